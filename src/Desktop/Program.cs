@@ -1,0 +1,1 @@
+Console.WriteLine("銀杏牌局");

@@ -1,0 +1,41 @@
+using System.Globalization;
+
+namespace Ginkgo;
+
+/// <summary>A colour with straight alpha; each part runs from 0 to 1.</summary>
+public record struct Color(float R, float G, float B, float A = 1)
+{
+    public static readonly Color White = new(1, 1, 1);
+    public static readonly Color Black = new(0, 0, 0);
+    public static readonly Color Clear = new(1, 1, 1, 0);
+
+    /// <summary>Reads "#RGB", "#RRGGBB" or "#RRGGBBAA", with or without the "#".</summary>
+    public static bool TryParse(string? text, out Color color)
+    {
+        color = White;
+        var hex = text.AsSpan().TrimStart('#');
+        if (hex.Length == 3)
+            hex = string.Concat(new string(hex[0], 2), new string(hex[1], 2), new string(hex[2], 2));
+        if (hex.Length is not (6 or 8) || !uint.TryParse(hex, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var bits))
+            return false;
+        if (hex.Length == 6)
+            bits = bits << 8 | 0xff;
+        color = new((bits >> 24) / 255f, (bits >> 16 & 0xff) / 255f, (bits >> 8 & 0xff) / 255f, (bits & 0xff) / 255f);
+        return true;
+    }
+
+    public static Color Parse(string text) =>
+        TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is not a colour");
+
+    public readonly Color WithAlpha(float alpha) => this with { A = alpha };
+
+    public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
+
+    public static Color Lerp(Color a, Color b, float t) =>
+        new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
+
+    /// <summary>The colour as four bytes in the order R, G, B, A (little endian), as vertex buffers take it.</summary>
+    public readonly uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
+
+    static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + .5f);
+}
