@@ -1,0 +1,79 @@
+"""Puts whole people together from the pieces in people/.
+
+One line in PEOPLE is one person:
+    people/whole/<name>.svg   the figure, 380 x 590, feet on the ground at y 574
+    people/head/<name>.svg    the round portrait, 160 x 160, nothing outside the circle
+wear names the clothes (cloth-<wear> and figure-<wear>); the other words name pieces and colours as in CLOTHS, HAIRS and SKINS of kit.py.
+see is the circle of the portrait on the sheet of 320 x 360, as x, y and radius: larger where a hat needs room.
+"""
+import copy, os, re
+from kit import *
+
+CLOTHS.update({"clay": ("#D8A27C", "#A9643F", "#633019"), "moss": ("#B4B571", "#78803F", "#434B22"), "rose": ("#F0A79A", "#C4615C", "#7D3038")})
+
+PEOPLE = {
+    "tea-master":          dict(wear="tea", cloth_color="clay", head="long", face="still", hair="bald", hair_color="grey", extras=("beard-long",), tilt=-2, see=(160, 142, 90)),
+    "pipa-player":         dict(wear="pipa", cloth_color="vermilion", head="heart", face="stage", hair="cloud", extras=("peony",), tilt=-4, see=(158, 118, 104)),
+    "ferry-captain":       dict(wear="captain", cloth_color="ink", skin="tan", head="broad", face="weathered", hair="crop", hair_color="grey", extras=("beard-full", "cap-captain"), tilt=2, see=(160, 126, 98)),
+    "tailor":              dict(wear="tailor", cloth_color="plum", head="long", face="dry", hair="comb", extras=("moustache", "glasses-half"), tilt=3, see=(160, 136, 88)),
+    "dim-sum-cook":        dict(wear="cook", cloth_color="cream", skin="warm", head="round", face="jolly", hair="crop", extras=("cap-cook",), tilt=-3, see=(160, 125, 95)),
+    "photographer":        dict(wear="camera", cloth_color="gold", head="firm", face="amused", hair="curls", hair_color="brown", tilt=4, see=(160, 128, 88)),
+    "herbalist":           dict(wear="herb", cloth_color="moss", head="soft", face="cool", hair="crown", extras=("sprig",), tilt=-3, see=(162, 126, 90)),
+    "tram-driver":         dict(wear="tram", cloth_color="jade", skin="warm", head="broad", face="bold", hair="plait", extras=("cap-tram",), tilt=-3, see=(157, 129, 92)),
+    "flower-seller":       dict(wear="flower", cloth_color="sky", skin="warm", head="old", face="beaming", hair="scarf", hair_color="grey", tilt=-4, see=(164, 131, 89)),
+    "calligraphy-teacher": dict(wear="teacher", cloth_color="plum", head="soft", face="grand", hair="knot", hair_color="grey", tilt=2, see=(171, 114, 102)),
+    "night-nurse":         dict(wear="nurse", cloth_color="ink", head="soft", face="gentle", hair="bob", extras=("cap-nurse",), tilt=3, see=(160, 120, 93)),
+    "bookkeeper":          dict(wear="clerk", cloth_color="tea", head="firm", face="shy", hair="neat", extras=("glasses-big", "brush"), tilt=-4, see=(164, 128, 90)),
+    # the two that players create; everything on them can be exchanged
+    "player-woman":        dict(wear="day", cloth_color="jade", head="soft", face="open", hair="half", hair_color="brown", extras=("clip",), tilt=3),
+    "player-man":          dict(wear="plain", cloth_color="ink", head="firm", face="frank", hair="tuft", tilt=-3),
+}
+
+
+class Sheet:
+    """Lays pieces on one another in one plain SVG."""
+    def __init__(self, w, h, note): self.w, self.h, self.note, self.out, self.count = w, h, note, [], 0
+
+    def put(self, piece, x, y, k, swap):
+        if not os.path.exists(os.path.join(PARTS, "people", piece + ".svg")): return self      # not every hair has a part behind the head
+        self.count += 1
+        s = "".join(write(c, "abcdefghijklmnopqrstuvwxyz"[self.count - 1]) for c in copy.deepcopy(Part.get("people/" + piece).root))
+        for a, b in (swap or {}).items(): s = re.sub(a, b, s, flags=re.I)
+        self.out.append(f'<g transform="translate({n(x)} {n(y)}) scale({n4(k)})">{s}</g>'); return self
+
+    def turn(self, a, x, y): self.out.append(f'<g transform="rotate({n(a)} {n(x)} {n(y)})">'); return self
+    def end(self): self.out.append("</g>"); return self
+
+    def save(self, path):
+        os.makedirs(os.path.dirname(path), exist_ok=True)
+        open(path, "w", encoding="utf-8").write(f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.w}" height="{self.h}" viewBox="0 0 {self.w} {self.h}">\n<!-- size {self.w}x{self.h}; {self.note} -->\n' + "\n".join(self.out) + "\n</svg>\n")
+
+
+def head_place(wear):
+    """Where the head lies on a figure: its first comment says so."""
+    note = open(os.path.join(PARTS, f"people/figure-{wear}.svg"), encoding="utf-8").read().split("-->")[0]
+    return tuple(map(float, re.search(r"moved to (-?[\d.]+) (-?[\d.]+)", note).groups()))
+
+
+def whole(name, wear, head="soft", face="smile", hair="bun", skin="fair", hair_color="black", cloth_color="jade", extras=(), tilt=0, see=None):
+    m, (x, y), k = swaps(skin, hair_color, cloth_color), head_place(wear), .58
+    s = Sheet(380, 590, f"{name}, whole figure; written by tools/people.py"); at = (tilt, x + 160 * k, y + 214 * k)
+    s.turn(*at).put(f"hair-{hair}-back", x, y, k, m).put("head-" + head, x, y, k, m).end()
+    s.put("figure-" + wear, 0, 0, 1, m).turn(*at)
+    for p in ("face-" + face, f"hair-{hair}-front", *("extra-" + e for e in extras)): s.put(p, x, y, k, m)
+    s.end().save(os.path.join(PARTS, "people/whole", name + ".svg"))
+
+
+def head(name, wear, head="soft", face="smile", hair="bun", skin="fair", hair_color="black", cloth_color="jade", extras=(), tilt=0, see=(160, 126, 78)):
+    m, k = swaps(skin, hair_color, cloth_color), 80 / see[2]
+    x, y = 80 - see[0] * k, 80 - see[1] * k
+    s = Sheet(160, 160, f"{name}, round portrait; written by tools/people.py"); at = (tilt, x + 160 * k, y + 214 * k)
+    s.out.append('<defs><radialGradient id="disc" cx=".4" cy=".3" r=".9"><stop offset="0" stop-color="#4B8F80"/><stop offset="1" stop-color="#123B38"/></radialGradient><clipPath id="round"><circle cx="80" cy="80" r="80"/></clipPath></defs>\n<circle cx="80" cy="80" r="80" fill="url(#disc)"/>\n<g clip-path="url(#round)">')
+    s.turn(*at).put(f"hair-{hair}-back", x, y, k, m).put("head-" + head, x, y, k, m).end()
+    s.put("cloth-" + wear, x, y, k, m).turn(*at)
+    for p in ("face-" + face, f"hair-{hair}-front", *("extra-" + e for e in extras)): s.put(p, x, y, k, m)
+    s.end().end().save(os.path.join(PARTS, "people/head", name + ".svg"))
+
+
+if __name__ == "__main__":
+    for name, who in PEOPLE.items(): whole(name, **who); head(name, **who)
