@@ -1,0 +1,15 @@
+namespace Ginkgo;
+
+/// <summary>Where the program finds what was shipped with it, and where it keeps what is the player's.</summary>
+public static class Folders
+{
+    /// <summary>The program's own folder, with the archives that lie beside it. Nothing is written here.</summary>
+    public static string Program { get; } = AppContext.BaseDirectory;
+
+    /// <summary>Preferences, downloads and accounts.</summary>
+    public static string Data { get; private set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Ginkgo");
+
+    /// <summary>Takes another data folder, as "--data" names it. To be called before anything is read from it.</summary>
+    public static void UseData(string folder) => Data = Path.GetFullPath(folder);
+}

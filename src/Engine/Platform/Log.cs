@@ -1,0 +1,76 @@
+using System.Diagnostics;
+
+namespace Ginkgo;
+
+/// <summary>The one stream into which all threads write what happened; it also goes to the console.</summary>
+public static class Log
+{
+    static readonly bool[] keepsStack = [false, false, true, true, true];
+
+    [ThreadStatic] static bool delivering;
+
+    /// <summary>Raised on the thread that wrote the entry.</summary>
+    public static event Action<LogEntry>? Written;
+
+    /// <summary>Switched off, nothing reaches the console or a listener.</summary>
+    public static bool Enabled { get; set; } = true;
+
+    public static void Info(string message) => Write(LogKind.Log, message);
+    public static void Warning(string message) => Write(LogKind.Warning, message);
+    public static void Error(string message) => Write(LogKind.Error, message);
+    public static void Assertion(string message) => Write(LogKind.Assertion, message);
+
+    public static void Exception(Exception exception) =>
+        Deliver(new(LogKind.Exception, $"{exception.GetType().Name}: {exception.Message}", Stack(exception)));
+
+    /// <summary>Says whether entries of this kind carry the stack on which they were written.</summary>
+    public static void KeepStack(LogKind kind, bool keep) => keepsStack[(int)kind] = keep;
+
+    static void Write(LogKind kind, string message)
+    {
+        if (Enabled)
+            Deliver(new(kind, message, keepsStack[(int)kind] ? new StackTrace(skipFrames: 2, fNeedFileInfo: true).ToString() : ""));
+    }
+
+    static string Stack(Exception exception)
+    {
+        if (!keepsStack[(int)LogKind.Exception])
+            return "";
+        var inner = exception.InnerException;
+        return inner == null ? $"{exception.StackTrace}" : $"{exception.StackTrace}\ncaused by {inner}";
+    }
+
+    static void Deliver(LogEntry entry)
+    {
+        if (!Enabled)
+            return;
+        var console = entry.Kind == LogKind.Log ? Console.Out : Console.Error;
+        console.WriteLine(entry.Stack == "" ? entry.Message : $"{entry.Message}\n{entry.Stack.TrimEnd()}");
+
+        // A listener that writes to the log, or fails, would otherwise call itself for ever.
+        if (delivering)
+            return;
+        delivering = true;
+        try
+        {
+            foreach (var listener in Delegate.EnumerateInvocationList(Written))
+                Tell(listener, entry);
+        }
+        finally
+        {
+            delivering = false;
+        }
+    }
+
+    static void Tell(Action<LogEntry> listener, LogEntry entry)
+    {
+        try
+        {
+            listener(entry);
+        }
+        catch (Exception failure)
+        {
+            Exception(failure);
+        }
+    }
+}

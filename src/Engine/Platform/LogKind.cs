@@ -1,0 +1,3 @@
+namespace Ginkgo;
+
+public enum LogKind { Log, Warning, Error, Assertion, Exception }

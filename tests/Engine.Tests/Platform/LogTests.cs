@@ -1,0 +1,31 @@
+namespace Ginkgo.Tests.Platform;
+
+public class LogTests
+{
+    [Fact]
+    public void A_listener_that_fails_or_writes_stops_neither_the_others_nor_the_caller()
+    {
+        void Fails(LogEntry entry) => throw new InvalidOperationException("a listener's own fault");
+        void Writes(LogEntry entry) => Log.Info("heard: " + entry.Message);
+        Log.Written += Fails;
+        Log.Written += Writes;
+        using var lines = new LogLines("the tea is ready");
+        try
+        {
+            Log.Info("the tea is ready");
+            Log.Error("the tea is ready and cold");
+            Log.Exception(new TimeoutException("the tea is ready too late", new IOException("no fire")));
+        }
+        finally
+        {
+            Log.Written -= Fails;
+            Log.Written -= Writes;
+        }
+
+        Assert.Equal([LogKind.Log, LogKind.Error, LogKind.Exception], lines.All.Select(entry => entry.Kind));
+        Assert.Equal("", lines.All[0].Stack);
+        Assert.Contains(nameof(A_listener_that_fails_or_writes_stops_neither_the_others_nor_the_caller), lines.All[1].Stack);
+        Assert.StartsWith("TimeoutException: ", lines.All[2].Message);
+        Assert.Contains("no fire", lines.All[2].Stack);
+    }
+}

@@ -1,0 +1,71 @@
+using CsCheck;
+
+namespace Ginkgo.Tests.Platform;
+
+public sealed class PreferencesTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("preferences").FullName;
+
+    string File => Path.Combine(folder, "new folder", "preferences.json");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Any_text_is_a_key_and_every_value_comes_back()
+    {
+        var texts = Gen.String.Select(text => string.Concat(text.EnumerateRunes()));
+        Gen.Select(Gen.Dictionary(texts, Gen.Int), Gen.Dictionary(texts, Gen.Float), Gen.Dictionary(texts, texts)).Sample((ints, floats, words) =>
+        {
+            var written = new Preferences(File);
+            foreach (var (key, value) in ints) written.Set(" i" + key, value);
+            foreach (var (key, value) in floats) written.Set("數" + key, value);
+            foreach (var (key, value) in words) written.Set("t" + key, value);
+            written.Save();
+
+            var read = new Preferences(File);
+            Assert.All(ints, entry => Assert.Equal(entry.Value, read.GetInt(" i" + entry.Key)));
+            Assert.All(floats.Where(entry => float.IsFinite(entry.Value)), entry => Assert.Equal(entry.Value, read.GetFloat("數" + entry.Key)));
+            Assert.All(words, entry => Assert.Equal(entry.Value, read.GetText("t" + entry.Key)));
+        }, iter: 50, threads: 1);
+    }
+
+    [Fact]
+    public void What_is_absent_deleted_or_of_another_kind_gives_the_default()
+    {
+        var preferences = new Preferences(File);
+        preferences.Set("volume", 80);
+        preferences.Set("name", "阿明");
+        preferences.Delete("volume");
+        preferences.Save();
+
+        preferences = new Preferences(File);
+        Assert.False(preferences.Has("volume"));
+        Assert.Equal(100, preferences.GetInt("volume", 100));
+        Assert.Equal(5, preferences.GetInt("name", 5));
+    }
+
+    [Fact]
+    public void A_damaged_file_gives_one_line_and_can_be_written_again()
+    {
+        var preferences = new Preferences(File);
+        preferences.Set("Language", "G_");
+        preferences.Set("名", 1.5f);
+        preferences.Save();
+        var whole = System.IO.File.ReadAllBytes(File);
+
+        using var log = new LogLines(File);
+        Gen.Select(Gen.Int[0, whole.Length - 1], Gen.Byte, Gen.Int[0, whole.Length]).Sample((place, value, length) =>
+        {
+            var damaged = whole.ToArray();
+            damaged[place] = value;
+            System.IO.File.WriteAllBytes(File, damaged[..length]);
+            log.Clear();
+
+            preferences = new Preferences(File);
+            Assert.InRange(log.Count, 0, 1);
+            preferences.Set("again", length);
+            preferences.Save();
+            Assert.Equal(length, new Preferences(File).GetInt("again"));
+        }, threads: 1);
+    }
+}
