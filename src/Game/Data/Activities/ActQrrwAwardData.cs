@@ -1,0 +1,13 @@
+namespace Game.Data;
+
+/// <summary>A chest for the points of such tasks.</summary>
+public sealed class ActQrrwAwardData
+{
+    [Key] public int id;
+    public int actType;
+    public int actTypeId;
+    /// <summary>The chapter.</summary>
+    public int condition;
+    [Rewards] public string items = "";
+    public int active;
+}

@@ -1,0 +1,10 @@
+namespace Game.Data;
+
+/// <summary>A prize of the festival road.</summary>
+public sealed class ActivityItemSortData
+{
+    [Key] public int id;
+    public int actTypeId;
+    [Rewards] public string commodity = "";
+    public int index;
+}

@@ -1,0 +1,35 @@
+namespace Game.Data;
+
+/// <summary>An animal of the yard.</summary>
+public sealed class PetData
+{
+    [Key] public int id;
+    public string nameJ = "";
+    public string nameF = "";
+    public int quality;
+    /// <summary>Range and value, "[80,120]"; the second counts.</summary>
+    public string atk = "";
+    public string def = "";
+    public string agile = "";
+    public string intelligence = "";
+    /// <summary>Its figure's template; without one it has no figure.</summary>
+    public string model = "";
+    public string rareJ = "";
+    public string rareF = "";
+    public string descJ = "";
+    public string descF = "";
+    [Sprite] public string icon = "";
+    /// <summary>Place beside its owner: "[x,y,z]".</summary>
+    public string pos = "";
+    public int scale;
+    /// <summary>The node of its owner that carries it.</summary>
+    public string path = "";
+    /// <summary>Place at the card table.</summary>
+    public string paijuPos = "";
+    /// <summary>Seconds that it rests between two flights.</summary>
+    public string skillAnim = "";
+
+    public string name => TextLanguage.Choose(nameJ, nameF);
+    public string rare => TextLanguage.Choose(rareJ, rareF);
+    public string desc => TextLanguage.Choose(descJ, descF);
+}

@@ -1,0 +1,12 @@
+namespace Game.Data;
+
+/// <summary>What the rebirth of a pet takes.</summary>
+public sealed class PetRebornData
+{
+    [Key] public int quality;
+    /// <summary>Potions that can be used at once.</summary>
+    public int num;
+    [Row(typeof(ItemData))] public int itemId;
+    public int rebornQ;
+    public int money;
+}

@@ -1,0 +1,36 @@
+using System.Globalization;
+using System.Text.Json;
+
+namespace Game.Data;
+
+/// <summary>An entry of a reward list: so many of a thing, perhaps at a level, for some days, or by a chance.</summary>
+public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int Day = -1, int Weight = 0)
+{
+    /// <summary>The first entry of a list, or an empty one.</summary>
+    public static Reward First(string json) => ReadAll(json).FirstOrDefault();
+
+    /// <summary>Reads a list, or a single entry that stands without one.</summary>
+    public static IReadOnlyList<Reward> ReadAll(string json)
+    {
+        if (string.IsNullOrWhiteSpace(json))
+            return [];
+
+        using var document = JsonDocument.Parse(json);
+        return ReadAll(document.RootElement);
+    }
+
+    public static IReadOnlyList<Reward> ReadAll(JsonElement json) => json.ValueKind switch
+    {
+        JsonValueKind.Array => [.. json.EnumerateArray().Select(Read)],
+        JsonValueKind.Object => [Read(json)],
+        _ => [],
+    };
+
+    static Reward Read(JsonElement entry)
+    {
+        return new(Number("type", 0), Number("id", 0), Number("num", 0), Number("lv", 1), Number("day", -1), Number("weight", 0));
+
+        int Number(string name, int absent) =>
+            entry.TryGetProperty(name, out var value) ? int.Parse(value.ToString(), CultureInfo.InvariantCulture) : absent;
+    }
+}

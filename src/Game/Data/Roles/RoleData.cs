@@ -1,0 +1,37 @@
+namespace Game.Data;
+
+/// <summary>Somebody of the house: a companion, or the figure of a player.</summary>
+public sealed class RoleData
+{
+    [Key] public int id;
+    /// <summary>Only rows with 1 are loaded.</summary>
+    public int isValid;
+    public string nameJ = "";
+    public string nameF = "";
+    /// <summary>1 is a man.</summary>
+    public int sex;
+    /// <summary>The role's fragments.</summary>
+    [Row(typeof(ItemData))] public int suiPianItemId;
+    public int honor;
+    /// <summary>Card slots below star 5: [{"skillCardType":1,"skillCardNum":1}].</summary>
+    public string skillCardGrooves = "";
+    /// <summary>From star 5.</summary>
+    public string skillCardGrooves5 = "";
+    /// <summary>From star 10.</summary>
+    public string skillCardGrooves10 = "";
+    public string suiPianExchange = "";
+    /// <summary>2 and 3 show where the role can be met.</summary>
+    public int getWay;
+    public int quality;
+    public string introduceJ = "";
+    public string introduceF = "";
+    public int baseModelId;
+    /// <summary>Offered to new players.</summary>
+    public bool create;
+    /// <summary>Gold in place of a role that the player has, by the days of the gift: "{7:2000,-1:30000}".</summary>
+    public string jewelExchange = "";
+    public string webpage = "";
+
+    public string name => TextLanguage.Choose(nameJ, nameF);
+    public string introduce => TextLanguage.Choose(introduceJ, introduceF);
+}

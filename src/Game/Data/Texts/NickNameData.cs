@@ -1,0 +1,12 @@
+namespace Game.Data;
+
+/// <summary>Parts of a nickname that chance puts together.</summary>
+public sealed class NickNameData
+{
+    [Key] public int id;
+    /// <summary>1 Chinese, 3 English, which has no family names.</summary>
+    public int type;
+    public string familyName = "";
+    public string male = "";
+    public string female = "";
+}
