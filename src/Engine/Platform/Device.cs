@@ -1,0 +1,86 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Ginkgo;
+
+/// <summary>What this machine tells of itself; 0 or "" where it doesn't. For the main thread, as all of the platform.</summary>
+public static unsafe class Device
+{
+    const int BatteryReadEvery = 10_000;
+
+    static long batteryReadAt = -BatteryReadEvery;
+    static float battery;
+
+    public static string Name => Environment.MachineName;
+    public static string Model { get; } = FirstLine("/sys/class/dmi/id/product_name");
+    public static string System => RuntimeInformation.OSDescription;
+
+    /// <summary>Tells this installation from others and nothing about the machine or its owner.</summary>
+    public static string InstallationId
+    {
+        get
+        {
+            const string Key = "InstallationId";
+            if (!Preferences.Player.Has(Key))
+            {
+                Preferences.Player.Set(Key, Guid.NewGuid().ToString("N"));
+                Preferences.Player.Save();
+            }
+            return Preferences.Player.GetText(Key);
+        }
+    }
+
+    /// <summary>From 0 to 1, and 1 without a battery. Screens ask in every frame, the system only now and then.</summary>
+    public static float Battery
+    {
+        get
+        {
+            if (Environment.TickCount64 - batteryReadAt >= BatteryReadEvery)
+            {
+                int percent;
+                SDL_GetPowerInfo(null, &percent);
+                battery = percent < 0 ? 1 : percent / 100f;
+                batteryReadAt = Environment.TickCount64;
+            }
+            return battery;
+        }
+    }
+
+    public static int ProcessorMegahertz { get; } =
+        int.TryParse(FirstLine("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq"), CultureInfo.InvariantCulture, out var kilohertz) ? kilohertz / 1000 : 0;
+
+    public static int MemoryMegabytes => SDL_GetSystemRAM();
+
+    public static long MemoryInUse => Environment.WorkingSet;
+
+    /// <summary>The screen's size in pixels with its refresh rate in hertz.</summary>
+    public static (int Width, int Height, int Hertz) Resolution
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetPrimaryDisplay());
+            return mode == null ? default : ((int)(mode->w * mode->pixel_density), (int)(mode->h * mode->pixel_density), (int)MathF.Round(mode->refresh_rate));
+        }
+    }
+
+    /// <summary>Keeps the screen from going dark while nobody touches mouse or keys.</summary>
+    public static bool KeepAwake
+    {
+        get => !SDL_ScreenSaverEnabled();
+        set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    }
+
+    static string FirstLine(string file)
+    {
+        try
+        {
+            return File.Exists(file) ? File.ReadLines(file).FirstOrDefault("") : "";
+        }
+        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
+        {
+            return "";
+        }
+    }
+}
