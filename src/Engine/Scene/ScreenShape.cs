@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>The window as the scene sees it: in design units, counted from the lower left corner.</summary>
+/// <remarks>The design is 1280 x 720. In a window that is higher than 16:9 the width fits, else the height.</remarks>
+public sealed class ScreenShape
+{
+    public static readonly Vector2 Design = new(1280, 720);
+
+    public Vector2 Pixels { get; private set; } = Design;
+    public Vector2 Size { get; private set; } = Design;
+
+    /// <summary>Pixels for each design unit.</summary>
+    public float Scale { get; private set; } = 1;
+
+    public event Action? Changed;
+
+    public void Resize(Vector2 pixels)
+    {
+        pixels = Vector2.Max(pixels, Vector2.One);
+        if (pixels == Pixels)
+            return;
+        Pixels = pixels;
+        Scale = MathF.Min(pixels.X / Design.X, pixels.Y / Design.Y);
+        Size = pixels / Scale;
+        Changed?.Invoke();
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>Anything flat that can be seen: it hands out its quads, and the canvas draws them.</summary>
+public abstract class Graphic : Component
+{
+    Color color = Color.White;
+
+    public virtual Color Color
+    {
+        get => color;
+        set
+        {
+            if (color == value)
+                return;
+            color = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Catches the pointer, also where nothing is drawn.</summary>
+    public bool RaycastTarget { get; set; } = true;
+
+    /// <summary>Switched off, the graphic is neither drawn nor hit.</summary>
+    public override bool Enabled
+    {
+        get => base.Enabled;
+        set
+        {
+            if (base.Enabled == value)
+                return;
+            base.Enabled = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>Counts how often the look has changed; whoever keeps the quads compares it.</summary>
+    public int LookVersion { get; private set; } = 1;
+
+    /// <summary>Writes the quads of the present look, in the object's own space.</summary>
+    protected internal abstract void Draw(QuadList quads);
+
+    /// <summary>Whether a point, in the object's own space, touches this graphic.</summary>
+    public virtual bool Hits(Vector2 point) => RectTransform.Rect.Contains(point);
+
+    /// <summary>Asks for new quads before the next frame is drawn.</summary>
+    public void Redraw()
+    {
+        LookVersion++;
+        if (HasObject)
+            Transform.Canvas?.MarkRedrawn();
+    }
+}
