@@ -1,0 +1,106 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+
+namespace Ginkgo;
+
+/// <summary>A file full of assets. Opening it reads its index only; what is loaded once is kept.</summary>
+public sealed class Archive
+{
+    readonly ArchiveBytes bytes;
+    readonly long contentStart;
+    readonly ArchiveEntry[] entries;
+    readonly Dictionary<AssetKind, Dictionary<string, ArchiveEntry>> names = [];
+    readonly ConcurrentDictionary<ArchiveEntry, Lazy<IAsset?>> loaded = new();
+
+    internal Archive(string name, ArchiveBytes bytes)
+    {
+        Name = name;
+        this.bytes = bytes;
+        var header = bytes.Read(0, ArchiveIndex.HeaderLength);
+        var index = bytes.Read(ArchiveIndex.HeaderLength, ArchiveIndex.ReadLength(header, bytes.Length));
+        contentStart = ArchiveIndex.HeaderLength + index.Length;
+        entries = ArchiveIndex.Read(header, index);
+        foreach (var entry in entries)
+            AddNames(entry);
+    }
+
+    public string Name { get; }
+
+    public long Size => bytes.Length;
+
+    public IReadOnlyList<ArchiveEntry> Entries => entries;
+
+    /// <summary>Whether it holds anything of this name, whatever its kind.</summary>
+    public bool Contains(string name) => names.Values.Any(kind => kind.ContainsKey(name));
+
+    public bool Contains<T>(string name) where T : class, IAsset => Find(AssetKinds.Of(typeof(T)), name) != null;
+
+    /// <summary>Loads an asset by its path or its short name; null if there is none of this kind.</summary>
+    public T? Load<T>(string name) where T : class, IAsset =>
+        Find(AssetKinds.Of(typeof(T)), name) is { } entry ? Load(entry) as T : null;
+
+    /// <summary>Loads everything that goes by this name: a picture is a sprite and a texture.</summary>
+    public IAsset[] LoadParts(string name) =>
+        LoadAll(names.OrderBy(kind => kind.Key).Select(kind => kind.Value.GetValueOrDefault(name)));
+
+    /// <summary>Loads everything whose path begins with this folder.</summary>
+    public IAsset[] LoadAll(string folder = "")
+    {
+        var start = folder.Length == 0 || folder.EndsWith('/') ? folder : folder + "/";
+        return LoadAll(entries.Where(entry => entry.Path.StartsWith(start, StringComparison.OrdinalIgnoreCase)));
+    }
+
+    public Loading<T> LoadAsync<T>(string name) where T : class, IAsset => new(() => Load<T>(name));
+
+    public Loading<IAsset[]> LoadPartsAsync(string name) => new(() => LoadParts(name));
+
+    public byte[] Read(ArchiveEntry entry)
+    {
+        var content = GC.AllocateUninitializedArray<byte>(entry.Size);
+        using var stream = Open(entry);
+        stream.ReadExactly(content);
+        return content;
+    }
+
+    /// <summary>The bytes of an asset as they were before they were packed; whoever needs only the first ones saves unpacking the rest.</summary>
+    public Stream Open(ArchiveEntry entry)
+    {
+        var stored = bytes.Read(contentStart + entry.Offset, entry.Length);
+        if (ArchiveIndex.Checksum(stored) != entry.Checksum)
+            throw new InvalidDataException("its bytes have changed");
+        var stream = new MemoryStream(stored);
+        return entry.IsCompressed ? new DeflateStream(stream, CompressionMode.Decompress) : stream;
+    }
+
+    internal ArchiveEntry? Find(AssetKind kind, string name) => names.GetValueOrDefault(kind)?.GetValueOrDefault(name);
+
+    internal IAsset? Load(ArchiveEntry entry) =>
+        loaded.GetOrAdd(entry, e => new(() => LoadAnew(e))).Value;
+
+    internal void Close() => bytes.Close();
+
+    IAsset? LoadAnew(ArchiveEntry entry)
+    {
+        try
+        {
+            return AssetKinds.Read(this, entry);
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException or ArgumentException or FormatException)
+        {
+            Log.Error($"archive \"{Name}\": {entry.Kind} \"{entry.Path}\" can't be read: {exception.Message}");
+            return null;
+        }
+    }
+
+    IAsset[] LoadAll(IEnumerable<ArchiveEntry?> wanted) =>
+        [.. wanted.OfType<ArchiveEntry>().Select(Load).OfType<IAsset>()];
+
+    void AddNames(ArchiveEntry entry)
+    {
+        if (!names.TryGetValue(entry.Kind, out var ofKind))
+            names[entry.Kind] = ofKind = new(StringComparer.OrdinalIgnoreCase);
+        ofKind[entry.Path] = entry;
+        if (entry.HasShortName)
+            ofKind.TryAdd(entry.Name, entry);
+    }
+}

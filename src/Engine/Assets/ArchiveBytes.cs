@@ -1,0 +1,45 @@
+using Microsoft.Win32.SafeHandles;
+
+namespace Ginkgo;
+
+/// <summary>The bytes of an archive: a file, from a place inside it on, or memory. Any thread may read.</summary>
+sealed class ArchiveBytes
+{
+    readonly SafeFileHandle? file;
+    readonly long start;
+    readonly ReadOnlyMemory<byte> memory;
+
+    public ArchiveBytes(string path, long offset)
+    {
+        file = File.OpenHandle(path);
+        start = offset;
+        Length = RandomAccess.GetLength(file) - offset;
+    }
+
+    public ArchiveBytes(ReadOnlyMemory<byte> content)
+    {
+        memory = content;
+        Length = content.Length;
+    }
+
+    public long Length { get; }
+
+    public byte[] Read(long offset, int length)
+    {
+        if (offset < 0 || length < 0 || offset + length > Length)
+            throw new InvalidDataException("it is cut short");
+        if (file == null)
+            return memory.Slice((int)offset, length).ToArray();
+        var bytes = GC.AllocateUninitializedArray<byte>(length);
+        for (var done = 0; done < length;)
+        {
+            var read = RandomAccess.Read(file, bytes.AsSpan(done), start + offset + done);
+            if (read == 0)
+                throw new InvalidDataException("it is cut short");
+            done += read;
+        }
+        return bytes;
+    }
+
+    public void Close() => file?.Dispose();
+}

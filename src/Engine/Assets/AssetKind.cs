@@ -1,0 +1,17 @@
+namespace Ginkgo;
+
+/// <summary>What an archive can hold. One name may stand for several kinds.</summary>
+public enum AssetKind : byte
+{
+    Template,
+    Sprite,
+    Atlas,
+    Texture,
+    Material,
+    Mesh,
+    Clip,
+    Sound,
+    Text,
+    Font,
+    Style,
+}

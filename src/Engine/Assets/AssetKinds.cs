@@ -1,0 +1,19 @@
+namespace Ginkgo;
+
+/// <summary>Which class each kind of asset becomes, and how that is read.</summary>
+static class AssetKinds
+{
+    static readonly Dictionary<AssetKind, (Type Type, Func<Archive, ArchiveEntry, IAsset> Read)> kinds = new()
+    {
+        [AssetKind.Text] = (typeof(TextAsset), (archive, entry) => new TextAsset(entry.Name, archive.Read(entry))),
+    };
+
+    static readonly Dictionary<Type, AssetKind> byType = kinds.ToDictionary(kind => kind.Value.Type, kind => kind.Key);
+
+    public static AssetKind Of(Type type) =>
+        byType.TryGetValue(type, out var kind) ? kind : throw new ArgumentException($"archives hold no {type.Name}");
+
+    /// <summary>Reads an asset; null if this program knows nothing of its kind.</summary>
+    public static IAsset? Read(Archive archive, ArchiveEntry entry) =>
+        kinds.TryGetValue(entry.Kind, out var kind) ? kind.Read(archive, entry) : null;
+}
