@@ -86,9 +86,9 @@ public class FrameLoopTests : SceneTest
         Frames(4);
         Assert.Contains("a second later", log);
         open = true;
+        log.Clear();
         Frames(2);
-        Assert.Equal("inner", log[^3]);
-        Assert.Equal("over", log[^1] == "drawn" ? log[^2] : log[^1]);
+        Assert.Equal(["inner", "drawn", "over", "drawn"], log);
 
         IEnumerator Steps()
         {
