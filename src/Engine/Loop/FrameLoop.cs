@@ -53,6 +53,7 @@ public sealed class FrameLoop
         Layout.Run();
         Draw.Run();
         scene.Routines.RunAtEndOfFrame();
+        scene.Input.EndFrame();
 
         isInFrame = false;
     }

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ginkgo;
 
 /// <summary>All living objects, and what waits to happen to them.</summary>
@@ -19,6 +17,7 @@ public sealed class Scene
     {
         Timers = new(Time);
         Routines = new(Time);
+        Input = new(this);
     }
 
     public static Scene Current => current ??= new();
@@ -26,6 +25,7 @@ public sealed class Scene
     public IReadOnlyList<SceneObject> Roots => roots;
     public Time Time { get; } = new();
     public ScreenShape Screen { get; } = new();
+    public InputState Input { get; }
     public Timers Timers { get; }
     public Routines Routines { get; }
 

@@ -1,0 +1,7 @@
+namespace Ginkgo;
+
+/// <summary>The pointer leaves this object.</summary>
+public interface IPointerExit
+{
+    void OnPointerExit(PointerEvent pointer);
+}

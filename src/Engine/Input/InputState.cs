@@ -1,0 +1,267 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>Takes what pointers and keys do, tells the components concerned, and keeps what can be asked each frame.</summary>
+/// <remarks>Real windows and scripted players feed the same methods.</remarks>
+public sealed class InputState(Scene scene)
+{
+    /// <summary>A press that moves further than this, in design units, is a drag.</summary>
+    public const float DragThreshold = 10;
+
+    readonly Dictionary<int, PointerEvent> pointers = [];
+    readonly List<SceneObject> hovered = [];
+    readonly List<KeyEvent> keys = [];
+    ITyping? focus;
+
+    /// <summary>Place of the primary pointer.</summary>
+    public Vector2 Position { get; private set; }
+    public bool IsPressed { get; private set; }
+    public bool WasPressed { get; private set; }
+    public bool WasReleased { get; private set; }
+
+    /// <summary>The control that was clicked last; known before its callback runs.</summary>
+    public SceneObject? Selected { get; set; }
+
+    /// <summary>Keys pressed since the last frame that no field has taken.</summary>
+    public IReadOnlyList<KeyEvent> Keys => keys;
+
+    public bool WasKeyPressed(Key key)
+    {
+        foreach (var pressed in keys)
+        {
+            if (pressed.Key == key)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The field that has the player's keys.</summary>
+    public ITyping? Focus
+    {
+        get => focus is Component { IsDestroyed: true } ? null : focus;
+        set
+        {
+            if (focus == value)
+                return;
+            var old = Focus;
+            focus = value;
+            if (old != null)
+                Guard.Run(old, static f => f.OnFocusLost());
+            if (value != null && focus == value)
+                Guard.Run(value, static f => f.OnFocusGained());
+            FocusChanged?.Invoke();
+        }
+    }
+
+    public event Action? FocusChanged;
+
+    public void Move(Vector2 position, int id = 0)
+    {
+        var pointer = Pointer(id, position);
+        pointer.Hovered = HitTest(position);
+        if (id == 0)
+        {
+            Position = position;
+            Hover(pointer);
+        }
+        if (pointer.Delta != Vector2.Zero && pointer.DragTarget.IsAlive())
+            Drag(pointer);
+    }
+
+    public void Press(Vector2 position, int id = 0)
+    {
+        Move(position, id);
+        var pointer = pointers[id];
+        var hit = pointer.Hovered;
+        (pointer.PressPosition, pointer.Pressed, pointer.IsDragging) = (position, hit, false);
+        if (id == 0)
+            (IsPressed, WasPressed) = (true, true);
+
+        Focus = hit?.GetComponentAbove<ITyping>();
+        pointer.ClickTarget = Nearest<IPointerClick>(hit);
+        pointer.DragTarget = Nearest<IDrag>(hit);
+        pointer.DownTarget = Nearest<IPointerDown>(hit) ?? pointer.ClickTarget;
+        Tell<IPointerDown>(pointer.DownTarget, pointer, static (c, p) => c.OnPointerDown(p));
+    }
+
+    public void Release(Vector2 position, int id = 0)
+    {
+        Move(position, id);
+        var pointer = pointers[id];
+        if (id == 0)
+            (IsPressed, WasReleased) = (false, true);
+
+        var (down, click, drag) = (pointer.DownTarget, pointer.ClickTarget, pointer.DragTarget);
+        (pointer.DownTarget, pointer.ClickTarget, pointer.DragTarget) = (null, null, null);
+        Tell<IPointerUp>(down, pointer, static (c, p) => c.OnPointerUp(p));
+        if (click.IsAlive() && Nearest<IPointerClick>(pointer.Hovered) == click)
+        {
+            Selected = click;
+            Tell<IPointerClick>(click, pointer, static (c, p) => c.OnPointerClick(p));
+        }
+        if (pointer.IsDragging)
+            Tell<IEndDrag>(drag, pointer, static (c, p) => c.OnEndDrag(p));
+        pointer.IsDragging = false;
+        pointer.Pressed = null;
+        if (id != 0)
+            pointers.Remove(id);
+    }
+
+    public void Scroll(Vector2 notches)
+    {
+        var pointer = Pointer(0, Position);
+        pointer.Scroll = notches;
+        Tell<IScroll>(Nearest<IScroll>(HitTest(Position)), pointer, static (c, p) => c.OnScroll(p));
+        pointer.Scroll = default;
+    }
+
+    public void PressKey(KeyEvent key)
+    {
+        if (Focus is { } field)
+            Guard.Run((field, key), static f => f.field.OnKey(f.key));
+        else
+            keys.Add(key);
+    }
+
+    public void Type(string text)
+    {
+        if (Focus is { } field)
+            Guard.Run((field, text), static f => f.field.OnText(f.text));
+    }
+
+    public void Compose(string text, int caret)
+    {
+        if (Focus is { } field)
+            Guard.Run((field, text, caret), static f => f.field.OnComposition(f.text, f.caret));
+    }
+
+    /// <summary>The topmost object that catches the pointer at a place of the window.</summary>
+    public SceneObject? HitTest(Vector2 position)
+    {
+        var world = new Vector3((position - scene.Screen.Size / 2) / Canvas.UnitsPerWorldUnit, 0);
+        SceneObject? top = null;
+        foreach (var canvas in scene.Canvases)
+        {
+            var graphics = canvas.Graphics;
+            for (var i = graphics.Count - 1; i >= 0; i--)
+            {
+                if (Catches(graphics[i], world))
+                {
+                    top = graphics[i].SceneObject;
+                    break;
+                }
+            }
+        }
+        return top;
+    }
+
+    /// <summary>What holds for one frame is forgotten.</summary>
+    internal void EndFrame()
+    {
+        (WasPressed, WasReleased) = (false, false);
+        keys.Clear();
+    }
+
+    static bool Catches(Graphic graphic, Vector3 world)
+    {
+        if (!graphic.RaycastTarget || !graphic.Enabled || graphic.IsDestroyed || !graphic.Hits(OnPlane(graphic.Transform, world)))
+            return false;
+        for (var at = graphic.Transform; at != null; at = at.Parent)
+        {
+            foreach (var component in at.SceneObject.Components)
+            {
+                if (component is CanvasGroup { BlocksRaycasts: false })
+                    return false;
+                if (component is IRaycastFilter filter && !filter.LetsThrough(OnPlane(at, world)))
+                    return false;
+                if (component is CanvasGroup { IgnoresParents: true })
+                    return true;
+            }
+        }
+        return true;
+    }
+
+    /// <summary>Where the line of sight through a point meets the plane of an object, which may be tilted.</summary>
+    static Vector2 OnPlane(Transform transform, Vector3 world)
+    {
+        var near = transform.ToLocal(world);
+        var far = transform.ToLocal(world + Vector3.UnitZ);
+        var depth = far.Z - near.Z;
+        var point = MathF.Abs(depth) < 1e-6f ? near : near - (far - near) * (near.Z / depth);
+        return new(point.X, point.Y);
+    }
+
+    PointerEvent Pointer(int id, Vector2 position)
+    {
+        if (!pointers.TryGetValue(id, out var pointer))
+            pointers[id] = pointer = new(id) { Position = position };
+        pointer.Delta = position - pointer.Position;
+        pointer.Position = position;
+        return pointer;
+    }
+
+    void Drag(PointerEvent pointer)
+    {
+        if (!pointer.IsDragging)
+        {
+            if (Vector2.Distance(pointer.Position, pointer.PressPosition) <= DragThreshold)
+                return;
+            pointer.IsDragging = true;
+            // The press was the beginning of a drag: a button on the way there gets no click.
+            if (pointer.DownTarget != pointer.DragTarget)
+            {
+                Tell<IPointerUp>(pointer.DownTarget, pointer, static (c, p) => c.OnPointerUp(p));
+                pointer.DownTarget = null;
+                pointer.ClickTarget = null;
+            }
+            Tell<IBeginDrag>(pointer.DragTarget, pointer, static (c, p) => c.OnBeginDrag(p));
+        }
+        Tell<IDrag>(pointer.DragTarget, pointer, static (c, p) => c.OnDrag(p));
+    }
+
+    void Hover(PointerEvent pointer)
+    {
+        for (var i = hovered.Count - 1; i >= 0; i--)
+        {
+            var old = hovered[i];
+            if (old.IsAlive() && IsOver(old, pointer.Hovered))
+                continue;
+            hovered.RemoveAt(i);
+            Tell<IPointerExit>(old, pointer, static (c, p) => c.OnPointerExit(p));
+        }
+        for (var at = pointer.Hovered?.Transform; at != null; at = at.Parent)
+        {
+            if (hovered.Contains(at.SceneObject))
+                continue;
+            hovered.Add(at.SceneObject);
+            Tell<IPointerEnter>(at.SceneObject, pointer, static (c, p) => c.OnPointerEnter(p));
+        }
+
+        static bool IsOver(SceneObject above, SceneObject? hit)
+        {
+            for (var at = hit?.Transform; at != null; at = at.Parent)
+            {
+                if (at.SceneObject == above)
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    static SceneObject? Nearest<T>(SceneObject? from) where T : class =>
+        from.IsAlive() ? (from.GetComponentAbove<T>() as Component)?.SceneObject : null;
+
+    static void Tell<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    {
+        if (!target.IsAlive())
+            return;
+        // Several components may listen on one object, and one of them may destroy it.
+        var components = target.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is T listener)
+                Guard.Run((listener, pointer, call), static t => t.call(t.listener, t.pointer));
+        }
+    }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Ginkgo.Tests;
+
+public class PointerTests : SceneTest
+{
+    sealed class Plate : Graphic
+    {
+        protected override void Draw(QuadList quads) { }
+    }
+
+    sealed class Key : Component, IPointerDown, IPointerUp, IPointerClick
+    {
+        [NotCopied] public Action<string> Heard { get; set; } = _ => { };
+
+        public void OnPointerDown(PointerEvent pointer) => Heard("down");
+        public void OnPointerUp(PointerEvent pointer) => Heard("up");
+        public void OnPointerClick(PointerEvent pointer) => Heard("click");
+    }
+
+    sealed class List : Component, IBeginDrag, IDrag, IEndDrag
+    {
+        [NotCopied] public Action<string> Heard { get; set; } = _ => { };
+
+        public void OnBeginDrag(PointerEvent pointer) => Heard("begin");
+        public void OnDrag(PointerEvent pointer) => Heard("drag");
+        public void OnEndDrag(PointerEvent pointer) => Heard("end");
+    }
+
+    sealed class Field : Component, ITyping
+    {
+        [NotCopied] public Action<string> Heard { get; set; } = _ => { };
+
+        public void OnKey(KeyEvent key) => Heard($"key {key.Key}");
+        public void OnText(string text) => Heard(text);
+        public void OnComposition(string text, int caret) => Heard($"({text})");
+        public void OnFocusGained() => Heard("focus");
+        public void OnFocusLost() => Heard("blur");
+    }
+
+    readonly List<string> heard = [];
+    readonly Transform canvas;
+    readonly InputState input;
+
+    public PointerTests()
+    {
+        canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>().Transform;
+        input = Scene.Current.Input;
+    }
+
+    /// <summary>A plate of this size whose middle lies at a place of the window.</summary>
+    SceneObject Place(string name, Vector2 middle, Vector2 size, Transform? parent = null)
+    {
+        var plate = new SceneObject(name, parent ?? canvas, hasRect: true);
+        plate.AddComponent<Plate>();
+        ((RectTransform)plate.Transform).Resize(size);
+        plate.Transform.Position = new((middle - Scene.Current.Screen.Size / 2) / 100, 0);
+        return plate;
+    }
+
+    [Fact]
+    public void A_drag_that_begins_on_a_button_moves_the_list_and_clicks_nothing()
+    {
+        var list = Place("list", new(300, 300), new(400, 400));
+        list.AddComponent<List>().Heard = heard.Add;
+        Place("button", new(300, 300), new(100, 50), list.Transform).AddComponent<Key>().Heard = heard.Add;
+
+        input.Press(new(300, 300));
+        input.Move(new(306, 300));
+        input.Release(new(306, 300));
+        Assert.Equal(["down", "up", "click"], heard);
+
+        heard.Clear();
+        input.Press(new(300, 300));
+        input.Move(new(300, 330));
+        input.Move(new(300, 340));
+        input.Release(new(300, 340));
+        Assert.Equal(["down", "up", "begin", "drag", "drag", "end"], heard);
+    }
+
+    [Fact]
+    public void The_topmost_graphic_is_hit_unless_its_group_lets_the_pointer_through()
+    {
+        Place("below", new(100, 100), new(80, 80));
+        var above = Place("above", new(100, 100), new(40, 40));
+        above.Transform.LocalEulerAngles = new(60, 0, 0);
+
+        Assert.Equal("above", input.HitTest(new(100, 108))?.Name);
+        Assert.Equal("below", input.HitTest(new(100, 112))?.Name);
+        above.AddComponent<CanvasGroup>().BlocksRaycasts = false;
+        Assert.Equal("below", input.HitTest(new(100, 100))?.Name);
+        above.SetLayer(Layers.DisUI);
+        Assert.Null(input.HitTest(new(400, 100)));
+    }
+
+    [Fact]
+    public void A_field_ends_its_editing_before_the_button_that_takes_its_focus_is_clicked()
+    {
+        Place("field", new(100, 100), new(80, 40)).AddComponent<Field>().Heard = heard.Add;
+        var button = Place("send", new(300, 100), new(80, 40));
+        button.AddComponent<Key>().Heard = what =>
+        {
+            heard.Add(what);
+            if (what == "click")
+                button.Destroy();
+        };
+
+        input.Press(new(100, 100));
+        input.Release(new(100, 100));
+        input.Compose("ni", 2);
+        input.Type("你");
+        input.Press(new(300, 100));
+        input.Release(new(300, 100));
+        input.Type("nobody hears this");
+        Assert.Equal(["focus", "(ni)", "你", "blur", "down", "up", "click"], heard);
+    }
+}
