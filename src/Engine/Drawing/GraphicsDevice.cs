@@ -1,0 +1,116 @@
+using System.Reflection;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Ginkgo;
+
+/// <summary>The graphics card: what is drawn into, with which shaders, and how the result is read back.</summary>
+public sealed class GraphicsDevice : IDisposable
+{
+    readonly Window window;
+    readonly Dictionary<(string Name, string? Variant), ShaderProgram> programs = [];
+    RenderTexture? target;
+
+    public GraphicsDevice(Window window)
+    {
+        this.window = window;
+        Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        Gl.Enable(EnableCap.Blend);
+        Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+        SetTarget(null);
+    }
+
+    internal GL Gl { get; }
+
+    /// <summary>One white pixel, for what has a colour and no picture.</summary>
+    internal Texture White { get; } = new Texture2D(new Pixels(1, 1, [255, 255, 255, 255]));
+
+    /// <summary>The size of what is being drawn into.</summary>
+    public (int Width, int Height) TargetSize => target is null ? window.SizeInPixels : (target.Width, target.Height);
+
+    /// <summary>Draws into a texture from now on, or into the window if there is none.</summary>
+    public void SetTarget(RenderTexture? next)
+    {
+        if (next != target)
+            target?.Finish();
+        target = next;
+        RestoreTarget();
+    }
+
+    internal void RestoreTarget()
+    {
+        Gl.BindFramebuffer(FramebufferTarget.Framebuffer, target?.Frame(this) ?? 0);
+        var (width, height) = TargetSize;
+        Gl.Viewport(0, 0, (uint)width, (uint)height);
+    }
+
+    /// <summary>Fills the whole target with a colour and empties its depth and its masks.</summary>
+    public void Clear(Color color)
+    {
+        Gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        Gl.DepthMask(true);
+        Gl.StencilMask(0xff);
+        Gl.Clear(ClearBufferMask.ColorBufferBit | ClearBufferMask.DepthBufferBit | ClearBufferMask.StencilBufferBit);
+    }
+
+    /// <summary>
+    /// The shader of this name in a folder "Shaders", in use from now on. It is made when it is first used;
+    /// a variant is the same source with that word defined.
+    /// </summary>
+    public ShaderProgram Use(string shader, string? variant = null)
+    {
+        if (!programs.TryGetValue((shader, variant), out var program))
+            programs[(shader, variant)] = program = new(Gl, ReadShader(shader + ".vert", variant), ReadShader(shader + ".frag", variant));
+        program.Use();
+        return program;
+    }
+
+    static string ReadShader(string file, string? variant)
+    {
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream("Shaders/" + file)
+            ?? throw new FileNotFoundException("No such shader", file);
+        var define = variant is null ? "" : $"#define {variant}\n";
+        return $"#version 330 core\n{define}#line 1\n{new StreamReader(stream).ReadToEnd()}";
+    }
+
+    public void Bind(Texture texture, int slot = 0)
+    {
+        Gl.ActiveTexture(TextureUnit.Texture0 + slot);
+        var name = texture.Prepare(this);
+        Gl.BindTexture(TextureTarget.Texture2D, name);
+    }
+
+    internal void DeleteTexture(uint name) => Gl.DeleteTexture(name);
+
+    /// <summary>What has been drawn so far, into the window before it is shown or into a texture.</summary>
+    public unsafe Pixels Read(RenderTexture? from = null)
+    {
+        from?.Prepare(this);
+        if (from == target)
+            from?.Finish();
+        var (width, height) = from is null ? window.SizeInPixels : (from.Width, from.Height);
+        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from?.FinishedFrame ?? 0);
+        var rows = new byte[width * height * 4];
+        fixed (byte* start = rows)
+            Gl.ReadPixels(0, 0, (uint)width, (uint)height, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+        RestoreTarget();
+        return new(width, height, TurnOver(rows, width * 4));
+    }
+
+    static byte[] TurnOver(byte[] rows, int length)
+    {
+        var turned = new byte[rows.Length];
+        for (var from = 0; from < rows.Length; from += length)
+            rows.AsSpan(from, length).CopyTo(turned.AsSpan(rows.Length - length - from));
+        return turned;
+    }
+
+    public void Dispose()
+    {
+        foreach (var program in programs.Values)
+            program.Dispose();
+        Gl.Dispose();
+    }
+}

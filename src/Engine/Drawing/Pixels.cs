@@ -1,0 +1,45 @@
+using SkiaSharp;
+
+namespace Ginkgo;
+
+/// <summary>A decoded picture: four bytes a pixel (red, green, blue, alpha), colours multiplied by alpha, upper row first.</summary>
+public sealed class Pixels(int width, int height, byte[] bytes)
+{
+    public int Width => width;
+    public int Height => height;
+    public byte[] Bytes => bytes;
+
+    /// <summary>Reads a PNG, JPEG or WebP picture; any thread may do it. Nothing comes back from bytes that are no picture.</summary>
+    public static Pixels? Decode(ReadOnlySpan<byte> file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec is null)
+            return null;
+        var info = Info(codec.Info.Width, codec.Info.Height);
+        var bytes = new byte[info.BytesSize];
+        unsafe
+        {
+            fixed (byte* start = bytes)
+                if (codec.GetPixels(info, (nint)start) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+                    return null;
+        }
+        return new(info.Width, info.Height, bytes);
+    }
+
+    public byte[] ToPng()
+    {
+        unsafe
+        {
+            fixed (byte* start = bytes)
+            {
+                using var map = new SKPixmap(Info(width, height), (nint)start);
+                using var data = map.Encode(SKEncodedImageFormat.Png, 100)
+                    ?? throw new InvalidOperationException("The picture can't be written");
+                return data.ToArray();
+            }
+        }
+    }
+
+    static SKImageInfo Info(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+}

@@ -1,0 +1,94 @@
+using Silk.NET.OpenGL;
+
+namespace Ginkgo;
+
+/// <summary>A picture that is drawn into, by a camera or a canvas, and shown like any other.</summary>
+public sealed class RenderTexture(int width, int height, int samples = 1) : Texture(width, height)
+{
+    GraphicsDevice? device;
+    uint name, frame, colors, depth, resolved;
+
+    internal override bool IsBottomUp => true;
+
+    internal override uint Prepare(GraphicsDevice device)
+    {
+        if (name == 0)
+            Create(device);
+        return name;
+    }
+
+    /// <summary>The frame buffer to draw into.</summary>
+    internal uint Frame(GraphicsDevice device)
+    {
+        Prepare(device);
+        return frame;
+    }
+
+    void Create(GraphicsDevice device)
+    {
+        this.device = device;
+        var gl = device.Gl;
+        name = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, name);
+        unsafe
+        {
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        }
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+
+        frame = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
+        if (samples > 1)
+        {
+            colors = AttachBuffer(gl, InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
+            depth = AttachBuffer(gl, InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+            resolved = gl.GenFramebuffer();
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, resolved);
+        }
+        else
+            depth = AttachBuffer(gl, InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, name, 0);
+        device.RestoreTarget();
+    }
+
+    uint AttachBuffer(GL gl, InternalFormat format, FramebufferAttachment place)
+    {
+        var buffer = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 ? (uint)samples : 0, format, (uint)Width, (uint)Height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
+        return buffer;
+    }
+
+    /// <summary>Brings the samples together, once everything is drawn.</summary>
+    internal void Finish()
+    {
+        if (resolved == 0)
+            return;
+        var gl = device!.Gl;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, resolved);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
+    /// <summary>The frame buffer to read from.</summary>
+    internal uint FinishedFrame => resolved == 0 ? frame : resolved;
+
+    public override void Dispose()
+    {
+        if (device is null)
+            return;
+        var gl = device.Gl;
+        gl.DeleteFramebuffer(frame);
+        gl.DeleteFramebuffer(resolved);
+        gl.DeleteRenderbuffer(colors);
+        gl.DeleteRenderbuffer(depth);
+        device.DeleteTexture(name);
+        name = frame = resolved = colors = depth = 0;
+        device = null;
+    }
+}

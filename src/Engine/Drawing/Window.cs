@@ -1,0 +1,106 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Ginkgo;
+
+/// <summary>The one window of the program with its OpenGL context. Hands on what the system reports, as it comes.</summary>
+public sealed unsafe class Window : IDisposable
+{
+    static Window? redrawn;
+
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+
+    /// <summary>
+    /// The system wants a new picture while it holds the event loop, as some do while a window is dragged or resized.
+    /// Whoever runs the loop steps and draws here, or the game stands still meanwhile.
+    /// </summary>
+    public event Action? RedrawAsked;
+
+    public Window(string title, int width, int height)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new InvalidOperationException($"No display: {SDL_GetError()}");
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+
+        const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE |
+            SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow(title, width, height, Flags);
+        if (window is null)
+            throw new InvalidOperationException($"No window: {SDL_GetError()}");
+        context = SDL_GL_CreateContext(window);
+        if (context is null)
+            throw new InvalidOperationException($"No OpenGL 3.3: {SDL_GetError()}");
+
+        redrawn = this;
+        SDL_AddEventWatch(&WatchEvents, 0);
+    }
+
+    /// <summary>The size in the units in which the system counts the pointer's place.</summary>
+    public (int Width, int Height) Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(window, &width, &height);
+            return (width, height);
+        }
+    }
+
+    public (int Width, int Height) SizeInPixels
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return (width, height);
+        }
+    }
+
+    /// <summary>Pixels per unit of <see cref="Size"/>; it changes when the window moves to a finer screen.</summary>
+    public float PixelDensity => SDL_GetWindowPixelDensity(window);
+
+    public bool IsVisible => (SDL_GetWindowFlags(window) &
+        (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
+
+    public SDL_Window* Handle => window;
+
+    public bool NextEvent(out SDL_Event next)
+    {
+        fixed (SDL_Event* place = &next)
+            return SDL_PollEvent(place);
+    }
+
+    public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
+
+    /// <summary>Waits for the screen before each picture. Where the system refuses, the loop has to keep the pace itself.</summary>
+    public bool FollowScreen(bool follow) => SDL_GL_SetSwapInterval(follow ? 1 : 0);
+
+    /// <summary>Shows what has been drawn.</summary>
+    public void Present() => SDL_GL_SwapWindow(window);
+
+    public void Dispose()
+    {
+        SDL_RemoveEventWatch(&WatchEvents, 0);
+        redrawn = null;
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static SDLBool WatchEvents(nint data, SDL_Event* next)
+    {
+        if (next->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)
+            redrawn?.RedrawAsked?.Invoke();
+        return true;
+    }
+}
