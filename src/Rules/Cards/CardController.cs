@@ -1,0 +1,16 @@
+using System.Collections.Concurrent;
+
+namespace Game.Fight;
+
+/// <summary>Keeps the one <see cref="Card"/> of every id that was ever asked for.</summary>
+public sealed class CardController
+{
+    readonly ConcurrentDictionary<int, Card> _cardDictionary = new();
+
+    public static CardController Instance { get; } = new();
+
+    public Card Get(int id) => _cardDictionary.GetOrAdd(id, static id => new Card(id));
+
+    /// <summary>The 52 real cards by id.</summary>
+    public IEnumerable<Card> GetAllAvailableCards() => Enumerable.Range(1, Card.Count).Select(Get);
+}

@@ -1,0 +1,48 @@
+namespace Game.Fight;
+
+/// <summary>Cards that are played together, or a pass.</summary>
+public sealed class CardGroup
+{
+    public CardGroup(CardCategory cardCategory, IReadOnlyList<UsedCard> usedCards)
+        : this(cardCategory, usedCards, Reading.Of(usedCards))
+    {
+    }
+
+    internal CardGroup(CardCategory cardCategory, Reading reading)
+        : this(cardCategory, reading.ToUsedCards(), reading)
+    {
+    }
+
+    CardGroup(CardCategory cardCategory, IReadOnlyList<UsedCard> usedCards, Reading reading)
+    {
+        CardCategory = cardCategory;
+        UsedCards = usedCards;
+        Cards = reading.Cards;
+        UseWildCardCount = usedCards.Count(used => used.IsAsWildcard);
+        Strength = reading.GetStrength(cardCategory);
+    }
+
+    /// <summary>What lies on the table when a player leads.</summary>
+    public static CardGroup None { get; } = new(CardCategory.None, []);
+
+    public static CardGroup Pass { get; } = new(CardCategory.Pass, []);
+
+    public CardCategory CardCategory { get; }
+
+    public IReadOnlyList<UsedCard> UsedCards { get; }
+
+    /// <summary>The real cards, whatever they count as.</summary>
+    public CardSet Cards { get; }
+
+    /// <summary>How many of the cards stand in for another.</summary>
+    public int UseWildCardCount { get; }
+
+    public bool HasUseWildcard => UseWildCardCount > 0;
+
+    public bool HasUseAllWildcard => UseWildCardCount == UsedCards.Count;
+
+    /// <summary>The greater, the stronger; the category counts first.</summary>
+    internal long Strength { get; }
+
+    public override string ToString() => $"{CardCategory}({string.Join(",", UsedCards)})";
+}

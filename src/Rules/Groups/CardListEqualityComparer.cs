@@ -1,0 +1,24 @@
+namespace Game.Fight;
+
+/// <summary>Tells lists of up to five cards apart by the cards they hold, whatever their order.</summary>
+public sealed class CardListEqualityComparer : IEqualityComparer<List<Card>>
+{
+    const int MostCards = 5;
+
+    public static CardListEqualityComparer Instance { get; } = new();
+
+    public uint UsedCardsUniqueKey(List<Card> cardList) => GameLogic.Instance.GetCardListUniqueKey(cardList);
+
+    public bool Equals(List<Card>? x, List<Card>? y)
+    {
+        if (ReferenceEquals(x, y))
+            return true;
+        if (x is null || y is null)
+            return false;
+        if (x.Count > MostCards || y.Count > MostCards)
+            throw new ArgumentException("CardList can only have at most 5 card");
+        return UsedCardsUniqueKey(x) == UsedCardsUniqueKey(y);
+    }
+
+    public int GetHashCode(List<Card> obj) => obj.Count;
+}
