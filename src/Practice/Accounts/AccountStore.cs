@@ -1,0 +1,135 @@
+using Google.Protobuf;
+using Microsoft.Data.Sqlite;
+
+namespace Practice.Accounts;
+
+/// <summary>Keeps the accounts in one SQLite file; what one piece of work has changed is written together or not at all.</summary>
+public sealed class AccountStore : IDisposable
+{
+    readonly SqliteConnection database;
+    readonly Dictionary<string, Player> players = [];
+    readonly Dictionary<string, ByteString> storedRecords = [];
+    readonly HashSet<Player> inUse = [];
+
+    public AccountStore(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        database = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        database.Open();
+        Run("""
+            PRAGMA journal_mode = WAL;
+            PRAGMA synchronous = NORMAL;
+            CREATE TABLE IF NOT EXISTS player (id TEXT PRIMARY KEY, account TEXT NOT NULL UNIQUE COLLATE NOCASE, record BLOB NOT NULL);
+            CREATE TABLE IF NOT EXISTS state (player TEXT NOT NULL, kind TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (player, kind)) WITHOUT ROWID;
+            """);
+    }
+
+    public Player? Find(string id)
+    {
+        if (!players.TryGetValue(id, out var player))
+            return Load("id", id);
+        Use(player);
+        return player;
+    }
+
+    public Player? FindByAccount(string account) => Load("account", account);
+
+    public Player Create(string account, Random random)
+    {
+        string id;
+        do
+            id = $"G{random.Next(10_000_000, 100_000_000)}";
+        while (Find(id) != null);
+
+        var player = new Player(id, account, new() { Id = id }, []);
+        Run("INSERT INTO player (id, account, record) VALUES ($id, $account, $record)",
+            ("$id", id), ("$account", account), ("$record", player.Record.ToByteArray()));
+        players[id] = player;
+        storedRecords[id] = player.Record.ToByteString();
+        Use(player);
+        return player;
+    }
+
+    /// <summary>Says that a player may change in the present piece of work.</summary>
+    internal void Use(Player player) => inUse.Add(player);
+
+    /// <summary>Writes every player that has been asked for since the last time and has changed.</summary>
+    internal void SaveChanges()
+    {
+        if (inUse.Count == 0)
+            return;
+        using var transaction = database.BeginTransaction();
+        var written = new List<Action>();
+        foreach (var player in inUse)
+        {
+            var record = player.Record.ToByteString();
+            if (record != storedRecords[player.Id])
+            {
+                Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", player.Id));
+                written.Add(() => storedRecords[player.Id] = record);
+            }
+            foreach (var (kind, json) in player.ChangedStates())
+            {
+                Run("INSERT OR REPLACE INTO state (player, kind, json) VALUES ($id, $kind, $json)", ("$id", player.Id), ("$kind", kind), ("$json", json));
+                written.Add(() => player.MarkStored(kind, json));
+            }
+        }
+        if (written.Count > 0)
+            transaction.Commit();
+        foreach (var mark in written)
+            mark();
+        inUse.Clear();
+    }
+
+    /// <summary>Takes back what failed work has left half done.</summary>
+    internal void DropChanges()
+    {
+        foreach (var player in inUse)
+            player.Restore(PlayerMessage.MsgPlayer.Parser.ParseFrom(storedRecords[player.Id]));
+        inUse.Clear();
+    }
+
+    public void Dispose() => database.Dispose();
+
+    Player? Load(string column, string value)
+    {
+        using var find = Command($"SELECT id, account, record FROM player WHERE {column} = $value", ("$value", value));
+        using var row = find.ExecuteReader();
+        if (!row.Read())
+            return null;
+        var id = row.GetString(0);
+        if (!players.TryGetValue(id, out var player))
+        {
+            var record = (byte[])row[2];
+            storedRecords[id] = ByteString.CopyFrom(record);
+            players[id] = player = new(id, row.GetString(1), PlayerMessage.MsgPlayer.Parser.ParseFrom(record), States(id));
+        }
+        Use(player);
+        return player;
+    }
+
+    Dictionary<string, string> States(string id)
+    {
+        using var find = Command("SELECT kind, json FROM state WHERE player = $id", ("$id", id));
+        using var rows = find.ExecuteReader();
+        var states = new Dictionary<string, string>();
+        while (rows.Read())
+            states[rows.GetString(0)] = rows.GetString(1);
+        return states;
+    }
+
+    void Run(string sql, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        using var command = Command(sql, values);
+        command.ExecuteNonQuery();
+    }
+
+    SqliteCommand Command(string sql, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        var command = database.CreateCommand();
+        command.CommandText = sql;
+        foreach (var (name, value) in values)
+            command.Parameters.AddWithValue(name, value);
+        return command;
+    }
+}

@@ -1,0 +1,36 @@
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.Features;
+
+/// <summary>Knows players by their id, and newcomers by the account that they type.</summary>
+sealed class Login : IFeature
+{
+    const int LongestAccount = 32;
+
+    public void Listen(HallLoop hall) => hall.OnAny<EngineMessage.LoginReq_103>((session, request) =>
+    {
+        var name = request.PlayerId.Trim();
+        Player? player;
+        if (Player.IsId(name))
+        {
+            player = hall.Accounts.Find(name);
+            if (player == null)
+            {
+                session.Refuse(Texts.LogInAgain);
+                return;
+            }
+        }
+        else if (name.Length is 0 or > LongestAccount || name.Any(char.IsControl))
+        {
+            session.Refuse(Texts.AccountNotAllowed);
+            return;
+        }
+        else
+        {
+            player = hall.Accounts.FindByAccount(name) ?? hall.Accounts.Create(name, hall.Random);
+        }
+        hall.LogIn(session, player, Texts.LoggedInElsewhere);
+        session.Send(new EngineMessage.LoginResp_103 { MsgPlayer = player.Record });
+    });
+}

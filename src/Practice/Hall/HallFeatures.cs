@@ -1,0 +1,14 @@
+using Practice.Features;
+
+namespace Practice.Hall;
+
+/// <summary>Everything that the server can do, a class for each feature.</summary>
+static class HallFeatures
+{
+    public static IFeature[] All() =>
+    [
+        new Heartbeat(),
+        new Login(),
+        new ClientLog(),
+    ];
+}

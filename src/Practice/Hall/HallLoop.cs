@@ -1,0 +1,122 @@
+using System.Threading.Channels;
+using Google.Protobuf;
+using Practice.Accounts;
+using Practice.Gateway;
+
+namespace Practice.Hall;
+
+/// <summary>Does everything that happens on the server, one thing after the other, so that no feature needs a lock.</summary>
+public sealed class HallLoop : IAsyncDisposable
+{
+    readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
+    readonly Dictionary<int, Action<Session, Frame>> answers = [];
+    readonly HashSet<int> unanswered = [];
+    readonly List<Session> sessions = [];
+    readonly Task running;
+
+    public HallLoop(PracticeOptions options, AccountStore accounts)
+    {
+        Options = options;
+        Accounts = accounts;
+        Random = new(options.Seed);
+        foreach (var feature in HallFeatures.All())
+            feature.Listen(this);
+        running = Task.Run(Run);
+    }
+
+    public PracticeOptions Options { get; }
+    public AccountStore Accounts { get; }
+    public Random Random { get; }
+    public TimeProvider Clock => Options.Clock;
+    public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>Raised when a player has logged in, and when a logged-in player's line has ended.</summary>
+    public event Action<Session>? LoggedIn, LoggedOut;
+
+    /// <summary>Answers a request of logged-in players.</summary>
+    public void On<T>(Action<Session, T> answer) where T : IMessage<T>, new() => OnAny<T>((session, request) =>
+    {
+        if (session.Player != null)
+            answer(session, request);
+    });
+
+    /// <summary>Answers a request that may come before the login.</summary>
+    public void OnAny<T>(Action<Session, T> answer) where T : IMessage<T>, new()
+    {
+        var parser = new MessageParser<T>(() => new T());
+        answers.Add(Frame.IdOf(typeof(T)), (session, frame) => answer(session, parser.ParseFrom(frame.Payload.Span)));
+    }
+
+    /// <summary>Does something in its turn; callable from any thread.</summary>
+    public void Post(Action action) => work.Writer.TryWrite(action);
+
+    /// <summary>Does something after a time of the server's clock; dispose the result to drop it.</summary>
+    public IDisposable After(TimeSpan delay, Action action) =>
+        Clock.CreateTimer(_ => Post(action), null, delay, Timeout.InfiniteTimeSpan);
+
+    public Session? SessionOf(string playerId) => sessions.Find(s => s.Player?.Id == playerId);
+
+    /// <summary>Makes a player the owner of a line. An older line of the same player is told why, and closed.</summary>
+    public void LogIn(Session session, Player player, int reasonForTheOther)
+    {
+        if (SessionOf(player.Id) is { } older && older != session)
+        {
+            Leave(older);
+            older.Dismiss(reasonForTheOther);
+        }
+        session.Player = player;
+        LoggedIn?.Invoke(session);
+    }
+
+    internal void Open(Session session) => sessions.Add(session);
+
+    internal void Leave(Session session)
+    {
+        if (!sessions.Remove(session))
+            return;
+        session.IsOpen = false;
+        if (session.Player != null)
+            LoggedOut?.Invoke(session);
+        session.Player = null;
+    }
+
+    internal void Receive(Session session, Frame frame)
+    {
+        if (!session.IsOpen)
+            return;
+        if (session.Player != null)
+            Accounts.Use(session.Player);
+        if (answers.TryGetValue(frame.Id, out var answer))
+            answer(session, frame);
+        else if (unanswered.Add(frame.Id))
+            Options.Log($"practice server: nobody answers message {frame.Id}");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        work.Writer.TryComplete();
+        await running;
+    }
+
+    async Task Run()
+    {
+        await foreach (var action in work.Reader.ReadAllAsync())
+        {
+            try
+            {
+                action();
+                Accounts.SaveChanges();
+            }
+            catch (Exception exception)
+            {
+                // Failed work leaves no trace: neither in the accounts nor in what clients hear.
+                Options.Log($"practice server: {exception}");
+                Accounts.DropChanges();
+                foreach (var session in sessions)
+                    session.DropWaiting();
+            }
+            foreach (var session in sessions)
+                session.Flush();
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Google.Protobuf;
+using Practice.Accounts;
+using Practice.Gateway;
+
+namespace Practice.Hall;
+
+/// <summary>A client on the line, and the player who has logged in there.</summary>
+/// <remarks>What is sent leaves only when the accounts are written: a crash never takes back what a player has seen.</remarks>
+public sealed class Session(Line line)
+{
+    readonly List<byte[]> waiting = [];
+
+    /// <summary>Set by the login; requests of others never reach a feature.</summary>
+    public Player? Player { get; internal set; }
+
+    public bool IsOpen { get; internal set; } = true;
+
+    public void Send(IMessage message, byte serverType = Frame.Hall) => waiting.Add(Frame.Write(message, serverType));
+
+    /// <summary>Refuses a request with one of the texts that the client's table holds.</summary>
+    public void Refuse(int text, params string[] words) =>
+        Send(new ClientMessage.ErrorResp_2 { Info = new() { Id = text, Script = { words } } });
+
+    /// <summary>Orders the client to close, for a reason, and hangs up.</summary>
+    public void Dismiss(int text)
+    {
+        Send(new ClientMessage.CloseClientResp_1 { Info = new() { Id = text } });
+        Flush();
+        line.Close();
+    }
+
+    /// <summary>Breaks the line as a lost network does.</summary>
+    public void Cut() => line.Cut();
+
+    internal void DropWaiting() => waiting.Clear();
+
+    internal void Flush()
+    {
+        foreach (var frame in waiting)
+            line.Send(frame);
+        waiting.Clear();
+    }
+}

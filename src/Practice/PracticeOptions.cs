@@ -1,0 +1,24 @@
+namespace Practice;
+
+/// <summary>How a practice server is started.</summary>
+public sealed record PracticeOptions
+{
+    /// <summary>Where accounts are kept.</summary>
+    public required string DataFolder { get; init; }
+
+    /// <summary>The packed game: archives, their index and the single table files.</summary>
+    public required string AssetFolder { get; init; }
+
+    /// <summary>The program's own version; a client of another one is told to update.</summary>
+    public required string ProgramVersion { get; init; }
+
+    /// <summary>0 takes any free port.</summary>
+    public int Port { get; init; }
+
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>The same seed gives the same cards, names and neighbours.</summary>
+    public int Seed { get; init; } = Environment.TickCount;
+
+    public Action<string> Log { get; init; } = Console.WriteLine;
+}

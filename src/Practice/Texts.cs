@@ -1,0 +1,9 @@
+namespace Practice;
+
+/// <summary>Texts that the server names by number; each has its row in the client's table LanguageUtils.</summary>
+static class Texts
+{
+    public const int LogInAgain = 109;
+    public const int LoggedInElsewhere = 4;
+    public const int AccountNotAllowed = 201;
+}

@@ -1,0 +1,100 @@
+using System.Net;
+using System.Net.WebSockets;
+using System.Text.Json;
+
+namespace Practice.Tests;
+
+public sealed class ServerTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    PracticeServer server = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        Directory.CreateDirectory($"{folder}/game");
+        File.WriteAllText($"{folder}/game/Version2.json", """{"Files":[{"name":"Data","url":"/Data","md5":"x","size":10}]}""");
+        File.WriteAllText($"{folder}/game/Data", "0123456789");
+        File.WriteAllText($"{folder}/game/secret", "not in the index");
+        server = await Start();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    Task<PracticeServer> Start() => PracticeServer.Start(new()
+    {
+        DataFolder = folder,
+        AssetFolder = $"{folder}/game",
+        ProgramVersion = "1.2.3",
+        Log = _ => { },
+    });
+
+    [Fact]
+    public async Task A_client_finds_its_files_from_the_version_file_on()
+    {
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        var version = JsonDocument.Parse(await http.GetStringAsync($"{server.Address}/Windows/Version.json")).RootElement.GetProperty("versions")[0];
+        Assert.Equal("1.2.3", version.GetProperty("version").GetString());
+        var assets = version.GetProperty("assetBasePath").GetString();
+        Assert.Contains("Files", await http.GetStringAsync($"{assets}/Version2.json"));
+
+        using var rest = new HttpRequestMessage(HttpMethod.Get, $"{assets}/Data") { Headers = { Range = new(7, null) } };
+        var answer = await http.SendAsync(rest);
+        Assert.Equal(HttpStatusCode.PartialContent, answer.StatusCode);
+        Assert.Equal("789", await answer.Content.ReadAsStringAsync());
+
+        foreach (var name in new[] { "secret", "..%2Faccounts.db", "%2E%2E/accounts.db" })
+            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{assets}/{name}")).StatusCode);
+    }
+
+    [Fact]
+    public async Task An_account_is_made_at_its_first_login_and_survives_the_server()
+    {
+        string id;
+        await using (var client = await TestClient.Connect(server))
+            id = (await client.LogIn("阿明")).Id;
+        await server.DisposeAsync();
+        server = await Start();
+
+        await using var again = await TestClient.Connect(server);
+        Assert.Equal(id, (await again.LogIn("阿明")).Id);
+        Assert.Equal(id, (await again.LogIn(id)).Id);
+        Assert.NotEqual(id, (await again.LogIn("阿明2")).Id);
+
+        await again.Send(103, new EngineMessage.LoginReq_103 { PlayerId = "G00000000" });
+        Assert.Equal(109, (await again.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
+    }
+
+    [Fact]
+    public async Task A_second_login_closes_the_first_line_and_tells_it_why()
+    {
+        await using var first = await TestClient.Connect(server);
+        await first.LogIn("one");
+        await using var second = await TestClient.Connect(server);
+        await second.LogIn("one");
+
+        await first.Receive<ClientMessage.CloseClientResp_1>(1);
+        Assert.Null(await first.Receive());
+        await second.Send(0, new ClientMessage.HeartbeatConnectReq_0());
+        Assert.True((await second.Receive<ClientMessage.HeartbeatConnectResp_0>(0)).ServerTime > 0);
+    }
+
+    [Fact]
+    public async Task Broken_frames_end_their_line_only_and_web_pages_are_turned_away()
+    {
+        await using var good = await TestClient.Connect(server);
+        foreach (var broken in new[] { "", "00000000000000026501000000", "00000000000000036501000000000000", "000000000000000266010000000000" })
+        {
+            await using var bad = await TestClient.Connect(server);
+            await bad.SendRaw(Convert.FromHexString(broken));
+            Assert.Null(await bad.Receive());
+        }
+        await good.Send(0, new ClientMessage.HeartbeatConnectReq_0());
+        await good.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
+
+        await Assert.ThrowsAsync<WebSocketException>(() => TestClient.Connect(server, origin: "http://page.example"));
+    }
+}

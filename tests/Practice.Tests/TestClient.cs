@@ -1,0 +1,81 @@
+using System.Buffers.Binary;
+using System.Net.WebSockets;
+using Google.Protobuf;
+
+namespace Practice.Tests;
+
+/// <summary>A client that speaks the frame format by hand, so that a mistake of the server's own code shows.</summary>
+sealed class TestClient : IAsyncDisposable
+{
+    readonly ClientWebSocket socket = new();
+
+    public static async Task<TestClient> Connect(PracticeServer server, string? origin = null)
+    {
+        var client = new TestClient();
+        client.socket.Options.Proxy = null;
+        if (origin != null)
+            client.socket.Options.SetRequestHeader("Origin", origin);
+        await client.socket.ConnectAsync(new($"ws://{server.Address.Authority}/gateway"), Patience());
+        return client;
+    }
+
+    public Task Send(int id, IMessage message, byte serverType = 1)
+    {
+        var payload = message.ToByteArray();
+        var frame = new byte[14 + payload.Length];
+        BinaryPrimitives.WriteInt32BigEndian(frame, id);
+        BinaryPrimitives.WriteInt32BigEndian(frame.AsSpan(4), payload.Length + 2);
+        (frame[8], frame[9]) = (0x65, serverType);
+        payload.CopyTo(frame, 14);
+        return SendRaw(frame);
+    }
+
+    public Task SendRaw(byte[] bytes) => socket.SendAsync(bytes, WebSocketMessageType.Binary, true, Patience());
+
+    /// <summary>The next message; null when the server has hung up.</summary>
+    public async Task<(int Id, byte[] Payload)?> Receive()
+    {
+        var buffer = new byte[200_000];
+        var length = 0;
+        WebSocketReceiveResult part;
+        do
+        {
+            try
+            {
+                part = await socket.ReceiveAsync(new ArraySegment<byte>(buffer, length, buffer.Length - length), Patience());
+            }
+            catch (WebSocketException)
+            {
+                return null;
+            }
+            if (part.MessageType == WebSocketMessageType.Close)
+                return null;
+            length += part.Count;
+        }
+        while (!part.EndOfMessage);
+        Assert.Equal(length - 12, BinaryPrimitives.ReadInt32BigEndian(buffer.AsSpan(4)));
+        return (BinaryPrimitives.ReadInt32BigEndian(buffer), buffer[14..length]);
+    }
+
+    public async Task<T> Receive<T>(int id) where T : IMessage<T>, new()
+    {
+        var received = await Receive();
+        Assert.NotNull(received);
+        Assert.Equal(id, received.Value.Id);
+        return new MessageParser<T>(() => new T()).ParseFrom(received.Value.Payload);
+    }
+
+    public async Task<PlayerMessage.MsgPlayer> LogIn(string account)
+    {
+        await Send(103, new EngineMessage.LoginReq_103 { Channel = "cft", PlayerId = account });
+        return (await Receive<EngineMessage.LoginResp_103>(103)).MsgPlayer;
+    }
+
+    public ValueTask DisposeAsync()
+    {
+        socket.Dispose();
+        return default;
+    }
+
+    static CancellationToken Patience() => new CancellationTokenSource(TimeSpan.FromSeconds(10)).Token;
+}
