@@ -7,7 +7,10 @@ namespace Ginkgo;
 /// <summary>The graphics card: what is drawn into, with which shaders, and how the result is read back.</summary>
 public sealed class GraphicsDevice : IDisposable
 {
+    const int FramesUntilDropped = 3600;
+
     readonly Window window;
+    readonly List<Texture2D> pages = [];
     readonly Dictionary<(string Name, string? Variant), ShaderProgram> programs = [];
     RenderTexture? target;
 
@@ -25,7 +28,7 @@ public sealed class GraphicsDevice : IDisposable
     internal GL Gl { get; }
 
     /// <summary>One white pixel, for what has a colour and no picture.</summary>
-    internal Texture White { get; } = new Texture2D(new Pixels(1, 1, [255, 255, 255, 255]));
+    internal Texture White { get; } = new Texture2D("white", new Pixels(1, 1, [255, 255, 255, 255]));
 
     /// <summary>The size of what is being drawn into.</summary>
     public (int Width, int Height) TargetSize => target is null ? window.SizeInPixels : (target.Width, target.Height);
@@ -82,7 +85,24 @@ public sealed class GraphicsDevice : IDisposable
         Gl.BindTexture(TextureTarget.Texture2D, name);
     }
 
-    internal void DeleteTexture(uint name) => Gl.DeleteTexture(name);
+    /// <summary>Counts the pictures that have been finished.</summary>
+    internal long Frame { get; private set; }
+
+    internal void Watch(Texture2D page) => pages.Add(page);
+
+    /// <summary>Shows what has been drawn, and lets go of pages that nobody has drawn for a while.</summary>
+    public void Present()
+    {
+        window.Present();
+        Frame++;
+        for (var i = pages.Count - 1; i >= 0; i--)
+        {
+            if (pages[i].LastDrawn > Frame - FramesUntilDropped)
+                continue;
+            pages[i].Dispose();
+            pages.RemoveAt(i);
+        }
+    }
 
     /// <summary>What has been drawn so far, into the window before it is shown or into a texture.</summary>
     public unsafe Pixels Read(RenderTexture? from = null)

@@ -3,18 +3,18 @@ using Silk.NET.OpenGL;
 namespace Ginkgo;
 
 /// <summary>A picture that is drawn into, by a camera or a canvas, and shown like any other.</summary>
-public sealed class RenderTexture(int width, int height, int samples = 1) : Texture(width, height)
+public sealed class RenderTexture(string name, int width, int height, int samples = 1) : Texture(name, width, height)
 {
     GraphicsDevice? device;
-    uint name, frame, colors, depth, resolved;
+    uint texture, frame, colors, depth, resolved;
 
     internal override bool IsBottomUp => true;
 
     internal override uint Prepare(GraphicsDevice device)
     {
-        if (name == 0)
+        if (texture == 0)
             Create(device);
-        return name;
+        return texture;
     }
 
     /// <summary>The frame buffer to draw into.</summary>
@@ -28,8 +28,8 @@ public sealed class RenderTexture(int width, int height, int samples = 1) : Text
     {
         this.device = device;
         var gl = device.Gl;
-        name = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, name);
+        texture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, texture);
         unsafe
         {
             gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0,
@@ -51,7 +51,7 @@ public sealed class RenderTexture(int width, int height, int samples = 1) : Text
         }
         else
             depth = AttachBuffer(gl, InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, name, 0);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
         device.RestoreTarget();
     }
 
@@ -87,8 +87,8 @@ public sealed class RenderTexture(int width, int height, int samples = 1) : Text
         gl.DeleteFramebuffer(resolved);
         gl.DeleteRenderbuffer(colors);
         gl.DeleteRenderbuffer(depth);
-        device.DeleteTexture(name);
-        name = frame = resolved = colors = depth = 0;
+        gl.DeleteTexture(texture);
+        texture = frame = resolved = colors = depth = 0;
         device = null;
     }
 }

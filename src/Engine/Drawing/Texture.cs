@@ -1,10 +1,11 @@
 namespace Ginkgo;
 
 /// <summary>A picture that the graphics card can draw: an atlas page, a page of glyphs, what a camera sees.</summary>
-public abstract class Texture(int width, int height) : IDisposable
+public abstract class Texture(string name, int width, int height) : IAsset, IDisposable
 {
-    public int Width { get; protected set; } = width;
-    public int Height { get; protected set; } = height;
+    public string Name => name;
+    public int Width => width;
+    public int Height => height;
 
     /// <summary>Whether the first row is the lowest, as in everything that the graphics card has drawn itself.</summary>
     internal virtual bool IsBottomUp => false;

@@ -2,26 +2,83 @@ using Silk.NET.OpenGL;
 
 namespace Ginkgo;
 
-/// <summary>A picture made from pixels. Any thread may create it; it goes to the graphics card when it is first drawn.</summary>
+/// <summary>A picture made of pixels, as <see cref="Pixels"/> describes them. Any thread may create it; it goes to the graphics card when it is first drawn.</summary>
 public sealed class Texture2D : Texture
 {
+    readonly Func<byte[]>? read;
     readonly bool isMask;
-    byte[]? waiting;
+    Task<byte[]>? pixels;
     GraphicsDevice? device;
-    uint name;
+    uint texture;
 
-    public Texture2D(Pixels pixels) : this(pixels.Width, pixels.Height, pixels.Bytes, isMask: false) { }
+    public Texture2D(string name, Pixels pixels) : base(name, pixels.Width, pixels.Height) =>
+        this.pixels = Task.FromResult(pixels.Bytes);
 
-    Texture2D(int width, int height, byte[] bytes, bool isMask) : base(width, height)
+    /// <summary>A picture that is read when it is needed, and let go when nobody has drawn it for a while.</summary>
+    public Texture2D(string name, int width, int height, Func<byte[]> read) : base(name, width, height) => this.read = read;
+
+    Texture2D(string name, int width, int height) : base(name, width, height)
     {
-        waiting = bytes;
-        this.isMask = isMask;
+        pixels = Task.FromResult(new byte[width * height]);
+        isMask = true;
     }
 
     /// <summary>An empty page of coverage, one byte a pixel, which is drawn as white. It has no smaller copies.</summary>
-    internal static Texture2D CreateMask(int width, int height) => new(width, height, new byte[width * height], isMask: true);
+    internal static Texture2D CreateMask(string name, int width, int height) => new(name, width, height);
 
-    /// <summary>Replaces a part of the picture, upper row first, from rows of the given length in pixels.</summary>
+    /// <summary>When it was last drawn, in frames of its device.</summary>
+    internal long LastDrawn { get; private set; }
+
+    /// <summary>Has a worker read the picture, so that it is ready when it is first drawn.</summary>
+    public void Request()
+    {
+        if (texture == 0 && read is not null)
+            pixels ??= Task.Run(read);
+    }
+
+    internal override uint Prepare(GraphicsDevice device)
+    {
+        LastDrawn = device.Frame;
+        if (texture == 0)
+            Upload(device);
+        return texture;
+    }
+
+    unsafe void Upload(GraphicsDevice device)
+    {
+        Request();
+        var bytes = pixels?.GetAwaiter().GetResult() ?? throw new ObjectDisposedException(Name);
+        pixels = null;
+        this.device = device;
+
+        var gl = device.Gl;
+        texture = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, texture);
+        fixed (byte* start = bytes)
+            gl.TexImage2D(TextureTarget.Texture2D, 0, isMask ? InternalFormat.R8 : InternalFormat.Rgba8,
+                (uint)Width, (uint)Height, 0, Format, PixelType.UnsignedByte, start);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        if (isMask)
+        {
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleG, (int)GLEnum.Red);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleB, (int)GLEnum.Red);
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleA, (int)GLEnum.Red);
+        }
+        else
+        {
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
+            gl.GenerateMipmap(TextureTarget.Texture2D);
+        }
+        if (read is not null)
+            device.Watch(this);
+    }
+
+    /// <summary>Replaces a part of the picture, upper row first.</summary>
+    /// <param name="rows">The first pixel of the new part.</param>
+    /// <param name="rowLength">Pixels from one row to the next.</param>
     internal unsafe void Update(GraphicsDevice device, int x, int y, int width, int height, byte* rows, int rowLength)
     {
         var gl = device.Gl;
@@ -33,48 +90,14 @@ public sealed class Texture2D : Texture
             gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
-    internal override uint Prepare(GraphicsDevice device)
-    {
-        if (waiting is not null)
-            Upload(device);
-        return name;
-    }
-
-    unsafe void Upload(GraphicsDevice device)
-    {
-        this.device = device;
-        var gl = device.Gl;
-        name = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, name);
-        fixed (byte* start = waiting)
-            gl.TexImage2D(TextureTarget.Texture2D, 0, isMask ? InternalFormat.R8 : InternalFormat.Rgba8,
-                (uint)Width, (uint)Height, 0, Format, PixelType.UnsignedByte, start);
-        waiting = null;
-
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
-        if (isMask)
-        {
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-            foreach (var part in (ReadOnlySpan<TextureParameterName>)
-                [TextureParameterName.TextureSwizzleG, TextureParameterName.TextureSwizzleB, TextureParameterName.TextureSwizzleA])
-                gl.TexParameter(TextureTarget.Texture2D, part, (int)GLEnum.Red);
-        }
-        else
-        {
-            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
-            gl.GenerateMipmap(TextureTarget.Texture2D);
-        }
-    }
-
     PixelFormat Format => isMask ? PixelFormat.Red : PixelFormat.Rgba;
 
+    /// <summary>Frees the room on the graphics card. A picture that can be read again comes back when it is drawn again.</summary>
     public override void Dispose()
     {
-        waiting = null;
-        device?.DeleteTexture(name);
-        name = 0;
+        pixels = null;
+        device?.Gl.DeleteTexture(texture);
+        texture = 0;
         device = null;
     }
 }

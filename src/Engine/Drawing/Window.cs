@@ -84,8 +84,7 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Waits for the screen before each picture. Where the system refuses, the loop has to keep the pace itself.</summary>
     public bool FollowScreen(bool follow) => SDL_GL_SetSwapInterval(follow ? 1 : 0);
 
-    /// <summary>Shows what has been drawn.</summary>
-    public void Present() => SDL_GL_SwapWindow(window);
+    internal void Present() => SDL_GL_SwapWindow(window);
 
     public void Dispose()
     {
