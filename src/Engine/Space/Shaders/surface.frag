@@ -1,0 +1,112 @@
+// Light and shadow come out of the colour itself: one formula gives the three tones that the paintings use.
+
+in vec3 atWorld, atRest, normalWorld, normalRest;
+in vec4 baseColor;
+in vec3 surface;
+in vec2 atPicture;
+out vec4 result;
+
+uniform vec3 eye;
+uniform vec3 shade;          // what the colour is multiplied with in the shadow, besides itself
+uniform float lift;          // added light
+uniform vec3 headUp;
+uniform vec4 patternColor, patternColor2, patternSize;
+uniform sampler2D image;
+uniform vec3 key, fill, fillColor, rim, rimColor, fade, fadeFrom;
+uniform float lowLight;
+uniform vec2 low;
+
+float edge(float d) {
+    float w = fwidth(d) * 0.75 + 1e-6;
+    return smoothstep(-w, w, d);
+}
+
+// Patterns lie on the rest position, seen along the rest normal's main axis; wrapped around the body they would stretch on sleeves.
+vec2 cloth() {
+    return (abs(normalRest.z) > abs(normalRest.x) ? atRest.xy : atRest.zy) / patternSize.x;
+}
+
+vec3 patterned(vec3 c) {
+#if defined(STRIPES)
+    float s = abs(fract(cloth().x) - 0.5) - patternSize.y * 0.5;
+    return mix(mix(c, patternColor.rgb, patternSize.z), c, edge(s * patternSize.x));
+#elif defined(WAVES)    // rows of scales with three rings each, the lower row over the upper one
+    vec2 q = cloth();
+    float row = floor(q.y * 2.0), ring = 9.0;
+    for (int i = 1; i >= -1; i--) {
+        float r = row + float(i);
+        float d = length(vec2(fract(q.x + 0.5 * mod(r, 2.0)) - 0.5, q.y - r * 0.5));
+        if (d < 0.5) ring = d;
+    }
+    float l = min(min(abs(ring - 0.47), abs(ring - 0.34)), abs(ring - 0.21)) - patternSize.y;
+    return mix(mix(c, patternColor.rgb, patternSize.z), c, edge(l * patternSize.x));
+#elif defined(BORDER)   // below a height, with a line of the second colour on its edge and a finer one above
+    float h = atRest.y;
+    vec3 k = mix(patternColor.rgb, c, edge(h - patternSize.x));
+    float l = min(abs(h - patternSize.x) - patternSize.y, abs(h - patternSize.x + patternSize.z) - patternSize.y * 0.45);
+    return mix(patternColor2.rgb, k, edge(l));
+#elif defined(BASECLOTHES) // the bare body is never bare: a fitted top and shorts
+    float x = abs(atRest.x);
+    float arm = patternSize.z - 0.0017 + max(0.0, patternSize.w - 0.025 - atRest.y) * 0.6 - x;
+    float top = patternSize.w + 0.0017 - 0.025 * smoothstep(0.039, 0.012, x) - atRest.y;
+    return mix(c, mix(patternColor2.rgb, patternColor.rgb, edge(atRest.y - patternSize.y)), edge(min(min(arm, top), atRest.y - patternSize.x)));
+#elif defined(WEAVE)    // diamonds
+    vec2 q = cloth(), f = abs(fract(vec2(q.x + q.y, q.x - q.y)) - 0.5);
+    return mix(mix(c, patternColor.rgb, patternSize.z), c, edge((min(f.x, f.y) - patternSize.y) * patternSize.x));
+#else
+    return c;
+#endif
+}
+
+void main() {
+    vec3 base = baseColor.rgb;
+#if defined(STRIPES) || defined(WAVES) || defined(BORDER) || defined(BASECLOTHES) || defined(WEAVE)
+    base = mix(base, patterned(base), surface.z);
+#endif
+#ifdef PICTURE
+    base *= texture(image, atPicture).rgb;
+#endif
+
+#if defined(DRAWN)
+    result = vec4(base * baseColor.a, baseColor.a);
+#else
+    vec3 n = normalize(normalWorld), v = normalize(eye - atWorld);
+    float open = surface.x;
+    if (!gl_FrontFacing) { n = -n; open *= 0.42; }      // the inside of a sleeve
+    float facing = dot(n, v);
+
+    // How much lantern light arrives: direction, contact shadow, distance from the lantern, the table's shadow.
+    float below = mix(lowLight, 1.0, smoothstep(low.x, low.y, atWorld.y));
+    float k = (dot(n, key) * 0.5 + 0.5) * mix(0.55, 1.0, open) + (open - 1.0) * 0.12 + lift + dot(atWorld - fadeFrom, fade);
+    k *= below;
+
+    // The palette's own law: a painted colour's light is its root, its shadow the colour times itself.
+    vec3 root = sqrt(base);
+    vec3 light = mix(base, root, 0.58) * vec3(1.03, 1.0, 0.95);
+    vec3 dark = base * (0.2 + 0.8 * root) * (vec3(1) - base * vec3(0.15, 0.20, 0.36)) * shade;
+    float middle = smoothstep(0.36, 0.68, k), full = smoothstep(0.76, 1.10, k);
+    vec3 c = mix(mix(dark, base, middle), light, full);
+    c *= mix(0.72, 1.0, smoothstep(0.05, 0.36, k));
+
+    float cool = (1.0 - middle) * max(0.0, dot(n, fill)) * open * below;
+#ifdef SKIN   // skin glows on the edge of the shadow and takes little of the cool light
+    c *= mix(vec3(1), vec3(1.04, 0.93, 0.88), middle * (1.0 - middle) * 1.8);
+    c += cool * 0.35 * mix(fillColor, vec3(0.30, 0.22, 0.22), 0.8);
+#else         // pale cloth keeps its warm shadow
+    c += cool * fillColor * (0.10 + base * 0.45) * (1.0 - dot(base, vec3(0.35, 0.5, 0.2)));
+#endif
+#ifdef GOLD   // dark below, bright where it faces up and forward
+    float g = n.y * 0.55 + facing * 0.45;
+    c = mix(base * base * 0.75, base, smoothstep(-0.25, 0.35, g));
+    c = mix(c, vec3(1.0, 0.90, 0.68), 0.75 * smoothstep(0.45, 0.95, g)) * mix(0.62, 1.05, middle);
+#endif
+#ifdef HAIR   // a soft ring of light across the hair
+    float y = dot(n, headUp) - 0.46 + 0.10 * facing;
+    float ring = surface.y * smoothstep(0.16, 0.02, abs(y)) * smoothstep(0.15, 0.75, facing) * middle;
+    c = mix(c, root * 0.62 + 0.10, 0.50 * ring);
+#endif
+    float back = smoothstep(0.58, 0.92, 1.0 - max(facing, 0.0)) * smoothstep(-0.15, 0.65, dot(n, rim)) * open;
+    c += back * rimColor * (base * 0.5 + 0.25) * below;
+    result = vec4(c, 1);
+#endif
+}
