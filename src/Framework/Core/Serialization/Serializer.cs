@@ -1,0 +1,10 @@
+using Quorvel.Core.Json;
+
+namespace Quorvel.Core.Serialization;
+
+/// <summary>The ready serializers, one for each format.</summary>
+public static class Serializer
+{
+    /// <summary>Table files.</summary>
+    public static BinarySerializer Binary { get; } = new();
+}

@@ -1,0 +1,10 @@
+namespace Quorvel.Core.States;
+
+public enum NetworkState
+{
+    Disconnected,
+    Disconnecting,
+    Connected,
+    Connecting,
+    Error,
+}

@@ -1,0 +1,7 @@
+namespace Quorvel.Core.States;
+
+public enum ResourceState
+{
+    Unloaded,
+    Loaded,
+}
