@@ -1,1 +1,11 @@
-Console.WriteLine("nothing to pack yet");
+using System.Diagnostics;
+using Packer;
+
+var begin = Stopwatch.GetTimestamp();
+var faults = new GamePacker("assets", "artifacts/game", "artifacts/cache").Pack();
+foreach (var fault in faults.InOrder)
+    Console.Error.WriteLine(fault);
+if (!faults.IsEmpty)
+    return 1;
+Console.WriteLine($"packed in {Stopwatch.GetElapsedTime(begin).TotalSeconds:f1} s");
+return 0;

@@ -65,17 +65,24 @@ public sealed class Archive
     /// <summary>The bytes of an asset as they were before they were packed; whoever needs only the first ones saves unpacking the rest.</summary>
     public Stream Open(ArchiveEntry entry)
     {
-        var stored = bytes.Read(contentStart + entry.Offset, entry.Length);
-        if (ArchiveIndex.Checksum(stored) != entry.Checksum)
-            throw new InvalidDataException("its bytes have changed");
-        var stream = new MemoryStream(stored);
+        var stream = new MemoryStream(ReadStored(entry));
         return entry.IsCompressed ? new DeflateStream(stream, CompressionMode.Decompress) : stream;
+    }
+
+    /// <summary>The bytes of an asset as they lie in the archive.</summary>
+    public byte[] ReadStored(ArchiveEntry entry)
+    {
+        var stored = bytes.Read(contentStart + entry.Offset, entry.Length);
+        return ArchiveIndex.Checksum(stored) == entry.Checksum ? stored : throw new InvalidDataException("its bytes have changed");
     }
 
     internal ArchiveEntry? Find(AssetKind kind, string name) => names.GetValueOrDefault(kind)?.GetValueOrDefault(name);
 
     internal IAsset? Load(ArchiveEntry entry) =>
         loaded.GetOrAdd(entry, e => new(() => LoadAnew(e))).Value;
+
+    internal void Report(ArchiveEntry entry, Exception fault) =>
+        Log.Error($"archive \"{Name}\": {entry.Kind} \"{entry.Path}\" can't be read: {fault.Message}");
 
     internal void Close() => bytes.Close();
 
@@ -87,7 +94,7 @@ public sealed class Archive
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or ArgumentException or FormatException)
         {
-            Log.Error($"archive \"{Name}\": {entry.Kind} \"{entry.Path}\" can't be read: {exception.Message}");
+            Report(entry, exception);
             return null;
         }
     }

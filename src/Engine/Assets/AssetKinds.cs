@@ -5,6 +5,9 @@ static class AssetKinds
 {
     static readonly Dictionary<AssetKind, (Type Type, Func<Archive, ArchiveEntry, IAsset> Read)> kinds = new()
     {
+        [AssetKind.Sprite] = (typeof(Sprite), Sprite.Read),
+        [AssetKind.Atlas] = (typeof(SpriteAtlas), (archive, entry) => new SpriteAtlas(archive, entry.Path)),
+        [AssetKind.Texture] = (typeof(Texture2D), PageFormat.Read),
         [AssetKind.Text] = (typeof(TextAsset), (archive, entry) => new TextAsset(entry.Name, archive.Read(entry))),
     };
 

@@ -9,49 +9,55 @@ namespace Ginkgo;
 /// </remarks>
 public sealed class Sprite : IAsset
 {
-    readonly byte[] alphas = [];
-    readonly int alphaColumns;
+    readonly SpriteData data;
 
     /// <summary>A whole texture as a picture.</summary>
-    public Sprite(string name, Texture texture) : this(name, texture, new(0, 0, texture.Width, texture.Height), new(texture.Width, texture.Height), default, default) { }
+    public Sprite(string name, Texture texture)
+        : this(name, texture, new SpriteData("", new(0, 0, texture.Width, texture.Height), new(texture.Width, texture.Height))) { }
 
-    public Sprite(string name, Texture texture, Rect area, Vector2 size, Borders margin, Borders slice)
+    public Sprite(string name, Texture texture, SpriteData data)
     {
-        (Name, Texture, Area, Size, Margin, Slice) = (name, texture, area, size, margin, slice);
-        UvBottomLeft = new(area.X / texture.Width, area.Top / texture.Height);
-        UvTopRight = new(area.Right / texture.Width, area.Y / texture.Height);
+        (Name, Texture, this.data) = (name, texture, data);
+        UvBottomLeft = new(data.Area.X / texture.Width, data.Area.Top / texture.Height);
+        UvTopRight = new(data.Area.Right / texture.Width, data.Area.Y / texture.Height);
     }
-
-    internal Sprite(string name, Texture texture, Rect area, Vector2 size, Borders margin, Borders slice, byte[] alphas, int alphaColumns)
-        : this(name, texture, area, size, margin, slice) => (this.alphas, this.alphaColumns) = (alphas, alphaColumns);
 
     public string Name { get; }
     public Texture Texture { get; }
 
     /// <summary>Its place on the page in pixels, counted from the upper left corner.</summary>
-    public Rect Area { get; }
+    public Rect Area => data.Area;
     public Vector2 UvBottomLeft { get; }
     public Vector2 UvTopRight { get; }
 
     /// <summary>The natural size of the body.</summary>
-    public Vector2 Size { get; }
+    public Vector2 Size => data.Size;
 
     /// <summary>How far the picture reaches beyond the body.</summary>
-    public Borders Margin { get; }
+    public Borders Margin => data.Margin;
 
     /// <summary>The borders that keep their size when the picture is stretched, counted from the edges of the picture, not of the body.</summary>
-    public Borders Slice { get; }
+    public Borders Slice => data.Slice;
 
     public bool IsSliced => Slice != default;
+
+    internal static Sprite Read(Archive archive, ArchiveEntry entry)
+    {
+        using var reader = new BinaryReader(archive.Open(entry));
+        var data = SpriteData.Read(reader);
+        var page = archive.Load<Texture2D>(data.Page) ?? throw new InvalidDataException($"its page \"{data.Page}\" is missing");
+        return new(entry.Name, page, data);
+    }
 
     /// <summary>How much of the picture covers a point, from 0 to 1; (0, 0) is the body's lower left corner, (1, 1) its upper right one.</summary>
     public float AlphaAt(Vector2 place)
     {
-        if (alphaColumns == 0)
+        var (alphas, columns) = (data.Alphas, data.AlphaColumns);
+        if (columns == 0)
             return 1;
-        var rows = alphas.Length / alphaColumns;
-        var column = Math.Clamp((int)(place.X * alphaColumns), 0, alphaColumns - 1);
+        var rows = alphas.Length / columns;
+        var column = Math.Clamp((int)(place.X * columns), 0, columns - 1);
         var row = Math.Clamp((int)((1 - place.Y) * rows), 0, rows - 1);
-        return alphas[row * alphaColumns + column] / 255f;
+        return alphas[row * columns + column] / 255f;
     }
 }

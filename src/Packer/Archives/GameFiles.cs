@@ -1,0 +1,66 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Ginkgo;
+
+namespace Packer;
+
+/// <summary>Divides the assets among the archives of the game, and writes these with their manifest and their index.</summary>
+public sealed class GameFiles(string folder, FaultList faults)
+{
+    /// <summary>The archive that lies beside the program and holds what shows before any download.</summary>
+    public const string Boot = "Boot";
+
+    const string Manifest = "Data";
+    const string Index = "Version2.json";
+
+    static readonly string[] archives = ["globle_template.swf", "globle_ui.swf", "role.swf", "activityimg.swf", "asset.swf"];
+
+    static string ArchiveOf(PackedAsset asset) => asset switch
+    {
+        { Kind: AssetKind.Template } => archives[0],
+        { Kind: AssetKind.Mesh } => archives[2],
+        _ when asset.Path.StartsWith("people/") => archives[2],
+        _ when asset.Path.StartsWith("activities/") => archives[3],
+        { Kind: AssetKind.Sprite or AssetKind.Atlas or AssetKind.Texture or AssetKind.Style } => archives[1],
+        _ => archives[4],
+    };
+
+    public void Write(IReadOnlyCollection<PackedAsset> assets, IReadOnlyCollection<PackedAsset> boot)
+    {
+        RefuseDoubles(assets);
+        if (!faults.IsEmpty)
+            return;
+        Directory.CreateDirectory(folder);
+        Write(Boot, boot);
+
+        var names = Encoding.UTF8.GetBytes(string.Join('\n', archives));
+        Write(Manifest, [new(AssetKind.Text, "manifest", names, names.Length)]);
+        var byKind = AssetNames.ByKind(assets);
+        foreach (var archive in archives)
+            Write(archive, assets.Where(asset => ArchiveOf(asset) == archive), byKind);
+        WriteIndex();
+    }
+
+    void Write(string archive, IReadOnlyCollection<PackedAsset> assets) => Write(archive, assets, AssetNames.ByKind(assets));
+
+    void Write(string archive, IEnumerable<PackedAsset> assets, Dictionary<AssetKind, AssetNames> names) =>
+        ArchiveWriter.Write(Path.Combine(folder, archive), assets, asset => names[asset.Kind].HasShortName(asset.Path));
+
+    void RefuseDoubles(IReadOnlyCollection<PackedAsset> assets)
+    {
+        foreach (var same in assets.GroupBy(asset => (asset.Kind, asset.Path.ToLowerInvariant())).Where(group => group.Count() > 1))
+            faults.Add(same.First().Path, 0, $"{same.Count()} assets of the kind {same.Key.Kind} have this name");
+    }
+
+    /// <summary>The list by which clients see what they have to download.</summary>
+    void WriteIndex()
+    {
+        var files = archives.Prepend(Manifest).Select(name =>
+        {
+            var content = File.ReadAllBytes(Path.Combine(folder, name));
+            return new { name, url = "/" + name, md5 = Convert.ToHexStringLower(MD5.HashData(content)), size = content.LongLength };
+        });
+        File.WriteAllText(Path.Combine(folder, Index), JsonSerializer.Serialize(new { Files = files }));
+    }
+}

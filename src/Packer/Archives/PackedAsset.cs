@@ -1,0 +1,24 @@
+using System.IO.Compression;
+using Ginkgo;
+
+namespace Packer;
+
+/// <summary>An asset as it will lie in an archive.</summary>
+/// <param name="Size">Its length once it is unpacked; equal to that of <paramref name="Stored"/> if it isn't compressed.</param>
+public sealed record PackedAsset(AssetKind Kind, string Path, byte[] Stored, int Size)
+{
+    public string Name { get; } = Path[(Path.LastIndexOf('/') + 1)..];
+
+    public uint Checksum { get; } = ArchiveIndex.Checksum(Stored);
+
+    /// <summary>Compresses the bytes if that makes them shorter.</summary>
+    public static PackedAsset Compress(AssetKind kind, string path, byte[] content)
+    {
+        using var stream = new MemoryStream();
+        using (var deflate = new DeflateStream(stream, CompressionLevel.Optimal, leaveOpen: true))
+            deflate.Write(content);
+        return stream.Length < content.Length
+            ? new(kind, path, stream.ToArray(), content.Length)
+            : new(kind, path, content, content.Length);
+    }
+}

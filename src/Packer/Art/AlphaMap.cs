@@ -1,0 +1,40 @@
+using Ginkgo;
+using SkiaSharp;
+
+namespace Packer;
+
+/// <summary>How much of each cell of a picture's body is covered: what a click needs to know.</summary>
+public static class AlphaMap
+{
+    const int CellSize = 4;
+    const int MostCells = 32;
+    const byte Opaque = 250;
+
+    public static SpriteData AddTo(SpriteData sprite, Painting painting)
+    {
+        var columns = Cells(sprite.Size.X);
+        var rows = Cells(sprite.Size.Y);
+        var alphas = new byte[columns * rows];
+        var (left, top) = (sprite.Margin.Left * Painter.Scale, sprite.Margin.Top * Painter.Scale);
+        var (width, height) = (sprite.Size.X * Painter.Scale / columns, sprite.Size.Y * Painter.Scale / rows);
+        for (var row = 0; row < rows; row++)
+        {
+            for (var column = 0; column < columns; column++)
+                alphas[row * columns + column] = Highest(painting.Pixels, left + column * width, top + row * height, width, height);
+        }
+        return alphas.AsSpan().IndexOfAnyInRange((byte)0, (byte)(Opaque - 1)) < 0 ? sprite : sprite with { Alphas = alphas, AlphaColumns = columns };
+    }
+
+    static int Cells(float length) => Math.Clamp((int)MathF.Ceiling(length / CellSize), 1, MostCells);
+
+    static byte Highest(SKBitmap pixels, float left, float top, float width, float height)
+    {
+        var highest = (byte)0;
+        for (var y = Math.Max(0, (int)top); y < Math.Min(pixels.Height, top + height); y++)
+        {
+            for (var x = Math.Max(0, (int)left); x < Math.Min(pixels.Width, left + width); x++)
+                highest = Math.Max(highest, pixels.GetPixel(x, y).Alpha);
+        }
+        return highest;
+    }
+}

@@ -1,0 +1,69 @@
+using System.Collections.Concurrent;
+using Ginkgo;
+
+namespace Packer;
+
+/// <summary>Turns the SVG files of assets/art into sprites on pages: those of one folder together, large ones alone.</summary>
+public sealed class ArtPacker(string folder, Cache cache, FaultList faults)
+{
+    /// <summary>Part of every key in the cache: raise it when pictures are to be drawn or stored in another way.</summary>
+    const int Version = 1;
+
+    readonly HouseFonts fonts = new();
+
+    public IReadOnlyCollection<PackedAsset> Pack(PictureTable pictures)
+    {
+        var sprites = pictures.All.GroupBy(picture => picture.Folder).AsParallel()
+            .SelectMany(group => Pack(group.Key == "" ? "page" : group.Key + "/page", group)).ToDictionary(asset => (asset.Kind, asset.Path));
+        foreach (var (name, picture) in pictures.SecondNames)
+        {
+            if (sprites.TryGetValue((AssetKind.Sprite, picture.Name), out var sprite))
+                sprites[(AssetKind.Sprite, name)] = sprite with { Path = name };
+        }
+        return sprites.Values;
+    }
+
+    /// <summary>Packs pictures on pages that nobody shares with them.</summary>
+    public IReadOnlyList<PackedAsset> Pack(string pageName, IEnumerable<Picture> pictures)
+    {
+        var inOrder = pictures.OrderBy(picture => picture.Name, StringComparer.Ordinal).ToArray();
+        var key = Cache.Key([Version, fonts.Version, pageName, .. inOrder.SelectMany(picture => new object[] { picture.Name, picture.Svg })]);
+        return cache.Get(key, () => Draw(pageName, inOrder));
+    }
+
+    List<PackedAsset>? Draw(string pageName, Picture[] pictures)
+    {
+        var painter = new Painter(fonts, faults, folder);
+        var paintings = new ConcurrentBag<Painting>();
+        Parallel.ForEach(Partitioner.Create(pictures.OrderByDescending(picture => picture.Svg.Length), EnumerablePartitionerOptions.NoBuffering), picture =>
+        {
+            if (painter.Draw(picture) is { } painting)
+                paintings.Add(painting);
+        });
+        if (paintings.Count < pictures.Length)
+            return null;
+        var assets = new ConcurrentBag<PackedAsset>();
+        Parallel.ForEach(Page.Arrange(pageName, paintings), page =>
+        {
+            assets.Add(PackedAsset.Compress(AssetKind.Texture, page.Name, PageFormat.Write(page.Paint())));
+            foreach (var (painting, x, y) in page.Places)
+                assets.Add(Describe(painting, page.Name, x, y));
+        });
+        foreach (var painting in paintings)
+            painting.Pixels.Dispose();
+        return [.. assets];
+    }
+
+    static PackedAsset Describe(Painting painting, string page, int x, int y)
+    {
+        var picture = painting.Picture;
+        var slice = picture.Slice == default ? default : new Borders(
+            picture.Slice.Left - painting.Left / Painter.Scale, picture.Slice.Top - painting.Top / Painter.Scale,
+            picture.Slice.Right - painting.Left / Painter.Scale, picture.Slice.Bottom - painting.Top / Painter.Scale);
+        var sprite = AlphaMap.AddTo(new(page, new(x, y, painting.Width, painting.Height), picture.Size, painting.Margin, slice), painting);
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        sprite.Write(writer);
+        return PackedAsset.Compress(AssetKind.Sprite, picture.Name, stream.ToArray());
+    }
+}

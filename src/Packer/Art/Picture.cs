@@ -1,0 +1,43 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using System.Text.RegularExpressions;
+using Ginkgo;
+
+namespace Packer;
+
+/// <summary>An SVG file of assets/art, and what its first comment says about it.</summary>
+/// <param name="Name">Its path below assets/art, without the ending.</param>
+/// <param name="Canvas">The size of the whole drawing, shadows included, in design units.</param>
+/// <param name="Slice">The borders that keep their size when the picture is stretched, from the edges of the drawing.</param>
+/// <param name="Margin">The room round the body that shadows need.</param>
+public sealed partial record Picture(string Name, byte[] Svg, Vector2 Canvas, Borders Slice, Borders Margin)
+{
+    /// <summary>The natural size of the body.</summary>
+    public Vector2 Size => Canvas - new Vector2(Margin.Width, Margin.Height);
+
+    public string Folder { get; } = Name.LastIndexOf('/') is var slash and >= 0 ? Name[..slash] : "";
+
+    public static Picture? Read(string name, string file, FaultList faults)
+    {
+        var svg = File.ReadAllBytes(file);
+        var start = Encoding.UTF8.GetString(svg.AsSpan(0, Math.Min(svg.Length, 1000)));
+        if (Note().Match(start) is { Success: true } note)
+        {
+            return new(name, svg, new(Number(note.Groups["w"].Value), Number(note.Groups["h"].Value)),
+                ReadBorders(note.Groups["slice"].Value), ReadBorders(note.Groups["margin"].Value));
+        }
+        faults.Add(file, 2, "the first comment has to begin with the size: <!-- size 64x48; slice 8 8 8 8; margin 4 4 4 8; what it shows -->");
+        return null;
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+
+    static Borders ReadBorders(string text) =>
+        text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var left, var top, var right, var bottom]
+            ? new(Number(left), Number(top), Number(right), Number(bottom))
+            : default;
+
+    [GeneratedRegex(@"<!--\s*size (?<w>[\d.]+)x(?<h>[\d.]+)(; slice (?<slice>[\d.]+( [\d.]+){3}))?(; margin (?<margin>[\d.]+( [\d.]+){3}))?\s*(;|-->)")]
+    private static partial Regex Note();
+}
