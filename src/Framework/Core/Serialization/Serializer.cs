@@ -7,4 +7,8 @@ public static class Serializer
 {
     /// <summary>Table files.</summary>
     public static BinarySerializer Binary { get; } = new();
+
+    public static JsonSerializer Json { get; } = new();
+
+    public static ProtobufSerializer Protobuf { get; } = new();
 }

@@ -1,0 +1,6 @@
+namespace Quorvel.Core;
+
+public static class SystemInfo
+{
+    public static int ProcessorCount => Environment.ProcessorCount;
+}
