@@ -2,13 +2,8 @@ using System.Numerics;
 
 namespace Ginkgo.Tests;
 
-public class PointerTests : SceneTest
+public class PointerTests : CanvasTest
 {
-    sealed class Plate : Graphic
-    {
-        protected override void Draw(QuadList quads) { }
-    }
-
     sealed class Key : Component, IPointerDown, IPointerUp, IPointerClick
     {
         [NotCopied] public Action<string> Heard { get; set; } = _ => { };
@@ -39,24 +34,6 @@ public class PointerTests : SceneTest
     }
 
     readonly List<string> heard = [];
-    readonly Transform canvas;
-    readonly InputState input;
-
-    public PointerTests()
-    {
-        canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>().Transform;
-        input = Scene.Current.Input;
-    }
-
-    /// <summary>A plate of this size whose middle lies at a place of the window.</summary>
-    SceneObject Place(string name, Vector2 middle, Vector2 size, Transform? parent = null)
-    {
-        var plate = new SceneObject(name, parent ?? canvas, hasRect: true);
-        plate.AddComponent<Plate>();
-        ((RectTransform)plate.Transform).Resize(size);
-        plate.Transform.Position = new((middle - Scene.Current.Screen.Size / 2) / 100, 0);
-        return plate;
-    }
 
     [Fact]
     public void A_drag_that_begins_on_a_button_moves_the_list_and_clicks_nothing()
@@ -65,16 +42,16 @@ public class PointerTests : SceneTest
         list.AddComponent<List>().Heard = heard.Add;
         Place("button", new(300, 300), new(100, 50), list.Transform).AddComponent<Key>().Heard = heard.Add;
 
-        input.Press(new(300, 300));
-        input.Move(new(306, 300));
-        input.Release(new(306, 300));
+        Input.Press(new(300, 300));
+        Input.Move(new(306, 300));
+        Input.Release(new(306, 300));
         Assert.Equal(["down", "up", "click"], heard);
 
         heard.Clear();
-        input.Press(new(300, 300));
-        input.Move(new(300, 330));
-        input.Move(new(300, 340));
-        input.Release(new(300, 340));
+        Input.Press(new(300, 300));
+        Input.Move(new(300, 330));
+        Input.Move(new(300, 340));
+        Input.Release(new(300, 340));
         Assert.Equal(["down", "up", "begin", "drag", "drag", "end"], heard);
     }
 
@@ -85,12 +62,12 @@ public class PointerTests : SceneTest
         var above = Place("above", new(100, 100), new(40, 40));
         above.Transform.LocalEulerAngles = new(60, 0, 0);
 
-        Assert.Equal("above", input.HitTest(new(100, 108))?.Name);
-        Assert.Equal("below", input.HitTest(new(100, 112))?.Name);
+        Assert.Equal("above", Input.HitTest(new(100, 108))?.Name);
+        Assert.Equal("below", Input.HitTest(new(100, 112))?.Name);
         above.AddComponent<CanvasGroup>().BlocksRaycasts = false;
-        Assert.Equal("below", input.HitTest(new(100, 100))?.Name);
+        Assert.Equal("below", Input.HitTest(new(100, 100))?.Name);
         above.SetLayer(Layers.DisUI);
-        Assert.Null(input.HitTest(new(400, 100)));
+        Assert.Null(Input.HitTest(new(400, 100)));
     }
 
     [Fact]
@@ -105,13 +82,13 @@ public class PointerTests : SceneTest
                 button.Destroy();
         };
 
-        input.Press(new(100, 100));
-        input.Release(new(100, 100));
-        input.Compose("ni", 2);
-        input.Type("你");
-        input.Press(new(300, 100));
-        input.Release(new(300, 100));
-        input.Type("nobody hears this");
+        Input.Press(new(100, 100));
+        Input.Release(new(100, 100));
+        Input.Compose("ni", 2);
+        Input.Type("你");
+        Input.Press(new(300, 100));
+        Input.Release(new(300, 100));
+        Input.Type("nobody hears this");
         Assert.Equal(["focus", "(ni)", "你", "blur", "down", "up", "click"], heard);
     }
 }

@@ -225,7 +225,7 @@ public sealed class InputState(Scene scene)
         for (var i = hovered.Count - 1; i >= 0; i--)
         {
             var old = hovered[i];
-            if (old.IsAlive() && IsOver(old, pointer.Hovered))
+            if (old.IsAlive() && pointer.Hovered?.Transform.IsBelow(old.Transform) == true)
                 continue;
             hovered.RemoveAt(i);
             Tell<IPointerExit>(old, pointer, static (c, p) => c.OnPointerExit(p));
@@ -237,20 +237,21 @@ public sealed class InputState(Scene scene)
             hovered.Add(at.SceneObject);
             Tell<IPointerEnter>(at.SceneObject, pointer, static (c, p) => c.OnPointerEnter(p));
         }
-
-        static bool IsOver(SceneObject above, SceneObject? hit)
-        {
-            for (var at = hit?.Transform; at != null; at = at.Parent)
-            {
-                if (at.SceneObject == above)
-                    return true;
-            }
-            return false;
-        }
     }
 
-    static SceneObject? Nearest<T>(SceneObject? from) where T : class =>
-        from.IsAlive() ? (from.GetComponentAbove<T>() as Component)?.SceneObject : null;
+    /// <summary>The nearest object upwards with a component that listens; those that are switched off leave it to the objects above.</summary>
+    static SceneObject? Nearest<T>(SceneObject? from) where T : class
+    {
+        for (var at = from.IsAlive() ? from.Transform : null; at != null; at = at.Parent)
+        {
+            foreach (var component in at.SceneObject.Components)
+            {
+                if (component is T && component.Enabled)
+                    return at.SceneObject;
+            }
+        }
+        return null;
+    }
 
     static void Tell<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {
@@ -260,7 +261,7 @@ public sealed class InputState(Scene scene)
         var components = target.Components;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is T listener)
+            if (components[i] is T listener && components[i].Enabled)
                 Guard.Run((listener, pointer, call), static t => t.call(t.listener, t.pointer));
         }
     }

@@ -12,6 +12,7 @@ public sealed class FrameLoop
     {
         scene = Scene.Current;
         mainThread = MainThread.Install();
+        Move.Add(scene.LookChanges.Run);
     }
 
     public MainThread MainThread => mainThread;

@@ -18,6 +18,7 @@ public sealed class Scene
         Timers = new(Time);
         Routines = new(Time);
         Input = new(this);
+        LookChanges = new(Time);
     }
 
     public static Scene Current => current ??= new();
@@ -28,6 +29,7 @@ public sealed class Scene
     public InputState Input { get; }
     public Timers Timers { get; }
     public Routines Routines { get; }
+    public LookChanges LookChanges { get; }
 
     /// <summary>All canvases that can be seen, whoever made them.</summary>
     public CanvasList Canvases { get; } = new();

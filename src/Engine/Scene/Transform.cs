@@ -200,16 +200,24 @@ public class Transform : Component
         return null;
     }
 
+    /// <summary>Whether this is that object or lies anywhere below it.</summary>
+    public bool IsBelow(Transform above)
+    {
+        for (var at = this; at != null; at = at.Parent)
+        {
+            if (at == above)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>Moves the object, as the last child, under another parent or (null) to the top of the scene.</summary>
     public void SetParent(Transform? parent, bool keepWorld = false)
     {
         if (parent == Parent)
             return;
-        for (var above = parent; above != null; above = above.Parent)
-        {
-            if (above == this)
-                throw new InvalidOperationException($"{SceneObject.Path} can't hang below itself");
-        }
+        if (parent?.IsBelow(this) == true)
+            throw new InvalidOperationException($"{SceneObject.Path} can't hang below itself");
         var (place, turn, size) = (Position, Rotation, WorldScale);
         Detach();
         Parent = parent;

@@ -12,6 +12,7 @@ public sealed class Canvas : Component
     public const float UnitsPerWorldUnit = 100;
 
     readonly List<Graphic> graphics = [];
+    readonly List<Control> lowered = [];
     bool isArranged;
 
     /// <summary>Canvases, bursts and 3D renderers share one drawing order; higher numbers lie on top.</summary>
@@ -36,6 +37,37 @@ public sealed class Canvas : Component
             }
             return graphics;
         }
+    }
+
+    /// <summary>
+    /// Where a graphic is drawn in the world. Pressed controls sink with all that lies on them;
+    /// their transforms know nothing of it, so that the pointer doesn't slip off an edge.
+    /// </summary>
+    public Matrix4x4 PlaceOf(Graphic graphic)
+    {
+        var place = graphic.Transform.World;
+        foreach (var control in lowered)
+        {
+            if (!graphic.Transform.IsBelow(control.Transform) || !Matrix4x4.Invert(control.Transform.World, out var toControl))
+                continue;
+            var (look, middle) = (control.Look, new Vector3(control.RectTransform.Rect.Center, 0));
+            place = place * toControl * Matrix4x4.CreateScale(new Vector3(look.Scale, look.Scale, 1), middle)
+                * Matrix4x4.CreateTranslation(new(look.Shift, 0)) * control.Transform.World;
+        }
+        return place;
+    }
+
+    internal void Lower(Control control)
+    {
+        if (!lowered.Contains(control))
+            lowered.Add(control);
+        IsChanged = true;
+    }
+
+    internal void Raise(Control control)
+    {
+        if (lowered.Remove(control))
+            IsChanged = true;
     }
 
     internal void MarkRearranged() => (isArranged, IsChanged) = (false, true);

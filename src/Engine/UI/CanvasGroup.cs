@@ -4,6 +4,7 @@ namespace Ginkgo;
 public sealed class CanvasGroup : Component
 {
     float alpha = 1;
+    bool interactable = true;
 
     public float Alpha
     {
@@ -18,7 +19,18 @@ public sealed class CanvasGroup : Component
     }
 
     /// <summary>Controls below react to the pointer; switched off, they look disabled.</summary>
-    public bool Interactable { get; set; } = true;
+    public bool Interactable
+    {
+        get => interactable;
+        set
+        {
+            if (interactable == value)
+                return;
+            interactable = value;
+            if (HasObject)
+                SceneObject.Broadcast<Control>(static control => control.ShowState());
+        }
+    }
 
     /// <summary>Graphics below catch the pointer.</summary>
     public bool BlocksRaycasts { get; set; } = true;

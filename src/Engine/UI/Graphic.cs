@@ -6,6 +6,7 @@ namespace Ginkgo;
 public abstract class Graphic : Component
 {
     Color color = Color.White;
+    Look look = Look.Plain;
 
     public virtual Color Color
     {
@@ -15,6 +16,19 @@ public abstract class Graphic : Component
             if (color == value)
                 return;
             color = value;
+            Redraw();
+        }
+    }
+
+    /// <summary>What a control adds to this graphic to show its state; the colour itself belongs to others.</summary>
+    public Look Look
+    {
+        get => look;
+        internal set
+        {
+            if (look == value)
+                return;
+            look = value;
             Redraw();
         }
     }

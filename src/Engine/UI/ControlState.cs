@@ -1,0 +1,13 @@
+namespace Ginkgo;
+
+/// <summary>What a control can be in. Later ones are laid over earlier ones: a pressed control is under the pointer, too.</summary>
+public enum ControlState
+{
+    Normal,
+    Off,
+    On,
+    Focused,
+    Hovered,
+    Pressed,
+    Disabled,
+}

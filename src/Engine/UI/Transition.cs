@@ -1,0 +1,8 @@
+namespace Ginkgo;
+
+/// <summary>How a control shows its states.</summary>
+public enum Transition
+{
+    Style,
+    None,
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+
+namespace Ginkgo.Tests;
+
+public class ControlTests : CanvasTest
+{
+    readonly List<string> heard = [];
+
+    [Fact]
+    public void A_disabled_button_swallows_its_clicks_and_one_that_is_switched_off_leaves_them_to_the_row_below()
+    {
+        var row = Place("row", new(300, 300), new(400, 60)).AddComponent<Button>();
+        row.OnClick.Add(() => heard.Add("row"));
+        var button = Place("button", new(300, 300), new(80, 40), row.Transform).AddComponent<Button>();
+        button.OnClick.Add(() => heard.Add($"button {Input.Selected?.Name}"));
+
+        Click(new(300, 300));
+        button.Interactable = false;
+        Click(new(300, 300));
+        button.Interactable = true;
+        var group = row.SceneObject.AddComponent<CanvasGroup>();
+        group.Interactable = false;
+        Click(new(300, 300));
+        group.Interactable = true;
+        button.Enabled = false;
+        Click(new(300, 300));
+        Assert.Equal(["button button", "row"], heard);
+    }
+
+    [Fact]
+    public void Listeners_come_and_go_while_their_event_runs()
+    {
+        var click = new ClickEvent();
+        Action late = () => heard.Add("late"), removed = () => heard.Add("removed");
+        click.Add(() =>
+        {
+            heard.Add("first");
+            click.Remove(removed);
+            click.Add(late);
+        });
+        click.Add(() => throw new InvalidOperationException("a listener that fails"));
+        click.Add(removed);
+        click.Add(() => heard.Add("last"));
+        click.Invoke();
+        Assert.Equal(["first", "last"], heard);
+    }
+
+    [Fact]
+    public void One_toggle_of_a_group_is_on_and_all_others_hear_of_it()
+    {
+        var group = new SceneObject("group", Canvas, hasRect: true).AddComponent<ToggleGroup>();
+        var toggles = new Toggle[3];
+        for (var i = 0; i < 3; i++)
+        {
+            var toggle = toggles[i] = Place($"{i}", new(100 + i * 100, 100), new(50)).AddComponent<Toggle>();
+            toggle.Group = group;
+            toggle.OnValueChanged.Add(isOn => heard.Add($"{toggle.Name} {isOn}"));
+        }
+        toggles[0].SetSilently(true);
+        Click(new(200, 100));
+        Click(new(200, 100));
+        Assert.Equal(["0 False", "1 True"], heard);
+        Assert.Equal(toggles[1], group.Chosen);
+
+        toggles[2].SetSilently(true);
+        Assert.Equal(2, heard.Count);
+        Assert.False(toggles[1].IsOn);
+    }
+
+    [Fact]
+    public void A_pressed_button_sinks_with_its_label_and_is_still_hit_at_its_edge()
+    {
+        var style = new ControlStyle("primary", new Dictionary<ControlState, StateLook>
+        {
+            [ControlState.Hovered] = new() { Light = .06f },
+            [ControlState.Pressed] = new() { Shift = new(0, -2), Scale = .5f },
+            [ControlState.Disabled] = new() { Grey = 1 },
+        });
+        var button = Place("button", new(300, 300), new(100, 40)).AddComponent<Button>();
+        button.Style = style;
+        button.OnClick.Add(() => heard.Add("click"));
+        var label = Place("label", new(340, 300), new(10), button.Transform).GetComponent<Graphic>()!;
+
+        Input.Press(new(349, 300));
+        Frames(1, .03f);
+        Assert.InRange(button.Look.Scale, .51f, .99f);
+        Frames(2);
+        Assert.Equal((.06f, .5f), (button.Picture!.Look.Light, button.Look.Scale));
+        var place = button.Transform.Canvas!.PlaceOf(label).Translation;
+        Assert.True(Vector3.Distance(new(-3.2f, -.62f, 0), place) < 1e-4f);
+
+        Input.Release(new(349, 300));
+        Assert.Equal(["click"], heard);
+        button.Interactable = false;
+        Assert.Equal(new Look(Color.White, 0, 1, Vector2.Zero, 1), button.Look);
+    }
+}
