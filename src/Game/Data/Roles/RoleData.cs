@@ -3,7 +3,7 @@ namespace Game.Data;
 /// <summary>Somebody of the house: a companion, or the figure of a player.</summary>
 public sealed class RoleData
 {
-    [Key] public int id;
+    [Key, Sprite("HeadIMG_{0}", "lobby_{0}")] public int id;
     /// <summary>Only rows with 1 are loaded.</summary>
     public int isValid;
     public string nameJ = "";

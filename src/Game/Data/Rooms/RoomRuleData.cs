@@ -41,7 +41,7 @@ public sealed class RoomRuleData
     [Row(typeof(RoleData))] public int bossRole;
     public string bossCloth = "";
     public int bossModel;
-    public string bossName = "";
+    [Text] public string bossName = "";
     /// <summary>The ticket for a challenge.</summary>
     [Row(typeof(ItemData))] public int bossChallengeItem;
     public int bossLv;

@@ -1,0 +1,83 @@
+using System.Reflection;
+using System.Text.Json;
+using Game.Data;
+
+namespace Packer.Tables;
+
+/// <summary>Checks what the tables say about each other: keys, rows, rewards and pictures.</summary>
+sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprites)
+{
+    readonly Dictionary<Type, HashSet<string>> keys = tables.ToDictionary(table => table.Type, table => table.Rows.Select(row => KeyOf(table.Type, row)).ToHashSet());
+
+    public IEnumerable<TableFault> Check() => tables.SelectMany(table =>
+        DoubledKeys(table).Concat(MissingRows(table)).Concat(MissingRewards(table)).Concat(MissingSprites(table)));
+
+    static string KeyOf(Type type, Table.Row row) => string.Join(",", KeyFields(type).Select(field => field.GetValue(row.Record)));
+
+    static IEnumerable<FieldInfo> KeyFields(Type type) => type.GetFields().Where(field => field.IsDefined(typeof(KeyAttribute)));
+
+    static IEnumerable<TableFault> DoubledKeys(Table table)
+    {
+        if (!KeyFields(table.Type).Any())
+            return [];
+
+        return from same in table.Rows.GroupBy(row => KeyOf(table.Type, row))
+               from row in same.Skip(1)
+               let name = KeyFields(table.Type).First().Name
+               select table.Fault(row.Cells.GetValueOrDefault(name), $"another row has the key {same.Key} already");
+    }
+
+    IEnumerable<TableFault> MissingRows(Table table) =>
+        from marked in table.Marked<RowAttribute>()
+        from row in table.Rows
+        from key in NamedKeys(marked.Field.GetValue(row.Record), marked.Mark.Member)
+        where !Has(marked.Mark.Table, key)
+        select table.Fault(row.Cells[marked.Field.Name], $"{marked.Mark.Table.Name} has no row {key}");
+
+    IEnumerable<TableFault> MissingRewards(Table table) =>
+        from marked in table.Marked<RewardsAttribute>()
+        from row in table.Rows
+        from reward in Rewards((string)marked.Field.GetValue(row.Record)!, marked.Mark.Member)
+        let target = RewardWords.Table(reward)
+        where target is not null
+        let key = target == typeof(SkillCardData) ? $"{reward.Id},{reward.Lv}" : $"{reward.Id}"
+        where !Has(target, key)
+        select table.Fault(row.Cells[marked.Field.Name], $"{target.Name} has no row {key}, which this reward names");
+
+    IEnumerable<TableFault> MissingSprites(Table table) =>
+        from marked in table.Marked<SpriteAttribute>()
+        from row in table.Rows
+        let value = marked.Field.GetValue(row.Record)!.ToString()
+        where value != ""
+        from pattern in marked.Mark.Patterns
+        let sprite = string.Format(pattern, value)
+        where !sprites.Contains(sprite)
+        select table.Fault(row.Cells[marked.Field.Name], $"there is no sprite \"{sprite}\"");
+
+    bool Has(Type table, string key) => keys.TryGetValue(table, out var known) && known.Contains(key);
+
+    static IEnumerable<string> NamedKeys(object? value, string? member)
+    {
+        if (value is not string text)
+            return value?.ToString() is { } number and not ("0" or "-1") ? [number] : [];
+        if (text == "")
+            return [];
+
+        using var json = JsonDocument.Parse(text);
+        return [.. json.RootElement.EnumerateArray().Select(element => Key(element, member))];
+    }
+
+    static string Key(JsonElement element, string? member) =>
+        member is not null ? element.GetProperty(member).ToString()
+        : element.ValueKind == JsonValueKind.Array ? string.Join(",", element.EnumerateArray())
+        : element.ToString();
+
+    static IEnumerable<Reward> Rewards(string text, string? member)
+    {
+        if (member is null || text == "")
+            return Reward.ReadAll(text);
+
+        using var json = JsonDocument.Parse(text);
+        return json.RootElement.TryGetProperty(member, out var list) ? Reward.ReadAll(list) : [];
+    }
+}

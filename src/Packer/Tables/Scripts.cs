@@ -1,0 +1,54 @@
+using System.Text;
+
+namespace Packer.Tables;
+
+/// <summary>
+/// The texts in both scripts. A text is written "Traditional | Simplified", or once where both are alike;
+/// the pairs teach which characters differ, and so which texts lack their other half.
+/// </summary>
+sealed class Scripts
+{
+    readonly HashSet<Rune> differing = [];
+    readonly List<(TableFault Fault, string Text)> single = [];
+    readonly OrderedDictionary<string, string> shared = [];
+
+    /// <summary>Texts whose tables have one field for both scripts, with their Simplified forms.</summary>
+    public IReadOnlyDictionary<string, string> Shared => shared;
+
+    public (string Traditional, string Simplified) Read(Cell place, string text, string file)
+    {
+        if (text.Split(" | ") is not [var traditional, var simplified])
+        {
+            single.Add((new(file, place.Line, place.Column, ""), text));
+            return (text, text);
+        }
+
+        Learn(traditional, simplified);
+        return (traditional, simplified);
+    }
+
+    /// <summary>Reads a text for a field that serves both scripts.</summary>
+    public string ReadShared(Cell place, string text, string file)
+    {
+        var (traditional, simplified) = Read(place, text, file);
+        if (traditional != simplified)
+            shared.TryAdd(traditional, simplified);
+        return traditional;
+    }
+
+    /// <summary>The first character of a text that is written differently in Simplified, if it has one.</summary>
+    public Rune? FindDiffering(string text) => text.EnumerateRunes().Select(rune => (Rune?)rune).FirstOrDefault(rune => differing.Contains(rune!.Value));
+
+    public IEnumerable<TableFault> FindHalfTexts() =>
+        from text in single
+        let rune = FindDiffering(text.Text)
+        where rune is not null
+        select text.Fault with { Sentence = $"\"{text.Text}\" lacks its Simplified form: other texts write \"{rune}\" differently there" };
+
+    void Learn(string traditional, string simplified)
+    {
+        foreach (var (f, j) in traditional.EnumerateRunes().Zip(simplified.EnumerateRunes()))
+            if (f != j && Rune.IsLetter(f))
+                differing.Add(f);
+    }
+}

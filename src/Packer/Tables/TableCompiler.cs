@@ -1,0 +1,125 @@
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Game.Data;
+
+namespace Packer.Tables;
+
+/// <summary>Makes the records of one table from its text. What can't be read becomes a fault and stays empty.</summary>
+sealed class TableCompiler(Type type, TableText text, Scripts scripts, List<TableFault> faults)
+{
+    /// <summary>A column with the field that it fills, or the two that hold its text in both scripts.</summary>
+    sealed record Column(Cell Head, FieldInfo Field, FieldInfo? Simplified = null);
+
+    readonly List<Column> columns = [];
+
+    public Table Compile()
+    {
+        foreach (var head in text.Head)
+        {
+            if (FindColumn(head) is { } column)
+                columns.Add(column);
+            else
+                Fault(head, $"{type.Name} has no column \"{head.Text}\"");
+        }
+        return new(type, text.File, columns.Count == text.Head.Count ? [.. text.Lines.SelectMany(Rows)] : []);
+    }
+
+    Column? FindColumn(Cell head) =>
+        type.GetField(head.Text) is { } field ? new(head, field)
+        : (type, head.Text) == (typeof(StringData), "text") ? Pair(head, nameof(StringData.china2), nameof(StringData.china1))
+        : Pair(head, head.Text + "F", head.Text + "J");
+
+    Column? Pair(Cell head, string traditional, string simplified) =>
+        type.GetField(traditional) is { } f && type.GetField(simplified) is { } j ? new(head, f, j) : null;
+
+    IEnumerable<Table.Row> Rows(IReadOnlyList<Cell> line)
+    {
+        if (line.Count > columns.Count && line.Skip(columns.Count).FirstOrDefault(cell => cell.Text != "") is { Text: not null } extra)
+            Fault(extra, "no column stands above this cell");
+
+        var cells = columns.Zip(line).ToList();
+        return KeyRanges.Expand(cells.ToDictionary(pair => pair.First.Head.Text, pair => pair.Second.Text), IsNumber)
+            .Select(values => Row(cells, values));
+    }
+
+    static bool IsNumber(Type type) => type == typeof(int) || type == typeof(long);
+
+    bool IsNumber(string column) => columns.Any(known => known.Head.Text == column && IsNumber(known.Field.FieldType));
+
+    Table.Row Row(List<(Column, Cell)> cells, IReadOnlyDictionary<string, string> values)
+    {
+        var record = Activator.CreateInstance(type)!;
+        var sums = new Sums(values);
+        foreach (var (column, cell) in cells)
+        {
+            try
+            {
+                Fill(record, column, cell, cell with { Text = values[column.Head.Text] }, sums);
+            }
+            catch (Exception error) when (error is FormatException or OverflowException or JsonException)
+            {
+                Fault(cell, error.Message);
+            }
+        }
+        return new(record, Places(cells));
+    }
+
+    static Dictionary<string, Cell> Places(List<(Column Column, Cell Cell)> cells) => cells
+        .SelectMany(pair => new[] { pair.Column.Field, pair.Column.Simplified }.OfType<FieldInfo>().Select(field => (field.Name, pair.Cell)))
+        .ToDictionary();
+
+    void Fill(object record, Column column, Cell place, Cell cell, Sums sums)
+    {
+        var field = column.Field;
+        if (column.Simplified is { } simplified)
+        {
+            var (f, j) = scripts.Read(place, sums.Fill(cell.Text), text.File);
+            field.SetValue(record, f);
+            simplified.SetValue(record, j);
+        }
+        else if (field.FieldType == typeof(string))
+            field.SetValue(record, Text(field, place, cell, sums));
+        else if (field.FieldType == typeof(bool))
+            field.SetValue(record, sums.Whole(cell.Text) != 0);
+        else if (field.FieldType == typeof(int))
+            field.SetValue(record, checked((int)sums.Whole(cell.Text)));
+        else
+            field.SetValue(record, sums.Whole(cell.Text));
+    }
+
+    string Text(FieldInfo field, Cell place, Cell cell, Sums sums)
+    {
+        if (cell.Text == "")
+            return "";
+        if (field.IsDefined(typeof(PriceAttribute)))
+            return RewardWords.Write(RewardWords.Read(cell.Text, sums)).ToJsonString();
+        if (field.GetCustomAttribute<RewardsAttribute>() is { } rewards)
+            return Rewards(rewards.Member, cell, sums).ToJsonString();
+
+        var filled = sums.Fill(cell.Text);
+        return field.IsDefined(typeof(TextAttribute)) ? scripts.ReadShared(place, filled, text.File) : filled;
+    }
+
+    JsonNode Rewards(string? member, Cell cell, Sums sums)
+    {
+        if (member is null)
+            return RewardList(cell.Text, sums);
+
+        var script = JsonNode.Parse(sums.Fill(cell.Text))!.AsObject();
+        if (script[member] is { } words)
+            script[member] = RewardList(words.GetValue<string>(), sums);
+        return script;
+    }
+
+    static JsonArray RewardList(string words, Sums sums)
+    {
+        var rewards = words.Split(',', StringSplitOptions.TrimEntries).Select(word => RewardWords.Read(word, sums)).ToList();
+        var twice = rewards.GroupBy(reward => reward.Id).FirstOrDefault(same => same.Count() > 1);
+        return twice is null
+            ? RewardWords.Write(rewards)
+            : throw new FormatException($"two entries have the id {twice.Key}, and a choice between them is made by the id alone");
+    }
+
+    void Fault(Cell cell, string sentence) => faults.Add(new(text.File, cell.Line, cell.Column, sentence));
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+using Game.Data;
+using Quorvel.Core.Serialization;
+
+namespace Packer.Tables;
+
+/// <summary>Compiles the table texts of a folder into the files that the game reads, and names their faults.</summary>
+public sealed class TablePacker
+{
+    readonly List<TableFault> faults = [];
+    readonly Scripts scripts = new();
+
+    TablePacker()
+    {
+    }
+
+    public static PackedTables Pack(string folder, IReadOnlySet<string> sprites) => new TablePacker().PackAll(folder, sprites);
+
+    PackedTables PackAll(string folder, IReadOnlySet<string> sprites)
+    {
+        var tables = Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal).Select(Compile).OfType<Table>().ToList();
+        tables = [.. tables.Select(table => table.Type == typeof(StringData) ? WithSharedTexts(table) : table)];
+
+        faults.AddRange(new References(tables, sprites).Check());
+        faults.AddRange(ReliefRule.Check(tables));
+        faults.AddRange(scripts.FindHalfTexts());
+
+        return new(
+            tables.ToDictionary(table => table.Type.Name, Write),
+            [.. faults.Distinct()],
+            scripts,
+            tables.SelectMany(table => table.Rows).Select(row => row.Record).OfType<StringData>().Select(row => row.china2).ToHashSet());
+    }
+
+    Table? Compile(string path)
+    {
+        var text = TableText.Read(path);
+        if (typeof(StringData).Assembly.GetType($"Game.Data.{Path.GetFileNameWithoutExtension(path)}") is { } type)
+            return new TableCompiler(type, text, scripts, faults).Compile();
+
+        faults.Add(new(text.File, 1, 1, "no record class has this name"));
+        return null;
+    }
+
+    /// <summary>Adds the texts of all tables that have one field for both scripts: through these rows the interface turns them.</summary>
+    Table WithSharedTexts(Table strings)
+    {
+        var known = strings.Rows.Select(row => ((StringData)row.Record).china2).ToHashSet();
+        var added = scripts.Shared
+            .Where(text => !known.Contains(text.Key))
+            .Select(text => new Table.Row(new StringData { china1 = text.Value, china2 = text.Key }, new Dictionary<string, Cell>()));
+        return strings with { Rows = [.. strings.Rows, .. added] };
+    }
+
+    static byte[] Write(Table table)
+    {
+        var records = (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(table.Type))!;
+        foreach (var row in table.Rows)
+            records.Add(row.Record);
+
+        using MemoryStream file = Serializer.Binary.Serialize((dynamic)records);
+        return file.ToArray();
+    }
+}
