@@ -34,6 +34,9 @@ public sealed class Scene
     /// <summary>All canvases that can be seen, whoever made them.</summary>
     public CanvasList Canvases { get; } = new();
 
+    /// <summary>The letters that its texts are drawn with.</summary>
+    internal GlyphPages Letters { get; } = new();
+
     /// <summary>Objects made from here on have not been started yet and aren't drawn in this frame.</summary>
     public long DrawnUpTo { get; private set; } = long.MaxValue;
 

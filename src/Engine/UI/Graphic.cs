@@ -65,4 +65,13 @@ public abstract class Graphic : Component
         if (HasObject)
             Transform.Canvas?.MarkRedrawn();
     }
+
+    /// <summary>Gives a field another value, and asks for new quads if that changes anything.</summary>
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Redraw();
+    }
 }

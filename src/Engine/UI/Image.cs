@@ -1,0 +1,154 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>Shows a sprite, stretched between its borders if it has any. Without a sprite it is a plain area of colour.</summary>
+public class Image : Graphic
+{
+    Sprite? sprite;
+    ImageFill fill;
+    float fillAmount = 1, fillStart, cornerRadius;
+
+    public Sprite? Sprite
+    {
+        get => sprite;
+        set
+        {
+            if (sprite == value)
+                return;
+            sprite = value;
+            if (value is not null && HasObject && Transform is RectTransform rect && rect.Cover != Vector2.Zero)
+                rect.Cover = value.Size;
+            Redraw();
+        }
+    }
+
+    public ImageFill Fill
+    {
+        get => fill;
+        set => Change(ref fill, value);
+    }
+
+    /// <summary>From 0, nothing, to 1, the whole picture.</summary>
+    public float FillAmount
+    {
+        get => fillAmount;
+        set => Change(ref fillAmount, Math.Clamp(value, 0, 1));
+    }
+
+    /// <summary>Where a round fill begins, in full turns clockwise from the top.</summary>
+    public float FillStart
+    {
+        get => fillStart;
+        set => Change(ref fillStart, value);
+    }
+
+    /// <summary>Cuts round corners out of the picture; half its size makes a circle.</summary>
+    public float CornerRadius
+    {
+        get => cornerRadius;
+        set => Change(ref cornerRadius, value);
+    }
+
+    /// <summary>Points where the picture covers less than this aren't hit.</summary>
+    public float LeastHitAlpha { get; set; }
+
+    /// <summary>Shows the sprite of this name; a name that nobody knows changes nothing.</summary>
+    public bool Show(string spriteName)
+    {
+        if (ArchiveTable.Find<Sprite>(spriteName) is not { } found)
+            return false;
+        Sprite = found;
+        return true;
+    }
+
+    public void SetNativeSize()
+    {
+        if (sprite is not null)
+            RectTransform.Resize(sprite.Size);
+    }
+
+    public override bool Hits(Vector2 point)
+    {
+        if (!base.Hits(point))
+            return false;
+        var body = RectTransform.Rect;
+        return LeastHitAlpha <= 0 || sprite is null || sprite.AlphaAt((point - body.Min) / body.Size) >= LeastHitAlpha;
+    }
+
+    protected internal override void Draw(QuadList quads)
+    {
+        var body = RectTransform.Rect;
+        var model = new Quad(body, Color) { CornerRadius = cornerRadius };
+        if (fill is ImageFill.Clockwise or ImageFill.Counterclockwise)
+            (model.Sweep, model.SweepStart) = (fill == ImageFill.Clockwise ? fillAmount : -fillAmount, FillStart);
+        var visible = Visible(body);
+        if (sprite is null)
+            AddPart(quads, model, body, default, visible);
+        else
+            AddSprite(quads, model, sprite, body, visible);
+    }
+
+    /// <summary>The part that shows; it has no end where the fill doesn't cut, so that shadows outside the body stay.</summary>
+    Rect Visible(Rect body)
+    {
+        const float Far = 1e6f;
+        var (min, max) = (new Vector2(-Far), new Vector2(Far));
+        if (fillAmount < 1)
+        {
+            switch (fill)
+            {
+                case ImageFill.FromLeft: max.X = body.X + body.Width * fillAmount; break;
+                case ImageFill.FromRight: min.X = body.Right - body.Width * fillAmount; break;
+                case ImageFill.FromBottom: max.Y = body.Y + body.Height * fillAmount; break;
+                case ImageFill.FromTop: min.Y = body.Top - body.Height * fillAmount; break;
+            }
+        }
+        return Rect.FromCorners(min, max);
+    }
+
+    static void AddSprite(QuadList quads, Quad model, Sprite sprite, Rect body, Rect visible)
+    {
+        model.Texture = sprite.Texture;
+        if (!sprite.IsSliced)
+        {
+            var stretch = body.Size / sprite.Size;
+            var margin = sprite.Margin;
+            var whole = new Borders(margin.Left * stretch.X, margin.Top * stretch.Y, margin.Right * stretch.X, margin.Bottom * stretch.Y).Around(body);
+            AddPart(quads, model, whole, Rect.FromCorners(sprite.UvBottomLeft, sprite.UvTopRight), visible);
+            return;
+        }
+
+        var picture = sprite.Margin.Around(body);
+        var natural = sprite.Size + new Vector2(sprite.Margin.Width, sprite.Margin.Height);
+        var slice = sprite.Slice;
+        // Where there is no room for the borders, they shrink together.
+        var shrink = Vector2.Min(Vector2.One, picture.Size / new Vector2(slice.Width, slice.Height));
+        ReadOnlySpan<float> x = [picture.X, picture.X + slice.Left * shrink.X, picture.Right - slice.Right * shrink.X, picture.Right];
+        ReadOnlySpan<float> y = [picture.Y, picture.Y + slice.Bottom * shrink.Y, picture.Top - slice.Top * shrink.Y, picture.Top];
+        ReadOnlySpan<float> across = [0, slice.Left / natural.X, 1 - slice.Right / natural.X, 1];
+        ReadOnlySpan<float> upwards = [0, slice.Bottom / natural.Y, 1 - slice.Top / natural.Y, 1];
+        var (low, high) = (sprite.UvBottomLeft, sprite.UvTopRight);
+        for (var row = 0; row < 3; row++)
+        {
+            for (var column = 0; column < 3; column++)
+            {
+                var uvMin = new Vector2(float.Lerp(low.X, high.X, across[column]), float.Lerp(low.Y, high.Y, upwards[row]));
+                var uvMax = new Vector2(float.Lerp(low.X, high.X, across[column + 1]), float.Lerp(low.Y, high.Y, upwards[row + 1]));
+                AddPart(quads, model, Rect.FromCorners(new(x[column], y[row]), new(x[column + 1], y[row + 1])), Rect.FromCorners(uvMin, uvMax), visible);
+            }
+        }
+    }
+
+    /// <summary>Adds what is visible of one part of the picture.</summary>
+    static void AddPart(QuadList quads, Quad part, Rect place, Rect uv, Rect visible)
+    {
+        var shown = place.Intersect(visible);
+        if (shown.Width <= 0 || shown.Height <= 0)
+            return;
+        part.Place(shown);
+        part.UvBottomLeft = uv.Min + uv.Size * (shown.Min - place.Min) / place.Size;
+        part.UvTopRight = uv.Min + uv.Size * (shown.Max - place.Min) / place.Size;
+        quads.Add(part);
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>Shows words. They are set once and kept until something about them changes.</summary>
+public class Text : Graphic
+{
+    readonly TextLayout layout = new();
+    string content = "";
+    TextFormat format = new(Font.Sans, new(17)) { IsRich = true, Wraps = true };
+    TextGradient? gradient;
+    TextShadow? shadow;
+    TextOutline? outline;
+
+    /// <summary>The words. Unless <see cref="IsRich"/> is off, tags in them give colour, size, bold and italics.</summary>
+    public string Content
+    {
+        get => content;
+        set => Change(ref content, value ?? "");
+    }
+
+    /// <summary>Off for all that other people have written: then tags are words like any others.</summary>
+    public bool IsRich
+    {
+        get => format.IsRich;
+        set => Format = format with { IsRich = value };
+    }
+
+    public Font Font
+    {
+        get => format.Font;
+        set => Format = format with { Font = value };
+    }
+
+    public float FontSize
+    {
+        get => format.Style.Size;
+        set => Format = format with { Style = format.Style with { Size = value } };
+    }
+
+    public bool IsBold
+    {
+        get => format.Style.IsBold;
+        set => Format = format with { Style = format.Style with { IsBold = value } };
+    }
+
+    public bool IsItalic
+    {
+        get => format.Style.IsItalic;
+        set => Format = format with { Style = format.Style with { IsItalic = value } };
+    }
+
+    public Alignment Alignment
+    {
+        get => format.Alignment;
+        set => Format = format with { Alignment = value };
+    }
+
+    public float LetterSpacing
+    {
+        get => format.LetterSpacing;
+        set => Format = format with { LetterSpacing = value };
+    }
+
+    /// <summary>From one line to the next, in units of the font size.</summary>
+    public float LineSpacing
+    {
+        get => format.LineSpacing;
+        set => Format = format with { LineSpacing = value };
+    }
+
+    public bool Wraps
+    {
+        get => format.Wraps;
+        set => Format = format with { Wraps = value };
+    }
+
+    /// <summary>Ends in 「…」 what doesn't fit into the rectangle.</summary>
+    public bool Cuts
+    {
+        get => format.Cuts;
+        set => Format = format with { Cuts = value };
+    }
+
+    public TextFormat Format
+    {
+        get => format;
+        set => Change(ref format, value);
+    }
+
+    public TextGradient? Gradient
+    {
+        get => gradient;
+        set => Change(ref gradient, value);
+    }
+
+    public TextShadow? Shadow
+    {
+        get => shadow;
+        set => Change(ref shadow, value);
+    }
+
+    public TextOutline? Outline
+    {
+        get => outline;
+        set => Change(ref outline, value);
+    }
+
+    /// <summary>The width of the longest line if nothing is wrapped.</summary>
+    public float PreferredWidth => Shaped.PreferredWidth;
+
+    /// <summary>The height of all lines in the present width.</summary>
+    public float PreferredHeight => Shaped.PreferredHeight(RectTransform.Size.X);
+
+    /// <summary>The words as they are read, without tags.</summary>
+    public string PlainContent => Shaped.Plain;
+
+    /// <summary>The words set into the present rectangle: lines, characters, carets.</summary>
+    public TextLayout Layout
+    {
+        get
+        {
+            Shaped.Arrange(RectTransform.Rect);
+            return layout;
+        }
+    }
+
+    TextLayout Shaped
+    {
+        get
+        {
+            layout.Set(content, format);
+            return layout;
+        }
+    }
+
+    protected internal override void Draw(QuadList quads)
+    {
+        var lines = Layout.Lines;
+        var characters = layout.Characters;
+        if (GetComponent<ITextPlacement>() is { } placement)
+        {
+            var moved = characters.ToArray();
+            placement.Place(this, moved, lines);
+            characters = moved;
+        }
+        var writer = new LetterWriter(quads, Scene.Current.Letters, Scene.Current.Screen.Scale);
+        var room = RectTransform.Rect;
+        var reach = outline?.Width ?? 0;
+        if (shadow is { } behind)
+            writer.Write(characters, lines, reach, behind.Offset, new(behind.Colors, room, Color.A));
+        if (outline is { } round)
+            writer.Write(characters, lines, reach, Vector2.Zero, new(round.Colors, room, Color.A));
+        writer.Write(characters, lines, 0, Vector2.Zero, new(Color, gradient, room));
+    }
+}
