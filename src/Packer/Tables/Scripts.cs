@@ -3,8 +3,8 @@ using System.Text;
 namespace Packer.Tables;
 
 /// <summary>
-/// The texts in both scripts. A text is written "Traditional | Simplified", or once where both are alike;
-/// the pairs teach which characters differ, and so which texts lack their other half.
+/// The texts in both scripts. A text is written "Traditional | Simplified", or once where both are alike, and "\n" breaks
+/// its line. The pairs teach which characters differ, and so which texts lack their other half.
 /// </summary>
 sealed class Scripts
 {
@@ -17,6 +17,7 @@ sealed class Scripts
 
     public (string Traditional, string Simplified) Read(Cell place, string text, string file)
     {
+        text = text.Replace("\\n", "\n");
         if (text.Split(" | ") is not [var traditional, var simplified])
         {
             single.Add((new(file, place.Line, place.Column, ""), text));

@@ -32,7 +32,17 @@ sealed class TableText
         return new() { File = Path.GetFileName(path), Head = head, Lines = lines };
     }
 
-    static List<Cell> Cells(string text, int line) => [.. new Cell(text, line, 1).Split("\t")];
+    static List<Cell> Cells(string text, int line)
+    {
+        var column = 1;
+        var cells = new List<Cell>();
+        foreach (var cell in text.Split('\t'))
+        {
+            cells.Add(new(cell, line, column));
+            column += cell.Length + 1;
+        }
+        return cells;
+    }
 
     static List<Cell> Column(List<List<Cell>> lines, int index) =>
         [.. lines.Skip(1).Select(line => index < line.Count ? line[index] : line[^1] with { Text = "" })];
