@@ -5,7 +5,7 @@ using static Packer.Figures.Geometry.Numbers;
 namespace Packer.Figures.Head;
 
 /// <summary>Calm eyes: a large iris that nearly fills the opening, a warm trace of white, a lid that covers the upper rim.</summary>
-public sealed class Eyes(Face face)
+public sealed class Eyes(Face face, float coarse)
 {
     // What lies over what, in head units off the skin.
     const float White = .05f, Iris = .13f, Spark = .16f, Lid = .22f, Lash = .27f;
@@ -14,7 +14,7 @@ public sealed class Eyes(Face face)
     public Draft Eye(Side side, FaceStyle style)
     {
         var joints = face.Skeleton.Sides[side.Index];
-        var draft = new Draft(face.Coarse);
+        var draft = new Draft(coarse);
         bool flip = side == Side.Right;
         float X(float u) => side.Sign * (style.EyeX + u * style.EyeWidth);
 
@@ -60,7 +60,7 @@ public sealed class Eyes(Face face)
     /// <summary>The iris, dark above and light below, with two lights; both eyes have theirs on the same side.</summary>
     public Draft Pupil(Side side, FaceStyle style)
     {
-        var draft = new Draft(face.Coarse);
+        var draft = new Draft(coarse);
         var weights = Weights.Of(face.Skeleton.Sides[side.Index].Pupil.Index);
         var centre = new Vector2(side.Sign * (style.EyeX - .06f), style.EyeY - .12f);
         float[] rings = [0, .50f, .78f, 1], tones = [.55f, .55f, 1, .72f];
@@ -92,7 +92,7 @@ public sealed class Eyes(Face face)
     {
         var style = face.Style;
         var joints = face.Skeleton.Sides[side.Index];
-        var draft = new Draft(face.Coarse);
+        var draft = new Draft(coarse);
         float X(float u) => side.Sign * (style.EyeX + u * style.EyeWidth);
         float U(float a) => (a * 2 - 1) * 1.04f;
 

@@ -12,16 +12,15 @@ public sealed class Face
 {
     public static readonly Vector3 Ink = Hex("241620"), Line = Hex("C98563");
 
-    public Face(HeadShape head, Skeleton skeleton, float coarse)
+    public Face(HeadShape head, Skeleton skeleton)
     {
-        (Head, Skeleton, Coarse) = (head, skeleton, coarse);
+        (Head, Skeleton) = (head, skeleton);
         Style = skeleton.Measures.Female ? FaceStyle.Woman : FaceStyle.Man;
         PlaceJoints();
     }
 
     public HeadShape Head { get; }
     public Skeleton Skeleton { get; }
-    public float Coarse { get; }
     /// <summary>The sex's own face, by which the joints lie; pieces may be drawn in another style.</summary>
     public FaceStyle Style { get; }
 

@@ -5,14 +5,14 @@ using static Packer.Figures.Geometry.Numbers;
 namespace Packer.Figures.Head;
 
 /// <summary>Brows, cheeks, nose and mouth.</summary>
-public sealed class Features(Face face)
+public sealed class Features(Face face, float coarse)
 {
     static readonly Vector3 blush = Hex("F0705C"), lip = Hex("CC4A3C");
 
     /// <summary>Thick inside, fading outwards. Brows keep a dark tone of their own, whatever the hair.</summary>
     public Draft Brow(Side side, FaceStyle style, Vector3 colour)
     {
-        var draft = new Draft(face.Coarse);
+        var draft = new Draft(coarse);
         var weights = Weights.Of(face.Skeleton.Sides[side.Index].Brow.Index);
         Face.Sheet(draft, 18, 2, (a, b) =>
         {
@@ -25,7 +25,7 @@ public sealed class Features(Face face)
 
     public Draft Cheek(Side side, FaceStyle style)
     {
-        var draft = new Draft(face.Coarse);
+        var draft = new Draft(coarse);
         var weights = Weights.Of(face.Skeleton.Sides[side.Index].Cheek.Index);
         float[] reach = [0, .52f, 1], strength = [1, .55f, 0];
         draft.Grid(draft.Steps(18, 10), 2, (a, t) =>
@@ -40,7 +40,7 @@ public sealed class Features(Face face)
     /// <summary>One small stroke; the rest of the nose is the head's shape.</summary>
     public Draft Nose()
     {
-        var draft = new Draft(face.Coarse);
+        var draft = new Draft(coarse);
         bool female = face.Style.Lips;
         float w = female ? .78f : 1;
         face.Stroke(draft, face.Skeleton.Nose, female ? .36f : .44f, Face.Line * .96f, 1, 12,
@@ -55,7 +55,7 @@ public sealed class Features(Face face)
     public Draft Mouth(FaceStyle style)
     {
         var skeleton = face.Skeleton;
-        var draft = new Draft(face.Coarse);
+        var draft = new Draft(coarse);
         float Y(float u) => style.MouthY - style.Smile * (1 - u * u);
 
         int Put(float u, float up, float lift, Vector3 colour, float down, Paint paint = Paint.None)

@@ -5,27 +5,27 @@ using static Packer.Figures.Geometry.Numbers;
 namespace Packer.Figures.Head;
 
 /// <summary>The skin of the head: face, ears, eyelids, and the stroke that stands for the nose.</summary>
-public sealed class HeadSkin(Face face)
+public sealed class HeadSkin(Face face, float coarse)
 {
     readonly HeadShape head = face.Head;
     readonly Skeleton skeleton = face.Skeleton;
 
     public IEnumerable<Part> Build()
     {
-        var skin = head.Skin(face.Coarse).Bind(Weigh).Each((ref v) =>
+        var skin = head.Skin(coarse).Bind(Weigh).Each((ref v) =>
         {
             var q = head.InUnits(v.Place);
             v.Light = 1 - .5f * Smooth(6.5f, 1, q.Y) * Smooth(8.5f, 2, q.Z); // under the jaw
         });
         skin.Drop(v => IsUnderHair(head.InUnits(v.Place)));
-        var eyes = new Eyes(face);
+        var eyes = new Eyes(face, coarse);
         foreach (var side in Side.Both)
         {
-            skin.Append(head.Ear(side, face.Coarse).Bind(skeleton.Sides[side.Index].Ear.Index));
+            skin.Append(head.Ear(side, coarse).Bind(skeleton.Sides[side.Index].Ear.Index));
             skin.Append(eyes.Lids(side));
         }
         yield return new(Stuff.Skin, skin);
-        yield return new(Stuff.Drawn, new Features(face).Nose());
+        yield return new(Stuff.Drawn, new Features(face, coarse).Nose());
     }
 
     /// <summary>Every hairdo covers crown and back.</summary>
