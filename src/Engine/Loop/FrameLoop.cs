@@ -13,6 +13,7 @@ public sealed class FrameLoop
         scene = Scene.Current;
         mainThread = MainThread.Install();
         Move.Add(scene.LookChanges.Run);
+        Layout.Add(scene.Layout.Run);
     }
 
     public MainThread MainThread => mainThread;

@@ -12,6 +12,10 @@ public sealed class RectTransform : Transform
     Vector2 anchorMin = new(.5f), anchorMax = new(.5f), pivot = new(.5f);
     Vector2 anchoredPosition, sizeDelta = new(100), cover, size = new(100);
 
+    internal LayoutGroup? Group { get; set; }
+    internal ContentSizeFitter? Fitter { get; set; }
+    internal bool IsLayoutWaiting { get; set; }
+
     public Vector2 AnchorMin
     {
         get => anchorMin;
@@ -33,13 +37,17 @@ public sealed class RectTransform : Transform
     /// <summary>Place of the pivot, counted from the anchors.</summary>
     public Vector2 AnchoredPosition
     {
-        get => anchoredPosition;
+        get
+        {
+            FinishLayout();
+            return anchoredPosition;
+        }
         set => Set(ref anchoredPosition, value);
     }
 
     public Vector3 AnchoredPosition3D
     {
-        get => new(anchoredPosition, LocalPosition.Z);
+        get => new(AnchoredPosition, LocalPosition.Z);
         set
         {
             base.LocalPosition = LocalPosition with { Z = value.Z };
@@ -49,7 +57,11 @@ public sealed class RectTransform : Transform
 
     public Vector2 SizeDelta
     {
-        get => sizeDelta;
+        get
+        {
+            FinishLayout();
+            return sizeDelta;
+        }
         set => Set(ref sizeDelta, value);
     }
 
@@ -63,7 +75,7 @@ public sealed class RectTransform : Transform
     /// <summary>Distance of the lower left corner from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {
-        get => anchoredPosition - sizeDelta * pivot;
+        get => AnchoredPosition - sizeDelta * pivot;
         set
         {
             var change = value - OffsetMin;
@@ -76,7 +88,7 @@ public sealed class RectTransform : Transform
     /// <summary>Distance of the upper right corner from the upper right anchor.</summary>
     public Vector2 OffsetMax
     {
-        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        get => AnchoredPosition + sizeDelta * (Vector2.One - pivot);
         set
         {
             var change = value - OffsetMax;
@@ -86,16 +98,40 @@ public sealed class RectTransform : Transform
         }
     }
 
-    public Vector2 Size => size;
+    public Vector2 Size
+    {
+        get
+        {
+            FinishLayout();
+            return size;
+        }
+    }
 
     /// <summary>The rectangle in the object's own space, whose origin is the pivot.</summary>
-    public Rect Rect => new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+    public Rect Rect
+    {
+        get
+        {
+            FinishLayout();
+            return KnownRect;
+        }
+    }
+
+    /// <summary>The size as far as the layout has come; for the layout itself.</summary>
+    internal Vector2 KnownSize => size;
+
+    Rect KnownRect => new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
 
     public override Vector3 LocalPosition
     {
-        get => base.LocalPosition;
+        get
+        {
+            FinishLayout();
+            return base.LocalPosition;
+        }
         set
         {
+            FinishLayout();
             var change = value - base.LocalPosition;
             base.LocalPosition = base.LocalPosition with { Z = value.Z };
             if (change.X != 0 || change.Y != 0)
@@ -129,6 +165,20 @@ public sealed class RectTransform : Transform
         corners[3] = ToWorld(new(rect.Right, rect.Y, 0));
     }
 
+    /// <summary>Lies at a distance from the parent's upper left corner along one axis, and takes this length if one is given.</summary>
+    internal void PlaceInGroup(Axis axis, float begin, float? length)
+    {
+        var (along, across) = axis == Axis.Horizontal ? (Vector2.UnitX, Vector2.UnitY) : (Vector2.UnitY, Vector2.UnitX);
+        var taken = length ?? axis.Of(size);
+        var place = axis == Axis.Horizontal ? begin + taken * pivot.X : -begin - taken * (1 - pivot.Y);
+        var corner = axis == Axis.Horizontal ? 0 : 1;
+        anchorMin = anchorMin * across + along * corner;
+        anchorMax = anchorMax * across + along * corner;
+        anchoredPosition = anchoredPosition * across + along * place;
+        sizeDelta = sizeDelta * across + along * taken;
+        Arrange();
+    }
+
     internal void CopyRect(RectTransform source)
     {
         (anchorMin, anchorMax, pivot) = (source.anchorMin, source.anchorMax, source.pivot);
@@ -137,7 +187,7 @@ public sealed class RectTransform : Transform
 
     internal override void ParentChanged() => Arrange();
 
-    Rect ParentRect => Parent is RectTransform above ? above.Rect : default;
+    Rect ParentRect => Parent is RectTransform above ? above.KnownRect : default;
 
     Vector2 AnchorSpan => ParentRect.Size * (anchorMax - anchorMin);
 
@@ -158,7 +208,7 @@ public sealed class RectTransform : Transform
             newSize = cover * MathF.Max(above.Width / cover.X, above.Height / cover.Y);
 
         var place = above.Min + above.Size * anchorMin + span * pivot + anchoredPosition;
-        Place(new(place, LocalPosition.Z));
+        Place(new(place, base.LocalPosition.Z));
 
         var isResized = newSize != size;
         size = newSize;
@@ -168,6 +218,8 @@ public sealed class RectTransform : Transform
         if (!isResized)
             return;
         Canvas?.MarkResized(this);
+        if (Group != null || Parent is RectTransform { Group: not null })
+            Scene.Current.Layout.MarkResized(this);
         SceneObject.TellSizeChanged();
     }
 }

@@ -53,6 +53,7 @@ public sealed class SceneObject
             if (isActive == value)
                 return;
             isActive = value;
+            Transform.MarkSiblings();
             RefreshShown();
         }
     }

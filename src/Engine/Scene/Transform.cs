@@ -95,14 +95,8 @@ public class Transform : Component
     {
         get
         {
-            if (isMoved)
-            {
-                var local = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
-                local.Translation = position;
-                world = Parent == null ? local : local * Parent.World;
-                isMoved = false;
-            }
-            return ref world;
+            FinishLayout();
+            return ref FindWorld();
         }
     }
 
@@ -150,6 +144,7 @@ public class Transform : Component
             parent.Take(this);
             parent.Insert(this, index);
             Canvas?.MarkRearranged();
+            MarkSiblings();
         }
     }
 
@@ -218,7 +213,7 @@ public class Transform : Component
             return;
         if (parent?.IsBelow(this) == true)
             throw new InvalidOperationException($"{SceneObject.Path} can't hang below itself");
-        var (place, turn, size) = (Position, Rotation, WorldScale);
+        var (place, turn, size) = keepWorld ? (Position, Rotation, WorldScale) : default;
         Detach();
         Parent = parent;
         if (parent == null)
@@ -228,6 +223,7 @@ public class Transform : Component
         SetCanvas(this is { SceneObject.OwnCanvas: { } own } ? own : parent?.Canvas);
         ParentChanged();
         MarkMoved();
+        MarkSiblings();
         if (keepWorld)
         {
             var above = parent?.WorldScale ?? Vector3.One;
@@ -247,9 +243,17 @@ public class Transform : Component
             child.SceneObject.Destroy();
     }
 
+    /// <summary>The siblings close ranks or make room where a group arranges them.</summary>
+    internal void MarkSiblings()
+    {
+        if (Parent is RectTransform { Group: not null } above)
+            Scene.Current.Layout.Mark(above);
+    }
+
     internal void Detach()
     {
         Canvas?.MarkRearranged();
+        MarkSiblings();
         if (Parent == null)
             Scene.Current.RemoveRoot(SceneObject);
         else
@@ -302,12 +306,31 @@ public class Transform : Component
     /// <summary>The parent is another one, or its rectangle has changed.</summary>
     internal virtual void ParentChanged() { }
 
+    /// <summary>Places and sizes are asked for between two layouts, too: the answer is always the finished one.</summary>
+    private protected void FinishLayout()
+    {
+        if (Canvas is { Layout.IsWaiting: true } canvas)
+            canvas.Layout.Finish(this);
+    }
+
     private protected void Place(Vector3 value)
     {
         if (position == value)
             return;
         position = value;
         MarkMoved();
+    }
+
+    ref readonly Matrix4x4 FindWorld()
+    {
+        if (isMoved)
+        {
+            var local = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
+            local.Translation = position;
+            world = Parent == null ? local : local * Parent.FindWorld();
+            isMoved = false;
+        }
+        return ref world;
     }
 
     private protected void MarkMoved()

@@ -57,6 +57,8 @@ public sealed class Canvas : Component
         return place;
     }
 
+    internal LayoutQueue Layout { get; private set; } = null!;
+
     internal void Lower(Control control)
     {
         if (!lowered.Contains(control))
@@ -88,6 +90,7 @@ public sealed class Canvas : Component
 
     protected internal override void Created()
     {
+        Layout = Scene.Current.Layout;
         SceneObject.OwnCanvas = this;
         SceneObject.AddRectTransform();
         Transform.SetCanvas(this);

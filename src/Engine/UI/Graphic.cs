@@ -67,11 +67,19 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Gives a field another value, and asks for new quads if that changes anything.</summary>
-    protected void Change<T>(ref T field, T value)
+    protected bool Change<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
+            return false;
         field = value;
         Redraw();
+        return true;
+    }
+
+    /// <summary>The content needs another size: a text has new words, an image another picture.</summary>
+    protected void Remeasure()
+    {
+        if (HasObject && SceneObject.IsAwake)
+            Scene.Current.Layout.Mark(RectTransform);
     }
 }

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ginkgo;
 
 /// <summary>Shows a sprite, stretched between its borders if it has any. Without a sprite it is a plain area of colour.</summary>
-public class Image : Graphic
+public class Image : Graphic, IMeasured
 {
     Sprite? sprite;
     ImageFill fill;
@@ -20,6 +20,7 @@ public class Image : Graphic
             if (value is not null && HasObject && Transform is RectTransform rect && rect.Cover != Vector2.Zero)
                 rect.Cover = value.Size;
             Redraw();
+            Remeasure();
         }
     }
 
@@ -67,6 +68,8 @@ public class Image : Graphic
         if (sprite is not null)
             RectTransform.Resize(sprite.Size);
     }
+
+    public Extent Measure(Axis axis) => new(0, sprite is null ? 0 : axis.Of(sprite.Size));
 
     public override bool Hits(Vector2 point)
     {

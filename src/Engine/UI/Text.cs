@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ginkgo;
 
 /// <summary>Shows words. They are set once and kept until something about them changes.</summary>
-public class Text : Graphic
+public class Text : Graphic, IMeasured
 {
     readonly TextLayout layout = new();
     string content = "";
@@ -16,7 +16,11 @@ public class Text : Graphic
     public string Content
     {
         get => content;
-        set => Change(ref content, value ?? "");
+        set
+        {
+            if (Change(ref content, value ?? ""))
+                Remeasure();
+        }
     }
 
     /// <summary>Off for all that other people have written: then tags are words like any others.</summary>
@@ -85,7 +89,11 @@ public class Text : Graphic
     public TextFormat Format
     {
         get => format;
-        set => Change(ref format, value);
+        set
+        {
+            if (Change(ref format, value))
+                Remeasure();
+        }
     }
 
     public TextGradient? Gradient
@@ -133,6 +141,8 @@ public class Text : Graphic
             return layout;
         }
     }
+
+    public Extent Measure(Axis axis) => new(0, axis == Axis.Horizontal ? PreferredWidth : PreferredHeight);
 
     protected internal override void Draw(QuadList quads)
     {

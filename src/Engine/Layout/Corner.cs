@@ -1,0 +1,9 @@
+namespace Ginkgo;
+
+public enum Corner
+{
+    UpperLeft,
+    UpperRight,
+    LowerLeft,
+    LowerRight,
+}
