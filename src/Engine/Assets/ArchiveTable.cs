@@ -22,6 +22,8 @@ public static class ArchiveTable
 
     public static Loading<Archive> OpenAsync(string path, long offset = 0) => new(() => Open(path, offset));
 
+    public static Loading<Archive> OpenAsync(string name, ReadOnlyMemory<byte> content) => new(() => Open(name, content));
+
     /// <summary>Finds an asset by path or short name in the archives that are open.</summary>
     public static T? Find<T>(string name) where T : class, IAsset
     {

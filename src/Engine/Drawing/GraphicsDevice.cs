@@ -18,6 +18,7 @@ public sealed class GraphicsDevice : IDisposable
     {
         this.window = window;
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
+        Device.Graphics = GraphicsLimits.Of(Gl);
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         Gl.Enable(EnableCap.Blend);

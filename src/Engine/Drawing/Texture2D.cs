@@ -36,6 +36,9 @@ public sealed class Texture2D : Texture
             pixels ??= Task.Run(read);
     }
 
+    /// <summary>The picture's bytes; those that nobody else has any more come back from the graphics card.</summary>
+    public byte[] Read() => pixels?.GetAwaiter().GetResult() ?? read?.Invoke() ?? ReadBack();
+
     internal override uint Prepare(GraphicsDevice device)
     {
         LastDrawn = device.Frame;
@@ -88,6 +91,15 @@ public sealed class Texture2D : Texture
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
         if (!isMask)
             gl.GenerateMipmap(TextureTarget.Texture2D);
+    }
+
+    unsafe byte[] ReadBack()
+    {
+        var bytes = new byte[Width * Height * 4];
+        (device ?? throw new ObjectDisposedException(Name)).Bind(this);
+        fixed (byte* start = bytes)
+            device.Gl.GetTexImage(TextureTarget.Texture2D, 0, PixelFormat.Rgba, PixelType.UnsignedByte, start);
+        return bytes;
     }
 
     PixelFormat Format => isMask ? PixelFormat.Red : PixelFormat.Rgba;

@@ -8,8 +8,6 @@ namespace Ginkgo;
 /// <summary>The one window of the program with its OpenGL context. Hands on what the system reports, as it comes.</summary>
 public sealed unsafe class Window : IDisposable
 {
-    static Window? redrawn;
-
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
 
@@ -40,9 +38,12 @@ public sealed unsafe class Window : IDisposable
         if (context is null)
             throw new InvalidOperationException($"No OpenGL 3.3: {SDL_GetError()}");
 
-        redrawn = this;
+        Current = this;
         SDL_AddEventWatch(&WatchEvents, 0);
     }
+
+    /// <summary>The window while there is one.</summary>
+    public static Window? Current { get; private set; }
 
     /// <summary>The size in the units in which the system counts the pointer's place.</summary>
     public (int Width, int Height) Size
@@ -81,6 +82,8 @@ public sealed unsafe class Window : IDisposable
 
     public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
+    public void FillScreen(bool fill) => SDL_SetWindowFullscreen(window, fill);
+
     /// <summary>Waits for the screen before each picture. Where the system refuses, the loop has to keep the pace itself.</summary>
     public bool FollowScreen(bool follow) => SDL_GL_SetSwapInterval(follow ? 1 : 0);
 
@@ -89,7 +92,7 @@ public sealed unsafe class Window : IDisposable
     public void Dispose()
     {
         SDL_RemoveEventWatch(&WatchEvents, 0);
-        redrawn = null;
+        Current = null;
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
@@ -99,7 +102,7 @@ public sealed unsafe class Window : IDisposable
     static SDLBool WatchEvents(nint data, SDL_Event* next)
     {
         if (next->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED)
-            redrawn?.RedrawAsked?.Invoke();
+            Current?.RedrawAsked?.Invoke();
         return true;
     }
 }

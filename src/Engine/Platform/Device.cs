@@ -65,6 +65,9 @@ public static unsafe class Device
         }
     }
 
+    /// <summary>What the graphics card can do; nothing before there is a window.</summary>
+    public static GraphicsLimits Graphics { get; internal set; }
+
     /// <summary>Keeps the screen from going dark while nobody touches mouse or keys.</summary>
     public static bool KeepAwake
     {

@@ -1,0 +1,21 @@
+using System.Reflection;
+
+namespace Ginkgo;
+
+/// <summary>The running program: what it is called, and what it wishes of whoever runs the loop.</summary>
+public static class Application
+{
+    static readonly Assembly assembly = typeof(Application).Assembly;
+
+    public static string Name { get; } = assembly.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "";
+    public static string Version { get; } = assembly.GetName().Version?.ToString(3) ?? "";
+    public static string Identifier => "ginkgo.paiju";
+
+    /// <summary>Pictures a second; 0 follows the screen.</summary>
+    public static int FrameRate { get; set; }
+
+    /// <summary>The loop ends with the present frame.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    public static void Quit() => IsQuitting = true;
+}

@@ -1,0 +1,17 @@
+using Silk.NET.OpenGL;
+
+namespace Ginkgo;
+
+/// <summary>What a graphics card can do.</summary>
+/// <param name="Version">Of OpenGL, as 33 for 3.3.</param>
+public readonly record struct GraphicsLimits(int Version, int TextureSize, int CubemapSize, int Targets, int Samples)
+{
+    public bool HasComputeShaders => Version >= 43;
+
+    internal static GraphicsLimits Of(GL gl) => new(
+        gl.GetInteger(GetPName.MajorVersion) * 10 + gl.GetInteger(GetPName.MinorVersion),
+        gl.GetInteger(GetPName.MaxTextureSize),
+        gl.GetInteger(GetPName.MaxCubeMapTextureSize),
+        gl.GetInteger(GetPName.MaxDrawBuffers),
+        gl.GetInteger((GetPName)GLEnum.MaxSamples));
+}

@@ -1,0 +1,3 @@
+namespace Quorvel.Core.Utils;
+
+public sealed class SafeLock;

@@ -1,0 +1,3 @@
+namespace Quorvel.Stage.Core;
+
+public abstract class GameBase;
