@@ -26,6 +26,8 @@ public class PointerTests : CanvasTest
     {
         [NotCopied] public Action<string> Heard { get; set; } = _ => { };
 
+        public Rect CaretArea => default;
+
         public void OnKey(KeyEvent key) => Heard($"key {key.Key}");
         public void OnText(string text) => Heard(text);
         public void OnComposition(string text, int caret) => Heard($"({text})");

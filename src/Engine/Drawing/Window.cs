@@ -69,6 +69,16 @@ public sealed unsafe class Window : IDisposable
     /// <summary>Pixels per unit of <see cref="Size"/>; it changes when the window moves to a finer screen.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(window);
 
+    /// <summary>Pictures a second of the screen on which the window lies.</summary>
+    public float RefreshRate
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            return mode is null || mode->refresh_rate < 30 ? 60 : mode->refresh_rate;
+        }
+    }
+
     public bool IsVisible => (SDL_GetWindowFlags(window) &
         (SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
 

@@ -13,6 +13,7 @@ public sealed class InputState(Scene scene)
     readonly List<SceneObject> hovered = [];
     readonly List<KeyEvent> keys = [];
     ITyping? focus;
+    bool isComposing;
 
     /// <summary>Place of the primary pointer.</summary>
     public Vector2 Position { get; private set; }
@@ -46,6 +47,7 @@ public sealed class InputState(Scene scene)
                 return;
             var old = Focus;
             focus = value;
+            isComposing = false;
             if (old != null)
                 Guard.Run(old, static f => f.OnFocusLost());
             if (value != null && focus == value)
@@ -116,8 +118,19 @@ public sealed class InputState(Scene scene)
         pointer.Scroll = default;
     }
 
+    /// <summary>The pointer has left the window, or the finger the screen: nothing lies under it any more.</summary>
+    public void Leave()
+    {
+        var pointer = Pointer(0, Position);
+        pointer.Hovered = null;
+        Hover(pointer);
+    }
+
     public void PressKey(KeyEvent key)
     {
+        // Enter, arrows and their like belong to the input method until it has ended.
+        if (isComposing)
+            return;
         if (Focus is { } field)
             Guard.Run((field, key), static f => f.field.OnKey(f.key));
         else
@@ -126,12 +139,14 @@ public sealed class InputState(Scene scene)
 
     public void Type(string text)
     {
+        isComposing = false;
         if (Focus is { } field)
             Guard.Run((field, text), static f => f.field.OnText(f.text));
     }
 
     public void Compose(string text, int caret)
     {
+        isComposing = text.Length > 0;
         if (Focus is { } field)
             Guard.Run((field, text, caret), static f => f.field.OnComposition(f.text, f.caret));
     }

@@ -16,6 +16,11 @@ public sealed class ScreenShape
 
     public event Action? Changed;
 
+    internal Func<Pixels>? Reader { get; set; }
+
+    /// <summary>The picture in the window. Complete at the end of a frame: wait for <see cref="Wait.EndOfFrame"/> first.</summary>
+    public Pixels Read() => Reader?.Invoke() ?? throw new InvalidOperationException("this scene has no window");
+
     public void Resize(Vector2 pixels)
     {
         pixels = Vector2.Max(pixels, Vector2.One);

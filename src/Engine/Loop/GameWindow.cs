@@ -1,0 +1,116 @@
+using System.Diagnostics;
+using static SDL.SDL3;
+
+namespace Ginkgo;
+
+/// <summary>The running program: a window, the scene that it shows, and the loop that keeps both going.</summary>
+public sealed class GameWindow : IDisposable
+{
+    /// <summary>After a stall movements go on from where they were, instead of jumping.</summary>
+    const float LongestFrame = .1f;
+
+    /// <summary>How much faster than the real one a clock of its own may run.</summary>
+    const int MostSpeed = 10;
+
+    const float HiddenFrame = 1f / 30;
+
+    readonly SteppedClock? clock;
+    readonly WindowInput input;
+    long lastFrame = Stopwatch.GetTimestamp();
+    bool isTakingInput;
+
+    /// <param name="clock">A clock that the loop drives, thirty frames a second, for scripted players; without one the game runs in real time.</param>
+    public GameWindow(string title, int width, int height, SteppedClock? clock = null)
+    {
+        this.clock = clock;
+        Window = new(title, width, height);
+        Device = new(Window);
+        Loop = new();
+        Scene = Scene.Current;
+        input = new(Window, Scene);
+        Scene.Screen.Reader = () => Device.Read();
+        Loop.Draw.Add(Draw);
+        Window.FollowScreen(clock == null);
+        Window.RedrawAsked += ShowWhileHeld;
+    }
+
+    public Window Window { get; }
+    public GraphicsDevice Device { get; }
+    public FrameLoop Loop { get; }
+    public Scene Scene { get; }
+    public bool IsEnding { get; private set; }
+
+    /// <summary>Runs until the player closes the window or the game calls <see cref="Quit"/>.</summary>
+    public void Run()
+    {
+        while (!IsEnding)
+        {
+            Step();
+            KeepPace();
+        }
+    }
+
+    /// <summary>Ends the game after the present frame.</summary>
+    public void Quit() => IsEnding = true;
+
+    /// <summary>Takes in what the window reports, then runs and shows one frame.</summary>
+    public void Step()
+    {
+        TakeInput();
+        clock?.Advance(TimeSpan.FromSeconds(1d / Time.FramesPerSecond));
+        ShowFrame();
+    }
+
+    public void Dispose()
+    {
+        Loop.End();
+        Device.Dispose();
+        Window.Dispose();
+    }
+
+    void TakeInput()
+    {
+        while (Window.NextEvent(out var next))
+        {
+            isTakingInput = true;
+            if (next.Type is SDL.SDL_EventType.SDL_EVENT_QUIT)
+                Quit();
+            input.Take(next);
+            isTakingInput = false;
+        }
+    }
+
+    /// <summary>The system keeps the loop waiting while the window is dragged, but asks for pictures.</summary>
+    void ShowWhileHeld()
+    {
+        if (!isTakingInput && clock == null)
+            ShowFrame();
+    }
+
+    void ShowFrame()
+    {
+        var passed = (float)Stopwatch.GetElapsedTime(lastFrame).TotalSeconds;
+        lastFrame = Stopwatch.GetTimestamp();
+        var (width, height) = Window.SizeInPixels;
+        Scene.Screen.Resize(new(width, height));
+        Loop.Step(clock != null ? 1f / Time.FramesPerSecond : MathF.Min(passed, LongestFrame));
+        input.FollowCaret();
+        Window.Present();
+    }
+
+    void Draw()
+    {
+        Device.SetTarget(null);
+        Device.Clear(Color.Black);
+    }
+
+    /// <summary>Systems may refuse to wait for the screen, and a hidden window is never waited for.</summary>
+    void KeepPace()
+    {
+        var frame = clock != null ? 1f / Time.FramesPerSecond / MostSpeed : Window.IsVisible ? 1 / Window.RefreshRate : HiddenFrame;
+        // A little less than a frame, so that the screen sets the pace wherever it does.
+        var left = frame * .95 - Stopwatch.GetElapsedTime(lastFrame).TotalSeconds;
+        if (left > 0)
+            SDL_DelayPrecise((ulong)(left * 1e9));
+    }
+}
