@@ -37,5 +37,9 @@ public record struct Color(float R, float G, float B, float A = 1)
     /// <summary>The colour as four bytes in the order R, G, B, A (little endian), as vertex buffers take it.</summary>
     public readonly uint Packed => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
+    /// <summary>The colour of such bytes.</summary>
+    public static Color Unpack(uint bytes) =>
+        new((bytes & 0xff) / 255f, (bytes >> 8 & 0xff) / 255f, (bytes >> 16 & 0xff) / 255f, (bytes >> 24) / 255f);
+
     static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + .5f);
 }

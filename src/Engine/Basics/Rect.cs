@@ -26,4 +26,7 @@ public record struct Rect(float X, float Y, float Width, float Height)
         var min = Vector2.Max(Min, other.Min);
         return FromCorners(min, Vector2.Max(min, Vector2.Min(Max, other.Max)));
     }
+
+    /// <summary>The smallest rectangle that also holds a point.</summary>
+    public readonly Rect With(Vector2 point) => FromCorners(Vector2.Min(Min, point), Vector2.Max(Max, point));
 }

@@ -11,7 +11,7 @@ public sealed class GraphicsDevice : IDisposable
 
     readonly Window window;
     readonly List<Texture2D> pages = [];
-    readonly Dictionary<(string Name, string? Variant), ShaderProgram> programs = [];
+    readonly Dictionary<(string Name, string Variant), ShaderProgram> programs = [];
     RenderTexture? target;
 
     public GraphicsDevice(Window window)
@@ -61,9 +61,9 @@ public sealed class GraphicsDevice : IDisposable
 
     /// <summary>
     /// The shader of this name in a folder "Shaders", in use from now on. It is made when it is first used;
-    /// a variant is the same source with that word defined.
+    /// a variant is the same source with these words defined.
     /// </summary>
-    public ShaderProgram Use(string shader, string? variant = null)
+    public ShaderProgram Use(string shader, string variant = "")
     {
         if (!programs.TryGetValue((shader, variant), out var program))
             programs[(shader, variant)] = program = new(Gl, ReadShader(shader + ".vert", variant), ReadShader(shader + ".frag", variant));
@@ -71,12 +71,12 @@ public sealed class GraphicsDevice : IDisposable
         return program;
     }
 
-    static string ReadShader(string file, string? variant)
+    static string ReadShader(string file, string variant)
     {
         using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream("Shaders/" + file)
             ?? throw new FileNotFoundException("No such shader", file);
-        var define = variant is null ? "" : $"#define {variant}\n";
-        return $"#version 330 core\n{define}#line 1\n{new StreamReader(stream).ReadToEnd()}";
+        var words = string.Concat(variant.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => $"#define {word}\n"));
+        return $"#version 330 core\n{words}#line 1\n{new StreamReader(stream).ReadToEnd()}";
     }
 
     public void Bind(Texture texture, int slot = 0)

@@ -22,6 +22,9 @@ public struct Quad
     /// <summary>From 0, in full colour, to 1, the picture in greys.</summary>
     public float Grey;
 
+    /// <summary>Brighter by this share.</summary>
+    public float Light;
+
     /// <summary>What <see cref="CornerRadius"/>, <see cref="OutlineWidth"/> and <see cref="Sweep"/> refer to. Several quads of one picture share it.</summary>
     public Rect Shape;
 
@@ -52,6 +55,9 @@ public struct Quad
         UvBottomLeft = uvBottomLeft;
         UvTopRight = uvTopRight;
     }
+
+    /// <summary>Whether more than the picture decides what shows of it.</summary>
+    internal readonly bool IsShaped => CornerRadius > 0 || OutlineWidth > 0 || MathF.Abs(Sweep) < 1;
 
     public void Place(Rect rect)
     {

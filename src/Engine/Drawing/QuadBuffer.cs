@@ -35,7 +35,7 @@ sealed unsafe class QuadBuffer : IDisposable
         Floats(2);
         Bytes();
         Floats(2);
-        Floats(1);
+        Floats(2);
         Floats(2);
         Floats(2);
         Bytes();

@@ -12,7 +12,14 @@ public sealed class QuadList
     /// <summary>The quads themselves, to be read or changed in place until the next one is added.</summary>
     public Span<Quad> Quads => CollectionsMarshal.AsSpan(quads);
 
+    /// <summary>The quads lie on whole pixels, as letters do. The canvas then puts the graphic's origin on a whole pixel too.</summary>
+    public bool IsOnPixels { get; set; }
+
     public void Add(in Quad quad) => quads.Add(quad);
 
-    public void Clear() => quads.Clear();
+    public void Clear()
+    {
+        quads.Clear();
+        IsOnPixels = false;
+    }
 }

@@ -14,7 +14,7 @@ struct QuadVertex
     /// <summary>The place within the clipping rectangle, whose edges are at -1 and 1.</summary>
     public Vector2 Clip;
 
-    public float Grey;
+    public float Grey, Light;
 
     /// <summary>The place within the shape, counted from its middle.</summary>
     public Vector2 Place;

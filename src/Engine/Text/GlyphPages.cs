@@ -29,21 +29,33 @@ sealed class GlyphPages
         return glyph;
     }
 
+    /// <summary>Pixels for each design unit. Another scale wants other letters.</summary>
+    public float Scale { get; private set; } = 1;
+
     /// <summary>Called before texts are drawn in a frame.</summary>
-    public void BeginFrame()
+    public void BeginFrame(float scale)
     {
         foreach (var page in old)
             page.Dispose();
         old = [];
         framesSinceRenewal++;
-        if (pages.Count <= mostPages)
-            return;
-        // Full again so soon: that many letters are in sight.
-        if (framesSinceRenewal < FramesBetweenRenewals)
+        if (Scale != scale)
         {
-            mostPages *= 2;
-            return;
+            Scale = scale;
+            Renew();
         }
+        else if (pages.Count > mostPages)
+        {
+            // Full again so soon: that many letters are in sight.
+            if (framesSinceRenewal < FramesBetweenRenewals)
+                mostPages *= 2;
+            else
+                Renew();
+        }
+    }
+
+    void Renew()
+    {
         (old, pages, framesSinceRenewal) = (pages, [], 0);
         glyphs.Clear();
         Version++;

@@ -3,11 +3,12 @@ using System.Numerics;
 namespace Ginkgo;
 
 /// <summary>Writes laid out characters as quads that lie exactly on the pixels of their drawn letters.</summary>
-/// <param name="scale">Pixels for each design unit.</param>
-readonly ref struct LetterWriter(QuadList quads, GlyphPages letters, float scale)
+readonly ref struct LetterWriter(QuadList quads, GlyphPages letters)
 {
     /// <summary>Larger letters are drawn at this size and enlarged.</summary>
     const float LargestSize = 320;
+
+    readonly float scale = letters.Scale;
 
     /// <param name="reach">How far the letters are widened.</param>
     public void Write(ReadOnlySpan<TextCharacter> characters, ReadOnlySpan<TextLine> lines, float reach, Vector2 offset, LetterPaint paint)

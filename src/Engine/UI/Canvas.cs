@@ -72,7 +72,14 @@ public sealed class Canvas : Component
             IsChanged = true;
     }
 
-    internal void MarkRearranged() => (isArranged, IsChanged) = (false, true);
+    /// <summary>Changes whenever graphics come, go or change places.</summary>
+    internal int Arrangement { get; private set; }
+
+    internal void MarkRearranged()
+    {
+        (isArranged, IsChanged) = (false, true);
+        Arrangement++;
+    }
 
     internal void MarkMoved() => IsChanged = true;
 

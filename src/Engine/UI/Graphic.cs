@@ -7,6 +7,7 @@ public abstract class Graphic : Component
 {
     Color color = Color.White;
     Look look = Look.Plain;
+    float alpha = 1;
 
     public virtual Color Color
     {
@@ -18,6 +19,13 @@ public abstract class Graphic : Component
             color = value;
             Redraw();
         }
+    }
+
+    /// <summary>Fades the graphic and leaves its colour alone.</summary>
+    public float Alpha
+    {
+        get => alpha;
+        set => Change(ref alpha, value);
     }
 
     /// <summary>What a control adds to this graphic to show its state; the colour itself belongs to others.</summary>
@@ -54,6 +62,12 @@ public abstract class Graphic : Component
 
     /// <summary>Writes the quads of the present look, in the object's own space.</summary>
     protected internal abstract void Draw(QuadList quads);
+
+    /// <summary>Where the quads can lie. Nothing is asked of a graphic whose area is out of sight.</summary>
+    protected internal virtual Rect DrawnArea => RectTransform.Rect;
+
+    /// <summary>What the canvas keeps of it.</summary>
+    internal GraphicPicture Picture { get; } = new();
 
     /// <summary>Whether a point, in the object's own space, touches this graphic.</summary>
     public virtual bool Hits(Vector2 point) => RectTransform.Rect.Contains(point);

@@ -79,6 +79,20 @@ public class Image : Graphic, IMeasured
         return LeastHitAlpha <= 0 || sprite is null || sprite.AlphaAt((point - body.Min) / body.Size) >= LeastHitAlpha;
     }
 
+    protected internal override Rect DrawnArea
+    {
+        get
+        {
+            var body = RectTransform.Rect;
+            if (sprite is null)
+                return body;
+            // A picture without borders grows as a whole, and its margin with it.
+            var stretch = sprite.IsSliced ? Vector2.One : body.Size / sprite.Size;
+            var margin = sprite.Margin;
+            return new Borders(margin.Left * stretch.X, margin.Top * stretch.Y, margin.Right * stretch.X, margin.Bottom * stretch.Y).Around(body);
+        }
+    }
+
     protected internal override void Draw(QuadList quads)
     {
         var body = RectTransform.Rect;
@@ -89,7 +103,7 @@ public class Image : Graphic, IMeasured
         if (sprite is null)
             AddPart(quads, model, body, default, visible);
         else
-            AddSprite(quads, model, sprite, body, visible);
+            AddSprite(quads, model, sprite, visible);
     }
 
     /// <summary>The part that shows; it has no end where the fill doesn't cut, so that shadows outside the body stay.</summary>
@@ -110,19 +124,16 @@ public class Image : Graphic, IMeasured
         return Rect.FromCorners(min, max);
     }
 
-    static void AddSprite(QuadList quads, Quad model, Sprite sprite, Rect body, Rect visible)
+    void AddSprite(QuadList quads, Quad model, Sprite sprite, Rect visible)
     {
         model.Texture = sprite.Texture;
         if (!sprite.IsSliced)
         {
-            var stretch = body.Size / sprite.Size;
-            var margin = sprite.Margin;
-            var whole = new Borders(margin.Left * stretch.X, margin.Top * stretch.Y, margin.Right * stretch.X, margin.Bottom * stretch.Y).Around(body);
-            AddPart(quads, model, whole, Rect.FromCorners(sprite.UvBottomLeft, sprite.UvTopRight), visible);
+            AddPart(quads, model, DrawnArea, Rect.FromCorners(sprite.UvBottomLeft, sprite.UvTopRight), visible);
             return;
         }
 
-        var picture = sprite.Margin.Around(body);
+        var picture = DrawnArea;
         var natural = sprite.Size + new Vector2(sprite.Margin.Width, sprite.Margin.Height);
         var slice = sprite.Slice;
         // Where there is no room for the borders, they shrink together.

@@ -133,6 +133,20 @@ public class Text : Graphic, IMeasured
         }
     }
 
+    protected internal override Rect DrawnArea
+    {
+        get
+        {
+            var room = RectTransform.Rect;
+            var reach = new Vector2((outline?.Width ?? 0) + FontSize) + Vector2.Abs(shadow?.Offset ?? default);
+            if (GetComponent<ITextPlacement>() is not null)
+                reach += room.Size;
+            foreach (ref readonly var line in Layout.Lines)
+                room = room.With(new Vector2(line.Left, line.Baseline)).With(new(line.Left + line.Width, line.Baseline + line.Size));
+            return Rect.FromCorners(room.Min - reach, room.Max + reach);
+        }
+    }
+
     TextLayout Shaped
     {
         get
@@ -154,7 +168,8 @@ public class Text : Graphic, IMeasured
             placement.Place(this, moved, lines);
             characters = moved;
         }
-        var writer = new LetterWriter(quads, Scene.Current.Letters, Scene.Current.Screen.Scale);
+        quads.IsOnPixels = true;
+        var writer = new LetterWriter(quads, Scene.Current.Letters);
         var room = RectTransform.Rect;
         var reach = outline?.Width ?? 0;
         if (shadow is { } behind)

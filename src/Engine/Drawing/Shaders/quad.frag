@@ -4,7 +4,7 @@ uniform sampler2D page;
 in vec2 pagePlace;
 in vec4 tint;
 in vec2 clipPlace;
-in float greyness;
+in vec2 tone;
 out vec4 result;
 
 #ifdef SHAPED
@@ -48,9 +48,14 @@ vec4 cut(vec4 color)
 void main()
 {
     vec4 color = texture(page, pagePlace) * tint;
-    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(.299, .587, .114))), greyness);
+    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(.299, .587, .114))), tone.x);
+    color.rgb = min(color.rgb * (1 + tone.y), color.a);
 #ifdef SHAPED
     color = cut(color);
 #endif
     result = max(abs(clipPlace.x), abs(clipPlace.y)) > 1 ? vec4(0) : color;
+#ifdef MASK
+    if (result.a < .5)
+        discard;
+#endif
 }

@@ -4,7 +4,7 @@ layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec2 clip;
-layout(location = 4) in float grey;
+layout(location = 4) in vec2 greyAndLight;
 layout(location = 5) in vec2 place;
 layout(location = 6) in vec2 halfSize;
 layout(location = 7) in vec4 outlineColor;
@@ -13,7 +13,7 @@ layout(location = 8) in vec4 shape;
 out vec2 pagePlace;
 out vec4 tint;
 out vec2 clipPlace;
-out float greyness;
+out vec2 tone;
 #ifdef SHAPED
 out vec2 shapePlace;
 flat out vec2 shapeHalfSize;
@@ -27,7 +27,7 @@ void main()
     pagePlace = uv;
     tint = vec4(color.rgb * color.a, color.a);
     clipPlace = clip;
-    greyness = grey;
+    tone = greyAndLight;
 #ifdef SHAPED
     shapePlace = place;
     shapeHalfSize = halfSize;

@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>Draws the canvases of the scene into the window, each with as few calls as its textures allow.</summary>
+public sealed class CanvasRenderer(GraphicsDevice device) : IDisposable
+{
+    /// <summary>Tilted cards and bubbles reach this far to the front and to the back, in world units.</summary>
+    const float Depth = 1000;
+
+    readonly Scene scene = Scene.Current;
+    readonly Dictionary<Canvas, CanvasPicture> pictures = [];
+    readonly List<Canvas> gone = [];
+
+    /// <summary>Makes anew what has changed since the last frame; afterwards <see cref="Draw"/> only draws.</summary>
+    public void Update()
+    {
+        scene.Letters.BeginFrame(scene.Screen.Scale);
+        foreach (var (canvas, picture) in pictures)
+        {
+            if (canvas.IsDestroyed)
+                gone.Add(canvas);
+        }
+        foreach (var canvas in gone)
+        {
+            pictures.Remove(canvas, out var picture);
+            picture!.Dispose();
+        }
+        gone.Clear();
+
+        foreach (var canvas in scene.Canvases)
+        {
+            if (!pictures.TryGetValue(canvas, out var picture))
+                pictures[canvas] = picture = new(device, canvas);
+            picture.Update(scene, IsChanged(canvas));
+        }
+        scene.Letters.Send(device);
+    }
+
+    /// <summary>What fades or cuts a canvas fades and cuts those that lie in it.</summary>
+    static bool IsChanged(Canvas? canvas) => canvas is not null && (canvas.IsChanged || IsChanged(canvas.Transform.Parent?.Canvas));
+
+    public void Draw()
+    {
+        foreach (var canvas in scene.Canvases)
+            Draw(canvas);
+    }
+
+    public void Draw(Canvas canvas)
+    {
+        if (pictures.TryGetValue(canvas, out var picture))
+            picture.Draw(View);
+    }
+
+    Matrix4x4 View
+    {
+        get
+        {
+            var size = scene.Screen.Size / Canvas.UnitsPerWorldUnit;
+            return Matrix4x4.CreateOrthographic(size.X, size.Y, -Depth, Depth);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var picture in pictures.Values)
+            picture.Dispose();
+        pictures.Clear();
+    }
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>Where the pixels of the window lie in the world.</summary>
+readonly struct PixelGrid(ScreenShape screen)
+{
+    readonly float perUnit = screen.Scale * Canvas.UnitsPerWorldUnit;
+    readonly Vector2 middle = screen.Pixels / 2;
+
+    /// <summary>The window in the world.</summary>
+    public Rect Window { get; } = new(-screen.Size.X / 2 / Canvas.UnitsPerWorldUnit, -screen.Size.Y / 2 / Canvas.UnitsPerWorldUnit,
+        screen.Size.X / Canvas.UnitsPerWorldUnit, screen.Size.Y / Canvas.UnitsPerWorldUnit);
+
+    public Footprint.GridArea Cells(Rect area) => Footprint.GridArea.Of(area, Window);
+
+    /// <summary>Moves a place by less than a pixel, so that its origin lies on a corner of pixels. What is turned stays as it is.</summary>
+    public Matrix4x4 Snap(Matrix4x4 place)
+    {
+        if (place.M12 != 0 || place.M21 != 0)
+            return place;
+        place.M41 = Snap(place.M41, middle.X);
+        place.M42 = Snap(place.M42, middle.Y);
+        return place;
+    }
+
+    float Snap(float place, float middle) => (MathF.Round(place * perUnit + middle) - middle) / perUnit;
+}

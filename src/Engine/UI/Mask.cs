@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>Shows what lies below it only within a shape: a circle or round corners, smoothly cut, or else the picture on the same object.</summary>
+public sealed class Mask : Component, IRaycastFilter
+{
+    const float LeastAlpha = .5f;
+
+    float cornerRadius;
+    bool showsPicture = true;
+
+    /// <summary>Cuts round corners out of the rectangle; half its size makes a circle. Without it the picture itself is the shape.</summary>
+    public float CornerRadius
+    {
+        get => cornerRadius;
+        set => Change(ref cornerRadius, value);
+    }
+
+    /// <summary>Whether the picture is drawn too, below what it masks.</summary>
+    public bool ShowsPicture
+    {
+        get => showsPicture;
+        set => Change(ref showsPicture, value);
+    }
+
+    public bool LetsThrough(Vector2 point)
+    {
+        var body = RectTransform.Rect;
+        if (cornerRadius <= 0)
+            return body.Contains(point) && (GetComponent<Image>()?.Sprite?.AlphaAt((point - body.Min) / body.Size) ?? 1) >= LeastAlpha;
+        var corner = Vector2.Abs(point - body.Center) - body.Size / 2 + new Vector2(cornerRadius);
+        return Vector2.Max(corner, Vector2.Zero).Length() <= cornerRadius && corner.X <= cornerRadius && corner.Y <= cornerRadius;
+    }
+
+    protected internal override void Created() => Transform.Canvas?.MarkRearranged();
+
+    protected internal override void Destroyed() => Transform.Canvas?.MarkRearranged();
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        if (HasObject)
+            Transform.Canvas?.MarkRearranged();
+    }
+}
