@@ -48,7 +48,7 @@ sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprite
         from marked in table.Marked<SpriteAttribute>()
         from row in table.Rows
         let value = marked.Field.GetValue(row.Record)!.ToString()
-        where value != ""
+        where value is not ("" or "0")
         from pattern in marked.Mark.Patterns
         let sprite = string.Format(pattern, value)
         where !sprites.Contains(sprite)

@@ -3,7 +3,7 @@ namespace Game.Data;
 /// <summary>A way to donate.</summary>
 public sealed class AssociationDonateData
 {
-    [Key] public int id;
+    [Key, Sprite("Icon_Donate{0}")] public int id;
     /// <summary>Its title, which is a picture.</summary>
     [Sprite] public string nameF = "";
     /// <summary>Below 1 the price is in jewels.</summary>

@@ -3,7 +3,7 @@ namespace Game.Data;
 /// <summary>A frame for the portrait.</summary>
 public sealed class HeadBoxData
 {
-    [Key] public int id;
+    [Key, Sprite("HeadBox_{0}")] public int id;
     public long money;
     public long jewel;
     public string jewelReturn = "";

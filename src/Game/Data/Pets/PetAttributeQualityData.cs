@@ -3,7 +3,7 @@ namespace Game.Data;
 /// <summary>A grade for the gifts of a pet.</summary>
 public sealed class PetAttributeQualityData
 {
-    [Key] public int level;
+    [Key, Sprite("aptitude_{0}")] public int level;
     public string levelName = "";
     /// <summary>Lowest value of the grade.</summary>
     public int section;

@@ -3,7 +3,7 @@ namespace Game.Data;
 /// <summary>An animal of the yard.</summary>
 public sealed class PetData
 {
-    [Key] public int id;
+    [Key, Sprite("PetInfo_{0}")] public int id;
     public string nameJ = "";
     public string nameF = "";
     public int quality;

@@ -7,7 +7,7 @@ public sealed class RoleGloryData
     [Key] public int honor;
     [Rewards] public string rewardJson = "";
     /// <summary>0 is a small cup; else the number of the big cup's picture.</summary>
-    public int quality;
+    [Sprite("Cup_{0}")] public int quality;
 
     public int awardType => Reward.First(rewardJson).Type;
     public int awardId => Reward.First(rewardJson).Id;
