@@ -9,6 +9,7 @@ public sealed class CanvasRenderer(GraphicsDevice device) : IDisposable
     const float Depth = 1000;
 
     readonly Scene scene = Scene.Current;
+    readonly List<IOverlay> overlays = [];
     readonly Dictionary<Canvas, CanvasPicture> pictures = [];
     readonly List<Canvas> gone = [];
 
@@ -40,16 +41,25 @@ public sealed class CanvasRenderer(GraphicsDevice device) : IDisposable
     /// <summary>What fades or cuts a canvas fades and cuts those that lie in it.</summary>
     static bool IsChanged(Canvas? canvas) => canvas is not null && (canvas.IsChanged || IsChanged(canvas.Transform.Parent?.Canvas));
 
+    public void Add(IOverlay overlay) => overlays.Add(overlay);
+
+    public void Remove(IOverlay overlay) => overlays.Remove(overlay);
+
+    /// <summary>Draws canvases and what lies between them, from the lowest to the topmost.</summary>
     public void Draw()
     {
+        overlays.Sort(static (a, b) => a.SortingOrder.CompareTo(b.SortingOrder));
+        var view = View;
+        var next = 0;
         foreach (var canvas in scene.Canvases)
-            Draw(canvas);
-    }
-
-    public void Draw(Canvas canvas)
-    {
-        if (pictures.TryGetValue(canvas, out var picture))
-            picture.Draw(View);
+        {
+            while (next < overlays.Count && overlays[next].SortingOrder < canvas.SortingOrder)
+                overlays[next++].Draw(device, view);
+            if (pictures.TryGetValue(canvas, out var picture))
+                picture.Draw(view);
+        }
+        while (next < overlays.Count)
+            overlays[next++].Draw(device, view);
     }
 
     Matrix4x4 View

@@ -16,6 +16,7 @@ public sealed class GameWindow : IDisposable
 
     readonly SteppedClock? clock;
     readonly WindowInput input;
+    readonly CanvasRenderer canvases;
     long lastFrame = Stopwatch.GetTimestamp();
     bool isTakingInput;
 
@@ -27,6 +28,7 @@ public sealed class GameWindow : IDisposable
         Device = new(Window);
         Loop = new();
         Scene = Scene.Current;
+        canvases = new(Device);
         input = new(Window, Scene);
         Scene.Screen.Reader = () => Device.Read();
         Loop.Draw.Add(Draw);
@@ -64,6 +66,7 @@ public sealed class GameWindow : IDisposable
     public void Dispose()
     {
         Loop.End();
+        canvases.Dispose();
         Device.Dispose();
         Window.Dispose();
     }
@@ -95,13 +98,15 @@ public sealed class GameWindow : IDisposable
         Scene.Screen.Resize(new(width, height));
         Loop.Step(clock != null ? 1f / Time.FramesPerSecond : MathF.Min(passed, LongestFrame));
         input.FollowCaret();
-        Window.Present();
+        Device.Present();
     }
 
     void Draw()
     {
+        canvases.Update();
         Device.SetTarget(null);
         Device.Clear(Color.Black);
+        canvases.Draw();
     }
 
     /// <summary>Systems may refuse to wait for the screen, and a hidden window is never waited for.</summary>
