@@ -40,20 +40,16 @@ public sealed class GameWindow : IDisposable
     public GraphicsDevice Device { get; }
     public FrameLoop Loop { get; }
     public Scene Scene { get; }
-    public bool IsEnding { get; private set; }
 
-    /// <summary>Runs until the player closes the window or the game calls <see cref="Quit"/>.</summary>
+    /// <summary>Runs until the player closes the window or somebody calls <see cref="Application.Quit"/>.</summary>
     public void Run()
     {
-        while (!IsEnding)
+        while (!Application.IsQuitting)
         {
             Step();
             KeepPace();
         }
     }
-
-    /// <summary>Ends the game after the present frame.</summary>
-    public void Quit() => IsEnding = true;
 
     /// <summary>Takes in what the window reports, then runs and shows one frame.</summary>
     public void Step()
@@ -77,7 +73,7 @@ public sealed class GameWindow : IDisposable
         {
             isTakingInput = true;
             if (next.Type is SDL.SDL_EventType.SDL_EVENT_QUIT)
-                Quit();
+                Application.Quit();
             input.Take(next);
             isTakingInput = false;
         }
@@ -112,7 +108,8 @@ public sealed class GameWindow : IDisposable
     /// <summary>Systems may refuse to wait for the screen, and a hidden window is never waited for.</summary>
     void KeepPace()
     {
-        var frame = clock != null ? 1f / Time.FramesPerSecond / MostSpeed : Window.IsVisible ? 1 / Window.RefreshRate : HiddenFrame;
+        var shown = 1 / (Application.FrameRate > 0 ? Application.FrameRate : Window.RefreshRate);
+        var frame = clock != null ? 1f / Time.FramesPerSecond / MostSpeed : Window.IsVisible ? shown : HiddenFrame;
         // A little less than a frame, so that the screen sets the pace wherever it does.
         var left = frame * .95 - Stopwatch.GetElapsedTime(lastFrame).TotalSeconds;
         if (left > 0)

@@ -14,8 +14,8 @@ public static class Application
     /// <summary>Pictures a second; 0 follows the screen.</summary>
     public static int FrameRate { get; set; }
 
-    /// <summary>The loop ends with the present frame.</summary>
     public static bool IsQuitting { get; private set; }
 
+    /// <summary>Ends the program after the present frame.</summary>
     public static void Quit() => IsQuitting = true;
 }

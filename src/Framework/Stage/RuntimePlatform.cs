@@ -1,9 +1,7 @@
 namespace Quorvel.Stage.Core;
 
-/// <summary>The systems that the game's servers and files tell apart.</summary>
+/// <summary>The kinds of system that the program runs on. To servers and formats, every desktop is this one.</summary>
 public enum RuntimePlatform
 {
     WindowsPlayer,
-    Android,
-    IPhonePlayer,
 }

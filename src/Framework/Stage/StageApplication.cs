@@ -40,7 +40,6 @@ public static class StageApplication
     public static bool IsPlaying => isPlaying.Value;
     public static bool IsEditor => isEditor.Value;
 
-    /// <summary>Every desktop counts as Windows: servers and formats know no other.</summary>
     public static RuntimePlatform Platform => platform.Value;
 
     /// <summary>Remembered; the loop goes on in the background in any case, or the connection would die.</summary>

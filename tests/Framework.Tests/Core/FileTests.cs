@@ -64,7 +64,7 @@ public sealed class FileTests : IDisposable
         using (var entry = SmartReader.GetStream(address + "index.json"))
             Assert.Equal("銀杏", entry.GetString());
         Assert.Equal("Failed to load.", Assert.ThrowsAny<Exception>(() => SmartReader.GetStream(address + "none")).Message);
-        Assert.Throws<FileNotFoundException>(() => SmartReader.GetStream(Path.Combine(folder, "none")));
+        Assert.Throws<FileNotFoundException>(() => SmartReader.GetStream(Path.Combine(folder, "none", "none")));
         Assert.Throws<ArgumentOutOfRangeException>(() => SmartReader.GetStream("http://localhost/none"));
 
         var bytes = await SmartReader.Get(package);

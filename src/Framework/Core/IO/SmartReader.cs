@@ -9,7 +9,7 @@ public static class SmartReader
     /// <param name="path">An absolute path, or "jar:", the archive's address, "!/" and the entry's name.</param>
     public static Stream GetStream(string path) => new Uri(path).Scheme switch
     {
-        "file" => File.OpenRead(path),
+        "file" => File.Exists(path) ? File.OpenRead(path) : throw new FileNotFoundException(null, path),
         "jar" => OpenEntry(path["jar:".Length..]),
         var scheme => throw new ArgumentOutOfRangeException(nameof(path), scheme, null),
     };

@@ -52,6 +52,8 @@ public static class StreamReaderEx
     /// <summary>A read-only stream over a copy: what a span shows may move or vanish before the stream does.</summary>
     public static Stream AsStream(this ReadOnlySpan<byte> bytes) => new MemoryStream(bytes.ToArray(), writable: false);
 
+    public static void CopyTo(this Memory<byte> bytes, Stream stream) => stream.Write(bytes.Span);
+
     public static void CopyTo(this ReadOnlySpan<byte> bytes, Stream stream) => stream.Write(bytes);
 
     /// <summary>One read; the count may be less than the buffer takes.</summary>
