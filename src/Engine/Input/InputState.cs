@@ -76,7 +76,7 @@ public sealed class InputState(Scene scene)
         Move(position, id);
         var pointer = pointers[id];
         var hit = pointer.Hovered;
-        (pointer.PressPosition, pointer.Pressed, pointer.IsDragging) = (position, hit, false);
+        (pointer.PressPosition, pointer.Pressed, pointer.IsDragging, pointer.DragsAtOnce) = (position, hit, false, false);
         if (id == 0)
             (IsPressed, WasPressed) = (true, true);
 
@@ -151,10 +151,21 @@ public sealed class InputState(Scene scene)
             Guard.Run((field, text, caret), static f => f.field.OnComposition(f.text, f.caret));
     }
 
+    /// <summary>Whether a pointer is pressed that drags this object as soon as it moves.</summary>
+    public bool Holds(SceneObject sceneObject)
+    {
+        foreach (var pointer in pointers.Values)
+        {
+            if (pointer.DragTarget == sceneObject)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>The topmost object that catches the pointer at a place of the window.</summary>
     public SceneObject? HitTest(Vector2 position)
     {
-        var world = new Vector3((position - scene.Screen.Size / 2) / Canvas.UnitsPerWorldUnit, 0);
+        var world = scene.Screen.ToWorld(position);
         SceneObject? top = null;
         foreach (var canvas in scene.Canvases)
         {
@@ -180,7 +191,7 @@ public sealed class InputState(Scene scene)
 
     static bool Catches(Graphic graphic, Vector3 world)
     {
-        if (!graphic.RaycastTarget || !graphic.Enabled || graphic.IsDestroyed || !graphic.Hits(OnPlane(graphic.Transform, world)))
+        if (!graphic.RaycastTarget || !graphic.Enabled || graphic.IsDestroyed || !graphic.Hits(graphic.Transform.FromSight(world)))
             return false;
         for (var at = graphic.Transform; at != null; at = at.Parent)
         {
@@ -188,23 +199,13 @@ public sealed class InputState(Scene scene)
             {
                 if (component is CanvasGroup { BlocksRaycasts: false })
                     return false;
-                if (component is IRaycastFilter filter && !filter.LetsThrough(OnPlane(at, world)))
+                if (component is IRaycastFilter filter && !filter.LetsThrough(at.FromSight(world)))
                     return false;
                 if (component is CanvasGroup { IgnoresParents: true })
                     return true;
             }
         }
         return true;
-    }
-
-    /// <summary>Where the line of sight through a point meets the plane of an object, which may be tilted.</summary>
-    static Vector2 OnPlane(Transform transform, Vector3 world)
-    {
-        var near = transform.ToLocal(world);
-        var far = transform.ToLocal(world + Vector3.UnitZ);
-        var depth = far.Z - near.Z;
-        var point = MathF.Abs(depth) < 1e-6f ? near : near - (far - near) * (near.Z / depth);
-        return new(point.X, point.Y);
     }
 
     PointerEvent Pointer(int id, Vector2 position)
@@ -220,7 +221,7 @@ public sealed class InputState(Scene scene)
     {
         if (!pointer.IsDragging)
         {
-            if (Vector2.Distance(pointer.Position, pointer.PressPosition) <= DragThreshold)
+            if (!pointer.DragsAtOnce && Vector2.Distance(pointer.Position, pointer.PressPosition) <= DragThreshold)
                 return;
             pointer.IsDragging = true;
             // The press was the beginning of a drag: a button on the way there gets no click.
@@ -261,7 +262,7 @@ public sealed class InputState(Scene scene)
         {
             foreach (var component in at.SceneObject.Components)
             {
-                if (component is T && component.Enabled)
+                if (component is T && component.Enabled && (component is not EventTrigger trigger || trigger.Takes<T>()))
                     return at.SceneObject;
             }
         }

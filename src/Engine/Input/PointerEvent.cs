@@ -27,6 +27,12 @@ public sealed class PointerEvent
     /// <summary>The topmost object under the pointer now.</summary>
     public SceneObject? Hovered { get; internal set; }
 
+    /// <summary>Set while the pointer is pressed: it drags with the first move, however short.</summary>
+    public bool DragsAtOnce { get; set; }
+
+    /// <summary>The pointer's place in the own space of an object, on whose plane it lies.</summary>
+    public Vector2 PositionOn(Transform transform) => transform.FromSight(Scene.Current.Screen.ToWorld(Position));
+
     internal SceneObject? DownTarget { get; set; }
     internal SceneObject? ClickTarget { get; set; }
     internal SceneObject? DragTarget { get; set; }

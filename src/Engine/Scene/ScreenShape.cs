@@ -21,6 +21,12 @@ public sealed class ScreenShape
     /// <summary>The picture in the window. Complete at the end of a frame: wait for <see cref="Wait.EndOfFrame"/> first.</summary>
     public Pixels Read() => Reader?.Invoke() ?? throw new InvalidOperationException("this scene has no window");
 
+    /// <summary>The place in the world, on the plane of the user interface, that shows at a place in the window.</summary>
+    public Vector3 ToWorld(Vector2 place) => new((place - Size / 2) / Canvas.UnitsPerWorldUnit, 0);
+
+    /// <summary>Where the user interface shows a place in the world.</summary>
+    public Vector2 FromWorld(Vector3 place) => new Vector2(place.X, place.Y) * Canvas.UnitsPerWorldUnit + Size / 2;
+
     public void Resize(Vector2 pixels)
     {
         pixels = Vector2.Max(pixels, Vector2.One);

@@ -105,6 +105,16 @@ public class Transform : Component
     public Vector3 ToLocal(Vector3 point) =>
         Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(point, inverse) : Vector3.Zero;
 
+    /// <summary>Where the line of sight through a place in the world meets the object's own plane, which may be tilted.</summary>
+    internal Vector2 FromSight(Vector3 world)
+    {
+        var near = ToLocal(world);
+        var far = ToLocal(world + Vector3.UnitZ);
+        var depth = far.Z - near.Z;
+        var point = MathF.Abs(depth) < 1e-6f ? near : near - (far - near) * (near.Z / depth);
+        return new(point.X, point.Y);
+    }
+
     /// <summary>Turns by angles in degrees, on top of the present rotation, about the object's own axes.</summary>
     public void Rotate(Vector3 angles) => LocalRotation = Quaternion.Normalize(rotation * Angles.ToRotation(angles));
 

@@ -1,0 +1,4 @@
+namespace Ginkgo;
+
+/// <summary>An event object and what it is raised for.</summary>
+public sealed record EventTriggerEntry(EventTriggerType Type, ValueEvent<PointerEvent> Event);
