@@ -14,4 +14,5 @@ public enum AssetKind : byte
     Text,
     Font,
     Style,
+    Skeleton,
 }

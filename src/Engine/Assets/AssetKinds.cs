@@ -8,6 +8,8 @@ static class AssetKinds
         [AssetKind.Sprite] = (typeof(Sprite), Sprite.Read),
         [AssetKind.Atlas] = (typeof(SpriteAtlas), (archive, entry) => new SpriteAtlas(archive, entry.Path)),
         [AssetKind.Texture] = (typeof(Texture2D), PageFormat.Read),
+        [AssetKind.Mesh] = (typeof(Mesh), Mesh.Read),
+        [AssetKind.Skeleton] = (typeof(Skeleton), Skeleton.Read),
         [AssetKind.Font] = (typeof(FontFace), (archive, entry) => new FontFace(entry.Name, archive.Read(entry))),
         [AssetKind.Text] = (typeof(TextAsset), (archive, entry) => new TextAsset(entry.Name, archive.Read(entry))),
     };

@@ -35,6 +35,9 @@ public sealed class Scene
     /// <summary>All canvases that can be seen, whoever made them.</summary>
     public CanvasList Canvases { get; } = new();
 
+    /// <summary>What cameras see, and the cameras.</summary>
+    public SpaceList Space { get; } = new();
+
     /// <summary>The letters that its texts are drawn with.</summary>
     internal GlyphPages Letters { get; } = new();
 

@@ -1,20 +1,31 @@
 // Light and shadow come out of the colour itself: one formula gives the three tones that the paintings use.
 
-in vec3 atWorld, atRest, normalWorld, normalRest;
+in vec3 atWorld, atRest, normalWorld, normalRest, up;
 in vec4 baseColor;
 in vec3 surface;
 in vec2 atPicture;
 out vec4 result;
 
 uniform vec3 eye;
-uniform vec3 shade;          // what the colour is multiplied with in the shadow, besides itself
-uniform float lift;          // added light
-uniform vec3 headUp;
-uniform vec4 patternColor, patternColor2, patternSize;
+uniform vec3 patternColor, patternColor2;
+uniform vec4 patternSize;
 uniform sampler2D image;
+uniform vec2 imageOffset;
 uniform vec3 key, fill, fillColor, rim, rimColor, fade, fadeFrom;
 uniform float lowLight;
 uniform vec2 low;
+
+// What a colour is multiplied with in the shadow, besides itself; and the light that faces get on top.
+#if defined(SKIN)
+const vec3 shade = vec3(1.0, 0.93, 0.96);
+#define lift (0.25 * surface.y)
+#elif defined(HAIR)
+const vec3 shade = vec3(1.05, 1.0, 1.08);
+#define lift 0.0
+#else
+const vec3 shade = vec3(1.0, 0.97, 0.98);
+#define lift 0.0
+#endif
 
 float edge(float d) {
     float w = fwidth(d) * 0.75 + 1e-6;
@@ -29,7 +40,7 @@ vec2 cloth() {
 vec3 patterned(vec3 c) {
 #if defined(STRIPES)
     float s = abs(fract(cloth().x) - 0.5) - patternSize.y * 0.5;
-    return mix(mix(c, patternColor.rgb, patternSize.z), c, edge(s * patternSize.x));
+    return mix(mix(c, patternColor, patternSize.z), c, edge(s * patternSize.x));
 #elif defined(WAVES)    // rows of scales with three rings each, the lower row over the upper one
     vec2 q = cloth();
     float row = floor(q.y * 2.0), ring = 9.0;
@@ -39,20 +50,20 @@ vec3 patterned(vec3 c) {
         if (d < 0.5) ring = d;
     }
     float l = min(min(abs(ring - 0.47), abs(ring - 0.34)), abs(ring - 0.21)) - patternSize.y;
-    return mix(mix(c, patternColor.rgb, patternSize.z), c, edge(l * patternSize.x));
+    return mix(mix(c, patternColor, patternSize.z), c, edge(l * patternSize.x));
 #elif defined(BORDER)   // below a height, with a line of the second colour on its edge and a finer one above
     float h = atRest.y;
-    vec3 k = mix(patternColor.rgb, c, edge(h - patternSize.x));
+    vec3 k = mix(patternColor, c, edge(h - patternSize.x));
     float l = min(abs(h - patternSize.x) - patternSize.y, abs(h - patternSize.x + patternSize.z) - patternSize.y * 0.45);
-    return mix(patternColor2.rgb, k, edge(l));
+    return mix(patternColor2, k, edge(l));
 #elif defined(BASECLOTHES) // the bare body is never bare: a fitted top and shorts
     float x = abs(atRest.x);
     float arm = patternSize.z - 0.0017 + max(0.0, patternSize.w - 0.025 - atRest.y) * 0.6 - x;
     float top = patternSize.w + 0.0017 - 0.025 * smoothstep(0.039, 0.012, x) - atRest.y;
-    return mix(c, mix(patternColor2.rgb, patternColor.rgb, edge(atRest.y - patternSize.y)), edge(min(min(arm, top), atRest.y - patternSize.x)));
+    return mix(c, mix(patternColor2, patternColor, edge(atRest.y - patternSize.y)), edge(min(min(arm, top), atRest.y - patternSize.x)));
 #elif defined(WEAVE)    // diamonds
     vec2 q = cloth(), f = abs(fract(vec2(q.x + q.y, q.x - q.y)) - 0.5);
-    return mix(mix(c, patternColor.rgb, patternSize.z), c, edge((min(f.x, f.y) - patternSize.y) * patternSize.x));
+    return mix(mix(c, patternColor, patternSize.z), c, edge((min(f.x, f.y) - patternSize.y) * patternSize.x));
 #else
     return c;
 #endif
@@ -60,15 +71,18 @@ vec3 patterned(vec3 c) {
 
 void main() {
     vec3 base = baseColor.rgb;
+#ifdef OUTLINE // the surface's own colour, deep and a little wine-red
+    result = vec4(base * base * 0.34 + vec3(0.055, 0.035, 0.050), 1);
+    return;
+#endif
 #if defined(STRIPES) || defined(WAVES) || defined(BORDER) || defined(BASECLOTHES) || defined(WEAVE)
     base = mix(base, patterned(base), surface.z);
 #endif
-#ifdef PICTURE
-    base *= texture(image, atPicture).rgb;
-#endif
-
-#if defined(DRAWN)
-    result = vec4(base * baseColor.a, baseColor.a);
+#if defined(PICTURE)
+    vec4 texel = texture(image, atPicture + imageOffset);
+    result = vec4(base * texel.rgb, texel.a) * baseColor.a;
+#elif defined(DRAWN)
+    result = vec4(base, 1) * baseColor.a;
 #else
     vec3 n = normalize(normalWorld), v = normalize(eye - atWorld);
     float open = surface.x;
@@ -101,7 +115,7 @@ void main() {
     c = mix(c, vec3(1.0, 0.90, 0.68), 0.75 * smoothstep(0.45, 0.95, g)) * mix(0.62, 1.05, middle);
 #endif
 #ifdef HAIR   // a soft ring of light across the hair
-    float y = dot(n, headUp) - 0.46 + 0.10 * facing;
+    float y = dot(n, normalize(up)) - 0.46 + 0.10 * facing;
     float ring = surface.y * smoothstep(0.16, 0.02, abs(y)) * smoothstep(0.15, 0.75, facing) * middle;
     c = mix(c, root * 0.62 + 0.10, 0.50 * ring);
 #endif

@@ -9,10 +9,10 @@ public sealed class BodyShape
     readonly Measures m;
     readonly Field[] foot = new Field[2];
 
-    public BodyShape(Skeleton skeleton)
+    public BodyShape(Joints joints)
     {
-        Skeleton = skeleton;
-        m = skeleton.Measures;
+        Joints = joints;
+        m = joints.Measures;
         Trunk = m.Female
             ? Fields.Loft(Vector3.Zero, Vector3.UnitY, Vector3.UnitX,
                 new(.805f, .092f, .084f, -.008f), new(.862f, .124f, .100f, -.012f), new(.912f, .122f, .097f, -.010f),
@@ -31,7 +31,7 @@ public sealed class BodyShape
         {
             ShapeArm(side.Index);
             ShapeLeg(side);
-            Hand[side.Index] = new HandShape(skeleton.Arms[side.Index], m.Female);
+            Hand[side.Index] = new HandShape(joints.Arms[side.Index], m.Female);
         }
         Whole = p =>
         {
@@ -44,7 +44,7 @@ public sealed class BodyShape
         };
     }
 
-    public Skeleton Skeleton { get; }
+    public Joints Joints { get; }
     public Measures Measures => m;
     public Field Trunk { get; }
     public Field Neck { get; }
@@ -63,7 +63,7 @@ public sealed class BodyShape
 
     void ShapeArm(int s)
     {
-        var arm = Skeleton.Arms[s];
+        var arm = Joints.Arms[s];
         float elbow = m.UpperArm / m.Arm;
         Arm[s] = m.Female
             ? Fields.Loft(arm.Shoulder, arm.Wrist, Vector3.UnitZ,
@@ -75,12 +75,12 @@ public sealed class BodyShape
         float x = arm.Side.Sign;
         Slope[s] = Fields.Cone(V(x * .018f, m.Neck + .004f, -.022f), arm.Shoulder + V(-x * .004f, m.Female ? 0 : .002f, 0),
             m.Female ? .037f : .050f, m.Female ? .0345f : .046f);
-        Bust[s] = Fields.Ellipsoid(Skeleton.Sides[s].Chest.Rest + V(0, 0, .006f), V(.044f, .047f, .034f));
+        Bust[s] = Fields.Ellipsoid(Joints.Sides[s].Chest.Rest + V(0, 0, .006f), V(.044f, .047f, .034f));
     }
 
     void ShapeLeg(Side side)
     {
-        var joints = Skeleton.Sides[side.Index];
+        var joints = Joints.Sides[side.Index];
         Vector3 hip = joints.Thigh.Rest, ankle = joints.Foot.Rest;
         float knee = (m.Hip - m.Knee) / (m.Hip - m.Ankle);
         Leg[side.Index] = m.Female

@@ -10,7 +10,7 @@ public sealed class BodySkin(BodyShape shape, BodyWeights weights, Field head, f
     const float ArmTube = .30f;
 
     readonly Measures m = shape.Measures;
-    readonly Skeleton skeleton = shape.Skeleton;
+    readonly Joints joints = shape.Joints;
 
     public Draft Build()
     {
@@ -29,7 +29,7 @@ public sealed class BodySkin(BodyShape shape, BodyWeights weights, Field head, f
         float UpperArm(Vector3 p)
         {
             int s = Side.Of(p).Index;
-            return shape.Arm[s](p) > shape.Leg[s](p) ? 1 : ArmTube * m.Arm - skeleton.Arms[s].Along(p);
+            return shape.Arm[s](p) > shape.Leg[s](p) ? 1 : ArmTube * m.Arm - joints.Arms[s].Along(p);
         }
 
         return SurfaceNet.Build(coarse, shape.Whole, V(-.56f, 0, -.18f), V(.56f, m.Chin + .08f, .18f), .0155f,
@@ -47,7 +47,7 @@ public sealed class BodySkin(BodyShape shape, BodyWeights weights, Field head, f
 
     Draft Forearm(Side side)
     {
-        var arm = skeleton.Arms[side.Index];
+        var arm = joints.Arms[side.Index];
         Field whole = p => SoftMin(shape.Hand[side.Index].Palm(p), shape.Arm[side.Index](p), .012f);
         var tube = new Draft(coarse);
         var up = Vector3.Cross(arm.Direction, Vector3.UnitZ);
@@ -64,7 +64,7 @@ public sealed class BodySkin(BodyShape shape, BodyWeights weights, Field head, f
     Draft Hand(Side side)
     {
         int s = side.Index;
-        var arm = skeleton.Arms[s];
+        var arm = joints.Arms[s];
         var shapeOfHand = shape.Hand[s];
         var centre = arm.Wrist + arm.Direction * .052f;
         var half = V(.10f, .10f, .095f);
@@ -83,16 +83,16 @@ public sealed class BodySkin(BodyShape shape, BodyWeights weights, Field head, f
     /// <summary>A finger is a tube that starts inside the palm and takes its first normals from the whole hand, so no seam shows.</summary>
     Draft Finger(ArmFrame arm, int finger, float r, Field whole)
     {
-        var joints = arm.Finger(finger);
+        var places = arm.Finger(finger);
         var rings = new List<(Vector3 Centre, Vector3 Ahead, float Radius)>();
 
         void Ring(int bone, float at, float radius)
         {
-            var ahead = Vector3.Normalize(joints[bone + 1] - joints[bone]);
-            rings.Add((joints[bone] + ahead * at, ahead, radius));
+            var ahead = Vector3.Normalize(places[bone + 1] - places[bone]);
+            rings.Add((places[bone] + ahead * at, ahead, radius));
         }
 
-        float Length(int bone) => (joints[bone + 1] - joints[bone]).Length();
+        float Length(int bone) => (places[bone + 1] - places[bone]).Length();
 
         if (finger > 0)
         {
@@ -140,7 +140,7 @@ public sealed class BodySkin(BodyShape shape, BodyWeights weights, Field head, f
 
     Draft Foot(Side side)
     {
-        var ankle = skeleton.Sides[side.Index].Foot.Rest;
+        var ankle = joints.Sides[side.Index].Foot.Rest;
         return SurfaceNet.Build(coarse, p => shape.LegAndFoot(side.Index, p), ankle + V(-.06f, -.09f, -.075f), ankle + V(.06f, .05f, .19f),
             .0098f, p => m.Ankle + .004f - p.Y).Bind(weights.At);
     }

@@ -9,7 +9,7 @@ namespace Packer.Figures.Body;
 public sealed class BodyWeights(BodyShape shape)
 {
     readonly Measures m = shape.Measures;
-    readonly Skeleton skeleton = shape.Skeleton;
+    readonly Joints all = shape.Joints;
 
     public Weights At(Vector3 p)
     {
@@ -30,14 +30,14 @@ public sealed class BodyWeights(BodyShape shape)
             return 0;
         int s = Side.Of(p).Index;
         float trunk = SoftMin(shape.Trunk(p), shape.Neck(p), .02f), arm = MathF.Min(shape.Arm[s](p), shape.Hand[s].Whole(p));
-        return Smooth(-.024f, .024f, trunk - arm) * Smooth(-.040f, .060f, skeleton.Arms[s].Along(p));
+        return Smooth(-.024f, .024f, trunk - arm) * Smooth(-.040f, .060f, all.Arms[s].Along(p));
     }
 
     void AddArm(ref Weights weights, Vector3 p, float share)
     {
         int s = Side.Of(p).Index;
-        var joints = skeleton.Sides[s];
-        float along = skeleton.Arms[s].Along(p);
+        var joints = all.Sides[s];
+        float along = all.Arms[s].Along(p);
         float elbow = Smooth(-.035f, .035f, along - m.UpperArm);
         float twist = Smooth(.10f, .85f, (along - m.UpperArm) / m.Forearm);
         float hand = Smooth(-.018f, .018f, along - m.Arm + .002f);
@@ -52,7 +52,7 @@ public sealed class BodyWeights(BodyShape shape)
         float left = Smooth(-.015f, .015f, p.X);
         float knee = 1 - Smooth(m.Knee - .05f, m.Knee + .05f, p.Y), foot = 1 - Smooth(m.Ankle - .012f, m.Ankle + .032f, p.Y);
         float toe = Smooth(.080f, .105f, p.Z) * foot;
-        foreach (var joints in skeleton.Sides)
+        foreach (var joints in all.Sides)
         {
             float w = share * (joints.Side == Side.Left ? left : 1 - left);
             weights.Add(joints.Thigh.Index, w * (1 - knee));
@@ -64,7 +64,7 @@ public sealed class BodyWeights(BodyShape shape)
 
     void AddTrunk(ref Weights weights, Vector3 p, float share)
     {
-        var joints = skeleton.Sides[Side.Of(p).Index];
+        var joints = all.Sides[Side.Of(p).Index];
         float x = MathF.Abs(p.X), y = p.Y;
         float spine = Smooth(m.Spine - .07f, m.Spine + .055f, y), chest = Smooth(m.Chest - .055f, m.Chest + .055f, y);
         float neck = Smooth(m.Neck - .025f, m.Neck + .035f, y) * (1 - Smooth(.060f, .095f, x));
@@ -72,13 +72,13 @@ public sealed class BodyWeights(BodyShape shape)
         float collar = Smooth(.050f, .125f, x) * Smooth(m.ShoulderY - .09f, m.ShoulderY - .01f, y) * (1 - neck) * .85f;
         float bust = m.Female ? .85f * (1 - Smooth(.25f, 1.05f, (p - joints.Chest.Rest - V(0, 0, .020f)).Length() / .060f)) : 0;
         float top = chest * (1 - neck);
-        weights.Add(skeleton.Pelvis.Index, share * (1 - spine));
-        weights.Add(skeleton.Spine.Index, share * spine * (1 - chest));
-        weights.Add(skeleton.Chest.Index, share * top * (1 - collar) * (1 - bust));
+        weights.Add(all.Pelvis.Index, share * (1 - spine));
+        weights.Add(all.Spine.Index, share * spine * (1 - chest));
+        weights.Add(all.Chest.Index, share * top * (1 - collar) * (1 - bust));
         weights.Add(joints.Chest.Index, share * top * (1 - collar) * bust);
         weights.Add(joints.Clavicle.Index, share * top * collar);
-        weights.Add(skeleton.Neck.Index, share * spine * chest * (neck - head));
-        weights.Add(skeleton.Head.Index, share * head);
+        weights.Add(all.Neck.Index, share * spine * chest * (neck - head));
+        weights.Add(all.Head.Index, share * head);
     }
 
     /// <summary>
@@ -86,8 +86,8 @@ public sealed class BodyWeights(BodyShape shape)
     /// </summary>
     public Weights InHand(Side side, int finger, Vector3 p)
     {
-        var arm = skeleton.Arms[side.Index];
-        var joints = skeleton.Sides[side.Index];
+        var arm = all.Arms[side.Index];
+        var joints = all.Sides[side.Index];
         var places = arm.Finger(finger);
         float hand = Smooth(-.018f, .018f, arm.Along(p) - m.Arm + .002f);
 

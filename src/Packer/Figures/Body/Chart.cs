@@ -20,7 +20,7 @@ public sealed class Chart(BodyShape body, HeadShape head)
     public (byte X, byte Y, byte Height) OnBody(Vector3 p)
     {
         var side = Side.Of(p);
-        var arm = body.Skeleton.Arms[side.Index];
+        var arm = body.Joints.Arms[side.Index];
         float along = arm.Along(p), toArm = MathF.Min(body.Arm[side.Index](p), body.Hand[side.Index].Whole(p)), toBody = body.Whole(p);
         bool onArm = along > 0 && toArm < SoftMin(body.Trunk(p), MathF.Min(body.Leg[0](p), body.Leg[1](p)), .02f);
         if (!onArm)
@@ -29,6 +29,9 @@ public sealed class Chart(BodyShape body, HeadShape head)
         float angle = MathF.Atan2(q.Z, Vector3.Dot(q, arm.Palm));
         return Place(side == Side.Left ? 1 : 0, side == Side.Left ? 0 : 1, angle, along / (m.Arm + m.Hand), MathF.Min(toArm, toBody));
     }
+
+    /// <summary>Skin belongs to the head from the chin on, where only hats can hide it.</summary>
+    public (byte X, byte Y, byte Height) OnSkin(Vector3 p) => p.Y > m.Chin ? OnHead(p) : OnBody(p);
 
     public (byte X, byte Y, byte Height) OnHead(Vector3 p)
     {

@@ -46,7 +46,7 @@ static class Bottoms
     {
         var m = t.Measures;
         float w = m.Girth * thigh, top = m.Pelvis + .045f, knee = (m.Hip - m.Knee) / (m.Hip - m.Ankle), f = m.Girth * flare;
-        var legs = t.Skeleton.Sides.Select(joints => Fields.Loft(joints.Thigh.Rest, joints.Foot.Rest, Vector3.UnitX,
+        var legs = t.Joints.Sides.Select(joints => Fields.Loft(joints.Thigh.Rest, joints.Foot.Rest, Vector3.UnitX,
             new(-.03f, .078f * w, .094f * w, -.002f), new(.10f, .080f * w, .093f * w, -.002f), new(.30f, .074f * w, .083f * w),
             new(knee, .064f * Lerp(w, f, .5f), .071f * Lerp(w, f, .5f)), new(.80f, .057f * f, .065f * f), new(1.06f, .054f * f, .066f * f))).ToArray();
         Field field = p =>

@@ -76,8 +76,8 @@ public sealed class Drape
         float hip = Smooth(m.Hip + .05f, m.Hip - .10f, p.Y - p.Z * .22f), knee = Smooth(m.Knee + .09f, m.Knee - .09f, p.Y);
         float left = Smooth(-.10f, .10f, p.X), own = Starts == null ? 1 : Smooth(.01f, .14f, (Top - p.Y) / (Top - Bottom));
         var weights = new Weights();
-        weights.Add(mannequin.Skeleton.Pelvis.Index, (1 - hip) * own);
-        foreach (var joints in mannequin.Skeleton.Sides)
+        weights.Add(mannequin.Joints.Pelvis.Index, (1 - hip) * own);
+        foreach (var joints in mannequin.Joints.Sides)
         {
             float share = hip * own * (joints.Side == Side.Left ? left : 1 - left);
             weights.Add(joints.Skirt.Index, share * (1 - knee));

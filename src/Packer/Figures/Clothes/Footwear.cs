@@ -11,7 +11,7 @@ static class Footwear
     {
         for (int s = 0; s < 2; s++)
         {
-            var ankle = t.Skeleton.Sides[s].Foot.Rest;
+            var ankle = t.Joints.Sides[s].Foot.Rest;
             var foot = t.Mannequin.Shape.Foot[s];
             Field upper = p => SoftMax(foot(p) - .0055f, .010f - p.Y, .004f);
             float x = ankle.X;

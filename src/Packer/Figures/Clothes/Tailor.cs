@@ -14,7 +14,7 @@ public sealed class Tailor(Mannequin mannequin, float coarse)
 
     public Mannequin Mannequin => mannequin;
     public Measures Measures { get; } = mannequin.Measures;
-    public Skeleton Skeleton => mannequin.Skeleton;
+    public Joints Joints => mannequin.Joints;
     public IReadOnlyList<Part> Parts => parts;
     public float Coarse => coarse;
 
@@ -25,7 +25,7 @@ public sealed class Tailor(Mannequin mannequin, float coarse)
 
     /// <summary>A sleeve is a limb of its own around the arm. How far it hangs behind the arm matters: when the elbow bends, behind becomes below.</summary>
     public Field[] Sleeves(params Station[] stations) =>
-        [.. Skeleton.Arms.Select(arm => Fields.Loft(arm.Shoulder, arm.Wrist, arm.Palm, stations))];
+        [.. Joints.Arms.Select(arm => Fields.Loft(arm.Shoulder, arm.Wrist, arm.Palm, stations))];
 
     /// <summary>Round sleeves: shares of the arm and radii.</summary>
     public Field[] RoundSleeves(params (float At, float Radius)[] sizes) =>
@@ -55,7 +55,7 @@ public sealed class Tailor(Mannequin mannequin, float coarse)
     /// <summary>Keeps all but the arm beyond a length. It looks at the distance from the arm's axis, too, or it would also cut the flank.</summary>
     public float Sleeve(Vector3 p, float length, float radius = .10f)
     {
-        var arm = Skeleton.Arms[Side.Of(p).Index];
+        var arm = Joints.Arms[Side.Of(p).Index];
         float along = arm.Along(p);
         return MathF.Max(length - along, (p - arm.Shoulder - arm.Direction * along).Length() - radius);
     }
@@ -142,7 +142,7 @@ public sealed class Tailor(Mannequin mannequin, float coarse)
     public void ArmBands(Field[] sleeves, float at, float wide, float thick, Vector3 colour, Paint paint)
     {
         var bands = Draft();
-        foreach (var arm in Skeleton.Arms)
+        foreach (var arm in Joints.Arms)
         {
             var up = Vector3.Cross(arm.Direction, Vector3.UnitZ);
             bands.Append(Draft().With(band => band.Grid(band.Steps(20, 12), 3, (a, b) =>

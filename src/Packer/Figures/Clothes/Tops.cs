@@ -79,14 +79,14 @@ static class Tops
 
     static void SleeveLeaves(Tailor t, Trimmings on, float along, float size)
     {
-        foreach (var arm in t.Skeleton.Arms)
+        foreach (var arm in t.Joints.Arms)
             on.Leaf(arm.Shoulder + arm.Direction * (along * t.Measures.Arm) + V(0, 0, .12f), size, arm.Side.Sign > 0 ? 50 : -40, .92f);
     }
 
     /// <summary>Two folds where the elbow bends.</summary>
     public static void ElbowFolds(Tailor t, Trimmings on, float size)
     {
-        foreach (var arm in t.Skeleton.Arms)
+        foreach (var arm in t.Joints.Arms)
         {
             Vector3 e = arm.Elbow + V(0, 0, .10f), d = arm.Direction, q = arm.Palm * size;
             on.Fold(.0042f * size, [e + d * .013f + q * .032f, e + d * .004f, e - d * .017f - q * .024f]);
@@ -136,7 +136,7 @@ static class Tops
             new(hem - .05f, .146f * w, .118f * w), new(m.Spine, .140f * w, .110f * w), new(m.Chest + .03f, .150f * w, .110f * w));
         cloth = t.Sew(field, p => MathF.Min(MathF.Min(t.Trunk(p, p.Y - hem), t.Sleeve(p, .98f * m.Arm)), hole(p)), t.Above(hem - .05f));
         var on = t.On(field);
-        foreach (var arm in t.Skeleton.Arms)
+        foreach (var arm in t.Joints.Arms)
         {
             Vector3 e = arm.Elbow + V(0, 0, .10f), s = arm.Shoulder + V(0, 0, .08f), d = arm.Direction, q = arm.Palm;
             foreach (var (at, size) in (ReadOnlySpan<(float, float)>)[(-.030f, 1), (.004f, 1.2f), (.044f, .9f)])

@@ -13,7 +13,7 @@ public sealed class Eyes(Face face, float coarse)
     /// <summary>The white of one eye, with its lashes and the fine lines around it.</summary>
     public Draft Eye(Side side, FaceStyle style)
     {
-        var joints = face.Skeleton.Sides[side.Index];
+        var joints = face.Joints.Sides[side.Index];
         var draft = new Draft(coarse);
         bool flip = side == Side.Right;
         float X(float u) => side.Sign * (style.EyeX + u * style.EyeWidth);
@@ -61,7 +61,7 @@ public sealed class Eyes(Face face, float coarse)
     public Draft Pupil(Side side, FaceStyle style)
     {
         var draft = new Draft(coarse);
-        var weights = Weights.Of(face.Skeleton.Sides[side.Index].Pupil.Index);
+        var weights = Weights.Of(face.Joints.Sides[side.Index].Pupil.Index);
         var centre = new Vector2(side.Sign * (style.EyeX - .06f), style.EyeY - .12f);
         float[] rings = [0, .50f, .78f, 1], tones = [.55f, .55f, 1, .72f];
         draft.Grid(draft.Steps(26, 14), rings.Length - 1, (a, t) =>
@@ -91,7 +91,7 @@ public sealed class Eyes(Face face, float coarse)
     public Draft Lids(Side side)
     {
         var style = face.Style;
-        var joints = face.Skeleton.Sides[side.Index];
+        var joints = face.Joints.Sides[side.Index];
         var draft = new Draft(coarse);
         float X(float u) => side.Sign * (style.EyeX + u * style.EyeWidth);
         float U(float a) => (a * 2 - 1) * 1.04f;

@@ -12,24 +12,24 @@ public sealed class Face
 {
     public static readonly Vector3 Ink = Hex("241620"), Line = Hex("C98563");
 
-    public Face(HeadShape head, Skeleton skeleton)
+    public Face(HeadShape head, Joints joints)
     {
-        (Head, Skeleton) = (head, skeleton);
-        Style = skeleton.Measures.Female ? FaceStyle.Woman : FaceStyle.Man;
+        (Head, Joints) = (head, joints);
+        Style = joints.Measures.Female ? FaceStyle.Woman : FaceStyle.Man;
         PlaceJoints();
     }
 
     public HeadShape Head { get; }
-    public Skeleton Skeleton { get; }
+    public Joints Joints { get; }
     /// <summary>The sex's own face, by which the joints lie; pieces may be drawn in another style.</summary>
     public FaceStyle Style { get; }
 
     void PlaceJoints()
     {
-        Skeleton.Mouth.Rest = Skeleton.MouthLow.Rest = Head.Face(0, Style.MouthY);
-        Skeleton.Nose.Rest = Head.Face(0, 7.6f);
-        Skeleton.Jaw.Rest = Head.Face(0, 1.5f);
-        foreach (var joints in Skeleton.Sides)
+        Joints.Mouth.Rest = Joints.MouthLow.Rest = Head.Face(0, Style.MouthY);
+        Joints.Nose.Rest = Head.Face(0, 7.6f);
+        Joints.Jaw.Rest = Head.Face(0, 1.5f);
+        foreach (var joints in Joints.Sides)
         {
             float x = joints.Side.Sign;
             joints.Eye.Rest = joints.Pupil.Rest = Head.Face(x * Style.EyeX, Style.EyeY);

@@ -13,7 +13,7 @@ public sealed class Features(Face face, float coarse)
     public Draft Brow(Side side, FaceStyle style, Vector3 colour)
     {
         var draft = new Draft(coarse);
-        var weights = Weights.Of(face.Skeleton.Sides[side.Index].Brow.Index);
+        var weights = Weights.Of(face.Joints.Sides[side.Index].Brow.Index);
         Face.Sheet(draft, 18, 2, (a, b) =>
         {
             float u = a * 2 - 1, thick = style.BrowThick * (1 - .86f * MathF.Pow(a, 1.5f)) * Smooth(-1.06f, -.92f, u);
@@ -26,7 +26,7 @@ public sealed class Features(Face face, float coarse)
     public Draft Cheek(Side side, FaceStyle style)
     {
         var draft = new Draft(coarse);
-        var weights = Weights.Of(face.Skeleton.Sides[side.Index].Cheek.Index);
+        var weights = Weights.Of(face.Joints.Sides[side.Index].Cheek.Index);
         float[] reach = [0, .52f, 1], strength = [1, .55f, 0];
         draft.Grid(draft.Steps(18, 10), 2, (a, t) =>
         {
@@ -43,7 +43,7 @@ public sealed class Features(Face face, float coarse)
         var draft = new Draft(coarse);
         bool female = face.Style.Lips;
         float w = female ? .78f : 1;
-        face.Stroke(draft, face.Skeleton.Nose, female ? .36f : .44f, Face.Line * .96f, 1, 12,
+        face.Stroke(draft, face.Joints.Nose, female ? .36f : .44f, Face.Line * .96f, 1, 12,
             new(-w, 7.15f), new(-w * .3f, 6.75f), new(w * .4f, 6.74f), new(w, 7.10f));
         return draft;
     }
@@ -54,7 +54,7 @@ public sealed class Features(Face face, float coarse)
     /// </summary>
     public Draft Mouth(FaceStyle style)
     {
-        var skeleton = face.Skeleton;
+        var joints = face.Joints;
         var draft = new Draft(coarse);
         float Y(float u) => style.MouthY - style.Smile * (1 - u * u);
 
@@ -62,9 +62,9 @@ public sealed class Features(Face face, float coarse)
         {
             var weights = new Weights();
             float end = Clamp01(u * u);
-            weights.Add(skeleton.Mouth.Index, (1 - end) * (1 - down));
-            weights.Add(skeleton.MouthLow.Index, (1 - end) * down);
-            weights.Add(skeleton.Sides[u > 0 ? 0 : 1].MouthEnd.Index, end);
+            weights.Add(joints.Mouth.Index, (1 - end) * (1 - down));
+            weights.Add(joints.MouthLow.Index, (1 - end) * down);
+            weights.Add(joints.Sides[u > 0 ? 0 : 1].MouthEnd.Index, end);
             return face.Put(draft, u * style.MouthWidth, Y(u) + up, lift, colour, weights, paint: paint);
         }
 

@@ -13,18 +13,18 @@ public sealed class HairDresser(HeadShape head, BodyShape body, float coarse)
 
     public IEnumerable<Part> Finish()
     {
-        var skeleton = body.Skeleton;
+        var joints = body.Joints;
         Weights Hang(Vector3 p)
         {
             // What reaches the shoulders lies on them and turns less than the head.
             float low = Smooth(-2, -22, head.InUnits(p).Y) * .75f;
-            var weights = Weights.Of(skeleton.Head.Index);
-            weights.Add(skeleton.Chest.Index, low / (1 - low));
+            var weights = Weights.Of(joints.Head.Index);
+            weights.Add(joints.Chest.Index, low / (1 - low));
             return weights;
         }
 
         yield return new(Stuff.Hair, mass.Append(lines).Bind(Hang));
-        yield return new(Stuff.Drawn, shadow.Bind(skeleton.Head.Index));
+        yield return new(Stuff.Drawn, shadow.Bind(joints.Head.Index));
     }
 
     /// <summary>A point of the painted hairline: x, y on the face in head units.</summary>

@@ -8,7 +8,7 @@ namespace Packer.Figures.Head;
 public sealed class HeadSkin(Face face, float coarse)
 {
     readonly HeadShape head = face.Head;
-    readonly Skeleton skeleton = face.Skeleton;
+    readonly Joints joints = face.Joints;
 
     public IEnumerable<Part> Build()
     {
@@ -21,10 +21,10 @@ public sealed class HeadSkin(Face face, float coarse)
         var eyes = new Eyes(face, coarse);
         foreach (var side in Side.Both)
         {
-            skin.Append(head.Ear(side, coarse).Bind(skeleton.Sides[side.Index].Ear.Index));
+            skin.Append(head.Ear(side, coarse).Bind(joints.Sides[side.Index].Ear.Index));
             skin.Append(eyes.Lids(side));
         }
-        yield return new(Stuff.Skin, skin);
+        yield return new(Stuff.Skin, skin.Each((ref v) => v.Gloss = .24f)); // faces get a little more light than the rest
         yield return new(Stuff.Drawn, new Features(face, coarse).Nose());
     }
 
@@ -39,10 +39,10 @@ public sealed class HeadSkin(Face face, float coarse)
         float cheek = .8f * front * MathF.Exp(-.5f * (Sq(MathF.Abs(q.X) - 6.4f) + Sq(q.Y - 7.4f)) / 4) * (1 - jaw);
         float nose = front * MathF.Exp(-.5f * (Sq(q.X) / 1.2f + Sq(q.Y - 7.6f) / 1.6f));
         var weights = new Weights();
-        weights.Add(skeleton.Head.Index, MathF.Max(0, 1 - jaw - cheek - nose));
-        weights.Add(skeleton.Jaw.Index, jaw);
-        weights.Add(skeleton.Sides[Side.Of(p).Index].Cheek.Index, cheek);
-        weights.Add(skeleton.Nose.Index, nose);
+        weights.Add(joints.Head.Index, MathF.Max(0, 1 - jaw - cheek - nose));
+        weights.Add(joints.Jaw.Index, jaw);
+        weights.Add(joints.Sides[Side.Of(p).Index].Cheek.Index, cheek);
+        weights.Add(joints.Nose.Index, nose);
         return weights;
     }
 }

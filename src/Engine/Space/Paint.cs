@@ -1,10 +1,11 @@
-namespace Packer.Figures.Geometry;
+namespace Ginkgo;
 
-/// <summary>Which of its wearer's colours a vertex takes; its own colour is multiplied with it.</summary>
+/// <summary>Which of its material's colours a corner of a mesh takes; its own colour is multiplied with it.</summary>
 public enum Paint : byte
 {
     None,
     Main,
+
     /// <summary>The main colour in lantern light: creases, strands of hair.</summary>
     Bright,
     Second,

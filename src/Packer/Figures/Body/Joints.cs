@@ -3,9 +3,9 @@ using static Packer.Figures.Geometry.Numbers;
 namespace Packer.Figures.Body;
 
 /// <summary>The joints of one body. Both bodies have the same ones in the same order, so that one scene tree serves them.</summary>
-public sealed class Skeleton
+public sealed class Joints
 {
-    public Skeleton(Measures m)
+    public Joints(Measures m)
     {
         Measures = m;
         Root = Add("Bip001", null, Vector3.Zero);
@@ -24,7 +24,7 @@ public sealed class Skeleton
 
     public Measures Measures { get; }
     public ArmFrame[] Arms { get; }
-    public List<Joint> Joints { get; } = [];
+    public List<Joint> All { get; } = [];
     public SideJoints[] Sides { get; }
 
     public Joint Root { get; }
@@ -41,8 +41,8 @@ public sealed class Skeleton
     Joint Add(string name, Joint? parent, Vector3 rest, bool carried = false)
     {
         bool lid = name.Contains("YanPi");
-        var joint = new Joint(name, Joints.Count, parent, rest) { Carried = carried, SkinNode = name + (lid ? "_blink_ctrl" : "_ctrl") };
-        Joints.Add(joint);
+        var joint = new Joint(name, All.Count, parent, rest) { Carried = carried, SkinNode = name + (lid ? "_blink_ctrl" : "_ctrl") };
+        All.Add(joint);
         return joint;
     }
 }

@@ -1,0 +1,94 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>Looks along its z axis and draws what it sees, into the window or into a texture.</summary>
+public sealed class Camera : Component
+{
+    const float DesignAspect = 16f / 9;
+
+    /// <summary>Degrees from the lower to the upper edge.</summary>
+    public float FieldOfView { get; set; } = 60;
+    public float Near { get; set; } = .1f;
+    public float Far { get; set; } = 100;
+
+    /// <summary>In a window narrower than 16:9, shows as much from left to right as there, not less.</summary>
+    public bool KeepsWidth { get; set; }
+
+    /// <summary>The part of the window or texture that it fills, from 0 to 1.</summary>
+    public Rect Viewport { get; set; } = new(0, 0, 1, 1);
+
+    /// <summary>The section of its picture that it draws, from 0 to 1: of a large picture only what can be seen.</summary>
+    public Rect Section { get; set; } = new(0, 0, 1, 1);
+
+    /// <summary>The picture's width for its height; 0 takes that of what it is drawn into.</summary>
+    public float Aspect { get; set; }
+
+    /// <summary>The layers that it sees, one bit each.</summary>
+    public uint Layers { get; set; } = ~(1u << Ginkgo.Layers.UI | 1u << Ginkgo.Layers.DisUI);
+
+    /// <summary>What lies behind everything; null leaves what is there.</summary>
+    public Color? ClearColor { get; set; } = Color.Black;
+
+    public RenderTexture? Target { get; set; }
+
+    /// <summary>Cameras with lower numbers draw first.</summary>
+    public int Order { get; set; }
+
+    /// <summary>Its picture is finished.</summary>
+    public event Action? Finished;
+
+    public bool Sees(int layer) => (Layers >> layer & 1) != 0;
+
+    /// <summary>From the world to the camera's own space; a camera ignores its scale.</summary>
+    public Matrix4x4 View
+    {
+        get
+        {
+            var turn = Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Transform.Rotation));
+            return Matrix4x4.CreateTranslation(-Transform.Position) * turn;
+        }
+    }
+
+    /// <summary>From the camera's space to the section that it draws.</summary>
+    public Matrix4x4 Projection(float aspect)
+    {
+        if (Aspect > 0)
+            aspect = Aspect;
+        var high = Near * MathF.Tan(FieldOfView * MathF.PI / 360);
+        if (KeepsWidth && aspect < DesignAspect)
+            high *= DesignAspect / aspect;
+        var wide = high * aspect;
+        var matrix = Matrix4x4.CreatePerspectiveOffCenterLeftHanded(
+            wide * (2 * Section.X - 1), wide * (2 * Section.Right - 1), high * (2 * Section.Y - 1), high * (2 * Section.Top - 1), Near, Far);
+        // System.Numerics has depths from 0 to 1, OpenGL from -1 to 1.
+        (matrix.M33, matrix.M43) = (2 * matrix.M33 - matrix.M34, 2 * matrix.M43);
+        return matrix;
+    }
+
+    /// <summary>Where a point of the world is seen, in design units from the window's lower left corner; z is its distance, negative behind the camera.</summary>
+    public Vector3 ToScreen(Vector3 point)
+    {
+        var screen = Scene.Current.Screen.Size;
+        var seen = Vector4.Transform(new Vector4(point, 1), View * Projection(AspectOnScreen));
+        var place = (new Vector2(seen.X, seen.Y) / seen.W + Vector2.One) / 2;
+        return new((Viewport.Min + place * Viewport.Size) * screen, seen.W);
+    }
+
+    /// <summary>The point of the world that is seen at a place on the screen, so far ahead of the camera.</summary>
+    public Vector3 ToWorld(Vector2 place, float distance)
+    {
+        var share = (place / Scene.Current.Screen.Size - Viewport.Min) / Viewport.Size * 2 - Vector2.One;
+        var projection = Projection(AspectOnScreen);
+        var ahead = new Vector3((share.X - projection.M31) / projection.M11, (share.Y - projection.M32) / projection.M22, 1) * distance;
+        return Transform.Position + Vector3.Transform(ahead, Transform.Rotation);
+    }
+
+    float AspectOnScreen => Scene.Current.Screen.Size is var size ? size.X * Viewport.Width / (size.Y * Viewport.Height) : 1;
+
+    internal void Finish() => Finished?.Invoke();
+
+    protected internal override void Shown() => Scene.Current.Space.Add(this);
+
+    protected internal override void Hidden() => Scene.Current.Space.Remove(this);
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>Shows a mesh in the world.</summary>
+public abstract class Renderer : Component
+{
+    static readonly Material plain = new("");
+
+    Material[] materials = [];
+    bool isOwn;
+
+    /// <summary>
+    /// One material for each part of the mesh; the last one serves the rest. Asking for them makes copies of one's own,
+    /// so that a change stays with this object.
+    /// </summary>
+    public Material[] Materials
+    {
+        get
+        {
+            if (!isOwn)
+                materials = [.. materials.Select(material => material.Clone())];
+            isOwn = true;
+            return materials;
+        }
+        set => (materials, isOwn) = (value, true);
+    }
+
+    /// <summary>The materials as others use them, too.</summary>
+    public Material[] SharedMaterials
+    {
+        get => materials;
+        set => (materials, isOwn) = (value, false);
+    }
+
+    public Material? Material
+    {
+        get => Materials.FirstOrDefault();
+        set => Materials = value == null ? [] : [value, .. materials.Skip(1)];
+    }
+
+    /// <summary>Whether dark lines are drawn around it.</summary>
+    public bool HasOutline { get; set; } = true;
+
+    internal abstract Mesh? Shape { get; }
+
+    /// <summary>Where its own space lies in the world; for skin, where its bones have their root.</summary>
+    internal abstract ref readonly Matrix4x4 Place { get; }
+
+    internal virtual Rig? Skin => null;
+
+    internal Material MaterialOf(int part) => materials.Length == 0 ? plain : materials[Math.Min(part, materials.Length - 1)];
+
+    protected internal override void Shown() => Scene.Current.Space.Add(this);
+
+    protected internal override void Hidden() => Scene.Current.Space.Remove(this);
+}

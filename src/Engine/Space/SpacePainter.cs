@@ -1,0 +1,211 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Ginkgo;
+
+/// <summary>Draws what the cameras see: solid surfaces, then their outlines, then what is drawn on them.</summary>
+public sealed class SpacePainter(GraphicsDevice device)
+{
+    /// <summary>Outlines are that wide where a unit of the world is as long as <see cref="LineUnit"/> says, both in design units.</summary>
+    const float LineWidth = 1.7f, LineUnit = 960;
+
+    static readonly string[] stuffs = ["", " SKIN", " HAIR", " GOLD", " PICTURE", " DRAWN"];
+    static readonly string[] bones = ["", " BONES1", " BONES2", "", " BONES4"];
+
+    readonly GL gl = device.Gl;
+    readonly Dictionary<(Stuff Stuff, string Pattern, int Bones, bool IsOutline), SurfaceProgram> programs = [];
+    readonly List<Piece> pieces = [];
+    SurfaceProgram? current;
+    Camera? camera;
+    Light? light;
+    Matrix4x4 view;
+    Vector2 size;
+    long picture, pass;
+
+    /// <summary>A part of a mesh that is to be drawn.</summary>
+    readonly record struct Piece(Renderer Renderer, Mesh Mesh, MeshPart Part, Material Material);
+
+    /// <summary>A shader, and the last pass for which it knows camera and light.</summary>
+    sealed class SurfaceProgram(ShaderProgram program)
+    {
+        public ShaderProgram Program => program;
+        public long Pass { get; set; }
+    }
+
+    /// <summary>Draws the pictures of all cameras, those in textures first.</summary>
+    public void Draw()
+    {
+        picture++;
+        foreach (var next in Scene.Current.Space.Cameras)
+            Draw(next);
+        device.SetTarget(null);
+    }
+
+    void Draw(Camera next)
+    {
+        camera = next;
+        current = null;
+        pass++;
+        device.SetTarget(camera.Target);
+        Clear();
+        light = null;
+        foreach (var candidate in Scene.Current.Space.Lights)
+        {
+            if (light == null && camera.Sees(candidate.SceneObject.Layer))
+                light = candidate;
+        }
+        view = camera.View * camera.Projection(size.X / size.Y);
+        Collect();
+
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.FrontFace(FrontFaceDirection.CW);
+        gl.Disable(EnableCap.Blend);
+        foreach (var piece in pieces)
+        {
+            if (piece.Part.Stuff < Stuff.Picture)
+                Draw(piece, isOutline: false);
+        }
+        gl.Enable(EnableCap.CullFace);
+        gl.CullFace(TriangleFace.Front);
+        foreach (var piece in pieces)
+        {
+            if (piece.Part.Stuff < Stuff.Picture && piece.Renderer.HasOutline)
+                Draw(piece, isOutline: true);
+        }
+        gl.Disable(EnableCap.CullFace);
+        gl.Enable(EnableCap.Blend);
+        foreach (var piece in pieces)
+        {
+            if (piece.Part.Stuff >= Stuff.Picture)
+                Draw(piece, isOutline: false);
+        }
+        gl.Disable(EnableCap.DepthTest);
+        gl.Disable(EnableCap.ScissorTest);
+        pieces.Clear();
+        camera.Finish();
+    }
+
+    void Clear()
+    {
+        var (width, height) = device.TargetSize;
+        var part = camera!.Viewport;
+        size = new(width * part.Width, height * part.Height);
+        var (x, y) = ((int)(width * part.X), (int)(height * part.Y));
+        gl.Viewport(x, y, (uint)size.X, (uint)size.Y);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(x, y, (uint)size.X, (uint)size.Y);
+        if (camera.ClearColor is { } color)
+            device.Clear(color);
+        else
+            gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    void Collect()
+    {
+        foreach (var renderer in Scene.Current.Space.Renderers)
+        {
+            if (!renderer.Enabled || !camera!.Sees(renderer.SceneObject.Layer) || renderer.Shape is not { } mesh || IsOutOfSight(renderer, mesh))
+                continue;
+            for (var i = 0; i < mesh.Parts.Length; i++)
+                pieces.Add(new(renderer, mesh, mesh.Parts[i], renderer.MaterialOf(i)));
+        }
+    }
+
+    /// <summary>Compares the ball around a mesh with the edges of the picture. Limbs reach out of the box in which they rest, so skin has a larger one.</summary>
+    bool IsOutOfSight(Renderer renderer, Mesh mesh)
+    {
+        ref readonly var place = ref renderer.Place;
+        var middle = Vector3.Transform(mesh.Centre, place);
+        var radius = mesh.Half.Length() * UnitOf(place) * (renderer.Skin == null ? 1 : 2) + .1f;
+        var seen = Vector4.Transform(new Vector4(middle, 1), view);
+        var columnX = new Vector3(view.M11, view.M21, view.M31).Length();
+        var columnY = new Vector3(view.M12, view.M22, view.M32).Length();
+        return seen.W < -radius || seen.W > camera!.Far + radius
+            || MathF.Abs(seen.X) > MathF.Max(seen.W, 0) + radius * (1 + columnX) || MathF.Abs(seen.Y) > MathF.Max(seen.W, 0) + radius * (1 + columnY);
+    }
+
+    static float UnitOf(in Matrix4x4 place) => new Vector3(place.M21, place.M22, place.M23).Length();
+
+    void Draw(in Piece piece, bool isOutline)
+    {
+        var (renderer, mesh, part, material) = piece;
+        var program = Use(part.Stuff, isOutline ? "" : material.Pattern, mesh.BonesPerVertex, isOutline);
+        ref readonly var place = ref renderer.Place;
+        if (renderer.Skin is { } rig)
+            (rig.Buffer ??= new(device)).Use(rig, picture);
+        else
+            program.Set("world", place);
+        program.Set("unit", UnitOf(place));
+        program.Set("boxCentre", mesh.Centre);
+        program.Set("boxHalf", mesh.Half);
+        // White stands for the colour that a thing has by nature.
+        var main = material.Get("_MainColor", Vector4.One);
+        if (main is { X: 1, Y: 1, Z: 1 })
+            main = material.Get("_WhiteColor", Vector4.One);
+        program.Set("mainColor", main.AsVector3());
+        program.Set("secondColor", material.Get("_SecondColor", Vector4.One).AsVector3());
+        program.Set("thirdColor", material.Get("_ThirdColor", Vector4.One).AsVector3());
+        if (!isOutline)
+            SetLook(program, material, place);
+        mesh.Prepare(device).Draw(part);
+    }
+
+    void SetLook(ShaderProgram program, Material material, in Matrix4x4 place)
+    {
+        if (light is { FollowsFigures: true })
+            program.Set("fadeFrom", light.FadeFrom + place.Translation);
+        if (material.Pattern != "")
+        {
+            program.Set("patternColor", material.Get("_PatternColor", Vector4.One).AsVector3());
+            program.Set("patternColor2", material.Get("_PatternLine", Vector4.One).AsVector3());
+            program.Set("patternSize", material.Get("_PatternSize"));
+        }
+        if (material.Texture is not { } texture)
+            return;
+        device.Bind(texture);
+        program.Set("imageOffset", material.TextureOffset);
+    }
+
+    ShaderProgram Use(Stuff stuff, string pattern, int bonesPerVertex, bool isOutline)
+    {
+        var key = (isOutline ? Stuff.Cloth : stuff, pattern, bonesPerVertex, isOutline);
+        if (!programs.TryGetValue(key, out var program))
+        {
+            var variant = (isOutline ? "OUTLINE" : pattern) + stuffs[(int)key.Item1] + bones[bonesPerVertex];
+            programs[key] = program = new(device.Use("surface", variant.Trim()));
+        }
+        if (program == current)
+            return program.Program;
+        current = program;
+        program.Program.Use();
+        if (program.Pass != pass)
+        {
+            program.Pass = pass;
+            Tell(program.Program);
+        }
+        return program.Program;
+    }
+
+    void Tell(ShaderProgram program)
+    {
+        program.Set("view", view);
+        program.Set("eye", camera!.Transform.Position);
+        program.Set("pixels", size);
+        var scale = Scene.Current.Screen.Scale;
+        program.Set("line", new Vector2(LineWidth * scale, camera.Projection(size.X / size.Y).M22 * size.Y / 2 / scale / LineUnit));
+        if (light == null)
+            return;
+        program.Set("key", Vector3.Normalize(light.Key));
+        program.Set("fill", Vector3.Normalize(light.Fill));
+        program.Set("fillColor", Vector(light.FillColor));
+        program.Set("rim", Vector3.Normalize(light.Rim));
+        program.Set("rimColor", Vector(light.RimColor) * light.RimStrength);
+        program.Set("fade", light.Fade);
+        program.Set("fadeFrom", light.FadeFrom);
+        program.Set("low", light.Low);
+        program.Set("lowLight", light.LowLight);
+
+        static Vector3 Vector(Color color) => new(color.R, color.G, color.B);
+    }
+}

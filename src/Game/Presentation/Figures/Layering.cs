@@ -1,0 +1,94 @@
+using System.Numerics;
+using Ginkgo;
+
+namespace Game.General;
+
+/// <summary>
+/// Fits pieces that are worn over each other: what can't be seen is left out, and what would come through is pressed to the body.
+/// It only looks at maps that the pieces bring along, so any garment goes with any other.
+/// </summary>
+public sealed class Layering
+{
+    /// <summary>Heights on the map are counted in steps of 1.2 mm, here in the units of the figures.</summary>
+    const float HeightStep = .0012f * .63f / 1.52f;
+
+    /// <summary>How far below an outer garment an inner one has to stay.</summary>
+    const int Clearance = 3;
+
+    /// <summary>What is pressed keeps this share of its heights, so that embroidery stays on its cloth.</summary>
+    const float Kept = .1f;
+
+    readonly byte[] heights = new byte[WornMap.Side * WornMap.Side];
+    readonly bool[] isDeep = new bool[WornMap.Side * WornMap.Side];
+    bool isCovered;
+
+    /// <summary>Takes the pieces from the skin outwards and gives back what is left of each, in the same order.</summary>
+    public Mesh[] Fit(IReadOnlyList<Mesh> pieces)
+    {
+        Array.Fill(heights, WornMap.Free);
+        Array.Clear(isDeep);
+        isCovered = false;
+        var fitted = new Mesh[pieces.Count];
+        for (var i = pieces.Count - 1; i >= 0; i--)
+        {
+            fitted[i] = isCovered ? Fit(pieces[i]) : pieces[i];
+            Cover(pieces[i].Cover);
+        }
+        return fitted;
+    }
+
+    void Cover(byte[] cover)
+    {
+        for (var cell = 0; cell < cover.Length; cell++)
+        {
+            heights[cell] = (byte)Math.Min(heights[cell], WornMap.HeightIn(cover[cell]));
+            isDeep[cell] |= WornMap.IsDeep(cover[cell]);
+        }
+        isCovered |= cover.Length > 0;
+    }
+
+    Mesh Fit(Mesh mesh)
+    {
+        var corners = new List<ushort>(mesh.Corners.Length);
+        var parts = new List<MeshPart>();
+        foreach (var part in mesh.Parts)
+        {
+            var first = corners.Count;
+            for (var i = part.First; i < part.First + part.Count; i += 3)
+            {
+                if (!IsHidden(mesh, i) || !IsHidden(mesh, i + 1) || !IsHidden(mesh, i + 2))
+                    corners.AddRange(mesh.Corners.AsSpan(i, 3));
+            }
+            parts.Add(part with { First = first, Count = corners.Count - first });
+        }
+        var vertices = Press(mesh);
+        return corners.Count == mesh.Corners.Length && vertices == mesh.Vertices ? mesh : mesh.With(vertices, [.. corners], [.. parts]);
+    }
+
+    bool IsHidden(Mesh mesh, int corner)
+    {
+        ref readonly var vertex = ref mesh.Vertices[mesh.Corners[corner]];
+        return isDeep[WornMap.Cell(vertex.MapX, vertex.MapY)];
+    }
+
+    MeshVertex[] Press(Mesh mesh)
+    {
+        var vertices = mesh.Vertices;
+        for (var i = 0; i < vertices.Length; i++)
+        {
+            var vertex = mesh.Vertices[i];
+            var above = vertex.Height / 2f - Math.Max(0, heights[WornMap.Cell(vertex.MapX, vertex.MapY)] - Clearance);
+            if (above <= 0 || heights[WornMap.Cell(vertex.MapX, vertex.MapY)] == WornMap.Free)
+                continue;
+            if (vertices == mesh.Vertices)
+                vertices = (MeshVertex[])mesh.Vertices.Clone();
+            var normal = new Vector3(vertex.NormalX, vertex.NormalY, vertex.NormalZ) / sbyte.MaxValue;
+            var way = normal * (above * (1 - Kept) * HeightStep) / mesh.Half * short.MaxValue;
+            vertex.X = (short)Math.Clamp(vertex.X - way.X, short.MinValue, short.MaxValue);
+            vertex.Y = (short)Math.Clamp(vertex.Y - way.Y, short.MinValue, short.MaxValue);
+            vertex.Z = (short)Math.Clamp(vertex.Z - way.Z, short.MinValue, short.MaxValue);
+            vertices[i] = vertex;
+        }
+        return vertices;
+    }
+}
