@@ -12,5 +12,5 @@ public sealed class FaultList
     public IEnumerable<Fault> InOrder =>
         faults.Distinct().OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line).ThenBy(fault => fault.Sentence, StringComparer.Ordinal);
 
-    public void Add(string file, int line, string sentence) => faults.Add(new(file, line, sentence));
+    public void Add(string file, int line, string sentence, int column = 0) => faults.Add(new(file, line, sentence, column));
 }

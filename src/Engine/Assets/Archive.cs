@@ -36,8 +36,7 @@ public sealed class Archive
     public bool Contains<T>(string name) where T : class, IAsset => Find(AssetKinds.Of(typeof(T)), name) != null;
 
     /// <summary>Loads an asset by its path or its short name; null if there is none of this kind.</summary>
-    public T? Load<T>(string name) where T : class, IAsset =>
-        Find(AssetKinds.Of(typeof(T)), name) is { } entry ? Load(entry) as T : null;
+    public T? Load<T>(string name) where T : class, IAsset => Load(AssetKinds.Of(typeof(T)), name) as T;
 
     /// <summary>Loads everything that goes by this name: a picture is a sprite and a texture.</summary>
     public IAsset[] LoadParts(string name) =>
@@ -76,9 +75,20 @@ public sealed class Archive
         return ArchiveIndex.Checksum(stored) == entry.Checksum ? stored : throw new InvalidDataException("its bytes have changed");
     }
 
-    internal ArchiveEntry? Find(AssetKind kind, string name) => names.GetValueOrDefault(kind)?.GetValueOrDefault(name);
+    ArchiveEntry? Find(AssetKind kind, string name) => names.GetValueOrDefault(kind)?.GetValueOrDefault(name);
 
-    internal IAsset? Load(ArchiveEntry entry) =>
+    /// <summary>Finds what an asset of this archive refers to, here or in another one.</summary>
+    internal IAsset? Find(AssetLink link)
+    {
+        var found = Load(link.Kind, link.Path) ?? ArchiveTable.Find(link.Kind, link.Path);
+        if (found == null)
+            Log.Error($"archive \"{Name}\": {link.Kind} \"{link.Path}\" is missing");
+        return found;
+    }
+
+    internal IAsset? Load(AssetKind kind, string name) => Find(kind, name) is { } entry ? Load(entry) : null;
+
+    IAsset? Load(ArchiveEntry entry) =>
         loaded.GetOrAdd(entry, e => new(() => LoadAnew(e))).Value;
 
     internal void Report(ArchiveEntry entry, Exception fault) =>

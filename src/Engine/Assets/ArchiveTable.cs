@@ -7,7 +7,7 @@ public static class ArchiveTable
     static readonly Dictionary<(string Path, long Offset), Archive> opened = [];
     static volatile Archive[] inOrder = [];
 
-    /// <summary>All open archives; whoever searches them takes the first match.</summary>
+    /// <summary>All open archives, the latest first: what was downloaded comes before what lies beside the program.</summary>
     public static IReadOnlyList<Archive> All => inOrder;
 
     /// <summary>Opens an archive that begins at some place in a file; null, with a line in the log, if it is missing or damaged.</summary>
@@ -25,11 +25,13 @@ public static class ArchiveTable
     public static Loading<Archive> OpenAsync(string name, ReadOnlyMemory<byte> content) => new(() => Open(name, content));
 
     /// <summary>Finds an asset by path or short name in the archives that are open.</summary>
-    public static T? Find<T>(string name) where T : class, IAsset
+    public static T? Find<T>(string name) where T : class, IAsset => Find(AssetKinds.Of(typeof(T)), name) as T;
+
+    internal static IAsset? Find(AssetKind kind, string name)
     {
         foreach (var archive in inOrder)
         {
-            if (archive.Load<T>(name) is { } found)
+            if (archive.Load(kind, name) is { } found)
                 return found;
         }
         return null;
@@ -59,7 +61,7 @@ public static class ArchiveTable
                 bytes = read();
                 var archive = new Archive(Path.GetFileName(place.Path), bytes);
                 opened[place] = archive;
-                inOrder = [.. inOrder, archive];
+                inOrder = [archive, .. inOrder];
                 return archive;
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException)

@@ -1,16 +1,19 @@
 namespace Ginkgo;
 
 /// <summary>Which class each kind of asset becomes, and how that is read.</summary>
-static class AssetKinds
+public static class AssetKinds
 {
     static readonly Dictionary<AssetKind, (Type Type, Func<Archive, ArchiveEntry, IAsset> Read)> kinds = new()
     {
+        [AssetKind.Template] = (typeof(Template), Template.Read),
         [AssetKind.Sprite] = (typeof(Sprite), Sprite.Read),
         [AssetKind.Atlas] = (typeof(SpriteAtlas), (archive, entry) => new SpriteAtlas(archive, entry.Path)),
         [AssetKind.Texture] = (typeof(Texture2D), PageFormat.Read),
         [AssetKind.Mesh] = (typeof(Mesh), Mesh.Read),
         [AssetKind.Skeleton] = (typeof(Skeleton), Skeleton.Read),
         [AssetKind.Font] = (typeof(FontFace), (archive, entry) => new FontFace(entry.Name, archive.Read(entry))),
+        [AssetKind.Font] = (typeof(FontFace), (archive, entry) => new FontFace(entry.Name, archive.Read(entry))),
+        [AssetKind.Style] = (typeof(ControlStyle), StyleFormat.Read),
         [AssetKind.Text] = (typeof(TextAsset), (archive, entry) => new TextAsset(entry.Name, archive.Read(entry))),
     };
 
@@ -20,6 +23,6 @@ static class AssetKinds
         byType.TryGetValue(type, out var kind) ? kind : throw new ArgumentException($"archives hold no {type.Name}");
 
     /// <summary>Reads an asset; null if this program knows nothing of its kind.</summary>
-    public static IAsset? Read(Archive archive, ArchiveEntry entry) =>
+    internal static IAsset? Read(Archive archive, ArchiveEntry entry) =>
         kinds.TryGetValue(entry.Kind, out var kind) ? kind.Read(archive, entry) : null;
 }

@@ -3,8 +3,11 @@ namespace Ginkgo;
 /// <summary>Where the program finds what was shipped with it, and where it keeps what is the player's.</summary>
 public static class Folders
 {
-    /// <summary>The program's own folder, with the archives that lie beside it. Nothing is written here.</summary>
+    /// <summary>The program's own folder. Nothing is written here.</summary>
     public static string Program { get; } = AppContext.BaseDirectory;
+
+    /// <summary>What the packer has made: the folder "game" beside the program or, in a working copy, beside those of all programs.</summary>
+    public static string Packed { get; } = FindPacked();
 
     /// <summary>Preferences, downloads and accounts.</summary>
     public static string Data { get; private set; } =
@@ -12,4 +15,14 @@ public static class Folders
 
     /// <summary>Takes another data folder, as "--data" names it. To be called before anything is read from it.</summary>
     public static void UseData(string folder) => Data = Path.GetFullPath(folder);
+
+    static string FindPacked()
+    {
+        for (var folder = new DirectoryInfo(Program); folder != null; folder = folder.Parent)
+        {
+            if (Directory.Exists(Path.Combine(folder.FullName, "game")))
+                return Path.Combine(folder.FullName, "game");
+        }
+        return Program;
+    }
 }

@@ -20,6 +20,9 @@ public sealed class AssetNames
             paths[path] = path;
     }
 
+    /// <summary>Every name by which an asset can be found.</summary>
+    public IReadOnlySet<string> All => paths.Where(path => path.Value != null).Select(path => path.Key).ToHashSet();
+
     /// <summary>The path of the asset that goes by this name; null if there is none, or more than one.</summary>
     public string? Find(string name) => paths.GetValueOrDefault(name);
 

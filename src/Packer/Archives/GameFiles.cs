@@ -40,6 +40,7 @@ public sealed class GameFiles(string folder, FaultList faults)
         foreach (var archive in archives)
             Write(archive, assets.Where(asset => ArchiveOf(asset) == archive), byKind);
         WriteIndex();
+        WriteTables(assets.Where(asset => asset.Kind == AssetKind.Text));
     }
 
     void Write(string archive, IReadOnlyCollection<PackedAsset> assets) => Write(archive, assets, AssetNames.ByKind(assets));
@@ -51,6 +52,14 @@ public sealed class GameFiles(string folder, FaultList faults)
     {
         foreach (var same in assets.GroupBy(asset => (asset.Kind, asset.Path.ToLowerInvariant())).Where(group => group.Count() > 1))
             faults.Add(same.First().Path, 0, $"{same.Count()} assets of the kind {same.Key.Kind} have this name");
+    }
+
+    /// <summary>The practice server reads tables, too, and needs nothing else of the archives.</summary>
+    void WriteTables(IEnumerable<PackedAsset> tables)
+    {
+        var tableFolder = Directory.CreateDirectory(Path.Combine(folder, "tables")).FullName;
+        foreach (var table in tables)
+            File.WriteAllBytes(Path.Combine(tableFolder, table.Name), table.Unpack());
     }
 
     /// <summary>The list by which clients see what they have to download.</summary>

@@ -21,4 +21,14 @@ public sealed record PackedAsset(AssetKind Kind, string Path, byte[] Stored, int
             ? new(kind, path, stream.ToArray(), content.Length)
             : new(kind, path, content, content.Length);
     }
+
+    public byte[] Unpack()
+    {
+        if (Size == Stored.Length)
+            return Stored;
+        var content = new byte[Size];
+        using var inflated = new DeflateStream(new MemoryStream(Stored), CompressionMode.Decompress);
+        inflated.ReadExactly(content);
+        return content;
+    }
 }

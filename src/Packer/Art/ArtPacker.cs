@@ -11,6 +11,7 @@ public sealed class ArtPacker(string folder, Cache cache, FaultList faults)
 
     readonly HouseFonts fonts = new();
 
+    /// <summary>Packs everything, with its second names.</summary>
     public IReadOnlyCollection<PackedAsset> Pack(PictureTable pictures)
     {
         var sprites = pictures.All.GroupBy(picture => picture.Folder).AsParallel()
@@ -23,8 +24,18 @@ public sealed class ArtPacker(string folder, Cache cache, FaultList faults)
         return sprites.Values;
     }
 
-    /// <summary>Packs pictures on pages that nobody shares with them.</summary>
-    public IReadOnlyList<PackedAsset> Pack(string pageName, IEnumerable<Picture> pictures)
+    /// <summary>Packs some pictures alone, so that they can be shown without all others.</summary>
+    public IReadOnlyList<PackedAsset> Pack(PictureTable pictures, IEnumerable<AssetLink> wanted)
+    {
+        var names = wanted.Where(link => link.Kind == AssetKind.Sprite).Select(link => link.Path).ToArray();
+        var packed = Pack("boot/page", names.Select(name => pictures.Find(name)!).Distinct());
+        return [.. packed, .. names.Where(pictures.SecondNames.ContainsKey).Select(name =>
+            packed.First(asset => asset.Kind == AssetKind.Sprite && asset.Path == pictures.SecondNames[name].Name) with { Path = name })];
+    }
+
+    public IReadOnlyList<PackedAsset> PackFonts() => cache.Get(Cache.Key("fonts", Version, fonts.Version), fonts.Pack);
+
+    IReadOnlyList<PackedAsset> Pack(string pageName, IEnumerable<Picture> pictures)
     {
         var inOrder = pictures.OrderBy(picture => picture.Name, StringComparer.Ordinal).ToArray();
         var key = Cache.Key([Version, fonts.Version, pageName, .. inOrder.SelectMany(picture => new object[] { picture.Name, picture.Svg })]);

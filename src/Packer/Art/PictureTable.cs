@@ -27,6 +27,8 @@ public sealed class PictureTable
 
     public IReadOnlyCollection<Picture> All => pictures.Values;
 
+    public AssetNames Names => new([.. pictures.Keys, .. secondNames.Keys]);
+
     public IReadOnlyDictionary<string, Picture> SecondNames => secondNames;
 
     public Picture? Find(string name) =>

@@ -1,3 +1,4 @@
+using Ginkgo;
 using SkiaSharp;
 using Svg.Skia.TypefaceProviders;
 
@@ -14,6 +15,13 @@ public sealed class HouseFonts : ITypefaceProvider
 
     /// <summary>Tells these faces from those of another machine or another release: pictures with words depend on them.</summary>
     public string Version => string.Join(' ', new[] { regular, bold, serif }.Select(face => $"{face.FamilyName} {face.GetTableData(0x68656164).Length} {face.GlyphCount}"));
+
+    /// <summary>The faces under the names by which the game asks for them.</summary>
+    public IReadOnlyList<PackedAsset> Pack() =>
+        [.. new[] { ("sans-regular", regular), ("sans-bold", bold), ("serif-bold", serif) }.AsParallel()
+            .Select(face => (Name: face.Item1, File: FontFile.Write(face.Item2)))
+            // Outlines hardly get shorter, and the first screen waits for them.
+            .Select(font => new PackedAsset(AssetKind.Font, font.Name, font.File, font.File.Length))];
 
     public SKTypeface FromFamilyName(string fontFamily, SKFontStyleWeight fontWeight, SKFontStyleWidth fontWidth, SKFontStyleSlant fontStyle) =>
         fontFamily.Contains("Serif") ? serif : fontWeight >= SKFontStyleWeight.SemiBold ? bold : regular;

@@ -1,0 +1,28 @@
+namespace Ginkgo;
+
+/// <summary>A tree of objects that an archive describes, and of which the game makes as many living copies as it likes.</summary>
+public sealed class Template : IAsset
+{
+    readonly Lazy<TemplateBuilder> built;
+
+    Template(string name, Archive archive, TemplateNode[] nodes)
+    {
+        Name = name;
+        built = new(() => new(name, archive, nodes));
+    }
+
+    public string Name { get; }
+
+    /// <summary>The sleeping tree from which the copies are made.</summary>
+    public SceneObject Source => built.Value.Root;
+
+    /// <summary>Makes a living copy. Its pictures are read meanwhile, so that none comes late.</summary>
+    public SceneObject Create(Transform? parent = null)
+    {
+        foreach (var page in built.Value.Pages)
+            page.Request();
+        return Source.Clone(parent);
+    }
+
+    internal static Template Read(Archive archive, ArchiveEntry entry) => new(entry.Name, archive, TemplateFormat.Read(archive.Open(entry)));
+}

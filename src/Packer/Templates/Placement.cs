@@ -1,0 +1,95 @@
+using System.Numerics;
+using Ginkgo;
+
+namespace Packer;
+
+/// <summary>Where a node lies in the rectangle of its parent, from what its element says.</summary>
+/// <remarks>
+/// Lengths are design units, y points up. "at" names one of nine places: the node's own corner, edge or middle lies on the parent's,
+/// moved by x and y. "box" gives the place as mock-ups do, left, top, width and height from the parent's upper left corner;
+/// the node still holds on to the place that "at" names. A node without any size fills its parent.
+/// </remarks>
+/// <param name="natural">The size that the node has by itself, as pictures have one.</param>
+public sealed class Placement(Settings settings, Vector2 parent, Vector2? natural, ValueReader reader)
+{
+    /// <summary>The size of the window for which everything is designed.</summary>
+    public static readonly Vector2 Design = new(1280, 720);
+
+    /// <summary>The attributes that every node understands; all others belong to its components.</summary>
+    public static readonly IReadOnlySet<string> Names = new HashSet<string>(StringComparer.OrdinalIgnoreCase)
+    {
+        "at", "x", "y", "z", "size", "width", "height", "box", "fill", "margins", "cover", "pivot", "turn", "scale",
+    };
+
+    /// <summary>The size that the node has in a window of the design size.</summary>
+    public Vector2 Size { get; private set; }
+
+    /// <summary>What the transform of a flat node is told.</summary>
+    public List<TemplateMember> ToRect()
+    {
+        var at = ReadPlace("at") ?? new(.5f);
+        var pivot = ReadPlace("pivot") ?? at;
+        var offset = new Vector2(Number("x"), Number("y"));
+        var size = Read<Vector2>("size") ?? natural;
+        if (Read<Vector4>("box") is { } box)
+        {
+            size = new(box.Z, box.W);
+            offset += new Vector2(box.X, parent.Y - box.Y - box.W) + at * (size.Value - parent);
+        }
+        if (settings.ContainsKey("width") || settings.ContainsKey("height"))
+            size = new(Number("width", size?.X ?? 0), Number("height", size?.Y ?? 0));
+
+        var fill = settings.Text("fill") ?? (size == null ? "parent" : "");
+        var margins = Read<Borders>("margins") ?? default;
+        var x = fill is "parent" or "width" ? Stretch(margins.Left, margins.Right, pivot.X) : Hold(at.X, pivot.X, offset.X, size?.X ?? 0);
+        var y = fill is "parent" or "height" ? Stretch(margins.Bottom, margins.Top, pivot.Y) : Hold(at.Y, pivot.Y, offset.Y, size?.Y ?? 0);
+        Size = new Vector2(x.Max - x.Min, y.Max - y.Min) * parent + new Vector2(x.Delta, y.Delta);
+
+        var members = new List<TemplateMember>
+        {
+            new(nameof(RectTransform.AnchorMin), new Vector2(x.Min, y.Min)),
+            new(nameof(RectTransform.AnchorMax), new Vector2(x.Max, y.Max)),
+            new(nameof(RectTransform.Pivot), pivot),
+            new(nameof(RectTransform.SizeDelta), new Vector2(x.Delta, y.Delta)),
+            new(nameof(RectTransform.AnchoredPosition3D), new Vector3(x.Position, y.Position, Number("z"))),
+        };
+        if (settings.Text("cover") is { } cover)
+        {
+            var shape = cover == "parent" ? natural ?? Design : Read<Vector2>("cover") ?? Design;
+            members.Add(new(nameof(RectTransform.Cover), shape));
+            Size = shape * MathF.Max(parent.X / shape.X, parent.Y / shape.Y);
+        }
+        AddTurnAndScale(members);
+        return members;
+    }
+
+    /// <summary>What the transform of a node in space is told.</summary>
+    public List<TemplateMember> ToSpace()
+    {
+        var members = new List<TemplateMember> { new(nameof(Transform.LocalPosition), new Vector3(Number("x"), Number("y"), Number("z"))) };
+        AddTurnAndScale(members);
+        return members;
+    }
+
+    void AddTurnAndScale(List<TemplateMember> members)
+    {
+        if (settings.Text("turn") is { } turn)
+            members.Add(new(nameof(Transform.LocalEulerAngles), turn.Contains(' ') ? Read<Vector3>("turn") : new Vector3(0, 0, Number("turn"))));
+        if (Read<Vector3>("scale") is { } scale)
+            members.Add(new(nameof(Transform.LocalScale), scale));
+    }
+
+    static (float Min, float Max, float Delta, float Position) Hold(float at, float pivot, float offset, float size) =>
+        (at, at, size, offset + (pivot - at) * size);
+
+    static (float Min, float Max, float Delta, float Position) Stretch(float before, float after, float pivot) =>
+        (0, 1, -before - after, before - (before + after) * pivot);
+
+    float Number(string name, float otherwise = 0) => Read<float>(name) ?? otherwise;
+
+    T? Read<T>(string name) where T : struct => settings.TryGetValue(name, out var setting) ? (T?)reader.Read(setting, typeof(T)) : null;
+
+    /// <summary>Reads one of the nine places, or two shares of width and height.</summary>
+    Vector2? ReadPlace(string name) =>
+        settings.Text(name) is { } text ? ValueReader.ReadPlace(text) ?? Read<Vector2>(name) : null;
+}

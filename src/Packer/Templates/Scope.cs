@@ -1,0 +1,39 @@
+using System.Xml.Linq;
+
+namespace Packer;
+
+/// <summary>Where an element is read: which values its parameters have, and from where its paths are counted.</summary>
+/// <param name="Slot">What whoever uses this pattern has put inside it.</param>
+public sealed record Scope(Node? Root, IReadOnlyDictionary<string, Setting> Parameters, Slot? Slot)
+{
+    public static readonly Scope Outermost = new(null, new Settings(), null);
+
+    /// <summary>Reads an attribute; null if all of it is a parameter without a value.</summary>
+    public Setting? Read(XAttribute attribute)
+    {
+        var match = Pattern.Parameter().Match(attribute.Value);
+        if (match.Length == attribute.Value.Length && match.Success)
+            return Parameters.GetValueOrDefault(match.Groups[1].Value);
+        var text = Pattern.Parameter().Replace(attribute.Value, found => Parameters.GetValueOrDefault(found.Groups[1].Value)?.Text ?? "");
+        return new(text, attribute, Root);
+    }
+
+    public Settings Read(XElement element)
+    {
+        var settings = new Settings();
+        foreach (var attribute in element.Attributes())
+        {
+            if (Read(attribute) is { } setting)
+                settings[attribute.Name.LocalName] = setting;
+        }
+        return settings;
+    }
+}
+
+/// <summary>The elements inside the use of a pattern; "children" marks where they go.</summary>
+public sealed class Slot(XElement element, Scope scope)
+{
+    public XElement Element => element;
+    public Scope Scope => scope;
+    public bool IsFilled { get; set; }
+}

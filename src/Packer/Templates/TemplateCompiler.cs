@@ -1,0 +1,97 @@
+using System.Numerics;
+using System.Xml.Linq;
+using Ginkgo;
+
+namespace Packer;
+
+/// <summary>Turns a tree of nodes into the form in which a template lies in its archive.</summary>
+public sealed class TemplateCompiler
+{
+    /// <summary>Attributes that speak of the node itself, besides its placement.</summary>
+    static readonly HashSet<string> ofNodes = new(["name", "hidden", "when", "template", "look", "space"], StringComparer.OrdinalIgnoreCase);
+
+    readonly ValueReader reader;
+    readonly PictureTable pictures;
+    readonly Dictionary<Node, int> places = [];
+    readonly List<TemplateNode> compiled = [];
+
+    TemplateCompiler(ValueReader reader, PictureTable pictures) => (this.reader, this.pictures) = (reader, pictures);
+
+    public static byte[] Compile(Node root, ValueReader reader, PictureTable pictures)
+    {
+        var compiler = new TemplateCompiler(reader, pictures);
+        compiler.Number(root);
+        compiler.Add(root, parent: -1, Placement.Design, isFlat: true);
+        return TemplateFormat.Write(compiler.compiled);
+    }
+
+    /// <summary>Gives every node its place first, since components refer to nodes that come later.</summary>
+    void Number(Node node)
+    {
+        places[node] = places.Count;
+        foreach (var child in node.Children)
+            Number(child);
+    }
+
+    void Add(Node node, int parent, Vector2 parentSize, bool isFlat)
+    {
+        isFlat = node.Settings.Text("space") is { } space ? space != "3d" : isFlat;
+        var components = node.Components.Select(component => new TemplateComponent(component.Type.FullName!, ReadMembers(node, component))).ToList();
+        CheckNames(node);
+
+        var placement = new Placement(node.Settings, parentSize, NaturalSize(components), reader);
+        components.Insert(0, isFlat
+            ? new(nameof(RectTransform), placement.ToRect())
+            : new(nameof(Transform), placement.ToSpace()));
+        var place = compiled.Count;
+        compiled.Add(new(node.Name, parent, node.Settings.Text("hidden") == "true", isFlat ? Layers.UI : Layers.Default, components));
+        foreach (var child in node.Children)
+            Add(child, place, placement.Size, isFlat);
+    }
+
+    /// <summary>What was said at the component itself, and what the node says about a member that this component is the first to have.</summary>
+    List<TemplateMember> ReadMembers(Node node, NodeComponent component)
+    {
+        var settings = new Dictionary<ComponentMember, Setting>();
+        foreach (var (name, setting) in component.Settings)
+        {
+            if (FindMember(component, name) is { } member)
+                settings[member] = setting;
+            else
+                reader.Faults.Add(setting.Place ?? (XObject)component.Place, $"{component.Type.Name} has no \"{name}\"");
+        }
+        foreach (var (name, setting) in node.Settings)
+        {
+            if (IsForComponents(node, name) && node.Components.Find(other => FindMember(other, name) != null) == component)
+                settings[FindMember(component, name)!] = setting;
+        }
+        return [.. settings.Select(setting => new TemplateMember(setting.Key.Name, Read(setting.Value, setting.Key.Type)))];
+    }
+
+    void CheckNames(Node node)
+    {
+        foreach (var (name, setting) in node.Settings)
+        {
+            if (IsForComponents(node, name) && !node.Components.Exists(component => FindMember(component, name) != null))
+                reader.Faults.Add(setting.Place ?? (XObject)node.Place, $"<{node.Place.Name.LocalName}> has no \"{name}\"");
+        }
+    }
+
+    static bool IsForComponents(Node node, string name) =>
+        !node.Used.Contains(name) && !ofNodes.Contains(name) && !Placement.Names.Contains(name);
+
+    static ComponentMember? FindMember(NodeComponent component, string name) =>
+        ComponentType.Of(component.Type).Members.FirstOrDefault(member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+
+    object? Read(Setting setting, Type type) => reader.Read(setting, type) switch
+    {
+        NodeReference reference => reference.ToLink(places),
+        object?[] list => list.Select(item => item is NodeReference reference ? reference.ToLink(places) : item).ToArray(),
+        var value => value,
+    };
+
+    /// <summary>A picture is as large as it was drawn, unless somebody says otherwise.</summary>
+    Vector2? NaturalSize(IEnumerable<TemplateComponent> components) =>
+        components.SelectMany(component => component.Members).Select(member => member.Value).OfType<AssetLink>()
+            .Where(link => link.Kind == AssetKind.Sprite).Select(link => pictures.Find(link.Path)?.Size).FirstOrDefault();
+}

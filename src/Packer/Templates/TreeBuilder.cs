@@ -1,0 +1,161 @@
+using System.Xml.Linq;
+using Ginkgo;
+
+namespace Packer;
+
+/// <summary>Turns the elements of a template into its tree of nodes: styles are applied, controls, templates inside templates and repetitions are written out.</summary>
+public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, IReadOnlyDictionary<string, Pattern> templates, StyleSheet styles, FaultList faults)
+{
+    const int DeepestNesting = 50;
+
+    /// <summary>What the root of a pattern says about the pattern, not about its node.</summary>
+    static readonly string[] ofPatterns = ["name", "also", "tag", "is", "screen", "layer", "keep"];
+
+    int depth;
+
+    public Node Build(Pattern template)
+    {
+        var root = new Node(template.Name, template.Element, []);
+        Use(template, root, slot: null);
+        return root;
+    }
+
+    /// <summary>Makes a node what a pattern describes.</summary>
+    void Use(Pattern pattern, Node node, Slot? slot)
+    {
+        var inside = new Scope(node, node.Settings, slot);
+        foreach (var attribute in pattern.Element.Attributes().Where(attribute => !ofPatterns.Contains(attribute.Name.LocalName)))
+        {
+            if (!node.Settings.ContainsKey(attribute.Name.LocalName) && inside.Read(attribute) is { } setting)
+                node.Settings[attribute.Name.LocalName] = setting;
+        }
+        node.Used.UnionWith(pattern.Parameters);
+        Fill(node, pattern.Element, pattern.Element.Attribute("is")?.Value ?? "node", inside);
+    }
+
+    /// <summary>Gives a node what its tag stands for, and then what the element holds.</summary>
+    void Fill(Node node, XElement element, string tag, Scope scope)
+    {
+        styles.Apply(tag, node, faults);
+        if (FindPattern(tag, node, element) is { } pattern)
+        {
+            if (depth == DeepestNesting)
+            {
+                faults.Add(element, $"\"{pattern.Name}\" contains itself");
+                return;
+            }
+            var slot = new Slot(element, scope);
+            depth++;
+            Use(pattern, node, slot);
+            depth--;
+            if (slot.IsFilled)
+                return;
+        }
+        AddAll(element, node, scope);
+    }
+
+    Pattern? FindPattern(string tag, Node node, XElement element)
+    {
+        if (tag == "node")
+            return null;
+        var name = tag == "use" ? node.Settings.Text("template") ?? "" : tag;
+        var pattern = (tag == "use" ? templates : controls).GetValueOrDefault(name);
+        if (pattern == null)
+            faults.Add(element, tag == "use" ? $"there is no template \"{name}\"" : $"there is no control <{name}>");
+        return pattern;
+    }
+
+    void AddAll(XElement element, Node parent, Scope scope)
+    {
+        foreach (var child in element.Elements())
+            Add(child, parent, scope);
+    }
+
+    void Add(XElement element, Node parent, Scope scope)
+    {
+        switch (element.Name.LocalName)
+        {
+            case "add":
+                AddComponent(element, parent, scope);
+                break;
+            case "repeat":
+                Repeat(element, parent, scope);
+                break;
+            case "children" when scope.Slot is { } slot:
+                slot.IsFilled = true;
+                AddAll(slot.Element, parent, slot.Scope);
+                break;
+            case "children" or "set" or "clip":
+                break;
+            default:
+                AddNode(element, parent, scope);
+                break;
+        }
+    }
+
+    void AddNode(XElement element, Node parent, Scope scope)
+    {
+        // A part that nobody has asked for: <text when="{title}" text="{title}"/>
+        if (element.Attribute("when") is { } when && scope.Read(when) is not { Text: not ("" or "false") })
+            return;
+        var settings = scope.Read(element);
+        var tag = element.Name.LocalName;
+        var name = settings.Text("name") ?? (tag == "use" ? settings.Text("template") : null) ?? char.ToUpperInvariant(tag[0]) + tag[1..];
+        var node = new Node(name, element, settings);
+        foreach (var (path, changed) in parent.Changes)
+        {
+            var (first, rest) = Node.Split(path);
+            if (first != name)
+                continue;
+            if (rest != "")
+                node.Changes.Add((rest, changed));
+            else
+                changed.CopyTo(settings);
+        }
+        var changes = element.Elements("set").ToArray();
+        foreach (var change in changes)
+        {
+            var changed = scope.Read(change);
+            node.Changes.Add((changed.Take("node"), changed));
+        }
+        parent.Children.Add(node);
+        Fill(node, element, tag, scope);
+        foreach (var change in changes)
+        {
+            if (node.Find(change.Attribute("node")?.Value ?? "") == null)
+                faults.Add(change, $"\"{name}\" has no node \"{change.Attribute("node")?.Value}\"");
+        }
+    }
+
+    void AddComponent(XElement element, Node node, Scope scope)
+    {
+        var settings = scope.Read(element);
+        var name = settings.Take("class");
+        if (ComponentType.Find(name) is { } type)
+            node.Components.Add(new(type, element, settings));
+        else
+            faults.Add(element, $"there is no component class \"{name}\"");
+    }
+
+    /// <summary>Writes its elements out once for each word of its lists, or as often as "count" says.</summary>
+    void Repeat(XElement element, Node parent, Scope scope)
+    {
+        var settings = scope.Read(element);
+        var lists = settings.Where(setting => setting.Key != "count").ToDictionary(setting => setting.Key, setting => setting.Value.Words);
+        if (!int.TryParse(settings.Text("count"), out var count))
+            count = lists.Count == 0 ? 0 : lists.Values.Max(list => list.Length);
+        if (lists.Values.Any(list => list.Length != count))
+            faults.Add(element, "its lists are not of the same length");
+        for (var i = 0; i < count; i++)
+        {
+            var row = new Settings();
+            foreach (var (name, setting) in scope.Parameters)
+                row[name] = setting;
+            foreach (var (name, list) in lists)
+                row[name] = settings[name] with { Text = list.ElementAtOrDefault(i) ?? "" };
+            row["i"] = new($"{i}", null, scope.Root);
+            row["n"] = new($"{i + 1}", null, scope.Root);
+            AddAll(element, parent, scope with { Parameters = row });
+        }
+    }
+}
