@@ -11,7 +11,6 @@ sealed class GlyphPage : IDisposable
 
     readonly SKBitmap pixels = new(new SKImageInfo(Side, Side, SKColorType.Alpha8, SKAlphaType.Premul));
     readonly SKCanvas canvas;
-    readonly SKPaint paint = new() { IsAntialias = true, Color = SKColors.White };
     readonly List<(int Top, int Height, int End)> rows = [];
     SKRectI changed;
     int bottom;
@@ -26,14 +25,11 @@ sealed class GlyphPage : IDisposable
     public Texture2D Texture { get; }
 
     /// <summary>Draws a letter where there is room; nothing comes back from a full page.</summary>
-    public Glyph? Add(SKPath outline, SKRectI bounds)
+    public Glyph? Add(SKTextBlob letter, SKRectI bounds, SKPaint paint)
     {
         if (FindRoom(bounds.Width + Gap, bounds.Height + Gap) is not var (x, y))
             return null;
-        canvas.Save();
-        canvas.Translate(x - bounds.Left, y - bounds.Top);
-        canvas.DrawPath(outline, paint);
-        canvas.Restore();
+        canvas.DrawText(letter, x - bounds.Left, y - bounds.Top, paint);
 
         var place = SKRectI.Create(x, y, bounds.Width, bounds.Height);
         changed = changed.IsEmpty ? place : SKRectI.Union(changed, place);
@@ -71,7 +67,6 @@ sealed class GlyphPage : IDisposable
     public void Dispose()
     {
         Texture.Dispose();
-        paint.Dispose();
         canvas.Dispose();
         pixels.Dispose();
     }

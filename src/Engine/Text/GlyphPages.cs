@@ -14,6 +14,7 @@ sealed class GlyphPages
     const int FramesBetweenRenewals = 600;
 
     readonly Dictionary<GlyphKey, Glyph> glyphs = [];
+    readonly SKTextBlobBuilder builder = new();
     List<GlyphPage> pages = [];
     List<GlyphPage> old = [];
     int mostPages = FewestPages;
@@ -22,15 +23,15 @@ sealed class GlyphPages
     /// <summary>Counts how often the pages have been renewed; texts drawn from older ones have to be drawn again.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Pixels for each design unit. Another scale wants other letters.</summary>
+    public float Scale { get; private set; } = 1;
+
     public Glyph Find(in GlyphKey key)
     {
         if (!glyphs.TryGetValue(key, out var glyph))
             glyphs[key] = glyph = Draw(key);
         return glyph;
     }
-
-    /// <summary>Pixels for each design unit. Another scale wants other letters.</summary>
-    public float Scale { get; private set; } = 1;
 
     /// <summary>Called before texts are drawn in a frame.</summary>
     public void BeginFrame(float scale)
@@ -54,13 +55,6 @@ sealed class GlyphPages
         }
     }
 
-    void Renew()
-    {
-        (old, pages, framesSinceRenewal) = (pages, [], 0);
-        glyphs.Clear();
-        Version++;
-    }
-
     /// <summary>Called when all texts of a frame are drawn.</summary>
     public void Send(GraphicsDevice device)
     {
@@ -68,24 +62,42 @@ sealed class GlyphPages
             page.Send(device);
     }
 
+    void Renew()
+    {
+        (old, pages, framesSinceRenewal) = (pages, [], 0);
+        glyphs.Clear();
+        Version++;
+    }
+
     Glyph Draw(in GlyphKey key)
     {
         using var font = key.Face.MakeFont(key.Size);
+        // Brings the strokes onto whole rows of pixels; widths stay as they are.
+        font.Hinting = SKFontHinting.Slight;
         if (key.IsSlanted)
             font.SkewX = Slant;
-        using var letter = key.Letter == FontFace.Nothing ? null : font.GetGlyphPath(key.Letter);
-        if (letter is null || letter.IsEmpty)
+        using var paint = new SKPaint { IsAntialias = true, Color = Shade(key.Lightness) };
+        if (key.Outline > 0)
+            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, key.Outline * 2, SKStrokeJoin.Round);
+
+        Span<SKRect> bounds = stackalloc SKRect[1];
+        font.GetGlyphWidths([key.Letter], [], bounds, paint);
+        if (bounds[0].IsEmpty)
             return default;
-        letter.Transform(SKMatrix.CreateTranslation(key.Shift, 0));
-        using var shape = key.Outline > 0 ? Widen(letter, key.Outline) : new SKPath(letter);
-        var bounds = SKRectI.Ceiling(shape.Bounds, true);
-        return pages.Count > 0 && pages[^1].Add(shape, bounds) is { } glyph ? glyph : AddPage().Add(shape, bounds) ?? default;
+        builder.AddRun([key.Letter], font, new SKPoint(key.Shift, 0));
+        using var letter = builder.Build();
+        if (letter is null)
+            return default;
+        bounds[0].Offset(key.Shift, 0);
+        bounds[0].Inflate(1, 1);
+        var place = SKRectI.Ceiling(bounds[0], true);
+        return pages.Count > 0 && pages[^1].Add(letter, place, paint) is { } glyph ? glyph : AddPage().Add(letter, place, paint) ?? default;
     }
 
-    static SKPath Widen(SKPath letter, float reach)
+    static SKColor Shade(float lightness)
     {
-        using var pen = new SKPaint { Style = SKPaintStyle.StrokeAndFill, StrokeWidth = reach * 2, StrokeJoin = SKStrokeJoin.Round };
-        return pen.GetFillPath(letter) ?? new(letter);
+        var part = (byte)(lightness * 255);
+        return new(part, part, part);
     }
 
     GlyphPage AddPage()

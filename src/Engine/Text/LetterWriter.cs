@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Ginkgo;
 
 /// <summary>Writes laid out characters as quads that lie exactly on the pixels of their drawn letters.</summary>
-readonly ref struct LetterWriter(QuadList quads, GlyphPages letters)
+/// <param name="color">Of the letters; shadows and outlines are drawn as strongly as these.</param>
+readonly ref struct LetterWriter(QuadList quads, GlyphPages letters, Color color)
 {
     /// <summary>Larger letters are drawn at this size and enlarged.</summary>
     const float LargestSize = 320;
@@ -31,7 +32,7 @@ readonly ref struct LetterWriter(QuadList quads, GlyphPages letters)
         var steps = StepsInPixel(size);
         var x = MathF.Floor((character.Place.X * scale + snap) * steps + .5f) / steps;
         var left = MathF.Floor(x);
-        var key = new GlyphKey(character.Face, character.Letter, size / enlarged, x - left, character.Style.IsItalic, reach * scale / enlarged);
+        var key = new GlyphKey(character.Face, character.Letter, size / enlarged, x - left, character.Style.IsItalic, reach * scale / enlarged, Lightness(character.Style.Color ?? color));
         if (letters.Find(key) is not { Page: { } page } letter)
             return;
 
@@ -43,6 +44,9 @@ readonly ref struct LetterWriter(QuadList quads, GlyphPages letters)
         paint.Paint(ref quad, character.Style);
         quads.Add(quad);
     }
+
+    /// <summary>0, a half or 1.</summary>
+    static float Lightness(Color color) => MathF.Round((color.R * .3f + color.G * .6f + color.B * .1f) * 2) / 2;
 
     /// <summary>Small letters look uneven unless they can begin between pixels.</summary>
     static int StepsInPixel(float size) => size switch { <= 24 => 4, <= 48 => 2, _ => 1 };

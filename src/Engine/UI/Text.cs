@@ -169,7 +169,7 @@ public class Text : Graphic, IMeasured
             characters = moved;
         }
         quads.IsOnPixels = true;
-        var writer = new LetterWriter(quads, Scene.Current.Letters);
+        var writer = new LetterWriter(quads, Scene.Current.Letters, Color);
         var room = RectTransform.Rect;
         var reach = outline?.Width ?? 0;
         if (shadow is { } behind)
