@@ -6,20 +6,24 @@ namespace Packer.Tables;
 static partial class KeyRanges
 {
     /// <summary>Gives a set of cells for each row; the first ranges change slowest. Days that no calendar has are left out.</summary>
-    public static IEnumerable<IReadOnlyDictionary<string, string>> Expand(Dictionary<string, string> line, Func<string, bool> isNumber)
+    public static IEnumerable<IReadOnlyDictionary<string, string>> Expand(IEnumerable<(string Column, string Text, bool IsNumber)> line)
     {
-        IEnumerable<Dictionary<string, string>> rows = [line];
-        foreach (var (column, text) in line)
-            if (isNumber(column) && Range().IsMatch(text))
-                rows = rows.SelectMany(row => Values(text).Select(value => new Dictionary<string, string>(row) { [column] = value.ToString() }));
+        IEnumerable<Dictionary<string, string>> rows = [[]];
+        foreach (var (column, text, isNumber) in line)
+        {
+            IReadOnlyList<string> values = isNumber && Range().IsMatch(text) ? Values(text) : [text];
+            rows = rows.SelectMany(row => values.Select(value => new Dictionary<string, string>(row) { [column] = value }));
+        }
         return rows.Where(IsOnCalendar);
     }
 
-    static IEnumerable<int> Values(string text) =>
-        from part in text.Split(',')
-        let ends = part.Split("..").Select(int.Parse).ToArray()
-        from value in Enumerable.Range(ends[0], ends[^1] - ends[0] + 1)
-        select value;
+    static string[] Values(string text) =>
+    [
+        .. from part in text.Split(',')
+           let ends = part.Split("..").Select(int.Parse).ToArray()
+           from value in Enumerable.Range(ends[0], ends[^1] - ends[0] + 1)
+           select value.ToString(),
+    ];
 
     static bool IsOnCalendar(Dictionary<string, string> row) =>
         !(row.TryGetValue("years", out var year) && row.TryGetValue("month", out var month) && row.TryGetValue("day", out var day))

@@ -29,37 +29,34 @@ sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprite
 
     IEnumerable<TableFault> MissingRows(Table table) =>
         from marked in table.Marked<RowAttribute>()
-        from row in table.Rows
-        from key in NamedKeys(marked.Field.GetValue(row.Record), marked.Mark.Member)
+        from key in NamedKeys(marked.Value, marked.Mark.Member)
         where !Has(marked.Mark.Table, key)
-        select table.Fault(row.Cells[marked.Field.Name], $"{marked.Mark.Table.Name} has no row {key}");
+        select table.Fault(marked.Cell, $"{marked.Mark.Table.Name} has no row {key}");
 
     IEnumerable<TableFault> MissingRewards(Table table) =>
         from marked in table.Marked<RewardsAttribute>()
-        from row in table.Rows
-        from reward in Rewards((string)marked.Field.GetValue(row.Record)!, marked.Mark.Member)
+        from reward in Rewards((string)marked.Value, marked.Mark.Member)
         let target = RewardWords.Table(reward)
         where target is not null
         let key = target == typeof(SkillCardData) ? $"{reward.Id},{reward.Lv}" : $"{reward.Id}"
         where !Has(target, key)
-        select table.Fault(row.Cells[marked.Field.Name], $"{target.Name} has no row {key}, which this reward names");
+        select table.Fault(marked.Cell, $"{target.Name} has no row {key}, which this reward names");
 
     IEnumerable<TableFault> MissingSprites(Table table) =>
         from marked in table.Marked<SpriteAttribute>()
-        from row in table.Rows
-        let value = marked.Field.GetValue(row.Record)!.ToString()
+        let value = marked.Value.ToString()
         where value is not ("" or "0")
         from pattern in marked.Mark.Patterns
         let sprite = string.Format(pattern, value)
         where !sprites.Contains(sprite)
-        select table.Fault(row.Cells[marked.Field.Name], $"there is no sprite \"{sprite}\"");
+        select table.Fault(marked.Cell, $"there is no sprite \"{sprite}\"");
 
     bool Has(Type table, string key) => keys.TryGetValue(table, out var known) && known.Contains(key);
 
-    static IEnumerable<string> NamedKeys(object? value, string? member)
+    static IEnumerable<string> NamedKeys(object value, string? member)
     {
         if (value is not string text)
-            return value?.ToString() is { } number and not ("0" or "-1") ? [number] : [];
+            return value.ToString() is { } number and not ("0" or "-1") ? [number] : [];
         if (text == "")
             return [];
 

@@ -35,15 +35,14 @@ static class RewardWords
     /// <exception cref="FormatException">The words can't be read.</exception>
     public static Reward Read(string words, Sums sums)
     {
-        var parts = words.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var kind = Kinds.FirstOrDefault(kind => kind.Word == parts[0])
-            ?? throw new FormatException($"\"{parts[0]}\" is no kind of reward; there are {string.Join(", ", Kinds.Select(kind => kind.Word))}");
-        if (parts.Length < 2)
-            throw new FormatException($"\"{words}\" lacks a number");
+        if (words.Split(' ') is not [var word, var amount, .. var details])
+            throw new FormatException($"\"{words}\" is no reward: it takes a kind and a number");
+        var kind = Kinds.FirstOrDefault(kind => kind.Word == word)
+            ?? throw new FormatException($"\"{word}\" is no kind of reward; there are {string.Join(", ", Kinds.Select(kind => kind.Word))}");
 
-        var number = (int)sums.Whole(parts[1]);
+        var number = (int)sums.Whole(amount);
         var reward = kind.Table is null ? new Reward(kind.Type, kind.Type, number) : new Reward(kind.Type, number, 1);
-        return parts[2..].Aggregate(reward, (reward, part) => Add(reward, part, sums));
+        return details.Aggregate(reward, (reward, part) => Add(reward, part, sums));
     }
 
     static Reward Add(Reward reward, string part, Sums sums) => part switch

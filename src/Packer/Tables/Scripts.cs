@@ -15,12 +15,12 @@ sealed class Scripts
     /// <summary>Texts whose tables have one field for both scripts, with their Simplified forms.</summary>
     public IReadOnlyDictionary<string, string> Shared => shared;
 
-    public (string Traditional, string Simplified) Read(Cell place, string text, string file)
+    public (string Traditional, string Simplified) Read(Cell cell, string file)
     {
-        text = text.Replace("\\n", "\n");
+        var text = cell.Text.Replace("\\n", "\n");
         if (text.Split(" | ") is not [var traditional, var simplified])
         {
-            single.Add((new(file, place.Line, place.Column, ""), text));
+            single.Add((new(file, cell.Line, cell.Column, ""), text));
             return (text, text);
         }
 
@@ -29,9 +29,9 @@ sealed class Scripts
     }
 
     /// <summary>Reads a text for a field that serves both scripts.</summary>
-    public string ReadShared(Cell place, string text, string file)
+    public string ReadShared(Cell cell, string file)
     {
-        var (traditional, simplified) = Read(place, text, file);
+        var (traditional, simplified) = Read(cell, file);
         if (traditional != simplified)
             shared.TryAdd(traditional, simplified);
         return traditional;

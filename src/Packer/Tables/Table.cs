@@ -7,11 +7,14 @@ sealed record Table(Type Type, string File, IReadOnlyList<Table.Row> Rows)
 {
     public sealed record Row(object Record, IReadOnlyDictionary<string, Cell> Cells);
 
-    public IEnumerable<(FieldInfo Field, T Mark)> Marked<T>() where T : Attribute =>
+    /// <summary>The values of all fields that bear a mark, with the cells from which they come.</summary>
+    public IEnumerable<(T Mark, object Value, Cell Cell)> Marked<T>() where T : Attribute =>
         from field in Type.GetFields()
         let mark = field.GetCustomAttribute<T>()
-        where mark is not null && Rows.Count > 0 && Rows[0].Cells.ContainsKey(field.Name)
-        select (field, mark);
+        where mark is not null
+        from row in Rows
+        where row.Cells.ContainsKey(field.Name)
+        select (mark, field.GetValue(row.Record), row.Cells[field.Name]);
 
     public TableFault Fault(Cell cell, string sentence) => new(File, cell.Line, cell.Column, sentence);
 }

@@ -11,18 +11,14 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, List<Tabl
     /// <summary>A column with the field that it fills, or the two that hold its text in both scripts.</summary>
     sealed record Column(Cell Head, FieldInfo Field, FieldInfo? Simplified = null);
 
-    readonly List<Column> columns = [];
+    public Table Compile() => new(type, text.File, [.. text.Sections.SelectMany(Rows)]);
 
-    public Table Compile()
+    IEnumerable<Table.Row> Rows(TableText.Section section)
     {
-        foreach (var head in text.Head)
-        {
-            if (FindColumn(head) is { } column)
-                columns.Add(column);
-            else
-                Fault(head, $"{type.Name} has no column \"{head.Text}\"");
-        }
-        return new(type, text.File, columns.Count == text.Head.Count ? [.. text.Lines.SelectMany(Rows)] : []);
+        var columns = section.Head.Select(FindColumn).ToList();
+        foreach (var unknown in section.Head.Where((_, index) => columns[index] is null))
+            Fault(unknown, $"{type.Name} has no column \"{unknown.Text}\"");
+        return columns.Contains(null) ? [] : section.Lines.SelectMany(line => Rows(columns!, line));
     }
 
     Column? FindColumn(Cell head) =>
@@ -33,19 +29,17 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, List<Tabl
     Column? Pair(Cell head, string traditional, string simplified) =>
         type.GetField(traditional) is { } f && type.GetField(simplified) is { } j ? new(head, f, j) : null;
 
-    IEnumerable<Table.Row> Rows(IReadOnlyList<Cell> line)
+    IEnumerable<Table.Row> Rows(List<Column> columns, IReadOnlyList<Cell> line)
     {
         if (line.Count > columns.Count && line.Skip(columns.Count).FirstOrDefault(cell => cell.Text != "") is { Text: not null } extra)
             Fault(extra, "no column stands above this cell");
 
         var cells = columns.Zip(line).ToList();
-        return KeyRanges.Expand(cells.ToDictionary(pair => pair.First.Head.Text, pair => pair.Second.Text), IsNumber)
+        return KeyRanges.Expand(cells.Select(pair => (pair.First.Head.Text, pair.Second.Text, IsNumber(pair.First))))
             .Select(values => Row(cells, values));
     }
 
-    static bool IsNumber(Type type) => type == typeof(int) || type == typeof(long);
-
-    bool IsNumber(string column) => columns.Any(known => known.Head.Text == column && IsNumber(known.Field.FieldType));
+    static bool IsNumber(Column column) => column.Field.FieldType == typeof(int) || column.Field.FieldType == typeof(long);
 
     Table.Row Row(List<(Column, Cell)> cells, IReadOnlyDictionary<string, string> values)
     {
@@ -55,7 +49,7 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, List<Tabl
         {
             try
             {
-                Fill(record, column, cell, cell with { Text = values[column.Head.Text] }, sums);
+                Fill(record, column, cell with { Text = values[column.Head.Text] }, sums);
             }
             catch (Exception error) when (error is FormatException or OverflowException or JsonException)
             {
@@ -69,17 +63,17 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, List<Tabl
         .SelectMany(pair => new[] { pair.Column.Field, pair.Column.Simplified }.OfType<FieldInfo>().Select(field => (field.Name, pair.Cell)))
         .ToDictionary();
 
-    void Fill(object record, Column column, Cell place, Cell cell, Sums sums)
+    void Fill(object record, Column column, Cell cell, Sums sums)
     {
         var field = column.Field;
         if (column.Simplified is { } simplified)
         {
-            var (f, j) = scripts.Read(place, sums.Fill(cell.Text), text.File);
+            var (f, j) = scripts.Read(cell with { Text = sums.Fill(cell.Text) }, text.File);
             field.SetValue(record, f);
             simplified.SetValue(record, j);
         }
         else if (field.FieldType == typeof(string))
-            field.SetValue(record, Text(field, place, cell, sums));
+            field.SetValue(record, Text(field, cell, sums));
         else if (field.FieldType == typeof(bool))
             field.SetValue(record, sums.Whole(cell.Text) != 0);
         else if (field.FieldType == typeof(int))
@@ -88,7 +82,7 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, List<Tabl
             field.SetValue(record, sums.Whole(cell.Text));
     }
 
-    string Text(FieldInfo field, Cell place, Cell cell, Sums sums)
+    string Text(FieldInfo field, Cell cell, Sums sums)
     {
         if (cell.Text == "")
             return "";
@@ -98,7 +92,7 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, List<Tabl
             return Rewards(rewards.Member, cell, sums).ToJsonString();
 
         var filled = sums.Fill(cell.Text);
-        return field.IsDefined(typeof(TextAttribute)) ? scripts.ReadShared(place, filled, text.File) : filled;
+        return field.IsDefined(typeof(TextAttribute)) ? scripts.ReadShared(cell with { Text = filled }, text.File) : filled;
     }
 
     JsonNode Rewards(string? member, Cell cell, Sums sums)

@@ -1,36 +1,39 @@
 namespace Packer.Tables;
 
 /// <summary>
-/// A table as people write it: a line with the names of the columns, then a line for each row. "#" begins a remark,
-/// a cell with nothing but a quotation mark repeats the one above. A table of one row may stand upright, under "field, value".
+/// A table as people write it: a line with the names of the columns, then a line for each row. A further line that begins
+/// with the first column's name changes the columns. "#" begins a remark, a cell with nothing but a quotation mark repeats
+/// the one above. A table of one row may stand upright, under "field, value".
 /// </summary>
 sealed class TableText
 {
     public required string File { get; init; }
-    public required IReadOnlyList<Cell> Head { get; init; }
-    public required IReadOnlyList<IReadOnlyList<Cell>> Lines { get; init; }
+
+    /// <summary>The parts of the table, each with columns of its own.</summary>
+    public required IReadOnlyList<Section> Sections { get; init; }
+
+    public sealed record Section(IReadOnlyList<Cell> Head, List<IReadOnlyList<Cell>> Lines);
 
     public static TableText Read(string path)
     {
-        var lines = System.IO.File.ReadLines(path)
-            .Select((text, index) => (text, number: index + 1))
-            .Where(line => line.text.Trim() != "" && !line.text.StartsWith('#'))
-            .Select(line => Cells(line.text, line.number))
-            .ToList();
+        var sections = new List<Section>();
+        foreach (var line in ReadLines(path))
+        {
+            if (sections.Count == 0 || line[0].Text == sections[0].Head[0].Text)
+                sections.Add(new(line, []));
+            else
+                sections[^1].Lines.Add(WithRepeated(line, sections[^1].Lines.LastOrDefault()));
+        }
 
-        IReadOnlyList<Cell> head = lines.Count > 0 ? lines[0] : [];
-        if (head is [{ Text: "field" }, { Text: "value" }])
-            (head, lines) = (Column(lines, 0), [Column(lines, 1)]);
-        else
-            lines = lines[Math.Min(1, lines.Count)..];
-
-        for (var line = 1; line < lines.Count; line++)
-            for (var cell = 0; cell < Math.Min(lines[line].Count, lines[line - 1].Count); cell++)
-                if (lines[line][cell].Text == "\"")
-                    lines[line][cell] = lines[line][cell] with { Text = lines[line - 1][cell].Text };
-
-        return new() { File = Path.GetFileName(path), Head = head, Lines = lines };
+        if (sections is [{ Head: [{ Text: "field" }, { Text: "value" }] } upright])
+            sections = [new([.. upright.Lines.Select(line => line[0])], [[.. upright.Lines.Select(line => line[^1])]])];
+        return new() { File = Path.GetFileName(path), Sections = sections };
     }
+
+    static IEnumerable<List<Cell>> ReadLines(string path) => System.IO.File.ReadLines(path)
+        .Select((text, index) => (text, number: index + 1))
+        .Where(line => line.text.Trim() != "" && !line.text.StartsWith('#'))
+        .Select(line => Cells(line.text, line.number));
 
     static List<Cell> Cells(string text, int line)
     {
@@ -44,6 +47,6 @@ sealed class TableText
         return cells;
     }
 
-    static List<Cell> Column(List<List<Cell>> lines, int index) =>
-        [.. lines.Skip(1).Select(line => index < line.Count ? line[index] : line[^1] with { Text = "" })];
+    static List<Cell> WithRepeated(List<Cell> line, IReadOnlyList<Cell>? above) =>
+        [.. line.Select((cell, index) => cell.Text == "\"" && index < above?.Count ? cell with { Text = above[index].Text } : cell)];
 }

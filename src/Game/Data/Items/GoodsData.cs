@@ -18,7 +18,8 @@ public sealed class GoodsData
     [Rewards] public string firstCommodity = "";
     /// <summary>What the members of the association get.</summary>
     [Rewards] public string chatSendCommodity = "";
-    public string exItems = "";
+    /// <summary>What others get, "exItemNum" of them.</summary>
+    [Rewards] public string exItems = "";
     public int exItemNum;
     /// <summary>The store's name for it.</summary>
     public string pId = "";
@@ -41,7 +42,7 @@ public sealed class GoodsData
     public int freeGift;
     public int sendMailId;
     public string Desc = "";
-    public string bg = "";
+    [Sprite] public string bg = "";
     public int model;
     public int score;
 

@@ -81,13 +81,13 @@ public sealed class PlayerCommongData
     public long roleExTime;
     public string orderGiftsBD = "";
     public string CommunityURl = "";
-    public int VipLbId;
-    public string vipDayAward = "";
+    [Row(typeof(GoodsData))] public int VipLbId;
+    [Rewards] public string vipDayAward = "";
     public int VIPDays;
     public string addItem = "";
     public int winItem;
-    public int SpVipLbId;
-    public string SpvipDayAward = "";
+    [Row(typeof(GoodsData))] public int SpVipLbId;
+    [Rewards] public string SpvipDayAward = "";
     public int SpVIPDays;
     public int SpVipShowCon;
     public string paiNumAddItem = "";

@@ -4,9 +4,10 @@ namespace Game.Data;
 public sealed class SpVipTqData
 {
     [Key] public int id;
-    public string name = "";
+    [Text] public string name = "";
     public int type;
     public int num;
-    public string ext1 = "";
-    public string icon = "";
+    /// <summary>The skills that it grants: "[1,2]".</summary>
+    [Row(typeof(SkillData))] public string ext1 = "";
+    [Sprite] public string icon = "";
 }

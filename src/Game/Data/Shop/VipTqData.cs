@@ -4,9 +4,9 @@ namespace Game.Data;
 public sealed class VipTqData
 {
     [Key] public int id;
-    public string name = "";
+    [Text] public string name = "";
     public int type;
     public int num;
     public string ext1 = "";
-    public string icon = "";
+    [Sprite] public string icon = "";
 }
