@@ -17,6 +17,7 @@ public sealed class GameWindow : IDisposable
     readonly SteppedClock? clock;
     readonly WindowInput input;
     readonly CanvasRenderer canvases;
+    readonly SpacePainter space;
     long lastFrame = Stopwatch.GetTimestamp();
     bool isTakingInput;
 
@@ -29,6 +30,7 @@ public sealed class GameWindow : IDisposable
         Loop = new();
         Scene = Scene.Current;
         canvases = new(Device);
+        space = new(Device);
         input = new(Window, Scene);
         Scene.Screen.Reader = () => Device.Read();
         Loop.Draw.Add(Draw);
@@ -102,6 +104,7 @@ public sealed class GameWindow : IDisposable
         canvases.Update();
         Device.SetTarget(null);
         Device.Clear(Color.Black);
+        space.Draw();
         canvases.Draw();
     }
 
