@@ -26,6 +26,7 @@ public class PointerTests : CanvasTest
     {
         [NotCopied] public Action<string> Heard { get; set; } = _ => { };
 
+        public bool TakesFocus => true;
         public Rect CaretArea => default;
 
         public void OnKey(KeyEvent key) => Heard($"key {key.Key}");

@@ -3,6 +3,9 @@ namespace Ginkgo;
 /// <summary>A field that can have the player's keys.</summary>
 public interface ITyping
 {
+    /// <summary>Whether a press gives it the keys.</summary>
+    bool TakesFocus { get; }
+
     /// <summary>Where the caret stands in the window, in design units.</summary>
     Rect CaretArea { get; }
 

@@ -80,7 +80,7 @@ public sealed class InputState(Scene scene)
         if (id == 0)
             (IsPressed, WasPressed) = (true, true);
 
-        Focus = hit?.GetComponentAbove<ITyping>();
+        Focus = hit?.GetComponentAbove<ITyping>() is { TakesFocus: true } field ? field : null;
         pointer.ClickTarget = Nearest<IPointerClick>(hit);
         pointer.DragTarget = Nearest<IDrag>(hit);
         pointer.DownTarget = Nearest<IPointerDown>(hit) ?? pointer.ClickTarget;

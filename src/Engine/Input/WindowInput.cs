@@ -91,9 +91,9 @@ public sealed unsafe class WindowInput
     /// <summary>Only while a field has the focus does the system compose text: anywhere else a key is a key.</summary>
     void FollowFocus()
     {
-        if (Input.Focus == null)
-            SDL_StopTextInput(window.Handle);
-        else
+        // Also between two fields: what was composed for the one is none of the other's.
+        SDL_StopTextInput(window.Handle);
+        if (Input.Focus != null)
             SDL_StartTextInput(window.Handle);
     }
 

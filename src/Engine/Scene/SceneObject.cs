@@ -92,6 +92,7 @@ public sealed class SceneObject
         var component = Attach(ComponentType.Of(type).Create());
         if (IsAwake)
         {
+            MarkIfSeen(component);
             Guard.Run(component, static c => c.Created());
             TellShown(component);
         }
@@ -247,10 +248,17 @@ public sealed class SceneObject
         if (!components.Remove(component))
             return;
         component.MarkDestroyed();
+        MarkIfSeen(component);
         if (component.IsTold)
             Guard.Run(component, static c => c.Hidden());
         if (IsAwake)
             Guard.Run(component, static c => c.Destroyed());
+    }
+
+    void MarkIfSeen(Component component)
+    {
+        if (component is Graphic or CanvasGroup)
+            Transform.Canvas?.MarkRearranged();
     }
 
     /// <summary>Works out anew what is visible from here down, and tells the components whose visibility has changed.</summary>

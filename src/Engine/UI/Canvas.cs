@@ -86,8 +86,8 @@ public sealed class Canvas : Component
     internal void MarkResized(RectTransform rect)
     {
         IsChanged = true;
-        if (rect.SceneObject.GetComponent<Graphic>() is { } graphic)
-            graphic.Redraw();
+        foreach (var component in rect.SceneObject.Components)
+            (component as Graphic)?.Redraw();
     }
 
     internal void MarkRedrawn() => IsChanged = true;

@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>Lies on a text that is being edited and draws what goes beyond its letters: the caret, the selection, and the line under what an input method composes.</summary>
+sealed class TextCursor : Graphic
+{
+    const float CaretWidth = 2;
+    const float SelectionAlpha = .3f;
+
+    bool isCaretShown, isComposing;
+    int caret, begin, end;
+
+    Text Text => GetComponent<Text>()!;
+
+    /// <summary>The part of the line in which the caret stands.</summary>
+    public Rect CaretArea
+    {
+        get
+        {
+            var place = Text.Layout.CaretAt(caret);
+            var size = Text.FontSize;
+            return new(place.X - CaretWidth / 2, place.Y - size * .25f, CaretWidth, size * 1.3f);
+        }
+    }
+
+    public void Show(int newCaret, int newBegin, int newEnd, bool composes)
+    {
+        (caret, begin, end, isComposing, isCaretShown) = (newCaret, newBegin, newEnd, composes, true);
+        Redraw();
+    }
+
+    public void Blink()
+    {
+        isCaretShown = !isCaretShown;
+        Redraw();
+    }
+
+    protected internal override Rect DrawnArea => new Borders(CaretWidth, 0, CaretWidth, 0).Around(Text.DrawnArea);
+
+    protected internal override void Draw(QuadList quads)
+    {
+        var text = Text;
+        if (end > begin)
+        {
+            foreach (var line in text.Layout.Lines)
+                Mark(quads, text, text.Layout.Characters.Slice(line.First, line.Count));
+        }
+        if (isCaretShown)
+            quads.Add(new(CaretArea, text.Color));
+    }
+
+    void Mark(QuadList quads, Text text, ReadOnlySpan<TextCharacter> line)
+    {
+        var (left, right, baseline) = (float.PositiveInfinity, float.NegativeInfinity, 0f);
+        foreach (ref readonly var character in line)
+        {
+            if (character.Index < begin || character.Index >= end)
+                continue;
+            baseline = character.Place.Y;
+            left = MathF.Min(left, character.Place.X);
+            right = MathF.Max(right, character.Place.X + character.Width);
+        }
+        if (right <= left)
+            return;
+        var size = text.FontSize;
+        quads.Add(isComposing
+            ? new(new Rect(left, baseline - size * .2f, right - left, 1), text.Color)
+            : new(new Rect(left, baseline - size * .25f, right - left, size * 1.3f), text.Color.WithAlpha(SelectionAlpha)));
+    }
+}

@@ -1,0 +1,51 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Ginkgo.Tests;
+
+/// <summary>A real window without a display, in which events are pushed as the system would.</summary>
+public sealed unsafe class WindowTests : IDisposable
+{
+    readonly GameWindow game;
+    readonly nint word = Marshal.StringToCoTaskMemUTF8("你好");
+
+    public WindowTests()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        Scene.Reset();
+        game = new("test", 640, 360, new SteppedClock(DateTimeOffset.UnixEpoch));
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Marshal.FreeCoTaskMem(word);
+    }
+
+    [Fact]
+    public void A_composed_word_that_the_system_reports_arrives_in_the_field_that_was_clicked()
+    {
+        var canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>();
+        var field = new SceneObject("field", canvas.Transform, hasRect: true).AddComponent<InputField>();
+        field.TextComponent = field.SceneObject.AddComponent<Text>();
+        field.RectTransform.AnchoredPosition = new(200, 100);
+        game.Step();
+        Assert.False(SDL_TextInputActive(game.Window.Handle));
+
+        Push(new() { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, button = 1, x = 420, y = 130 } });
+        Push(new() { button = new() { type = SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, button = 1, x = 420, y = 130 } });
+        game.Step();
+        Assert.True(SDL_TextInputActive(game.Window.Handle));
+
+        Push(new() { edit = new() { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = (byte*)word, start = 1 } });
+        Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_RETURN } });
+        Push(new() { text = new() { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = (byte*)word } });
+        Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_RETURN } });
+        game.Step();
+        Assert.Equal("你好", field.Content);
+        Assert.False(SDL_TextInputActive(game.Window.Handle));
+    }
+
+    static void Push(SDL_Event pushed) => SDL_PushEvent(&pushed);
+}
