@@ -6,6 +6,9 @@ namespace Game.Fight;
 public sealed class CardController
 {
     readonly ConcurrentDictionary<int, Card> _cardDictionary = new();
+    readonly Card[] _inOrder;
+
+    public CardController() => _inOrder = [.. GetAllAvailableCards().OrderBy(card => card.GetPosition())];
 
     public static CardController Instance { get; } = new();
 
@@ -13,4 +16,7 @@ public sealed class CardController
 
     /// <summary>The 52 real cards by id.</summary>
     public IEnumerable<Card> GetAllAvailableCards() => Enumerable.Range(1, Card.Count).Select(Get);
+
+    /// <summary>The card at a place in the order of all cards, from 1 for the three of diamonds.</summary>
+    public Card GetAt(int position) => _inOrder[position - 1];
 }

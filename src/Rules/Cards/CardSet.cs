@@ -7,6 +7,8 @@ public readonly record struct CardSet(ulong Bits)
 {
     public static CardSet Empty => default;
 
+    public static CardSet All => new((1UL << Card.Count) - 1);
+
     public static CardSet Of(IEnumerable<Card> cards)
     {
         var set = Empty;
@@ -20,6 +22,14 @@ public readonly record struct CardSet(ulong Bits)
     public bool IsEmpty => Bits == 0;
 
     public CardSet Lowest => new(Bits & (~Bits + 1));
+
+    public List<Card> ToList()
+    {
+        var cards = new List<Card>(Count);
+        foreach (var position in this)
+            cards.Add(CardController.Instance.GetAt(position));
+        return cards;
+    }
 
     /// <summary>The cards' positions in the order of all cards, lowest first.</summary>
     public Enumerator GetEnumerator() => new(Bits);
@@ -39,6 +49,8 @@ public readonly record struct CardSet(ulong Bits)
     public CardSet With(int position) => new(Bits | 1UL << position - 1);
 
     public CardSet Above(int position) => new(Bits & ulong.MaxValue << position);
+
+    public CardSet Below(int position) => new(Bits & ~(ulong.MaxValue << position - 1));
 
     /// <summary>Keeps the cards of one playing value, from 1 for the threes to 13 for the twos.</summary>
     public CardSet OfValue(int value) => new(Bits & 0xfUL << 4 * (value - 1));

@@ -11,8 +11,6 @@ readonly record struct Reading(ulong Uses, CardSet Cards)
     const int CardMask = (1 << CardBits) - 1;
     const int MostCards = 5;
 
-    static readonly Card[] AllCards = [.. CardController.Instance.GetAllAvailableCards().Order(CardComparer.Instance)];
-
     public static Reading Of(IEnumerable<UsedCard> usedCards) => usedCards.Aggregate(default(Reading),
         (reading, used) => reading.With(used.Card.GetPosition(), used.AsCard.GetPosition()));
 
@@ -37,10 +35,11 @@ readonly record struct Reading(ulong Uses, CardSet Cards)
 
     public UsedCard[] ToUsedCards()
     {
+        var cards = CardController.Instance;
         var usedCards = new UsedCard[Cards.Count];
         var uses = Uses;
         for (var index = usedCards.Length - 1; index >= 0; index--, uses >>= UseBits)
-            usedCards[index] = new UsedCard(AllCards[AsCard(uses >> CardBits) - 1], AllCards[AsCard(uses) - 1]);
+            usedCards[index] = new UsedCard(cards.GetAt(AsCard(uses >> CardBits)), cards.GetAt(AsCard(uses)));
         return usedCards;
     }
 

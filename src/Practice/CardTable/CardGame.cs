@@ -1,0 +1,80 @@
+using Game.Fight;
+using Practice.ComputerPlayers;
+
+namespace Practice.CardTable;
+
+/// <summary>One game as the rules see it, from the deal to the first empty hand: without messages, clock or money.</summary>
+public sealed class CardGame
+{
+    const int CardsInHand = 13;
+
+    readonly CardSet[] _hands;
+    int _seatToBeat;
+
+    public CardGame(int seats, Random random)
+    {
+        var deck = Enumerable.Range(1, Card.Count).ToArray();
+        random.Shuffle(deck);
+        _hands = [.. deck.Chunk(CardsInHand).Take(seats).Select(hand => hand.Aggregate(CardSet.Empty, (set, card) => set.With(card)))];
+
+        WildCards = CardSet.All.OfValue(random.Next(CardsInHand) + 1);
+        RequiredCard = _hands.Aggregate((all, hand) => all.With(hand)).Lowest;
+        Turn = Array.FindIndex(_hands, hand => hand.Contains(RequiredCard));
+    }
+
+    public IReadOnlyList<CardSet> Hands => _hands;
+
+    public CardSet WildCards { get; }
+
+    /// <summary>The seat that is to play.</summary>
+    public int Turn { get; private set; }
+
+    /// <summary>The last real group, or <see cref="CardGroup.None"/> for whoever leads.</summary>
+    public CardGroup GroupToBeat { get; private set; } = CardGroup.None;
+
+    /// <summary>The lowest dealt card until it is played: the first play of a game must hold it.</summary>
+    public CardSet RequiredCard { get; private set; }
+
+    public bool IsOver => _hands.Any(hand => hand.IsEmpty);
+
+    /// <summary>What the player on turn sees.</summary>
+    public TableView View
+    {
+        get
+        {
+            var others = Enumerable.Range(1, _hands.Length - 1).Select(step => _hands[(Turn + step) % _hands.Length].Count).ToList();
+            return new(_hands[Turn], GroupToBeat, RequiredCard, CardsOfNext: others[0], FewestCards: others.Min());
+        }
+    }
+
+    /// <summary>The play that is made of exactly these cards, if it is legal; no cards stand for a pass.</summary>
+    public CardGroup? FindPlay(CardSet cards)
+    {
+        if (cards.IsEmpty)
+            return GroupToBeat == CardGroup.None ? null : CardGroup.Pass;
+        if (!_hands[Turn].Contains(cards) || !cards.Contains(RequiredCard))
+            return null;
+        var selected = cards.ToList();
+        var groups = new CardAnalyzer().Analyze(selected, WildCards.ToList());
+        GameLogic.Instance.TryGetBestCardGroup(GroupToBeat, selected, groups, exactMatch: true, out var play);
+        return play;
+    }
+
+    /// <summary>What the table plays for a player who doesn't: a pass, or the lowest card where a pass isn't allowed.</summary>
+    public CardGroup DefaultPlay => FindPlay(CardSet.Empty) ?? FindPlay(_hands[Turn].Lowest)!;
+
+    /// <summary>Takes a legal play of the seat on turn, and goes on to the next.</summary>
+    public void Play(CardGroup play)
+    {
+        if (play.CardCategory != CardCategory.Pass)
+        {
+            _hands[Turn] = _hands[Turn].Without(play.Cards);
+            RequiredCard = CardSet.Empty;
+            GroupToBeat = play;
+            _seatToBeat = Turn;
+        }
+        Turn = (Turn + 1) % _hands.Length;
+        if (Turn == _seatToBeat)
+            GroupToBeat = CardGroup.None;
+    }
+}
