@@ -1,4 +1,3 @@
-using System.Reflection;
 using System.Text.Json;
 using Game.Data;
 
@@ -7,25 +6,15 @@ namespace Packer.Tables;
 /// <summary>Checks what the tables say about each other: keys, rows, rewards and pictures.</summary>
 sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprites)
 {
-    readonly Dictionary<Type, HashSet<string>> keys = tables.ToDictionary(table => table.Type, table => table.Rows.Select(row => KeyOf(table.Type, row)).ToHashSet());
+    readonly Dictionary<Type, HashSet<string>> keys = tables.ToDictionary(table => table.Type, table => table.Rows.Select(table.KeyOf).ToHashSet());
 
     public IEnumerable<TableFault> Check() => tables.SelectMany(table =>
         DoubledKeys(table).Concat(MissingRows(table)).Concat(MissingRewards(table)).Concat(MissingSprites(table)));
 
-    static string KeyOf(Type type, Table.Row row) => string.Join(",", KeyFields(type).Select(field => field.GetValue(row.Record)));
-
-    static IEnumerable<FieldInfo> KeyFields(Type type) => type.GetFields().Where(field => field.IsDefined(typeof(KeyAttribute)));
-
-    static IEnumerable<TableFault> DoubledKeys(Table table)
-    {
-        if (!KeyFields(table.Type).Any())
-            return [];
-
-        return from same in table.Rows.GroupBy(row => KeyOf(table.Type, row))
-               from row in same.Skip(1)
-               let name = KeyFields(table.Type).First().Name
-               select table.Fault(row.Cells.GetValueOrDefault(name), $"another row has the key {same.Key} already");
-    }
+    static IEnumerable<TableFault> DoubledKeys(Table table) =>
+        from same in table.Keys.Count == 0 ? [] : table.Rows.GroupBy(table.KeyOf)
+        from row in same.Skip(1)
+        select table.Fault(row.Cells.GetValueOrDefault(table.Keys[0].Name), $"another row has the key {same.Key} already");
 
     IEnumerable<TableFault> MissingRows(Table table) =>
         from marked in table.Marked<RowAttribute>()

@@ -6,12 +6,13 @@ namespace Packer.Tables;
 
 /// <summary>
 /// The arithmetic of one row. A number can be a sum over the row's other columns, exact ("=season*100+order")
-/// or rounded to two digits ("~200+lv*15"); in a text it stands in braces ("{=vul/100}").
+/// or rounded to two digits ("~200+lv*15"); in a text it stands in braces ("{=vul/100}"). A date is its midnight in Hong Kong.
 /// </summary>
 sealed partial class Sums(IReadOnlyDictionary<string, string> row)
 {
     const int DeepestChain = 8;
 
+    static readonly TimeSpan HongKong = TimeSpan.FromHours(8);
     static readonly DataTable Calculator = new() { Locale = CultureInfo.InvariantCulture };
 
     /// <summary>Gives a whole number.</summary>
@@ -32,8 +33,8 @@ sealed partial class Sums(IReadOnlyDictionary<string, string> row)
         if (text == "")
             return 0;
         if (text[0] is not ('=' or '~'))
-            return decimal.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number)
-                ? number
+            return decimal.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number
+                : DateOnly.TryParseExact(text, "yyyy-MM-dd", out var date) ? new DateTimeOffset(date, TimeOnly.MinValue, HongKong).ToUnixTimeSeconds()
                 : throw new FormatException($"\"{text}\" is no number");
         if (depth > DeepestChain)
             throw new FormatException($"\"{text}\" leads back to itself");

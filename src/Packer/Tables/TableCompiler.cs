@@ -11,7 +11,7 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, List<Tabl
     /// <summary>A column with the field that it fills, or the two that hold its text in both scripts.</summary>
     sealed record Column(Cell Head, FieldInfo Field, FieldInfo? Simplified = null);
 
-    public Table Compile() => new(type, text.File, [.. text.Sections.SelectMany(Rows)]);
+    public Table Compile() => new Table(type, text.File, [.. text.Sections.SelectMany(Rows)]).InOrder();
 
     IEnumerable<Table.Row> Rows(TableText.Section section)
     {
