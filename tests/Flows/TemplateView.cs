@@ -1,0 +1,17 @@
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>Shows a template by itself, without the class that brings its screen to life.</summary>
+public sealed class TemplateView(string name) : Flow
+{
+    public override async Task Play(Player player)
+    {
+        player.OpenArchives();
+        var template = ArchiveTable.Find<Template>(name) ?? throw new ArgumentException($"there is neither a flow nor a template \"{name}\"");
+        var canvas = new SceneObject("Canvas", null, hasRect: true).AddComponent<Canvas>();
+        canvas.SceneObject.AddComponent<Image>().Color = Color.Parse("#0E2C2B");
+        template.Create(canvas.Transform);
+        await player.Wait(1);
+    }
+}
