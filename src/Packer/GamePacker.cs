@@ -32,7 +32,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         var bootReader = new ValueReader(styles.Values, names, faults);
         PackedAsset[] boot = [.. styles.Pack(bootReader), .. templates.Pack(bootReader, pictures, isForBoot: true)];
         var reader = new ValueReader(styles.Values, names, faults);
-        PackedAsset[] game = [.. templates.Pack(reader, pictures, isForBoot: false)];
+        PackedAsset[] game = [.. styles.Pack(reader), .. templates.Pack(reader, pictures, isForBoot: false)];
 
         new GameFiles(output, faults).Write(
             [.. game, .. art.Result, .. tables.Result],

@@ -133,7 +133,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     {
         if (!HasObject || !SceneObject.IsAwake || IsDestroyed)
             return;
-        var state = transition == Transition.None ? new() : FindLook();
+        var state = transition == Transition.None ? new() : ShowSprite(FindLook());
         if (state.Label is { } color && Label.IsAlive())
             Label.Color = color;
         (before, after) = (Look, Look.Of(state));
@@ -158,6 +158,17 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
                 Transform.Canvas?.Raise(this);
         }
         return way == 1;
+    }
+
+    /// <summary>Shows the sprite of a state. One that code has put on the control stays, and turns grey where the state has a sprite of its own.</summary>
+    StateLook ShowSprite(StateLook state)
+    {
+        if (state.Sprite == null || Picture is not Image image)
+            return state;
+        if (image.Sprite != null && !Style!.Shows(image.Sprite))
+            return state.Sprite == Style[ControlState.Normal].Sprite ? state : state with { Grey = state.Grey ?? 1 };
+        image.Sprite = state.Sprite;
+        return state;
     }
 
     StateLook FindLook()

@@ -46,29 +46,48 @@ public sealed class StyleSheet
                 faults.Add(node.Settings["style"].Place ?? (XObject)node.Place, $"there is no style \"{name}\" for <{tag}>");
             return;
         }
-        foreach (var attribute in Chain(style).SelectMany(element => element.Attributes()).Where(IsSetting))
-            node.Settings.TryAdd(attribute.Name.LocalName, new(attribute.Value, attribute, null));
+        foreach (var attribute in Chain(style).SelectMany(Settings))
+        {
+            var (setting, ground) = Node.Split(attribute.Name.LocalName, '.');
+            if (ground == "" || ground == node.Ground)
+                node.Settings.TryAdd(setting, new(attribute.Value, attribute, null));
+        }
         if (HasLooks(style))
             node.Settings.TryAdd("look", new(NameOf(style), null, null));
     }
 
     public IEnumerable<PackedAsset> Pack(ValueReader reader) =>
         styles.Values.Where(HasLooks).Select(style => PackedAsset.Compress(AssetKind.Style, NameOf(style),
-            StyleFormat.Write(Chain(style).SelectMany(element => element.Elements()).GroupBy(look => look.Name.LocalName).Select(look => ReadLook(look, reader)))));
+            StyleFormat.Write(Looks(style, reader.Faults).GroupBy(look => look.State).Select(look => (look.Key, ReadMembers(look.Select(setting => setting.Setting), reader))))));
 
-    static (ControlState State, IEnumerable<TemplateMember> Members) ReadLook(IGrouping<string, XElement> look, ValueReader reader)
+    /// <summary>What a style says about states. Its own picture is that of the normal state, to which the control returns.</summary>
+    IEnumerable<(ControlState State, XAttribute Setting)> Looks(XElement style, FaultList faults)
     {
-        if (!Enum.TryParse<ControlState>(look.Key, ignoreCase: true, out var state))
-            reader.Faults.Add(look.First(), $"controls have no state \"{look.Key}\"");
-        var members = new Dictionary<string, TemplateMember>();
-        foreach (var attribute in look.SelectMany(element => element.Attributes()))
+        foreach (var element in Chain(style))
         {
-            if (typeof(StateLook).GetProperties().FirstOrDefault(member => member.Name.Equals(attribute.Name.LocalName, StringComparison.OrdinalIgnoreCase)) is { } property)
-                members.TryAdd(property.Name, new(property.Name, reader.Read(new(attribute.Value, attribute, null), property.PropertyType)));
-            else
-                reader.Faults.Add(attribute, $"the look of a state has no \"{attribute.Name}\"");
+            if (element.Attribute("sprite") is { } sprite)
+                yield return (ControlState.Normal, sprite);
+            foreach (var look in element.Elements())
+            {
+                if (!Enum.TryParse<ControlState>(look.Name.LocalName, ignoreCase: true, out var state))
+                    faults.Add(look, $"controls have no state \"{look.Name}\"");
+                foreach (var setting in look.Attributes())
+                    yield return (state, setting);
+            }
         }
-        return (state, members.Values);
+    }
+
+    static IEnumerable<TemplateMember> ReadMembers(IEnumerable<XAttribute> settings, ValueReader reader)
+    {
+        var members = new Dictionary<string, TemplateMember>();
+        foreach (var setting in settings)
+        {
+            if (typeof(StateLook).GetProperties().FirstOrDefault(member => member.Name.Equals(setting.Name.LocalName, StringComparison.OrdinalIgnoreCase)) is { } property)
+                members.TryAdd(property.Name, new(property.Name, reader.Read(new(setting.Value, setting, null), property.PropertyType)));
+            else
+                reader.Faults.Add(setting, $"the look of a state has no \"{setting.Name}\"");
+        }
+        return members.Values;
     }
 
     void Read(XElement element, FaultList faults)
@@ -98,7 +117,9 @@ public sealed class StyleSheet
         return chain;
     }
 
-    static bool IsSetting(XAttribute attribute) => attribute.Name.LocalName is not ("name" or "base");
+    /// <summary>What a style says, first that which holds on one ground only: color.paper="ink".</summary>
+    static IEnumerable<XAttribute> Settings(XElement style) =>
+        style.Attributes().Where(attribute => attribute.Name.LocalName is not ("name" or "base")).OrderByDescending(attribute => attribute.Name.LocalName.Contains('.'));
 
     static string NameOf(XElement style) => $"{style.Name.LocalName}/{style.Attribute("name")?.Value ?? "default"}";
 }

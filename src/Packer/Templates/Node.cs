@@ -16,6 +16,9 @@ public sealed class Node(string name, XElement place, Settings settings)
     /// <summary>Those settings that a control or a style has already made use of.</summary>
     public HashSet<string> Used { get; } = new(StringComparer.OrdinalIgnoreCase);
 
+    /// <summary>What texts stand on here: "paper" or "dark".</summary>
+    public string Ground { get; set; } = "dark";
+
     /// <summary>What "set" elements above say about nodes below this one.</summary>
     public List<(string Path, Settings Settings)> Changes { get; } = [];
 
@@ -32,6 +35,6 @@ public sealed class Node(string name, XElement place, Settings settings)
         return Children.Where(child => child.Name == first).Select(child => child.Find(rest)).FirstOrDefault(found => found != null);
     }
 
-    public static (string First, string Below) Split(string path) =>
-        path.IndexOf('/') is var slash and >= 0 ? (path[..slash], path[(slash + 1)..]) : (path, "");
+    public static (string First, string Below) Split(string path, char divider = '/') =>
+        path.IndexOf(divider) is var end and >= 0 ? (path[..end], path[(end + 1)..]) : (path, "");
 }

@@ -8,7 +8,7 @@ namespace Packer;
 public sealed class TemplateCompiler
 {
     /// <summary>Attributes that speak of the node itself, besides its placement.</summary>
-    static readonly HashSet<string> ofNodes = new(["name", "hidden", "when", "template", "look", "space"], StringComparer.OrdinalIgnoreCase);
+    static readonly HashSet<string> ofNodes = new(["name", "hidden", "when", "template", "look", "space", "ground"], StringComparer.OrdinalIgnoreCase);
 
     readonly ValueReader reader;
     readonly PictureTable pictures;

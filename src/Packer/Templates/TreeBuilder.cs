@@ -37,6 +37,7 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
     void Fill(Node node, XElement element, string tag, Scope scope)
     {
         styles.Apply(tag, node, faults);
+        node.Ground = node.Settings.Text("ground") ?? node.Ground;
         if (FindPattern(tag, node, element) is { } pattern)
         {
             if (depth == DeepestNesting)
@@ -101,7 +102,7 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
         var settings = scope.Read(element);
         var tag = element.Name.LocalName;
         var name = settings.Text("name") ?? (tag == "use" ? settings.Text("template") : null) ?? char.ToUpperInvariant(tag[0]) + tag[1..];
-        var node = new Node(name, element, settings);
+        var node = new Node(name, element, settings) { Ground = parent.Ground };
         foreach (var (path, changed) in parent.Changes)
         {
             var (first, rest) = Node.Split(path);
