@@ -30,7 +30,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
             [AssetKind.Template] = new(templates.Paths),
         };
         var bootReader = new ValueReader(styles.Values, names, faults);
-        PackedAsset[] boot = [.. styles.Pack(bootReader), .. templates.Pack(bootReader, pictures, isForBoot: true)];
+        PackedAsset[] boot = [.. styles.Pack(bootReader), .. MaterialPacker.Pack(Path.Combine(sources, "materials"), bootReader), .. templates.Pack(bootReader, pictures, isForBoot: true)];
         var reader = new ValueReader(styles.Values, names, faults);
         PackedAsset[] game = [.. styles.Pack(reader), .. templates.Pack(reader, pictures, isForBoot: false)];
 

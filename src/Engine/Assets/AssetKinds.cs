@@ -9,10 +9,10 @@ public static class AssetKinds
         [AssetKind.Sprite] = (typeof(Sprite), Sprite.Read),
         [AssetKind.Atlas] = (typeof(SpriteAtlas), (archive, entry) => new SpriteAtlas(archive, entry.Path)),
         [AssetKind.Texture] = (typeof(Texture2D), PageFormat.Read),
+        [AssetKind.Material] = (typeof(Material), Material.Read),
         [AssetKind.Mesh] = (typeof(Mesh), Mesh.Read),
         [AssetKind.Skeleton] = (typeof(Skeleton), Skeleton.Read),
-        [AssetKind.Font] = (typeof(FontFace), (archive, entry) => new FontFace(entry.Name, archive.Read(entry))),
-        [AssetKind.Font] = (typeof(FontFace), (archive, entry) => new FontFace(entry.Name, archive.Read(entry))),
+        [AssetKind.Font] = (typeof(FontFace), FontFace.Read),
         [AssetKind.Style] = (typeof(ControlStyle), StyleFormat.Read),
         [AssetKind.Text] = (typeof(TextAsset), (archive, entry) => new TextAsset(entry.Name, archive.Read(entry))),
     };

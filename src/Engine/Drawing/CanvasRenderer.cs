@@ -2,18 +2,17 @@ using System.Numerics;
 
 namespace Ginkgo;
 
-/// <summary>Draws the canvases of the scene into the window, each with as few calls as its textures allow.</summary>
+/// <summary>Draws the canvases of the scene, each with as few calls as its textures allow.</summary>
 public sealed class CanvasRenderer(GraphicsDevice device) : IDisposable
 {
     /// <summary>Tilted cards and bubbles reach this far to the front and to the back, in world units.</summary>
     const float Depth = 1000;
 
     readonly Scene scene = Scene.Current;
-    readonly List<IOverlay> overlays = [];
     readonly Dictionary<Canvas, CanvasPicture> pictures = [];
     readonly List<Canvas> gone = [];
 
-    /// <summary>Makes anew what has changed since the last frame; afterwards <see cref="Draw"/> only draws.</summary>
+    /// <summary>Makes anew what has changed since the last frame; afterwards everything only has to be drawn.</summary>
     public void Update()
     {
         scene.Letters.BeginFrame(scene.Screen.Scale);
@@ -41,25 +40,11 @@ public sealed class CanvasRenderer(GraphicsDevice device) : IDisposable
     /// <summary>What fades or cuts a canvas fades and cuts those that lie in it.</summary>
     static bool IsChanged(Canvas? canvas) => canvas is not null && (canvas.IsChanged || IsChanged(canvas.Transform.Parent?.Canvas));
 
-    public void Add(IOverlay overlay) => overlays.Add(overlay);
-
-    public void Remove(IOverlay overlay) => overlays.Remove(overlay);
-
-    /// <summary>Draws canvases and what lies between them, from the lowest to the topmost.</summary>
-    public void Draw()
+    /// <summary>Draws a canvas as it was at the last update.</summary>
+    public void Draw(Canvas canvas)
     {
-        overlays.Sort(static (a, b) => a.SortingOrder.CompareTo(b.SortingOrder));
-        var view = View;
-        var next = 0;
-        foreach (var canvas in scene.Canvases)
-        {
-            while (next < overlays.Count && overlays[next].SortingOrder < canvas.SortingOrder)
-                overlays[next++].Draw(device, view);
-            if (pictures.TryGetValue(canvas, out var picture))
-                picture.Draw(view);
-        }
-        while (next < overlays.Count)
-            overlays[next++].Draw(device, view);
+        if (pictures.TryGetValue(canvas, out var picture))
+            picture.Draw(View);
     }
 
     Matrix4x4 View

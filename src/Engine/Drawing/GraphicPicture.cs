@@ -47,9 +47,13 @@ sealed class GraphicPicture
 
         (place, veil, veilVersion) = (newPlace, newVeil, newVeil.Version);
         Area = grid.Cells(ClipArea.Bounds(drawn, place));
-        Write(new(place, shown == ClipArea.Share.Part ? toEdges : null, veil.Round, graphic.Look, veil.Alpha * graphic.Alpha));
+        Write(new(place, shown == ClipArea.Share.Part ? toEdges : null, veil.Round, LookOf(graphic), veil.Alpha * graphic.Alpha));
         return true;
     }
+
+    static Look LookOf(Graphic graphic) => graphic.Material is { } material
+        ? graphic.Look with { Grey = MathF.Max(graphic.Look.Grey, material.GetNumber("_Grey")) }
+        : graphic.Look;
 
     void Write(in QuadPlacement placement)
     {

@@ -16,8 +16,7 @@ public sealed class GameWindow : IDisposable
 
     readonly SteppedClock? clock;
     readonly WindowInput input;
-    readonly CanvasRenderer canvases;
-    readonly SpacePainter space;
+    readonly FramePainter painter;
     long lastFrame = Stopwatch.GetTimestamp();
     bool isTakingInput;
 
@@ -29,11 +28,10 @@ public sealed class GameWindow : IDisposable
         Device = new(Window);
         Loop = new();
         Scene = Scene.Current;
-        canvases = new(Device);
-        space = new(Device);
+        painter = new(Device);
         input = new(Window, Scene);
         Scene.Screen.Reader = () => Device.Read();
-        Loop.Draw.Add(Draw);
+        Loop.Draw.Add(() => painter.Draw(Scene));
         Window.FollowScreen(clock == null);
         Window.RedrawAsked += ShowWhileHeld;
     }
@@ -64,7 +62,7 @@ public sealed class GameWindow : IDisposable
     public void Dispose()
     {
         Loop.End();
-        canvases.Dispose();
+        painter.Dispose();
         Device.Dispose();
         Window.Dispose();
     }
@@ -97,15 +95,6 @@ public sealed class GameWindow : IDisposable
         Loop.Step(clock != null ? 1f / Time.FramesPerSecond : MathF.Min(passed, LongestFrame));
         input.FollowCaret();
         Device.Present();
-    }
-
-    void Draw()
-    {
-        canvases.Update();
-        Device.SetTarget(null);
-        Device.Clear(Color.Black);
-        space.Draw();
-        canvases.Draw();
     }
 
     /// <summary>Systems may refuse to wait for the screen, and a hidden window is never waited for.</summary>

@@ -32,7 +32,7 @@ public sealed class Camera : Component
 
     public RenderTexture? Target { get; set; }
 
-    /// <summary>Cameras with lower numbers draw first.</summary>
+    /// <summary>Cameras with lower numbers draw first. In the window they share one order with the canvases, and lie below one of the same number.</summary>
     public int Order { get; set; }
 
     /// <summary>Its picture is finished.</summary>

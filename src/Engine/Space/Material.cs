@@ -37,4 +37,28 @@ public sealed class Material(string name) : IAsset
             copy.values[value] = numbers;
         return copy;
     }
+
+    /// <summary>The material as it lies in archives; textures are given at run time.</summary>
+    public byte[] Write()
+    {
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        writer.Write(Pattern);
+        writer.Write((byte)values.Count);
+        foreach (var (value, numbers) in values)
+        {
+            writer.Write(value);
+            ValueFormat.Write(writer, numbers);
+        }
+        return stream.ToArray();
+    }
+
+    internal static Material Read(Archive archive, ArchiveEntry entry)
+    {
+        using var reader = new BinaryReader(archive.Open(entry));
+        var material = new Material(entry.Name) { Pattern = reader.ReadString() };
+        for (var count = reader.ReadByte(); count > 0; count--)
+            material.Set(reader.ReadString(), ValueFormat.Read(reader) is Vector4 numbers ? numbers : default);
+        return material;
+    }
 }

@@ -32,16 +32,10 @@ public sealed class SpacePainter(GraphicsDevice device)
         public long Pass { get; set; }
     }
 
-    /// <summary>Draws the pictures of all cameras, those in textures first.</summary>
-    public void Draw()
-    {
-        picture++;
-        foreach (var next in Scene.Current.Space.Cameras)
-            Draw(next);
-        device.SetTarget(null);
-    }
+    /// <summary>Counts the pictures of the window: bones that several cameras see are sent once in each.</summary>
+    public void BeginFrame() => picture++;
 
-    void Draw(Camera next)
+    public void Draw(Camera next)
     {
         camera = next;
         current = null;

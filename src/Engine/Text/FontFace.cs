@@ -29,9 +29,11 @@ public sealed class FontFace : IAsset, IDisposable
         measure = MakeFont(UnitsPerEm);
     }
 
-    /// <summary>Reads a font file.</summary>
-    public FontFace(string name, byte[] file)
-        : this(name, SKTypeface.FromData(SKData.CreateCopy(file)) ?? throw new InvalidDataException("it is no font")) { }
+    internal static FontFace Read(Archive archive, ArchiveEntry entry)
+    {
+        using var file = archive.Open(entry);
+        return new(entry.Name, SKTypeface.FromData(SKData.Create(file, entry.Size)) ?? throw new InvalidDataException("it is no font"));
+    }
 
     public string Name { get; }
 

@@ -8,6 +8,7 @@ public abstract class Graphic : Component
     Color color = Color.White;
     Look look = Look.Plain;
     float alpha = 1;
+    Material? material;
 
     public virtual Color Color
     {
@@ -26,6 +27,13 @@ public abstract class Graphic : Component
     {
         get => alpha;
         set => Change(ref alpha, value);
+    }
+
+    /// <summary>A look that goes by a name; one with the number "_Grey" draws in greys.</summary>
+    public Material? Material
+    {
+        get => material;
+        set => Change(ref material, value);
     }
 
     /// <summary>What a control adds to this graphic to show its state; the colour itself belongs to others.</summary>
