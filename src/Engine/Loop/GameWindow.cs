@@ -24,6 +24,7 @@ public sealed class GameWindow : IDisposable
     public GameWindow(string title, int width, int height, SteppedClock? clock = null)
     {
         this.clock = clock;
+        Application.Clock = clock ?? TimeProvider.System;
         Window = new(title, width, height);
         Device = new(Window);
         Loop = new();

@@ -3,15 +3,17 @@ namespace Ginkgo;
 /// <summary>A call that waits for its time; it is dropped when its owner is destroyed.</summary>
 public sealed class Timer
 {
-    internal Timer(Component owner, double due, float interval, Action action) =>
+    bool isCancelled;
+
+    internal Timer(Component? owner, double due, float interval, Action action) =>
         (Owner, Due, Interval, Action) = (owner, due, interval, action);
 
-    internal Component Owner { get; }
+    internal Component? Owner { get; }
     internal double Due { get; set; }
     internal float Interval { get; }
     internal Action Action { get; }
 
-    public bool IsOver { get; private set; }
+    public bool IsOver => isCancelled || Owner is { IsDestroyed: true };
 
-    public void Cancel() => IsOver = true;
+    public void Cancel() => isCancelled = true;
 }

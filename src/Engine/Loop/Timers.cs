@@ -12,6 +12,14 @@ public sealed class Timers(Time time)
         return timer;
     }
 
+    /// <summary>Ends after so many seconds; for work that is awaited on the main thread.</summary>
+    public Task Wait(float seconds)
+    {
+        var end = new TaskCompletionSource();
+        timers.Add(new(null, time.Now + seconds, 0, end.SetResult));
+        return end.Task;
+    }
+
     public void CancelAll(Component owner)
     {
         foreach (var timer in timers)
@@ -27,7 +35,7 @@ public sealed class Timers(Time time)
         for (var i = 0; i < count; i++)
         {
             var timer = timers[i];
-            if (timer.IsOver || timer.Owner.IsDestroyed || timer.Due > time.Now)
+            if (timer.IsOver || timer.Due > time.Now)
                 continue;
             if (timer.Interval > 0)
                 // After a long frame one call stands for all that were missed.
@@ -36,6 +44,6 @@ public sealed class Timers(Time time)
                 timer.Cancel();
             Guard.Run(timer.Action);
         }
-        timers.RemoveAll(static t => t.IsOver || t.Owner.IsDestroyed);
+        timers.RemoveAll(static t => t.IsOver);
     }
 }

@@ -14,6 +14,9 @@ public static class Application
     /// <summary>Pictures a second; 0 follows the screen.</summary>
     public static int FrameRate { get; set; }
 
+    /// <summary>The time of day, for the game as for a server that runs beside it. Scripted players drive a clock of their own.</summary>
+    public static TimeProvider Clock { get; set; } = TimeProvider.System;
+
     public static bool IsQuitting { get; private set; }
 
     /// <summary>Ends the program after the present frame.</summary>

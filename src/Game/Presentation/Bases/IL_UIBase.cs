@@ -1,0 +1,143 @@
+using System.Collections;
+using System.Numerics;
+using Game.Data;
+
+namespace Game;
+
+/// <summary>The base of every screen: takes its place on a layer, speaks the player's language, and finds its parts by path.</summary>
+public abstract class IL_UIBase : IL_MonoBase
+{
+    public UILV LV { get; private set; }
+
+    /// <summary>What stands for the whole screen: closing destroys it.</summary>
+    public SceneObject Container { get; private set; } = null!;
+
+    /// <summary>Whether the shared dim background shows below this screen.</summary>
+    public bool StartToShowBG { get; set; } = true;
+
+    /// <summary>Whether the screen covers what is below it. Asked before a subclass has set any field.</summary>
+    public virtual bool NeedEffectBG => true;
+
+    public virtual void Close() => Container.Destroy();
+
+    /// <summary>Answers once, when the screen is made; asked before a subclass has set any field.</summary>
+    protected virtual SceneObject GetContainer() => SceneObject;
+
+    protected override void Created()
+    {
+        base.Created();
+        if (GetComponent<UIBase>() is { } mark && mark.ILClassName.EndsWith(GetType().Name))
+            TakePlace(mark);
+        SetTextLanguage(SceneObject);
+        Container = GetContainer();
+    }
+
+    void TakePlace(UIBase mark)
+    {
+        (LV, DestroyOnLoadScene) = (mark.LV, mark.DestroyOnLoadScene);
+        if (UIRoot.Instance.LayerOf(LV) is { } layer)
+        {
+            Transform.SetParent(layer);
+            Transform.LocalPosition = Vector3.Zero;
+            Transform.LocalRotation = Quaternion.Identity;
+            RectTransform.SizeDelta = Vector2.Zero;
+        }
+        Transform.LocalScale = Vector3.One;
+    }
+
+    /// <summary>Adds what a click on the button does.</summary>
+    protected void RegistButtonAction(string path, Action action) => SceneObject.Find<Button>(path)?.OnClick.Add(action);
+
+    /// <summary>Makes this the only thing that a click on the button does.</summary>
+    protected void RegistButtonAction(SceneObject parent, string path, Action action) => SetButtonAction(parent, path, action);
+
+    protected void RegistButtonAction(Transform button, Action action) => SetButtonAction(button.SceneObject, "", action);
+
+    protected void RegistToggleAction(string path, Action<bool> action) => SceneObject.Find<Toggle>(path)?.OnValueChanged.Add(action);
+
+    public static void SetButtonAction(SceneObject parent, string path, Action action)
+    {
+        if (parent.Find<Button>(path) is not { } button)
+            return;
+        button.OnClick.RemoveAll();
+        button.OnClick.Add(action);
+    }
+
+    /// <summary>Sets one of the game's own texts: tags in it count, and it is translated.</summary>
+    public void SetText(string path, string content) => SetText(SceneObject, path, content);
+
+    public static void SetText(SceneObject parent, string path, string content)
+    {
+        if (parent.Find<Text>(path) is not { } label)
+            return;
+        label.Content = content;
+        Translate(label);
+    }
+
+    public static void SetTextColor(SceneObject parent, string path, Color color) => parent.Find<Text>(path)?.Color = color;
+
+    /// <summary>Shows another picture; one that no archive holds leaves the image as it is.</summary>
+    public static void SetImage(SceneObject parent, string path, string sprite, bool resize = false)
+    {
+        if (parent.Find<Image>(path) is not { } image || AssetManage.Instance.GetSprite(sprite) is not { } found)
+            return;
+        image.Sprite = found;
+        if (resize)
+            image.SetNativeSize();
+    }
+
+    public static void SetImageColor(SceneObject parent, string path, Color color) => parent.Find<Image>(path)?.Color = color;
+
+    public static void SetImageSlider(SceneObject parent, string path, float value) => parent.Find<Image>(path)?.FillAmount = value;
+
+    public static void SetImageSize(SceneObject parent, string path, Vector2 size) => parent.Find<RectTransform>(path)?.SizeDelta = size;
+
+    /// <summary>Says how solid the picture has to be at a place for a click to count there.</summary>
+    public static void SetHitImageAlpha(SceneObject parent, string path, float alpha) => parent.Find<Image>(path)?.LeastHitAlpha = alpha;
+
+    /// <summary>Shows or hides a part, if it is there.</summary>
+    public static void SetActive(SceneObject parent, string path, bool active) => parent.Find(path)?.IsActive = active;
+
+    /// <summary>Lets a part appear or vanish within <paramref name="seconds"/>.</summary>
+    public void SetCanvasAlpha(SceneObject parent, string path, bool isShow, float seconds)
+    {
+        if (parent.Find<CanvasGroup>(path) is { } group)
+            StartILRoutine(Fade(group, isShow, seconds));
+    }
+
+    static IEnumerator Fade(CanvasGroup group, bool isShow, float seconds)
+    {
+        var (from, to) = isShow ? (0f, 1f) : (1f, 0f);
+        for (var passed = 0f; passed < seconds && group.IsAlive(); passed += Scene.Current.Time.Delta)
+        {
+            group.Alpha = float.Lerp(from, to, passed / seconds);
+            yield return null;
+        }
+        group.Alpha = to;
+    }
+
+    /// <summary>Puts all labels below an object, hidden ones too, into the player's language.</summary>
+    public static void SetTextLanguage(SceneObject parent)
+    {
+        foreach (var label in parent.GetComponentsBelow<Text>(withHidden: true))
+            Translate(label);
+    }
+
+    public static string GetText(StringData text) => Config.TextLanguage switch
+    {
+        1 => text.china2,
+        2 => text.english,
+        3 => text.japan,
+        _ => text.china1,
+    };
+
+    static void Translate(Text label)
+    {
+        // Tags are off where people or servers have written: their words are nobody's to translate.
+        if (!label.IsRich || label.Content.Length == 0)
+            return;
+        var texts = Config.TextLanguage == TextLanguage.Simplified ? DataManager.Instance.StringTableF : DataManager.Instance.StringTable;
+        if (texts.TryGetValue(label.Content, out var text))
+            label.Content = GetText(text);
+    }
+}

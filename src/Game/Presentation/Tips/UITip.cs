@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>A question with two buttons. It lies in the root of the interface and works before any archive is there.</summary>
+public sealed class UITip : Component
+{
+    public static UITip Create(Action? yes, Action? no, string tipString) =>
+        Create(tipString, Config.TextLanguage == Data.TextLanguage.Simplified ? "确定" : "確定", yes, "取消", no);
+
+    /// <summary>Asks; either button does what it was given and closes the question.</summary>
+    public static UITip Create(string message, string btn1Tips, Action? yes, string btn2Tips, Action? no)
+    {
+        var pattern = UIRoot.Instance.LV3.FindChild("UITip")!;
+        var tip = pattern.SceneObject.Clone(pattern.Parent).GetComponent<UITip>()!;
+        tip.SceneObject.Find<Text>("Text")?.Content = message;
+        tip.SetButton("Yes", btn1Tips, yes);
+        tip.SetButton("No", btn2Tips, no);
+        tip.SceneObject.IsActive = true;
+        return tip;
+    }
+
+    void SetButton(string name, string label, Action? action)
+    {
+        SceneObject.Find<Text>($"{name}/Text")?.Content = label;
+        SceneObject.Find<Button>(name)?.OnClick.Add(() =>
+        {
+            action?.Invoke();
+            SceneObject.Destroy();
+        });
+    }
+}

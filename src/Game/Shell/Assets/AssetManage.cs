@@ -1,0 +1,56 @@
+using Quorvel;
+
+namespace Game;
+
+/// <summary>Opens the game's archives after the update, and finds what they hold, by name.</summary>
+public sealed class AssetManage
+{
+    /// <summary>The archive that names all others.</summary>
+    const string Manifest = "Data";
+
+    public static AssetManage Instance { get; } = new();
+
+    /// <summary>Tells how many of the archives are open, from 0 to 1; at 1 everything can be used.</summary>
+    public event Action<float>? OnLoading;
+
+    /// <exception cref="BrokenArchiveException">One of them is damaged; none stays open, so that its file can be replaced.</exception>
+    public async Task Init()
+    {
+        var opened = new List<Archive>();
+        try
+        {
+            var manifest = await Open(Manifest);
+            var names = manifest.Load<TextAsset>("manifest")?.Text.Split('\n') ?? throw new BrokenArchiveException(Manifest);
+            foreach (var name in names)
+            {
+                await Open(name);
+                OnLoading?.Invoke((opened.Count - 1f) / names.Length);
+            }
+        }
+        catch
+        {
+            opened.ForEach(ArchiveTable.Close);
+            throw;
+        }
+
+        async Task<Archive> Open(string name)
+        {
+            var (path, offset, size) = VersionManager.Instance.GetAssetLocation(name);
+            Helper.Info($"[资源加载] Load {name} on path {path} / {offset} / {size}");
+            var archive = await Task.Run(() => ArchiveTable.Open(path, offset)) ?? throw new BrokenArchiveException(name);
+            opened.Add(archive);
+            return archive;
+        }
+    }
+
+    /// <summary>Makes a living copy of a template; null if no archive holds one of this name.</summary>
+    public SceneObject? LoadSceneObject(string objectName) => ArchiveTable.Find<Template>(objectName)?.Create();
+
+    public Sprite? GetSprite(string name) => ArchiveTable.Find<Sprite>(name);
+
+    public Texture2D? GetTexture(string name) => ArchiveTable.Find<Texture2D>(name);
+
+    public SpriteAtlas? GetSpriteAtlas(string name) => ArchiveTable.Find<SpriteAtlas>(name);
+
+    public TextAsset? GetTextAsset(string name) => ArchiveTable.Find<TextAsset>(name);
+}

@@ -1,0 +1,156 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Quorvel.Core.Logging;
+
+namespace Game;
+
+/// <summary>Speaks with the host: requests go out as JSON, and answers are told to whoever has opened a screen for them.</summary>
+public sealed class SDKMessager : IL_MonoBase
+{
+    /// <summary>What the host says when it couldn't read a request.</summary>
+    const string Unread = "解析Stage传入数据失败";
+
+    /// <summary>The kind of answer, and the whole of it.</summary>
+    public static event Action<SDKMsgType, string>? OnDataEvent;
+
+    /// <summary>The host has logged somebody in.</summary>
+    public static bool IsAction { get; private set; }
+
+    /// <summary>The proof of the host's login. It appears in no log.</summary>
+    public static string tokenId { get; private set; } = "";
+
+    /// <summary>The page that players share; a setting of the build.</summary>
+    public static string ShareLink { get; set; } = "";
+
+    public static void Login() => Send(nameof(SDKMsgType.Login));
+
+    public static void Logout() => Send(nameof(SDKMsgType.Logout));
+
+    public static void Quit()
+    {
+        if (!IsAction)
+            return;
+        IsAction = false;
+        Send(nameof(SDKMsgType.Quit));
+    }
+
+    public static void Share(string imgPath) => Send(nameof(SDKMsgType.ShareImage), ("path", imgPath), ("content", ShareLink));
+
+    public static void Bind()
+    {
+        Send(nameof(SDKMsgType.Bind));
+        GameEvent(SDKEventType.賬號綁定);
+    }
+
+    public static void Copy(string msg) => Send(nameof(SDKMsgType.Copy), ("content", msg));
+
+    public static void CallCustomService() => Send("customService");
+
+    public static void Pay(string pid, string order) => Send(nameof(SDKMsgType.Pay), ("itemId", pid), ("order", order));
+
+    public static void ActivityWeb(string url) => Send(nameof(SDKMsgType.ActivityWeb), ("activityWebUrl", url));
+
+    public static void AskCollectIdfaPermission() => Send(nameof(SDKMsgType.AskCollectIdfaPermission));
+
+    public static void GetIdfaStatus() => Send(nameof(SDKMsgType.GetIdfaStatus));
+
+    public static void InAppReview() => Send("InAppReview");
+
+    /// <summary>Tells the statistics that something has happened.</summary>
+    public static void GameEvent(string eventName, JObject? data = null) =>
+        Send(nameof(SDKMsgType.LogEvent), ("eventName", eventName), ("eventParams", data));
+
+    /// <summary>Tells the statistics something about the player: a text, a number, or yes or no.</summary>
+    public static void SetProperty(string propertyName, JValue propertyValue) =>
+        Send(nameof(SDKMsgType.SetUserProperty), ("propertyName", propertyName), ("propertyValue", propertyValue));
+
+    /// <summary>Tells the statistics that the player has gained or spent something.</summary>
+    public static void ResSellingPoints(int id, string resName, long changeCount, long beforeCount, long afterCount, string reason) =>
+        GameEvent(SDKEventType.RESOURCE_CHANGE, new()
+        {
+            ["RESOURCE_CHANGE_ID"] = id,
+            ["RESOURCE_CHANGE_NAME"] = resName,
+            ["RESOURCE_CHANGE_COUNT"] = changeCount,
+            ["RESOURCE_CHANGE_BEFORE_COUNT"] = beforeCount,
+            ["RESOURCE_CHANGE_AFTER_COUNT"] = afterCount,
+            ["RESOURCE_CHANGE_REASON"] = reason,
+        });
+
+    /// <summary>Takes an answer. Purchases are answered in plain words, all else as JSON.</summary>
+    internal void OnSdkMessage(string text)
+    {
+        if (text == Unread)
+        {
+            Log.Warning(text);
+        }
+        else if (!text.Contains('{'))
+        {
+            PWTool.ShowMinTips(text == "error" ? "購買失敗" : "購買成功", canRepeat: true);
+        }
+        else if (Read(text) is { } answer && Enum.TryParse<SDKMsgType>($"{answer["type"]}", out var type))
+        {
+            Take(type, answer);
+            OnDataEvent?.Invoke(type, text);
+        }
+    }
+
+    /// <summary>An answer as JSON; null if it is none.</summary>
+    internal static JObject? Read(string text)
+    {
+        try
+        {
+            return JObject.Parse(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    protected override void Started() => DestroyOnLoadScene = false;
+
+    static void Take(SDKMsgType type, JObject answer)
+    {
+        switch (type)
+        {
+            case SDKMsgType.Login:
+                (IsAction, tokenId) = (true, $"{answer["accessToken"]}");
+                break;
+            case SDKMsgType.Logout:
+                IsAction = false;
+                AppControll.SDKLogout();
+                break;
+            case SDKMsgType.Share or SDKMsgType.ShareImage when $"{answer["result"]}" == "success":
+                NetControl.instance.SendMessage(ProtobuffMerge.GetBytes(new PlayerMessage.ShareGameReq_1021()), isrestricted: false);
+                break;
+            case SDKMsgType.AskCollectIdfaPermission:
+                Config.IsImpowerSu = $"{answer["result"]}" != "0";
+                break;
+            case SDKMsgType.GetIdfaStatus:
+                Config.IsAsked = $"{answer["result"]?["isAsked"]}" != "0";
+                break;
+        }
+    }
+
+    static void Send(string type, params ReadOnlySpan<(string Key, JToken? Value)> content)
+    {
+        var request = new JObject { ["type"] = type };
+        foreach (var (key, value) in content)
+            request[key] = value;
+        SendToPlatform(request);
+    }
+
+    /// <summary>Hands a request to the host; without one it is only logged.</summary>
+    static void SendToPlatform(JObject data)
+    {
+        Logger.Info($"【SDK消息】Code-Send/[Platform:{Quorvel.Stage.Core.StageApplication.Platform},Msg:{data.ToString(Formatting.None)}]");
+        try
+        {
+            Main.Host?.Send(data.ToString());
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"发送消息到设备平台 出错={failure}");
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using System.Collections;
+using Newtonsoft.Json.Linq;
+
+namespace Game;
+
+/// <summary>Asks before the player leaves the game or logs out, and then does it.</summary>
+public sealed class AppControll : IL_UIWindow
+{
+    const int SecondsToThink = 6;
+
+    bool mQuitGame;
+
+    /// <summary>Asks whether to leave the game, or only whether to log out.</summary>
+    public static SceneObject? AppExit(bool isQuitGame)
+    {
+        var dialog = AssetManage.Instance.LoadSceneObject("Quit");
+        if (GetILComponent<AppControll>(dialog) is { } question)
+            question.mQuitGame = isQuitGame;
+        return dialog;
+    }
+
+    /// <summary>Ends the session and forgets the player. The way on leads through the login.</summary>
+    public static void SDKLogout()
+    {
+        ServerTimeManager.StoreOnLineTime();
+        LocalPlayerData.Reset();
+        NetControl.instance.EndSession();
+        UITip.Create(SceneManage.Instance.BackToLogin, Application.Quit, "請重新登錄！");
+        Helper.Info("退出SDK,請重新登錄!");
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Bind", SDKMessager.Bind);
+        RegistButtonAction("Quit", QuitGame);
+        RegistButtonAction("Close", OnClickMask);
+        SetActive(SceneObject, "QuitDisable", !mQuitGame);
+        SetActive(SceneObject, "Quit", mQuitGame);
+        if (mQuitGame)
+            SetText("Text", "是否确定退出游戏？");
+        else
+            StartILRoutine(CountDown());
+    }
+
+    IEnumerator CountDown()
+    {
+        for (var left = SecondsToThink; left > 0; left--)
+        {
+            SetText("QuitDisable/Text", $"退出({left})");
+            yield return Wait.Seconds(1);
+        }
+        SetActive(SceneObject, "QuitDisable", false);
+        SetActive(SceneObject, "Quit", true);
+    }
+
+    void QuitGame()
+    {
+        var online = (long)ServerTimeManager.GetCurPlayerOnLineTime().TotalSeconds;
+        SDKMessager.GameEvent(SDKEventType.USER_LOGOUT, new JObject { [SDKEventType.USER_LOGOUT] = online });
+        if (mQuitGame)
+        {
+            NetControl.instance.DisConnectToServer();
+            SDKMessager.Quit();
+            Application.Quit();
+        }
+        else
+        {
+            Close();
+            SDKLogout();
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Game;
+
+/// <summary>Tells the player what the server refuses, and ends the session when the server orders it.</summary>
+public sealed class MsgManager : ManagerBase
+{
+    public const int LoginExpired = 109;
+
+    const int ServerStops = 6;
+    const float TimeToRead = 5;
+
+    UITip? expiredTip, logoutTrans;
+
+    /// <summary>Gives the id of each refusal that has a text.</summary>
+    public static event Action<int>? OnErrorEvent;
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<ClientMessage.ErrorResp_2>(OnError);
+        Receive<ClientMessage.CloseClientResp_1>(OnLogout);
+    }
+
+    void OnError(ClientMessage.ErrorResp_2 message)
+    {
+        var id = message.Info?.Id ?? 0;
+        if (!DataManager.Instance.LanguageUtilsTable.TryGetValue(id, out var text))
+            return;
+        Helper.Info($"[<color=red>ErrorMsgID</color>][id]{id} @@Reason:{text.reason}");
+        OnErrorEvent?.Invoke(id);
+        switch (id)
+        {
+            case LoginExpired:
+                AskToLogInAgain();
+                break;
+            case ServerStops:
+                AssetManage.Instance.LoadSceneObject("UIGameNotice");
+                break;
+            case 1 or 5 or 101:
+                break;
+            case var _ when text.reason != "":
+                PWTool.ShowMinTips(text.reason, canRepeat: false);
+                break;
+        }
+    }
+
+    void AskToLogInAgain()
+    {
+        if (SceneManage.Instance.nextScene != SceneManage.Login && !expiredTip.IsAlive())
+            expiredTip = UITip.Create(SceneManage.Instance.BackToLogin, Application.Quit, "遊戲驗證失效，請重新登錄！");
+    }
+
+    /// <summary>The program ends soon after such an order, whatever the player presses.</summary>
+    void OnLogout(ClientMessage.CloseClientResp_1 order)
+    {
+        var id = order.Info?.Id ?? 0;
+        if (id == 5 || logoutTrans.IsAlive())
+            return;
+        Helper.Info($"Logout: ErrorMessageID-{id}");
+        if (!DataManager.Instance.LanguageUtilsTable.TryGetValue(id, out var text))
+            return;
+        // Reconnecting by itself, this program would throw out the one for which it has been closed.
+        NetControl.instance.EndSession();
+        logoutTrans = UITip.Create(text.reason, "嘗試重連", SceneManage.Instance.BackToLogin, "退出遊戲", Application.Quit);
+        After(TimeToRead, () =>
+        {
+            Helper.Info("5秒后退出游戏");
+            Application.Quit();
+        });
+    }
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>Knows the server's time between two heartbeats, and how long the player has been online.</summary>
+public sealed class ServerTimeManager : ManagerBase
+{
+    static long m_ServerTime, offsetTimes;
+    bool updataTime = true;
+
+    static long LocalTime => Application.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    public static DateTime GetServerTime() => Tool.GetDate(m_ServerTime);
+
+    /// <summary>The server's time in milliseconds; it goes on with this machine's clock.</summary>
+    public static long GetServerUnixTime() => LocalTime - offsetTimes;
+
+    /// <summary>Asks the server for its time.</summary>
+    public static void Refresh() => NetControl.Request(new ClientMessage.HeartbeatConnectReq_0());
+
+    /// <summary>Whether the moment has passed that <see cref="SetRefreshDay"/> has marked.</summary>
+    public static bool IsRefreshDay(string key) =>
+        !DateTime.TryParse(Preferences.Player.GetText(RefreshKey(key)), CultureInfo.InvariantCulture, out var marked) || marked <= GetServerTime();
+
+    /// <summary>Marks the next such day of the week; never today.</summary>
+    public static void SetRefreshDay(string key, DayOfWeek weekday)
+    {
+        var next = GetServerTime().AddDays(1);
+        while (next.DayOfWeek != weekday)
+            next = next.AddDays(1);
+        Preferences.Player.Set(RefreshKey(key), next.ToString("s", CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>How long the player has been online today.</summary>
+    public static TimeSpan GetCurPlayerOnLineTime()
+    {
+        var dayKey = $"ServerDayTime_{LocalPlayerData.id}";
+        var now = GetServerTime();
+        if (Preferences.Player.GetInt(dayKey, -1) == now.Day)
+            return SessionTime + Stored(DayKey);
+        Preferences.Player.Set(DayKey, "0");
+        Preferences.Player.Set(dayKey, now.Day);
+        return TimeSpan.Zero;
+    }
+
+    /// <summary>How long the player has been online in all.</summary>
+    public static TimeSpan GetCurPlayerOnLineInAll() => SessionTime + Stored(AllKey);
+
+    /// <summary>Adds the present session to what is stored, once.</summary>
+    public static void StoreOnLineTime()
+    {
+        if (LocalPlayerData.Get(LogInTime) == null)
+            return;
+        var (today, inAll) = (GetCurPlayerOnLineTime(), GetCurPlayerOnLineInAll());
+        Preferences.Player.Set(DayKey, Seconds(today));
+        Preferences.Player.Set(AllKey, Seconds(inAll));
+        LocalPlayerData.Remove(LogInTime);
+
+        static string Seconds(TimeSpan time) => time.TotalSeconds.ToString(CultureInfo.InvariantCulture);
+    }
+
+    protected override void Started()
+    {
+        m_ServerTime = LocalTime;
+        Receive<ClientMessage.HeartbeatConnectResp_0>(UpDateServerTime);
+        ILInvokeRepeating(RefreshTime, 1, 1);
+        base.Started();
+    }
+
+    protected override void Quitting() => StoreOnLineTime();
+
+    void UpDateServerTime(ClientMessage.HeartbeatConnectResp_0 heartbeat)
+    {
+        m_ServerTime = heartbeat.ServerTime;
+        updataTime = false;
+        offsetTimes = LocalTime - m_ServerTime;
+    }
+
+    void RefreshTime()
+    {
+        if (!updataTime)
+            m_ServerTime += 1000;
+    }
+
+    const string LogInTime = "LogInTime";
+
+    static string DayKey => $"OnLineDayTime_{LocalPlayerData.id}";
+    static string AllKey => $"OnLineTimeALLIn_{LocalPlayerData.id}";
+    static string RefreshKey(string key) => $"RefreshTime_{LocalPlayerData.id}_{key}";
+
+    static TimeSpan SessionTime => LocalPlayerData.Get(LogInTime) is DateTime login ? GetServerTime() - login : TimeSpan.Zero;
+
+    static TimeSpan Stored(string key) =>
+        TimeSpan.FromSeconds(double.Parse(Preferences.Player.GetText(key, "0"), CultureInfo.InvariantCulture));
+}

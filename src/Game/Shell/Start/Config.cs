@@ -1,0 +1,64 @@
+namespace Game;
+
+/// <summary>Where the servers are, which texts the player reads, and what else holds for the whole program.</summary>
+public static class Config
+{
+    /// <summary>The folder for all desktops on the file server.</summary>
+    const string PlatformFolder = "/Windows";
+
+    /// <summary>The version base of the test environment, which every run without a host uses. The program sets it before the scene exists.</summary>
+    public static string UatVersionBaseUrl { get; set; } = "";
+
+    public static string ProVersionBaseUrl { get; set; } = "";
+
+    /// <summary>A server named at the start counts for this run alone, whatever addresses the preferences hold.</summary>
+    public static bool IsServerNamed { get; set; }
+
+    public static string VersionBaseUrl { get; set; } = "";
+    public static string AssetBaseUrl { get; set; } = "";
+    public static string GatewayUrl { get; set; } = "";
+
+    public static string VersionUrl => VersionBaseUrl + PlatformFolder;
+    public static string AssetUrl => AssetBaseUrl;
+    public static string ServerUrl => GatewayUrl;
+
+    /// <summary>The version of the packed files, as players read it.</summary>
+    public static string AssetVersion { get; set; } = "";
+
+    /// <summary>What the last login was made with. It proves who somebody is, so it appears in no log.</summary>
+    public static string Token { get; set; } = "";
+
+    /// <summary>No host has answered the start: accounts are typed, and what only a host can do is left out.</summary>
+    public static bool RunWithoutSDK { get; set; }
+
+    public static SdkMode SdkMode { get; set; }
+    public static SdkEnv SdkEnv { get; set; }
+
+    /// <summary>Whether the host has asked the player for leave to be followed, and what the player has said.</summary>
+    public static bool IsAsked { get; set; }
+
+    public static bool IsImpowerSu { get; set; }
+
+    /// <summary>What the names of voice clips begin with.</summary>
+    public static string Language
+    {
+        get => Preferences.Player.GetText("Language", "G_");
+        set
+        {
+            Preferences.Player.Set("Language", value);
+            Preferences.Player.Save();
+        }
+    }
+
+    /// <summary>0 Simplified, 1 Traditional; 2 and 3 turn the interface to English and Japanese.</summary>
+    public static int TextLanguage
+    {
+        get => Preferences.Player.GetInt("TextLanguage", Data.TextLanguage.Traditional);
+        set
+        {
+            Preferences.Player.Set("TextLanguage", value);
+            Preferences.Player.Save();
+            Data.TextLanguage.Current = value;
+        }
+    }
+}

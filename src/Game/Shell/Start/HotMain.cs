@@ -1,0 +1,75 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>The second start, when all files are there: brings the layers into order, adds the managers, and leads to the login.</summary>
+public sealed class HotMain : IL_MonoBase
+{
+    /// <summary>What runs on "Root" for the whole time, in the order in which it is added.</summary>
+    static readonly Type[] managers =
+    [
+        typeof(MsgManager),
+        typeof(ServerTimeManager),
+        typeof(ErrorDetection),
+    ];
+
+    public static HotMain instance { get; private set; } = null!;
+
+    static string mLogPath => Path.Combine(Folders.Data, "log.txt");
+
+    /// <summary>Notes for whoever looks after the files what the game has missed. A line that can't be written is no reason to fail.</summary>
+    public static void SaveLog(string mes)
+    {
+        var now = Application.Clock.GetLocalNow().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        try
+        {
+            File.AppendAllText(mLogPath, $"[错误]\n{now}\n{mes}\n");
+        }
+        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{mLogPath}: {refused.Message}");
+        }
+    }
+
+    protected override void Started()
+    {
+        instance = this;
+        DestroyOnLoadScene = false;
+        Name = "[Static]";
+        SetUI();
+        RegistScenes();
+        IL_UILoading.RegistLoading();
+        // All tables are read now, so that a damaged one stops the start and not a game.
+        _ = DataManager.Instance;
+        ChangeServer();
+    }
+
+    static void SetUI()
+    {
+        Sort(UIRoot.Instance.LV1, 100);
+        Sort(UIRoot.Instance.LV2, 200);
+        Sort(UIRoot.Instance.LV3, 300);
+
+        static void Sort(Transform layer, int order) => layer.GetComponent<Canvas>()?.SortingOrder = order;
+    }
+
+    static void RegistScenes()
+    {
+        var scenes = SceneManage.Instance;
+        scenes.RegistSceneStartTemplate(SceneManage.Login, "UILogin");
+        scenes.RegistSceneStartTemplate(SceneManage.Hall, "UIMainInterface");
+        scenes.RegistSceneStartTemplate("MahJongFight", "Fight");
+        scenes.RegistSceneStartTemplate("MahJongSecretary", "UITrophySystem");
+        scenes.RegistSceneStartTemplate("MahJongSummon", "UISummon");
+    }
+
+    void ChangeServer()
+    {
+        Helper.Info($"<color=red>服务器地址</color>: {Config.ServerUrl}");
+        SceneObject.AddComponent<NetControl>();
+        foreach (var manager in managers)
+            Main.Instance.SceneObject.AddComponent(manager);
+        UIRoot.Instance.LV1.Find("Update")?.SceneObject.Destroy();
+        SceneManage.Instance.nextScene = SceneManage.Login;
+    }
+}

@@ -1,0 +1,131 @@
+using Newtonsoft.Json.Linq;
+using Quorvel.Core.Logging;
+using Quorvel.Core.Tasks;
+using Quorvel.Stage.Core;
+using Quorvel.Stage.Core.Logging;
+
+namespace Game;
+
+/// <summary>
+/// The first script to run and the last to end. It starts the rest, and later passes on
+/// what servers and host say to everybody below it.
+/// </summary>
+public sealed class Main : Component
+{
+    const string Logo = "2DRoot/LV4/Video Player";
+    const float LogoTime = 2;
+
+    bool initEnvType, initSdkMode;
+
+    public static Main Instance { get; private set; } = null!;
+
+    /// <summary>Set before the scene exists; without one the game starts by itself and asks for a typed account.</summary>
+    public static IHost? Host { get; set; }
+
+    /// <summary>Hands a message of the server to every script, hidden and switched-off ones too.</summary>
+    public void Broadcast(byte[] frame) => SceneObject.Broadcast<IL_MonoBase>(script => script.OnRecieveMessage(frame));
+
+    /// <summary>Takes an answer of the host. Some carry secrets, so none is logged.</summary>
+    public void SdkBroadcast(string message)
+    {
+        Helper.Info("SdkBroadcast Receive");
+        ReceptionMsg(message);
+        GetComponent<SDKMessager>()!.OnSdkMessage(message);
+    }
+
+    public void HideVideo() => SceneObject.Find(Logo)?.Destroy();
+
+    protected override void Created()
+    {
+        ServiceLocator.Init();
+        Logger.AddWriter(new ConsoleLogWriter(), LogLevel.Info);
+        Helper.Info($"Main InitManage {Device.MemoryInUse >> 20} MB");
+        Helper.Info($"///////////////////|---{StageApplication.Platform}---|///////////////////");
+        Instance = this;
+        SceneObject.IsKept = true;
+        Device.KeepAwake = true;
+        Data.TextLanguage.Current = Config.TextLanguage;
+        _ = MessageManager.Instance;
+        SceneObject.AddComponent<SDKMessager>();
+    }
+
+    protected override void Started()
+    {
+        SceneObject.Find(Logo)?.IsActive = true;
+        After(LogoTime, HideVideo);
+        AskHost();
+    }
+
+    void AskHost()
+    {
+        Config.RunWithoutSDK = !TryToRequestSDKEnvType();
+        if (Config.RunWithoutSDK)
+            ToStartGame();
+        else
+            SDKMessager.Login();
+    }
+
+    /// <summary>Asks the host which servers it wants; false if there is none that takes the question.</summary>
+    static bool TryToRequestSDKEnvType()
+    {
+        if (Host == null)
+            return false;
+        try
+        {
+            foreach (var question in new[] { "ENVType", "SDKMode" })
+                Host.Send(new JObject { ["type"] = question }.ToString());
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+            return false;
+        }
+    }
+
+    /// <summary>Takes the answers to both questions of the start; the game goes on when it has them.</summary>
+    void ReceptionMsg(string text)
+    {
+        if (initEnvType && initSdkMode || SDKMessager.Read(text) is not { } answer || !int.TryParse($"{answer["result"]}", out var result))
+            return;
+        switch ($"{answer["type"]}")
+        {
+            case "ENVType":
+                Config.SdkEnv = (SdkEnv)result;
+                initEnvType = true;
+                break;
+            case "SDKMode":
+                Config.SdkMode = (SdkMode)result;
+                initSdkMode = true;
+                Log.Enabled = Config.SdkMode == SdkMode.SDK_MODE_DEBUG;
+                Helper.Info($"******* Main:[SDKMode] {Log.Enabled}");
+                break;
+        }
+        if (initEnvType && initSdkMode)
+            ToStartGame();
+    }
+
+    void ToStartGame()
+    {
+        Config.VersionBaseUrl = Config.SdkEnv == SdkEnv.DEBUG_ENV ? Config.UatVersionBaseUrl : Config.ProVersionBaseUrl;
+        if (!Config.IsServerNamed)
+            TakePreferredAddresses();
+        SceneObject.Find<GameUpdate>("2DRoot/LV1/Update")!.ToUpdate().Begin();
+    }
+
+    static void TakePreferredAddresses()
+    {
+        Config.VersionBaseUrl = Preferred("VersionBaseUrl", Config.VersionBaseUrl);
+        Config.AssetBaseUrl = Preferred("AssetBaseUrl", Config.AssetBaseUrl);
+        Config.GatewayUrl = Preferred("GatewayUrl", Config.GatewayUrl);
+
+        static string Preferred(string key, string otherwise)
+        {
+            if (!Preferences.Player.Has(key))
+                return otherwise;
+            var address = Preferences.Player.GetText(key);
+            Helper.Info($"{key}: {address}");
+            return address;
+        }
+    }
+}

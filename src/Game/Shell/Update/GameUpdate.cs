@@ -1,0 +1,261 @@
+using Quorvel;
+using Quorvel.Core.Logging;
+using Quorvel.Core.Networking;
+using Quorvel.Core.Tasks;
+
+namespace Game;
+
+/// <summary>The first screen: brings the game's files up to date, opens them, and starts the rest of the client.</summary>
+public sealed class GameUpdate : Component
+{
+    /// <summary>From this size on players are asked first.</summary>
+    const long LargeDownload = 2 << 20;
+
+    const int Megabyte = 1 << 20;
+    const int MostDamaged = 3;
+    const float TipTime = 15;
+
+    static readonly string[] tips =
+    [
+        "Tips：每日登錄先去簽到，金幣鑽石等各種獎勵天天領",
+        "Tips：玩家自身等級的提升也會有獎勵，升級領海量金幣",
+        "Tips：榮耀之路記錄了你的總獎盃數，獎盃越多獎勵越好",
+        "Tips：贏得對局就能贏得獎盃，收集獎盃證明你的實力吧",
+        "Tips：遊客賬號記得進行綁定哦，可以享受到更好的福利",
+        "Tips：關注多人氣高，趕緊邀請朋友加入遊戲提升人氣吧",
+        "Tips：出大牌才夠刺激？去挑戰激情1V1，同花順信手拈來哦",
+        "Tips：打牌發表情更歡樂，不過別讓牌局變成表情包大戰哦",
+        "Tips：點擊遊戲螢幕上的圖標浮窗，可以自由添加切換帳號",
+        "Tips：對牌局結算有疑惑？可以到對戰記錄查看歷史牌局數據",
+        "Tips：想知道對手最近打出的大牌？去看看他們的個人信息頁吧",
+        "Tips：想要打造個性十足的華麗形象？去試試裝扮系統玩法吧",
+    ];
+
+    readonly Dictionary<FileData, int> damaged = [];
+    float mCurrentProcess = -1;
+    volatile float gameSlider;
+
+    public Slider? m_SliderNew { get; set; }
+    public Text? msgText { get; set; }
+    public Text? m_ProgressMsg { get; set; }
+
+    /// <summary>The progress to show, from 0 to 1; set from any thread.</summary>
+    public float GameSlider { get => gameSlider; set => gameSlider = value; }
+
+    public async Task ToUpdate()
+    {
+        SDKMessager.GetIdfaStatus();
+        RefreshTip();
+        Every(TipTime, RefreshTip);
+        Say("正在為您檢查版本更新");
+        GameSlider = 1;
+        SceneObject.IsActive = true;
+        TellFirstOpening();
+        await Persist(GetVersionInfo);
+        GetVersionData().Begin();
+    }
+
+    protected override void Created() => AssetManage.Instance.OnLoading += ShowLoading;
+
+    protected override void Destroyed() => AssetManage.Instance.OnLoading -= ShowLoading;
+
+    protected override void EachFrame()
+    {
+        if (mCurrentProcess == GameSlider)
+            return;
+        mCurrentProcess = GameSlider;
+        m_SliderNew?.Value = mCurrentProcess;
+        m_ProgressMsg?.Content = $"{Math.Clamp(mCurrentProcess * 100, 0, 100):0}%";
+    }
+
+    void RefreshTip() => SceneObject.Find<Text>("Tips")?.Content = tips[Random.Shared.Next(tips.Length)];
+
+    void Say(string status) => msgText?.Content = status;
+
+    /// <summary>Once for each installation.</summary>
+    static void TellFirstOpening()
+    {
+        if (Preferences.Player.Has(SDKEventType.first_app_open))
+            return;
+        SDKMessager.GameEvent(SDKEventType.first_app_open);
+        Preferences.Player.Set(SDKEventType.first_app_open, 1);
+    }
+
+    /// <summary>Repeats a step each second until it works.</summary>
+    static async Task Persist(Func<Task> step)
+    {
+        while (true)
+        {
+            try
+            {
+                await step();
+                return;
+            }
+            catch (Exception failure)
+            {
+                Logger.Error($"{failure.GetType().Name}: {failure.Message}");
+                await Scene.Current.Timers.Wait(1);
+            }
+        }
+    }
+
+    async Task GetVersionInfo()
+    {
+        Helper.Info("Before get VersionCg.json");
+        var versions = await WebClient.Get<VersionConfig>(new(Config.VersionUrl + "/Version.json"));
+        Helper.Info($"Application Version {Application.Version}");
+        Helper.Info($"VerMgr.versions {string.Join(",", versions.versions.Select(v => v.version))}");
+        var info = versions.versions.Find(v => v.version == Application.Version);
+        Helper.Info(info == null ? "versionInfo not Found" : "versionInfo Found");
+        if (info != null)
+            Take(info);
+
+        Say("正在為您更新補丁");
+        HotPatchManager.Instance.LoadAndUpdate(info?.patchUrl);
+        SceneObject.Find<Text>("VersionShow/PatchVersion")?.Content = HotPatchManager.Instance.CurrentPatchVersion;
+
+        var updateType = info?.updateType ?? VersionInfo.ForcedUpdate;
+        if (updateType == VersionInfo.ForcedUpdate)
+            await InsistOnNewVersion(versions.url);
+        if (updateType == VersionInfo.OfferedUpdate)
+            await OfferNewVersion(versions.url);
+    }
+
+    /// <summary>The version file fills only what nobody has set before.</summary>
+    void Take(VersionInfo info)
+    {
+        if (Config.AssetBaseUrl == "")
+            Config.AssetBaseUrl = info.assetBasePath;
+        if (Config.GatewayUrl == "")
+            Config.GatewayUrl = info.gatewayUrl;
+        Config.AssetVersion = Config.AssetUrl.Split('/')[^1];
+        SceneObject.Find<Text>("VersionShow/Version")?.Content = $"App v{Application.Version} Res v{Config.AssetVersion}";
+    }
+
+    /// <summary>Never ends: the servers don't take this program any more.</summary>
+    static async Task InsistOnNewVersion(string url)
+    {
+        Main.Instance.HideVideo();
+        Browser.Open(url);
+        while (await Ask("發現版本更新，請在更新完成後繼續遊戲。", "馬上更新", "退出遊戲"))
+            Browser.Open(url);
+        await Quit();
+    }
+
+    static async Task OfferNewVersion(string url)
+    {
+        Main.Instance.HideVideo();
+        if (!await Ask("發現新版本，是否前往更新？\n（更新下載將在背景進行）", "馬上更新", "繼續遊戲"))
+            return;
+        // Only a phone's store could load it in the background.
+        if (!await Ask("背景下載更新失敗，請到商店更新遊戲。", "馬上更新", "繼續遊戲"))
+            return;
+        Browser.Open(url);
+        await Task.Delay(Timeout.Infinite);
+    }
+
+    async Task GetVersionData()
+    {
+        await Persist(UpdateFiles);
+        Main.Instance.HideVideo();
+        GameInit().Begin();
+    }
+
+    async Task UpdateFiles()
+    {
+        Helper.Info("GetVersionData");
+        var index = await WebClient.Get<FileDataList>(new($"{Config.AssetUrl}/{VersionManager.VersionFileName}"));
+        Say("正在為您檢查資源包更新");
+        VersionManager.Instance.Init(index);
+        var files = VersionManager.Instance.GetOutdatedFileDownloadList();
+        if (files.Count == 0)
+            return;
+
+        GameSlider = 0;
+        var size = files.Sum(file => file.size);
+        var megabytes = size / Megabyte;
+        Helper.Info($"Waiting updateFile with size {size}");
+        if (size >= LargeDownload && !new Uri(Config.AssetUrl).IsLoopback && !await AskForDownload(megabytes))
+            await Quit();
+        if (megabytes >= 2)
+            Say($"本次下載{megabytes}MB");
+        try
+        {
+            await VersionManager.Instance.UpdateLocalFiles(files, progress => GameSlider = progress);
+        }
+        catch (WrongFileException wrong) when (IsHopeless(wrong.File))
+        {
+            Main.Instance.HideVideo();
+            if (!await Ask(InScript("資源檔案損壞，請稍後再試。", "资源文件损坏，请稍后再试。"), InScript("重試", "重试"), InScript("退出遊戲", "退出游戏")))
+                await Quit();
+            throw;
+        }
+    }
+
+    /// <summary>A file that comes wrong again and again must be wrong on the server.</summary>
+    bool IsHopeless(FileData file)
+    {
+        damaged[file] = damaged.GetValueOrDefault(file) + 1;
+        if (damaged[file] < MostDamaged)
+            return false;
+        damaged.Remove(file);
+        return true;
+    }
+
+    static Task<bool> AskForDownload(long megabytes)
+    {
+        Main.Instance.HideVideo();
+        var answer = new TaskCompletionSource<bool>();
+        UITip.Create(() => answer.TrySetResult(true), () => answer.TrySetResult(false),
+            InScript($"熱更資源大小:{megabytes}MB\n是否立即更新?", $"热更资源大小:{megabytes}MB\n是否立即更新?"));
+        return answer.Task;
+    }
+
+    async Task GameInit()
+    {
+        Helper.Info("GameInit");
+        GameSlider = 0;
+        _ = SceneManage.Instance;
+        Say("正在為您解壓資源包，請耐心等待");
+        try
+        {
+            await AssetManage.Instance.Init();
+        }
+        catch (BrokenArchiveException broken)
+        {
+            Logger.Error(broken.Message);
+            VersionManager.Instance.Forget(broken.Archive);
+            await Scene.Current.Timers.Wait(1);
+            GetVersionData().Begin();
+        }
+    }
+
+    void ShowLoading(float value)
+    {
+        GameSlider = value;
+        if (value < 1)
+            return;
+        Say("加載完畢，祝您遊戲愉快。");
+        SceneObject.Find("Slider")?.IsActive = false;
+        SceneObject.Find("SliderC")?.IsActive = true;
+        Helper.Info("Finish GameUpdate");
+        AssetManage.Instance.LoadSceneObject("Static");
+    }
+
+    /// <summary>Ends the program, and nothing comes after.</summary>
+    static Task Quit()
+    {
+        Application.Quit();
+        return Task.Delay(Timeout.Infinite);
+    }
+
+    static string InScript(string traditional, string simplified) =>
+        Config.TextLanguage == Data.TextLanguage.Simplified ? simplified : traditional;
+
+    static Task<bool> Ask(string question, string yes, string no)
+    {
+        var answer = new TaskCompletionSource<bool>();
+        UITip.Create(question, yes, () => answer.TrySetResult(true), no, () => answer.TrySetResult(false));
+        return answer.Task;
+    }
+}

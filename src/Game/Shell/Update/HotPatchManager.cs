@@ -1,0 +1,18 @@
+using Quorvel.Core.Bases;
+
+namespace Game;
+
+/// <summary>Says which patch of the program's code runs. This program takes none: it is replaced as a whole.</summary>
+public sealed class HotPatchManager : Singleton<HotPatchManager>
+{
+    /// <summary>"N" without a patch, "E" where one was named.</summary>
+    public string CurrentPatchVersion { get; private set; } = "N";
+
+    public void LoadAndUpdate(string? path)
+    {
+        if (string.IsNullOrEmpty(path))
+            return;
+        Helper.Info($"HotPatchManager: {path} is left out, for nothing here can load it");
+        CurrentPatchVersion = "E";
+    }
+}

@@ -1,0 +1,14 @@
+namespace Quorvel;
+
+/// <summary>Where one version of the program finds its servers, and whether it has to be replaced.</summary>
+public sealed class VersionInfo
+{
+    public const int OfferedUpdate = 1;
+    public const int ForcedUpdate = 2;
+
+    public string version { get; set; } = "";
+    public int updateType { get; set; }
+    public string assetBasePath { get; set; } = "";
+    public string gatewayUrl { get; set; } = "";
+    public string patchUrl { get; set; } = "";
+}

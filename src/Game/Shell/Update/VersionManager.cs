@@ -1,0 +1,152 @@
+using System.Net;
+using System.Security.Cryptography;
+using Game;
+using Quorvel.Core.Bases;
+using Quorvel.Core.Logging;
+using Quorvel.Core.Serialization;
+using Quorvel.Stage.Core;
+using WebClient = Quorvel.Core.Networking.WebClient;
+
+namespace Quorvel;
+
+/// <summary>Knows which files of the game are here in their present version, and fetches the others.</summary>
+public sealed class VersionManager : Singleton<VersionManager>
+{
+    public const string VersionFileName = "Version2.json";
+
+    FileDataList? versionData;
+    FileDataList? local;
+    FileDataList streaming = new();
+
+    /// <summary>Downloads have a folder of their own, so that no name from a server can mean another file of the player's.</summary>
+    static string LocalDataPath => Path.Combine(Folders.Data, "assets");
+
+    static string LocalAssetIndexPath => Path.Combine(LocalDataPath, VersionFileName);
+
+    FileDataList VersionData => versionData ?? throw new InvalidOperationException("VersionManager is not initialized");
+    FileDataList Local => local ?? throw new InvalidOperationException("VersionManager is not initialized");
+
+    /// <summary>Takes the server's present index. What is here is read the first time.</summary>
+    /// <exception cref="InvalidDataException">The index names files that can't be stored.</exception>
+    public void Init(FileDataList index)
+    {
+        if (index.Files.Find(file => !IsFileName(file.name)) is { } strange)
+            throw new InvalidDataException($"the asset index has a file \"{strange.name}\"");
+        if (local == null)
+        {
+            Directory.CreateDirectory(LocalDataPath);
+            local = ReadIndex(LocalDataPath);
+            streaming = ReadIndex(StageApplication.StreamingAssetsPath);
+        }
+        versionData = index;
+    }
+
+    /// <summary>The files that are not here, or only in another version.</summary>
+    public List<FileData> GetOutdatedFileDownloadList() => VersionData.Files.FindAll(file => Find(file) == null);
+
+    public AssetLocation GetAssetLocation(string name)
+    {
+        var file = VersionData.Files.Find(file => file.name == name) ?? throw new FileNotFoundException($"{name} was not found in VersionData");
+        var folder = Find(file) ?? throw new FileNotFoundException($"{name} was not found in all storage path");
+        return new(Path.Combine(folder, name), 0, file.size);
+    }
+
+    /// <summary>Fetches files one after the other. A broken line is taken up again, each second, where it broke.</summary>
+    /// <param name="progress">Told from 0 to 1, on any thread.</param>
+    /// <exception cref="WrongFileException">What has come is not what the index says; it is gone again.</exception>
+    public async Task UpdateLocalFiles(List<FileData> files, Action<float>? progress = null)
+    {
+        Helper.Info("Start download");
+        var total = files.Sum(file => file.size);
+        var finished = 0L;
+        foreach (var file in files)
+        {
+            var path = Path.Combine(LocalDataPath, file.name);
+            Forget(file.name);
+            File.Delete(path);
+            await Fetch(new(Config.AssetUrl + file.url), path, done => progress?.Invoke((float)((double)(finished + done) / total)));
+            if (!await Task.Run(() => Matches(path, file)))
+            {
+                File.Delete(path);
+                throw new WrongFileException(file);
+            }
+            Local.Files.Add(file);
+            UpdateLocalFileList();
+            finished += file.size;
+            Helper.Info($"Finished Download Bytes {finished}");
+        }
+    }
+
+    /// <summary>Takes a file for missing from now on: it can't be used, whatever the index says.</summary>
+    public void Forget(string name)
+    {
+        Local.Files.RemoveAll(file => file.name == name);
+        UpdateLocalFileList();
+    }
+
+    /// <summary>The folder that holds this version of a file.</summary>
+    string? Find(FileData wanted)
+    {
+        if (Local.Files.Exists(IsWanted))
+            return LocalDataPath;
+        return streaming.Files.Exists(IsWanted) ? StageApplication.StreamingAssetsPath : null;
+
+        bool IsWanted(FileData file) => file.name == wanted.name && file.md5 == wanted.md5;
+    }
+
+    static async Task Fetch(Uri address, string path, Action<long> progress)
+    {
+        Helper.Info($"Download Path {address}");
+        while (true)
+        {
+            var from = File.Exists(path) ? new FileInfo(path).Length : 0;
+            try
+            {
+                await Task.Run(() => WebClient.Download(address, path, progress, from));
+                return;
+            }
+            // A file that the server no longer has won't come back by waiting: there must be a newer index.
+            catch (Exception failure) when (failure is not HttpRequestException { StatusCode: HttpStatusCode.NotFound or HttpStatusCode.Gone })
+            {
+                Logger.Error($"{address}: {failure.Message}");
+                await Scene.Current.Timers.Wait(1);
+            }
+        }
+    }
+
+    static bool Matches(string path, FileData file)
+    {
+        using var content = File.OpenRead(path);
+        return content.Length == file.size && Convert.ToHexString(MD5.HashData(content)).Equals(file.md5, StringComparison.OrdinalIgnoreCase);
+    }
+
+    /// <summary>Reads which files a folder holds, less those that are gone or cut short. Digests would cost the fast start.</summary>
+    static FileDataList ReadIndex(string folder)
+    {
+        var path = Path.Combine(folder, VersionFileName);
+        if (!File.Exists(path))
+            return new();
+        Helper.Info($"Read LocalAssetIndexPath {path}");
+        try
+        {
+            var index = Serializer.Json.Deserialize<FileDataList>(File.ReadAllText(path)) ?? new();
+            index.Files.RemoveAll(file => !IsFileName(file.name) || new FileInfo(Path.Combine(folder, file.name)) is not { Exists: true } there || there.Length != file.size);
+            return index;
+        }
+        catch (Exception damage) when (damage is Newtonsoft.Json.JsonException or IOException or UnauthorizedAccessException or NullReferenceException)
+        {
+            Log.Warning($"{path} can't be read, so all files are fetched anew: {damage.Message}");
+            return new();
+        }
+    }
+
+    void UpdateLocalFileList()
+    {
+        var fresh = LocalAssetIndexPath + ".new";
+        File.WriteAllText(fresh, Serializer.Json.Serialize(Local));
+        File.Move(fresh, LocalAssetIndexPath, overwrite: true);
+    }
+
+    static bool IsFileName(string? name) =>
+        name is { Length: > 0 and < 100 } && name[0] != '.' && name != VersionFileName && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '.' or ' ');
+}
