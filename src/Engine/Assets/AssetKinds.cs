@@ -11,6 +11,7 @@ public static class AssetKinds
         [AssetKind.Texture] = (typeof(Texture2D), PageFormat.Read),
         [AssetKind.Material] = (typeof(Material), Material.Read),
         [AssetKind.Mesh] = (typeof(Mesh), Mesh.Read),
+        [AssetKind.Clip] = (typeof(AnimationClip), AnimationClip.Read),
         [AssetKind.Skeleton] = (typeof(Skeleton), Skeleton.Read),
         [AssetKind.Font] = (typeof(FontFace), FontFace.Read),
         [AssetKind.Style] = (typeof(ControlStyle), StyleFormat.Read),

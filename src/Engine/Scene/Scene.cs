@@ -30,6 +30,7 @@ public sealed class Scene
     public Timers Timers { get; }
     public Routines Routines { get; }
     public LookChanges LookChanges { get; }
+    public AnimatorList Animators { get; } = new();
     public LayoutQueue Layout { get; } = new();
 
     /// <summary>All canvases that can be seen, whoever made them.</summary>

@@ -1,0 +1,17 @@
+namespace Ginkgo;
+
+/// <summary>What a track of a clip changes on its node.</summary>
+public enum ClipValue : byte
+{
+    Position,
+    Rotation,
+    Scale,
+
+    /// <summary>Width and height of a rectangle.</summary>
+    Size,
+    Color,
+    Alpha,
+
+    /// <summary>Switched on above one half.</summary>
+    Shown,
+}
