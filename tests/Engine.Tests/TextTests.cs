@@ -110,4 +110,17 @@ public class TextTests : CanvasTest
             foreach (var character in layout.Characters)
                 Assert.Equal(character.Index, layout.IndexAt(layout.CaretAt(character.Index)));
         });
+
+    [Fact]
+    public void An_effect_keeps_its_settings_while_it_is_off()
+    {
+        var text = new SceneObject("text", Canvas, hasRect: true).AddComponent<EffectText>();
+        text.TextOutlineHandler.EffectColor = Color.Parse("#C8371F");
+        text.TextOutlineHandler.EffectDistance = new(700, -800);
+        Assert.Null(text.Outline);
+        text.TextOutlineHandler.UseOutline = true;
+        Assert.Equal(new TextOutline(Color.Parse("#C8371F"), 600), text.Outline);
+        text.TextOutlineHandler.UseOutline = false;
+        Assert.Equal((null, new Vector2(600, -600)), (text.Outline, text.TextOutlineHandler.EffectDistance));
+    }
 }

@@ -31,8 +31,9 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
             Arrange();
 
         var grid = new PixelGrid(scene.Screen);
+        ClipArea? window = canvas.RenderMode == RenderMode.WorldSpace ? null : new(Matrix4x4.Identity, grid.Window);
         foreach (var veil in veils)
-            veil.Update(new ClipArea(Matrix4x4.Identity, grid.Window));
+            veil.Update(window);
         Collect(scene, grid);
         Send();
         canvas.MarkDrawn();

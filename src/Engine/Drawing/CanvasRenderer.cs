@@ -47,6 +47,18 @@ public sealed class CanvasRenderer(GraphicsDevice device) : IDisposable
             picture.Draw(View);
     }
 
+    /// <summary>Draws the canvases that stand in the world, as a camera sees them; what is nearer hides them.</summary>
+    internal void DrawInWorld(Camera camera, in Matrix4x4 view)
+    {
+        device.Gl.DepthMask(false);
+        foreach (var canvas in scene.Canvases)
+        {
+            if (canvas.RenderMode == RenderMode.WorldSpace && camera.Sees(canvas.SceneObject.Layer) && pictures.TryGetValue(canvas, out var picture))
+                picture.Draw(view);
+        }
+        device.Gl.DepthMask(true);
+    }
+
     Matrix4x4 View
     {
         get

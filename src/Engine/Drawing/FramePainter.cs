@@ -1,10 +1,18 @@
 namespace Ginkgo;
 
 /// <summary>Draws a picture of the whole window: first what it shows of other pictures, then cameras and canvases in one order.</summary>
-public sealed class FramePainter(GraphicsDevice device) : IDisposable
+public sealed class FramePainter : IDisposable
 {
-    readonly CanvasRenderer canvases = new(device);
-    readonly SpacePainter space = new(device);
+    readonly GraphicsDevice device;
+    readonly CanvasRenderer canvases;
+    readonly SpacePainter space;
+
+    public FramePainter(GraphicsDevice device)
+    {
+        this.device = device;
+        canvases = new(device);
+        space = new(device, canvases);
+    }
 
     public void Draw(Scene scene)
     {
@@ -19,6 +27,8 @@ public sealed class FramePainter(GraphicsDevice device) : IDisposable
         device.Clear(Color.Black);
         foreach (var canvas in scene.Canvases)
         {
+            if (canvas.RenderMode == RenderMode.WorldSpace)
+                continue;
             DrawCameras(upTo: canvas.SortingOrder);
             canvases.Draw(canvas);
         }

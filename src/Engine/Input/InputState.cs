@@ -169,6 +169,8 @@ public sealed class InputState(Scene scene)
         SceneObject? top = null;
         foreach (var canvas in scene.Canvases)
         {
+            if (canvas.RenderMode == RenderMode.WorldSpace)
+                continue;
             var graphics = canvas.Graphics;
             for (var i = graphics.Count - 1; i >= 0; i--)
             {

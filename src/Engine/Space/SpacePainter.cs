@@ -4,7 +4,8 @@ using Silk.NET.OpenGL;
 namespace Ginkgo;
 
 /// <summary>Draws what the cameras see: solid surfaces, then their outlines, then what is drawn on them.</summary>
-public sealed class SpacePainter(GraphicsDevice device)
+/// <param name="canvases">Those that stand in the world are seen by cameras too.</param>
+public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
 {
     /// <summary>Outlines are that wide where a unit of the world is as long as <see cref="LineUnit"/> says, both in design units.</summary>
     const float LineWidth = 1.7f, LineUnit = 960;
@@ -74,6 +75,7 @@ public sealed class SpacePainter(GraphicsDevice device)
             if (piece.Part.Stuff >= Stuff.Picture)
                 Draw(piece, isOutline: false);
         }
+        canvases.DrawInWorld(camera, view);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.ScissorTest);
         pieces.Clear();

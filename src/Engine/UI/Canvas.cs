@@ -13,7 +13,19 @@ public sealed class Canvas : Component
 
     readonly List<Graphic> graphics = [];
     readonly List<Control> lowered = [];
+    RenderMode renderMode;
     bool isArranged;
+
+    public RenderMode RenderMode
+    {
+        get => renderMode;
+        set
+        {
+            renderMode = value;
+            if (HasObject)
+                FillWindow();
+        }
+    }
 
     /// <summary>Canvases, bursts and 3D renderers share one drawing order; higher numbers lie on top.</summary>
     public int SortingOrder { get; set; }
@@ -101,8 +113,6 @@ public sealed class Canvas : Component
         SceneObject.OwnCanvas = this;
         SceneObject.AddRectTransform();
         Transform.SetCanvas(this);
-        if (IsNested)
-            return;
         Scene.Current.Screen.Changed += FillWindow;
         FillWindow();
     }
@@ -120,6 +130,8 @@ public sealed class Canvas : Component
 
     void FillWindow()
     {
+        if (IsNested || renderMode == RenderMode.WorldSpace)
+            return;
         RectTransform.Resize(Scene.Current.Screen.Size);
         Transform.LocalScale = new(1 / UnitsPerWorldUnit);
     }

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Ginkgo;
+
+/// <summary>The shadow behind an <see cref="EffectText"/>.</summary>
+public sealed class TextShadowHandler(EffectText text) : TextEffect<TextShadow>(new(Color.White, new(1, -1)))
+{
+    public const float kMaxEffectDistance = 600;
+
+    public bool UseShadow
+    {
+        get => IsUsed;
+        set => IsUsed = value;
+    }
+
+    public Color VertexTopLeft
+    {
+        get => Colors.TopLeft;
+        set => Colors = Colors with { TopLeft = value };
+    }
+
+    public Color VertexTopRight
+    {
+        get => Colors.TopRight;
+        set => Colors = Colors with { TopRight = value };
+    }
+
+    public Color VertexBottomLeft
+    {
+        get => Colors.BottomLeft;
+        set => Colors = Colors with { BottomLeft = value };
+    }
+
+    public Color VertexBottomRight
+    {
+        get => Colors.BottomRight;
+        set => Colors = Colors with { BottomRight = value };
+    }
+
+    public Vector2 effectDistance
+    {
+        get => Settings.Offset;
+        set => Settings = Settings with { Offset = Vector2.Clamp(value, new(-kMaxEffectDistance), new(kMaxEffectDistance)) };
+    }
+
+    CornerColors Colors
+    {
+        get => Settings.Colors.Colors;
+        set => Settings = Settings with { Colors = Settings.Colors with { Colors = value } };
+    }
+
+    protected override TextShadow? Shown
+    {
+        get => text.Shadow;
+        set => text.Shadow = value;
+    }
+}
