@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Xml.Linq;
 using Ginkgo;
 using Packer.Tables;
 
@@ -19,7 +20,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         var pictures = new PictureTable(artFolder, faults);
         var artPacker = new ArtPacker(artFolder, cache, faults);
         var art = Task.Run(() => artPacker.Pack(pictures));
-        var tables = Task.Run(() => PackTables(pictures, faults));
+        var tables = Task.Run(new TablePacker(Path.Combine(sources, "tables"), pictures.Names.All, faults).Pack);
 
         var styles = new StyleSheet(Path.Combine(sources, "styles"), faults);
         var templates = new TemplatePacker(Path.Combine(sources, "templates"), styles, faults);
@@ -34,20 +35,24 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         var reader = new ValueReader(styles.Values, names, faults);
         PackedAsset[] game = [.. styles.Pack(reader), .. templates.Pack(reader, pictures, isForBoot: false)];
 
+        CheckTexts(reader.Texts, tables.Result, faults);
+
         new GameFiles(output, faults).Write(
-            [.. game, .. art.Result, .. tables.Result],
+            [.. game, .. art.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value))],
             [.. boot, .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()]);
         if (faults.IsEmpty)
             cache.Prune();
         return faults;
     }
 
-    IEnumerable<PackedAsset> PackTables(PictureTable pictures, FaultList faults)
+    /// <summary>Players may read Simplified; what the gallery shows is for builders only.</summary>
+    void CheckTexts(IEnumerable<(XAttribute Place, string Text)> texts, PackedTables tables, FaultList faults)
     {
-        var folder = Path.Combine(sources, "tables");
-        var tables = TablePacker.Pack(folder, pictures.Names.All);
-        foreach (var fault in tables.Faults)
-            faults.Add(Path.Combine(folder, fault.File), fault.Line, fault.Sentence, fault.Column);
-        return tables.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value));
+        var gallery = Path.Combine(sources, "templates", "gallery");
+        foreach (var (place, text) in texts)
+        {
+            if (tables.NeedsStringRow(text) && !place.Document!.Annotation<string>()!.StartsWith(gallery))
+                faults.Add(place, $"\"{text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
+        }
     }
 }

@@ -8,21 +8,21 @@ sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprite
 {
     readonly Dictionary<Type, HashSet<string>> keys = tables.ToDictionary(table => table.Type, table => table.Rows.Select(table.KeyOf).ToHashSet());
 
-    public IEnumerable<TableFault> Check() => tables.SelectMany(table =>
+    public IEnumerable<Fault> Check() => tables.SelectMany(table =>
         DoubledKeys(table).Concat(MissingRows(table)).Concat(MissingRewards(table)).Concat(MissingSprites(table)));
 
-    static IEnumerable<TableFault> DoubledKeys(Table table) =>
+    static IEnumerable<Fault> DoubledKeys(Table table) =>
         from same in table.Keys.Count == 0 ? [] : table.Rows.GroupBy(table.KeyOf)
         from row in same.Skip(1)
         select table.Fault(row.Cells.GetValueOrDefault(table.Keys[0].Name), $"another row has the key {same.Key} already");
 
-    IEnumerable<TableFault> MissingRows(Table table) =>
+    IEnumerable<Fault> MissingRows(Table table) =>
         from marked in table.Marked<RowAttribute>()
         from key in NamedKeys(marked.Value, marked.Mark.Member)
         where !Has(marked.Mark.Table, key)
         select table.Fault(marked.Cell, $"{marked.Mark.Table.Name} has no row {key}");
 
-    IEnumerable<TableFault> MissingRewards(Table table) =>
+    IEnumerable<Fault> MissingRewards(Table table) =>
         from marked in table.Marked<RewardsAttribute>()
         from reward in Rewards((string)marked.Value, marked.Mark.Member)
         let target = RewardWords.Table(reward)
@@ -31,7 +31,7 @@ sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprite
         where !Has(target, key)
         select table.Fault(marked.Cell, $"{target.Name} has no row {key}, which this reward names");
 
-    IEnumerable<TableFault> MissingSprites(Table table) =>
+    IEnumerable<Fault> MissingSprites(Table table) =>
         from marked in table.Marked<SpriteAttribute>()
         let value = marked.Value.ToString()
         where value is not ("" or "0")

@@ -5,7 +5,7 @@ namespace Packer.Tables;
 /// <summary>Whoever is too poor for a game gets relief, and relief is enough for a game.</summary>
 static class ReliefRule
 {
-    public static IEnumerable<TableFault> Check(IReadOnlyList<Table> tables)
+    public static IEnumerable<Fault> Check(IReadOnlyList<Table> tables)
     {
         var settings = tables.FirstOrDefault(table => table.Type == typeof(PlayerCommongData));
         var rooms = tables.FirstOrDefault(table => table.Type == typeof(RoomRuleData));

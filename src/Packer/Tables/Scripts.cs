@@ -9,7 +9,7 @@ namespace Packer.Tables;
 sealed class Scripts
 {
     readonly HashSet<Rune> differing = [];
-    readonly List<(TableFault Fault, string Text)> single = [];
+    readonly List<(Fault Fault, string Text)> single = [];
     readonly OrderedDictionary<string, string> shared = [];
 
     /// <summary>Texts whose tables have one field for both scripts, with their Simplified forms.</summary>
@@ -20,7 +20,7 @@ sealed class Scripts
         var text = cell.Text.Replace("\\n", "\n");
         if (text.Split(" | ") is not [var traditional, var simplified])
         {
-            single.Add((new(file, cell.Line, cell.Column, ""), text));
+            single.Add((new(file, cell.Line, "", cell.Column), text));
             return (text, text);
         }
 
@@ -40,7 +40,7 @@ sealed class Scripts
     /// <summary>The first character of a text that is written differently in Simplified, if it has one.</summary>
     public Rune? FindDiffering(string text) => text.EnumerateRunes().Select(rune => (Rune?)rune).FirstOrDefault(rune => differing.Contains(rune!.Value));
 
-    public IEnumerable<TableFault> FindHalfTexts() =>
+    public IEnumerable<Fault> FindHalfTexts() =>
         from text in single
         let rune = FindDiffering(text.Text)
         where rune is not null

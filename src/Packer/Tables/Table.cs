@@ -28,5 +28,5 @@ sealed record Table(Type Type, string File, IReadOnlyList<Table.Row> Rows)
         where row.Cells.ContainsKey(field.Name)
         select (mark, field.GetValue(row.Record), row.Cells[field.Name]);
 
-    public TableFault Fault(Cell cell, string sentence) => new(File, cell.Line, cell.Column, sentence);
+    public Fault Fault(Cell cell, string sentence) => new(File, cell.Line, sentence, cell.Column);
 }

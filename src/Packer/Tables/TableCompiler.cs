@@ -6,7 +6,7 @@ using Game.Data;
 namespace Packer.Tables;
 
 /// <summary>Makes the records of one table from its text. What can't be read becomes a fault and stays empty.</summary>
-sealed class TableCompiler(Type type, TableText text, Scripts scripts, List<TableFault> faults)
+sealed class TableCompiler(Type type, TableText text, Scripts scripts, FaultList faults)
 {
     /// <summary>A column with the field that it fills, or the two that hold its text in both scripts.</summary>
     sealed record Column(Cell Head, FieldInfo Field, FieldInfo? Simplified = null);
@@ -115,5 +115,5 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, List<Tabl
             : throw new FormatException($"two entries have the id {twice.Key}, and a choice between them is made by the id alone");
     }
 
-    void Fault(Cell cell, string sentence) => faults.Add(new(text.File, cell.Line, cell.Column, sentence));
+    void Fault(Cell cell, string sentence) => faults.Add(text.File, cell.Line, sentence, cell.Column);
 }

@@ -4,30 +4,21 @@ using Quorvel.Core.Serialization;
 
 namespace Packer.Tables;
 
-/// <summary>Compiles the table texts of a folder into the files that the game reads, and names their faults.</summary>
-public sealed class TablePacker
+/// <summary>Compiles the table texts of a folder into the files that the game reads.</summary>
+public sealed class TablePacker(string folder, IReadOnlySet<string> sprites, FaultList faults)
 {
-    readonly List<TableFault> faults = [];
     readonly Scripts scripts = new();
 
-    TablePacker()
-    {
-    }
-
-    public static PackedTables Pack(string folder, IReadOnlySet<string> sprites) => new TablePacker().PackAll(folder, sprites);
-
-    PackedTables PackAll(string folder, IReadOnlySet<string> sprites)
+    public PackedTables Pack()
     {
         var tables = Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal).Select(Compile).OfType<Table>().ToList();
         tables = [.. tables.Select(table => table.Type == typeof(StringData) ? WithSharedTexts(table) : table)];
 
-        faults.AddRange(new References(tables, sprites).Check());
-        faults.AddRange(ReliefRule.Check(tables));
-        faults.AddRange(scripts.FindHalfTexts());
+        foreach (var fault in new References(tables, sprites).Check().Concat(ReliefRule.Check(tables)).Concat(scripts.FindHalfTexts()))
+            faults.Add(fault.File, fault.Line, fault.Sentence, fault.Column);
 
         return new(
             tables.ToDictionary(table => table.Type.Name, Write),
-            [.. faults.Distinct()],
             scripts,
             tables.SelectMany(table => table.Rows).Select(row => row.Record).OfType<StringData>().Select(row => row.china2).ToHashSet());
     }
@@ -38,7 +29,7 @@ public sealed class TablePacker
         if (typeof(StringData).Assembly.GetType($"Game.Data.{Path.GetFileNameWithoutExtension(path)}") is { } type)
             return new TableCompiler(type, text, scripts, faults).Compile();
 
-        faults.Add(new(text.File, 1, 1, "no record class has this name"));
+        faults.Add(path, 1, "no record class has this name");
         return null;
     }
 

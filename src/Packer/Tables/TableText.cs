@@ -27,7 +27,7 @@ sealed class TableText
 
         if (sections is [{ Head: [{ Text: "field" }, { Text: "value" }] } upright])
             sections = [new([.. upright.Lines.Select(line => line[0])], [[.. upright.Lines.Select(line => line[^1])]])];
-        return new() { File = Path.GetFileName(path), Sections = sections };
+        return new() { File = path, Sections = sections };
     }
 
     static IEnumerable<List<Cell>> ReadLines(string path) => System.IO.File.ReadLines(path)

@@ -68,6 +68,12 @@ public sealed class TemplateCompiler
         return [.. settings.Select(setting => new TemplateMember(setting.Key.Name, Read(setting.Value, setting.Key.Type)))];
     }
 
+    string KeepText(XAttribute place, string text)
+    {
+        reader.Texts.Add((place, text));
+        return text;
+    }
+
     void CheckNames(Node node)
     {
         foreach (var (name, setting) in node.Settings)
@@ -85,6 +91,7 @@ public sealed class TemplateCompiler
 
     object? Read(Setting setting, Type type) => reader.Read(setting, type) switch
     {
+        string text when setting.Place is { } place => KeepText(place, text),
         NodeReference reference => reference.ToLink(places),
         object?[] list => list.Select(item => item is NodeReference reference ? reference.ToLink(places) : item).ToArray(),
         var value => value,

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Xml.Linq;
 using Ginkgo;
 
 namespace Packer;
@@ -13,6 +14,9 @@ public sealed class ValueReader(IReadOnlyDictionary<string, string> values, IRea
 
     /// <summary>All assets that somebody has asked for.</summary>
     public HashSet<AssetLink> Used { get; } = [];
+
+    /// <summary>All texts that labels show, with their places.</summary>
+    public List<(XAttribute Place, string Text)> Texts { get; } = [];
 
     /// <summary>Reads a value; null, with a fault, if the text is none of this type.</summary>
     public object? Read(Setting setting, Type type)

@@ -7,5 +7,5 @@ public sealed class PetSkillData
     [Row(typeof(PetData)), Key] public int petId;
     [Key] public int level;
     /// <summary>Skill cards with their levels: "[[301,1]]".</summary>
-    public string skillIds = "";
+    [Row(typeof(SkillCardData))] public string skillIds = "";
 }
