@@ -1,0 +1,14 @@
+using Game.Fight;
+
+namespace Practice.CardTable;
+
+/// <summary>How a game has ended for one of its players.</summary>
+/// <param name="Guest">The player as they leave the game, without the reward for new levels.</param>
+/// <param name="Amount">The gold won before fees, or lost when negative.</param>
+/// <param name="Score">The cards that count, negative for losers.</param>
+/// <param name="Multiplier">How many times each card counted.</param>
+/// <param name="LevelReward">Gold for the levels that the player has reached.</param>
+public sealed record GameResult(Guest Guest, CardSet CardsLeft, long Amount, int Score, int Multiplier, long LevelReward)
+{
+    public bool HasWon => CardsLeft.IsEmpty;
+}

@@ -1,0 +1,9 @@
+namespace Practice.CardTable;
+
+/// <summary>Somebody who sits down at a card table.</summary>
+/// <param name="Info">What everybody at the table sees of them; the table fills in the seat.</param>
+/// <param name="CounterEndTime">Until when their card counter runs, in Unix milliseconds.</param>
+public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0, long CounterEndTime = 0)
+{
+    public string Id => Info.PlayerId;
+}

@@ -1,0 +1,16 @@
+using Google.Protobuf;
+
+namespace Practice.CardTable;
+
+/// <summary>What card tables need of the server around them.</summary>
+public interface ITableHost
+{
+    /// <summary>A person as they are at this moment.</summary>
+    Guest Find(string playerId);
+
+    /// <summary>Sends a message to a person; nothing happens when they aren't on the line.</summary>
+    void Send(string playerId, IMessage message);
+
+    /// <summary>Writes what a game has changed for the people in it, all together or not at all, and tells them.</summary>
+    void Book(IReadOnlyList<GameResult> results);
+}

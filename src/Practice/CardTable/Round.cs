@@ -1,0 +1,161 @@
+using Game.Fight;
+using Practice.ComputerPlayers;
+
+namespace Practice.CardTable;
+
+/// <summary>One game at a table: deals the cards, goes from turn to turn, and tells everybody what they may know.</summary>
+sealed class Round
+{
+    const int GamesOfBeginner = 20;
+    const double EaseWithBeginner = 0.7;
+
+    readonly IReadOnlyList<Seat> _seats;
+    readonly TableSettings _settings;
+    readonly int _number;
+    readonly Random _random;
+    readonly CardGame _game;
+    readonly Dictionary<Seat, ComputerPlayer> _minds;
+
+    string _lastPlayerId = "";
+    DateTimeOffset _turnStart;
+    DateTimeOffset _turnEnd;
+
+    /// <param name="seats">All seats of the table by their number.</param>
+    public Round(IReadOnlyList<Seat> seats, TableSettings settings, int number, Random random, DateTimeOffset now)
+    {
+        (_seats, _settings, _number, _random) = (seats, settings, number, random);
+        _game = new(seats.Count, random);
+        var isWithBeginner = seats.Any(seat => seat.IsPerson && seat.Guest.Info.SumJuNum < GamesOfBeginner);
+        _minds = seats.Where(seat => !seat.IsPerson).ToDictionary(seat => seat, seat => new ComputerPlayer(
+            CardsOf(seat), _game.WildCards, isWithBeginner ? EaseWithBeginner : seat.Neighbour!.Ease, random));
+
+        (_turnStart, _turnEnd) = (now, now + settings.Pace.Turn);
+        foreach (var seat in seats)
+        {
+            seat.History.Clear();
+            seat.Tell(TableMessages.Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = RecordFor(seat) }));
+        }
+        BeginTurn(now + settings.Pace.Opening);
+    }
+
+    public bool IsOver => _game.IsOver;
+
+    /// <summary>When the table acts for the player on turn, or settles a game that is over.</summary>
+    public DateTimeOffset NextMoment { get; private set; }
+
+    Seat OnTurn => _seats[_game.Turn];
+
+    public CardSet CardsOf(Seat seat) => _game.Hands[seat.Number];
+
+    /// <summary>Plays for whoever is on turn: a neighbour by plan, a person who is late or away as cheaply as can be.</summary>
+    public void Act(DateTimeOffset now) =>
+        Play(_minds.TryGetValue(OnTurn, out var mind) ? mind.Choose(_game.View) : _game.DefaultPlay, now);
+
+    /// <summary>
+    /// Takes a play from a person. What isn't legal gives way to the play that the table makes for the absent; what comes
+    /// too late, because the table has just done so, is dropped.
+    /// </summary>
+    public void Play(Seat seat, IReadOnlyCollection<int> cardIds, DateTimeOffset now)
+    {
+        if (IsOver || seat != OnTurn)
+            return;
+        var cards = CardSet.Of(cardIds.Where(id => id is >= 1 and <= Card.Count).Select(CardController.Instance.Get));
+        Play((cards.Count == cardIds.Count ? _game.FindPlay(cards) : null) ?? _game.DefaultPlay, now);
+    }
+
+    /// <summary>Sets the time for the turn anew when a player goes away or comes back.</summary>
+    public void Reschedule(Seat seat, DateTimeOffset now)
+    {
+        if (!IsOver && seat == OnTurn)
+            NextMoment = ActsAt(now);
+    }
+
+    /// <summary>The game as one player may see it: their own cards, and how many the others have.</summary>
+    public MsgDataMessage.MsgPaiJuInfo RecordFor(Seat viewer) => new()
+    {
+        State = 3,
+        JuNum = _number,
+        Difen = _settings.BaseScore,
+        WildCards = { TableMessages.Ids(_game.WildCards) },
+        CurrentCardCategory = TableMessages.Category(_game.GroupToBeat),
+        CurrentUsedCards = { TableMessages.Cards(_game.GroupToBeat) },
+        LastDaPaiPlayerId = _lastPlayerId,
+        NowDaPaiPlayerId = IsOver ? "" : OnTurn.Id,
+        StartTimestamp = _turnStart.ToUnixTimeMilliseconds(),
+        EndTimestamp = _turnEnd.ToUnixTimeMilliseconds(),
+        MsgMyMahjongInfo = new()
+        {
+            MJ = { TableMessages.Ids(CardsOf(viewer)) },
+            WeiZhi = viewer.Number,
+            RoleId = viewer.Guest.Info.MsgRoleInfo?.Id ?? 0,
+            CounterEndTime = viewer.Guest.CounterEndTime,
+            DaPaiHistory = { viewer.History },
+        },
+        MsgOtherMahjongInfo =
+        {
+            _seats.Where(seat => seat != viewer).Select(seat => new MsgDataMessage.MsgOtherMahjongInfo
+            {
+                PlayerId = seat.Id,
+                MJNum = CardsOf(seat).Count,
+                WeiZhi = seat.Number,
+                RoleId = seat.Guest.Info.MsgRoleInfo?.Id ?? 0,
+                DaPaiHistory = { seat.History },
+            }),
+        },
+    };
+
+    void Play(CardGroup play, DateTimeOffset now)
+    {
+        var player = OnTurn;
+        var (cards, category) = (TableMessages.Cards(play).ToList(), TableMessages.Category(play));
+        player.History.Add(new() { CardCategory = category, UseCardData = { cards } });
+        _lastPlayerId = player.Id;
+        _game.Play(play);
+
+        player.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.PlayerDapaiResp_2 { Var = { cards }, Category = category }));
+        foreach (var other in _seats.Where(seat => seat != player))
+            other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = player.Id, Var = { cards }, Category = category }));
+
+        if (IsOver)
+            NextMoment = now + _settings.Pace.LastPlayToSettlement;
+        else
+            BeginTurn(now);
+    }
+
+    void BeginTurn(DateTimeOffset start)
+    {
+        (_turnStart, _turnEnd) = (start, start + _settings.Pace.Turn);
+        NextMoment = ActsAt(start);
+
+        var (startTime, endTime) = (_turnStart.ToUnixTimeMilliseconds(), _turnEnd.ToUnixTimeMilliseconds());
+        OnTurn.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerMoPaiDaPaiNotifyResp_4
+        {
+            CurrentCardCategory = TableMessages.Category(_game.GroupToBeat),
+            CurrentUsedCards = { TableMessages.Cards(_game.GroupToBeat) },
+            StartTimestamp = startTime,
+            EndTimestamp = endTime,
+        }));
+        foreach (var other in _seats.Where(seat => seat != OnTurn))
+            other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerMoPaiDaPaiBroadResp_5
+            {
+                PlayerId = OnTurn.Id,
+                PlayerMjNum = CardsOf(OnTurn).Count,
+                StartTimestamp = startTime,
+                EndTimestamp = endTime,
+            }));
+    }
+
+    /// <summary>When the table acts for the player on turn, seen from a moment of the turn.</summary>
+    DateTimeOffset ActsAt(DateTimeOffset now)
+    {
+        var pace = _settings.Pace;
+        if (!OnTurn.IsPerson)
+        {
+            var thought = pace.ShortestThought + (pace.LongestThought - pace.ShortestThought) * _random.NextDouble();
+            return now + thought + (_game.GroupToBeat == CardGroup.None ? pace.ExtraThoughtOfLeader : TimeSpan.Zero);
+        }
+        return OnTurn.AwaySince is null
+            ? _turnEnd + pace.Grace
+            : (now > _turnStart ? now : _turnStart) + pace.TurnOfAbsent;
+    }
+}

@@ -1,0 +1,46 @@
+using Google.Protobuf;
+using Practice.ComputerPlayers;
+
+namespace Practice.CardTable;
+
+/// <summary>A place at a card table with somebody in it: a person, or a neighbour whom the server plays.</summary>
+sealed class Seat(int number, ITableHost host, Guest guest, Neighbour? neighbour = null)
+{
+    public int Number { get; } = number;
+
+    public Guest Guest { get; private set; } = guest;
+
+    public Neighbour? Neighbour { get; } = neighbour;
+
+    public string Id => Guest.Id;
+
+    public bool IsPerson => Neighbour is null;
+
+    /// <summary>Wants the next game.</summary>
+    public bool IsReady { get; set; } = neighbour is not null;
+
+    /// <summary>Set while a person has no eye on the table.</summary>
+    public DateTimeOffset? AwaySince { get; set; }
+
+    /// <summary>Whether the last settlement has reached the person's present line.</summary>
+    public bool HasSettlement { get; set; }
+
+    /// <summary>What was played from here in this game, with an empty group for each pass.</summary>
+    public List<MsgDataMessage.CardsGroup> History { get; } = [];
+
+    public void Tell(IMessage message)
+    {
+        if (IsPerson && AwaySince is null)
+            host.Send(Id, message);
+    }
+
+    /// <summary>Takes the player as they are now: gold is also won and spent elsewhere.</summary>
+    public void Refresh() => Guest = Neighbour?.Guest ?? host.Find(Id);
+
+    public void Take(GameResult result)
+    {
+        Guest = result.Guest;
+        Neighbour?.Remember(Guest);
+        IsReady = !IsPerson;
+    }
+}

@@ -1,0 +1,68 @@
+using Game.Fight;
+
+namespace Practice.CardTable;
+
+/// <summary>Counts the cards left in the hands, and turns them into gold, trophies and experience.</summary>
+public static class Settlement
+{
+    const int TrophiesOfWinner = 5;
+    const int TrophiesOfLoser = -1;
+
+    public static IReadOnlyList<GameResult> Settle(IReadOnlyList<(Guest Guest, CardSet CardsLeft)> players, TableSettings settings)
+    {
+        var losses = players.Select(player => LossOf(player.Guest, player.CardsLeft, settings)).ToList();
+        var (winnings, score) = (-losses.Sum(loss => loss.Amount), -losses.Sum(loss => loss.Score));
+        return
+        [
+            .. players.Zip(losses, (player, loss) => player.CardsLeft.IsEmpty
+                ? Result(player.Guest, player.CardsLeft, winnings, score, multiplier: 0, settings)
+                : Result(player.Guest, player.CardsLeft, loss.Amount, loss.Score, loss.Multiplier, settings)),
+        ];
+    }
+
+    static (long Amount, int Score, int Multiplier) LossOf(Guest guest, CardSet cardsLeft, TableSettings settings)
+    {
+        var multiplier = cardsLeft.Count switch { < 8 => 1, < 10 => 2, < 13 => 3, _ => 4 };
+        var score = cardsLeft.Count * multiplier;
+        return (-Math.Min(score * settings.BaseScore, guest.Info.Money), -score, multiplier > 1 ? multiplier : 0);
+    }
+
+    static GameResult Result(Guest before, CardSet cardsLeft, long amount, int score, int multiplier, TableSettings settings)
+    {
+        var hasWon = cardsLeft.IsEmpty;
+        var info = before.Info.Clone();
+        info.Money += amount;
+        if (hasWon)
+            info.Money -= amount * settings.Commission / 10_000 + amount * settings.TaxRate / 10_000;
+        info.SumJuNum++;
+        info.TotalTrophyNum = Math.Max(0, info.TotalTrophyNum + (hasWon ? TrophiesOfWinner : TrophiesOfLoser));
+        info.TrophyLv = TrophyLevelOf(info.TotalTrophyNum, settings.TrophySteps);
+        info.Exp += hasWon ? settings.ExperienceOfWinner : settings.ExperienceOfLoser;
+        var reward = LevelUp(info, settings.Levels);
+        return new(before with { Info = info, WinsInARow = hasWon ? before.WinsInARow + 1 : 0 }, cardsLeft, amount, score, multiplier, reward);
+    }
+
+    /// <summary>Levels begin at 1; beyond the last step the level stays.</summary>
+    static int TrophyLevelOf(long trophies, IReadOnlyList<int> steps)
+    {
+        var level = 1;
+        for (long needed = steps[0]; needed <= trophies && level < steps.Count; level++)
+            needed += steps[level];
+        return level;
+    }
+
+    /// <summary>Leads on to the next level as often as the experience allows, and tells what the new levels pay.</summary>
+    static long LevelUp(MsgDataMessage.MsgPlayerInfo info, IReadOnlyList<TableSettings.Level> levels)
+    {
+        var reward = 0L;
+        while (info.Lv < levels.Count && info.Exp >= levels[info.Lv - 1].Experience)
+        {
+            info.Exp -= levels[info.Lv - 1].Experience;
+            info.Lv++;
+            reward += levels[info.Lv - 1].Reward;
+        }
+        if (info.Lv >= levels.Count)
+            info.Exp = Math.Min(info.Exp, levels[^1].Experience);
+        return reward;
+    }
+}

@@ -1,0 +1,236 @@
+using Game.Fight;
+using Google.Protobuf;
+using Practice.ComputerPlayers;
+
+namespace Practice.CardTable;
+
+/// <summary>
+/// A card table: people and neighbours sit down, get ready, play and settle, again and again. It has no clock of its
+/// own: every call tells it the time, and <see cref="NextMoment"/> tells when it wants the next one.
+/// </summary>
+public sealed class Table
+{
+    const int Ready = 1;
+    const int PlayCards = 2;
+    const int Chat = 6;
+
+    readonly TableSettings _settings;
+    readonly ITableHost _host;
+    readonly Neighbourhood _neighbourhood;
+    readonly Random _random;
+    readonly Seat?[] _seats;
+
+    DateTimeOffset? _dealAt;
+    Round? _round;
+    int _rounds;
+    IMessage? _settlement;
+
+    /// <summary>Keeps a seat for some people, who have yet to <see cref="Enter"/>.</summary>
+    public Table(
+        PlayType playType, IReadOnlyList<string> people, TableSettings settings,
+        ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now)
+    {
+        (PlayType, _settings, _host, _neighbourhood, _random) = (playType, settings, host, neighbourhood, random);
+        _seats = new Seat?[settings.Seats];
+        var places = Enumerable.Range(0, settings.Seats).ToArray();
+        random.Shuffle(places);
+        foreach (var (place, id) in places.Zip(people))
+            _seats[place] = new(place, host, host.Find(id)) { AwaySince = now };
+        FillSeats();
+    }
+
+    public PlayType PlayType { get; }
+
+    public bool IsPlaying => _round is not null;
+
+    public bool IsSettled => _settlement is not null;
+
+    /// <summary>Who has a seat, whether they look at the table or not. Without people a table is done.</summary>
+    public IEnumerable<string> People => Persons.Select(person => person.Id);
+
+    /// <summary>When the table wants to be called; none while it waits for people only.</summary>
+    public DateTimeOffset? NextMoment => Persons.Select(FreeAt).Append(_round?.NextMoment ?? _dealAt).Min();
+
+    IEnumerable<Seat> Seats => _seats.OfType<Seat>();
+
+    IEnumerable<Seat> Persons => Seats.Where(seat => seat.IsPerson);
+
+    /// <summary>Does what is due.</summary>
+    public void Continue(DateTimeOffset now)
+    {
+        if (_round?.NextMoment <= now)
+        {
+            if (_round.IsOver)
+                Settle(now);
+            else
+                _round.Act(now);
+        }
+        else if (_dealAt <= now)
+        {
+            Deal(now);
+        }
+        foreach (var person in Persons.Where(person => FreeAt(person) <= now).ToList())
+            Free(person, now);
+    }
+
+    /// <summary>Shows the table to somebody who sits down, or comes back to a kept seat.</summary>
+    public void Enter(string playerId, DateTimeOffset now)
+    {
+        var seat = SeatOf(playerId);
+        seat.AwaySince = null;
+        if (IsSettled)
+        {
+            ShowSettlement(seat);
+            return;
+        }
+        seat.Tell(new GameEngineMessage.EngineIntoGameResp_100002
+        {
+            PlayType = (int)PlayType,
+            MsgDataPlayerIntoRoom = new PlayerIntoRoomMessage.PlayerIntoRoomResp
+            {
+                MyMsgPlayerInfo = TableMessages.Player(seat),
+                OtherMsgPlayerInfo = { Seats.Where(other => other != seat).Select(TableMessages.Player) },
+                RoomInfo = new() { MsgPaiJuInfo = _round?.RecordFor(seat) ?? new() { State = 1, Difen = _settings.BaseScore } },
+            }.ToByteString(),
+        });
+        _round?.Reschedule(seat, now);
+    }
+
+    /// <summary>Takes a command that somebody sends from their seat.</summary>
+    public void Operate(string playerId, int command, ByteString content, DateTimeOffset now)
+    {
+        var seat = SeatOf(playerId);
+        switch (command)
+        {
+            case Ready when !IsPlaying:
+                GetReady(seat, now);
+                break;
+            case PlayCards when seat.AwaySince is null:
+                var play = PlayerOperateCommandMessage.PlayerDapaiReq_2.Parser.ParseFrom(content);
+                _round?.Play(seat, [.. play.Var.Select(used => used.Card)], now);
+                break;
+            case Chat:
+                var chat = PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(content);
+                TellAll(TableMessages.Broadcast(new PlayerBroadMessage.ChatBroadResp_12 { PlayerId = playerId, Content = chat.Content }));
+                break;
+        }
+    }
+
+    /// <summary>Lets somebody go. A running game goes on without them, and keeps their seat.</summary>
+    public void Leave(string playerId, DateTimeOffset now)
+    {
+        var seat = SeatOf(playerId);
+        if (IsPlaying)
+        {
+            LookAway(seat, now);
+            return;
+        }
+        seat.AwaySince = null;
+        Free(seat, now);
+    }
+
+    /// <summary>Notes that a player's line has ended, or is a new one that has seen nothing of the table yet.</summary>
+    public void LoseSight(string playerId, DateTimeOffset now)
+    {
+        var seat = SeatOf(playerId);
+        seat.HasSettlement = false;
+        LookAway(seat, now);
+    }
+
+    Seat SeatOf(string playerId) => Persons.First(seat => seat.Id == playerId);
+
+    void TellAll(IMessage message)
+    {
+        foreach (var seat in Seats)
+            seat.Tell(message);
+    }
+
+    void GetReady(Seat seat, DateTimeOffset now)
+    {
+        (seat.IsReady, seat.AwaySince) = (true, null);
+        seat.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.PlayerReadyResp_1()));
+        TellAll(TableMessages.Broadcast(new PlayerBroadMessage.ReadyBroadResp_18
+        {
+            PlayerId = { Seats.Select(other => other.Id) },
+            Ready = { Seats.Select(other => other.IsReady) },
+        }));
+        DealWhenReady(now);
+    }
+
+    void DealWhenReady(DateTimeOffset now) =>
+        _dealAt = !IsPlaying && Persons.Any() && Persons.All(person => person.IsReady) ? now + _settings.Pace.ReadyToDeal : null;
+
+    void Deal(DateTimeOffset now)
+    {
+        (_dealAt, _settlement) = (null, null);
+        FillSeats();
+        foreach (var seat in Seats)
+            seat.Refresh();
+        _round = new([.. Seats], _settings, ++_rounds, _random, now);
+    }
+
+    void Settle(DateTimeOffset now)
+    {
+        foreach (var seat in Seats)
+            seat.Refresh();
+        var results = Settlement.Settle([.. Seats.Select(seat => (seat.Guest, _round!.CardsOf(seat)))], _settings);
+        _round = null;
+
+        foreach (var (seat, result) in Seats.Zip(results))
+            seat.Take(result);
+        _settlement = TableMessages.Broadcast(new PlayerBroadMessage.PaiJuJieSuanResp_10
+        {
+            XiaoJieSuanPlayerInfo = { Seats.Zip(results, (seat, result) => TableMessages.Line(seat, result, _settings)) },
+        });
+        foreach (var person in Persons)
+        {
+            person.HasSettlement = false;
+            ShowSettlement(person);
+            if (person.AwaySince is not null)
+                person.AwaySince = now;
+        }
+        _host.Book([.. Seats.Zip(results).Where(line => line.First.IsPerson).Select(line => line.Second)]);
+    }
+
+    /// <summary>Goes out even to those who are away, but only once: the screens would show it again.</summary>
+    void ShowSettlement(Seat seat)
+    {
+        if (!seat.HasSettlement)
+            _host.Send(seat.Id, _settlement!);
+        seat.HasSettlement = true;
+    }
+
+    void LookAway(Seat seat, DateTimeOffset now)
+    {
+        seat.AwaySince ??= now;
+        if (IsPlaying)
+        {
+            _round!.Reschedule(seat, now);
+            return;
+        }
+        seat.IsReady = false;
+        DealWhenReady(now);
+    }
+
+    /// <summary>Between games a seat isn't kept for long.</summary>
+    DateTimeOffset? FreeAt(Seat seat) => IsPlaying ? null : seat.AwaySince + _settings.Pace.SeatOfAbsent;
+
+    void Free(Seat seat, DateTimeOffset now)
+    {
+        TellAll(TableMessages.Left(seat.Id));
+        _seats[seat.Number] = null;
+        DealWhenReady(now);
+    }
+
+    void FillSeats()
+    {
+        for (var place = 0; place < _seats.Length; place++)
+        {
+            if (_seats[place] is not null)
+                continue;
+            var neighbour = _neighbourhood.Invite([.. Seats.Select(seat => seat.Neighbour).OfType<Neighbour>()]);
+            var seat = _seats[place] = new(place, _host, neighbour.Guest, neighbour);
+            TellAll(TableMessages.Broadcast(new PlayerBroadMessage.BroadPlayerIntoRoomResp_1 { MsgPlayerInfo = TableMessages.Player(seat) }));
+        }
+    }
+}

@@ -1,0 +1,29 @@
+namespace Practice.CardTable;
+
+/// <summary>How long everything takes at a table.</summary>
+public sealed record TablePace
+{
+    public TimeSpan ReadyToDeal { get; init; } = TimeSpan.FromMilliseconds(400);
+
+    /// <summary>The screens deal the cards; nobody moves.</summary>
+    public TimeSpan Opening { get; init; } = TimeSpan.FromSeconds(4);
+
+    public TimeSpan Turn { get; init; } = TimeSpan.FromSeconds(27.5);
+
+    /// <summary>The screens add this to the time of a turn, so the table waits for it too.</summary>
+    public TimeSpan Grace { get; init; } = TimeSpan.FromSeconds(3);
+
+    public TimeSpan ShortestThought { get; init; } = TimeSpan.FromSeconds(0.9);
+    public TimeSpan LongestThought { get; init; } = TimeSpan.FromSeconds(1.8);
+
+    /// <summary>Longer thought before a new round: the screens clear the old one after 1.5 s.</summary>
+    public TimeSpan ExtraThoughtOfLeader { get; init; } = TimeSpan.FromSeconds(0.8);
+
+    /// <summary>How soon the table plays for somebody who is away.</summary>
+    public TimeSpan TurnOfAbsent { get; init; } = TimeSpan.FromSeconds(1);
+
+    public TimeSpan LastPlayToSettlement { get; init; } = TimeSpan.FromSeconds(1.2);
+
+    /// <summary>How long a seat is kept between games for somebody who is away.</summary>
+    public TimeSpan SeatOfAbsent { get; init; } = TimeSpan.FromMinutes(1);
+}

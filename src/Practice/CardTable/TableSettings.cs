@@ -1,0 +1,31 @@
+namespace Practice.CardTable;
+
+/// <summary>The values by which a table plays.</summary>
+public sealed record TableSettings
+{
+    public int Seats { get; init; } = 4;
+
+    /// <summary>The gold that a single lost card costs.</summary>
+    public long BaseScore { get; init; } = 100;
+
+    /// <summary>The house's share of a win, in ten-thousandths.</summary>
+    public int Commission { get; init; } = 500;
+
+    /// <summary>The association's share of a win, in ten-thousandths.</summary>
+    public int TaxRate { get; init; }
+
+    public int ExperienceOfWinner { get; init; } = 30;
+    public int ExperienceOfLoser { get; init; } = 10;
+
+    /// <summary>All levels from the first.</summary>
+    public IReadOnlyList<Level> Levels { get; init; } = [new(long.MaxValue, 0)];
+
+    /// <summary>How many trophies lie between each cup level and the next.</summary>
+    public IReadOnlyList<int> TrophySteps { get; init; } = [int.MaxValue];
+
+    public TablePace Pace { get; init; } = new();
+
+    /// <param name="Experience">What completes the level.</param>
+    /// <param name="Reward">Gold for whoever reaches the level.</param>
+    public sealed record Level(long Experience, long Reward);
+}

@@ -1,0 +1,46 @@
+using Practice.CardTable;
+
+namespace Practice.ComputerPlayers;
+
+/// <summary>A regular of the tea house, whom the server plays. Everything about them follows from their number.</summary>
+public sealed class Neighbour
+{
+    const int FirstRole = 11;
+    const int RoleCount = 12;
+    const int EaseSteps = 3;
+    const long SmallestPurse = 10_000;
+
+    readonly long _purse;
+
+    public Neighbour(int number, string name)
+    {
+        var nature = new Random(number);
+        var role = FirstRole + number % RoleCount;
+        _purse = SmallestPurse * nature.Next(1, 11);
+        Ease = 0.2 * (number % EaseSteps + 1);
+        Guest = new(new()
+        {
+            // The letter tells neighbours from players.
+            PlayerId = $"N{10_000_000 + number * 1_234_567}",
+            PlayerName = name,
+            CreateRoleId = nature.Next(1, 3),
+            MsgRoleInfo = new() { Id = role, Star = nature.Next(1, 11) },
+            Ioc = role.ToString(),
+            Lv = nature.Next(3, 40),
+            Money = _purse,
+            TotalTrophyNum = nature.Next(0, 400),
+            Glamour = nature.Next(0, 50) * 20,
+            SumJuNum = nature.Next(100, 3000),
+        });
+    }
+
+    /// <summary>The share of turns in which they don't think much.</summary>
+    public double Ease { get; }
+
+    public Guest Guest { get; private set; }
+
+    /// <summary>Comes out of a game; whoever runs low goes home for fresh gold.</summary>
+    public void Remember(Guest afterGame) => Guest = afterGame.Info.Money >= SmallestPurse
+        ? afterGame
+        : afterGame with { Info = new(afterGame.Info) { Money = _purse } };
+}

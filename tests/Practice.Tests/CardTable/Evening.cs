@@ -1,0 +1,79 @@
+using Game.Fight;
+using Google.Protobuf;
+using Practice.CardTable;
+using Practice.ComputerPlayers;
+
+namespace Practice.Tests.CardTable;
+
+/// <summary>A card room on a made-up clock, with people who follow their table by its messages alone.</summary>
+sealed class Evening : ITableHost
+{
+    public const long StartMoney = 100_000;
+
+    readonly Dictionary<string, Visitor> _visitors = [];
+    readonly Queue<(string PlayerId, IMessage Message)> _underWay = [];
+    readonly CardRoom _room;
+
+    public Evening(int seed = 1, TableSettings? settings = null)
+    {
+        var random = new Random(seed);
+        Settings = settings ?? new();
+        _room = new(Settings, new([.. Enumerable.Range(1, 60).Select(number => $"Neighbour {number}")], random), this, random);
+    }
+
+    public TableSettings Settings { get; }
+    public DateTimeOffset Now { get; private set; } = DateTimeOffset.UnixEpoch;
+    public Dictionary<string, Guest> Accounts { get; } = [];
+
+    /// <summary>Lets somebody come in, match and sit down.</summary>
+    public Visitor Welcome(string id = "G1")
+    {
+        Accounts[id] = new(new() { PlayerId = id, PlayerName = id, Lv = 1, Money = StartMoney, MsgRoleInfo = new() { Id = 1 } });
+        var visitor = _visitors[id] = new(id, this);
+        Do(room => room.Match(id, PlayType.Gold, Now));
+        Do(room => room.Enter(id, Now));
+        return visitor;
+    }
+
+    /// <summary>Does something in the room, and hands on the messages that it sends.</summary>
+    public void Do(Action<CardRoom> action)
+    {
+        action(_room);
+        while (_underWay.TryDequeue(out var next))
+            _visitors[next.PlayerId].Hear(next.Message);
+    }
+
+    /// <summary>Goes on until something holds, or until nothing is left to happen.</summary>
+    public void RunUntil(Func<bool> isDone)
+    {
+        for (var steps = 0; !isDone(); steps++)
+        {
+            Assert.True(steps < 10_000 && _room.NextMoment is not null, "The evening has come to a standstill.");
+            Continue();
+        }
+    }
+
+    public void Wait(TimeSpan time)
+    {
+        var end = Now + time;
+        while (_room.NextMoment <= end)
+            Continue();
+        Now = end;
+    }
+
+    public Guest Find(string playerId) => Accounts[playerId];
+
+    public void Send(string playerId, IMessage message) => _underWay.Enqueue((playerId, message));
+
+    public void Book(IReadOnlyList<GameResult> results)
+    {
+        foreach (var result in results)
+            Accounts[result.Guest.Id] = result.Guest;
+    }
+
+    void Continue()
+    {
+        Now = _room.NextMoment!.Value;
+        Do(room => room.Continue(Now));
+    }
+}

@@ -1,0 +1,188 @@
+using Game.Fight;
+
+namespace Practice.Tests.CardTable;
+
+public class TableTests
+{
+    [Fact]
+    public void Games_end_with_all_gold_accounted_for()
+    {
+        var evening = new Evening();
+        var visitor = evening.Welcome();
+        for (var game = 1; game <= 300; game++)
+        {
+            evening.Accounts[visitor.Id].Info.Money = Evening.StartMoney;
+            evening.RunUntil(() => visitor.Settlements.Count == game);
+
+            var lines = visitor.Settlements[^1].XiaoJieSuanPlayerInfo;
+            Assert.Equal(0, lines.Sum(line => line.FinalLoseWin));
+            Assert.Single(lines, line => line.MJ.Count == 0 && line.FinalLoseWin > 0);
+            var own = lines.Single(line => line.MsgPlayerInfo.PlayerId == visitor.Id);
+            Assert.Equal(visitor.Game.MsgMyMahjongInfo.MJ, own.MJ);
+            Assert.Equal(Evening.StartMoney + own.FinalLoseWin - Math.Max(0, own.FinalLoseWin) / 20, evening.Accounts[visitor.Id].Info.Money);
+        }
+    }
+
+    [Fact]
+    public void Plays_for_whoever_is_late_and_drops_what_comes_after()
+    {
+        var (evening, visitor) = SitDown();
+        foreach (var leads in new[] { true, false })
+        {
+            evening.RunUntil(() => visitor.IsOnTurn && visitor.Game.CurrentCardCategory == 0 == leads);
+            var lowest = visitor.Game.MsgMyMahjongInfo.MJ[0];
+            // The screens count down from 30 s.
+            Assert.InRange(visitor.Game.EndTimestamp - evening.Now.ToUnixTimeMilliseconds(), 27_500, 31_500);
+
+            evening.Wait(TimeSpan.FromMilliseconds(visitor.Game.EndTimestamp - evening.Now.ToUnixTimeMilliseconds() + 2_999));
+            Assert.True(visitor.IsOnTurn);
+            evening.Wait(TimeSpan.FromMilliseconds(1));
+            Assert.False(visitor.IsOnTurn);
+            Assert.Equal(leads ? [lowest] : [], visitor.LastPlay);
+
+            var cards = visitor.Game.MsgMyMahjongInfo.MJ.Count;
+            visitor.Play(visitor.Game.MsgMyMahjongInfo.MJ[0]);
+            Assert.Equal(cards, visitor.Game.MsgMyMahjongInfo.MJ.Count);
+        }
+    }
+
+    [Theory]
+    [InlineData("a pass")]
+    [InlineData("a card of somebody else")]
+    [InlineData("one card twice")]
+    [InlineData("cards that don't go together")]
+    [InlineData("no card at all", 0, 53)]
+    public void Puts_the_lowest_card_in_place_of_an_illegal_lead(string attempt, params int[] cards)
+    {
+        var (evening, visitor) = SitDown();
+        evening.RunUntil(() => visitor.IsOnTurn && visitor.Game.CurrentCardCategory == 0);
+        var hand = visitor.Game.MsgMyMahjongInfo.MJ.ToList();
+
+        visitor.Play(attempt switch
+        {
+            "a card of somebody else" => [Enumerable.Range(1, 52).Except(hand).First()],
+            "one card twice" => [hand[0], hand[0]],
+            "cards that don't go together" => [hand[0], hand[1], hand[^1], hand[^2]],
+            _ => cards,
+        });
+
+        Assert.Equal([hand[0]], visitor.LastPlay);
+    }
+
+    [Fact]
+    public void The_first_play_holds_the_lowest_card()
+    {
+        var (evening, visitor) = SitDown();
+        evening.RunUntil(() => visitor.IsOnTurn && visitor.Game.LastDaPaiPlayerId == "");
+
+        visitor.Play(visitor.Game.MsgMyMahjongInfo.MJ[^1]);
+
+        Assert.Equal([3], visitor.LastPlay);
+    }
+
+    [Fact]
+    public void A_cut_before_the_deal_leads_back_to_the_waiting_table()
+    {
+        var (evening, visitor) = SitDown();
+        visitor.LoseLine();
+        evening.Wait(TimeSpan.FromSeconds(30));
+        Assert.Equal(1, visitor.Game.State);
+
+        visitor.Return();
+        visitor.Ready();
+        evening.Wait(TimeSpan.FromSeconds(1));
+
+        Assert.Equal((3, 13), (visitor.Game.State, visitor.Game.MsgMyMahjongInfo.MJ.Count));
+    }
+
+    [Fact]
+    public void A_cut_on_the_own_turn_leads_back_into_the_running_game()
+    {
+        var (evening, visitor) = SitDown();
+        evening.RunUntil(() => visitor.IsOnTurn && visitor.Game.MsgMyMahjongInfo.MJ.Count == 12);
+        var before = visitor.Game;
+        visitor.LoseLine();
+        evening.Wait(TimeSpan.FromSeconds(5));
+
+        visitor.Return();
+
+        var game = visitor.Game;
+        Assert.Equal(3, game.State);
+        Assert.NotEqual(before, game);
+        Assert.Equal(before.WildCards, game.WildCards);
+        Assert.Equal(13, game.MsgMyMahjongInfo.MJ.Count + game.MsgMyMahjongInfo.DaPaiHistory.Sum(group => group.UseCardData.Count));
+        Assert.All(game.MsgOtherMahjongInfo, hand => Assert.Equal(13, hand.MJNum + hand.DaPaiHistory.Sum(group => group.UseCardData.Count)));
+        visitor.Plays = true;
+        evening.RunUntil(() => visitor.Settlements.Count == 1);
+    }
+
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(5)]
+    public void A_cut_before_the_settlement_shows_it_once(double secondsAway)
+    {
+        var (evening, visitor) = SitDown();
+        visitor.StaysOn = false;
+        evening.RunUntil(() => visitor.Game.MsgOtherMahjongInfo.Any(hand => hand.MJNum == 0));
+        visitor.LoseLine();
+        evening.Wait(TimeSpan.FromSeconds(secondsAway));
+
+        visitor.Return();
+        evening.Wait(TimeSpan.FromSeconds(5));
+        evening.Do(room => room.Enter(visitor.Id, evening.Now));
+
+        Assert.Single(visitor.Settlements);
+    }
+
+    [Fact]
+    public void Whoever_leaves_keeps_the_seat_until_the_game_is_settled()
+    {
+        var (evening, visitor) = SitDown();
+        evening.RunUntil(() => visitor.IsOnTurn);
+        visitor.Leave();
+        visitor.Heard.Clear();
+
+        evening.Wait(TimeSpan.FromSeconds(5));
+        Assert.Empty(visitor.Heard);
+        evening.Do(room => room.Match(visitor.Id, PlayType.Gold, evening.Now));
+        evening.Do(room => room.Enter(visitor.Id, evening.Now));
+        Assert.Equal(3, visitor.Game.State);
+
+        visitor.StaysOn = false;
+        evening.RunUntil(() => visitor.Settlements.Count == 1);
+        visitor.Leave();
+        Assert.Equal(new PlayerBroadMessage.BroadPlayerOutRoomResp_2 { PlayerId = visitor.Id, Bor = true }, visitor.Heard[^1]);
+        evening.Do(room => Assert.Null(room.NextMoment));
+    }
+
+    [Fact]
+    public void People_play_together_and_a_neighbour_takes_the_place_of_who_goes()
+    {
+        var evening = new Evening();
+        var (first, second) = (evening.Welcome("G1"), evening.Welcome("G2"));
+        first.Leave();
+        second.Leave();
+        evening.Do(room => room.Open(PlayType.Gold, [first.Id, second.Id], evening.Now));
+        evening.Do(room => room.Enter(first.Id, evening.Now));
+        evening.Wait(TimeSpan.FromSeconds(10));
+        Assert.Equal(1, first.Game.State);
+
+        evening.Do(room => room.Enter(second.Id, evening.Now));
+        second.StaysOn = false;
+        evening.RunUntil(() => first.Settlements.Count == 1);
+        Assert.Equal(first.Settlements, second.Settlements);
+
+        second.Leave();
+        evening.RunUntil(() => first.Settlements.Count == 2);
+        Assert.DoesNotContain(second.Id, first.Settlements[1].XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo.PlayerId));
+    }
+
+    /// <summary>Somebody who is ready for games and then leaves every turn to the test.</summary>
+    static (Evening, Visitor) SitDown()
+    {
+        var evening = new Evening();
+        var visitor = evening.Welcome();
+        visitor.Plays = false;
+        return (evening, visitor);
+    }
+}
