@@ -1,3 +1,6 @@
+using Quorvel.Core.Diagnostics;
+using Quorvel.Core.Logging;
+
 namespace Game.Fight;
 
 /// <summary>Lists every group that a hand can play, with its wild cards standing in for missing cards.</summary>
@@ -11,21 +14,30 @@ public sealed class CardAnalyzer
     {
         var hand = CardSet.Of(cards);
         var readings = new HandReadings(hand, hand.And(CardSet.Of(wildCards)));
-        readings.AddSolos();
-        readings.AddPairs();
-        readings.AddThrees();
-        readings.AddFullHouses();
-        readings.AddFours();
-        readings.AddFlushes();
-        readings.AddStraights();
-
         var groups = new OrderedDictionary<CardCategory, List<CardGroup>>();
-        foreach (var (category, reading) in readings.InOrder())
+        Time("Solo", readings.AddSolos);
+        Time("Pair", readings.AddPairs);
+        Time("ThreeOfAKind", readings.AddThrees);
+        Time("FullHouse", readings.AddFullHouses);
+        Time("FourOfAKind", readings.AddFours);
+        Time("Flush", readings.AddFlushes);
+        Time("Straight", readings.AddStraights);
+        Time("Result", () =>
         {
-            if (!groups.TryGetValue(category, out var list))
-                groups.Add(category, list = []);
-            list.Add(new CardGroup(category, reading));
-        }
+            foreach (var (category, reading) in readings.InOrder())
+            {
+                if (!groups.TryGetValue(category, out var list))
+                    groups.Add(category, list = []);
+                list.Add(new CardGroup(category, reading));
+            }
+        });
         return groups;
+    }
+
+    /// <summary>A timer costs more than a section, so it runs only for those who read debug records.</summary>
+    static void Time(string section, Action work)
+    {
+        using var timer = Logger.Takes(LogLevel.Debug) ? Stopwatch.Start(section) : null;
+        work();
     }
 }

@@ -1,12 +1,11 @@
 using System.Diagnostics.CodeAnalysis;
+using Quorvel.Core.Bases;
 
 namespace Game.Fight;
 
 /// <summary>The beat rules: what may be played on what, and which groups a player could play now.</summary>
-public sealed class GameLogic
+public sealed class GameLogic : Singleton<GameLogic>
 {
-    public static GameLogic Instance { get; } = new();
-
     /// <summary>
     /// Singles, pairs and threes follow only their own kind; five cards follow five cards of their own or a lower
     /// category. Whoever leads may play anything and may not pass.

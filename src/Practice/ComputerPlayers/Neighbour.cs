@@ -1,21 +1,19 @@
+using Game.Data;
 using Practice.CardTable;
 
 namespace Practice.ComputerPlayers;
 
-/// <summary>A regular of the tea house, whom the server plays. Everything about them follows from their number.</summary>
+/// <summary>A regular of the tea house, whom the server plays. Fortune and manner follow from their number.</summary>
 public sealed class Neighbour
 {
-    const int FirstRole = 11;
-    const int RoleCount = 12;
     const int EaseSteps = 3;
     const long SmallestPurse = 10_000;
 
     readonly long _purse;
 
-    public Neighbour(int number, string name)
+    public Neighbour(int number, string name, RoleData face)
     {
         var nature = new Random(number);
-        var role = FirstRole + number % RoleCount;
         _purse = SmallestPurse * nature.Next(1, 11);
         Ease = 0.2 * (number % EaseSteps + 1);
         Guest = new(new()
@@ -23,9 +21,9 @@ public sealed class Neighbour
             // The letter tells neighbours from players.
             PlayerId = $"N{10_000_000 + number * 1_234_567}",
             PlayerName = name,
-            CreateRoleId = nature.Next(1, 3),
-            MsgRoleInfo = new() { Id = role, Star = nature.Next(1, 11) },
-            Ioc = role.ToString(),
+            CreateRoleId = face.sex,
+            MsgRoleInfo = new() { Id = face.id, Star = nature.Next(1, 11) },
+            Ioc = face.id.ToString(),
             Lv = nature.Next(3, 40),
             Money = _purse,
             TotalTrophyNum = nature.Next(0, 400),

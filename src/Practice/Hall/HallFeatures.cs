@@ -1,3 +1,4 @@
+using Practice.CardTable;
 using Practice.Features;
 
 namespace Practice.Hall;
@@ -10,5 +11,6 @@ static class HallFeatures
         new Heartbeat(),
         new Login(),
         new ClientLog(),
+        new CardTables(),
     ];
 }

@@ -1,6 +1,7 @@
 using System.Threading.Channels;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.Files;
 using Practice.Gateway;
 
 namespace Practice.Hall;
@@ -18,6 +19,7 @@ public sealed class HallLoop : IAsyncDisposable
     {
         Options = options;
         Accounts = accounts;
+        Tables = new(options.AssetFolder);
         Random = new(options.Seed);
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
@@ -26,6 +28,7 @@ public sealed class HallLoop : IAsyncDisposable
 
     public PracticeOptions Options { get; }
     public AccountStore Accounts { get; }
+    public GameTables Tables { get; }
     public Random Random { get; }
     public TimeProvider Clock => Options.Clock;
     public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds();

@@ -1,10 +1,10 @@
+using Quorvel.Core.Bases;
+
 namespace Game.Fight;
 
 /// <summary>The order of the cards: by rank from three to two, then by suit.</summary>
-public sealed class CardComparer : IComparer<Card>
+public sealed class CardComparer : Singleton<CardComparer>, IComparer<Card>
 {
-    public static CardComparer Instance { get; } = new();
-
     public int Compare(Card? x, Card? y)
     {
         if (x is null || y is null)

@@ -1,16 +1,15 @@
 using System.Collections.Concurrent;
+using Quorvel.Core.Bases;
 
 namespace Game.Fight;
 
 /// <summary>Keeps the one <see cref="Card"/> of every id that was ever asked for.</summary>
-public sealed class CardController
+public sealed class CardController : Singleton<CardController>
 {
     readonly ConcurrentDictionary<int, Card> _cardDictionary = new();
     readonly Card[] _inOrder;
 
     public CardController() => _inOrder = [.. GetAllAvailableCards().OrderBy(card => card.GetPosition())];
-
-    public static CardController Instance { get; } = new();
 
     public Card Get(int id) => _cardDictionary.GetOrAdd(id, static id => new Card(id));
 

@@ -1,11 +1,11 @@
+using Quorvel.Core.Bases;
+
 namespace Game.Fight;
 
 /// <summary>Tells lists of up to five cards apart by the cards they hold, whatever their order.</summary>
-public sealed class CardListEqualityComparer : IEqualityComparer<List<Card>>
+public sealed class CardListEqualityComparer : Singleton<CardListEqualityComparer>, IEqualityComparer<List<Card>>
 {
     const int MostCards = 5;
-
-    public static CardListEqualityComparer Instance { get; } = new();
 
     public uint UsedCardsUniqueKey(List<Card> cardList) => GameLogic.Instance.GetCardListUniqueKey(cardList);
 

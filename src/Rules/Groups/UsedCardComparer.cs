@@ -1,10 +1,10 @@
+using Quorvel.Core.Bases;
+
 namespace Game.Fight;
 
 /// <summary>Orders used cards by what they count as; where that is the same card, the higher real card comes first.</summary>
-public sealed class UsedCardComparer : IComparer<UsedCard>
+public sealed class UsedCardComparer : Singleton<UsedCardComparer>, IComparer<UsedCard>
 {
-    public static UsedCardComparer Instance { get; } = new();
-
     public int Compare(UsedCard? x, UsedCard? y)
     {
         var byUse = CardComparer.Instance.Compare(x?.AsCard, y?.AsCard);

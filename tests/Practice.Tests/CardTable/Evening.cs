@@ -18,7 +18,7 @@ sealed class Evening : ITableHost
     {
         var random = new Random(seed);
         Settings = settings ?? new();
-        _room = new(Settings, new([.. Enumerable.Range(1, 60).Select(number => $"Neighbour {number}")], random), this, random);
+        _room = new(Settings, new(["One", "Two", "Three", "Four"], [new()], random), this, random);
     }
 
     public TableSettings Settings { get; }

@@ -1,0 +1,141 @@
+using Game.Data;
+using Game.Fight;
+using Google.Protobuf;
+using Practice.Accounts;
+using Practice.ComputerPlayers;
+using Practice.Gateway;
+using Practice.Hall;
+
+namespace Practice.CardTable;
+
+/// <summary>Opens the card room to the players on the line, and keeps its accounts and its clock.</summary>
+sealed class CardTables : IFeature, ITableHost
+{
+    const int GameServer = 1;
+    const int DaysWithCounter = 7;
+
+    /// <summary>
+    /// Fields of the player's record that a game changes: level, experience, wins in a row, games, wins, wins at tables
+    /// for four, gold. Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
+    /// </summary>
+    static readonly int[] ToldFields = [3, 4, 6, 15, 18, 51, 102];
+
+    HallLoop _hall = null!;
+    Lazy<CardRoom> _room = null!;
+    IDisposable? _alarm;
+
+    public void Listen(HallLoop hall)
+    {
+        _hall = hall;
+        _room = new(OpenRoom);
+        hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) =>
+            session.Send(new PlayerMessage.StartMatchingResp_1002
+            {
+                PlayType = (int)room.Match(id, (PlayType)request.PlayType, now),
+                GsServerId = GameServer,
+            })));
+        hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
+        hall.On<GameEngineMessage.PlayerExitGameReq_100003>((session, _) => Do(session, (room, id, now) => room.Leave(id, now)));
+        hall.On<GameEngineMessage.EngineRoomOperateReq_100004>((session, request) => Do(session, (room, id, now) =>
+            room.Operate(id, request.Command, request.MsgDataPlayerOperateCommand, now)));
+        hall.LoggedIn += LoseSight;
+        hall.LoggedOut += LoseSight;
+    }
+
+    public Guest Find(string playerId)
+    {
+        var player = _hall.Accounts.Find(playerId)!;
+        var record = player.Record;
+        var counter = player.State<CardCounter>();
+        if (counter.EndTime == 0)
+            counter.EndTime = _hall.Clock.GetUtcNow().AddDays(DaysWithCounter).ToUnixTimeMilliseconds();
+        var role = record.MsgRole?.Id ?? record.CreateRoleId;
+        return new(new()
+        {
+            PlayerId = record.Id,
+            PlayerName = record.Name,
+            MsgRoleInfo = new() { Id = role, Star = record.MsgRole?.Star ?? 0 },
+            Lv = Math.Max(1, record.Lv),
+            Exp = record.Exp,
+            Ioc = record.Ioc == "" ? role.ToString() : record.Ioc,
+            UseHeadBoxId = record.UseHeadBoxId,
+            Money = record.Money,
+            SumJuNum = record.SumJuNum,
+            Charm = record.Charm,
+            TotalTrophyNum = record.TotalTrophyNum,
+            TrophyLv = record.TrophyLv,
+            CreateRoleId = record.CreateRoleId,
+            VoiceType = record.VoiceType,
+            Glamour = record.Glamour,
+        }, (int)record.ContinuousWinCount, counter.EndTime);
+    }
+
+    public void Send(string playerId, IMessage message) => _hall.SessionOf(playerId)?.Send(message, Frame.CardTable);
+
+    public void Book(IReadOnlyList<GameResult> results)
+    {
+        foreach (var result in results)
+        {
+            var player = _hall.Accounts.Find(result.Guest.Id)!;
+            var before = player.Record.Clone();
+            Write(result, player.Record);
+            var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
+            _hall.SessionOf(player.Id)?.Send(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record });
+        }
+    }
+
+    static void Write(GameResult result, PlayerMessage.MsgPlayer record)
+    {
+        var info = result.Guest.Info;
+        record.Money = info.Money + result.LevelReward;
+        (record.Lv, record.Exp) = (info.Lv, info.Exp);
+        (record.TotalTrophyNum, record.TrophyLv) = (info.TotalTrophyNum, info.TrophyLv);
+        (record.SumJuNum, record.ContinuousWinCount) = (info.SumJuNum, result.Guest.WinsInARow);
+        if (result.HasWon)
+        {
+            record.WinJuNum++;
+            record.WinJuNumFour++;
+        }
+    }
+
+    static object ValueOf(int field, PlayerMessage.MsgPlayer record) =>
+        PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(field).Accessor.GetValue(record);
+
+    CardRoom OpenRoom()
+    {
+        var rules = _hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1);
+        var settings = new TableSettings
+        {
+            BaseScore = rules.endPoints > 0 ? rules.endPoints : 100,
+            Commission = rules.matchingCommission,
+            Levels = [.. _hall.Tables.Read<PlayerLvData>().Select(level => new TableSettings.Level(level.exp, level.rewardMoney))],
+            TrophySteps = [.. _hall.Tables.Read<TrophyData>().Select(level => level.num)],
+        };
+        var names = _hall.Tables.Read<RobotNameData>().Select(name => name.surname + name.name);
+        var companions = _hall.Tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create);
+        return new(settings, new([.. names], [.. companions], _hall.Random), this, _hall.Random);
+    }
+
+    void LoseSight(Session session)
+    {
+        if (_room.IsValueCreated)
+            Do(session, (room, id, now) => room.LoseSight(id, now));
+    }
+
+    void Do(Session session, Action<CardRoom, string, DateTimeOffset> action)
+    {
+        action(_room.Value, session.Player!.Id, _hall.Clock.GetUtcNow());
+        SetAlarm();
+    }
+
+    void SetAlarm()
+    {
+        _alarm?.Dispose();
+        var wait = _room.Value.NextMoment - _hall.Clock.GetUtcNow();
+        _alarm = wait is null ? null : _hall.After(wait.Value > TimeSpan.Zero ? wait.Value : TimeSpan.Zero, () =>
+        {
+            _room.Value.Continue(_hall.Clock.GetUtcNow());
+            SetAlarm();
+        });
+    }
+}

@@ -1,0 +1,62 @@
+using Game.Data;
+using Quorvel.Core.Serialization;
+
+namespace Practice.Tests.CardTable;
+
+public class CardTablesTests
+{
+    [Fact]
+    public async Task A_game_goes_over_the_gateway_and_into_the_account()
+    {
+        var folder = Directory.CreateTempSubdirectory("practice").FullName;
+        WriteTable(folder, new RoomRuleData { type = 1, endPoints = 100 });
+        WriteTable(folder, new PlayerLvData { lv = 1, exp = 5 }, new PlayerLvData { lv = 2, exp = 1000, rewardMoney = 300 });
+        WriteTable(folder, new TrophyData { lv = 1, num = 10 });
+        WriteTable(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        WriteTable(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
+        await using var server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { }, Clock = new FastClock(),
+        });
+        await using var client = await TestClient.Connect(server);
+        var id = (await client.LogIn("阿明")).Id;
+
+        await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
+        Assert.Equal(1, (await client.Receive<PlayerMessage.StartMatchingResp_1002>(1002)).GsServerId);
+        await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+        await client.Receive<GameEngineMessage.EngineIntoGameResp_100002>(100002);
+        await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+
+        // Nobody plays here, so the table does, until the hall tells what the game has brought.
+        (int Id, byte[] Payload)? last;
+        do
+            last = await client.Receive();
+        while (last!.Value.Id != 1001);
+
+        var update = PlayerMessage.PlayerDataUpdateResp_1001.Parser.ParseFrom(last.Value.Payload);
+        Assert.Equal((id, 2, 1), (update.MsgPlayer.Id, update.MsgPlayer.Lv, update.MsgPlayer.SumJuNum));
+        Assert.Contains(3, update.Type);
+        Assert.Contains(102, update.Type);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static void WriteTable<T>(string folder, params T[] rows)
+    {
+        Directory.CreateDirectory($"{folder}/tables");
+        using var file = File.Create($"{folder}/tables/{typeof(T).Name}");
+        rows.ToList().SerializeBytes().CopyTo(file);
+    }
+
+    /// <summary>A clock on which a minute takes some hundredths of a second.</summary>
+    sealed class FastClock : TimeProvider
+    {
+        const int Speed = 2000;
+
+        readonly DateTimeOffset _start = System.GetUtcNow();
+
+        public override DateTimeOffset GetUtcNow() => _start + (System.GetUtcNow() - _start) * Speed;
+
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+            System.CreateTimer(callback, state, dueTime / Speed, period);
+    }
+}
