@@ -100,7 +100,7 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
                 masks--;
             if (graphic.SceneObject.Serial > scene.DrawnUpTo)
                 isWaiting = true;
-            else if (graphic.Enabled && graphic.Picture.Update(graphic, canvas.PlaceOf(graphic), veil, grid, lettersVersion))
+            else if (graphic.Enabled && graphic.Picture.Update(graphic, canvas, veil, grid, lettersVersion))
                 Add(graphic.Picture, step, masks);
             if (step == MaskStep.Open)
                 masks++;

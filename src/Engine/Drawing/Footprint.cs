@@ -3,18 +3,18 @@ using System.Runtime.CompilerServices;
 
 namespace Ginkgo;
 
-/// <summary>Which cells of a coarse grid over the window something covers. Says quickly, and on the safe side, whether two things overlap.</summary>
+/// <summary>Which cells of a grid over the window something covers. Says quickly, and on the safe side, whether two things overlap.</summary>
 struct Footprint
 {
-    const int Columns = 64;
-    const int Rows = 36;
+    const int Columns = 128;
+    const int Rows = 144;
 
     Cells rows;
 
     [InlineArray(Rows)]
     struct Cells
     {
-        ulong first;
+        UInt128 first;
     }
 
     public void Add(in GridArea area)
@@ -35,14 +35,14 @@ struct Footprint
 
     /// <summary>The cells under a rectangle.</summary>
     /// <param name="Bits">One bit for each column.</param>
-    public readonly record struct GridArea(int Bottom, int Top, ulong Bits)
+    public readonly record struct GridArea(int Bottom, int Top, UInt128 Bits)
     {
         public static GridArea Of(Rect rect, Rect window)
         {
             var cell = window.Size / new Vector2(Columns, Rows);
             var (min, max) = ((rect.Min - window.Min) / cell, (rect.Max - window.Min) / cell);
             var (left, right) = (Within(min.X, Columns), Within(max.X, Columns));
-            return new(Within(min.Y, Rows), Within(max.Y, Rows), ulong.MaxValue << left & ulong.MaxValue >> Columns - 1 - right);
+            return new(Within(min.Y, Rows), Within(max.Y, Rows), UInt128.MaxValue << left & UInt128.MaxValue >> Columns - 1 - right);
         }
 
         static int Within(float place, int count) => (int)Math.Clamp(place, 0, count - 1);

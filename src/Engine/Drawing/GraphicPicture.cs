@@ -8,9 +8,11 @@ sealed class GraphicPicture
     readonly QuadList quads = new();
     readonly List<Run> runs = [];
     QuadVertex[] corners = [];
-    int lookVersion, lettersVersion, veilVersion;
-    Veil? veil;
-    Matrix4x4 place;
+    State drawn;
+    bool isSeen, isDrawn;
+
+    /// <summary>All that the vertices depend on.</summary>
+    readonly record struct State(int Look, int Place, int Press, Veil? Veil, int VeilVersion, int Letters);
 
     /// <summary>Quads with the same texture, one after the other.</summary>
     public readonly record struct Run(Texture? Texture, int First, int Count, bool IsShaped);
@@ -23,32 +25,51 @@ sealed class GraphicPicture
     public ReadOnlySpan<QuadVertex> CornersOf(in Run run) => corners.AsSpan(run.First * 4, run.Count * 4);
 
     /// <summary>Brings quads and vertices up to date; false if nothing of the graphic is in sight.</summary>
-    public bool Update(Graphic graphic, Matrix4x4 newPlace, Veil newVeil, PixelGrid grid, int newLettersVersion)
+    public bool Update(Graphic graphic, Canvas canvas, Veil newVeil, in PixelGrid grid, int newLettersVersion)
     {
-        if (newVeil.Alpha <= 0 || graphic.Alpha <= 0)
-            return false;
-        var drawn = graphic.DrawnArea;
-        var toEdges = default(Matrix3x2);
-        var shown = newVeil.Clip?.Cut(drawn, newPlace, out toEdges) ?? ClipArea.Share.All;
-        if (shown == ClipArea.Share.None)
-            return false;
+        var state = new State(graphic.LookVersion, graphic.Transform.WorldVersion, canvas.PressVersion, newVeil, newVeil.Version, newLettersVersion);
+        if (state == drawn)
+            return isSeen;
+        var isSameLook = (state.Look, state.Letters) == (drawn.Look, drawn.Letters);
+        drawn = state;
+        return isSeen = newVeil.Alpha * graphic.Alpha > 0 && Draw(graphic, canvas.PlaceOf(graphic), newVeil, grid, isSameLook);
+    }
 
-        var isDrawnAnew = lookVersion != graphic.LookVersion || quads.IsOnPixels && lettersVersion != newLettersVersion;
-        if (isDrawnAnew)
+    bool Draw(Graphic graphic, Matrix4x4 place, Veil veil, in PixelGrid grid, bool isSameLook)
+    {
+        var area = graphic.DrawnArea;
+        var toEdges = default(Matrix3x2);
+        var shown = veil.Clip?.Cut(area, place, out toEdges) ?? ClipArea.Share.All;
+        if (shown == ClipArea.Share.None)
         {
-            (lookVersion, lettersVersion) = (graphic.LookVersion, newLettersVersion);
+            isDrawn = false;
+            return false;
+        }
+        if (!isSameLook || !isDrawn)
+        {
+            isDrawn = true;
             quads.Clear();
             Guard.Run((graphic, quads), static g => g.graphic.Draw(g.quads));
         }
         if (quads.IsOnPixels)
-            newPlace = grid.Snap(newPlace);
-        if (!isDrawnAnew && place == newPlace && veil == newVeil && veilVersion == newVeil.Version)
-            return true;
-
-        (place, veil, veilVersion) = (newPlace, newVeil, newVeil.Version);
-        Area = grid.Cells(ClipArea.Bounds(drawn, place));
+            place = grid.Snap(place);
+        Area = grid.Cells(ClipArea.Bounds(Reach(area), place));
         Write(new(place, shown == ClipArea.Share.Part ? toEdges : null, veil.Round, LookOf(graphic), veil.Alpha * graphic.Alpha));
         return true;
+    }
+
+    /// <summary>Where the quads really lie; what may lie further out would keep apart what can be drawn together.</summary>
+    Rect Reach(Rect area)
+    {
+        if (quads.Count == 0)
+            return area;
+        var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (ref readonly var quad in quads.Quads)
+        {
+            min = Vector2.Min(Vector2.Min(min, quad.BottomLeft), Vector2.Min(quad.TopLeft, Vector2.Min(quad.TopRight, quad.BottomRight)));
+            max = Vector2.Max(Vector2.Max(max, quad.BottomLeft), Vector2.Max(quad.TopLeft, Vector2.Max(quad.TopRight, quad.BottomRight)));
+        }
+        return Rect.FromCorners(min, max);
     }
 
     static Look LookOf(Graphic graphic) => graphic.Material is { } material

@@ -5,10 +5,13 @@ namespace Ginkgo;
 /// <summary>Turns the quads of a graphic into vertices: where they stand in the world, what cuts them, what colours them.</summary>
 readonly struct QuadPlacement
 {
+    /// <summary>For quads that nothing shapes: all of them lies within.</summary>
+    static readonly Vector2 endless = new(1e9f);
+
     readonly Vector3 right, up, origin;
-    readonly Matrix3x2? toEdges;
-    readonly Matrix3x2 toMiddle;
-    readonly RoundArea? round;
+    readonly bool isCut, isRound, isTinted;
+    readonly Matrix3x2 toEdges, toMiddle;
+    readonly RoundArea round;
     readonly Look look;
     readonly float alpha;
 
@@ -21,58 +24,55 @@ readonly struct QuadPlacement
         right = new(toWorld.M11, toWorld.M12, toWorld.M13);
         up = new(toWorld.M21, toWorld.M22, toWorld.M23);
         origin = toWorld.Translation;
-        (this.toEdges, this.round, this.look, this.alpha) = (toEdges, round, look, alpha);
-        if (round is { } area)
-        {
-            var matrix = toWorld * area.ToMiddle;
-            toMiddle = new(matrix.M11, matrix.M12, matrix.M21, matrix.M22, matrix.M41, matrix.M42);
-        }
+        (this.look, this.alpha) = (look, alpha);
+        isTinted = alpha < 1 || look.Tint != Color.White;
+        (isCut, this.toEdges) = (toEdges is not null, toEdges.GetValueOrDefault());
+        if (round is not { } area)
+            return;
+        (isRound, this.round) = (true, area);
+        var matrix = toWorld * area.ToMiddle;
+        toMiddle = new(matrix.M11, matrix.M12, matrix.M21, matrix.M22, matrix.M41, matrix.M42);
     }
 
-    public bool IsShaped(in Quad quad) => round is not null || quad.IsShaped;
+    public bool IsShaped(in Quad quad) => isRound || quad.IsShaped;
 
     public void Write(in Quad quad, Span<QuadVertex> corners)
     {
-        var vertex = new QuadVertex
-        {
-            Grey = MathF.Max(quad.Grey, look.Grey),
-            Light = quad.Light + look.Light,
-            HalfSize = quad.Shape.Size / 2,
-            OutlineColor = Tint(quad.OutlineColor),
-            CornerRadius = quad.CornerRadius,
-            OutlineWidth = quad.OutlineWidth,
-            Sweep = quad.Sweep,
-            SweepStart = quad.SweepStart,
-        };
-        var place = Matrix3x2.CreateTranslation(-quad.Shape.Center);
-        if (round is { } area && !quad.IsShaped)
-        {
-            place = toMiddle;
-            (vertex.HalfSize, vertex.CornerRadius) = (area.HalfSize, area.CornerRadius);
-        }
         var (low, high) = (quad.UvBottomLeft, quad.UvTopRight);
         if (quad.Texture is { IsBottomUp: true })
             (low.Y, high.Y) = (1 - low.Y, 1 - high.Y);
-
-        corners[0] = Corner(vertex, quad.BottomLeft, place, low, quad.BottomLeftColor);
-        corners[1] = Corner(vertex, quad.TopLeft, place, new(low.X, high.Y), quad.TopLeftColor);
-        corners[2] = Corner(vertex, quad.TopRight, place, high, quad.TopRightColor);
-        corners[3] = Corner(vertex, quad.BottomRight, place, new(high.X, low.Y), quad.BottomRightColor);
+        WriteCorner(ref corners[0], quad.BottomLeft, low, quad.BottomLeftColor, quad);
+        WriteCorner(ref corners[1], quad.TopLeft, new(low.X, high.Y), quad.TopLeftColor, quad);
+        WriteCorner(ref corners[2], quad.TopRight, high, quad.TopRightColor, quad);
+        WriteCorner(ref corners[3], quad.BottomRight, new(high.X, low.Y), quad.BottomRightColor, quad);
     }
 
-    QuadVertex Corner(in QuadVertex common, Vector2 corner, in Matrix3x2 place, Vector2 uv, uint color) => common with
+    void WriteCorner(ref QuadVertex vertex, Vector2 corner, Vector2 uv, uint color, in Quad quad)
     {
-        Position = origin + right * corner.X + up * corner.Y,
-        Uv = uv,
-        Color = Tint(color),
-        Clip = toEdges is { } cut ? Vector2.Transform(corner, cut) : default,
-        Place = Vector2.Transform(corner, place),
-    };
+        vertex.Position = origin + right * corner.X + up * corner.Y;
+        vertex.Uv = uv;
+        vertex.Color = isTinted ? Tint(color) : color;
+        vertex.Clip = isCut ? Vector2.Transform(corner, toEdges) : default;
+        vertex.Grey = MathF.Max(quad.Grey, look.Grey);
+        vertex.Light = quad.Light + look.Light;
+        if (quad.IsShaped)
+        {
+            vertex.Place = corner - quad.Shape.Center;
+            vertex.HalfSize = quad.Shape.Size / 2;
+            vertex.OutlineColor = isTinted ? Tint(quad.OutlineColor) : quad.OutlineColor;
+            (vertex.CornerRadius, vertex.OutlineWidth, vertex.Sweep, vertex.SweepStart) = (quad.CornerRadius, quad.OutlineWidth, quad.Sweep, quad.SweepStart);
+            return;
+        }
+        vertex.Place = isRound ? Vector2.Transform(corner, toMiddle) : default;
+        vertex.HalfSize = isRound ? round.HalfSize : endless;
+        vertex.OutlineColor = 0;
+        (vertex.CornerRadius, vertex.OutlineWidth, vertex.Sweep, vertex.SweepStart) = (round.CornerRadius, 0, 1, 0);
+    }
 
     uint Tint(uint color)
     {
         if (look.Tint != Color.White)
             color = (Color.Unpack(color) * look.Tint).Packed;
-        return alpha >= 1 ? color : color & 0xffffff | (uint)((color >> 24) * alpha + .5f) << 24;
+        return color & 0xffffff | (uint)((color >> 24) * alpha + .5f) << 24;
     }
 }

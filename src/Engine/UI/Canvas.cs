@@ -71,17 +71,23 @@ public sealed class Canvas : Component
 
     internal LayoutQueue Layout { get; private set; } = null!;
 
+    /// <summary>Changes whenever pressed controls sink or rise.</summary>
+    internal int PressVersion { get; private set; }
+
     internal void Lower(Control control)
     {
         if (!lowered.Contains(control))
             lowered.Add(control);
         IsChanged = true;
+        PressVersion++;
     }
 
     internal void Raise(Control control)
     {
-        if (lowered.Remove(control))
-            IsChanged = true;
+        if (!lowered.Remove(control))
+            return;
+        IsChanged = true;
+        PressVersion++;
     }
 
     /// <summary>Changes whenever graphics come, go or change places.</summary>
