@@ -94,4 +94,62 @@ public class ControlTests : CanvasTest
         button.Interactable = false;
         Assert.Equal(new Look(Color.White, 0, 1, Vector2.Zero, 1), button.Look);
     }
+
+    [Fact]
+    public void A_state_shows_its_sprite_and_leaves_one_that_code_has_chosen()
+    {
+        var page = new Texture2D("page", new Pixels(4, 4, new byte[64]));
+        Sprite plain = new("plain", page), disabled = new("disabled", page), chosen = new("chosen", page);
+        var button = new SceneObject("button", Canvas, hasRect: true);
+        var image = button.AddComponent<Image>();
+        image.Sprite = plain;
+        var control = button.AddComponent<Button>();
+        control.Style = new("any", new Dictionary<ControlState, StateLook>
+        {
+            [ControlState.Normal] = new() { Sprite = plain },
+            [ControlState.Disabled] = new() { Sprite = disabled },
+        });
+
+        control.Interactable = false;
+        Assert.Equal((plain, disabled), (image.Sprite, image.Look.Sprite));
+        image.Sprite = chosen;
+        Assert.Null(image.Look.Sprite);
+        control.Interactable = true;
+        Assert.Equal(0, image.Look.Grey);
+        control.Interactable = false;
+        Assert.Equal((null, 1), (image.Look.Sprite, image.Look.Grey));
+    }
+
+    [Fact]
+    public void A_dropdown_opens_a_list_that_closes_with_a_choice_or_a_press_elsewhere()
+    {
+        var dropdown = Place("dropdown", new(300, 400), new(200, 40)).AddComponent<Dropdown>();
+        var template = Place("Template", new(300, 300), new(200, 160), dropdown.Transform);
+        template.IsActive = false;
+        var content = Place("Content", new(300, 300), new(200, 80), Place("Viewport", new(300, 300), new(200, 160), template.Transform).Transform);
+        content.AddComponent<VerticalLayoutGroup>();
+        var row = Place("Item", new(300, 300), new(200, 40), content.Transform);
+        row.IsActive = false;
+        row.AddComponent<Toggle>();
+        Place("Item Label", new(300, 300), new(100, 20), row.Transform).AddComponent<Text>();
+        (dropdown.Template, dropdown.Options) = ((RectTransform)template.Transform, ["等級", "獎盃數"]);
+        dropdown.OnValueChanged.Add(value => heard.Add($"{value}"));
+
+        Click(new(300, 400));
+        Assert.Equal("獎盃數", dropdown.SceneObject.Find<Text>("Dropdown List/Viewport/Content/Item 1/Item Label")?.Content);
+        Input.PressKey(new(Key.Escape));
+        Assert.Null(dropdown.SceneObject.Find("Dropdown List"));
+        Assert.Empty(Input.Keys);
+
+        Click(new(300, 400));
+        Input.Press(new(900, 600));
+        Assert.False(dropdown.IsOpen);
+        Input.Release(new(900, 600));
+
+        Click(new(300, 400));
+        var second = dropdown.SceneObject.Find("Dropdown List/Viewport/Content/Item 1")!.Transform.Position;
+        Click(Scene.Current.Screen.FromWorld(second));
+        Assert.Equal((1, false), (dropdown.Value, dropdown.IsOpen));
+        Assert.Equal(["1"], heard);
+    }
 }

@@ -12,7 +12,7 @@ public sealed class InputState(Scene scene)
     readonly Dictionary<int, PointerEvent> pointers = [];
     readonly List<SceneObject> hovered = [];
     readonly List<KeyEvent> keys = [];
-    ITyping? focus;
+    IFocusable? focus;
     bool isComposing;
 
     /// <summary>Place of the primary pointer.</summary>
@@ -24,7 +24,7 @@ public sealed class InputState(Scene scene)
     /// <summary>The control that was clicked last; known before its callback runs.</summary>
     public SceneObject? Selected { get; set; }
 
-    /// <summary>Keys pressed since the last frame that no field has taken.</summary>
+    /// <summary>Keys pressed since the last frame that nobody had the focus for.</summary>
     public IReadOnlyList<KeyEvent> Keys => keys;
 
     public bool WasKeyPressed(Key key)
@@ -37,8 +37,8 @@ public sealed class InputState(Scene scene)
         return false;
     }
 
-    /// <summary>The field that has the player's keys.</summary>
-    public ITyping? Focus
+    /// <summary>Who has the player's keys.</summary>
+    public IFocusable? Focus
     {
         get => focus is Component { IsDestroyed: true } ? null : focus;
         set
@@ -80,7 +80,7 @@ public sealed class InputState(Scene scene)
         if (id == 0)
             (IsPressed, WasPressed) = (true, true);
 
-        Focus = hit?.GetComponentAbove<ITyping>() is { TakesFocus: true } field ? field : null;
+        Focus = hit?.GetComponentAbove<IFocusable>() is { TakesFocus: true } pressed ? pressed : null;
         pointer.ClickTarget = Nearest<IPointerClick>(hit);
         pointer.DragTarget = Nearest<IDrag>(hit);
         pointer.DownTarget = Nearest<IPointerDown>(hit) ?? pointer.ClickTarget;
@@ -131,8 +131,8 @@ public sealed class InputState(Scene scene)
         // Enter, arrows and their like belong to the input method until it has ended.
         if (isComposing)
             return;
-        if (Focus is { } field)
-            Guard.Run((field, key), static f => f.field.OnKey(f.key));
+        if (Focus is { } target)
+            Guard.Run((target, key), static f => f.target.OnKey(f.key));
         else
             keys.Add(key);
     }
@@ -140,14 +140,14 @@ public sealed class InputState(Scene scene)
     public void Type(string text)
     {
         isComposing = false;
-        if (Focus is { } field)
+        if (Focus is ITyping field)
             Guard.Run((field, text), static f => f.field.OnText(f.text));
     }
 
     public void Compose(string text, int caret)
     {
         isComposing = text.Length > 0;
-        if (Focus is { } field)
+        if (Focus is ITyping field)
             Guard.Run((field, text, caret), static f => f.field.OnComposition(f.text, f.caret));
     }
 

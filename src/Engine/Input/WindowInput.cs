@@ -69,7 +69,7 @@ public sealed unsafe class WindowInput
     /// <summary>Tells the system where the caret stands, so that an input method shows its choices beside it.</summary>
     public void FollowCaret()
     {
-        if (Input.Focus is not { } field)
+        if (Input.Focus is not ITyping field)
             return;
         var (caret, (width, height)) = (field.CaretArea, window.Size);
         var scale = new Vector2(width, height) / scene.Screen.Size;
@@ -93,7 +93,7 @@ public sealed unsafe class WindowInput
     {
         // Also between two fields: what was composed for the one is none of the other's.
         SDL_StopTextInput(window.Handle);
-        if (Input.Focus != null)
+        if (Input.Focus is ITyping)
             SDL_StartTextInput(window.Handle);
     }
 

@@ -133,9 +133,9 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     {
         if (!HasObject || !SceneObject.IsAwake || IsDestroyed)
             return;
-        var state = transition == Transition.None ? new() : ShowSprite(FindLook());
-        if (state.Label is { } color && Label.IsAlive())
-            Label.Color = color;
+        var state = transition == Transition.None ? new() : FindLook();
+        if (Label.IsAlive())
+            Label.Look = Look.Plain with { Ink = state.Label };
         (before, after) = (Look, Look.Of(state));
         (changeTime, changePassed) = (seconds, 0);
         if (!MoveLook(0))
@@ -160,26 +160,19 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         return way == 1;
     }
 
-    /// <summary>Shows the sprite of a state. One that code has put on the control stays, and turns grey where the state has a sprite of its own.</summary>
-    StateLook ShowSprite(StateLook state)
-    {
-        if (state.Sprite == null || Picture is not Image image)
-            return state;
-        if (image.Sprite != null && !Style!.Shows(image.Sprite))
-            return state.Sprite == Style[ControlState.Normal].Sprite ? state : state with { Grey = state.Grey ?? 1 };
-        image.Sprite = state.Sprite;
-        return state;
-    }
-
     StateLook FindLook()
     {
         if (Style is not { } style)
             return new();
         var look = style[OwnState].Over(style[ControlState.Normal]);
         if (!IsUsable)
-            return style[ControlState.Disabled].Over(look);
-        if (isOver)
-            look = style[ControlState.Hovered].Over(look);
-        return isHeld && isOver ? style[ControlState.Pressed].Over(look) : look;
+            look = style[ControlState.Disabled].Over(look);
+        else if (isOver)
+            look = (isHeld ? style[ControlState.Pressed].Over(style[ControlState.Hovered]) : style[ControlState.Hovered]).Over(look);
+
+        // Another sprite that code has put on the control stays in all states, so that a disabled one can only turn grey.
+        return Picture is Image { Sprite: { } sprite } && sprite != style[ControlState.Normal].Sprite
+            ? look with { Sprite = null, Grey = look.Grey ?? (IsUsable ? 0 : 1) }
+            : look;
     }
 }

@@ -13,7 +13,4 @@ public sealed class ControlStyle(string name, IReadOnlyDictionary<ControlState, 
     public float ReleaseTime { get; init; } = .12f;
 
     public StateLook this[ControlState state] => looks.GetValueOrDefault(state, unchanged);
-
-    /// <summary>Whether any state shows this sprite.</summary>
-    public bool Shows(Sprite sprite) => looks.Values.Any(look => look.Sprite == sprite);
 }

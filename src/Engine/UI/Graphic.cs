@@ -49,6 +49,9 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>The colour to draw with.</summary>
+    protected Color ShownColor => look.Ink ?? Color;
+
     /// <summary>Catches the pointer, also where nothing is drawn.</summary>
     public bool RaycastTarget { get; set; } = true;
 

@@ -17,12 +17,15 @@ public class Image : Graphic, IMeasured
             if (sprite == value)
                 return;
             sprite = value;
+            Look = Look with { Sprite = null };
             if (value is not null && HasObject && Transform is RectTransform rect && rect.Cover != Vector2.Zero)
                 rect.Cover = value.Size;
             Redraw();
             Remeasure();
         }
     }
+
+    Sprite? ShownSprite => Look.Sprite ?? sprite;
 
     public ImageFill Fill
     {
@@ -84,7 +87,7 @@ public class Image : Graphic, IMeasured
         get
         {
             var body = RectTransform.Rect;
-            if (sprite is null)
+            if (ShownSprite is not { } sprite)
                 return body;
             // A picture without borders grows as a whole, and its margin with it.
             var stretch = sprite.IsSliced ? Vector2.One : body.Size / sprite.Size;
@@ -96,14 +99,14 @@ public class Image : Graphic, IMeasured
     protected internal override void Draw(QuadList quads)
     {
         var body = RectTransform.Rect;
-        var model = new Quad(body, Color) { CornerRadius = cornerRadius };
+        var model = new Quad(body, ShownColor) { CornerRadius = cornerRadius };
         if (fill is ImageFill.Clockwise or ImageFill.Counterclockwise)
             (model.Sweep, model.SweepStart) = (fill == ImageFill.Clockwise ? fillAmount : -fillAmount, FillStart);
         var visible = Visible(body);
-        if (sprite is null)
-            AddPart(quads, model, body, default, visible);
+        if (ShownSprite is { } shown)
+            AddSprite(quads, model, shown, visible);
         else
-            AddSprite(quads, model, sprite, visible);
+            AddPart(quads, model, body, default, visible);
     }
 
     /// <summary>The part that shows; it has no end where the fill doesn't cut, so that shadows outside the body stay.</summary>

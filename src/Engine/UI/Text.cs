@@ -169,13 +169,13 @@ public class Text : Graphic, IMeasured
             characters = moved;
         }
         quads.IsOnPixels = true;
-        var writer = new LetterWriter(quads, Scene.Current.Letters, Color);
+        var writer = new LetterWriter(quads, Scene.Current.Letters, ShownColor);
         var room = RectTransform.Rect;
         var reach = outline?.Width ?? 0;
         if (shadow is { } behind)
             writer.Write(characters, lines, reach, behind.Offset, new(behind.Colors, room, Color.A));
         if (outline is { } round)
             writer.Write(characters, lines, reach, Vector2.Zero, new(round.Colors, room, Color.A));
-        writer.Write(characters, lines, 0, Vector2.Zero, new(Color, gradient, room));
+        writer.Write(characters, lines, 0, Vector2.Zero, new(ShownColor, gradient, room));
     }
 }
