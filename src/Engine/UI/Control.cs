@@ -7,6 +7,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
 {
     ControlStyle? style;
     Transition transition;
+    ControlState pose;
     Graphic? picture;
     bool interactable = true, isOver, isHeld;
     Look before = Look.Plain, after = Look.Plain;
@@ -64,6 +65,17 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         set
         {
             base.Enabled = value;
+            ShowState();
+        }
+    }
+
+    /// <summary>Shows the control as if it were in this state; for showing what can't be seen at once, as in the gallery.</summary>
+    public ControlState Pose
+    {
+        get => pose;
+        set
+        {
+            pose = value;
             ShowState();
         }
     }
@@ -164,11 +176,13 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     {
         if (Style is not { } style)
             return new();
-        var look = style[OwnState].Over(style[ControlState.Normal]);
+        var look = style[pose == ControlState.Focused ? pose : OwnState].Over(style[ControlState.Normal]);
         if (!IsUsable)
             look = style[ControlState.Disabled].Over(look);
-        else if (isOver)
-            look = (isHeld ? style[ControlState.Pressed].Over(style[ControlState.Hovered]) : style[ControlState.Hovered]).Over(look);
+        else if (isOver || pose >= ControlState.Hovered)
+            look = style[ControlState.Hovered].Over(look);
+        if (IsUsable && (isOver && isHeld || pose == ControlState.Pressed))
+            look = style[ControlState.Pressed].Over(look);
 
         // Another sprite that code has put on the control stays in all states, so that a disabled one can only turn grey.
         return Picture is Image { Sprite: { } sprite } && sprite != style[ControlState.Normal].Sprite

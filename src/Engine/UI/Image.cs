@@ -72,7 +72,14 @@ public class Image : Graphic, IMeasured
             RectTransform.Resize(sprite.Size);
     }
 
-    public Extent Measure(Axis axis) => new(0, sprite is null ? 0 : axis.Of(sprite.Size));
+    /// <summary>A picture that can be stretched lies behind other things and needs room for its borders alone.</summary>
+    public Extent Measure(Axis axis) => sprite switch
+    {
+        null => default,
+        { IsSliced: true, Slice: var slice, Margin: var margin } =>
+            Extent.Exactly(axis == Axis.Horizontal ? slice.Width - margin.Width : slice.Height - margin.Height),
+        _ => new(0, axis.Of(sprite.Size)),
+    };
 
     public override bool Hits(Vector2 point)
     {

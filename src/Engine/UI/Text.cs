@@ -172,7 +172,8 @@ public class Text : Graphic, IMeasured
         var writer = new LetterWriter(quads, Scene.Current.Letters, ShownColor);
         var room = RectTransform.Rect;
         var reach = outline?.Width ?? 0;
-        if (shadow is { } behind)
+        // The shadow belongs to the text's own colour; one that a control gives has none.
+        if (shadow is { } behind && Look.Ink is null)
             writer.Write(characters, lines, reach, behind.Offset, new(behind.Colors, room, Color.A));
         if (outline is { } round)
             writer.Write(characters, lines, reach, Vector2.Zero, new(round.Colors, room, Color.A));
