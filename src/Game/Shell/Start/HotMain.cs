@@ -1,4 +1,5 @@
 using System.Globalization;
+using Quorvel;
 
 namespace Game;
 
@@ -39,9 +40,31 @@ public sealed class HotMain : IL_MonoBase
         SetUI();
         RegistScenes();
         IL_UILoading.RegistLoading();
-        // All tables are read now, so that a damaged one stops the start and not a game.
-        _ = DataManager.Instance;
+        try
+        {
+            // All tables are read now, so that a damaged one stops the start and not a game.
+            _ = DataManager.Instance;
+        }
+        catch (TableException damaged)
+        {
+            GiveUp(damaged);
+            return;
+        }
         ChangeServer();
+    }
+
+    /// <summary>The game can't go on without its tables. The next start fetches its files anew.</summary>
+    static void GiveUp(TableException damaged)
+    {
+        Log.Error(damaged.Message);
+        foreach (var archive in ArchiveTable.All)
+            VersionManager.Instance.Forget(archive.Name);
+        var message = Config.TextLanguage == Data.TextLanguage.Simplified
+            ? "游戏文件已损坏，重新启动后会再次下载。"
+            : "遊戲檔案已損壞，重新啟動後會再次下載。";
+        var tip = UITip.Create(message, Config.TextLanguage == Data.TextLanguage.Simplified ? "退出游戏" : "退出遊戲", Application.Quit, "", null);
+        tip.SceneObject.Find("No")?.IsActive = false;
+        tip.SceneObject.Find<RectTransform>("Yes")?.AnchoredPosition = new(0, -87);
     }
 
     static void SetUI()
