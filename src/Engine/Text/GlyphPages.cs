@@ -38,7 +38,7 @@ sealed class GlyphPages
     {
         foreach (var page in old)
             page.Dispose();
-        old = [];
+        old.Clear();
         framesSinceRenewal++;
         if (Scale != scale)
         {

@@ -1,9 +1,12 @@
 namespace Ginkgo;
 
 /// <summary>The controls that are on their way from one look to the next.</summary>
-public sealed class LookChanges(Time time)
+public sealed class LookChanges
 {
     readonly List<Control> controls = [];
+    readonly Predicate<Control> isSettled;
+
+    public LookChanges(Time time) => isSettled = control => control.IsDestroyed || control.MoveLook(time.RealDelta);
 
     internal void Add(Control control)
     {
@@ -12,5 +15,5 @@ public sealed class LookChanges(Time time)
     }
 
     /// <summary>Moves all of them on; a scene that stands still answers the pointer all the same.</summary>
-    internal void Run() => controls.RemoveAll(control => control.IsDestroyed || control.MoveLook(time.RealDelta));
+    internal void Run() => controls.RemoveAll(isSettled);
 }
