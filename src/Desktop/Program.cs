@@ -1,4 +1,33 @@
+using Desktop;
+using Game;
 using Ginkgo;
+using Practice;
 
-using var game = new GameWindow("銀杏牌局", 1280, 720);
-game.Run();
+if (Options.Read(args) is not { } options)
+{
+    Console.WriteLine(Options.Help);
+    return args is ["--help"] ? 0 : 2;
+}
+if (options.DataFolder is { } folder)
+    Folders.UseData(folder);
+
+// The server gets ready while the window opens.
+var practice = options.Server == null ? Task.Run(StartPracticeServer) : null;
+using (var game = new GameWindow(Application.Name, options.Size.Width, options.Size.Height))
+{
+    Config.IsServerNamed = options.Server != null;
+    Config.UatVersionBaseUrl = (options.Server ?? practice!.Result.Address).ToString();
+    Client.Start(game.Loop);
+    game.Run();
+}
+// The client has hung up by now, so that its end is no error to anybody.
+practice?.Result.DisposeAsync().AsTask().Wait();
+Preferences.Player.Save();
+return 0;
+
+static Task<PracticeServer> StartPracticeServer() => PracticeServer.Start(new()
+{
+    DataFolder = Path.Combine(Folders.Data, "practice"),
+    AssetFolder = Folders.Packed,
+    ProgramVersion = Application.Version,
+});

@@ -14,6 +14,7 @@ if (Option("--data") is { } folder)
 else
     Folders.UseData(Directory.CreateTempSubdirectory("ginkgo").FullName);
 
+ComponentType.Register(typeof(Game.Main).Assembly);
 using var game = new GameWindow(Application.Name, size[0], size[1], new SteppedClock(new(2026, 10, 24, 19, 30, 0, TimeSpan.Zero)));
 var player = new Player(game);
 if (name != "look")

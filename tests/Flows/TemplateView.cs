@@ -1,3 +1,4 @@
+using Game;
 using Ginkgo;
 
 namespace Flows;
@@ -9,6 +10,8 @@ public sealed class TemplateView(string name) : Flow
     {
         player.OpenArchives();
         var template = ArchiveTable.Find<Template>(name) ?? throw new ArgumentException($"there is neither a flow nor a template \"{name}\"");
+        foreach (var mark in template.Source.GetComponentsBelow<UIBase>(withHidden: true))
+            mark.ILClassName = "";
         var canvas = new SceneObject("Canvas", null, hasRect: true).AddComponent<Canvas>();
         canvas.SceneObject.AddComponent<Image>().Color = Color.Parse("#0E2C2B");
         template.Create(canvas.Transform);

@@ -13,4 +13,12 @@ public static class Tool
         var now = getServer ? ServerTimeManager.GetServerTime() : Application.Clock.GetLocalNow().DateTime;
         return now.Hour is >= 7 and <= 18 ? 0 : 1;
     }
+
+    /// <summary>Shows the picture for the time of day: "0" for the day, "1" for the night.</summary>
+    public static void ShowDayOrNight(Transform pictures, bool getServer)
+    {
+        var name = $"{CheckDayOrNight(getServer)}";
+        foreach (var picture in pictures.Children)
+            picture.SceneObject.IsActive = picture.Name == name;
+    }
 }

@@ -19,6 +19,9 @@ public sealed class Node(string name, XElement place, Settings settings)
     /// <summary>What texts stand on here: "paper" or "dark".</summary>
     public string Ground { get; set; } = "dark";
 
+    /// <summary>The words here are there to be looked at: code replaces them, and nobody needs them in the other script.</summary>
+    public bool HasSampleWords { get; set; }
+
     /// <summary>What "set" elements above say about nodes below this one.</summary>
     public List<(string Path, Settings Settings)> Changes { get; } = [];
 

@@ -8,6 +8,8 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
 {
     const int DeepestNesting = 50;
 
+    const string ScreenMark = "Game.UIBase";
+
     /// <summary>What the root of a pattern says about the pattern, not about its node.</summary>
     static readonly string[] ofPatterns = ["name", "also", "tag", "is", "screen", "layer", "keep"];
 
@@ -16,8 +18,27 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
     public Node Build(Pattern template)
     {
         var root = new Node(template.Name, template.Element, []);
+        AddScreens(template.Element, root);
         Use(template, root, slot: null);
         return root;
+    }
+
+    /// <summary>Marks the root with the classes of its screens; the marks attach them and put the screen on its layer.</summary>
+    void AddScreens(XElement template, Node root)
+    {
+        if (template.Attribute("screen") is not { } screens)
+            return;
+        foreach (var screen in screens.Value.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (ComponentType.Find(screen) == null)
+                faults.Add(screens, $"there is no component class \"{screen}\"");
+            var settings = new Settings { ["ILClassName"] = new(screen, screens, root) };
+            if (template.Attribute("layer") is { } layer)
+                settings["LV"] = new(layer.Value, layer, root);
+            if (template.Attribute("keep") is { Value: "true" } keep)
+                settings["DestroyOnLoadScene"] = new("false", keep, root);
+            root.Components.Add(new(ComponentType.Find(ScreenMark)!, template, settings));
+        }
     }
 
     /// <summary>Makes a node what a pattern describes.</summary>
@@ -38,6 +59,7 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
     {
         styles.Apply(tag, node, faults);
         node.Ground = node.Settings.Text("ground") ?? node.Ground;
+        node.HasSampleWords |= node.Settings.Text("words") == "sample";
         if (FindPattern(tag, node, element) is { } pattern)
         {
             if (depth == DeepestNesting)
@@ -102,7 +124,7 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
         var settings = scope.Read(element);
         var tag = element.Name.LocalName;
         var name = settings.Text("name") ?? (tag == "use" ? settings.Text("template") : null) ?? char.ToUpperInvariant(tag[0]) + tag[1..];
-        var node = new Node(name, element, settings) { Ground = parent.Ground };
+        var node = new Node(name, element, settings) { Ground = parent.Ground, HasSampleWords = parent.HasSampleWords };
         foreach (var (path, changed) in parent.Changes)
         {
             var (first, rest) = Node.Split(path);

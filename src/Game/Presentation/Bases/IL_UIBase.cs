@@ -26,8 +26,9 @@ public abstract class IL_UIBase : IL_MonoBase
     protected override void Created()
     {
         base.Created();
-        if (GetComponent<UIBase>() is { } mark && mark.ILClassName.EndsWith(GetType().Name))
-            TakePlace(mark);
+        // Several screens may share one object, each with a mark of its own.
+        if (SceneObject.GetComponents<UIBase>().Find(mark => mark.ILClassName.EndsWith(GetType().Name)) is { } own)
+            TakePlace(own);
         SetTextLanguage(SceneObject);
         Container = GetContainer();
     }

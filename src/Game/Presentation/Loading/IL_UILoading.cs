@@ -12,9 +12,6 @@ public sealed class IL_UILoading : IL_UIBase
 
     bool isCleared;
 
-    /// <summary>Hints for players, one of which <see cref="RefreshTip"/> shows.</summary>
-    public string[] tips { get; set; } = [];
-
     public override bool NeedEffectBG => false;
 
     /// <summary>Whether the old scene has been told to go.</summary>
@@ -27,11 +24,7 @@ public sealed class IL_UILoading : IL_UIBase
         SceneManage.Instance.OnEndLoad += OnEndLoad;
     }
 
-    public void RefreshTip()
-    {
-        if (tips.Length > 0)
-            SetText("Slider/Tips", tips[Random.Shared.Next(tips.Length)]);
-    }
+    public void RefreshTip() => SetText("Slider/Tips", LoadingTips.Any());
 
     static void OnStartLoad()
     {
@@ -51,9 +44,8 @@ public sealed class IL_UILoading : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        var time = $"{Tool.CheckDayOrNight(getServer: false)}";
-        foreach (var picture in Transform.Find("DayBG")!.Children)
-            picture.SceneObject.IsActive = picture.Name == time;
+        Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: false);
+        RefreshTip();
     }
 
     protected override void Started()

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using Newtonsoft.Json.Linq;
 
 namespace Game;
@@ -35,12 +36,24 @@ public sealed class AppControll : IL_UIWindow
         RegistButtonAction("Bind", SDKMessager.Bind);
         RegistButtonAction("Quit", QuitGame);
         RegistButtonAction("Close", OnClickMask);
+        SetText("Title/Text", mQuitGame ? "退出遊戲" : "登出帳號");
         SetActive(SceneObject, "QuitDisable", !mQuitGame);
         SetActive(SceneObject, "Quit", mQuitGame);
         if (mQuitGame)
             SetText("Text", "是否确定退出游戏？");
         else
             StartILRoutine(CountDown());
+        if (Config.RunWithoutSDK)
+            HideBinding();
+    }
+
+    /// <summary>Only a host could bind an account; the way out then stands alone in the middle.</summary>
+    void HideBinding()
+    {
+        SetActive(SceneObject, "Bind", false);
+        SetActive(SceneObject, "Advice", false);
+        foreach (var name in new[] { "Quit", "QuitDisable" })
+            SceneObject.Find<RectTransform>(name)?.AnchoredPosition *= new Vector2(0, 1);
     }
 
     IEnumerator CountDown()

@@ -1,0 +1,38 @@
+namespace Desktop;
+
+/// <summary>What the program was told at its start.</summary>
+sealed record Options
+{
+    public const string Help = """
+        Ginkgo [--server URL] [--data DIR] [--size WxH]
+          --server URL   plays on this server instead of one of its own; a program that has one names it when it starts
+          --data DIR     keeps preferences, downloads and accounts in this folder
+          --size WxH     opens the window with this size, as 1920x1080
+        """;
+
+    public Uri? Server { get; private init; }
+    public string? DataFolder { get; private init; }
+    public (int Width, int Height) Size { get; private init; } = (1280, 720);
+
+    /// <summary>Reads the arguments; null if they make no sense or ask for help.</summary>
+    public static Options? Read(ReadOnlySpan<string> arguments)
+    {
+        var options = new Options();
+        for (; arguments.Length > 0; arguments = arguments[2..])
+        {
+            if (arguments.Length == 1 || Take(options, arguments[0], arguments[1]) is not { } next)
+                return null;
+            options = next;
+        }
+        return options;
+    }
+
+    static Options? Take(Options options, string name, string value) => name switch
+    {
+        "--server" when Uri.TryCreate(value.TrimEnd('/'), UriKind.Absolute, out var server) && server.Scheme is "http" or "https" => options with { Server = server },
+        "--data" => options with { DataFolder = value },
+        "--size" when value.Split('x') is [var width, var height] && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0 =>
+            options with { Size = (w, h) },
+        _ => null,
+    };
+}

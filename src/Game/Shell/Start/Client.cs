@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>The way in: wakes the root of the scene, from which everything else follows.</summary>
+public static class Client
+{
+    /// <summary>Holds what shows before any download.</summary>
+    const string BootArchive = "Boot";
+
+    /// <summary>Begins the game in a loop that somebody else runs. Folders and <see cref="Config"/> are set by then.</summary>
+    public static void Start(FrameLoop loop)
+    {
+        ComponentType.Register(typeof(Client).Assembly);
+        loop.Receive.Add(() => MessageManager.Instance.HandOut());
+        var boot = ArchiveTable.Open(Path.Combine(Folders.Packed, BootArchive))
+            ?? throw new FileNotFoundException($"{Folders.Packed} lacks the archive {BootArchive}: this program isn't complete");
+        boot.Load<Template>("Root")!.Create().Name = "Root";
+    }
+}
