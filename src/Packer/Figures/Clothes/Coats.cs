@@ -46,17 +46,21 @@ static class Coats
     }
 
     /// <summary>The shoulders and arms under one loose cloth, open in front.</summary>
-    public static void Shawl(Tailor t)
+    public static void Shawl(Tailor t) => Shawl(t, t.Measures.Chest - .030f, .52f, 1);
+
+    /// <summary>The same down to the hips and the hands.</summary>
+    public static void Cape(Tailor t) => Shawl(t, t.Measures.Pelvis - .010f, .80f, 1.12f);
+
+    static void Shawl(Tailor t, float hem, float length, float wide)
     {
         var m = t.Measures;
-        float hem = m.Chest - .030f;
-        var raw = t.Upper(.020f, t.RoundSleeves((-.05f, .060f), (.10f, .064f), (.30f, .070f), (.55f, .078f), (.70f, .082f)),
-            new(hem - .06f, .165f, .134f), new(m.Chest + .05f, .165f, .126f), new(m.ShoulderY - .05f, .150f, .096f));
+        var raw = t.Upper(.020f, t.RoundSleeves((-.05f, .060f), (.10f, .064f), (.30f, .070f), (.55f, .078f * wide), (length + .18f, .082f * wide)),
+            new(hem - .06f, .165f * wide, .134f * wide), new(m.Chest + .05f, .165f, .126f), new(m.ShoulderY - .05f, .150f, .096f));
         Field field = p => raw(p) + .0030f * MathF.Sin(MathF.Atan2(p.X, p.Z + .03f) * 16) * Smooth(m.ShoulderY, m.Chest - .02f, p.Y);
         var hole = t.Mannequin.NeckLine.Hole(-.5f, .080f);
         float Open(Vector3 p) => MathF.Abs(p.X) - (p.Z > -.01f ? .046f + .020f * Smooth(m.Neck, m.Chest, p.Y) : -1);
         float Droop(Vector3 p) => p.Y - hem - (p.Z > 0 ? .05f * Smooth(.10f, .02f, MathF.Abs(p.X)) : 0);
-        var cloth = t.Sew(field, p => MathF.Min(MathF.Min(t.Trunk(p, Droop(p)), t.Sleeve(p, .52f * m.Arm, .13f)), MathF.Min(Open(p), hole(p))),
+        var cloth = t.Sew(field, p => MathF.Min(MathF.Min(t.Trunk(p, Droop(p)), t.Sleeve(p, length * m.Arm, .13f)), MathF.Min(Open(p), hole(p))),
             t.Above(hem - .06f), cell: .0150f, shade: .7f);
         t.Hem(cloth, field, .0075f, .0070f, Palette.Gold * V(.93f, .86f, .60f), stuff: Stuff.Gold);
     }

@@ -126,6 +126,16 @@ static class Tops
             on.Fold(.0040f, [field.Front(x * .09f * w, m.Chest + .07f), field.Front(x * .075f * w, m.Chest + .03f), field.Front(x * .078f * w, m.Chest - .01f)]);
     }
 
+    /// <summary>Close to the skin, with thin straps: it stays out of sight below every gown and coat.</summary>
+    public static void Undershirt(Tailor t)
+    {
+        var m = t.Measures;
+        var field = t.Upper(.0040f, t.RoundSleeves((-.05f, .036f), (.2f, .034f)));
+        float Neck(Vector3 p) => SoftMax(MathF.Abs(p.X) - .052f, m.ShoulderY - .045f - (p.Z < 0 ? -.02f : 0) - p.Y, .02f);
+        var cloth = t.Sew(field, p => MathF.Min(MathF.Min(p.Y - m.Pelvis + .03f, t.Armhole(p, .030f)), Neck(p)), t.Above(m.Pelvis - .07f), cell: .0145f);
+        t.Hem(cloth, field, .0060f, .0038f, new(.90f), Paint.Main);
+    }
+
     static Field SoftShirt(Tailor t, out Draft cloth, Field hole)
     {
         var m = t.Measures;

@@ -1,0 +1,71 @@
+using Packer.Figures.Geometry;
+using static Packer.Figures.Geometry.Numbers;
+
+namespace Packer.Figures.Clothes;
+
+/// <summary>What is worn around the neck and on the chest. It has to lie on any garment, so it keeps a finger's width off the body.</summary>
+static class SmallThings
+{
+    static Field Chest(Tailor t) => t.Upper(.024f, t.RoundSleeves((-.08f, .05f), (.2f, .05f)));
+
+    /// <summary>Laid once around the neck, its ends hang down in front.</summary>
+    public static void Scarf(Tailor t)
+    {
+        var m = t.Measures;
+        var field = Chest(t);
+        var neck = t.Mannequin.NeckLine;
+        Vector3[] around = [.. Enumerable.Range(0, 24).Select(i =>
+        {
+            float angle = i * 15 - 180, front = MathF.Max(0, 1 - MathF.Abs(angle) / 80);
+            return neck.Collar(field, angle, .45f, .030f, .020f, 0) + V(0, -.012f * front, .010f * front);
+        })];
+        var scarf = t.Draft().Ring(around, .0210f, Vector3.One, 9, 44).Ring([.. around.Select(p => p + V(0, .016f, 0))], .0165f, new(.94f), 8, 40);
+        foreach (var (x, length, turn) in (ReadOnlySpan<(float, float, float)>)[(.030f, .260f, .010f), (-.004f, .190f, -.012f)])
+        {
+            float top = m.Neck - .045f;
+            Vector3 At(float down) => field.Front(x + turn * down / length, top - down) + V(0, 0, .008f);
+            scarf.Tube([At(0), At(length * .33f), At(length * .66f), At(length)], s => .0235f * (s > .98f ? .8f : 1), Vector3.One, 9, 12, .32f,
+                s => s > .88f && (int)(s * 60) % 2 == 0 ? new(.82f) : Vector3.One);
+        }
+        t.Trim(Stuff.Cloth, scarf.Each((ref v) => v.Paint = Paint.Main));
+    }
+
+    public static void Bow(Tailor t)
+    {
+        var m = t.Measures;
+        var at = Chest(t).Front(0, m.Neck - .050f) + V(0, 0, .006f);
+        var bow = t.Draft();
+        foreach (float x in (float[])[1, -1])
+            bow.Tube([at, at + V(x * .014f, .002f, .003f), at + V(x * .032f, .002f, -.002f)],
+                s => Lerp(.004f, .0135f, Smooth(0, .8f, s)) * (s > .98f ? .8f : 1), Vector3.One, 8, 6, .8f);
+        t.Trim(Stuff.Cloth, bow.Bead(at + V(0, 0, .002f), V(.006f, .0080f, .006f), new(.9f), 8).Each((ref v) => v.Paint = Paint.Main), t.Joints.Chest);
+    }
+
+    /// <summary>A round watch on a chain that hangs in an arc over the chest.</summary>
+    public static void Watch(Tailor t)
+    {
+        var m = t.Measures;
+        var field = Chest(t);
+        var on = t.On(field);
+        Vector3 a = field.Front(.012f, m.Chest + .030f), b = field.Front(.040f, m.Chest - .010f), c = field.Front(.074f, m.Chest + .012f);
+        on.Cord(.0014f, a, b, c);
+        var n = field.Normal(c);
+        t.Trim(Stuff.Gold, t.Draft().Disc(on.Surface, c - V(0, .014f, 0), n, .0150f, .0150f, Palette.Gold, .0040f).Bead(c, new(.0042f), Palette.Gold, 8));
+        t.Trim(Stuff.Cloth, t.Draft().Disc(on.Surface, c - V(0, .014f, 0), n, .0115f, .0115f, Palette.Linen, .0052f));
+    }
+
+    public static void Necklace(Tailor t)
+    {
+        var m = t.Measures;
+        var field = Chest(t);
+        var beads = t.Draft();
+        const int Count = 30;
+        for (int i = 0; i < Count; i++)
+        {
+            float angle = i * 360f / Count - 180, front = MathF.Pow(MathF.Max(0, MathF.Cos(Rad(angle / 2))), 3);
+            var p = field.Meet(V(0, m.Neck + .012f - .100f * front, -.020f) + Direction(angle) * .20f, -Direction(angle), .2f);
+            beads.Bead(p, new(.0062f + .0022f * front), Vector3.One, 8);
+        }
+        t.Trim(Stuff.Cloth, beads.Each((ref v) => v.Paint = Paint.Main));
+    }
+}
