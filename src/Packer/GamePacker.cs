@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Xml.Linq;
 using Ginkgo;
+using Packer.Figures;
 using Packer.Tables;
 
 namespace Packer;
@@ -21,6 +22,8 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         var artPacker = new ArtPacker(artFolder, cache, faults);
         var art = Task.Run(() => artPacker.Pack(pictures));
         var tables = Task.Run(new TablePacker(Path.Combine(sources, "tables"), pictures.Names.All, faults).Pack);
+        var figurePacker = new FigurePacker(Path.Combine(sources, "figures"), cache, faults);
+        var figures = Task.Run(figurePacker.Pack);
 
         var styles = new StyleSheet(Path.Combine(sources, "styles"), faults);
         var templates = new TemplatePacker(Path.Combine(sources, "templates"), styles, faults);
@@ -28,7 +31,8 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         {
             [AssetKind.Sprite] = pictures.Names,
             [AssetKind.Style] = new(styles.Names),
-            [AssetKind.Template] = new(templates.Paths),
+            [AssetKind.Template] = new([.. templates.Paths, .. figurePacker.Models]),
+            [AssetKind.Skeleton] = new(figurePacker.Skeletons),
         };
         var bootReader = new ValueReader(styles.Values, names, faults);
         PackedAsset[] boot = [.. styles.Pack(bootReader), .. MaterialPacker.Pack(Path.Combine(sources, "materials"), bootReader), .. templates.Pack(bootReader, pictures, isForBoot: true)];
@@ -38,7 +42,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         CheckTexts(reader.Texts, tables.Result, faults);
 
         new GameFiles(output, faults).Write(
-            [.. game, .. art.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value))],
+            [.. game, .. art.Result, .. figures.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value))],
             [.. boot, .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()]);
         if (faults.IsEmpty)
             cache.Prune();

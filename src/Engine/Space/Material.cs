@@ -9,7 +9,7 @@ public sealed class Material(string name) : IAsset
 
     public string Name => name;
 
-    /// <summary>A variant of the shader that draws a pattern: "STRIPES", "WAVES", "WEAVE", "BORDER".</summary>
+    /// <summary>A variant of the shader that draws a pattern: "STRIPES", "CHECK", "LEAVES".</summary>
     public string Pattern { get; set; } = "";
 
     public Texture? Texture { get; set; }

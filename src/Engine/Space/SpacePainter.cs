@@ -8,7 +8,7 @@ namespace Ginkgo;
 public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
 {
     /// <summary>Outlines are that wide where a unit of the world is as long as <see cref="LineUnit"/> says, both in design units.</summary>
-    const float LineWidth = 1.7f, LineUnit = 960;
+    const float LineWidth = 1.3f, LineUnit = 960;
 
     static readonly string[] stuffs = ["", " SKIN", " HAIR", " GOLD", " PICTURE", " DRAWN"];
     static readonly string[] bones = ["", " BONES1", " BONES2", "", " BONES4"];

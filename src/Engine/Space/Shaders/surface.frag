@@ -64,6 +64,25 @@ vec3 patterned(vec3 c) {
 #elif defined(WEAVE)    // diamonds
     vec2 q = cloth(), f = abs(fract(vec2(q.x + q.y, q.x - q.y)) - 0.5);
     return mix(mix(c, patternColor, patternSize.z), c, edge((min(f.x, f.y) - patternSize.y) * patternSize.x));
+#elif defined(CHECK)    // bands in both directions; where they cross, they cover twice
+    vec2 q = abs(fract(cloth()) - 0.5);
+    float across = edge((patternSize.y - q.x) * patternSize.x), along = edge((patternSize.y - q.y) * patternSize.x);
+    return mix(c, patternColor, patternSize.z * 0.5 * (across + along));
+#elif defined(FLOWERS) || defined(LEAVES) // scattered, each turned and moved in its cell
+    vec2 q = cloth(), cell = floor(q);
+    float chance = fract(sin(dot(cell, vec2(12.9898, 78.233))) * 43758.5453), turn = chance * 6.2832;
+    vec2 p = q - cell - 0.5 - 0.16 * vec2(cos(turn * 3.0), sin(turn * 5.0));
+    p = mat2(cos(turn), -sin(turn), sin(turn), cos(turn)) * p;
+    float r = length(p), a = atan(p.x, p.y);
+#ifdef FLOWERS
+    float shape = patternSize.y * (0.72 + 0.28 * abs(cos(a * 2.5))) - r;
+    vec3 k = mix(patternColor, vec3(0.95, 0.75, 0.35), edge((patternSize.y * 0.28 - r) * patternSize.x));
+#else
+    float shape = min(patternSize.y * (1.0 - 0.5 * exp(-a * a * 400.0)) - r, (1.36 - abs(a)) * r);
+    shape = max(shape, min(0.02 - abs(p.x), min(-p.y, p.y + patternSize.y * 0.6)));
+    vec3 k = patternColor;
+#endif
+    return mix(c, mix(c, k, patternSize.z), edge(shape * patternSize.x));
 #else
     return c;
 #endif
@@ -75,9 +94,7 @@ void main() {
     result = vec4(base * base * 0.34 + vec3(0.055, 0.035, 0.050), 1);
     return;
 #endif
-#if defined(STRIPES) || defined(WAVES) || defined(BORDER) || defined(BASECLOTHES) || defined(WEAVE)
     base = mix(base, patterned(base), surface.z);
-#endif
 #if defined(PICTURE)
     vec4 texel = texture(image, atPicture + imageOffset);
     result = vec4(base * texel.rgb, texel.a) * baseColor.a;

@@ -73,7 +73,7 @@ void main() {
     vec2 d = (q.xy / q.w - gl_Position.xy / gl_Position.w) * pixels;
     float l = length(d);
     d = l > 1e-5 ? d / l : vec2(0);
-    float w = line.x * shading.w * clamp(line.y / gl_Position.w, 0.45, 1.5);
+    float w = line.x * shading.w * clamp(line.y / gl_Position.w, 0.6, 1.1);
     gl_Position.xy += d / pixels * w * 2.0 * gl_Position.w * min(1.0, l * 4.0);
     gl_Position.z += 0.0004 * gl_Position.w;
 #endif

@@ -10,6 +10,7 @@ public sealed class HairDresser(HeadShape head, BodyShape body, float coarse)
     readonly Draft mass = new(coarse), lines = new(coarse), shadow = new(coarse);
 
     public HeadShape Head => head;
+    public bool IsFemale => body.Measures.Female;
 
     public IEnumerable<Part> Finish()
     {
@@ -118,20 +119,37 @@ public sealed class HairDresser(HeadShape head, BodyShape body, float coarse)
         }
     }
 
-    /// <summary>A plait: overlapping lobes, left and right in turn, along a way that settles on the body.</summary>
+    /// <summary>A hanging plait, thinner towards its end, along a way that settles on the body.</summary>
     public void Plait(Vector3[] way, float thick, int lobes)
     {
         var shape = new Draft(coarse);
         for (int i = 0; i < lobes; i++)
         {
-            float t = (i + .5f) / lobes, r = thick * head.Unit * Lerp(1, .62f, t * t);
-            var d = way.Heading(t);
-            var across = Vector3.Normalize(Vector3.Cross(d, Vector3.UnitZ));
-            var centre = LayOnBody(way.Along(t)) + across * (i % 2 == 0 ? r * .42f : -r * .42f);
-            var lobe = new Draft(coarse).Bead(Vector3.Zero, V(.86f, 1.28f, .78f) * r, Vector3.One, 11, line: 1);
-            var turn = Frame(Vector3.UnitY, Vector3.UnitZ, -d + across * (i % 2 == 0 ? .55f : -.55f), Vector3.UnitZ);
-            shape.Append(lobe.Move(Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(centre)));
+            float t = (i + .5f) / lobes;
+            AddLobe(shape, LayOnBody(way.Along(t)), way.Heading(t), Vector3.UnitZ, thick * Lerp(1, .62f, t * t), i % 2 == 0 ? 1 : -1);
         }
         Add(shape);
+    }
+
+    /// <summary>A plait laid in a ring around the head.</summary>
+    public void Wreath(Vector3[] ring, float thick)
+    {
+        var shape = new Draft(coarse);
+        for (int i = 0; i < ring.Length; i++)
+        {
+            var outward = Vector3.Normalize(ring[i] - head.Centre);
+            AddLobe(shape, ring[i], Vector3.Normalize(ring[(i + 1) % ring.Length] - ring[i]), outward, thick, i % 2 == 0 ? 1 : -1);
+        }
+        Add(shape);
+    }
+
+    /// <summary>One of the overlapping lobes of a plait; they lie left and right in turn.</summary>
+    void AddLobe(Draft shape, Vector3 centre, Vector3 ahead, Vector3 outward, float thick, float side)
+    {
+        float r = thick * head.Unit;
+        var across = Vector3.Normalize(Vector3.Cross(ahead, outward));
+        var turn = Frame(Vector3.UnitY, Vector3.UnitZ, -ahead + across * (side * .55f), outward);
+        shape.Append(new Draft(coarse).Bead(Vector3.Zero, V(.86f, 1.28f, .78f) * r, Vector3.One, 11, line: 1)
+            .Move(Matrix4x4.CreateFromQuaternion(turn) * Matrix4x4.CreateTranslation(centre + across * (side * .42f * r))));
     }
 }

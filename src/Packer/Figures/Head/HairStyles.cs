@@ -9,8 +9,9 @@ public static class HairStyles
 {
     public static readonly Dictionary<string, Action<HairDresser>> All = new()
     {
-        ["bun"] = Bun, ["knot"] = Knot, ["wave"] = Wave, ["bob"] = Bob, ["long"] = Long, ["plaits"] = Plaits, ["tail"] = Tail, ["twin"] = Twin,
-        ["slick"] = Slick, ["part"] = Part, ["tuft"] = Tuft, ["curls"] = Curls, ["crop"] = Crop, ["tied"] = Tied,
+        ["bun"] = Bun, ["knot"] = Knot, ["wave"] = Wave, ["bob"] = Bob, ["long"] = Long, ["plait"] = Plait, ["twin"] = Twin, ["crown"] = Crown,
+        ["slick"] = Slick, ["neat"] = Neat, ["tuft"] = Tuft, ["curls"] = Curls, ["crop"] = Crop, ["short"] = Short, ["loose"] = Loose, ["comb"] = Comb,
+        ["half"] = d => (d.IsFemale ? (Action<HairDresser>)HalfUp : ShoulderLong)(d),
     };
 
     static Vector2 P(float u, float t) => new(u, t);
@@ -100,14 +101,23 @@ public static class HairStyles
             d.Stroke(m, .4f, P(u, .90f), P(u, .72f), P(u, .56f));
     }
 
+    static HairEdge[] ToTheWaist(Side s) =>
+    [
+        new(s.Sign * 180, -8, 37, 2.0f), new(s.Sign * 152, -8, 36, 2.2f), new(s.Sign * 130, -8, 33, 2.6f), new(s.Sign * 112, -7, 24, 2.8f),
+        new(s.Sign * 96, -6, 18, 2.8f), new(s.Sign * 82, -4, 15.5f, 2.7f), new(s.Sign * 70, 1, 9, 2.3f),
+    ];
+
     static void Long(HairDresser d)
     {
-        HairEdge[] Side(Side s) =>
-        [
-            new(s.Sign * 180, -8, 37, 2.0f), new(s.Sign * 152, -8, 36, 2.2f), new(s.Sign * 130, -8, 33, 2.6f), new(s.Sign * 112, -7, 24, 2.8f),
-            new(s.Sign * 96, -6, 18, 2.8f), new(s.Sign * 82, -4, 15.5f, 2.7f), new(s.Sign * 70, 1, 9, 2.3f),
-        ];
-        var m = d.Mass(180, 82, 3.8f, Side,
+        var m = Curtain(d, ToTheWaist, 1);
+        foreach (float u in (float[])[1.0f, 2.2f, 3.4f, 4.4f, 17.6f, 18.6f, 19.8f, 21.0f])
+            d.Stroke(m, .42f, P(u, .90f), P(u, .66f), P(u, .42f));
+    }
+
+    /// <summary>The upper half is tied behind, the rest falls down the back.</summary>
+    static void HalfUp(HairDresser d)
+    {
+        var m = d.Mass(180, 82, 3.8f, ToTheWaist,
         [
             d.OnFace(-9.2f, 14.5f, 2), d.OnFace(-8.0f, 18.8f, 2.3f), d.OnFace(-5.2f, 21.6f, 2.5f), d.OnFace(-2.6f, 23.2f, 2.5f),
             d.OnFace(1.4f, 22.2f, 2.7f), d.OnFace(5.4f, 20, 2.7f), d.OnFace(8.2f, 16.6f, 2.4f), d.OnFace(9.3f, 12.6f, 2.0f),
@@ -119,30 +129,22 @@ public static class HairStyles
         d.Stroke(m, .45f, P(9.4f, .90f), P(8.2f, .78f), P(7.0f, .60f));
         foreach (float u in (float[])[1.0f, 2.2f, 3.4f, 4.4f, 16.8f, 17.8f, 19.2f, 20.4f])
             d.Stroke(m, .42f, P(u, .90f), P(u, .66f), P(u, .42f));
+        d.Coil(d.Head.Skull(180, 22, 2.6f), V(2.6f, 2.2f, 2.0f), V(0, .2f, -1), 1);
     }
 
-    static void Plaits(HairDresser d)
-    {
-        var m = d.Mass(180, 82, 3.2f, Nape,
-        [
-            d.OnFace(-9.3f, 14.5f, 1.8f), d.OnFace(-7.8f, 17.6f, 2), d.OnFace(-4.4f, 18.4f, 2.3f), d.OnFace(0, 18.8f, 2.3f),
-            d.OnFace(4.4f, 18.4f, 2.3f), d.OnFace(7.8f, 17.6f, 2), d.OnFace(9.3f, 14.5f, 1.8f),
-        ]);
-        d.Add(m, 5, 16);
-        d.Shadow(m, 5.6f, 12.4f);
-        foreach (float u in (float[])[7.4f, 8.5f, 9.5f, 10.6f])
-            d.Stroke(m, .4f, P(u, .92f), P(u, .72f), P(u, .54f));
-        foreach (float x in (float[])[1, -1])
-            d.Plait([d.Head.At(x * 9.2f, 4.5f, -4.5f), d.Head.At(x * 11.4f, -3, -1.5f), d.Head.At(x * 11.8f, -13, 4), d.Head.At(x * 10.8f, -25, 9)],
-                2.5f, 13);
-    }
-
-    static void Tail(HairDresser d)
+    /// <summary>One plait that comes forward over the shoulder.</summary>
+    static void Plait(HairDresser d)
     {
         SwiftFringe(d, 3.6f);
-        var root = d.Head.Skull(180, 24, 2.2f);
-        d.Add(new Draft(1).Tube([root, root + V(0, .006f, -.040f), root + V(0, -.055f, -.072f), root + V(0, -.15f, -.060f), root + V(0, -.235f, -.040f)],
-            t => Lerp(.016f, .032f, Smooth(0, .3f, t)) * MathF.Sqrt(MathF.Max(.01f, 1 - MathF.Pow(t, 5))), Vector3.One, 14, 18, .8f));
+        d.Plait([d.Head.At(5.5f, 2.5f, -9.5f), d.Head.At(11.5f, -5, -6), d.Head.At(12.5f, -14, 3), d.Head.At(11.5f, -26, 9.5f), d.Head.At(11, -36, 10)], 2.9f, 17);
+    }
+
+    /// <summary>A plait laid around the head.</summary>
+    static void Crown(HairDresser d)
+    {
+        CombedBack(d);
+        var ring = Enumerable.Range(0, 26).Select(i => d.Head.Skull(i * 360f / 26 - 180, 46 + 15 * MathF.Cos(Rad(i * 360f / 26 - 180)), 2.7f)).ToArray();
+        d.Wreath(ring, 2.1f);
     }
 
     static void Twin(HairDresser d)
@@ -167,7 +169,8 @@ public static class HairStyles
             d.Stroke(m, .4f, P(10 + side * 4.8f, .90f), P(10 + side * 5.5f, .74f), P(10 + side * 6.1f, .60f));
     }
 
-    static void Part(HairDresser d)
+    /// <summary>Parted on the figure's left, combed over the forehead.</summary>
+    static void Neat(HairDresser d)
     {
         var m = d.Mass(165, 78, 4.2f, s => HairDresser.Nape(s, -48, 1.7f),
         [
@@ -212,10 +215,77 @@ public static class HairStyles
             d.Stroke(m, .36f, P(u, .88f), P(u + .15f, .74f), P(u + .3f, .62f));
     }
 
-    static void Tied(HairDresser d)
+    /// <summary>Soft and even, a little longer in front.</summary>
+    static void Short(HairDresser d)
     {
-        CombedBack(d);
-        d.Coil(d.Head.Skull(180, 34, 2.8f), V(2.9f, 2.9f, 2.9f), V(0, .2f, -1), 1.2f);
+        var m = d.Mass(176, 80, 3.6f, s => HairDresser.Nape(s, -46, 1.5f),
+        [
+            d.OnFace(-9.2f, 16.4f, 1.4f), d.OnFace(-8.0f, 18.6f, 2.2f), d.OnFace(-5.2f, 19.2f, 3.0f), d.OnFace(-1.6f, 19.8f, 3.3f),
+            d.OnFace(2.2f, 20.6f, 3.2f), d.OnFace(5.6f, 20.8f, 2.7f), d.OnFace(8.1f, 19.2f, 2.0f), d.OnFace(9.2f, 16.4f, 1.4f),
+        ], round: 2.2f, full: 1.4f);
+        d.Add(m, 6, 16);
+        d.Shadow(m, 6.4f, 12.8f, 1.1f);
+        d.Stroke(m, .5f, P(7.4f, .88f), P(8.0f, .70f), P(9.0f, .50f));
+        d.Stroke(m, .5f, P(9.2f, .90f), P(9.8f, .70f), P(10.4f, .48f));
+        d.Stroke(m, .45f, P(11.2f, .88f), P(11.6f, .70f), P(11.6f, .50f));
+    }
+
+    /// <summary>Long enough to cover the tops of the ears, falling as it likes.</summary>
+    static void Loose(HairDresser d)
+    {
+        HairEdge[] Side(Side s) =>
+        [
+            new(s.Sign * 180, -40, 3.5f, 2.2f), new(s.Sign * 146, -38, 3.5f, 2.4f), new(s.Sign * 118, -22, 3.0f, 2.7f), new(s.Sign * 98, -4, 2.6f, 2.8f),
+            new(s.Sign * 84, 2, 2.4f, 2.7f), new(s.Sign * 72, 3, 2.2f, 2.3f),
+        ];
+        var m = d.Mass(170, 80, 4.4f, Side,
+        [
+            d.OnFace(-8.8f, 16.2f, 2.2f), d.OnFace(-7.0f, 17.2f, 2.9f), d.OnFace(-4.4f, 18.6f, 3.2f), d.OnFace(-1.4f, 17.8f, 3.4f), d.OnFace(1.6f, 20.2f, 3.4f),
+            d.OnFace(4.8f, 21.4f, 3.0f), d.OnFace(7.4f, 19.2f, 2.7f), d.OnFace(8.9f, 16.0f, 2.2f),
+        ], full: 1.6f, curl: 1.6f, wave: (u, t) => .30f * MathF.Sin(t * 13 + u * 1.7f) * Smooth(.3f, .7f, t));
+        d.Add(m, 7, 18);
+        d.Shadow(m, 6.4f, 13.4f, 1.2f);
+        d.Stroke(m, .55f, P(10.2f, .88f), P(9.0f, .76f), P(7.4f, .70f), P(6.0f, .78f));
+        d.Stroke(m, .5f, P(10.6f, .66f), P(8.8f, .58f), P(6.6f, .56f), P(4.6f, .68f));
+        d.Stroke(m, .5f, P(11.4f, .86f), P(12.8f, .74f), P(14.4f, .70f));
+    }
+
+    /// <summary>Thin on top, each strand in its place.</summary>
+    static void Comb(HairDresser d)
+    {
+        var m = CombedBack(d);
+        foreach (float u in (float[])[6.6f, 7.7f, 8.6f, 9.4f, 10.3f, 11.3f])
+            d.Stroke(m, .5f, P(u, .94f), P(u, .70f), P(u, .30f));
+    }
+
+    /// <summary>To the shoulders, parted in the middle.</summary>
+    static void ShoulderLong(HairDresser d)
+    {
+        HairEdge[] Side(Side s) =>
+        [
+            new(s.Sign * 180, -10, 13.5f, 2.0f), new(s.Sign * 144, -10, 13.5f, 2.2f), new(s.Sign * 114, -8, 12.8f, 2.4f), new(s.Sign * 92, -6, 12.0f, 2.5f),
+            new(s.Sign * 78, -4, 11.0f, 2.4f), new(s.Sign * 68, 2, 7.5f, 2.1f),
+        ];
+        Curtain(d, Side, 1.4f);
+    }
+
+    /// <summary>Hair that hangs to both sides of a parting in the middle.</summary>
+    static HairMass Curtain(HairDresser d, Func<Side, HairEdge[]> side, float curl)
+    {
+        var m = d.Mass(180, 82, 3.6f, side,
+        [
+            d.OnFace(-9.2f, 14.5f, 2), d.OnFace(-8.0f, 18.6f, 2.3f), d.OnFace(-5.4f, 21.4f, 2.5f), d.OnFace(-2.2f, 23.0f, 2.4f), d.OnFace(0, 23.6f, 2.0f),
+            d.OnFace(2.2f, 23.0f, 2.4f), d.OnFace(5.4f, 21.4f, 2.5f), d.OnFace(8.0f, 18.6f, 2.3f), d.OnFace(9.2f, 14.5f, 2),
+        ], curl: curl);
+        d.Add(m, 5, 24);
+        float middle = side(Packer.Figures.Body.Side.Left).Length + 4;
+        d.Shadow(m, middle - 3.4f, middle + 3.4f);
+        foreach (float x in (float[])[1, -1])
+        {
+            d.Stroke(m, .55f, P(middle + x * 1.0f, .88f), P(middle + x * 2.2f, .76f), P(middle + x * 3.8f, .56f));
+            d.Stroke(m, .5f, P(middle + x * .8f, .66f), P(middle + x * 2.4f, .54f), P(middle + x * 4.8f, .42f));
+        }
+        return m;
     }
 
     /// <summary>Curls are shallow cushions on one mass, each with a small arc drawn on it; whole balls look like a berry.</summary>

@@ -1,0 +1,122 @@
+using Game.General;
+using Packer.Figures.Body;
+using Packer.Figures.Motion;
+using Packer.Figures.Output;
+using static Packer.Figures.Geometry.Numbers;
+
+namespace Packer.Figures;
+
+/// <summary>Makes the people of the game: bodies, faces, hair, clothes, and how they move.</summary>
+public sealed class FigurePacker
+{
+    /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
+    const int Version = 1;
+
+    const string Folder = "figures/";
+
+    /// <summary>Everything is made twice: for close views, and with fewer corners for figures at the card table.</summary>
+    static readonly (string Ending, float Coarse)[] stages = [("", 1), ("_far", 1.6f)];
+
+    readonly Cache cache;
+    readonly FaultList faults;
+    readonly string garmentFile;
+    readonly Garment[] garments;
+    readonly Sex woman = new("w_", Measures.Woman), man = new("m_", Measures.Man);
+
+    /// <summary>One of the two bodies, made when somebody needs it.</summary>
+    sealed class Sex(string prefix, Measures measures)
+    {
+        readonly Lazy<Mannequin> mannequin = new(() => new(measures));
+
+        public string Prefix => prefix;
+        public Measures Measures => measures;
+        public Mannequin Mannequin => mannequin.Value;
+        public string BonesName => prefix + "bones";
+        public Lazy<Skeleton> Bones => field ??= new(() => SkeletonMaker.Make(BonesName, Mannequin.Joints));
+    }
+
+    /// <param name="folder">Holds the texts that say what garments there are.</param>
+    public FigurePacker(string folder, Cache cache, FaultList faults)
+    {
+        (this.cache, this.faults) = (cache, faults);
+        garmentFile = Path.Combine(folder, "garments.tsv");
+        garments = [.. Garment.ReadAll(garmentFile, faults)];
+        foreach (var garment in garments.Where(garment => !PieceMaker.Knows(garment.Cut)))
+            faults.Add(garmentFile, garment.Line, $"there is no cut \"{garment.Cut}\"");
+    }
+
+    /// <summary>The names under which garments can be worn; each is a template.</summary>
+    public IEnumerable<string> Models => garments.Select(garment => Folder + garment.Model);
+
+    public IEnumerable<string> Skeletons => [Folder + woman.BonesName, Folder + man.BonesName];
+
+    public IReadOnlyCollection<PackedAsset> Pack()
+    {
+        if (!garments.All(garment => PieceMaker.Knows(garment.Cut)))
+            return [];
+        (Sex Sex, string Cut)[] shapes = [(woman, "body"), (man, "body"), .. garments.Select(garment => (SexOf(garment), garment.Cut)).Distinct()];
+        // Those that take longest come first, or the last of them would keep one core busy when all others are done.
+        var made = shapes.SelectMany(shape => stages.Select(stage => (shape.Sex, shape.Cut, stage.Ending, stage.Coarse)))
+            .OrderBy(shape => shape.Coarse).ThenBy(shape => shape.Cut.Contains('-')).ToArray()
+            .AsParallel().SelectMany(shape => MakeShape(shape.Sex, shape.Cut, shape.Ending, shape.Coarse));
+        return
+        [
+            .. made, .. PackBones(woman), .. PackBones(man), .. garments.SelectMany(PackGarment),
+            PackBodyLook(woman), PackBodyLook(man),
+        ];
+    }
+
+    Sex SexOf(Garment garment) => garment.IsForMen ? man : woman;
+
+    IReadOnlyList<PackedAsset> MakeShape(Sex sex, string cut, string ending, float coarse)
+    {
+        string name = sex.Prefix + cut + ending;
+        return cache.Get(Cache.Key("figure", Version, name), () =>
+            [PackedAsset.Compress(AssetKind.Mesh, Folder + name, PieceMaker.Make(cut, name, sex.Mannequin, sex.Bones.Value, coarse).Write())]);
+    }
+
+    /// <summary>The skeleton and all clips of one sex.</summary>
+    IReadOnlyList<PackedAsset> PackBones(Sex sex) => cache.Get(Cache.Key("movement", Version, sex.Prefix), () =>
+    {
+        var maker = new ClipMaker(sex.Mannequin);
+        var scores = new Scores(sex.Measures).All();
+        return
+        [
+            PackedAsset.Compress(AssetKind.Skeleton, Folder + sex.Bones.Value.Name, sex.Bones.Value.Write()),
+            .. scores.AsParallel().Select(score => maker.Make($"{sex.Measures.Sex}_{score.Key}", score.Value))
+                .Select(clip => PackedAsset.Compress(AssetKind.Clip, Folder + clip.Name, clip.Write())),
+        ];
+    });
+
+    IEnumerable<PackedAsset> PackGarment(Garment garment)
+    {
+        var material = garment.ToMaterial(faults, garmentFile);
+        yield return PackedAsset.Compress(AssetKind.Material, Folder + garment.Model, material.Write());
+        yield return PackedAsset.Compress(AssetKind.Template, Folder + garment.Model, TemplateFormat.Write(
+        [
+            new(garment.Model, -1, IsHidden: false, Layers.Default,
+                [new(nameof(Transform), []), new(typeof(Game.General.Garment).FullName!, [new(nameof(Game.General.Garment.Layer), PieceMaker.LayerOf(garment.Cut))])]),
+            new("Mesh", 0, IsHidden: false, Layers.Default,
+            [
+                new(nameof(Transform), []),
+                new(nameof(SkinnedMeshRenderer),
+                [
+                    new(nameof(SkinnedMeshRenderer.Mesh), new AssetLink(AssetKind.Mesh, Folder + SexOf(garment).Prefix + garment.Cut)),
+                    new(nameof(SkinnedMeshRenderer.SharedMaterials), new object[] { new AssetLink(AssetKind.Material, Folder + garment.Model) }),
+                ]),
+            ]),
+        ]));
+    }
+
+    /// <summary>The bare body is never bare: a fitted top and shorts are drawn on it.</summary>
+    static PackedAsset PackBodyLook(Sex sex)
+    {
+        var m = sex.Measures;
+        var material = new Material(sex.Prefix + "body") { Pattern = "BASECLOTHES" };
+        material.Set("_MainColor", Vector4.One);
+        material.Set("_PatternColor", new(Clothes.Palette.Linen, 1));
+        material.Set("_PatternLine", new(Hex("17423F"), 1));
+        material.Set("_PatternSize", new Vector4(m.Hip - .16f, m.Pelvis + .024f, m.ShoulderX, m.ShoulderY) * Units.PerMetre);
+        return PackedAsset.Compress(AssetKind.Material, Folder + material.Name, material.Write());
+    }
+}
