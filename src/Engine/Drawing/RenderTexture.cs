@@ -10,6 +10,18 @@ public sealed class RenderTexture(string name, int width, int height, int sample
 
     internal override bool IsBottomUp => true;
 
+    /// <summary>The picture of the interface that shows it.</summary>
+    internal RawImage? Viewer { get; set; }
+
+    /// <summary>Takes another size; what was drawn is lost.</summary>
+    public void Resize(int width, int height)
+    {
+        if ((width, height) == (Width, Height))
+            return;
+        Dispose();
+        (Width, Height) = (width, height);
+    }
+
     internal override uint Prepare(GraphicsDevice device)
     {
         if (texture == 0)

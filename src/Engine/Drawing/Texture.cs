@@ -4,8 +4,8 @@ namespace Ginkgo;
 public abstract class Texture(string name, int width, int height) : IAsset, IDisposable
 {
     public string Name => name;
-    public int Width => width;
-    public int Height => height;
+    public int Width { get; private protected set; } = width;
+    public int Height { get; private protected set; } = height;
 
     /// <summary>Whether the first row is the lowest, as in everything that the graphics card has drawn itself.</summary>
     internal virtual bool IsBottomUp => false;

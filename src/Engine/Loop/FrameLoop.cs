@@ -15,6 +15,7 @@ public sealed class FrameLoop
         Move.Add(scene.LookChanges.Run);
         Move.Add(scene.Animators.Run);
         Layout.Add(scene.Layout.Run);
+        Layout.Add(scene.Space.FollowViewers);
     }
 
     public MainThread MainThread => mainThread;

@@ -17,6 +17,9 @@ public sealed class Animator : Component
     /// <summary>The clip that plays by itself, from its start, each time the object is shown.</summary>
     public string Opening { get; set; } = "";
 
+    /// <summary>The clip that follows by itself on every other one that has come to its end.</summary>
+    public string Idle { get; set; } = "";
+
     public float Speed { get; set; } = 1;
 
     public AnimatorState State => current == null ? default : new(current.Name, current.Length, time / current.Length);
@@ -68,7 +71,10 @@ public sealed class Animator : Component
             return;
         time += seconds * Speed;
         fadeDone += seconds * Speed;
-        Evaluate();
+        if (Idle != "" && !current.Loops && time >= current.Length)
+            CrossFade(Idle, .25f / current.Length);
+        else
+            Evaluate();
     }
 
     protected internal override void Shown()

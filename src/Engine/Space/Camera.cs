@@ -66,6 +66,25 @@ public sealed class Camera : Component
         return matrix;
     }
 
+    /// <summary>
+    /// Draws only what can be seen of a large picture: its texture gets the size of the part that lies in the window.
+    /// </summary>
+    internal void FollowViewer()
+    {
+        if (Target?.Viewer is not { IsDestroyed: false } image || image.Texture != Target)
+            return;
+        var screen = Scene.Current.Screen;
+        Rect rect = image.RectTransform.Rect, window = new(default, default, screen.Size.X, screen.Size.Y);
+        var place = Rect.FromCorners(screen.FromWorld(image.Transform.ToWorld(new(rect.Min, 0))), screen.FromWorld(image.Transform.ToWorld(new(rect.Max, 0))));
+        var seen = place.Intersect(window);
+        Enabled = image.SceneObject.IsShown && seen is { Width: > 1, Height: > 1 };
+        if (!Enabled)
+            return;
+        Aspect = place.Width / place.Height;
+        image.Section = Section = Rect.FromCorners((seen.Min - place.Min) / place.Size, (seen.Max - place.Min) / place.Size);
+        Target.Resize((int)MathF.Ceiling(seen.Width * screen.Scale), (int)MathF.Ceiling(seen.Height * screen.Scale));
+    }
+
     /// <summary>Where a point of the world is seen, in design units from the window's lower left corner; z is its distance, negative behind the camera.</summary>
     public Vector3 ToScreen(Vector3 point)
     {

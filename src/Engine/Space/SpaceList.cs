@@ -27,6 +27,9 @@ public sealed class SpaceList
     static bool Comes(Camera camera, Camera before) =>
         (camera.Target == null, camera.Order).CompareTo((before.Target == null, before.Order)) < 0;
 
+    /// <summary>Cameras that draw for the interface learn where their pictures lie now.</summary>
+    internal void FollowViewers() => cameras.ForEach(static camera => camera.FollowViewer());
+
     internal void Add(Renderer renderer) => renderers.Add(renderer);
     internal void Add(Light light) => lights.Add(light);
     internal void Add(Camera camera) => cameras.Add(camera);

@@ -38,6 +38,8 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
 
     public void Draw(Camera next)
     {
+        if (!next.Enabled)
+            return;
         camera = next;
         current = null;
         pass++;

@@ -7,11 +7,24 @@ public sealed class RawImage : Graphic
 {
     Texture? texture;
     float cornerRadius;
+    Rect section = new(0, 0, 1, 1);
 
     public Texture? Texture
     {
         get => texture;
-        set => Change(ref texture, value);
+        set
+        {
+            Change(ref texture, value);
+            if (value is RenderTexture seen)
+                seen.Viewer = this;
+        }
+    }
+
+    /// <summary>The part of this picture that its texture holds, from 0 to 1; the rest lies outside the window.</summary>
+    internal Rect Section
+    {
+        get => section;
+        set => Change(ref section, value);
     }
 
     /// <summary>Cuts round corners out of the picture; half its size makes a circle.</summary>
@@ -27,12 +40,15 @@ public sealed class RawImage : Graphic
             RectTransform.Resize(new(texture.Width, texture.Height));
     }
 
-    protected internal override void Draw(QuadList quads) =>
-        quads.Add(new Quad(RectTransform.Rect, Color)
+    protected internal override void Draw(QuadList quads)
+    {
+        var whole = RectTransform.Rect;
+        quads.Add(new Quad(Rect.FromCorners(whole.Min + section.Min * whole.Size, whole.Min + section.Max * whole.Size), Color)
         {
             Texture = texture,
             UvBottomLeft = Vector2.UnitY,
             UvTopRight = Vector2.UnitX,
             CornerRadius = CornerRadius,
         });
+    }
 }

@@ -37,7 +37,10 @@ sealed record Garment(string Model, string Cut, Vector3? Main, Vector3? Second, 
         var material = new Material(Model);
         Vector3 main = Main ?? Vector3.One, second = Second ?? Clothes.Palette.Linen, root = Vector3.SquareRoot(main), soft = Vector3.Lerp(main, root, .55f);
         // Eyes are tinted by their wearer; white is what those have who never chose, and shows the iris as it was drawn.
-        Set(Cut.StartsWith("pupil") ? "_WhiteColor" : "_MainColor", main);
+        bool isEye = Cut.StartsWith("pupil");
+        Set("_MainColor", isEye ? Vector3.One : main);
+        if (isEye)
+            Set("_WhiteColor", main);
         Set("_SecondColor", second);
         Set("_ThirdColor", Third ?? Hex("DDAA4C"));
         if (Pattern == "")

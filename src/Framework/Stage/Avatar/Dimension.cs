@@ -1,0 +1,8 @@
+namespace Quorvel.Stage.Avatar;
+
+public enum Dimension
+{
+    X,
+    Y,
+    Z,
+}

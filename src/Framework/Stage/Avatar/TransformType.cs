@@ -1,0 +1,8 @@
+namespace Quorvel.Stage.Avatar;
+
+public enum TransformType
+{
+    Position,
+    Rotation,
+    Scale,
+}

@@ -1,0 +1,370 @@
+using System.Numerics;
+using Game.Data;
+using Newtonsoft.Json.Linq;
+using Quorvel.Stage.Avatar;
+
+namespace Game.General;
+
+/// <summary>A figure as a screen shows it: its body with sliders and colours, what it wears, how it moves, and the camera that takes its portrait.</summary>
+public sealed class ModelContainer : IDisposable
+{
+    const string Model = "Model_002", White = "FFFFFFFF", ShirtForNone = "Shirt_012 Variant";
+    const int FigureLayer = 12;
+
+    /// <summary>Clothes wait far from everything until they hang on the figure's bones.</summary>
+    static readonly Vector3 aside = new(10, 10, 10);
+
+    static readonly EquipType[] _Necessary =
+    [
+        EquipType.Hair, EquipType.EyeBrow_L, EquipType.EyeBrow_R, EquipType.Eye_L, EquipType.Eye_R,
+        EquipType.Pupil_L, EquipType.Pupil_R, EquipType.Cheek_L, EquipType.Cheek_R, EquipType.Mouth,
+    ];
+
+    readonly Table<RoleClothingData> m_RoleClothTable = DataManager.Instance.RoleClothesTable;
+    readonly Dictionary<EquipType, (SceneObject Object, string Model)> _wearing = [];
+    readonly Outfit outfit = new();
+    SkinnedMeshRenderer? m_Body;
+    SceneObject? m_Pet;
+    PetData? _petData;
+    sync? m_ClothContainer;
+    AvatarController? m_AvatarController;
+    int m_CurrentLay = -1, builtSex;
+    bool isDressing;
+
+    public ModelContainer(SceneObject t, Vector3 pos, bool isNeedCamera)
+    {
+        Container = t;
+        t.Transform.LocalPosition = pos;
+        t.Transform.SetParent(Scene.Current.Find("Root/3DRoot")?.Transform, keepWorld: true);
+        Shadow = false;
+        ChooseEffect = false;
+        ShowRoleUICamera = isNeedCamera;
+        if (isNeedCamera)
+            CreateRT();
+    }
+
+    public SceneObject? Container { get; private set; }
+    /// <summary>1 is a man, 2 a woman.</summary>
+    public int Sex { get; private set; }
+    public SceneObject? Role { get; private set; }
+    public RoleAnimControll? RoleAnim { get; private set; }
+    public RenderTexture? CameraTexture { get; private set; }
+    public Animator? PetAnim { get; set; }
+
+    /// <summary>Takes fewer corners for everything, for a figure that is seen from far away. Set it before <see cref="ChangeRole"/>.</summary>
+    public bool IsFar { get; init; }
+
+    /// <summary>The colours of hair and eyes where the figure's data has none.</summary>
+    public string hairDefaultColor { get; private set; } = White;
+    public string eyeDefaultColor { get; private set; } = White;
+
+    public bool Shadow { set => Switch("RoleEffect/Shadow", value); }
+    public bool ChooseEffect { set => Switch("RoleEffect/ChooseEffect", value); }
+    public bool ShowRoleUICamera { set => Switch("RenderCamera", value); }
+
+    public bool Visible
+    {
+        set
+        {
+            if (m_Body != null)
+                m_Body.Enabled = value;
+        }
+    }
+
+    public Transform? RoleUICamera => Container?.Find("RenderCamera")?.Transform;
+
+    void Switch(string path, bool on)
+    {
+        if (Container.IsAlive() && Container.Find(path) is { } part)
+            part.IsActive = on;
+    }
+
+    public void CreateRT()
+    {
+        CameraTexture = new("portrait", 1, 1, samples: 4);
+        if (Container?.Find<Camera>("RenderCamera") is { } camera)
+            camera.Target = CameraTexture;
+    }
+
+    // ---- The body
+
+    /// <summary>Shows the figure of a sex. It stays invisible until it is dressed.</summary>
+    public void ChangeRole(int id, bool sit)
+    {
+        if (!Container.IsAlive())
+            return;
+        hairDefaultColor = eyeDefaultColor = White;
+        Sex = id;
+        if (Role.IsAlive() && builtSex != id)
+            TakeApart();
+        if (!Role.IsAlive())
+            Build();
+        m_Body!.Enabled = false;
+        _petData = null;
+        _ = RoleAnim!.Play((id == 1 ? "m_" : "f_") + (sit ? "Card_Sit_Standby_01" : "Stand_Standby_01"));
+    }
+
+    void Build()
+    {
+        builtSex = Sex;
+        Role = AssetManage.Instance.LoadSceneObject(Model) ?? throw new InvalidDataException($"no archive holds {Model}");
+        var transform = Role.Transform;
+        transform.SetParent(Container!.Find("RoleTrans")?.Transform);
+        (transform.LocalPosition, transform.LocalScale, transform.LocalRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+        if (Role.Find("Chest") is { } chest)
+            chest.IsActive = Sex == 2;
+
+        // The sliders take the pose that they find for the one at rest, so the sex's bones come first.
+        var body = Sex == 1 ? "m_" : "w_";
+        Role.GetComponent<Rig>()!.Skeleton = ArchiveTable.Find<Skeleton>(body + "bones");
+        m_Body = Role.Find<SkinnedMeshRenderer>("Body");
+        m_Body!.Mesh = outfit.Find(body + "body", IsFar);
+        m_Body.SharedMaterials = ArchiveTable.Find<Material>(body + "body") is { } skin ? [skin] : [];
+        m_AvatarController = Role.GetComponent<AvatarController>()!;
+        m_AvatarController.Avatar = Role;
+        SliderTable.Apply(m_AvatarController, AssetManage.Instance.GetTextAsset("sliders")?.Text ?? "");
+        m_ClothContainer = Role.GetComponent<sync>();
+        outfit.SetBody(m_Body);
+        Role.SetLayer(FigureLayer);
+
+        var animator = Role.GetComponentBelow<Animator>()!;
+        animator.Clips = [.. RoleAnimControll.AllNames(Sex).Select(name => ArchiveTable.Find<AnimationClip>(name)).OfType<AnimationClip>()];
+        RoleAnim = new(animator, Sex);
+    }
+
+    /// <summary>Another sex has other bones: everything is built anew.</summary>
+    void TakeApart()
+    {
+        foreach (var slot in _wearing.Keys.ToArray())
+            SetTarget(slot, null);
+        Role!.Destroy();
+        Role = null;
+    }
+
+    // ---- Clothes
+
+    public void RefreshClothData(string modelDataStr, ClothMsg[]? clothData, int layer)
+    {
+        m_CurrentLay = layer;
+        if (clothData is null or [])
+            clothData = GetDefaultClothData(Sex);
+        DefaultClothData(ref clothData, Sex);
+        isDressing = true;
+        for (var slot = 1; slot < (int)EquipType.Total; slot++)
+            SetBodyCloth(slot, clothData.Select(cloth => m_RoleClothTable[cloth.Id]).FirstOrDefault(row => row.mountpoint == slot)?.model ?? "", layer);
+        ToCheckNudeModel();
+        isDressing = false;
+        outfit.Fit();
+        RefreshColorData(new RoleModelData(modelDataStr, Sex).ToString());
+        Visible = true;
+    }
+
+    /// <summary>What everybody of a sex has from the start.</summary>
+    public ClothMsg[] GetDefaultClothData(int sex) =>
+        [.. m_RoleClothTable.Values.Where(row => row.isDefault == 1 && Fits(row, sex)).Select(row => new ClothMsg(row.type, row.id))];
+
+    /// <summary>Drops what the table doesn't know, and fills the places that are never empty.</summary>
+    public void DefaultClothData(ref ClothMsg[] clothes, int sex)
+    {
+        var complete = clothes.Where(cloth => m_RoleClothTable.ContainsKey(cloth.Id)).ToList();
+        foreach (var slot in _Necessary)
+        {
+            var worn = complete.Find(cloth => m_RoleClothTable[cloth.Id].mountpoint == (int)slot);
+            if (sex == 1 && slot is EquipType.Cheek_L or EquipType.Cheek_R)
+                complete.Remove(worn!);
+            else if (worn == null)
+            {
+                var row = m_RoleClothTable.Values.FirstOrDefault(row => row.isDefault == 1 && row.mountpoint == (int)slot && Fits(row, Sex));
+                if (row == null)
+                    Log.Error("Cloth Not Exist.");
+                else
+                    complete.Add(new(row.type, row.id));
+            }
+        }
+        clothes = [.. complete];
+    }
+
+    static bool Fits(RoleClothingData row, int sex) => row.baseModelId == 0 || row.baseModelId == sex;
+
+    /// <summary>Wears a model in a place; an empty name clears it.</summary>
+    public void SetBodyCloth(int index, string model, int layer)
+    {
+        var slot = (EquipType)index;
+        if (model == "")
+        {
+            SetTarget(slot, null);
+            return;
+        }
+        if (_wearing.TryGetValue(slot, out var worn) && worn.Model == model)
+            return;
+        if (AssetManage.Instance.LoadSceneObject(model) is not { } cloth)
+        {
+            Log.Error("物体 " + model + " 不存在");
+            return;
+        }
+        cloth.Transform.SetParent(Role!.Transform.Parent);
+        cloth.Transform.Position = aside;
+        cloth.Transform.LocalScale = layer == 10 ? new(.2f) : Role.Transform.LocalScale;
+        cloth.SetLayer(layer);
+        SetTarget(slot, cloth, model);
+    }
+
+    public void SetTarget(EquipType type, SceneObject? obj) => SetTarget(type, obj, obj?.Name ?? "");
+
+    void SetTarget(EquipType type, SceneObject? cloth, string model)
+    {
+        if (_wearing.Remove(type, out var before))
+        {
+            outfit.Remove(before.Object);
+            m_ClothContainer?.RemoveTarget(before.Object);
+            before.Object.Destroy();
+        }
+        if (cloth != null)
+        {
+            if (type is EquipType.Coat or EquipType.Shirt && cloth.Find("Chest") is { } chest)
+                chest.IsActive = Sex == 2;
+            _wearing[type] = (cloth, model);
+            m_ClothContainer?.AddTarget(cloth);
+            outfit.Add(cloth, IsFar);
+        }
+        if (!isDressing)
+            outfit.Fit();
+    }
+
+    public SceneObject? GetTarget(EquipType type) => _wearing.TryGetValue(type, out var worn) ? worn.Object : null;
+
+    /// <summary>Takes off all but the face and the hair.</summary>
+    public void TakeOff()
+    {
+        for (var slot = EquipType.Coat; slot < EquipType.Total; slot++)
+            SetBodyCloth((int)slot, "", FigureLayer);
+    }
+
+    public void ToCheckNudeModel()
+    {
+        if (Sex == 2 && GetTarget(EquipType.Shirt) == null)
+            SetBodyCloth((int)EquipType.Shirt, ShirtForNone, m_CurrentLay);
+    }
+
+    // ---- Shape and colours
+
+    public void RefreshModelData(string modelDataStr)
+    {
+        try
+        {
+            var data = new RoleModelData(modelDataStr, Sex);
+            foreach (var part in Enum.GetValues<BodyPart>())
+                SetRenderValue($"{part}", data[part]);
+            RefreshColorData(data.ToString());
+        }
+        catch (Exception exception)
+        {
+            Log.Error("刷新玩家模型数据 出错=" + exception);
+            throw;
+        }
+    }
+
+    /// <summary>Moves a slider, from 0 to 1.</summary>
+    public void SetRenderValue(string pos, float v) => m_AvatarController!.GetController(pos).Value = Math.Clamp(v, 0, 1) * 100;
+
+    public void RefreshColorData(string modelDataStr)
+    {
+        var data = new RoleModelData(modelDataStr, Sex);
+        SetRenderMaterialPartColor(ColorPart.Hair, data[ColorPart.Hair] ?? Color.Parse(hairDefaultColor));
+        SetRenderMaterialPartColor(ColorPart.Body, data[ColorPart.Body] ?? Color.White);
+        SetRenderMaterialPartColor(ColorPart.Eye, data[ColorPart.Eye] ?? Color.Parse(eyeDefaultColor));
+    }
+
+    public void SetRenderMaterialPartColor(ColorPart part, Color c)
+    {
+        EquipType[] places = part switch
+        {
+            ColorPart.Hair => [EquipType.Hair],
+            ColorPart.Eye => [EquipType.Pupil_L, EquipType.Pupil_R],
+            _ => [EquipType.Mouth],
+        };
+        foreach (var place in places)
+            ChangeMaterialColor(GetTarget(place)?.Find("Mesh")?.GetComponent<SkinnedMeshRenderer>()?.Materials, 0, c);
+        if (part == ColorPart.Body)
+            ChangeMaterialColor(m_Body?.Materials, 0, c);
+    }
+
+    public static void ChangeMaterialColor(Material[]? mas, int index, Color c)
+    {
+        if (mas == null || index >= mas.Length)
+            return;
+        if (mas[index].Has("_MainColor"))
+            mas[index].SetColor("_MainColor", c);
+        if (mas[index].Has("_ShadowColor"))
+            mas[index].SetColor("_ShadowColor", new(c.R * .8f, c.G * .8f, c.B * .8f, c.A * .8f));
+    }
+
+    // ---- Pet
+
+    /// <summary>Sets a pet beside its owner.</summary>
+    /// <param name="ispaiju">At the card table, where it has another place.</param>
+    public void SetPetModel(PetData petData, bool ispaiju, int layer)
+    {
+        if (petData.model == "" || petData.model == _petData?.model)
+            return;
+        _petData = petData;
+        var pet = AssetManage.Instance.LoadSceneObject(petData.model);
+        m_Pet?.Destroy();
+        m_Pet = pet;
+        if (pet == null)
+        {
+            Log.Error("物体 " + petData.model + " 不存在");
+            return;
+        }
+        PetAnim = pet.GetComponentBelow<Animator>();
+        pet.Transform.SetParent(Role!.Transform.FindDescendant(petData.path) ?? Role.Transform);
+        (pet.Transform.LocalPosition, pet.Transform.LocalScale, pet.Transform.LocalRotation) =
+            (ReadPlace(ispaiju ? petData.paijuPos : petData.pos), new(petData.scale), Quaternion.Identity);
+        pet.SetLayer(layer);
+        PetAnim?.Play("Show");
+    }
+
+    static Vector3 ReadPlace(string text) =>
+        text == "" ? Vector3.Zero : JArray.Parse(text) is var parts ? new(parts[0].Value<float>(), parts[1].Value<float>(), parts[2].Value<float>()) : default;
+
+    public void DestroyPetModel()
+    {
+        m_Pet?.Destroy();
+        (m_Pet, _petData, PetAnim) = (null, null, null);
+    }
+
+    /// <summary>The pet's skill has fired: it flies to the table.</summary>
+    /// <param name="weizi">The owner's seat, counted from the player's: 0 is the next one.</param>
+    public void OnPlayPetSkillAnim(int weizi)
+    {
+        if (m_Pet.IsAlive() && Role.IsAlive())
+            m_Pet.GetOrAddComponent<PetFlight>().Fly(Role.Transform, weizi, _petData?.skillAnim is null or "" ? 1 : 2);
+    }
+
+    // ---- Other models
+
+    /// <summary>Shows something else than a figure: a pet in its own window.</summary>
+    public void CreateModel(string model, Vector3 pos, Quaternion rot)
+    {
+        if (!Container.IsAlive() || Container.Find("RoleTrans") is not { } place)
+            return;
+        place.Transform.DestroyChildren();
+        Role = AssetManage.Instance.LoadSceneObject(model);
+        if (Role == null)
+            return;
+        Role.Transform.SetParent(place.Transform);
+        (Role.Transform.LocalPosition, Role.Transform.LocalScale, Role.Transform.LocalRotation) = (pos, Vector3.One, rot);
+        Role.SetLayer(FigureLayer);
+    }
+
+    public void Dispose()
+    {
+        DestroyPetModel();
+        outfit.Dispose();
+        Role?.Destroy();
+        Container?.Destroy();
+        CameraTexture?.Dispose();
+        RoleAnim?.Dispose();
+        (Role, Container, CameraTexture) = (null, null, null);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Newtonsoft.Json.Linq;
+
+namespace Game.General;
+
+/// <summary>The saved shape of a figure: a place from 0 to 1 for each slider, and its colours. What is missing gets a default.</summary>
+public sealed class RoleModelData
+{
+    /// <summary>Sliders that get a random place, so that every figure looks like somebody; the others have a fixed one.</summary>
+    static readonly BodyPart[] free = [.. Enum.GetValues<BodyPart>().Except([BodyPart.CheekSize, BodyPart.Height, BodyPart.Hand_Size])];
+
+    static readonly BodyPart[] womensOnly = [BodyPart.Chest_Size, BodyPart.Chest_X_Position, BodyPart.Chest_Y_Position];
+
+    readonly JObject values;
+
+    public RoleModelData(string text, int sex)
+    {
+        values = text == "" ? [] : JObject.Parse(text);
+        foreach (var part in free)
+        {
+            if (sex == 1 && womensOnly.Contains(part) || !values.ContainsKey($"{part}"))
+                values[$"{part}"] = GetDefault(part, sex);
+        }
+        SetMissing("Color_Hair", sex == 1 ? "1F1F1FFF" : "50A0E0FF");
+        SetMissing("Color_Body", sex == 1 ? "F8DEBDFF" : "FFECDDFF");
+
+        void SetMissing(string key, string value)
+        {
+            if (!values.ContainsKey(key))
+                values[key] = value;
+        }
+    }
+
+    /// <summary>The place that a slider has when nobody has chosen one.</summary>
+    public static string GetDefault(BodyPart part, int sex) => part switch
+    {
+        BodyPart.Chest_Size when sex == 1 => "0",
+        BodyPart.Chest_X_Position or BodyPart.Chest_Y_Position when sex == 1 => "1",
+        BodyPart.Height => "1",
+        _ => (Random.Shared.Next(11) / 10f).ToString(CultureInfo.InvariantCulture),
+    };
+
+    /// <summary>A slider's place. Saved ones may have a comma for the point, and more digits than anybody sees.</summary>
+    public float this[BodyPart part]
+    {
+        get
+        {
+            var text = values[$"{part}"]?.Value<string>() ?? "";
+            text = text[..Math.Min(5, text.Length)].Replace(',', '.').Replace('，', '.');
+            return text != "" ? float.Parse(text, CultureInfo.InvariantCulture) : part == BodyPart.Height ? 1 : .5f;
+        }
+    }
+
+    public Color? this[ColorPart part] => values[$"Color_{part}"]?.Value<string>() is { } hex ? Color.Parse(hex) : null;
+
+    public override string ToString() => values.ToString(Newtonsoft.Json.Formatting.None);
+}
