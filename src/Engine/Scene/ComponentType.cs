@@ -32,13 +32,20 @@ public sealed class ComponentType
 
     public static ComponentType Of(Type type) => known.GetOrAdd(type, t => new ComponentType(t));
 
-    /// <summary>Makes the component classes of an assembly known by name.</summary>
+    /// <summary>Makes the component classes of an assembly known by name, and those of the assemblies that it builds on.</summary>
     public static void Register(Assembly assembly)
     {
+        var engine = typeof(ComponentType).Assembly.GetName().Name;
         lock (homes)
         {
-            if (!homes.Contains(assembly))
-                homes.Add(assembly);
+            if (homes.Contains(assembly))
+                return;
+            homes.Add(assembly);
+        }
+        foreach (var name in assembly.GetReferencedAssemblies().Where(name => name.Name != engine && !name.Name!.StartsWith("System")))
+        {
+            if (Assembly.Load(name) is var used && used.GetReferencedAssemblies().Any(other => other.Name == engine))
+                Register(used);
         }
         byName.Clear();
     }

@@ -9,7 +9,9 @@ namespace Game.General;
 public sealed class ModelContainer : IDisposable
 {
     const string Model = "Model_002", White = "FFFFFFFF", ShirtForNone = "Shirt_012 Variant";
-    const int FigureLayer = 12;
+
+    /// <summary>The layer that portrait cameras see.</summary>
+    public const int FigureLayer = 12;
 
     /// <summary>Clothes wait far from everything until they hang on the figure's bones.</summary>
     static readonly Vector3 aside = new(10, 10, 10);

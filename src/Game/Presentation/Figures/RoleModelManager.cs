@@ -57,6 +57,7 @@ public static class RoleModelManager
         if (sceneLightItem.IsAlive())
             return;
         sceneLightItem = Load("RoleLight");
+        sceneLightItem.SetLayer(ModelContainer.FigureLayer);
         sceneLightItem.Transform.SetParent(Scene.Current.Find("Root/3DRoot")?.Transform);
     }
 
