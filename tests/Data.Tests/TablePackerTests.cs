@@ -40,6 +40,14 @@ public sealed class TablePackerTests
     }
 
     [Fact]
+    public void Some_texts_must_be_JSON()
+    {
+        using var tables = new SmallTables(("ReviewData", "Id · TriggerValue\n1 · {\"gold\":5}\n2 · {\"gold\":5"));
+
+        Assert.StartsWith("ReviewData.tsv:3:3: ", Assert.Single(tables.Pack(load: false).Faults));
+    }
+
+    [Fact]
     public void Relief_must_be_enough_for_a_game()
     {
         using var tables = new SmallTables(

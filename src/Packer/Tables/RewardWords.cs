@@ -40,19 +40,21 @@ static class RewardWords
         var kind = Kinds.FirstOrDefault(kind => kind.Word == word)
             ?? throw new FormatException($"\"{word}\" is no kind of reward; there are {string.Join(", ", Kinds.Select(kind => kind.Word))}");
 
-        var number = (int)sums.Whole(amount);
+        var number = Number(sums, amount);
         var reward = kind.Table is null ? new Reward(kind.Type, kind.Type, number) : new Reward(kind.Type, number, 1);
         return details.Aggregate(reward, (reward, part) => Add(reward, part, sums));
     }
 
     static Reward Add(Reward reward, string part, Sums sums) => part switch
     {
-        ['x', .. var number] => reward with { Num = (int)sums.Whole(number) },
-        ['l', 'v', .. var number] => reward with { Lv = (int)sums.Whole(number) },
-        ['d', 'a', 'y', .. var number] => reward with { Day = (int)sums.Whole(number) },
-        ['w', .. var number] => reward with { Weight = (int)sums.Whole(number) },
+        ['x', .. var number] => reward with { Num = Number(sums, number) },
+        ['l', 'v', .. var number] => reward with { Lv = Number(sums, number) },
+        ['d', 'a', 'y', .. var number] => reward with { Day = Number(sums, number) },
+        ['w', .. var number] => reward with { Weight = Number(sums, number) },
         _ => throw new FormatException($"\"{part}\" is neither x, lv, day nor w with a number"),
     };
+
+    static int Number(Sums sums, string text) => checked((int)sums.Whole(text));
 
     public static JsonArray Write(IEnumerable<Reward> rewards) => new([.. rewards.Select(Write)]);
 

@@ -13,7 +13,7 @@ sealed partial class Sums(IReadOnlyDictionary<string, string> row)
     const int DeepestChain = 8;
 
     static readonly TimeSpan HongKong = TimeSpan.FromHours(8);
-    static readonly DataTable Calculator = new() { Locale = CultureInfo.InvariantCulture };
+    static readonly ThreadLocal<DataTable> Calculator = new(() => new() { Locale = CultureInfo.InvariantCulture });
 
     /// <summary>Gives a whole number.</summary>
     /// <exception cref="FormatException">The text is no number, or the sum can't be done.</exception>
@@ -49,7 +49,7 @@ sealed partial class Sums(IReadOnlyDictionary<string, string> row)
     {
         try
         {
-            return Convert.ToDecimal(Calculator.Compute(sum, null), CultureInfo.InvariantCulture);
+            return Convert.ToDecimal(Calculator.Value!.Compute(sum, null), CultureInfo.InvariantCulture);
         }
         catch (Exception error) when (error is DataException or ArithmeticException or InvalidCastException)
         {

@@ -92,6 +92,8 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, FaultList
             return Rewards(rewards.Member, cell, sums).ToJsonString();
 
         var filled = sums.Fill(cell.Text);
+        if (field.IsDefined(typeof(JsonAttribute)))
+            JsonNode.Parse(filled);
         return field.IsDefined(typeof(TextAttribute)) ? scripts.ReadShared(cell with { Text = filled }, text.File) : filled;
     }
 

@@ -4,7 +4,7 @@ namespace Game.Data;
 public sealed class ActivityData
 {
     /// <summary>By how much a bid raises the price, in ten-thousandths: "[1000,1000]".</summary>
-    public string auctionAdd = "";
+    [Json] public string auctionAdd = "";
     public int auctionNum;
     public int auctionTime;
     public int auctionFailMail;
@@ -27,7 +27,7 @@ public sealed class ActivityData
     /// <summary>Seconds that the red packets fall.</summary>
     public int redBagConTime;
     /// <summary>Kinds of red packets: "[[id,score,rate]]".</summary>
-    public string redBagRate = "";
+    [Json] public string redBagRate = "";
     public string columnRow = "";
     public int lotteryIconNum;
     public string lotteryMul = "";

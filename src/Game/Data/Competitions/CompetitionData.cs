@@ -4,9 +4,9 @@ namespace Game.Data;
 public sealed class CompetitionData
 {
     /// <summary>Periods of a weekday: [{"sTimeStr":"19:30","eTimeStr":"21:30"}].</summary>
-    public string gameTime = "";
+    [Json] public string gameTime = "";
     /// <summary>The same for Saturday and Sunday.</summary>
-    public string weekendGameTime = "";
+    [Json] public string weekendGameTime = "";
     public int startTime;
     public int endTime;
     public int week;

@@ -8,10 +8,10 @@ public sealed class PetData
     public string nameF = "";
     public int quality;
     /// <summary>Range and value, "[80,120]"; the second counts.</summary>
-    public string atk = "";
+    [Json] public string atk = "";
     public string def = "";
-    public string agile = "";
-    public string intelligence = "";
+    [Json] public string agile = "";
+    [Json] public string intelligence = "";
     /// <summary>Its figure's template; without one it has no figure.</summary>
     public string model = "";
     public string rareJ = "";
@@ -20,12 +20,12 @@ public sealed class PetData
     public string descF = "";
     [Sprite] public string icon = "";
     /// <summary>Place beside its owner: "[x,y,z]".</summary>
-    public string pos = "";
+    [Json] public string pos = "";
     public int scale;
     /// <summary>The node of its owner that carries it.</summary>
     public string path = "";
     /// <summary>Place at the card table.</summary>
-    public string paijuPos = "";
+    [Json] public string paijuPos = "";
     /// <summary>Seconds that it rests between two flights.</summary>
     public string skillAnim = "";
 

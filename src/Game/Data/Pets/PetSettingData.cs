@@ -11,7 +11,7 @@ public sealed class PetSettingData
     public int agileEffect;
     public int intelligenceEffect;
     /// <summary>Jewels for one summons and for ten: "[100,900]".</summary>
-    public string petRecruitCost = "";
+    [Json] public string petRecruitCost = "";
     public int petRecruitFree;
     public int petNoticeCon;
     public int petNoticeId;

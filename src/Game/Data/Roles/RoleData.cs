@@ -14,11 +14,11 @@ public sealed class RoleData
     [Row(typeof(ItemData))] public int suiPianItemId;
     public int honor;
     /// <summary>Card slots below star 5: [{"skillCardType":1,"skillCardNum":1}].</summary>
-    public string skillCardGrooves = "";
+    [Json] public string skillCardGrooves = "";
     /// <summary>From star 5.</summary>
-    public string skillCardGrooves5 = "";
+    [Json] public string skillCardGrooves5 = "";
     /// <summary>From star 10.</summary>
-    public string skillCardGrooves10 = "";
+    [Json] public string skillCardGrooves10 = "";
     public string suiPianExchange = "";
     /// <summary>2 and 3 show where the role can be met.</summary>
     public int getWay;

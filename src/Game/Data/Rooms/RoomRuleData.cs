@@ -35,9 +35,9 @@ public sealed class RoomRuleData
     public long bossInitMoney;
     public int bossFreeTimes;
     /// <summary>Jewels for the first, the second … extra challenge: "[20,40]".</summary>
-    public string bossBuyTimesItem = "";
+    [Json] public string bossBuyTimesItem = "";
     /// <summary>Tiers of damage and what they bring: "[[from,to,item,item …]]".</summary>
-    public string bossChallengeAward = "";
+    [Json] public string bossChallengeAward = "";
     [Row(typeof(RoleData))] public int bossRole;
     public string bossCloth = "";
     public int bossModel;

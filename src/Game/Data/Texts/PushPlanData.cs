@@ -9,7 +9,7 @@ public sealed class PushPlanData
     /// <summary>1 waits for the time that the condition names.</summary>
     public int triggerType;
     /// <summary>{"time":"hours:minutes:seconds"}</summary>
-    public string triggerCondition = "";
+    [Json] public string triggerCondition = "";
     public int actionType;
     public string url = "";
     public string titleJ = "";

@@ -7,6 +7,6 @@ public sealed class ReviewData
     public int Valid;
     public int TriggerType;
     /// <summary>Thresholds as JSON: "gold", "jewel", "quality", "level".</summary>
-    public string TriggerValue = "";
+    [Json] public string TriggerValue = "";
     public int IsNewPlayer;
 }
