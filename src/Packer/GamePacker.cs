@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Xml.Linq;
 using Ginkgo;
 using Packer.Figures;
 using Packer.Tables;
@@ -10,53 +9,47 @@ namespace Packer;
 public sealed class GamePacker(string sources, string output, string cacheFolder)
 {
     readonly Cache cache = new(cacheFolder);
+    readonly FaultList faults = new();
 
     /// <summary>Packs what has changed. Archives are only written when no fault was found.</summary>
     public FaultList Pack()
     {
         // Templates name classes of the game.
         ComponentType.Register(Assembly.Load("Game"));
-        var faults = new FaultList();
-        var artFolder = Path.Combine(sources, "art");
-        var pictures = new PictureTable(artFolder, faults);
-        var artPacker = new ArtPacker(artFolder, cache, faults);
+        var pictures = new PictureTable(FolderOf("art"), faults);
+        var artPacker = new ArtPacker(FolderOf("art"), cache, faults);
         var art = Task.Run(() => artPacker.Pack(pictures));
-        var tables = Task.Run(new TablePacker(Path.Combine(sources, "tables"), pictures.Names.All, faults).Pack);
-        var figurePacker = new FigurePacker(Path.Combine(sources, "figures"), cache, faults);
-        var figures = Task.Run(figurePacker.Pack);
+        var tables = Task.Run(new TablePacker(FolderOf("tables"), pictures.Names.All, faults).Pack);
+        var figurePacker = Directory.Exists(FolderOf("figures")) ? new FigurePacker(FolderOf("figures"), cache, faults) : null;
+        var figures = Task.Run(() => figurePacker?.Pack() ?? []);
 
-        var styles = new StyleSheet(Path.Combine(sources, "styles"), faults);
-        var templates = new TemplatePacker(Path.Combine(sources, "templates"), styles, faults);
+        var styles = new StyleSheet(FolderOf("styles"), faults);
+        var templates = new TemplatePacker(FolderOf("templates"), styles, faults);
         var names = new Dictionary<AssetKind, AssetNames>
         {
             [AssetKind.Sprite] = pictures.Names,
             [AssetKind.Style] = new(styles.Names),
-            [AssetKind.Template] = new([.. templates.Paths, .. figurePacker.Models]),
-            [AssetKind.Skeleton] = new(figurePacker.Skeletons),
+            [AssetKind.Template] = new([.. templates.Paths, .. figurePacker?.Models ?? []]),
+            [AssetKind.Skeleton] = new(figurePacker?.Skeletons ?? []),
         };
         var bootReader = new ValueReader(styles.Values, names, faults);
-        PackedAsset[] boot = [.. styles.Pack(bootReader), .. MaterialPacker.Pack(Path.Combine(sources, "materials"), bootReader), .. templates.Pack(bootReader, pictures, isForBoot: true)];
+        PackedAsset[] boot = [.. PackLooks(styles, bootReader), .. templates.Pack(bootReader, pictures, isForBoot: true)];
         var reader = new ValueReader(styles.Values, names, faults);
-        PackedAsset[] game = [.. styles.Pack(reader), .. templates.Pack(reader, pictures, isForBoot: false)];
+        PackedAsset[] screens = [.. PackLooks(styles, reader), .. templates.Pack(reader, pictures, isForBoot: false)];
+        foreach (var text in bootReader.Words.Concat(reader.Words).Where(text => tables.Result.NeedsStringRow(text.Text)))
+            faults.Add(text.Place!, $"\"{text.Text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
 
-        CheckTexts(reader.Texts, tables.Result, faults);
-
-        new GameFiles(output, faults).Write(
-            [.. game, .. art.Result, .. figures.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value))],
-            [.. boot, .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()]);
-        if (faults.IsEmpty)
-            cache.Prune();
+        PackedAsset[] game = [.. screens, .. art.Result, .. figures.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value))];
+        GameFiles.RefuseDoubles(game, faults);
+        if (!faults.IsEmpty)
+            return faults;
+        GameFiles.Write(output, game, [.. boot, .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()]);
+        cache.Prune();
         return faults;
     }
 
-    /// <summary>Players may read Simplified; what the gallery shows is for builders only.</summary>
-    void CheckTexts(IEnumerable<(XAttribute Place, string Text)> texts, PackedTables tables, FaultList faults)
-    {
-        var gallery = Path.Combine(sources, "templates", "gallery");
-        foreach (var (place, text) in texts)
-        {
-            if (tables.NeedsStringRow(text) && !place.Document!.Annotation<string>()!.StartsWith(gallery))
-                faults.Add(place, $"\"{text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
-        }
-    }
+    IEnumerable<PackedAsset> PackLooks(StyleSheet styles, ValueReader reader) =>
+        styles.Pack(reader).Concat(MaterialPacker.Pack(FolderOf("materials"), reader));
+
+    string FolderOf(string kind) => Path.Combine(sources, kind);
 }

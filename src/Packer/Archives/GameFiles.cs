@@ -6,7 +6,7 @@ using Ginkgo;
 namespace Packer;
 
 /// <summary>Divides the assets among the archives of the game, and writes these with their manifest and their index.</summary>
-public sealed class GameFiles(string folder, FaultList faults)
+public sealed class GameFiles
 {
     /// <summary>The archive that lies beside the program and holds what shows before any download.</summary>
     public const string Boot = "Boot";
@@ -26,33 +26,34 @@ public sealed class GameFiles(string folder, FaultList faults)
         _ => archives[4],
     };
 
-    public void Write(IReadOnlyCollection<PackedAsset> assets, IReadOnlyCollection<PackedAsset> boot)
-    {
-        RefuseDoubles(assets);
-        if (!faults.IsEmpty)
-            return;
-        Directory.CreateDirectory(folder);
-        Write(Boot, boot);
+    readonly string folder;
 
+    GameFiles(string folder) => this.folder = Directory.CreateDirectory(folder).FullName;
+
+    public static void RefuseDoubles(IEnumerable<PackedAsset> assets, FaultList faults)
+    {
+        foreach (var same in assets.GroupBy(asset => (asset.Kind, asset.Path.ToLowerInvariant())).Where(group => group.Count() > 1))
+            faults.Add(same.First().Path, 0, $"{same.Count()} assets of the kind {same.Key.Kind} have this name");
+    }
+
+    /// <param name="boot">What has to show before any download; it may also be among the others.</param>
+    public static void Write(string folder, IReadOnlyCollection<PackedAsset> assets, IReadOnlyCollection<PackedAsset> boot)
+    {
+        var files = new GameFiles(folder);
+        files.Write(Boot, boot);
         var names = Encoding.UTF8.GetBytes(string.Join('\n', archives));
-        Write(Manifest, [new(AssetKind.Text, "manifest", names, names.Length)]);
+        files.Write(Manifest, [new(AssetKind.Text, "manifest", names, names.Length)]);
         var byKind = AssetNames.ByKind(assets);
         foreach (var archive in archives)
-            Write(archive, assets.Where(asset => ArchiveOf(asset) == archive), byKind);
-        WriteIndex();
-        WriteTables(assets.Where(asset => asset.Kind == AssetKind.Text));
+            files.Write(archive, assets.Where(asset => ArchiveOf(asset) == archive), byKind);
+        files.WriteIndex();
+        files.WriteTables(assets.Where(asset => asset.Kind == AssetKind.Text));
     }
 
     void Write(string archive, IReadOnlyCollection<PackedAsset> assets) => Write(archive, assets, AssetNames.ByKind(assets));
 
     void Write(string archive, IEnumerable<PackedAsset> assets, Dictionary<AssetKind, AssetNames> names) =>
         ArchiveWriter.Write(Path.Combine(folder, archive), assets, asset => names[asset.Kind].HasShortName(asset.Path));
-
-    void RefuseDoubles(IReadOnlyCollection<PackedAsset> assets)
-    {
-        foreach (var same in assets.GroupBy(asset => (asset.Kind, asset.Path.ToLowerInvariant())).Where(group => group.Count() > 1))
-            faults.Add(same.First().Path, 0, $"{same.Count()} assets of the kind {same.Key.Kind} have this name");
-    }
 
     /// <summary>The practice server reads tables, too, and needs nothing else of the archives.</summary>
     void WriteTables(IEnumerable<PackedAsset> tables)

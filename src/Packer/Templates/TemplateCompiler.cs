@@ -8,7 +8,7 @@ namespace Packer;
 public sealed class TemplateCompiler
 {
     /// <summary>Attributes that speak of the node itself, besides its placement.</summary>
-    static readonly HashSet<string> ofNodes = new(["name", "hidden", "when", "template", "look", "space", "ground"], StringComparer.OrdinalIgnoreCase);
+    static readonly HashSet<string> ofNodes = new(["name", "hidden", "when", "template", "look", "space", "ground", "words"], StringComparer.OrdinalIgnoreCase);
 
     readonly ValueReader reader;
     readonly PictureTable pictures;
@@ -65,13 +65,9 @@ public sealed class TemplateCompiler
             if (IsForComponents(node, name) && node.Components.Find(other => FindMember(other, name) != null) == component)
                 settings[FindMember(component, name)!] = setting;
         }
+        if (component.Type.IsAssignableTo(typeof(Text)) && !node.HasSampleWords)
+            reader.Words.AddRange(settings.Where(setting => setting.Key.Name == nameof(Text.Content)).Select(setting => setting.Value));
         return [.. settings.Select(setting => new TemplateMember(setting.Key.Name, Read(setting.Value, setting.Key.Type)))];
-    }
-
-    string KeepText(XAttribute place, string text)
-    {
-        reader.Texts.Add((place, text));
-        return text;
     }
 
     void CheckNames(Node node)
@@ -91,7 +87,6 @@ public sealed class TemplateCompiler
 
     object? Read(Setting setting, Type type) => reader.Read(setting, type) switch
     {
-        string text when setting.Place is { } place => KeepText(place, text),
         NodeReference reference => reference.ToLink(places),
         object?[] list => list.Select(item => item is NodeReference reference ? reference.ToLink(places) : item).ToArray(),
         var value => value,

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using System.Xml.Linq;
 using Ginkgo;
 
 namespace Packer;
@@ -12,11 +11,11 @@ public sealed class ValueReader(IReadOnlyDictionary<string, string> values, IRea
 {
     public FaultList Faults => faults;
 
+    /// <summary>All words that a template shows.</summary>
+    public List<Setting> Words { get; } = [];
+
     /// <summary>All assets that somebody has asked for.</summary>
     public HashSet<AssetLink> Used { get; } = [];
-
-    /// <summary>All texts that labels show, with their places.</summary>
-    public List<(XAttribute Place, string Text)> Texts { get; } = [];
 
     /// <summary>Reads a value; null, with a fault, if the text is none of this type.</summary>
     public object? Read(Setting setting, Type type)

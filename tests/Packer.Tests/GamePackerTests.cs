@@ -1,0 +1,76 @@
+namespace Packer.Tests;
+
+public class GamePackerTests
+{
+    [Fact]
+    public void The_same_sources_give_the_same_bytes()
+    {
+        using var workshop = new Workshop();
+        Assert.Empty(workshop.Pack("first"));
+        Assert.Empty(workshop.Pack("second"));
+
+        var (first, second) = (workshop.Read("first"), workshop.Read("second"));
+        Assert.Contains("Version2.json", first.Keys);
+        Assert.Equal(first, second);
+    }
+
+    [Fact]
+    public void A_changed_template_changes_its_archive_alone()
+    {
+        using var workshop = new Workshop();
+        workshop.Pack();
+        var before = workshop.Read();
+        workshop.Put("templates/shop/Shelf.xml", """<template name="Shelf"><image name="Plate" sprite="frame_1"/></template>""");
+        workshop.Pack();
+
+        var after = workshop.Read();
+        Assert.Equivalent(new[] { "globle_template.swf", "Version2.json" }, after.Keys.Where(name => after[name] != before[name]), strict: true);
+    }
+
+    public static TheoryData<string, string, string> Faults => new()
+    {
+        { "art/bad.svg", "<svg></svg>", "art/bad.svg:2: the first comment has to begin with the size" },
+        { "art/bad.svg", "<svg xmlns='http://www.w3.org/2000/svg'>\n<!-- size 8x8; broken -->\n<rect\n</svg>", "art/bad.svg:4:" },
+        { "art/names.tsv", "name\tsprite\nframe_1\tplat\n", "art/names.tsv:2: there is no picture \"plat\"" },
+        { "art/names.tsv", "name\tsprite\nplate\tplate\n", "art/names.tsv:2: \"plate\" is already a name of a picture" },
+        { "styles/bad.xml", "<styles>\n<button name='x' base='y'/>\n</styles>", "styles/bad.xml:2: there is no style \"y\" for <button>" },
+        { "styles/bad.xml", "<styles>\n<color name='jade' value='#000'/>\n</styles>", "styles/bad.xml:2: there is already a <color> \"jade\"" },
+        { "styles/bad.xml", "<styles>\n<button name='x'>\n<squeezed scale='2'/></button>\n</styles>", "styles/bad.xml:3: controls have no state \"squeezed\"" },
+        { "templates/a/Shelf.xml", "<template name='Shelf'/>", "templates/shop/Shelf.xml:1: there is already a template \"Shelf\"" },
+        { "templates/a/A.xml", "<template>\n</template>", "templates/a/A.xml:1: a template needs a name" },
+        { "templates/a/A.xml", "<template name='A'>\n<imag/>\n</template>", "templates/a/A.xml:2: there is no control <imag>" },
+        { "templates/a/A.xml", "<template name='A'>\n<image\nsprite='plat'/>\n</template>", "templates/a/A.xml:3: there is no sprite \"plat\"" },
+        { "templates/a/A.xml", "<template name='A'>\n<image color='jad'/>\n</template>", "templates/a/A.xml:2: \"jad\" is no colour" },
+        { "templates/a/A.xml", "<template name='A'>\n<image glow='1'/>\n</template>", "templates/a/A.xml:2: <image> has no \"glow\"" },
+        { "templates/a/A.xml", "<template name='A'>\n<image size='1 2 3'/>\n</template>", "templates/a/A.xml:2: \"1 2 3\" should be 2 numbers" },
+        { "templates/a/A.xml", "<template name='A'>\n<button style='grand'/>\n</template>", "templates/a/A.xml:2: there is no style \"grand\" for <button>" },
+        { "templates/a/A.xml", "<template name='A'>\n<add class='Buton'/>\n</template>", "templates/a/A.xml:2: there is no component class \"Buton\"" },
+        { "templates/a/A.xml", "<template name='A'>\n<add class='Button' label='B/C'/>\n</template>", "templates/a/A.xml:2: there is no node \"B/C\" in \"A\"" },
+        { "templates/a/A.xml", "<template name='A'>\n<add class='Button' label='B'/><node name='B'/>\n</template>", "templates/a/A.xml:2: the node \"B\" has no Graphic" },
+        { "templates/a/A.xml", "<template name='A'>\n<use template='B'/>\n</template>", "templates/a/A.xml:2: there is no template \"B\"" },
+        { "templates/a/A.xml", "<template name='A'>\n<use template='A'/>\n</template>", "templates/a/A.xml:2: \"A\" contains itself" },
+        { "templates/a/A.xml", "<template name='A'>\n<use template='Shelf'><set node='Plat' hidden='true'/></use>\n</template>", "templates/a/A.xml:2: \"Shelf\" has no node \"Plat\"" },
+        { "templates/a/A.xml", "<template name='A'>\n<repeat x='1 2' y='1'/>\n</template>", "templates/a/A.xml:2: its lists are not of the same length" },
+    };
+
+    [Theory, MemberData(nameof(Faults))]
+    public void A_fault_is_named_once_with_its_line(string file, string content, string message)
+    {
+        using var workshop = new Workshop();
+        workshop.Put(file, content);
+        Assert.StartsWith(message, Assert.Single(workshop.Pack()));
+    }
+
+    [Fact]
+    public void All_faults_of_a_run_are_named_and_the_archives_stay_as_they_were()
+    {
+        using var workshop = new Workshop();
+        workshop.Pack();
+        var before = workshop.Read();
+        workshop.Put("templates/a/A.xml", "<template name='A'><image glow='1'/><image sprite='plat'/></template>");
+        workshop.Put("art/bad.svg", "");
+
+        Assert.Equal(3, workshop.Pack().Length);
+        Assert.Equal(before, workshop.Read());
+    }
+}
