@@ -25,17 +25,19 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
 
         var styles = new StyleSheet(FolderOf("styles"), faults);
         var templates = new TemplatePacker(FolderOf("templates"), styles, faults);
+        var materials = new MaterialPacker(FolderOf("materials"), faults);
         var names = new Dictionary<AssetKind, AssetNames>
         {
+            [AssetKind.Material] = new(materials.Names),
             [AssetKind.Sprite] = pictures.Names,
             [AssetKind.Style] = new(styles.Names),
             [AssetKind.Template] = new([.. templates.Paths, .. figurePacker?.Models ?? []]),
             [AssetKind.Skeleton] = new(figurePacker?.Skeletons ?? []),
         };
         var bootReader = new ValueReader(styles.Values, names, faults);
-        PackedAsset[] boot = [.. PackLooks(styles, bootReader), .. templates.Pack(bootReader, pictures, isForBoot: true)];
+        PackedAsset[] boot = [.. styles.Pack(bootReader), .. materials.Pack(bootReader), .. templates.Pack(bootReader, pictures, isForBoot: true)];
         var reader = new ValueReader(styles.Values, names, faults);
-        PackedAsset[] screens = [.. PackLooks(styles, reader), .. templates.Pack(reader, pictures, isForBoot: false)];
+        PackedAsset[] screens = [.. styles.Pack(reader), .. materials.Pack(reader), .. templates.Pack(reader, pictures, isForBoot: false)];
         foreach (var text in bootReader.Words.Concat(reader.Words).Where(text => tables.Result.NeedsStringRow(text.Text)))
             faults.Add(text.Place!, $"\"{text.Text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
 
@@ -47,9 +49,6 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         cache.Prune();
         return faults;
     }
-
-    IEnumerable<PackedAsset> PackLooks(StyleSheet styles, ValueReader reader) =>
-        styles.Pack(reader).Concat(MaterialPacker.Pack(FolderOf("materials"), reader));
 
     string FolderOf(string kind) => Path.Combine(sources, kind);
 }

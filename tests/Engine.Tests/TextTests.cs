@@ -123,4 +123,19 @@ public class TextTests : CanvasTest
         text.TextOutlineHandler.UseOutline = false;
         Assert.Equal((null, new Vector2(600, -600)), (text.Outline, text.TextOutlineHandler.EffectDistance));
     }
+
+    [Theory]
+    [InlineData("#FF0000", "#B8281A")]
+    [InlineData("#FFA500", "#8A5A12")]
+    [InlineData("#00FFFF80", "#1D6C8080")]
+    [InlineData("#8B4513", "#2B211B")]
+    [InlineData("#FFFFFF", "#2B211B")]
+    [InlineData("#808080", "#7A6852")]
+    [InlineData("#8A5A12", "#8A5A12")]
+    public void Colours_of_the_data_become_those_of_the_ground(string given, string shown)
+    {
+        var paper = new TextTones(Color.Parse("#B8281A"), Color.Parse("#8A5A12"), Color.Parse("#24743F"), Color.Parse("#1D6C80"),
+            Color.Parse("#5D3A96"), Color.Parse("#7A6852"), Color.Parse("#2B211B"));
+        Assert.Equal(Color.Parse(shown), paper.Of(Color.Parse(given)));
+    }
 }

@@ -6,6 +6,9 @@ public readonly record struct TextFormat(Font Font, TextStyle Style)
     /// <summary>Reads tags in the text. Never for what other people have written.</summary>
     public bool IsRich { get; init; }
 
+    /// <summary>What the colours of tags become; without them they are taken as they are.</summary>
+    public TextTones? Tones { get; init; }
+
     public Alignment Alignment { get; init; }
 
     /// <summary>Room between characters, on top of their own.</summary>

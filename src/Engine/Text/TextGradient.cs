@@ -7,6 +7,9 @@ namespace Ginkgo;
 /// <param name="IsLaidOver">Laid over the text's own colour, as far as it is opaque; else added to it.</param>
 public readonly record struct TextGradient(CornerColors Colors, Vector2 Offset = default, bool IsLaidOver = false)
 {
+    /// <summary>From top to bottom, in place of the text's own colour.</summary>
+    public TextGradient(Color top, Color bottom) : this(new CornerColors(top, bottom), IsLaidOver: true) { }
+
     public bool IsPlain => Colors == new CornerColors(Colors.TopLeft);
 
     public Color At(Vector2 place) => Colors.At(new(Shift(Math.Clamp(place.X, 0, 1), Offset.X), Shift(Math.Clamp(place.Y, 0, 1), Offset.Y)));

@@ -125,10 +125,12 @@ public sealed partial class TextLayout
         var start = 0;
         foreach (var run in runs)
         {
-            Shape(run.Text, run.Style, start);
+            Shape(run.Text, run.Style with { Color = Tone(run.Style.Color) }, start);
             start += run.Text.Length;
         }
     }
+
+    Color? Tone(Color? color) => color is { } given && format.Tones is { } tones ? tones.Of(given) : color;
 
     void Shape(string run, TextStyle style, int start)
     {

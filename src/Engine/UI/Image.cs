@@ -6,8 +6,9 @@ namespace Ginkgo;
 public class Image : Graphic, IMeasured
 {
     Sprite? sprite;
-    ImageFill fill;
-    float fillAmount = 1, fillStart, cornerRadius;
+    ImageFill fillFrom;
+    float fillAmount = 1, fillStart, cornerRadius, outlineWidth;
+    Color outlineColor = Color.White;
 
     public Sprite? Sprite
     {
@@ -27,10 +28,11 @@ public class Image : Graphic, IMeasured
 
     Sprite? ShownSprite => Look.Sprite ?? sprite;
 
-    public ImageFill Fill
+    /// <summary>The edge or the way round from which the picture fills.</summary>
+    public ImageFill FillFrom
     {
-        get => fill;
-        set => Change(ref fill, value);
+        get => fillFrom;
+        set => Change(ref fillFrom, value);
     }
 
     /// <summary>From 0, nothing, to 1, the whole picture.</summary>
@@ -52,6 +54,19 @@ public class Image : Graphic, IMeasured
     {
         get => cornerRadius;
         set => Change(ref cornerRadius, value);
+    }
+
+    /// <summary>A line of this width along the inner edge; with a clear colour inside it makes a ring or, filled in part, an arc.</summary>
+    public float OutlineWidth
+    {
+        get => outlineWidth;
+        set => Change(ref outlineWidth, value);
+    }
+
+    public Color OutlineColor
+    {
+        get => outlineColor;
+        set => Change(ref outlineColor, value);
     }
 
     /// <summary>Points where the picture covers less than this aren't hit.</summary>
@@ -106,9 +121,9 @@ public class Image : Graphic, IMeasured
     protected internal override void Draw(QuadList quads)
     {
         var body = RectTransform.Rect;
-        var model = new Quad(body, ShownColor) { CornerRadius = cornerRadius };
-        if (fill is ImageFill.Clockwise or ImageFill.Counterclockwise)
-            (model.Sweep, model.SweepStart) = (fill == ImageFill.Clockwise ? fillAmount : -fillAmount, FillStart);
+        var model = new Quad(body, ShownColor) { CornerRadius = cornerRadius, OutlineWidth = outlineWidth, OutlineColor = outlineColor.Packed };
+        if (fillFrom is ImageFill.Clockwise or ImageFill.Counterclockwise)
+            (model.Sweep, model.SweepStart) = (fillFrom == ImageFill.Clockwise ? fillAmount : -fillAmount, FillStart);
         var visible = Visible(body);
         if (ShownSprite is { } shown)
             AddSprite(quads, model, shown, visible);
@@ -123,12 +138,12 @@ public class Image : Graphic, IMeasured
         var (min, max) = (new Vector2(-Far), new Vector2(Far));
         if (fillAmount < 1)
         {
-            switch (fill)
+            switch (fillFrom)
             {
-                case ImageFill.FromLeft: max.X = body.X + body.Width * fillAmount; break;
-                case ImageFill.FromRight: min.X = body.Right - body.Width * fillAmount; break;
-                case ImageFill.FromBottom: max.Y = body.Y + body.Height * fillAmount; break;
-                case ImageFill.FromTop: min.Y = body.Top - body.Height * fillAmount; break;
+                case ImageFill.Left: max.X = body.X + body.Width * fillAmount; break;
+                case ImageFill.Right: min.X = body.Right - body.Width * fillAmount; break;
+                case ImageFill.Bottom: max.Y = body.Y + body.Height * fillAmount; break;
+                case ImageFill.Top: min.Y = body.Top - body.Height * fillAmount; break;
             }
         }
         return Rect.FromCorners(min, max);

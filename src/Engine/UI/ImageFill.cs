@@ -4,6 +4,6 @@ namespace Ginkgo;
 public enum ImageFill
 {
     Whole,
-    FromLeft, FromRight, FromBottom, FromTop,
+    Left, Right, Bottom, Top,
     Clockwise, Counterclockwise,
 }

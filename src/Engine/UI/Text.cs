@@ -54,6 +54,28 @@ public class Text : Graphic, IMeasured
         set => Format = format with { Style = format.Style with { IsItalic = value } };
     }
 
+    /// <summary>What colours become that the game's data give, in tags or by code; those of the template stay as they are.</summary>
+    public TextTones? Tones
+    {
+        get => format.Tones;
+        set => Format = format with { Tones = value };
+    }
+
+    public override Color Color
+    {
+        get => base.Color;
+        set
+        {
+            // Who only fades the text leaves its colour alone.
+            if (HasObject && SceneObject.IsAwake && value.WithAlpha(1) != Color.WithAlpha(1))
+                HasGivenColor = true;
+            base.Color = value;
+        }
+    }
+
+    /// <summary>The colour was set by code since the text came to life.</summary>
+    public bool HasGivenColor { get; set; }
+
     public Alignment Alignment
     {
         get => format.Alignment;
@@ -169,7 +191,8 @@ public class Text : Graphic, IMeasured
             characters = moved;
         }
         quads.IsOnPixels = true;
-        var writer = new LetterWriter(quads, Scene.Current.Letters, ShownColor);
+        var color = HasGivenColor && Tones is { } tones && Look.Ink is null ? tones.Of(Color) : ShownColor;
+        var writer = new LetterWriter(quads, Scene.Current.Letters, color);
         var room = RectTransform.Rect;
         var reach = outline?.Width ?? 0;
         // The shadow belongs to the text's own colour; one that a control gives has none.
@@ -177,6 +200,6 @@ public class Text : Graphic, IMeasured
             writer.Write(characters, lines, reach, behind.Offset, new(behind.Colors, room, Color.A));
         if (outline is { } round)
             writer.Write(characters, lines, reach, Vector2.Zero, new(round.Colors, room, Color.A));
-        writer.Write(characters, lines, 0, Vector2.Zero, new(ShownColor, gradient, room));
+        writer.Write(characters, lines, 0, Vector2.Zero, new(color, gradient, room));
     }
 }

@@ -1,40 +1,39 @@
-using System.Numerics;
+using System.Globalization;
 using System.Xml.Linq;
 using Ginkgo;
 
 namespace Packer;
 
 /// <summary>Packs the materials of assets/materials: named colours and numbers, as shaders know them.</summary>
-public static class MaterialPacker
+public sealed class MaterialPacker(string folder, FaultList faults)
 {
-    public static IEnumerable<PackedAsset> Pack(string folder, ValueReader reader)
-    {
-        foreach (var file in Directory.EnumerateFiles(folder, "*.xml").Order(StringComparer.Ordinal))
-        {
-            foreach (var element in Source.Read(file, reader.Faults)?.Elements() ?? [])
-                yield return PackedAsset.Compress(AssetKind.Material, element.Attribute("name")?.Value ?? "", Write(element, reader));
-        }
-    }
+    readonly XElement[] materials =
+        [.. Directory.EnumerateFiles(folder, "*.xml").Order(StringComparer.Ordinal).SelectMany(file => Source.Read(file, faults)?.Elements() ?? [])];
 
-    static byte[] Write(XElement element, ValueReader reader)
+    public IEnumerable<string> Names => materials.Select(NameOf);
+
+    public IEnumerable<PackedAsset> Pack(ValueReader reader) =>
+        materials.Select(element => PackedAsset.Compress(AssetKind.Material, NameOf(element), Read(element, reader).Write()));
+
+    static string NameOf(XElement element) => element.Attribute("name")?.Value ?? "";
+
+    static Material Read(XElement element, ValueReader reader)
     {
-        var material = new Material("") { Pattern = element.Attribute("pattern")?.Value ?? "" };
-        foreach (var attribute in element.Attributes())
+        var material = new Material(NameOf(element)) { Pattern = element.Attribute("pattern")?.Value ?? "" };
+        foreach (var attribute in element.Attributes().Where(attribute => attribute.Name.LocalName is not ("name" or "pattern")))
         {
-            if (attribute.Name.LocalName is "name" or "pattern")
-                continue;
             try
             {
-                material.Set(attribute.Name.LocalName, ReadValue(attribute.Value, reader));
+                if (float.TryParse(attribute.Value, CultureInfo.InvariantCulture, out var number))
+                    material.SetNumber(attribute.Name.LocalName, number);
+                else
+                    material.SetColor(attribute.Name.LocalName, reader.ReadColor(attribute.Value));
             }
             catch (FormatException exception)
             {
                 reader.Faults.Add(attribute, exception.Message);
             }
         }
-        return material.Write();
+        return material;
     }
-
-    static Vector4 ReadValue(string text, ValueReader reader) =>
-        float.TryParse(text, out var number) ? new(number, 0, 0, 0) : reader.ReadColor(text) is var color ? new(color.R, color.G, color.B, color.A) : default;
 }
