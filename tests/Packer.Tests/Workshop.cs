@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Ginkgo;
 
 namespace Packer.Tests;
 
@@ -51,6 +52,8 @@ sealed class Workshop : IDisposable
     /// <summary>The digests of the files that were packed.</summary>
     public Dictionary<string, string> Read(string output = "game") =>
         Directory.GetFiles(Path.Combine(folder, output)).ToDictionary(file => Path.GetFileName(file), file => Convert.ToHexString(MD5.HashData(File.ReadAllBytes(file))));
+
+    public IEnumerable<Archive> Open(params string[] archives) => archives.Select(archive => ArchiveTable.Open(Path.Combine(folder, "game", archive))!);
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 }

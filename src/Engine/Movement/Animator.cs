@@ -99,6 +99,7 @@ public sealed class Animator : Component
         (_, ClipValue.Position) => new(node.LocalPosition, 0),
         (_, ClipValue.Rotation) => new(node.LocalRotation.X, node.LocalRotation.Y, node.LocalRotation.Z, node.LocalRotation.W),
         (_, ClipValue.Scale) => new(node.LocalScale, 0),
+        (RectTransform rect, ClipValue.AnchoredPosition) => new(rect.AnchoredPosition3D, 0),
         (RectTransform rect, ClipValue.Size) => new(rect.Rect.Size, 0, 0),
         (_, ClipValue.Color) when node.GetComponent<Graphic>()?.Color is { } color => new(color.R, color.G, color.B, color.A),
         (_, ClipValue.Alpha) => new(node.GetComponent<CanvasGroup>()?.Alpha ?? 1),
@@ -118,6 +119,9 @@ public sealed class Animator : Component
                 break;
             case ClipValue.Scale:
                 node.LocalScale = value.AsVector3();
+                break;
+            case ClipValue.AnchoredPosition when node is RectTransform rect:
+                rect.AnchoredPosition3D = value.AsVector3();
                 break;
             case ClipValue.Size when node is RectTransform rect:
                 rect.Resize(new(value.X, value.Y));

@@ -14,4 +14,7 @@ public enum ClipValue : byte
 
     /// <summary>Switched on above one half.</summary>
     Shown,
+
+    /// <summary>Where a rectangle stands, counted from what it holds on to.</summary>
+    AnchoredPosition,
 }

@@ -18,9 +18,8 @@ public sealed class GameFiles
 
     static string ArchiveOf(PackedAsset asset) => asset switch
     {
-        { Kind: AssetKind.Template } => archives[0],
-        { Kind: AssetKind.Mesh } => archives[2],
-        _ when asset.Path.StartsWith("people/") => archives[2],
+        _ when asset.Path.StartsWith("people/") || asset.Path.StartsWith("figures/") => archives[2],
+        { Kind: AssetKind.Template or AssetKind.Clip } => archives[0],
         _ when asset.Path.StartsWith("activities/") => archives[3],
         { Kind: AssetKind.Sprite or AssetKind.Atlas or AssetKind.Texture or AssetKind.Style } => archives[1],
         _ => archives[4],

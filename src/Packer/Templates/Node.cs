@@ -27,6 +27,9 @@ public sealed class Node(string name, XElement place, Settings settings)
 
     public List<NodeComponent> Components { get; } = [];
 
+    /// <summary>Movements of this node and those below it.</summary>
+    public List<(XElement Element, Scope Scope)> Clips { get; } = [];
+
     public List<Node> Children { get; } = [];
 
     /// <summary>The first node at a path, as the game will find it; "" is this one.</summary>

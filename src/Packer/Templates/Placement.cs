@@ -41,8 +41,8 @@ public sealed class Placement(Settings settings, Vector2 parent, Vector2? natura
 
         var fill = settings.Text("fill") ?? (size == null ? "parent" : "");
         var margins = Read<Borders>("margins") ?? default;
-        var x = fill is "parent" or "width" ? Stretch(margins.Left, margins.Right, pivot.X) : Hold(at.X, pivot.X, offset.X, size?.X ?? 0);
-        var y = fill is "parent" or "height" ? Stretch(margins.Bottom, margins.Top, pivot.Y) : Hold(at.Y, pivot.Y, offset.Y, size?.Y ?? 0);
+        var x = fill is "parent" or "width" ? Stretch(margins.Left, margins.Right, pivot.X, offset.X) : Hold(at.X, pivot.X, offset.X, size?.X ?? 0);
+        var y = fill is "parent" or "height" ? Stretch(margins.Bottom, margins.Top, pivot.Y, offset.Y) : Hold(at.Y, pivot.Y, offset.Y, size?.Y ?? 0);
         Size = new Vector2(x.Max - x.Min, y.Max - y.Min) * parent + new Vector2(x.Delta, y.Delta);
 
         var members = new List<TemplateMember>
@@ -82,8 +82,8 @@ public sealed class Placement(Settings settings, Vector2 parent, Vector2? natura
     static (float Min, float Max, float Delta, float Position) Hold(float at, float pivot, float offset, float size) =>
         (at, at, size, offset + (pivot - at) * size);
 
-    static (float Min, float Max, float Delta, float Position) Stretch(float before, float after, float pivot) =>
-        (0, 1, -before - after, before - (before + after) * pivot);
+    static (float Min, float Max, float Delta, float Position) Stretch(float before, float after, float pivot, float offset) =>
+        (0, 1, -before - after, before - (before + after) * pivot + offset);
 
     float Number(string name, float otherwise = 0) => Read<float>(name) ?? otherwise;
 

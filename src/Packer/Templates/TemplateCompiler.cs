@@ -10,19 +10,22 @@ public sealed class TemplateCompiler
     /// <summary>Attributes that speak of the node itself, besides its placement.</summary>
     static readonly HashSet<string> ofNodes = new(["name", "hidden", "when", "template", "look", "space", "ground", "words"], StringComparer.OrdinalIgnoreCase);
 
+    readonly string path;
     readonly ValueReader reader;
     readonly PictureTable pictures;
     readonly Dictionary<Node, int> places = [];
     readonly List<TemplateNode> compiled = [];
 
-    TemplateCompiler(ValueReader reader, PictureTable pictures) => (this.reader, this.pictures) = (reader, pictures);
+    TemplateCompiler(string path, ValueReader reader, PictureTable pictures) => (this.path, this.reader, this.pictures) = (path, reader, pictures);
 
-    public static byte[] Compile(Node root, ValueReader reader, PictureTable pictures)
+    /// <summary>Gives the template and its clips.</summary>
+    public static IEnumerable<PackedAsset> Compile(string path, Node root, ValueReader reader, PictureTable pictures)
     {
-        var compiler = new TemplateCompiler(reader, pictures);
+        var compiler = new TemplateCompiler(path, reader, pictures);
         compiler.Number(root);
         compiler.Add(root, parent: -1, Placement.Design, isFlat: true);
-        return TemplateFormat.Write(compiler.compiled);
+        return compiler.places.Keys.SelectMany(compiler.CompileClips)
+            .Prepend(PackedAsset.Compress(AssetKind.Template, path, TemplateFormat.Write(compiler.compiled)));
     }
 
     /// <summary>Gives every node its place first, since components refer to nodes that come later.</summary>
@@ -65,10 +68,29 @@ public sealed class TemplateCompiler
             if (IsForComponents(node, name) && node.Components.Find(other => FindMember(other, name) != null) == component)
                 settings[FindMember(component, name)!] = setting;
         }
+        var members = settings.Select(setting => new TemplateMember(setting.Key.Name, Read(setting.Value, setting.Key.Type))).ToList();
+        if (component.Type == typeof(Animator) && node.Clips.Count > 0)
+            members.AddRange(NameClips(node));
         if (component.Type.IsAssignableTo(typeof(Text)) && !node.HasSampleWords)
             reader.Words.AddRange(settings.Where(setting => setting.Key.Name == nameof(Text.Content)).Select(setting => setting.Value));
-        return [.. settings.Select(setting => new TemplateMember(setting.Key.Name, Read(setting.Value, setting.Key.Type)))];
+        return members;
     }
+
+    IEnumerable<TemplateMember> NameClips(Node node)
+    {
+        yield return new(nameof(Animator.Clips), node.Clips.Select(clip => new AssetLink(AssetKind.Clip, PathOf(node, clip.Element))).ToArray());
+        if (node.Clips.Find(clip => clip.Element.Attribute("opening")?.Value == "true").Element is { } opening)
+            yield return new(nameof(Animator.Opening), opening.Attribute("name")?.Value);
+    }
+
+    IEnumerable<PackedAsset> CompileClips(Node node) => node.Clips.Select(clip =>
+        PackedAsset.Compress(AssetKind.Clip, PathOf(node, clip.Element), new ClipCompiler(node, clip.Scope, PlaceOf, reader).Compile(clip.Element).Write()));
+
+    /// <summary>The clips of a template lie below it, those of its nodes by their numbers.</summary>
+    string PathOf(Node node, XElement clip) => places[node] == 0 ? $"{path}/{clip.Attribute("name")?.Value}" : $"{path}/{places[node]}/{clip.Attribute("name")?.Value}";
+
+    Vector3 PlaceOf(Node node) =>
+        compiled[places[node]].Components[0].Members.FirstOrDefault(member => member.Name == nameof(RectTransform.AnchoredPosition3D))?.Value is Vector3 place ? place : Vector3.Zero;
 
     void CheckNames(Node node)
     {

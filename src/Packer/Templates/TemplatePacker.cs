@@ -40,7 +40,7 @@ public sealed class TemplatePacker
     {
         var builder = new TreeBuilder(styles.Controls, templates, styles, reader.Faults);
         return templates.Values.Where(template => features[template.Name] == BootFeature == isForBoot)
-            .Select(template => PackedAsset.Compress(AssetKind.Template, PathOf(template.Name), TemplateCompiler.Compile(builder.Build(template), reader, pictures)));
+            .SelectMany(template => TemplateCompiler.Compile(PathOf(template.Name), builder.Build(template), reader, pictures));
     }
 
     string PathOf(string template) => $"{features[template]}/{template}";

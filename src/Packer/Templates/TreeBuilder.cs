@@ -108,7 +108,12 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
                 slot.IsFilled = true;
                 AddAll(slot.Element, parent, slot.Scope);
                 break;
-            case "children" or "set" or "clip":
+            case "clip":
+                parent.Clips.Add((element, scope));
+                if (parent.Clips.Count == 1 && !parent.Components.Exists(component => component.Type == typeof(Animator)))
+                    parent.Components.Add(new(typeof(Animator), element, []));
+                break;
+            case "children" or "set":
                 break;
             default:
                 AddNode(element, parent, scope);
