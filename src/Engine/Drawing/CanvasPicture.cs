@@ -19,8 +19,6 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
     int lettersVersion;
     bool isWaiting;
 
-    public Canvas Canvas => canvas;
-
     /// <summary>Makes anew what has changed.</summary>
     public void Update(Scene scene, bool isChanged)
     {

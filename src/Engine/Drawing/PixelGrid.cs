@@ -5,6 +5,9 @@ namespace Ginkgo;
 /// <summary>Where the pixels of the window lie in the world.</summary>
 readonly struct PixelGrid(ScreenShape screen)
 {
+    /// <summary>By how much the scale of a canvas may differ from 1 through rounding.</summary>
+    const float NaturalScale = 1e-3f;
+
     readonly float perUnit = screen.Scale * Canvas.UnitsPerWorldUnit;
     readonly Vector2 middle = screen.Pixels / 2;
 
@@ -14,10 +17,13 @@ readonly struct PixelGrid(ScreenShape screen)
 
     public Footprint.GridArea Cells(Rect area) => Footprint.GridArea.Of(area, Window);
 
-    /// <summary>Moves a place by less than a pixel, so that its origin lies on a corner of pixels. What is turned stays as it is.</summary>
+    /// <summary>
+    /// Moves a place by less than a pixel, so that its origin lies on a corner of pixels.
+    /// What is turned or just growing stays as it is, or it would tremble.
+    /// </summary>
     public Matrix4x4 Snap(Matrix4x4 place)
     {
-        if (place.M12 != 0 || place.M21 != 0)
+        if (place.M12 != 0 || place.M21 != 0 || MathF.Abs(place.M11 * Canvas.UnitsPerWorldUnit - 1) > NaturalScale)
             return place;
         place.M41 = Snap(place.M41, middle.X);
         place.M42 = Snap(place.M42, middle.Y);

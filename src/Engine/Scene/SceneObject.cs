@@ -257,7 +257,7 @@ public sealed class SceneObject
 
     void MarkIfSeen(Component component)
     {
-        if (component is Graphic or CanvasGroup)
+        if (component is Graphic or CanvasGroup or IRaycastFilter)
             Transform.Canvas?.MarkRearranged();
     }
 

@@ -24,6 +24,16 @@ public sealed class Mask : Component, IRaycastFilter
         set => Change(ref showsPicture, value);
     }
 
+    public override bool Enabled
+    {
+        get => base.Enabled;
+        set
+        {
+            base.Enabled = value;
+            MarkRearranged();
+        }
+    }
+
     public bool LetsThrough(Vector2 point)
     {
         var body = RectTransform.Rect;
@@ -33,13 +43,14 @@ public sealed class Mask : Component, IRaycastFilter
         return Vector2.Max(corner, Vector2.Zero).Length() <= cornerRadius && corner.X <= cornerRadius && corner.Y <= cornerRadius;
     }
 
-    protected internal override void Created() => Transform.Canvas?.MarkRearranged();
-
-    protected internal override void Destroyed() => Transform.Canvas?.MarkRearranged();
-
     void Change<T>(ref T field, T value)
     {
         field = value;
+        MarkRearranged();
+    }
+
+    void MarkRearranged()
+    {
         if (HasObject)
             Transform.Canvas?.MarkRearranged();
     }

@@ -1,0 +1,115 @@
+using System.Numerics;
+using CsCheck;
+using SDL;
+
+namespace Ginkgo.Tests;
+
+public sealed class DrawingTests : CanvasTest
+{
+    readonly Window window;
+    readonly GraphicsDevice device;
+    readonly FramePainter painter;
+
+    public DrawingTests()
+    {
+        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen");
+        window = new("test", 320, 180);
+        device = new(window);
+        painter = new(device);
+        Scene.Current.Screen.Resize(new(320, 180));
+    }
+
+    public override void Dispose()
+    {
+        painter.Dispose();
+        device.Dispose();
+        window.Dispose();
+        base.Dispose();
+    }
+
+    Color[] Draw(params Vector2[] places)
+    {
+        Frames(1);
+        painter.Draw(Scene.Current);
+        var picture = device.Read();
+        return [.. places.Select(place => Color.Unpack(BitConverter.ToUInt32(picture.Bytes, ((int)((720 - place.Y) / 4) * 320 + (int)(place.X / 4)) * 4)))];
+    }
+
+    Image Add(Vector2 middle, Vector2 size, Color color, Transform? parent = null)
+    {
+        var plate = Place("image", middle, size, parent);
+        plate.GetComponent<Plate>()!.Destroy();
+        var image = plate.AddComponent<Image>();
+        image.Color = color;
+        return image;
+    }
+
+    /// <summary>Quads with the same texture are drawn together; that must never bring one above another that covers it.</summary>
+    [Fact]
+    public void What_is_drawn_together_looks_as_if_drawn_one_by_one()
+    {
+        Sprite?[] sprites =
+        [
+            null,
+            new("white", new Texture2D("white", new Pixels(1, 1, [255, 255, 255, 255]))),
+            new("half", new Texture2D("half", new Pixels(1, 1, [128, 128, 128, 128]))),
+        ];
+        var genPlate = Gen.Select(Gen.Float[0, 1280], Gen.Float[0, 720], Gen.Float[4, 400], Gen.Float[4, 300], Gen.Int[0, 2], Gen.UInt);
+        genPlate.Array[2, 60].Sample(plates =>
+        {
+            Canvas.DestroyChildren();
+            var images = plates.Select(plate =>
+            {
+                var image = Add(new(plate.Item1, plate.Item2), new(plate.Item3, plate.Item4), Color.Unpack(plate.Item6 | 0x80000000));
+                image.Sprite = sprites[plate.Item5];
+                return image;
+            }).ToArray();
+            Frames(1);
+            painter.Draw(Scene.Current);
+            var together = device.Read().Bytes;
+
+            // A canvas of its own keeps each of them apart.
+            foreach (var image in images)
+                image.SceneObject.AddComponent<Canvas>();
+            Frames(1);
+            painter.Draw(Scene.Current);
+            Assert.Equal(together, device.Read().Bytes);
+        }, iter: 30, threads: 1);
+    }
+
+    [Fact]
+    public void Masks_cut_what_lies_below_them_one_inside_the_other()
+    {
+        var frame = Add(new(640, 360), new(600, 400), Color.Black);
+        frame.SceneObject.AddComponent<RectMask2D>();
+        var circle = Add(new(640, 360), new(400, 400), Color.Black, frame.Transform);
+        circle.SceneObject.AddComponent<Mask>().CornerRadius = 200;
+        var shape = Add(new(740, 360), new(400, 100), Color.Black, circle.Transform);
+        shape.SceneObject.AddComponent<Mask>();
+        Add(new(640, 360), new(1280, 720), Color.White, shape.Transform);
+
+        Assert.Equal([Color.White, Color.Black, Color.Black, Color.Black], Draw(new(700, 360), new(860, 360), new(700, 440), new(530, 360)));
+        shape.GetComponent<Mask>()!.Enabled = false;
+        Assert.Equal([Color.White, Color.Black, Color.White, Color.White], Draw(new(700, 360), new(860, 360), new(700, 440), new(530, 360)));
+        circle.GetComponent<Mask>()!.Enabled = false;
+        Assert.Equal([Color.White, Color.White, Color.Black], Draw(new(700, 360), new(920, 360), new(960, 360)));
+    }
+
+    [Fact]
+    public void Only_what_can_be_seen_is_drawn()
+    {
+        var group = Add(new(640, 360), new(400, 400), Color.Black);
+        var plate = Add(new(640, 360), new(200, 200), Color.White, group.Transform);
+        var middle = new Vector2(640, 360);
+        Assert.Equal([Color.White], Draw(middle));
+        group.SceneObject.AddComponent<CanvasGroup>().Alpha = 0;
+        Assert.Equal([Color.Black], Draw(middle));
+        group.GetComponent<CanvasGroup>()!.Destroy();
+        Assert.Equal([Color.White], Draw(middle));
+        group.SceneObject.SetLayer(Layers.DisUI);
+        Assert.Equal([Color.Black], Draw(middle));
+        group.SceneObject.SetLayer(Layers.UI);
+        plate.Enabled = false;
+        Assert.Equal([Color.Black], Draw(middle));
+    }
+}
