@@ -6,6 +6,9 @@ public sealed record PracticeOptions
     /// <summary>Where accounts are kept.</summary>
     public required string DataFolder { get; init; }
 
+    /// <summary>Accounts that exist from the start: a line for each with name, role and gold, divided by tabs.</summary>
+    public string? AccountFile { get; init; }
+
     /// <summary>The packed game: archives, their index and the single table files.</summary>
     public required string AssetFolder { get; init; }
 

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.WebSockets;
 using System.Text.Json;
+using Game.Data;
 
 namespace Practice.Tests;
 
@@ -15,6 +16,8 @@ public sealed class ServerTests : IAsyncLifetime
         File.WriteAllText($"{folder}/game/Version2.json", """{"Files":[{"name":"Data","url":"/Data","md5":"x","size":10}]}""");
         File.WriteAllText($"{folder}/game/Data", "0123456789");
         File.WriteAllText($"{folder}/game/secret", "not in the index");
+        File.WriteAllText($"{folder}/accounts.tsv", "# name, role, gold\n陳伯\t1\t777\n");
+        TableFile.Write($"{folder}/game", new PlayerCommongData { initMoney = 5000 });
         server = await Start();
     }
 
@@ -27,6 +30,7 @@ public sealed class ServerTests : IAsyncLifetime
     Task<PracticeServer> Start() => PracticeServer.Start(new()
     {
         DataFolder = folder,
+        AccountFile = $"{folder}/accounts.tsv",
         AssetFolder = $"{folder}/game",
         ProgramVersion = "1.2.3",
         Log = _ => { },
@@ -66,6 +70,30 @@ public sealed class ServerTests : IAsyncLifetime
 
         await again.Send(103, new EngineMessage.LoginReq_103 { PlayerId = "G00000000" });
         Assert.Equal(109, (await again.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
+    }
+
+    [Fact]
+    public async Task New_players_have_a_role_and_gold_and_those_of_the_file_their_own()
+    {
+        await using var client = await TestClient.Connect(server);
+        var newcomer = await client.LogIn("阿明");
+        Assert.Equal(("阿明", 1, 5000), (newcomer.Name, newcomer.Lv, newcomer.Money));
+        Assert.Equal(newcomer.CreateRoleId, newcomer.MsgRole.Id);
+
+        var known = await client.LogIn("陳伯");
+        Assert.Equal((1, 777), (known.CreateRoleId, known.Money));
+    }
+
+    [Fact]
+    public async Task Answers_can_be_held_back()
+    {
+        await using var client = await TestClient.Connect(server);
+        server.Hall.Post(() => server.Hall.Hold(103));
+        await client.Send(103, new EngineMessage.LoginReq_103 { PlayerId = "阿明" });
+        await client.Send(0, new ClientMessage.HeartbeatConnectReq_0());
+        await client.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
+        server.Hall.Post(() => server.Hall.LetGo(103));
+        await client.Receive<EngineMessage.LoginResp_103>(103);
     }
 
     [Fact]

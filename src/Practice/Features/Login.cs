@@ -8,9 +8,16 @@ sealed class Login : IFeature
 {
     const int LongestAccount = 32;
 
-    public void Listen(HallLoop hall) => hall.OnAny<EngineMessage.LoginReq_103>((session, request) =>
+    public void Listen(HallLoop hall)
     {
-        var name = request.PlayerId.Trim();
+        var newcomers = new Newcomers(hall);
+        if (hall.Options.AccountFile is { } file)
+            hall.Post(() => newcomers.WelcomeAll(file));
+        hall.OnAny<EngineMessage.LoginReq_103>((session, request) => LogIn(hall, newcomers, session, request.PlayerId.Trim()));
+    }
+
+    static void LogIn(HallLoop hall, Newcomers newcomers, Session session, string name)
+    {
         Player? player;
         if (Player.IsId(name))
         {
@@ -28,9 +35,9 @@ sealed class Login : IFeature
         }
         else
         {
-            player = hall.Accounts.FindByAccount(name) ?? hall.Accounts.Create(name, hall.Random);
+            player = hall.Accounts.FindByAccount(name) ?? newcomers.Welcome(name);
         }
         hall.LogIn(session, player, Texts.LoggedInElsewhere);
         session.Send(new EngineMessage.LoginResp_103 { MsgPlayer = player.Record });
-    });
+    }
 }

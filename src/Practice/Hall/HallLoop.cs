@@ -12,6 +12,7 @@ public sealed class HallLoop : IAsyncDisposable
     readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
     readonly Dictionary<int, Action<Session, Frame>> answers = [];
     readonly HashSet<int> unanswered = [];
+    readonly Dictionary<int, List<(Session, Frame)>> held = [];
     readonly List<Session> sessions = [];
     readonly Task running;
 
@@ -59,6 +60,17 @@ public sealed class HallLoop : IAsyncDisposable
 
     public Session? SessionOf(string playerId) => sessions.Find(s => s.Player?.Id == playerId);
 
+    /// <summary>Lets requests of a kind wait, as a busy server does, until <see cref="LetGo"/>.</summary>
+    public void Hold(int id) => held.TryAdd(id, []);
+
+    public void LetGo(int id)
+    {
+        if (!held.Remove(id, out var waiting))
+            return;
+        foreach (var (session, frame) in waiting)
+            Receive(session, frame);
+    }
+
     /// <summary>Makes a player the owner of a line. An older line of the same player is told why, and closed.</summary>
     public void LogIn(Session session, Player player, int reasonForTheOther)
     {
@@ -67,6 +79,8 @@ public sealed class HallLoop : IAsyncDisposable
             Leave(older);
             older.Dismiss(reasonForTheOther);
         }
+        if (session.Player != null && session.Player != player)
+            LoggedOut?.Invoke(session);
         session.Player = player;
         LoggedIn?.Invoke(session);
     }
@@ -87,6 +101,11 @@ public sealed class HallLoop : IAsyncDisposable
     {
         if (!session.IsOpen)
             return;
+        if (held.TryGetValue(frame.Id, out var waiting))
+        {
+            waiting.Add((session, frame));
+            return;
+        }
         if (session.Player != null)
             Accounts.Use(session.Player);
         if (answers.TryGetValue(frame.Id, out var answer))

@@ -1,5 +1,4 @@
 using Game.Data;
-using Quorvel.Core.Serialization;
 
 namespace Practice.Tests.CardTable;
 
@@ -9,11 +8,12 @@ public class CardTablesTests
     public async Task A_game_goes_over_the_gateway_and_into_the_account()
     {
         var folder = Directory.CreateTempSubdirectory("practice").FullName;
-        WriteTable(folder, new RoomRuleData { type = 1, endPoints = 100 });
-        WriteTable(folder, new PlayerLvData { lv = 1, exp = 5 }, new PlayerLvData { lv = 2, exp = 1000, rewardMoney = 300 });
-        WriteTable(folder, new TrophyData { lv = 1, num = 10 });
-        WriteTable(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
-        WriteTable(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
+        TableFile.Write(folder, new PlayerCommongData { initMoney = 5000 });
+        TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
+        TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 }, new PlayerLvData { lv = 2, exp = 1000, rewardMoney = 300 });
+        TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
         await using var server = await PracticeServer.Start(new()
         {
             DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { }, Clock = new FastClock(),
@@ -38,13 +38,6 @@ public class CardTablesTests
         Assert.Contains(3, update.Type);
         Assert.Contains(102, update.Type);
         Directory.Delete(folder, recursive: true);
-    }
-
-    static void WriteTable<T>(string folder, params T[] rows)
-    {
-        Directory.CreateDirectory($"{folder}/tables");
-        using var file = File.Create($"{folder}/tables/{typeof(T).Name}");
-        rows.ToList().SerializeBytes().CopyTo(file);
     }
 
     /// <summary>A clock on which a minute takes some hundredths of a second.</summary>

@@ -1,0 +1,14 @@
+using Quorvel.Core.Serialization;
+
+namespace Practice.Tests;
+
+/// <summary>Writes tables as the packer leaves them for the server.</summary>
+static class TableFile
+{
+    public static void Write<T>(string assetFolder, params T[] rows)
+    {
+        Directory.CreateDirectory($"{assetFolder}/tables");
+        using var file = File.Create($"{assetFolder}/tables/{typeof(T).Name}");
+        rows.ToList().SerializeBytes().CopyTo(file);
+    }
+}
