@@ -1,24 +1,40 @@
 using System.Numerics;
+using Game;
 using Ginkgo;
 
 namespace Flows;
 
 /// <summary>A scripted player: looks at the scene, and moves pointer and keys like the real ones.</summary>
-public sealed class Player(GameWindow game)
+public sealed class Player(GameWindow game) : IDisposable
 {
+    int exceptions;
+
+    /// <summary>What the game is connected to, once it has been started.</summary>
+    public Server Server { get; } = new();
+
     InputState Input => game.Scene.Input;
 
-    /// <summary>Runs the game while the flow is played; false, with the reason in the log, if it fails.</summary>
+    /// <summary>Runs the game while the flow is played; false, with the reason in the log, if it or anything in the game fails.</summary>
     public bool Play(Flow flow)
     {
+        Log.Written += CountExceptions;
         var played = flow.Play(this);
-        while (!played.IsCompleted && !Application.IsQuitting)
-            game.Step();
-        if (played.Exception?.InnerException is not { } failure)
-            return played.IsCompleted;
-        Log.Exception(failure);
-        return false;
+        game.RunUntil(played);
+        Log.Written -= CountExceptions;
+        if (played.Exception?.InnerException is { } failure)
+            Log.Exception(failure);
+        return played.IsCompletedSuccessfully && exceptions == 0;
     }
+
+    /// <summary>Starts the game as the program does, with a server of its own.</summary>
+    public async Task StartGame()
+    {
+        await Server.Start();
+        Config.UatVersionBaseUrl = Server.Address;
+        Client.Start(game.Loop);
+    }
+
+    public void Dispose() => Server.Stop().Wait();
 
     /// <summary>What the game would otherwise download first.</summary>
     public void OpenArchives()
@@ -54,10 +70,14 @@ public sealed class Player(GameWindow game)
         }
     }
 
+    public T Find<T>(string path) where T : class => game.Scene.Find(path)!.GetComponent<T>()!;
+
+    public bool Sees(string path) => game.Scene.Find(path) is { IsShown: true };
+
     /// <summary>Waits until something shows that can be clicked, and clicks it.</summary>
     public async Task Click(string path)
     {
-        await Until(() => IsInReach(path), $"\"{path}\" can be clicked");
+        await Until(() => CanClick(path), $"\"{path}\" can be clicked");
         var place = PlaceOf(path);
         Input.Press(place);
         await Wait(.1f);
@@ -67,7 +87,7 @@ public sealed class Player(GameWindow game)
 
     public async Task Drag(string path, Vector2 way, float seconds = .3f)
     {
-        await Until(() => IsInReach(path), $"\"{path}\" can be dragged");
+        await Until(() => CanClick(path), $"\"{path}\" can be dragged");
         var begin = PlaceOf(path);
         var start = game.Scene.Time.RealNow;
         Input.Press(begin);
@@ -91,7 +111,14 @@ public sealed class Player(GameWindow game)
         await Task.Yield();
     }
 
-    bool IsInReach(string path) =>
+    void CountExceptions(LogEntry entry)
+    {
+        if (entry.Kind == LogKind.Exception)
+            Interlocked.Increment(ref exceptions);
+    }
+
+    /// <summary>Whether something shows and nothing lies on it.</summary>
+    public bool CanClick(string path) =>
         game.Scene.Find(path) is { IsShown: true } found && Input.HitTest(PlaceOf(path))?.Transform.IsBelow(found.Transform) == true;
 
     Vector2 PlaceOf(string path)

@@ -16,7 +16,7 @@ else
 
 ComponentType.Register(typeof(Game.Main).Assembly);
 using var game = new GameWindow(Application.Name, size[0], size[1], new SteppedClock(new(2026, 10, 24, 19, 30, 0, TimeSpan.Zero)));
-var player = new Player(game);
+using var player = new Player(game);
 if (name != "look")
     return player.Play(Flow.Find(name) ?? throw new ArgumentException($"there is no flow \"{name}\"")) ? 0 : 1;
 

@@ -43,9 +43,12 @@ public sealed class GameWindow : IDisposable
     public Scene Scene { get; }
 
     /// <summary>Runs until the player closes the window or somebody calls <see cref="Application.Quit"/>.</summary>
-    public void Run()
+    public void Run() => RunUntil(Task.Delay(Timeout.Infinite));
+
+    /// <summary>Runs until something has ended, or the program does.</summary>
+    public void RunUntil(Task end)
     {
-        while (!Application.IsQuitting)
+        while (!end.IsCompleted && !Application.IsQuitting)
         {
             Step();
             KeepPace();

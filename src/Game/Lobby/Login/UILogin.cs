@@ -31,7 +31,8 @@ public sealed class UILogin : IL_UIBase
     protected override void Started()
     {
         SetText("VersionCanvas/Version", $"App v{Application.Version} Res v{Config.AssetVersion}");
-        SetText("VersionCanvas/PatchVersion", HotPatchManager.Instance.CurrentPatchVersion);
+        if (HotPatchManager.Instance.CurrentPatchVersion != HotPatchManager.NoPatch)
+            SetText("VersionCanvas/PatchVersion", HotPatchManager.Instance.CurrentPatchVersion);
         mInputField.Content = Preferences.Player.GetText(LastPlayer);
         RegistButtonAction("But_Login", OnClickLogin);
         NetControl.instance.connected += OnNetOpen;

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>Covers the change from one scene to the next, and tells everybody of the old one to go.</summary>
@@ -29,15 +27,19 @@ public sealed class IL_UILoading : IL_UIBase
     static void OnStartLoad()
     {
         loading = GetILComponent<IL_UILoading>(AssetManage.Instance.LoadSceneObject("Loading"));
-        if (loading != null)
-            NetControl.Hold(Switching, loading);
+        if (loading == null)
+            return;
+        NetControl.Hold(Switching, loading);
+        // At the start the update screen covers the change, and the login looks the same.
+        if (UIRoot.Instance.LV1.FindChild("Update") != null)
+            loading.SceneObject.AddComponent<CanvasGroup>().Alpha = 0;
     }
 
     static void OnEndLoad()
     {
         Helper.Info("OnEndLoad");
         NetControl.LetGo(Switching);
-        loading?.StartILRoutine(loading.FadeAway());
+        loading?.Leave();
         loading = null;
     }
 
@@ -56,13 +58,13 @@ public sealed class IL_UILoading : IL_UIBase
         isCleared = true;
     }
 
-    /// <summary>The new scene is there already; its buttons work while the picture goes.</summary>
-    IEnumerator FadeAway()
+    /// <summary>The new scene is there already; its buttons work while the picture fades.</summary>
+    void Leave()
     {
         var group = SceneObject.GetOrAddComponent<CanvasGroup>();
         group.BlocksRaycasts = false;
-        SetCanvasAlpha(SceneObject, "", isShow: false, FadeTime);
-        yield return Wait.Seconds(FadeTime);
-        SceneObject.Destroy();
+        if (group.Alpha > 0)
+            SetCanvasAlpha(SceneObject, "", isShow: false, FadeTime);
+        After(FadeTime, SceneObject.Destroy);
     }
 }

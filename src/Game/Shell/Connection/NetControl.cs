@@ -159,7 +159,7 @@ public sealed class NetControl : IL_MonoBase
             return;
         if (m_Reconnection || m_NetDisConnect && IsNetEffective)
         {
-            Log.Error($"NetControl Update: {m_NetDisConnect} {IsNetEffective} {m_Reconnection}");
+            Helper.Info($"NetControl Update: {m_NetDisConnect} {IsNetEffective} {m_Reconnection}");
             (m_Reconnecting, m_NetDisConnect) = (true, false);
             ConnectToServer();
         }
@@ -169,7 +169,7 @@ public sealed class NetControl : IL_MonoBase
             GameDefer = silence;
             if (!m_Reconnection)
             {
-                Log.Error("Heartbeat > 2 , Reconnecting .....");
+                Log.Warning("Heartbeat > 2 , Reconnecting .....");
                 m_Reconnection = true;
                 error?.Invoke();
                 OnError();

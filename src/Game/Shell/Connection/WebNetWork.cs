@@ -61,7 +61,7 @@ public sealed class WebNetWork
         {
             if (connection != current)
                 return;
-            Log.Error($"连接失败: {failure.Message}");
+            Log.Warning($"连接失败: {failure.Message}");
             onError?.Invoke();
         }
     }

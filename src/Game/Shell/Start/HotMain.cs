@@ -92,7 +92,6 @@ public sealed class HotMain : IL_MonoBase
         SceneObject.AddComponent<NetControl>();
         foreach (var manager in managers)
             Main.Instance.SceneObject.AddComponent(manager);
-        UIRoot.Instance.LV1.Find("Update")?.SceneObject.Destroy();
         SceneManage.Instance.nextScene = SceneManage.Login;
     }
 }

@@ -39,9 +39,19 @@ public sealed class GameUpdate : Component
         GetVersionData().Begin();
     }
 
-    protected override void Created() => AssetManage.Instance.OnLoading += ShowLoading;
+    protected override void Created()
+    {
+        Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: false);
+        AssetManage.Instance.OnLoading += ShowLoading;
+        // The login shows the same view, and takes over without a seam.
+        SceneManage.Instance.OnEndLoad += SceneObject.Destroy;
+    }
 
-    protected override void Destroyed() => AssetManage.Instance.OnLoading -= ShowLoading;
+    protected override void Destroyed()
+    {
+        AssetManage.Instance.OnLoading -= ShowLoading;
+        SceneManage.Instance.OnEndLoad -= SceneObject.Destroy;
+    }
 
     protected override void EachFrame()
     {
@@ -199,7 +209,6 @@ public sealed class GameUpdate : Component
     {
         Helper.Info("GameInit");
         GameSlider = 0;
-        _ = SceneManage.Instance;
         Say("正在為您解壓資源包，請耐心等待");
         try
         {

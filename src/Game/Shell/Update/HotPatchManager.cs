@@ -5,8 +5,10 @@ namespace Game;
 /// <summary>Says which patch of the program's code runs. This program takes none: it is replaced as a whole.</summary>
 public sealed class HotPatchManager : Singleton<HotPatchManager>
 {
-    /// <summary>"N" without a patch, "E" where one was named.</summary>
-    public string CurrentPatchVersion { get; private set; } = "N";
+    public const string NoPatch = "N";
+
+    /// <summary>Shows "E" where a patch was named.</summary>
+    public string CurrentPatchVersion { get; private set; } = NoPatch;
 
     public void LoadAndUpdate(string? path)
     {

@@ -1,0 +1,39 @@
+using Ginkgo;
+using Practice;
+using Practice.Hall;
+
+namespace Flows;
+
+/// <summary>The practice server of a flow. It can be pulled away at any moment, and comes back at the same address.</summary>
+public sealed class Server
+{
+    PracticeServer? running;
+    int port;
+
+    public string Address => $"http://127.0.0.1:{port}/res";
+
+    public HallLoop Hall => running!.Hall;
+
+    public async Task Start()
+    {
+        // Off the main thread, whose frames would otherwise carry every step of the server.
+        running = await Task.Run(() => PracticeServer.Start(new()
+        {
+            DataFolder = Path.Combine(Folders.Data, "practice"),
+            AssetFolder = Folders.Packed,
+            ProgramVersion = Application.Version,
+            Port = port,
+            Clock = Application.Clock,
+            Seed = 1,
+        }));
+        port = running.Address.Port;
+    }
+
+    public async Task Stop()
+    {
+        if (running is not { } server)
+            return;
+        running = null;
+        await Task.Run(async () => await server.DisposeAsync()).ConfigureAwait(false);
+    }
+}
