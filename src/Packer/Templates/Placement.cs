@@ -21,8 +21,8 @@ public sealed class Placement(Settings settings, Vector2 parent, Vector2? natura
         "at", "x", "y", "z", "size", "width", "height", "box", "fill", "margins", "cover", "pivot", "turn", "scale",
     };
 
-    /// <summary>The size that the node has in a window of the design size.</summary>
-    public Vector2 Size { get; private set; }
+    /// <summary>The size that the node has in a window of the design size. What lies flat on a node in space has the whole window.</summary>
+    public Vector2 Size { get; private set; } = Design;
 
     /// <summary>What the transform of a flat node is told.</summary>
     public List<TemplateMember> ToRect()
