@@ -5,6 +5,7 @@ using static SDL.SDL3;
 namespace Ginkgo.Tests;
 
 /// <summary>A real window without a display, in which events are pushed as the system would.</summary>
+[Collection("windows")]
 public sealed unsafe class WindowTests : IDisposable
 {
     readonly GameWindow game;
