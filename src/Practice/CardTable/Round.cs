@@ -16,6 +16,9 @@ sealed class Round
     readonly CardGame _game;
     readonly Dictionary<Seat, ComputerPlayer> _minds;
 
+    /// <summary>What everybody has played, with an empty group for each pass.</summary>
+    readonly Dictionary<Seat, List<MsgDataMessage.CardsGroup>> _histories;
+
     string _lastPlayerId = "";
     DateTimeOffset _turnStart;
     DateTimeOffset _turnEnd;
@@ -25,16 +28,14 @@ sealed class Round
     {
         (_seats, _settings, _number, _random) = (seats, settings, number, random);
         _game = new(seats.Count, random);
+        _histories = seats.ToDictionary(seat => seat, _ => new List<MsgDataMessage.CardsGroup>());
         var isWithBeginner = seats.Any(seat => seat.IsPerson && seat.Guest.Info.SumJuNum < GamesOfBeginner);
         _minds = seats.Where(seat => !seat.IsPerson).ToDictionary(seat => seat, seat => new ComputerPlayer(
             CardsOf(seat), _game.WildCards, isWithBeginner ? EaseWithBeginner : seat.Neighbour!.Ease, random));
 
         (_turnStart, _turnEnd) = (now, now + settings.Pace.Turn);
         foreach (var seat in seats)
-        {
-            seat.History.Clear();
             seat.Tell(TableMessages.Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = RecordFor(seat) }));
-        }
         BeginTurn(now + settings.Pace.Opening);
     }
 
@@ -89,7 +90,7 @@ sealed class Round
             WeiZhi = viewer.Number,
             RoleId = viewer.Guest.Info.MsgRoleInfo?.Id ?? 0,
             CounterEndTime = viewer.Guest.CounterEndTime,
-            DaPaiHistory = { viewer.History },
+            DaPaiHistory = { _histories[viewer] },
         },
         MsgOtherMahjongInfo =
         {
@@ -99,7 +100,7 @@ sealed class Round
                 MJNum = CardsOf(seat).Count,
                 WeiZhi = seat.Number,
                 RoleId = seat.Guest.Info.MsgRoleInfo?.Id ?? 0,
-                DaPaiHistory = { seat.History },
+                DaPaiHistory = { _histories[seat] },
             }),
         },
     };
@@ -108,7 +109,7 @@ sealed class Round
     {
         var player = OnTurn;
         var (cards, category) = (TableMessages.Cards(play).ToList(), TableMessages.Category(play));
-        player.History.Add(new() { CardCategory = category, UseCardData = { cards } });
+        _histories[player].Add(new() { CardCategory = category, UseCardData = { cards } });
         _lastPlayerId = player.Id;
         _game.Play(play);
 

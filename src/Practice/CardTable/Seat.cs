@@ -25,9 +25,6 @@ sealed class Seat(int number, ITableHost host, Guest guest, Neighbour? neighbour
     /// <summary>Whether the last settlement has reached the person's present line.</summary>
     public bool HasSettlement { get; set; }
 
-    /// <summary>What was played from here in this game, with an empty group for each pass.</summary>
-    public List<MsgDataMessage.CardsGroup> History { get; } = [];
-
     public void Tell(IMessage message)
     {
         if (IsPerson && AwaySince is null)

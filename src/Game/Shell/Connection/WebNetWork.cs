@@ -13,6 +13,9 @@ public sealed class WebNetWork
     /// <summary>Gives each frame as it comes, on a worker thread.</summary>
     public event Action<byte[]>? OnRecevie;
 
+    /// <summary>Gives each frame that is to be sent, before the line takes it.</summary>
+    public event Action<byte[]>? OnSend;
+
     /// <summary>The line is open, or has failed. Both are told on the main thread.</summary>
     public Action? onOpen { get; set; }
 
@@ -29,6 +32,7 @@ public sealed class WebNetWork
     /// <summary>Sends a frame; without an open line it is dropped.</summary>
     public void Send(byte[] frame)
     {
+        OnSend?.Invoke(frame);
         if (isOpen)
             current?.Send(frame);
     }

@@ -1,0 +1,14 @@
+namespace Game.Fight;
+
+/// <summary>The base of everything on the 3D table: hears what happens in the game for as long as it lives.</summary>
+public abstract class GameMonoBase : IL_MonoBase
+{
+    /// <summary>What to do at which event; filled when the component starts.</summary>
+    protected readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
+
+    protected override void Started() => FightManager.Instance.OnGameEvent += OnGameEvent;
+
+    protected override void Destroyed() => FightManager.Instance.OnGameEvent -= OnGameEvent;
+
+    void OnGameEvent(GameEventType type, object? news) => eventTable.GetValueOrDefault(type)?.Invoke(news);
+}

@@ -1,0 +1,78 @@
+namespace Game.Fight;
+
+/// <summary>Turns a stored game into the settlement that it once had, so that one screen shows both.</summary>
+public static class GameResultDataKit
+{
+    /// <param name="localPlayer">The logged-in player as they were before that game.</param>
+    /// <returns>False when the stored game is damaged.</returns>
+    public static bool Transform2ResultFormat(
+        PlayerMessage.MsgPaiJuAllData RecordData, PlayerMessage.MsgPaiJuData paijuData,
+        out PlayerBroadMessage.PaiJuJieSuanResp_10 jiesuanInfo, out MsgDataMessage.MsgPaiJuInfo paiJuInfo, out PlayerMessage.MsgPlayer localPlayer)
+    {
+        (jiesuanInfo, paiJuInfo, localPlayer) = (new(), new() { Difen = RecordData.Difen }, new());
+        var heads = paijuData.MsgPaiJuPlayerInfo.ToLookup(player => player.PlayerId);
+        foreach (var player in RecordData.MsgPaiJuPlayerAllInfo)
+        {
+            if (heads[player.PlayerId].FirstOrDefault() is not { } head)
+                return false;
+            jiesuanInfo.XiaoJieSuanPlayerInfo.Add(LineOf(player, head));
+            if (player.PlayerId == LocalPlayerData.id)
+                localPlayer = BeforeGame(player);
+        }
+        return true;
+    }
+
+    static MsgDataMessage.MsgJieSuanPlayerInfo LineOf(PlayerMessage.MsgPaiJuPlayerAllInfo player, PlayerMessage.MsgPaiJuPlayerInfo head)
+    {
+        var role = new MsgDataMessage.MsgRoleInfo { Id = player.RoleId };
+        return new()
+        {
+            MsgPlayerInfo = new()
+            {
+                PlayerId = player.PlayerId,
+                PlayerName = player.PlayerName,
+                MsgRoleInfo = role,
+                Weizhi = player.Weizhi,
+                Lv = player.NewLv,
+                Exp = player.NewExp,
+                Ioc = head.Ioc,
+                UseHeadBoxId = head.UseHeadBoxId,
+                Money = player.NewMoney,
+                CompetitionIntegral = player.NewCompetitionIntegral,
+                Score = player.Score,
+                TotalTrophyNum = player.NewTotalTrophyNum,
+                TrophyLv = player.NewTrophyLv,
+                CreateRoleId = player.RoleId,
+                PetAdd = player.PetAdd,
+                PetFightTId = player.PetTId,
+            },
+            MsgRoleInfo = role,
+            MJ = { player.MJ },
+            LoseWin = player.LoseWin,
+            OldLoseWin = player.OldLoseWin,
+            FinalLoseWin = player.FinalLoseWin,
+            SkillId = { player.ESkillId },
+            SkillLv = { player.SkillLv },
+            SkillAddition = { player.ESkillAddition },
+            ItemId = { player.EItemId },
+            ItemNum = { player.EItemNum },
+            ItemAddition = { player.EItemAddition },
+            LifeTreeMoney = player.LifeTreeMoney,
+            TaxRate = player.AssociationTax,
+            PetCoin = player.PetCoinGet,
+            PetAdd = player.PetAdd,
+            Score = player.Score,
+            Mul = player.Mul,
+            ConWinCount = player.ConWinCount,
+        };
+    }
+
+    static PlayerMessage.MsgPlayer BeforeGame(PlayerMessage.MsgPaiJuPlayerAllInfo player) => new()
+    {
+        Id = player.PlayerId,
+        Money = player.OldMoney,
+        Integral = player.OldCompetitionIntegral,
+        TrophyLv = player.OldTrophyLv,
+        TotalTrophyNum = player.OldTotalTrophyNum,
+    };
+}

@@ -1,0 +1,9 @@
+namespace Game.Fight;
+
+/// <summary>How far the search for a table has come.</summary>
+public enum MatchStatus
+{
+    None,
+    Matching,
+    Matched,
+}

@@ -1,0 +1,122 @@
+using Game;
+using Game.Fight;
+
+namespace Battle.Tests;
+
+public class FightManagerTests : BattleTest
+{
+    readonly List<(GameEventType Type, object? News)> events = [];
+
+    static MsgDataMessage.MsgPlayerInfo Own => Controller.localPlayerInfo!.MyMsgPlayerInfo;
+    static IList<MsgDataMessage.MsgPlayerInfo> Others => Controller.localPlayerInfo!.OtherMsgPlayerInfo;
+
+    protected override void OnGameEvent(GameEventType type, object? news) => events.Add((type, news));
+
+    bool HasJustHappened(GameEventType type) => events.Count > 0 && events[^1].Type == type;
+
+    [Fact]
+    public void Takes_back_a_play_that_the_server_changes()
+    {
+        Hand.Plays = false;
+        SitDown();
+        RunUntil(() => HasJustHappened(GameEventType.OnMoPaiDaPai) && Controller.paiJuInfo!.CurrentCardCategory == 0 || PlaysOn());
+        var hand = Controller.paiJuInfo!.MsgMyMahjongInfo.MJ.ToList();
+        events.Clear();
+
+        Hand.Send(new(CardCategory.Pair, [.. hand.TakeLast(2).Select(id => new UsedCard(new(id), new(id)))]));
+        Assert.Equal(hand.SkipLast(2), Controller.paiJuInfo.MsgMyMahjongInfo.MJ);
+        RunUntil(() => events.Exists(entry => entry.Type == GameEventType.UpdateRemoveCard));
+
+        Assert.Equal(hand.Skip(1), Controller.paiJuInfo.MsgMyMahjongInfo.MJ);
+        Assert.Equal([GameEventType.DaPaiClient, GameEventType.DaPai, GameEventType.UpdateRemoveCard], events.Take(3).Select(entry => entry.Type));
+        Assert.Equal(AskForGame().MsgMyMahjongInfo, Controller.paiJuInfo.MsgMyMahjongInfo);
+
+        bool PlaysOn()
+        {
+            if (HasJustHappened(GameEventType.OnResult))
+                GetReady();
+            events.Clear();
+            return false;
+        }
+    }
+
+    [Fact]
+    public void Comes_back_into_a_running_game()
+    {
+        SitDown();
+        RunUntil(() => Controller.paiJuInfo!.MsgMyMahjongInfo?.DaPaiHistory.Count == 2);
+        LoseLine(TimeSpan.FromSeconds(4));
+        var game = AskForGame();
+
+        OpenScene();
+
+        Assert.True(Controller.IsGamePlaying);
+        Assert.Equal(game, Controller.paiJuInfo);
+        var lastPlayer = game.MsgOtherMahjongInfo.Single(hand => hand.DaPaiHistory.LastOrDefault()?.UseCardData.Equals(game.CurrentUsedCards) == true);
+        Assert.Equal(lastPlayer.PlayerId, Controller._lastCardPlayerId);
+        RunUntil(() => events.Exists(entry => entry.Type == GameEventType.OnResult));
+        Assert.Equal(Money, LocalPlayerData.money);
+    }
+
+    [Fact]
+    public void Keeps_the_seats_current()
+    {
+        SitDown();
+        var leaver = Others[0].PlayerId;
+
+        Broadcast(new PlayerBroadMessage.BroadPlayerIntoRoomResp_1 { MsgPlayerInfo = new() { PlayerId = Id } });
+        Broadcast(new PlayerBroadMessage.BroadPlayerIntoRoomResp_1 { MsgPlayerInfo = new() { PlayerId = leaver } });
+        Broadcast(new PlayerBroadMessage.BroadPlayerOutRoomResp_2 { PlayerId = leaver });
+        Assert.Equal(3, Others.Count);
+
+        Broadcast(new PlayerBroadMessage.BroadPlayerOutRoomResp_2 { PlayerId = leaver, Bor = true });
+        Broadcast(new PlayerBroadMessage.BroadPlayerIntoRoomResp_1 { MsgPlayerInfo = new() { PlayerId = "new", Weizhi = 3 } });
+        Assert.Equal(["new"], Others.Skip(2).Select(player => player.PlayerId));
+        Assert.Equal(3, Controller.idAndIndex["new"]);
+        Assert.NotNull(Others[2].MsgRoleInfo);
+    }
+
+    [Fact]
+    public void Tells_what_a_gift_adds_and_keeps_the_sum()
+    {
+        SitDown();
+        Own.Charm = 100;
+
+        Broadcast(new PlayerBroadMessage.GiveGiftBroadResp_19 { PlayerId = Id, Charm = 150 });
+
+        Assert.Equal(150, Own.Charm);
+        Assert.Equal(50, events.Select(entry => entry.News).OfType<PlayerBroadMessage.GiveGiftBroadResp_19>().Single().Charm);
+    }
+
+    [Fact]
+    public void A_base_score_without_a_reason_is_dropped()
+    {
+        SitDown();
+        var news = new PlayerBroadMessage.DiFenChangeNotifyResp_14 { Difen = 250 };
+        Broadcast(news);
+        Assert.Equal(100, Controller.paiJuInfo!.Difen);
+
+        news.DiFenData.Add(new PlayerBroadMessage.diFenData { SkillId = 7, SkillPlayerId = Id, DiFenRecords = 15000 });
+        Broadcast(news);
+        Assert.Equal(250, Controller.paiJuInfo.Difen);
+        Assert.Equal([7], Controller.paiJuInfo.DiFenSkillIdRecords);
+    }
+
+    [Theory]
+    [InlineData(PlayType.Gold, 1, 3, 1, 3)]
+    [InlineData(PlayType.TwoPlayer, 0, 1, 0, 2)]
+    [InlineData(PlayType.BossFight, 1, 0, 2, 0)]
+    public void Two_players_sit_opposite_each_other(PlayType playType, int own, int other, int newOwn, int newOther)
+    {
+        var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp
+        {
+            MyMsgPlayerInfo = new() { PlayerId = Id, Weizhi = own },
+            OtherMsgPlayerInfo = { new MsgDataMessage.MsgPlayerInfo { PlayerId = "other", Weizhi = other } },
+            RoomInfo = new() { MsgPaiJuInfo = new() },
+        };
+
+        OpenScene(new() { PlayType = (int)playType, MsgDataPlayerIntoRoom = Google.Protobuf.ByteString.CopyFrom(ProtobuffMerge.GetBytesNoHead(room)) });
+
+        Assert.Equal((newOwn, newOther), (Controller.idAndIndex[Id], Controller.idAndIndex["other"]));
+    }
+}

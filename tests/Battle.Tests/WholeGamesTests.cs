@@ -1,0 +1,42 @@
+using Game;
+using Game.Fight;
+
+namespace Battle.Tests;
+
+public class WholeGamesTests : BattleTest
+{
+    int settled;
+
+    [Fact]
+    public void Controller_and_table_agree_from_turn_to_turn()
+    {
+        SitDown();
+        for (var game = 1; game <= 500; game++)
+        {
+            RunUntil(() => settled == game);
+            Assert.Equal((false, Money), (Controller.IsGamePlaying, LocalPlayerData.money));
+            GetReady();
+        }
+    }
+
+    protected override void OnGameEvent(GameEventType type, object? news)
+    {
+        if (type is GameEventType.OnMoPaiDaPai or GameEventType.OnMoPaiDaPaiOther)
+            AssertSameGame();
+        if (type == GameEventType.OnResult)
+            settled++;
+    }
+
+    void AssertSameGame()
+    {
+        var (table, client) = (AskForGame(), Controller.paiJuInfo!);
+        if (client.NowDaPaiPlayerId != Id)
+        {
+            // What lies on the table matters only to whoever has to beat it.
+            table.CurrentCardCategory = client.CurrentCardCategory;
+            table.CurrentUsedCards.Clear();
+            table.CurrentUsedCards.Add(client.CurrentUsedCards);
+        }
+        Assert.Equal(table, client);
+    }
+}
