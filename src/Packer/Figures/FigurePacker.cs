@@ -19,7 +19,7 @@ public sealed class FigurePacker
 
     readonly Cache cache;
     readonly FaultList faults;
-    readonly string garmentFile;
+    readonly string garmentFile, sliderFile;
     readonly Garment[] garments;
     readonly Sex woman = new("w_", Measures.Woman), man = new("m_", Measures.Man);
 
@@ -39,7 +39,7 @@ public sealed class FigurePacker
     public FigurePacker(string folder, Cache cache, FaultList faults)
     {
         (this.cache, this.faults) = (cache, faults);
-        garmentFile = Path.Combine(folder, "garments.tsv");
+        (garmentFile, sliderFile) = (Path.Combine(folder, "garments.tsv"), Path.Combine(folder, "sliders.tsv"));
         garments = [.. Garment.ReadAll(garmentFile, faults)];
         foreach (var garment in garments.Where(garment => !PieceMaker.Knows(garment.Cut)))
             faults.Add(garmentFile, garment.Line, $"there is no cut \"{garment.Cut}\"");
@@ -62,7 +62,7 @@ public sealed class FigurePacker
         return
         [
             .. made, .. PackBones(woman), .. PackBones(man), .. garments.SelectMany(PackGarment),
-            PackBodyLook(woman), PackBodyLook(man),
+            PackBodyLook(woman), PackBodyLook(man), PackSliders(),
         ];
     }
 
@@ -106,6 +106,15 @@ public sealed class FigurePacker
                 ]),
             ]),
         ]));
+    }
+
+    /// <summary>Every slider that figures are saved with has to move something.</summary>
+    PackedAsset PackSliders()
+    {
+        var text = File.ReadAllText(sliderFile);
+        foreach (string missing in Enum.GetNames<BodyPart>().Except(SliderTable.Rows(text).Select(row => row[0])))
+            faults.Add(sliderFile, 0, $"the slider \"{missing}\" is missing");
+        return PackedAsset.Compress(AssetKind.Text, Folder + "sliders", System.Text.Encoding.UTF8.GetBytes(text));
     }
 
     /// <summary>The bare body is never bare: a fitted top and shorts are drawn on it.</summary>
