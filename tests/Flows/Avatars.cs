@@ -9,6 +9,7 @@ namespace Flows;
 public sealed class Avatars : Flow
 {
     const int Seed = 7;
+    const float Spacing = .3f;
 
     /// <summary>Sex, hair colour, skin, eyes, standing clip, and what is worn, by the rows of the clothing table.</summary>
     static readonly (int Sex, string Hair, string Skin, string Eye, string Clip, int[] Clothes)[] people =
@@ -29,10 +30,10 @@ public sealed class Avatars : Flow
         var random = new Random(Seed);
         RoleModelManager.CreateRoleLight();
         for (var i = 0; i < people.Length; i++)
-            Place(people[i], new((i - 3.5f) * .34f, 0, 0), random);
+            Place(people[i], new((i - 3.5f) * Spacing, 0, 0), random);
         AddCamera(new(0, 0, 1, .62f), new(0, .36f, 0), distance: 8, height: .86f);
-        AddCamera(new(0, .62f, .5f, .38f), new(-3.5f * .34f, .61f, 0), distance: 1.5f, height: .20f);
-        AddCamera(new(.5f, .62f, .5f, .38f), new(-.5f * .34f, .645f, 0), distance: 1.5f, height: .20f);
+        AddCamera(new(0, .62f, .5f, .38f), new(-3.5f * Spacing, .61f, 0), distance: 1.5f, height: .20f);
+        AddCamera(new(.5f, .62f, .5f, .38f), new(-.5f * Spacing, .645f, 0), distance: 1.5f, height: .20f);
         await player.Wait(1);
     }
 

@@ -3,9 +3,12 @@ namespace Ginkgo;
 /// <summary>Draws a picture of the whole window: first what it shows of other pictures, then cameras and canvases in one order.</summary>
 public sealed class FramePainter : IDisposable
 {
+    const int Samples = 4;
+
     readonly GraphicsDevice device;
     readonly CanvasRenderer canvases;
     readonly SpacePainter space;
+    readonly RenderTexture smooth = new("window", 1, 1, Samples);
 
     public FramePainter(GraphicsDevice device)
     {
@@ -23,7 +26,9 @@ public sealed class FramePainter : IDisposable
         while (next < cameras.Count && cameras[next].Target != null)
             space.Draw(cameras[next++]);
 
-        device.SetTarget(null);
+        // The interface has smooth edges of its own; figures need samples, which not every window has.
+        var window = next < cameras.Count ? SmoothWindow() : null;
+        device.SetTarget(window);
         device.Clear(Color.Black);
         foreach (var canvas in scene.Canvases)
         {
@@ -33,16 +38,30 @@ public sealed class FramePainter : IDisposable
             canvases.Draw(canvas);
         }
         DrawCameras(upTo: int.MaxValue);
+        device.SetTarget(null);
+        window?.ShowInWindow();
 
         void DrawCameras(int upTo)
         {
             while (next < cameras.Count && cameras[next].Order <= upTo)
             {
-                space.Draw(cameras[next++]);
-                device.SetTarget(null);
+                space.Draw(cameras[next++], window);
+                device.SetTarget(window);
             }
         }
     }
 
-    public void Dispose() => canvases.Dispose();
+    RenderTexture SmoothWindow()
+    {
+        device.SetTarget(null);
+        var (width, height) = device.TargetSize;
+        smooth.Resize(width, height);
+        return smooth;
+    }
+
+    public void Dispose()
+    {
+        canvases.Dispose();
+        smooth.Dispose();
+    }
 }

@@ -87,6 +87,16 @@ public sealed class RenderTexture(string name, int width, int height, int sample
         gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
+    /// <summary>Copies the finished picture into the window, which is as large.</summary>
+    internal void ShowInWindow()
+    {
+        var gl = device!.Gl;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, FinishedFrame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        device.RestoreTarget();
+    }
+
     /// <summary>The frame buffer to read from.</summary>
     internal uint FinishedFrame => resolved == 0 ? frame : resolved;
 

@@ -36,14 +36,16 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
     /// <summary>Counts the pictures of the window: bones that several cameras see are sent once in each.</summary>
     public void BeginFrame() => picture++;
 
-    public void Draw(Camera next)
+    /// <param name="next">The camera whose picture is drawn.</param>
+    /// <param name="window">What cameras without a texture of their own draw into, if not into the window itself.</param>
+    public void Draw(Camera next, RenderTexture? window = null)
     {
         if (!next.Enabled)
             return;
         camera = next;
         current = null;
         pass++;
-        device.SetTarget(camera.Target);
+        device.SetTarget(camera.Target ?? window);
         Clear();
         light = null;
         foreach (var candidate in Scene.Current.Space.Lights)
