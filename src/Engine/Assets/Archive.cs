@@ -55,6 +55,8 @@ public sealed class Archive
 
     public byte[] Read(ArchiveEntry entry)
     {
+        if (!entry.IsCompressed)
+            return ReadStored(entry);
         var content = GC.AllocateUninitializedArray<byte>(entry.Size);
         using var stream = Open(entry);
         stream.ReadExactly(content);

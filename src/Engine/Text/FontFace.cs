@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Text;
 using SkiaSharp;
 
@@ -31,8 +32,10 @@ public sealed class FontFace : IAsset, IDisposable
 
     internal static FontFace Read(Archive archive, ArchiveEntry entry)
     {
-        using var file = archive.Open(entry);
-        return new(entry.Name, SKTypeface.FromData(SKData.Create(file, entry.Size)) ?? throw new InvalidDataException("it is no font"));
+        // A font is large and needed as long as the program runs: it stays where it has been read to.
+        var place = GCHandle.Alloc(archive.Read(entry), GCHandleType.Pinned);
+        using var file = SKData.Create(place.AddrOfPinnedObject(), entry.Size, (_, _) => place.Free());
+        return new(entry.Name, SKTypeface.FromData(file) ?? throw new InvalidDataException("it is no font"));
     }
 
     public string Name { get; }
