@@ -14,7 +14,7 @@ public sealed class Cache(string folder)
     public IReadOnlyList<PackedAsset> Get(string key, Func<IReadOnlyList<PackedAsset>?> make)
     {
         var file = Path.Combine(folder, key);
-        used[key] = true;
+        Keep(key);
         if (File.Exists(file) && Read(file) is { } kept)
             return kept;
         if (make() is not { } made)
@@ -26,6 +26,9 @@ public sealed class Cache(string folder)
         File.Move(draft, file, overwrite: true);
         return made;
     }
+
+    /// <summary>Says that this will be wanted again, though not now.</summary>
+    public void Keep(string key) => used[key] = true;
 
     /// <summary>Throws away what this run has not asked for.</summary>
     public void Prune()

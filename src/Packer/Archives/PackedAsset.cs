@@ -7,7 +7,7 @@ namespace Packer;
 /// <param name="Size">Its length once it is unpacked; equal to that of <paramref name="Stored"/> if it isn't compressed.</param>
 public sealed record PackedAsset(AssetKind Kind, string Path, byte[] Stored, int Size)
 {
-    public string Name { get; } = Path[(Path.LastIndexOf('/') + 1)..];
+    public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 
     public uint Checksum { get; } = ArchiveIndex.Checksum(Stored);
 

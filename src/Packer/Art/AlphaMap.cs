@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Ginkgo;
 using SkiaSharp;
 
@@ -29,12 +30,15 @@ public static class AlphaMap
 
     static byte Highest(SKBitmap pixels, float left, float top, float width, float height)
     {
-        var highest = (byte)0;
-        for (var y = Math.Max(0, (int)top); y < Math.Min(pixels.Height, top + height); y++)
+        var (x, end) = (Math.Clamp((int)left, 0, pixels.Width), Math.Clamp((int)MathF.Ceiling(left + width), 0, pixels.Width));
+        var bottom = Math.Min(pixels.Height, top + height);
+        var highest = 0u;
+        for (var y = Math.Max(0, (int)top); y < bottom; y++)
         {
-            for (var x = Math.Max(0, (int)left); x < Math.Min(pixels.Width, left + width); x++)
-                highest = Math.Max(highest, pixels.GetPixel(x, y).Alpha);
+            // The upper byte of a pixel is its alpha, so that the highest number is the one that covers most.
+            foreach (var pixel in MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Slice(y * pixels.Width + x, Math.Max(0, end - x)))
+                highest = Math.Max(highest, pixel);
         }
-        return highest;
+        return (byte)(highest >> 24);
     }
 }

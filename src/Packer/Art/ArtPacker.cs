@@ -7,11 +7,11 @@ namespace Packer;
 public sealed class ArtPacker(string folder, Cache cache, FaultList faults)
 {
     /// <summary>Part of every key in the cache: raise it when pictures are to be drawn or stored in another way.</summary>
-    const int Version = 1;
+    const int Version = 2;
 
     readonly HouseFonts fonts = new();
 
-    /// <summary>Packs everything, with its second names.</summary>
+    /// <summary>Packs everything, with its second names, and each folder as an atlas.</summary>
     public IReadOnlyCollection<PackedAsset> Pack(PictureTable pictures)
     {
         var sprites = pictures.All.GroupBy(picture => picture.Folder).AsParallel()
@@ -21,7 +21,8 @@ public sealed class ArtPacker(string folder, Cache cache, FaultList faults)
             if (sprites.TryGetValue((AssetKind.Sprite, picture.Name), out var sprite))
                 sprites[(AssetKind.Sprite, name)] = sprite with { Path = name };
         }
-        return sprites.Values;
+        var folders = pictures.All.Select(picture => picture.Folder).Where(folder => folder != "").Distinct();
+        return [.. sprites.Values, .. folders.Select(folder => new PackedAsset(AssetKind.Atlas, folder, [], 0))];
     }
 
     /// <summary>Packs some pictures alone, so that they can be shown without all others.</summary>
@@ -37,19 +38,22 @@ public sealed class ArtPacker(string folder, Cache cache, FaultList faults)
 
     IReadOnlyList<PackedAsset> Pack(string pageName, IEnumerable<Picture> pictures)
     {
-        var inOrder = pictures.OrderBy(picture => picture.Name, StringComparer.Ordinal).ToArray();
-        var key = Cache.Key([Version, fonts.Version, pageName, .. inOrder.SelectMany(picture => new object[] { picture.Name, picture.Svg })]);
-        return cache.Get(key, () => Draw(pageName, inOrder));
+        var keys = pictures.OrderBy(picture => picture.Name, StringComparer.Ordinal)
+            .Select(picture => (Picture: picture, Key: Cache.Key(Version, fonts.Version, picture.Name, picture.Svg))).ToArray();
+        // When one picture of a page changes, the others are wanted as they were drawn.
+        foreach (var (_, key) in keys)
+            cache.Keep(key);
+        return cache.Get(Cache.Key([Version, pageName, .. keys.Select(picture => picture.Key)]), () => Arrange(pageName, keys));
     }
 
-    List<PackedAsset>? Draw(string pageName, Picture[] pictures)
+    List<PackedAsset>? Arrange(string pageName, (Picture Picture, string Key)[] pictures)
     {
         var painter = new Painter(fonts, faults, folder);
         var paintings = new ConcurrentBag<Painting>();
-        Parallel.ForEach(Partitioner.Create(pictures.OrderByDescending(picture => picture.Svg.Length), EnumerablePartitionerOptions.NoBuffering), picture =>
+        Parallel.ForEach(Partitioner.Create(pictures.OrderByDescending(picture => picture.Picture.Svg.Length), EnumerablePartitionerOptions.NoBuffering), picture =>
         {
-            if (painter.Draw(picture) is { } painting)
-                paintings.Add(painting);
+            if (cache.Get(picture.Key, () => painter.Draw(picture.Picture) is { } drawn ? [drawn.ToAsset()] : null) is [var painting])
+                paintings.Add(Painting.From(picture.Picture, painting));
         });
         if (paintings.Count < pictures.Length)
             return null;
@@ -61,7 +65,7 @@ public sealed class ArtPacker(string folder, Cache cache, FaultList faults)
                 assets.Add(Describe(painting, page.Name, x, y));
         });
         foreach (var painting in paintings)
-            painting.Pixels.Dispose();
+            painting.Dispose();
         return [.. assets];
     }
 

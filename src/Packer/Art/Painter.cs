@@ -20,7 +20,7 @@ public sealed class Painter(HouseFonts fonts, FaultList faults, string artFolder
         var (width, height) = ((int)MathF.Ceiling(picture.Canvas.X * Scale), (int)MathF.Ceiling(picture.Canvas.Y * Scale));
         // A clear rim gives turned and moving pictures soft edges. Large ones are clamped at theirs.
         var rim = IsLarge(picture) ? 0 : Grid;
-        var pixels = new SKBitmap(new SKImageInfo(width + 2 * rim, height + 2 * rim, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var pixels = new SKBitmap(new SKImageInfo(width + 2 * rim, height + 2 * rim, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(pixels);
         canvas.Clear(SKColors.Transparent);
         canvas.Translate(rim, rim);
@@ -29,9 +29,9 @@ public sealed class Painter(HouseFonts fonts, FaultList faults, string artFolder
             return null;
 
         var seen = picture.Slice == default ? Seen(picture, pixels, rim) : new SKRectI(0, 0, pixels.Width, pixels.Height);
-        var cut = new SKBitmap();
+        using var cut = new SKBitmap();
         pixels.ExtractSubset(cut, seen);
-        return new(picture, cut, seen.Left - rim, seen.Top - rim, seen.Width, seen.Height);
+        return new(picture, cut.Copy(), seen.Left - rim, seen.Top - rim, seen.Width, seen.Height);
     }
 
     public static bool IsLarge(Picture picture) => MathF.Max(picture.Canvas.X, picture.Canvas.Y) * Scale > LargestShared;
