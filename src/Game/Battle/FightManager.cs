@@ -8,7 +8,6 @@ namespace Game.Fight;
 /// </summary>
 public sealed class FightManager : IL_MonoBase
 {
-    const string Scene = "MahJongFight";
     const string Entry = "join";
     const string OldLevel = "oldLv";
     const int GameServerError = 100000;
@@ -167,7 +166,7 @@ public sealed class FightManager : IL_MonoBase
     {
         var entry = LocalPlayerData.Get(Entry) as GameEngineMessage.EngineIntoGameResp_100002;
         LocalPlayerData.Remove(Entry);
-        FastGame.isReMatch = false;
+        (FastGame.isReMatch, FightNotify.matchStatus) = (false, MatchStatus.Matched);
         var room = PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(entry?.MsgDataPlayerIntoRoom ?? ByteString.Empty);
         if (room is not { MyMsgPlayerInfo: not null, RoomInfo.MsgPaiJuInfo: not null })
         {
@@ -199,7 +198,7 @@ public sealed class FightManager : IL_MonoBase
     void OnJoin(GameEngineMessage.EngineIntoGameResp_100002 entry)
     {
         LocalPlayerData.Set(Entry, entry);
-        SceneManage.Instance.nextScene = Scene;
+        SceneManage.Instance.nextScene = SceneManage.Fight;
     }
 
     void OnBackToRoom() => NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
@@ -238,7 +237,7 @@ public sealed class FightManager : IL_MonoBase
 
     void ReturnToTable()
     {
-        if (paiJuInfo?.State == TableFollower.Settled || FastGame.isReMatch || FightNotify.matchStatus == MatchStatus.Matching)
+        if (IsDestroyed || paiJuInfo?.State == TableFollower.Settled || FastGame.isReMatch || FightNotify.matchStatus == MatchStatus.Matching)
             return;
         if (LocalPlayerData.money < DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1)?.minMoney)
         {

@@ -23,8 +23,11 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     }
 
     /// <summary>Keeps seats at a new table for some people.</summary>
-    public void Open(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now) =>
-        _tables.Add(new(playType, people, settings, host, neighbourhood, random, now));
+    public void Open(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now)
+    {
+        var ownSettings = playType.SeatsFaceEachOther ? settings with { Seats = 2 } : settings;
+        _tables.Add(new(playType, people, ownSettings, host, neighbourhood, random, now));
+    }
 
     /// <summary>Notes what somebody wants to play, and tells what they will find: a game that still runs comes first.</summary>
     public PlayType Match(string playerId, PlayType playType, DateTimeOffset now)

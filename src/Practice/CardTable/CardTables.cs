@@ -29,11 +29,11 @@ sealed class CardTables : IFeature, ITableHost
         _hall = hall;
         _room = new(OpenRoom);
         hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) =>
-            session.Send(new PlayerMessage.StartMatchingResp_1002
-            {
-                PlayType = (int)room.Match(id, (PlayType)request.PlayType, now),
-                GsServerId = GameServer,
-            })));
+        {
+            var playType = (PlayType)request.PlayType;
+            if (Enum.IsDefined(playType))
+                session.Send(new PlayerMessage.StartMatchingResp_1002 { PlayType = (int)room.Match(id, playType, now), GsServerId = GameServer });
+        }));
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
         hall.On<GameEngineMessage.PlayerExitGameReq_100003>((session, _) => Do(session, (room, id, now) => room.Leave(id, now)));
         hall.On<GameEngineMessage.EngineRoomOperateReq_100004>((session, request) => Do(session, (room, id, now) =>

@@ -23,6 +23,8 @@ public readonly record struct CardSet(ulong Bits)
 
     public CardSet Lowest => new(Bits & (~Bits + 1));
 
+    public CardSet Highest => IsEmpty ? this : new(1UL << BitOperations.Log2(Bits));
+
     public List<Card> ToList()
     {
         var cards = new List<Card>(Count);
@@ -33,8 +35,6 @@ public readonly record struct CardSet(ulong Bits)
 
     /// <summary>The cards' positions in the order of all cards, lowest first.</summary>
     public Enumerator GetEnumerator() => new(Bits);
-
-    public CardSet Highest => IsEmpty ? this : new(1UL << BitOperations.Log2(Bits));
 
     public bool Contains(CardSet others) => (others.Bits & ~Bits) == 0;
 

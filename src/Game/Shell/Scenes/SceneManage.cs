@@ -7,6 +7,7 @@ public sealed class SceneManage : Component
 {
     public const string Login = "MahJongLogin";
     public const string Hall = "MahJongHall";
+    public const string Fight = "MahJongFight";
 
     static SceneManage? instance;
 

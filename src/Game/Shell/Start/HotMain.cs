@@ -81,7 +81,7 @@ public sealed class HotMain : IL_MonoBase
         var scenes = SceneManage.Instance;
         scenes.RegistSceneStartTemplate(SceneManage.Login, "UILogin");
         scenes.RegistSceneStartTemplate(SceneManage.Hall, "UIMainInterface");
-        scenes.RegistSceneStartTemplate("MahJongFight", "Fight");
+        scenes.RegistSceneStartTemplate(SceneManage.Fight, "Fight");
         scenes.RegistSceneStartTemplate("MahJongSecretary", "UITrophySystem");
         scenes.RegistSceneStartTemplate("MahJongSummon", "UISummon");
     }
