@@ -134,7 +134,7 @@ public class Image : Graphic, IMeasured
     /// <summary>The part that shows; it has no end where the fill doesn't cut, so that shadows outside the body stay.</summary>
     Rect Visible(Rect body)
     {
-        const float Far = 1e6f;
+        const float Far = 1e5f;
         var (min, max) = (new Vector2(-Far), new Vector2(Far));
         if (fillAmount < 1)
         {

@@ -96,7 +96,9 @@ void main() {
 #endif
     base = mix(base, patterned(base), surface.z);
 #if defined(PICTURE)
-    vec4 texel = texture(image, atPicture + imageOffset);
+    // A picture that moves on comes back in on the other side.
+    vec2 at = atPicture + imageOffset;
+    vec4 texel = textureGrad(image, imageOffset == vec2(0) ? at : fract(at), dFdx(at), dFdy(at));
     result = vec4(base * texel.rgb, texel.a) * baseColor.a;
 #elif defined(DRAWN)
     result = vec4(base, 1) * baseColor.a;
