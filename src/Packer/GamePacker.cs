@@ -1,6 +1,7 @@
 using System.Reflection;
 using Ginkgo;
 using Packer.Figures;
+using Packer.Sounds;
 using Packer.Tables;
 
 namespace Packer;
@@ -22,6 +23,8 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         var tables = Task.Run(new TablePacker(FolderOf("tables"), pictures.Names.All, faults).Pack);
         var figurePacker = Directory.Exists(FolderOf("figures")) ? new FigurePacker(FolderOf("figures"), cache, faults) : null;
         var figures = Task.Run(() => figurePacker?.Pack() ?? []);
+        var soundPacker = new SoundPacker(FolderOf("sounds"), cache, faults);
+        var sounds = Task.Run(soundPacker.Pack);
 
         var styles = new StyleSheet(FolderOf("styles"), faults);
         var templates = new TemplatePacker(FolderOf("templates"), styles, faults);
@@ -33,6 +36,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
             [AssetKind.Style] = new(styles.Names),
             [AssetKind.Template] = new([.. templates.Paths, .. figurePacker?.Models ?? []]),
             [AssetKind.Skeleton] = new(figurePacker?.Skeletons ?? []),
+            [AssetKind.Sound] = new(soundPacker.Names),
         };
         var bootReader = new ValueReader(styles.Values, names, faults);
         PackedAsset[] boot = [.. styles.Pack(bootReader), .. materials.Pack(bootReader), .. templates.Pack(bootReader, pictures, isForBoot: true)];
@@ -41,11 +45,11 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         foreach (var text in bootReader.Words.Concat(reader.Words).Where(text => tables.Result.NeedsStringRow(text.Text)))
             faults.Add(text.Place!, $"\"{text.Text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
 
-        PackedAsset[] game = [.. screens, .. art.Result, .. figures.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value))];
+        PackedAsset[] game = [.. screens, .. art.Result, .. figures.Result, .. sounds.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value))];
         GameFiles.RefuseDoubles(game, faults);
         if (!faults.IsEmpty)
             return faults;
-        GameFiles.Write(output, game, [.. boot, .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()]);
+        GameFiles.Write(output, game, [.. boot, .. sounds.Result.Where(sound => sound.Path is "Menu" or "Close"), .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()]);
         cache.Prune();
         return faults;
     }

@@ -15,6 +15,7 @@ public static class AssetKinds
         [AssetKind.Skeleton] = (typeof(Skeleton), Skeleton.Read),
         [AssetKind.Font] = (typeof(FontFace), FontFace.Read),
         [AssetKind.Style] = (typeof(ControlStyle), StyleFormat.Read),
+        [AssetKind.Sound] = (typeof(AudioClip), (archive, entry) => new AudioClip(entry.Name, archive.Read(entry))),
         [AssetKind.Text] = (typeof(TextAsset), (archive, entry) => new TextAsset(entry.Name, archive.Read(entry))),
     };
 

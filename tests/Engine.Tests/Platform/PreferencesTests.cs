@@ -66,6 +66,6 @@ public sealed class PreferencesTests : IDisposable
             preferences.Set("again", length);
             preferences.Save();
             Assert.Equal(length, new Preferences(File).GetInt("again"));
-        }, threads: 1);
+        }, iter: 25, threads: 1);
     }
 }

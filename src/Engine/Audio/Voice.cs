@@ -1,0 +1,48 @@
+namespace Ginkgo;
+
+/// <summary>One sounding of a clip. The sound thread moves it on; others only tell it how to go on.</summary>
+sealed class Voice(ClipSamples samples, int position, float volume, bool loops)
+{
+    public const float ShortFade = 0.01f; // enough for no step to be heard as a click
+
+    float level = volume;
+    volatile float volume = volume, step = 1 / (ShortFade * ClipFormat.Rate);
+    volatile bool loops = loops, isHeld, isEnding;
+
+    public float Volume { set => volume = value; }
+    public bool Loops { set => loops = value; }
+
+    /// <summary>Stands still and silent until it goes on.</summary>
+    public bool IsHeld { set => isHeld = value; }
+
+    public bool IsOver { get; private set; }
+
+    public void End(float fade)
+    {
+        step = 1 / (fade * ClipFormat.Rate);
+        isEnding = true;
+    }
+
+    /// <summary>Adds the next samples of both sides to the output.</summary>
+    public void Mix(Span<float> output)
+    {
+        var target = isHeld || isEnding ? 0 : volume;
+        for (var i = 0; i + 1 < output.Length && !IsOver; i += ClipFormat.Channels)
+        {
+            level = level < target ? Math.Min(target, level + step) : Math.Max(target, level - step);
+            if (level == 0 && (isHeld || isEnding))
+            {
+                IsOver = isEnding;
+                return;
+            }
+            if (position >= samples.Ready)
+                return; // the worker isn't there yet
+            output[i] += level * samples[ClipFormat.Channels * position];
+            output[i + 1] += level * samples[ClipFormat.Channels * position + 1];
+            if (++position < samples.Length)
+                continue;
+            position = 0;
+            IsOver = !loops;
+        }
+    }
+}

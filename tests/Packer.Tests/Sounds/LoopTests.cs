@@ -1,0 +1,30 @@
+using Ginkgo;
+using Packer.Sounds;
+
+namespace Packer.Tests.Sounds;
+
+public sealed class LoopTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("loops").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <summary>What is packed as music has lost its exact samples, and its coder adds silence in front.</summary>
+    [Fact]
+    public void Packed_music_runs_from_its_end_into_its_beginning()
+    {
+        File.WriteAllText(Path.Combine(folder, "instruments.txt"), "instrument haze reeds  rise .1  fall .4");
+        File.WriteAllText(Path.Combine(folder, "Haze.txt"), "tempo 240  loop yes\npart lead haze\nchords | 1 |\nlead | a - c - |");
+        var packed = new SoundPacker(folder, new Cache(Path.Combine(folder, "cache")), new FaultList()).Pack().Single();
+
+        var clip = new AudioClip("Haze", packed.Stored);
+        var samples = clip.Open();
+        Assert.True(SpinWait.SpinUntil(() => samples.Ready == samples.Length, TimeSpan.FromSeconds(20)));
+
+        Assert.Equal(1, clip.Length, 3);
+        int Step(int i) => Math.Abs(samples[2 * (i % samples.Length)] - samples[2 * (i - 1)]);
+        var steepest = Enumerable.Range(1, samples.Length - 1).Max(Step);
+        Assert.InRange(Step(samples.Length), 0, steepest);
+        Assert.InRange(steepest, 50, 8000);
+    }
+}
