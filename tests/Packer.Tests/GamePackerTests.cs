@@ -51,6 +51,8 @@ public class GamePackerTests
         { "templates/a/A.xml", "<template name='A'>\n<use template='A'/>\n</template>", "templates/a/A.xml:2: \"A\" contains itself" },
         { "templates/a/A.xml", "<template name='A'>\n<use template='Shelf'><set node='Plat' hidden='true'/></use>\n</template>", "templates/a/A.xml:2: \"Shelf\" has no node \"Plat\"" },
         { "templates/a/A.xml", "<template name='A'>\n<repeat x='1 2' y='1'/>\n</template>", "templates/a/A.xml:2: its lists are not of the same length" },
+        { "templates/a/A.xml", "<template name='A'>\n<clip name='B' length='1'>\n<blink/></clip>\n</template>", "templates/a/A.xml:3: clips have no <blink>" },
+        { "templates/a/A.xml", "<template name='A'>\n<clip name='B' length='1'>\n<turn node='C'/></clip>\n</template>", "templates/a/A.xml:3: there is no node \"C\" in \"A\"" },
     };
 
     [Theory, MemberData(nameof(Faults))]

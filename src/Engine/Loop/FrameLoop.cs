@@ -13,6 +13,7 @@ public sealed class FrameLoop
         scene = Scene.Current;
         mainThread = MainThread.Install();
         Move.Add(scene.LookChanges.Run);
+        Move.Add(scene.Tweens.Run);
         Move.Add(scene.Animators.Run);
         Layout.Add(scene.Layout.Run);
         Layout.Add(scene.Space.FollowViewers);

@@ -12,10 +12,19 @@ public sealed class AnimationClip(string name, float length, bool loops, ClipTra
     public bool Loops => loops;
     public ClipTrack[] Tracks => tracks;
 
+    /// <summary>Where in the clip it is after so many seconds.</summary>
+    public float Within(float time) => loops ? time % length : MathF.Min(time, length);
+
     public byte[] Write()
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
+        Write(writer);
+        return stream.ToArray();
+    }
+
+    public void Write(BinaryWriter writer)
+    {
         writer.Write(length);
         writer.Write(loops);
         writer.Write(tracks.Length);
@@ -27,13 +36,13 @@ public sealed class AnimationClip(string name, float length, bool loops, ClipTra
             writer.Write(MemoryMarshal.AsBytes<float>(track.Times));
             foreach (var value in track.Values)
                 Write(writer, track.What, value);
+            if (track.What == ClipValue.Sprite)
+                Write(writer, track.SpriteNames);
         }
-        return stream.ToArray();
     }
 
-    internal static AnimationClip Read(Archive archive, ArchiveEntry entry)
+    public static AnimationClip Read(string name, BinaryReader reader)
     {
-        using var reader = new BinaryReader(archive.Open(entry));
         var (length, loops) = (reader.ReadSingle(), reader.ReadBoolean());
         var tracks = new ClipTrack[reader.ReadInt32()];
         for (var i = 0; i < tracks.Length; i++)
@@ -44,9 +53,30 @@ public sealed class AnimationClip(string name, float length, bool loops, ClipTra
             var values = new Vector4[times.Length];
             for (var k = 0; k < values.Length; k++)
                 values[k] = ReadValue(reader, what);
-            tracks[i] = new(node, what, times, values);
+            tracks[i] = new(node, what, times, values, what == ClipValue.Sprite ? ReadNames(reader) : null);
         }
-        return new(entry.Name, length, loops, tracks);
+        return new(name, length, loops, tracks);
+    }
+
+    internal static AnimationClip Read(Archive archive, ArchiveEntry entry)
+    {
+        using var reader = new BinaryReader(archive.Open(entry));
+        return Read(entry.Name, reader);
+    }
+
+    static void Write(BinaryWriter writer, string[] names)
+    {
+        writer.Write(names.Length);
+        foreach (var name in names)
+            writer.Write(name);
+    }
+
+    static string[] ReadNames(BinaryReader reader)
+    {
+        var names = new string[reader.ReadInt32()];
+        for (var i = 0; i < names.Length; i++)
+            names[i] = reader.ReadString();
+        return names;
     }
 
     /// <summary>Figures have thousands of rotations, so those take 16 bits a number.</summary>

@@ -1,21 +1,21 @@
 namespace Ginkgo;
 
-/// <summary>The animators of all objects that are shown; they move together, once a frame.</summary>
+/// <summary>All that play clips and are shown; they move together, once a frame.</summary>
 public sealed class AnimatorList
 {
-    readonly List<Animator> animators = [];
+    readonly List<ClipPlayer> players = [];
 
-    internal void Add(Animator animator) => animators.Add(animator);
+    internal void Add(ClipPlayer player) => players.Add(player);
 
-    internal void Remove(Animator animator) => animators.Remove(animator);
+    internal void Remove(ClipPlayer player) => players.Remove(player);
 
     internal void Run()
     {
-        // A clip may switch objects off, and their animators with them.
-        for (var i = animators.Count - 1; i >= 0; i--)
+        // A clip may switch objects off, and those that play on them too.
+        for (var i = players.Count - 1; i >= 0; i--)
         {
-            if (i < animators.Count)
-                Guard.Run(animators[i], static animator => animator.Advance(Scene.Current.Time.Delta));
+            if (i < players.Count && players[i].Enabled)
+                Guard.Run(players[i], static player => player.Advance(Scene.Current.Time.Delta));
         }
     }
 }

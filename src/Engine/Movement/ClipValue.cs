@@ -17,4 +17,7 @@ public enum ClipValue : byte
 
     /// <summary>Where a rectangle stands, counted from what it holds on to.</summary>
     AnchoredPosition,
+
+    /// <summary>The number of one of the track's pictures.</summary>
+    Sprite,
 }

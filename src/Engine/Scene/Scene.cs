@@ -19,6 +19,7 @@ public sealed class Scene
         Routines = new(Time);
         Input = new(this);
         LookChanges = new(Time);
+        Tweens = new(Time);
     }
 
     public static Scene Current => current ??= new();
@@ -30,6 +31,7 @@ public sealed class Scene
     public Timers Timers { get; }
     public Routines Routines { get; }
     public LookChanges LookChanges { get; }
+    public TweenList Tweens { get; }
     public AnimatorList Animators { get; } = new();
     public LayoutQueue Layout { get; } = new();
 

@@ -15,6 +15,9 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
 
     readonly OrderedDictionary<(string Node, ClipValue What), SortedList<float, Vector4>> tracks = [];
 
+    /// <summary>The pictures that the keys of a node count.</summary>
+    readonly Dictionary<string, List<string>> pictures = [];
+
     public AnimationClip Compile(XElement element)
     {
         var settings = scope.Read(element);
@@ -34,6 +37,11 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
             reader.Faults.Add(step, $"there is no node \"{path}\" in \"{animated.Name}\"");
             return;
         }
+        if (step.Name.LocalName == "sprite")
+        {
+            AddPictures(step, settings, path, clipLength);
+            return;
+        }
         if (FindValue(step.Name.LocalName, node) is not var (what, natural, read))
         {
             reader.Faults.Add(step, $"clips have no <{step.Name}>");
@@ -47,11 +55,30 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
         var from = settings.TryGetValue("from", out var begin) ? read(begin) : before ?? natural;
         var to = settings.TryGetValue("to", out var end) ? read(end) : natural;
         if (start > 0)
-            keys[start - Moment] = before ?? from;
+            keys[start - Moment] = before ?? (what == ClipValue.Shown ? Vector4.One - to : from);
         var easing = settings.TryGetValue("ease", out var ease) ? (Easing)(reader.Read(ease, typeof(Easing)) ?? 0) : Easing.Linear;
         var steps = easing == Easing.Linear && what != ClipValue.Rotation ? 1 : Math.Max(1, (int)(length / FrameLength));
         for (var i = length > 0 ? 0 : steps; i <= steps; i++)
             keys[start + length * i / steps] = Vector4.Lerp(from, to, easing.At((float)i / steps));
+    }
+
+    /// <summary>Shows one picture after the other, each for the same time.</summary>
+    void AddPictures(XElement step, Settings settings, string path, float clipLength)
+    {
+        if (!settings.TryGetValue("names", out var names) || reader.Read(names, typeof(Sprite[])) is not object?[] links)
+        {
+            reader.Faults.Add(step, "it needs the names of its pictures");
+            return;
+        }
+        var start = Read<float>(settings, "at") ?? 0;
+        var length = Read<float>(settings, "for") ?? clipLength - start;
+        if (!tracks.TryGetValue((path, ClipValue.Sprite), out var keys))
+            (tracks[(path, ClipValue.Sprite)], pictures[path]) = (keys = [], []);
+        foreach (var (i, link) in links.OfType<AssetLink>().Index())
+        {
+            keys[start + length * i / links.Length] = new(pictures[path].Count);
+            pictures[path].Add(link.Path);
+        }
     }
 
     /// <summary>What a step changes, the value that the node has by itself, and how values are written.</summary>
@@ -68,8 +95,9 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
         _ => null,
     };
 
-    static ClipTrack ToTrack(string node, ClipValue what, SortedList<float, Vector4> keys) =>
-        new(node, what, [.. keys.Keys], [.. keys.Values.Select(value => what == ClipValue.Rotation ? ToRotation(value) : value)]);
+    ClipTrack ToTrack(string node, ClipValue what, SortedList<float, Vector4> keys) =>
+        new(node, what, [.. keys.Keys], [.. keys.Values.Select(value => what == ClipValue.Rotation ? ToRotation(value) : value)],
+            what == ClipValue.Sprite ? [.. pictures[node]] : null);
 
     static Vector4 ToRotation(Vector4 angles) => Angles.ToRotation(angles.AsVector3()) is var turn ? new(turn.X, turn.Y, turn.Z, turn.W) : default;
 

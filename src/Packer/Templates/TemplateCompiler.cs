@@ -32,6 +32,8 @@ public sealed class TemplateCompiler
     void Number(Node node)
     {
         places[node] = places.Count;
+        if (node.Clips.Count > 0 && !node.Components.Exists(PlaysClips))
+            node.Components.Add(new(typeof(Animator), node.Clips[0].Element, []));
         foreach (var child in node.Children)
             Number(child);
     }
@@ -69,16 +71,18 @@ public sealed class TemplateCompiler
                 settings[FindMember(component, name)!] = setting;
         }
         var members = settings.Select(setting => new TemplateMember(setting.Key.Name, Read(setting.Value, setting.Key.Type))).ToList();
-        if (component.Type == typeof(Animator) && node.Clips.Count > 0)
+        if (PlaysClips(component) && node.Clips.Count > 0)
             members.AddRange(NameClips(node));
         if (component.Type.IsAssignableTo(typeof(Text)) && !node.HasSampleWords)
             reader.Words.AddRange(settings.Where(setting => setting.Key.Name == nameof(Text.Content)).Select(setting => setting.Value));
         return members;
     }
 
+    static bool PlaysClips(NodeComponent component) => component.Type.IsAssignableTo(typeof(ClipPlayer));
+
     IEnumerable<TemplateMember> NameClips(Node node)
     {
-        yield return new(nameof(Animator.Clips), node.Clips.Select(clip => new AssetLink(AssetKind.Clip, PathOf(node, clip.Element))).ToArray());
+        yield return new(nameof(ClipPlayer.Clips), node.Clips.Select(clip => new AssetLink(AssetKind.Clip, PathOf(node, clip.Element))).ToArray());
         if (node.Clips.Find(clip => clip.Element.Attribute("opening")?.Value == "true").Element is { } opening)
             yield return new(nameof(Animator.Opening), opening.Attribute("name")?.Value);
     }

@@ -110,8 +110,6 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
                 break;
             case "clip":
                 parent.Clips.Add((element, scope));
-                if (parent.Clips.Count == 1 && !parent.Components.Exists(component => component.Type == typeof(Animator)))
-                    parent.Components.Add(new(typeof(Animator), element, []));
                 break;
             case "children" or "set":
                 break;
