@@ -81,6 +81,19 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(.5f, image.GetComponent<CanvasGroup>()!.Alpha, .01f);
     }
 
+    [Fact]
+    public void A_template_that_nobody_puts_on_a_canvas_becomes_one()
+    {
+        Create("<template name='A'><image/></template>");
+        var template = opened[^1].Load<Template>("A")!;
+        var (alone, placed) = (template.Create(), template.Create());
+        placed.Transform.SetParent(Scene.Current.Find("canvas")!.Transform);
+        new FrameLoop().Step(.1f);
+
+        Assert.NotNull(alone.GetComponent<Canvas>());
+        Assert.Null(placed.GetComponent<Canvas>());
+    }
+
     public void Dispose()
     {
         foreach (var archive in opened)

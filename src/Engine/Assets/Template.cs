@@ -21,7 +21,10 @@ public sealed class Template : IAsset
     {
         foreach (var page in built.Value.Pages)
             page.Request();
-        return Source.Clone(parent);
+        var copy = Source.Clone(parent);
+        if (copy.Transform is RectTransform { Canvas: null })
+            copy.AddComponent<LoneSheet>();
+        return copy;
     }
 
     internal static Template Read(Archive archive, ArchiveEntry entry) => new(entry.Name, archive, TemplateFormat.Read(archive.Open(entry)));
