@@ -177,16 +177,18 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         if (Style is not { } style)
             return new();
         var look = style[pose == ControlState.Focused ? pose : OwnState].Over(style[ControlState.Normal]);
-        if (!IsUsable)
+        // Switched off for a moment, it keeps its look; it only doesn't answer.
+        var isDisabled = Enabled && !IsUsable;
+        if (isDisabled)
             look = style[ControlState.Disabled].Over(look);
-        else if (isOver || pose >= ControlState.Hovered)
+        else if (Enabled && isOver || pose >= ControlState.Hovered)
             look = style[ControlState.Hovered].Over(look);
         if (IsUsable && (isOver && isHeld || pose == ControlState.Pressed))
             look = style[ControlState.Pressed].Over(look);
 
         // Another sprite that code has put on the control stays in all states, so that a disabled one can only turn grey.
         return Picture is Image { Sprite: { } sprite } && sprite != style[ControlState.Normal].Sprite
-            ? look with { Sprite = null, Grey = look.Grey ?? (IsUsable ? 0 : 1) }
+            ? look with { Sprite = null, Grey = look.Grey ?? (isDisabled ? 1 : 0) }
             : look;
     }
 }

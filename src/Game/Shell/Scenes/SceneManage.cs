@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>Leads from one scene to the next: login, lobby, card table. All of them live in one tree, and a template begins each.</summary>
 public sealed class SceneManage : Component
 {
-    public const string Login = "MahJongLogin";
-    public const string Hall = "MahJongHall";
-    public const string Fight = "MahJongFight";
+    public const string Login = UIPath.Scene_GameLogin;
+    public const string Hall = UIPath.Scene_GameHall;
+    public const string Fight = UIPath.Scene_GameFight;
 
     static SceneManage? instance;
 

@@ -79,11 +79,11 @@ public sealed class HotMain : IL_MonoBase
     static void RegistScenes()
     {
         var scenes = SceneManage.Instance;
-        scenes.RegistSceneStartTemplate(SceneManage.Login, "UILogin");
-        scenes.RegistSceneStartTemplate(SceneManage.Hall, "UIMainInterface");
-        scenes.RegistSceneStartTemplate(SceneManage.Fight, "Fight");
-        scenes.RegistSceneStartTemplate("MahJongSecretary", "UITrophySystem");
-        scenes.RegistSceneStartTemplate("MahJongSummon", "UISummon");
+        scenes.RegistSceneStartTemplate(UIPath.Scene_GameLogin, UIPath.UI_GameLogin);
+        scenes.RegistSceneStartTemplate(UIPath.Scene_GameHall, UIPath.UI_MainInterface);
+        scenes.RegistSceneStartTemplate(UIPath.Scene_GameFight, UIPath.MD_GameFight);
+        scenes.RegistSceneStartTemplate(UIPath.Scene_Secretary, UIPath.UI_TrophySystem);
+        scenes.RegistSceneStartTemplate(UIPath.Scene_Summon, UIPath.UI_Summon);
     }
 
     void ChangeServer()
