@@ -36,13 +36,6 @@ public sealed class Player(GameWindow game) : IDisposable
 
     public void Dispose() => Server.Stop().Wait();
 
-    /// <summary>What the game would otherwise download first.</summary>
-    public void OpenArchives()
-    {
-        foreach (var archive in Directory.EnumerateFiles(Folders.Packed, "*.swf").Prepend(Path.Combine(Folders.Packed, "Boot")))
-            ArchiveTable.Open(archive);
-    }
-
     public Pixels TakePicture()
     {
         Pixels? picture = null;
@@ -116,6 +109,9 @@ public sealed class Player(GameWindow game) : IDisposable
         if (entry.Kind == LogKind.Exception)
             Interlocked.Increment(ref exceptions);
     }
+
+    /// <summary>The words that stand there; "" if there is no such text.</summary>
+    public string Read(string path) => game.Scene.Find(path)?.GetComponent<Text>()?.PlainContent ?? "";
 
     /// <summary>Whether something shows and nothing lies on it.</summary>
     public bool CanClick(string path) =>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Flows;
 using Ginkgo;
 
@@ -8,21 +7,21 @@ if (args is not [var name, .. var rest] || name == "look" && rest.Length < 2)
     return 2;
 }
 
-var size = Option("--size") is { } wanted ? wanted.Split('x').Select(int.Parse).ToArray() : [1280, 720];
+var isLook = name == "look";
+var flow = Flow.Find(isLook ? rest[0] : name) ?? (isLook ? new TemplateView(rest[0]) : throw new ArgumentException($"there is no flow \"{name}\""));
+var size = Option("--size") is { } wanted && wanted.Split('x') is [var width, var height] ? (int.Parse(width), int.Parse(height)) : flow.Size;
 if (Option("--data") is { } folder)
     Folders.UseData(folder);
 else
     Folders.UseData(Directory.CreateTempSubdirectory("ginkgo").FullName);
 
 ComponentType.Register(typeof(Game.Main).Assembly);
-using var game = new GameWindow(Application.Name, size[0], size[1], new SteppedClock(new(2026, 10, 24, 19, 30, 0, TimeSpan.Zero)));
+using var game = new GameWindow(Application.Name, size.Item1, size.Item2, new SteppedClock(new(2026, 10, 24, 19, 30, 0, TimeSpan.Zero)));
 using var player = new Player(game);
-if (name != "look")
-    return player.Play(Flow.Find(name) ?? throw new ArgumentException($"there is no flow \"{name}\"")) ? 0 : 1;
-
-if (!player.Play(Flow.Find(rest[0]) ?? new TemplateView(rest[0])))
-    return 1;
-File.WriteAllBytes(rest[1], player.TakePicture().ToPng());
-return 0;
+var isDone = player.Play(flow);
+// Where a flow has failed, the picture shows how far it came.
+if (isLook)
+    File.WriteAllBytes(rest[1], player.TakePicture().ToPng());
+return isDone ? 0 : 1;
 
 string? Option(string option) => Array.IndexOf(args, option) is var place and >= 0 && place + 1 < args.Length ? args[place + 1] : null;

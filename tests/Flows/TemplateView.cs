@@ -8,12 +8,12 @@ public sealed class TemplateView(string name) : Flow
 {
     public override async Task Play(Player player)
     {
-        player.OpenArchives();
+        Game.Gallery.OpenArchives();
         var template = ArchiveTable.Find<Template>(name) ?? throw new ArgumentException($"there is neither a flow nor a template \"{name}\"");
-        foreach (var mark in template.Source.GetComponentsBelow<UIBase>(withHidden: true))
-            mark.ILClassName = "";
         var canvas = new SceneObject("Canvas", null, hasRect: true).AddComponent<Canvas>();
         canvas.SceneObject.AddComponent<Image>().Color = Color.Parse("#0E2C2B");
+        foreach (var mark in template.Source.GetComponentsBelow<UIBase>(withHidden: true))
+            mark.ILClassName = "";
         template.Create(canvas.Transform);
         await player.Wait(1);
     }

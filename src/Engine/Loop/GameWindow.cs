@@ -35,6 +35,7 @@ public sealed class GameWindow : IDisposable
         Loop.Draw.Add(() => painter.Draw(Scene));
         Window.FollowScreen(clock == null);
         Window.RedrawAsked += ShowWhileHeld;
+        FollowSize();
     }
 
     public Window Window { get; }
@@ -94,11 +95,16 @@ public sealed class GameWindow : IDisposable
     {
         var passed = (float)Stopwatch.GetElapsedTime(lastFrame).TotalSeconds;
         lastFrame = Stopwatch.GetTimestamp();
-        var (width, height) = Window.SizeInPixels;
-        Scene.Screen.Resize(new(width, height));
+        FollowSize();
         Loop.Step(clock != null ? 1f / Time.FramesPerSecond : MathF.Min(passed, LongestFrame));
         input.FollowCaret();
         Device.Present();
+    }
+
+    void FollowSize()
+    {
+        var (width, height) = Window.SizeInPixels;
+        Scene.Screen.Resize(new(width, height));
     }
 
     /// <summary>Systems may refuse to wait for the screen, and a hidden window is never waited for.</summary>
