@@ -4,12 +4,14 @@ namespace Desktop;
 sealed record Options
 {
     public const string Help = """
-        Ginkgo [--server URL] [--data DIR] [--size WxH]
+        Ginkgo [gallery] [--server URL] [--data DIR] [--size WxH]
+          gallery        shows all that screens are made of, to be tried out by hand
           --server URL   plays on this server instead of one of its own; a program that has one names it when it starts
           --data DIR     keeps preferences, downloads and accounts in this folder
           --size WxH     opens the window with this size, as 1920x1080
         """;
 
+    public bool IsGallery { get; private init; }
     public Uri? Server { get; private init; }
     public string? DataFolder { get; private init; }
     public (int Width, int Height) Size { get; private init; } = (1280, 720);
@@ -17,7 +19,9 @@ sealed record Options
     /// <summary>Reads the arguments; null if they make no sense or ask for help.</summary>
     public static Options? Read(ReadOnlySpan<string> arguments)
     {
-        var options = new Options();
+        var options = new Options { IsGallery = arguments is ["gallery", ..] };
+        if (options.IsGallery)
+            arguments = arguments[1..];
         for (; arguments.Length > 0; arguments = arguments[2..])
         {
             if (arguments.Length == 1 || Take(options, arguments[0], arguments[1]) is not { } next)

@@ -11,6 +11,14 @@ if (Options.Read(args) is not { } options)
 if (options.DataFolder is { } folder)
     Folders.UseData(folder);
 
+if (options.IsGallery)
+{
+    using var gallery = new GameWindow(Application.Name, options.Size.Width, options.Size.Height);
+    Gallery.Open();
+    gallery.Run();
+    return 0;
+}
+
 // The server gets ready while the window opens.
 var practice = options.Server == null ? Task.Run(StartPracticeServer) : null;
 using (var game = new GameWindow(Application.Name, options.Size.Width, options.Size.Height))
