@@ -26,7 +26,7 @@ public sealed class Avatars : Flow
 
     public override async Task Play(Player player)
     {
-        player.OpenArchives();
+        Game.Gallery.OpenArchives();
         var random = new Random(Seed);
         RoleModelManager.CreateRoleLight();
         for (var i = 0; i < people.Length; i++)
