@@ -27,14 +27,16 @@ public sealed class ServerTests : IAsyncLifetime
         Directory.Delete(folder, recursive: true);
     }
 
-    Task<PracticeServer> Start() => PracticeServer.Start(new()
+    Task<PracticeServer> Start() => PracticeServer.Start(Options);
+
+    PracticeOptions Options => new()
     {
         DataFolder = folder,
         AccountFile = $"{folder}/accounts.tsv",
         AssetFolder = $"{folder}/game",
         ProgramVersion = "1.2.3",
         Log = _ => { },
-    });
+    };
 
     [Fact]
     public async Task A_client_finds_its_files_from_the_version_file_on()
@@ -94,6 +96,21 @@ public sealed class ServerTests : IAsyncLifetime
         await client.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
         server.Hall.Post(() => server.Hall.LetGo(103));
         await client.Receive<EngineMessage.LoginResp_103>(103);
+    }
+
+    [Fact]
+    public async Task What_a_player_has_seen_survives_a_killed_server()
+    {
+        await using var client = await TestClient.Connect(server);
+        var id = (await client.LogIn("阿明")).Id;
+        // The files as they are at this moment, which is what a killed process leaves.
+        Directory.CreateDirectory($"{folder}/left");
+        foreach (var file in Directory.GetFiles(folder, "accounts.db*"))
+            File.Copy(file, $"{folder}/left/{Path.GetFileName(file)}");
+
+        await using var next = await PracticeServer.Start(Options with { DataFolder = $"{folder}/left" });
+        await using var again = await TestClient.Connect(next);
+        Assert.Equal(id, (await again.LogIn("阿明")).Id);
     }
 
     [Fact]

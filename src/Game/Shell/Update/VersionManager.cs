@@ -4,7 +4,6 @@ using Game;
 using Quorvel.Core.Bases;
 using Quorvel.Core.Logging;
 using Quorvel.Core.Serialization;
-using Quorvel.Stage.Core;
 using WebClient = Quorvel.Core.Networking.WebClient;
 
 namespace Quorvel;
@@ -36,7 +35,7 @@ public sealed class VersionManager : Singleton<VersionManager>
         {
             Directory.CreateDirectory(LocalDataPath);
             local = ReadIndex(LocalDataPath);
-            streaming = ReadIndex(StageApplication.StreamingAssetsPath);
+            streaming = ReadIndex(Folders.Program);
         }
         versionData = index;
     }
@@ -89,7 +88,7 @@ public sealed class VersionManager : Singleton<VersionManager>
     {
         if (Local.Files.Exists(IsWanted))
             return LocalDataPath;
-        return streaming.Files.Exists(IsWanted) ? StageApplication.StreamingAssetsPath : null;
+        return streaming.Files.Exists(IsWanted) ? Folders.Program : null;
 
         bool IsWanted(FileData file) => file.name == wanted.name && file.md5 == wanted.md5;
     }

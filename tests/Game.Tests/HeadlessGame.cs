@@ -1,0 +1,50 @@
+using Game;
+using Ginkgo;
+using Quorvel;
+
+// There is one client in a process: its line, its player and its files are static.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
+namespace GameTests;
+
+/// <summary>The client without a window, on a main thread of its own and with a fresh data folder.</summary>
+static class HeadlessGame
+{
+    static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(4);
+
+    /// <summary>Runs frames until the work is done, then ends the client.</summary>
+    public static void Run(Func<FrameLoop, Task> work)
+    {
+        var data = Directory.CreateTempSubdirectory("game").FullName;
+        Folders.UseData(data);
+        VersionManager.ClearInstance();
+        (Config.AssetBaseUrl, Config.GatewayUrl) = ("", "");
+        Exception? failure = null;
+        var thread = new Thread(() => failure = Record.Exception(() => RunFrames(work))) { IsBackground = true };
+        thread.Start();
+        Assert.True(thread.Join(TimeSpan.FromSeconds(60)), "the game hangs");
+        Assert.Null(failure);
+        foreach (var archive in ArchiveTable.All.ToArray())
+            ArchiveTable.Close(archive);
+        Directory.Delete(data, recursive: true);
+    }
+
+    public static async Task Until(Func<bool> condition)
+    {
+        while (!condition())
+            await Task.Yield();
+    }
+
+    static void RunFrames(Func<FrameLoop, Task> work)
+    {
+        var loop = new FrameLoop();
+        var task = work(loop);
+        while (!task.IsCompleted)
+        {
+            loop.Step(1f / 30);
+            Thread.Sleep(Pause);
+        }
+        loop.End();
+        task.GetAwaiter().GetResult();
+    }
+}

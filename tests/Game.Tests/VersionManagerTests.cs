@@ -1,0 +1,83 @@
+using System.Security.Cryptography;
+using Game;
+using Ginkgo;
+using Quorvel;
+
+namespace GameTests;
+
+public sealed class VersionManagerTests
+{
+    static readonly Dictionary<string, byte[]> files = new()
+    {
+        ["/one"] = Bytes(100),
+        ["/two"] = Bytes(200_000),
+        ["/three"] = Bytes(300),
+    };
+
+    static FileDataList Index => new() { Files = [.. files.Select(file => Entry(file.Key[1..], file.Value))] };
+
+    static string AssetFolder => Path.Combine(Folders.Data, "assets");
+
+    [Fact]
+    public void A_broken_download_goes_on_where_it_was_and_a_second_start_fetches_nothing() => HeadlessGame.Run(async _ =>
+    {
+        using var server = new FileServer(request => new(files[request.Path], request == new FileServer.Request("/two") ? 150_000 : null));
+        Config.AssetBaseUrl = server.Address;
+        VersionManager.Instance.Init(Index);
+        var progress = new List<float>();
+        await VersionManager.Instance.UpdateLocalFiles(VersionManager.Instance.GetOutdatedFileDownloadList(), progress.Add);
+
+        Assert.Equal(["/one", "/two", "/two", "/three"], server.Requests.Select(request => request.Path));
+        Assert.InRange(server.Requests[2].From, 1, 150_000);
+        Assert.Equal(1, progress[^1]);
+        Assert.Equal(files["/two"], File.ReadAllBytes(VersionManager.Instance.GetAssetLocation("two").Path));
+
+        VersionManager.ClearInstance();
+        VersionManager.Instance.Init(Index);
+        Assert.Empty(VersionManager.Instance.GetOutdatedFileDownloadList());
+
+        // What has been cut short meanwhile doesn't count, nor does anything if the list itself is damaged.
+        File.WriteAllText(Path.Combine(AssetFolder, "two"), "");
+        VersionManager.ClearInstance();
+        VersionManager.Instance.Init(Index);
+        Assert.Equal(["two"], VersionManager.Instance.GetOutdatedFileDownloadList().Select(file => file.name));
+        File.WriteAllText(Path.Combine(AssetFolder, "Version2.json"), "{\"Files\":[");
+        VersionManager.ClearInstance();
+        VersionManager.Instance.Init(Index);
+        Assert.Equal(3, VersionManager.Instance.GetOutdatedFileDownloadList().Count);
+    });
+
+    [Fact]
+    public void A_file_that_is_not_the_one_of_the_index_is_dropped() => HeadlessGame.Run(async _ =>
+    {
+        using var server = new FileServer(request => new(Bytes(100, seed: 2)));
+        Config.AssetBaseUrl = server.Address;
+        VersionManager.Instance.Init(Index);
+        var one = VersionManager.Instance.GetOutdatedFileDownloadList()[..1];
+        var wrong = await Assert.ThrowsAsync<WrongFileException>(() => VersionManager.Instance.UpdateLocalFiles(one));
+        Assert.Equal("one", wrong.File.name);
+        Assert.False(File.Exists(Path.Combine(AssetFolder, "one")));
+        Assert.Throws<FileNotFoundException>(() => VersionManager.Instance.GetAssetLocation("one"));
+    });
+
+    [Theory]
+    [InlineData("../log.txt")]
+    [InlineData("/etc/passwd")]
+    [InlineData(@"..\log.txt")]
+    [InlineData("..")]
+    [InlineData("C:evil")]
+    [InlineData("Version2.json")]
+    [InlineData("")]
+    [InlineData(null)]
+    public void No_name_leads_out_of_the_folder(string? name) =>
+        Assert.Throws<InvalidDataException>(() => new VersionManager().Init(new() { Files = [Entry(name!, [])] }));
+
+    static FileData Entry(string name, byte[] content) => new(name, "/" + name, Convert.ToHexString(MD5.HashData(content)), content.Length);
+
+    static byte[] Bytes(int count, int seed = 1)
+    {
+        var bytes = new byte[count];
+        new System.Random(seed).NextBytes(bytes);
+        return bytes;
+    }
+}
