@@ -49,6 +49,13 @@ public sealed class Sprite : IAsset
         return new(entry.Name, page, data);
     }
 
+    /// <summary>The picture by itself, without the rest of its page.</summary>
+    public Pixels ReadPixels()
+    {
+        var page = new Pixels(Texture.Width, Texture.Height, ((Texture2D)Texture).Read());
+        return page.Cut((int)Area.X, (int)Area.Y, (int)Area.Width, (int)Area.Height);
+    }
+
     /// <summary>How much of the picture covers a point, from 0 to 1; (0, 0) is the body's lower left corner, (1, 1) its upper right one.</summary>
     public float AlphaAt(Vector2 place)
     {

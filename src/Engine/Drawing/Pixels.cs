@@ -27,6 +27,15 @@ public sealed class Pixels(int width, int height, byte[] bytes)
         return new(info.Width, info.Height, bytes);
     }
 
+    /// <summary>A part of the picture, counted from the upper left corner.</summary>
+    public Pixels Cut(int left, int top, int partWidth, int partHeight)
+    {
+        var part = new byte[partWidth * partHeight * 4];
+        for (var row = 0; row < partHeight; row++)
+            Array.Copy(bytes, ((top + row) * width + left) * 4, part, row * partWidth * 4, partWidth * 4);
+        return new(partWidth, partHeight, part);
+    }
+
     public byte[] ToPng()
     {
         unsafe

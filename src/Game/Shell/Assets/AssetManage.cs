@@ -52,5 +52,7 @@ public sealed class AssetManage
 
     public SpriteAtlas? GetSpriteAtlas(string name) => ArchiveTable.Find<SpriteAtlas>(name);
 
+    public Material? GetMaterrial(string name) => ArchiveTable.Find<Material>(name);
+
     public TextAsset? GetTextAsset(string name) => ArchiveTable.Find<TextAsset>(name);
 }

@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>Small helpers for all screens.</summary>
+public static class Helper
+{
+    public static readonly TimeDataHelper _TimeData = new();
+    public static readonly ColorDataHelper _ColorData = new();
+    public static readonly QulityDataHelper _QulityData = new();
+    public static readonly ScreenDataHelper _ScreenData = new();
+
+    public static void Info(object? value) => Log.Info($"{value}");
+
+    public static string NumberFormatter(long value) => Tool.NumberToUint(value);
+
+    public static string GetFont(string str) => Tool.GetFont(str);
+
+    public static void Copy(string value)
+    {
+        Clipboard.Text = value;
+        PWTool.ShowMinTips("複製成功", canRepeat: true);
+    }
+}
