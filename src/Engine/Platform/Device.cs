@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Ginkgo;
 
-/// <summary>What this machine tells of itself; 0 or "" where it doesn't. For the main thread, as all of the platform.</summary>
+/// <summary>What this machine tells of itself; 0 or "" where it doesn't. For the main thread, like the clipboard and the browser.</summary>
 public static unsafe class Device
 {
     const int BatteryReadEvery = 10_000;
