@@ -39,8 +39,10 @@ public sealed class Placement(Settings settings, Vector2 parent, Vector2? natura
         if (settings.ContainsKey("width") || settings.ContainsKey("height"))
             size = new(Number("width", size?.X ?? 0), Number("height", size?.Y ?? 0));
 
-        var fill = settings.Text("fill") ?? (size == null ? "parent" : "");
+        // Margins say that the node fills its parent, whatever size its picture has.
         var margins = Read<Borders>("margins") ?? default;
+        var hasSize = settings.Keys.Any(name => name is "size" or "width" or "height" or "box");
+        var fill = settings.Text("fill") ?? (size == null || settings.ContainsKey("margins") && !hasSize ? "parent" : "");
         var x = fill is "parent" or "width" ? Stretch(margins.Left, margins.Right, pivot.X, offset.X) : Hold(at.X, pivot.X, offset.X, size?.X ?? 0);
         var y = fill is "parent" or "height" ? Stretch(margins.Bottom, margins.Top, pivot.Y, offset.Y) : Hold(at.Y, pivot.Y, offset.Y, size?.Y ?? 0);
         Size = new Vector2(x.Max - x.Min, y.Max - y.Min) * parent + new Vector2(x.Delta, y.Delta);
