@@ -172,11 +172,21 @@ public class Image : Graphic, IMeasured
         {
             for (var column = 0; column < 3; column++)
             {
-                var uvMin = new Vector2(float.Lerp(low.X, high.X, across[column]), float.Lerp(low.Y, high.Y, upwards[row]));
-                var uvMax = new Vector2(float.Lerp(low.X, high.X, across[column + 1]), float.Lerp(low.Y, high.Y, upwards[row + 1]));
-                AddPart(quads, model, Rect.FromCorners(new(x[column], y[row]), new(x[column + 1], y[row + 1])), Rect.FromCorners(uvMin, uvMax), visible);
+                var place = Rect.FromCorners(new(x[column], y[row]), new(x[column + 1], y[row + 1]));
+                var (left, right) = Squeeze(across[column], across[column + 1], place.Width / natural.X);
+                var (bottom, top) = Squeeze(upwards[row], upwards[row + 1], place.Height / natural.Y);
+                var uvMin = new Vector2(float.Lerp(low.X, high.X, left), float.Lerp(low.Y, high.Y, bottom));
+                var uvMax = new Vector2(float.Lerp(low.X, high.X, right), float.Lerp(low.Y, high.Y, top));
+                AddPart(quads, model, place, Rect.FromCorners(uvMin, uvMax), visible);
             }
         }
+    }
+
+    /// <summary>What a part shows of its share of the picture. Squeezed, it would be drawn from a blurred copy of the page, so it shows only its middle.</summary>
+    static (float From, float To) Squeeze(float from, float to, float room)
+    {
+        var (middle, reach) = ((from + to) / 2, MathF.Min(to - from, room) / 2);
+        return (middle - reach, middle + reach);
     }
 
     /// <summary>Adds what is visible of one part of the picture.</summary>
