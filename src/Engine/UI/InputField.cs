@@ -161,7 +161,7 @@ public class InputField : Control, ITyping, IDrag
 
     void Set(string? value, bool isTold)
     {
-        value = Clean(value ?? "");
+        value = (value ?? "").ReplaceLineEndings("\n");
         if (value == Content)
             return;
         editor.Set(value);
@@ -171,7 +171,7 @@ public class InputField : Control, ITyping, IDrag
             OnValueChanged.Invoke(value);
     }
 
-    void Insert(string text) => Edit(() => editor.Insert(Clean(text), CharacterLimit));
+    void Insert(string text) => Edit(() => editor.Insert(Filter(text), CharacterLimit));
 
     void Edit(Action change)
     {
@@ -182,7 +182,8 @@ public class InputField : Control, ITyping, IDrag
             OnValueChanged.Invoke(Content);
     }
 
-    string Clean(string text)
+    /// <summary>What a player may type or paste here.</summary>
+    string Filter(string text)
     {
         text = text.ReplaceLineEndings("\n");
         return string.Concat(text.Where(c => TakesOnlyDigits ? char.IsAsciiDigit(c) : !char.IsControl(c) || c == '\n' && IsMultiline));

@@ -8,7 +8,7 @@ sealed class TextCursor : Graphic
     const float CaretWidth = 2;
     const float SelectionAlpha = .3f;
 
-    bool isCaretShown, isComposing;
+    bool isCaretShown, isFresh, isComposing;
     int caret, begin, end;
 
     Text Text => GetComponent<Text>()!;
@@ -26,13 +26,16 @@ sealed class TextCursor : Graphic
 
     public void Show(int newCaret, int newBegin, int newEnd, bool composes)
     {
-        (caret, begin, end, isComposing, isCaretShown) = (newCaret, newBegin, newEnd, composes, true);
+        (caret, begin, end, isComposing) = (newCaret, newBegin, newEnd, composes);
+        (isCaretShown, isFresh) = (true, true);
         Redraw();
     }
 
+    /// <summary>Shows or hides the caret in turn; one that has just moved stays for a while.</summary>
     public void Blink()
     {
-        isCaretShown = !isCaretShown;
+        isCaretShown = isFresh || !isCaretShown;
+        isFresh = false;
         Redraw();
     }
 
