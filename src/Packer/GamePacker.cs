@@ -35,13 +35,14 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
             [AssetKind.Sprite] = pictures.Names,
             [AssetKind.Style] = new(styles.Names),
             [AssetKind.Template] = new([.. templates.Paths, .. figurePacker?.Models ?? []]),
+            [AssetKind.Mesh] = new(FigurePacker.Meshes),
             [AssetKind.Skeleton] = new(figurePacker?.Skeletons ?? []),
             [AssetKind.Sound] = new(soundPacker.Names),
         };
         var bootReader = new ValueReader(styles.Values, names, faults);
-        PackedAsset[] boot = [.. styles.Pack(bootReader), .. materials.Pack(bootReader), .. templates.Pack(bootReader, pictures, isForBoot: true)];
+        PackedAsset[] boot = [.. styles.Pack(bootReader), .. materials.Pack(bootReader, isForBoot: true), .. templates.Pack(bootReader, pictures, isForBoot: true)];
         var reader = new ValueReader(styles.Values, names, faults);
-        PackedAsset[] screens = [.. styles.Pack(reader), .. materials.Pack(reader), .. templates.Pack(reader, pictures, isForBoot: false)];
+        PackedAsset[] screens = [.. styles.Pack(reader), .. materials.Pack(reader, isForBoot: false), .. templates.Pack(reader, pictures, isForBoot: false)];
         foreach (var text in bootReader.Words.Concat(reader.Words).Where(text => tables.Result.NeedsStringRow(text.Text)))
             faults.Add(text.Place!, $"\"{text.Text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
 

@@ -36,6 +36,17 @@ public sealed class Sprite : IAsset
     /// <summary>How far the picture reaches beyond the body.</summary>
     public Borders Margin => data.Margin;
 
+    /// <summary>Where a body's own places lie on the page: the place's x and y times the second pair, plus the first.</summary>
+    internal Vector4 PlaceOnPage
+    {
+        get
+        {
+            var low = new Vector2(-Margin.Left, -Margin.Bottom) / Size;
+            var share = (UvTopRight - UvBottomLeft) / (Vector2.One + new Vector2(Margin.Width, Margin.Height) / Size);
+            return new(UvBottomLeft - low * share, share.X, share.Y);
+        }
+    }
+
     /// <summary>The borders that keep their size when the picture is stretched, counted from the edges of the picture, not of the body.</summary>
     public Borders Slice => data.Slice;
 

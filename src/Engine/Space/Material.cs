@@ -12,7 +12,13 @@ public sealed class Material(string name) : IAsset
     /// <summary>A variant of the shader that draws a pattern: "STRIPES", "CHECK", "LEAVES".</summary>
     public string Pattern { get; set; } = "";
 
-    public Texture? Texture { get; set; }
+    /// <summary>What parts of a mesh show that are pictures.</summary>
+    public Sprite? Picture { get; set; }
+
+    /// <summary>What they show from behind, if it is something else.</summary>
+    public Sprite? Back { get; set; }
+
+    /// <summary>How far the picture has moved across the surface; 1 is its whole size.</summary>
     public Vector2 TextureOffset { get; set; }
 
     public bool Has(string value) => values.ContainsKey(value);
@@ -32,18 +38,20 @@ public sealed class Material(string name) : IAsset
     /// <summary>A copy of one's own, whose changes nobody else sees.</summary>
     public Material Clone()
     {
-        var copy = new Material(name) { Pattern = Pattern, Texture = Texture, TextureOffset = TextureOffset };
+        var copy = new Material(name) { Pattern = Pattern, Picture = Picture, Back = Back, TextureOffset = TextureOffset };
         foreach (var (value, numbers) in values)
             copy.values[value] = numbers;
         return copy;
     }
 
-    /// <summary>The material as it lies in archives; textures are given at run time.</summary>
-    public byte[] Write()
+    /// <summary>The material as it lies in archives; there, its pictures are names.</summary>
+    public byte[] Write(string picture = "", string back = "")
     {
         using var stream = new MemoryStream();
         using var writer = new BinaryWriter(stream);
         writer.Write(Pattern);
+        writer.Write(picture);
+        writer.Write(back);
         writer.Write((byte)values.Count);
         foreach (var (value, numbers) in values)
         {
@@ -56,9 +64,11 @@ public sealed class Material(string name) : IAsset
     internal static Material Read(Archive archive, ArchiveEntry entry)
     {
         using var reader = new BinaryReader(archive.Open(entry));
-        var material = new Material(entry.Name) { Pattern = reader.ReadString() };
+        var material = new Material(entry.Name) { Pattern = reader.ReadString(), Picture = ReadPicture(), Back = ReadPicture() };
         for (var count = reader.ReadByte(); count > 0; count--)
             material.Set(reader.ReadString(), ValueFormat.Read(reader) is Vector4 numbers ? numbers : default);
         return material;
+
+        Sprite? ReadPicture() => reader.ReadString() is { Length: > 0 } picture ? ArchiveTable.Find<Sprite>(picture) : null;
     }
 }

@@ -3,7 +3,7 @@ using Silk.NET.OpenGL;
 
 namespace Ginkgo;
 
-/// <summary>Draws what the cameras see: solid surfaces, then their outlines, then what is drawn on them.</summary>
+/// <summary>Draws what the cameras see: surfaces, then their outlines, then what is drawn on them.</summary>
 /// <param name="canvases">Those that stand in the world are seen by cameras too.</param>
 public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
 {
@@ -60,30 +60,30 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
         gl.DepthFunc(DepthFunction.Lequal);
         gl.FrontFace(FrontFaceDirection.CW);
         gl.Disable(EnableCap.Blend);
-        foreach (var piece in pieces)
-        {
-            if (piece.Part.Stuff < Stuff.Picture)
-                Draw(piece, isOutline: false);
-        }
+        Draw(Stuff.Cloth, Stuff.Gold);
+        gl.Enable(EnableCap.SampleAlphaToCoverage);
+        Draw(Stuff.Picture, Stuff.Picture);
+        gl.Disable(EnableCap.SampleAlphaToCoverage);
         gl.Enable(EnableCap.CullFace);
         gl.CullFace(TriangleFace.Front);
-        foreach (var piece in pieces)
-        {
-            if (piece.Part.Stuff < Stuff.Picture && piece.Renderer.HasOutline)
-                Draw(piece, isOutline: true);
-        }
+        Draw(Stuff.Cloth, Stuff.Gold, isOutline: true);
         gl.Disable(EnableCap.CullFace);
         gl.Enable(EnableCap.Blend);
-        foreach (var piece in pieces)
-        {
-            if (piece.Part.Stuff >= Stuff.Picture)
-                Draw(piece, isOutline: false);
-        }
+        Draw(Stuff.Drawn, Stuff.Drawn);
         canvases.DrawInWorld(camera, view);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.ScissorTest);
         pieces.Clear();
         camera.Finish();
+    }
+
+    void Draw(Stuff first, Stuff last, bool isOutline = false)
+    {
+        foreach (var piece in pieces)
+        {
+            if (piece.Part.Stuff >= first && piece.Part.Stuff <= last && (!isOutline || piece.Renderer.HasOutline))
+                Draw(piece, isOutline);
+        }
     }
 
     void Clear()
@@ -147,11 +147,11 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
         program.Set("secondColor", material.Get("_SecondColor", Vector4.One).AsVector3());
         program.Set("thirdColor", material.Get("_ThirdColor", Vector4.One).AsVector3());
         if (!isOutline)
-            SetLook(program, material, place);
+            SetLook(program, part, material, place);
         mesh.Prepare(device).Draw(part);
     }
 
-    void SetLook(ShaderProgram program, Material material, in Matrix4x4 place)
+    void SetLook(ShaderProgram program, MeshPart part, Material material, in Matrix4x4 place)
     {
         if (light is { FollowsFigures: true })
             program.Set("fadeFrom", light.FadeFrom + place.Translation);
@@ -161,9 +161,15 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
             program.Set("patternColor2", material.Get("_PatternLine", Vector4.One).AsVector3());
             program.Set("patternSize", material.Get("_PatternSize"));
         }
-        if (material.Texture is not { } texture)
+        if (part.Stuff != Stuff.Picture || material.Picture is not { } picture)
             return;
-        device.Bind(texture);
+        var back = material.Back ?? picture;
+        device.Bind(back.Texture, 1);
+        device.Bind(picture.Texture);
+        program.Set("image", 0);
+        program.Set("backImage", 1);
+        program.Set("imagePlace", picture.PlaceOnPage);
+        program.Set("backPlace", back.PlaceOnPage);
         program.Set("imageOffset", material.TextureOffset);
     }
 

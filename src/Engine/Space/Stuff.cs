@@ -8,7 +8,7 @@ public enum Stuff : byte
     Hair,
     Gold,
 
-    /// <summary>A picture that brings its own light.</summary>
+    /// <summary>A picture that brings its own light; where it is clear there is no surface.</summary>
     Picture,
 
     /// <summary>Drawn on something else, as the features of a face: it has no light of its own and lies over what is below it.</summary>

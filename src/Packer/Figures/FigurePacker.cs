@@ -1,16 +1,17 @@
 using Game.General;
 using Packer.Figures.Body;
+using Packer.Figures.Furniture;
 using Packer.Figures.Motion;
 using Packer.Figures.Output;
 using static Packer.Figures.Geometry.Numbers;
 
 namespace Packer.Figures;
 
-/// <summary>Makes the people of the game: bodies, faces, hair, clothes, and how they move.</summary>
+/// <summary>Makes the people of the game: bodies, faces, hair, clothes, and how they move; and the things around them.</summary>
 public sealed class FigurePacker
 {
     /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
-    const int Version = 1;
+    const int Version = 3;
 
     const string Folder = "figures/";
 
@@ -48,6 +49,9 @@ public sealed class FigurePacker
     /// <summary>The names under which garments can be worn; each is a template.</summary>
     public IEnumerable<string> Models => garments.Select(garment => Folder + garment.Model);
 
+    /// <summary>Meshes that templates may ask for.</summary>
+    public static IEnumerable<string> Meshes => Things.All.Keys.Select(name => Folder + name);
+
     public IEnumerable<string> Skeletons => [Folder + woman.BonesName, Folder + man.BonesName];
 
     public IReadOnlyCollection<PackedAsset> Pack()
@@ -62,7 +66,7 @@ public sealed class FigurePacker
         return
         [
             .. made, .. PackBones(woman), .. PackBones(man), .. garments.SelectMany(PackGarment),
-            PackBodyLook(woman), PackBodyLook(man), PackSliders(),
+            PackBodyLook(woman), PackBodyLook(man), PackSliders(), .. Things.All.AsParallel().SelectMany(thing => PackThing(thing.Key, thing.Value)),
         ];
     }
 
@@ -74,6 +78,13 @@ public sealed class FigurePacker
         return cache.Get(Cache.Key("figure", Version, name), () =>
             [PackedAsset.Compress(AssetKind.Mesh, Folder + name, PieceMaker.Make(cut, name, sex.Mannequin, sex.Bones.Value, coarse).Write())]);
     }
+
+    IReadOnlyList<PackedAsset> PackThing(string name, Action<Workbench> make) => cache.Get(Cache.Key("thing", Version, name), () =>
+    {
+        var bench = new Workbench();
+        make(bench);
+        return [PackedAsset.Compress(AssetKind.Mesh, Folder + name, MeshMaker.Make(name, skeleton: null, bench.Parts).Write())];
+    });
 
     /// <summary>The skeleton and all clips of one sex.</summary>
     IReadOnlyList<PackedAsset> PackBones(Sex sex) => cache.Get(Cache.Key("movement", Version, sex.Prefix), () =>

@@ -9,7 +9,8 @@ out vec4 result;
 uniform vec3 eye;
 uniform vec3 patternColor, patternColor2;
 uniform vec4 patternSize;
-uniform sampler2D image;
+uniform sampler2D image, backImage;
+uniform vec4 imagePlace, backPlace;  // where a picture begins on its page, and how large it is there
 uniform vec2 imageOffset;
 uniform vec3 key, fill, fillColor, rim, rimColor, fade, fadeFrom;
 uniform float lowLight;
@@ -97,11 +98,15 @@ void main() {
     base = mix(base, patterned(base), surface.z);
 #if defined(PICTURE)
     // A picture that moves on comes back in on the other side.
-    vec2 at = atPicture + imageOffset;
-    vec4 texel = textureGrad(image, imageOffset == vec2(0) ? at : fract(at), dFdx(at), dFdy(at));
-    result = vec4(base * texel.rgb, texel.a) * baseColor.a;
+    vec2 q = atPicture + imageOffset, across = dFdx(atPicture), down = dFdy(atPicture);
+    if (imageOffset != vec2(0)) q = fract(q);
+    vec4 place = gl_FrontFacing ? imagePlace : backPlace;
+    vec2 at = place.xy + (gl_FrontFacing ? q : vec2(1.0 - q.x, q.y)) * place.zw;
+    vec4 texel = gl_FrontFacing ? textureGrad(image, at, across * place.zw, down * place.zw) : textureGrad(backImage, at, across * place.zw, down * place.zw);
+    if (texel.a < 0.1) discard;
+    result = vec4(base * texel.rgb / texel.a, texel.a); // cut out by its samples, so that no order of drawing matters
 #elif defined(DRAWN)
-    result = vec4(base, 1) * baseColor.a;
+    result = vec4(base, surface.x) * baseColor.a;       // what has no shadow in itself only adds light
 #else
     vec3 n = normalize(normalWorld), v = normalize(eye - atWorld);
     float open = surface.x;

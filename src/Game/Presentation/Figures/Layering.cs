@@ -65,10 +65,12 @@ public sealed class Layering
         return corners.Count == mesh.Corners.Length && vertices == mesh.Vertices ? mesh : mesh.With(vertices, [.. corners], [.. parts]);
     }
 
+    /// <summary>Drawn folds and seams stand so little off their cloth that they would come through even near an edge.</summary>
     bool IsHidden(Mesh mesh, int corner)
     {
         ref readonly var vertex = ref mesh.Vertices[mesh.Corners[corner]];
-        return isDeep[WornMap.Cell(vertex.MapX, vertex.MapY)];
+        var cell = WornMap.Cell(vertex.MapX, vertex.MapY);
+        return isDeep[cell] || vertex.Line == 0 && heights[cell] != WornMap.Free;
     }
 
     MeshVertex[] Press(Mesh mesh)

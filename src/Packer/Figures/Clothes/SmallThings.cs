@@ -33,7 +33,7 @@ static class SmallThings
     public static void Bow(Tailor t)
     {
         var m = t.Measures;
-        var at = Chest(t).Front(0, m.Neck - .050f) + V(0, 0, .006f);
+        var at = Chest(t).Front(0, m.Neck - .010f) + V(0, 0, .006f);
         var bow = t.Draft();
         foreach (float x in (float[])[1, -1])
             bow.Tube([at, at + V(x * .014f, .002f, .003f), at + V(x * .032f, .002f, -.002f)],

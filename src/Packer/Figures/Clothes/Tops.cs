@@ -6,6 +6,9 @@ namespace Packer.Figures.Clothes;
 /// <summary>What is worn on the upper body.</summary>
 static class Tops
 {
+    /// <summary>A shirt's collar closes at the throat.</summary>
+    const float ShirtCollar = .034f, ShirtThroat = -.062f;
+
     /// <summary>The point of a garment straight in front of (x, y); behind it for a negative side.</summary>
     public static Vector3 Front(this Field f, float x, float y, float side = 1) => f.Meet(V(x, y, .40f * side), -Vector3.UnitZ * side);
 
@@ -100,10 +103,10 @@ static class Tops
         var m = t.Measures;
         var field = SoftShirt(t, out var cloth, t.Mannequin.NeckLine.Hole());
         t.Hem(cloth, field, .040f, .0075f, new(.97f), Paint.Main, only: p => MathF.Abs(p.X) > .2f);
-        t.Collar(field, .034f, .0070f, -.030f, 1, Stuff.Cloth, seam: false);
+        t.Collar(field, ShirtCollar, .0070f, ShirtThroat, 1, Stuff.Cloth, seam: false);
         TurnedCollar(t, field);
         var on = t.On(field);
-        float top = t.Mannequin.NeckLine.Collar(field, 0, 1, .034f, .007f, -.030f).Y;
+        float top = t.Mannequin.NeckLine.Collar(field, 0, 1, ShirtCollar, .007f, ShirtThroat).Y;
         on.Fold(.0022f, [field.Front(.008f, top - .02f), field.Front(.008f, m.Chest), field.Front(.008f, m.Pelvis + .01f)]);
         for (int i = 0; i < 6; i++)
             on.Button(field.Front(0, Lerp(top - .035f, m.Spine - .01f, i / 5f)), .0042f, new(.93f, .90f, .84f), Stuff.Cloth);
@@ -159,13 +162,12 @@ static class Tops
     /// <summary>Two leaves of cloth that fall from the neck down to their points.</summary>
     static void TurnedCollar(Tailor t, Field field)
     {
-        const float High = .034f, Deep = -.030f;
         var neck = t.Mannequin.NeckLine;
-        float throat = neck.Collar(field, 0, 1, High, .007f, Deep).Y;
+        float throat = neck.Collar(field, 0, 1, ShirtCollar, .007f, ShirtThroat).Y;
         foreach (float x in (float[])[1, -1])
         {
             var point = field.Front(x * .046f * t.Measures.Girth, throat - .052f);
-            Vector3 Seam(float a, float v, float gap) => neck.Collar(field, x * Lerp(4, 150, a), v, High, gap, Deep);
+            Vector3 Seam(float a, float v, float gap) => neck.Collar(field, x * Lerp(4, 150, a), v, ShirtCollar, gap, ShirtThroat);
             Vector3 At(float a, float b)
             {
                 var top = Seam(a, 1, .0105f);

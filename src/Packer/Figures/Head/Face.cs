@@ -50,11 +50,11 @@ public sealed class Face
         return (across / across.X, up / up.Y);
     }
 
-    /// <summary>Adds a point of a feature.</summary>
+    /// <summary>Adds a point of a feature. Its lift is also its gloss: by that, the order of the layers holds from every side.</summary>
     public int Put(Draft draft, float x, float y, float lift, Vector3 colour, Weights weights, float alpha = 1, Paint paint = Paint.None)
     {
         var p = Head.Face(x, y, lift, out var n);
-        int i = draft.Add(p, n, colour, paint, alpha: alpha, line: 0);
+        int i = draft.Add(p, n, colour, paint, gloss: lift, alpha: alpha, line: 0);
         draft.Span[i].Weights = weights;
         return i;
     }

@@ -20,8 +20,8 @@ public sealed record FaceStyle
     public float BrowY { get; init; } = 15.5f;
     public float BrowWidth { get; init; } = 2.85f;
     public float BrowThick { get; init; } = .92f;
-    public float BrowArch { get; init; } = .80f;
-    public float BrowSlant { get; init; } = .30f;
+    public float BrowArch { get; init; } = .72f;
+    public float BrowSlant { get; init; } = -.12f;
 
     public float MouthY { get; init; } = 4.35f;
     public float MouthWidth { get; init; } = 2.45f;
@@ -37,7 +37,7 @@ public sealed record FaceStyle
     public static readonly FaceStyle Man = new()
     {
         EyeX = 4.9f, EyeY = 11.7f, EyeWidth = 2.15f, Above = 1.18f, Below = 1.42f, Slant = .08f, Iris = new(1.38f, 1.66f), Lash = .56f, Wing = false,
-        BrowX = 5.25f, BrowY = 15.3f, BrowWidth = 2.95f, BrowThick = .98f, BrowArch = .62f, BrowSlant = -.02f,
+        BrowX = 5.25f, BrowY = 15.3f, BrowWidth = 2.95f, BrowThick = .98f, BrowArch = .62f, BrowSlant = -.14f,
         MouthY = 4.2f, MouthWidth = 2.6f, Smile = .46f, Lips = false, Blush = .12f,
     };
 
@@ -45,7 +45,7 @@ public sealed record FaceStyle
     public FaceStyle Older() => this with
     {
         Lash = Lash * .82f, Wing = false, Iris = Iris * new Vector2(.90f, .90f),
-        BrowArch = BrowArch * .8f, BrowSlant = -.05f, Blush = Blush * .6f, Lines = true,
+        BrowArch = BrowArch * .8f, BrowSlant = -.20f, Blush = Blush * .6f, Lines = true,
     };
 
     // The opening of the eye, u from the inner corner (-1) to the outer one (1).
