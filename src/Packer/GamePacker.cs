@@ -20,7 +20,6 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         var pictures = new PictureTable(FolderOf("art"), faults);
         var artPacker = new ArtPacker(FolderOf("art"), cache, faults);
         var art = Task.Run(() => artPacker.Pack(pictures));
-        var tables = Task.Run(new TablePacker(FolderOf("tables"), pictures.Names.All, faults).Pack);
         var figurePacker = Directory.Exists(FolderOf("figures")) ? new FigurePacker(FolderOf("figures"), cache, faults) : null;
         var figures = Task.Run(() => figurePacker?.Pack() ?? []);
         var soundPacker = new SoundPacker(FolderOf("sounds"), cache, faults);
@@ -29,12 +28,14 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         var styles = new StyleSheet(FolderOf("styles"), faults);
         var templates = new TemplatePacker(FolderOf("templates"), styles, faults);
         var materials = new MaterialPacker(FolderOf("materials"), faults);
+        var templateNames = new AssetNames([.. templates.Paths, .. figurePacker?.Models ?? []]);
+        var tables = Task.Run(new TablePacker(FolderOf("tables"), pictures.Names.All, faults, templateNames.All).Pack);
         var names = new Dictionary<AssetKind, AssetNames>
         {
             [AssetKind.Material] = new(materials.Names),
             [AssetKind.Sprite] = pictures.Names,
             [AssetKind.Style] = new(styles.Names),
-            [AssetKind.Template] = new([.. templates.Paths, .. figurePacker?.Models ?? []]),
+            [AssetKind.Template] = templateNames,
             [AssetKind.Mesh] = new(FigurePacker.Meshes),
             [AssetKind.Skeleton] = new(figurePacker?.Skeletons ?? []),
             [AssetKind.Sound] = new(soundPacker.Names),

@@ -17,7 +17,7 @@ public sealed class Table3d : Flow
 
     public override async Task Play(Player player)
     {
-        player.OpenArchives();
+        Game.Gallery.OpenArchives();
         var assets = AssetManage.Instance;
         var table = assets.LoadSceneObject("CardTable")!.Transform;
         for (var i = 1; i <= 3; i++)

@@ -3,13 +3,13 @@ using Game.Data;
 
 namespace Packer.Tables;
 
-/// <summary>Checks what the tables say about each other: keys, rows, rewards and pictures.</summary>
-sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprites)
+/// <summary>Checks what the tables say about each other: keys, rows, rewards, pictures and models.</summary>
+sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprites, IReadOnlySet<string>? models)
 {
     readonly Dictionary<Type, HashSet<string>> keys = tables.ToDictionary(table => table.Type, table => table.Rows.Select(table.KeyOf).ToHashSet());
 
     public IEnumerable<Fault> Check() => tables.SelectMany(table =>
-        DoubledKeys(table).Concat(MissingRows(table)).Concat(MissingRewards(table)).Concat(MissingSprites(table)));
+        DoubledKeys(table).Concat(MissingRows(table)).Concat(MissingRewards(table)).Concat(MissingSprites(table)).Concat(MissingModels(table)));
 
     static IEnumerable<Fault> DoubledKeys(Table table) =>
         from same in table.Keys.Count == 0 ? [] : table.Rows.GroupBy(table.KeyOf)
@@ -39,6 +39,11 @@ sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprite
         let sprite = string.Format(pattern, value)
         where !sprites.Contains(sprite)
         select table.Fault(marked.Cell, $"there is no sprite \"{sprite}\"");
+
+    IEnumerable<Fault> MissingModels(Table table) =>
+        from marked in models == null ? [] : table.Marked<ModelAttribute>()
+        where marked.Value is string { Length: > 0 } model && !models!.Contains(model)
+        select table.Fault(marked.Cell, $"there is no template \"{marked.Value}\"");
 
     bool Has(Type table, string key) => keys.TryGetValue(table, out var known) && known.Contains(key);
 

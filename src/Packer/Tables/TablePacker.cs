@@ -5,7 +5,8 @@ using Quorvel.Core.Serialization;
 namespace Packer.Tables;
 
 /// <summary>Compiles the table texts of a folder into the files that the game reads.</summary>
-public sealed class TablePacker(string folder, IReadOnlySet<string> sprites, FaultList faults)
+/// <param name="models">The templates that rows may name; without them nobody checks.</param>
+public sealed class TablePacker(string folder, IReadOnlySet<string> sprites, FaultList faults, IReadOnlySet<string>? models = null)
 {
     readonly Scripts scripts = new();
 
@@ -14,7 +15,7 @@ public sealed class TablePacker(string folder, IReadOnlySet<string> sprites, Fau
         var tables = Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal).Select(Compile).OfType<Table>().ToList();
         tables = [.. tables.Select(table => table.Type == typeof(StringData) ? WithSharedTexts(table) : table)];
 
-        foreach (var fault in new References(tables, sprites).Check().Concat(ReliefRule.Check(tables)).Concat(scripts.FindHalfTexts()))
+        foreach (var fault in new References(tables, sprites, models).Check().Concat(ReliefRule.Check(tables)).Concat(scripts.FindHalfTexts()))
             faults.Add(fault.File, fault.Line, fault.Sentence, fault.Column);
 
         return new(

@@ -13,7 +13,7 @@ public sealed class PetData
     [Json] public string agile = "";
     [Json] public string intelligence = "";
     /// <summary>Its figure's template; without one it has no figure.</summary>
-    public string model = "";
+    [Model] public string model = "";
     public string rareJ = "";
     public string rareF = "";
     public string descJ = "";

@@ -25,7 +25,7 @@ public sealed class RoleClothingData
     /// <summary>The place where it is worn.</summary>
     public int mountpoint;
     [Sprite] public string emoji = "";
-    public string model = "";
+    [Model] public string model = "";
     public int qulity;
     public int isDefault;
     public int noticeId;

@@ -18,7 +18,7 @@ public sealed class RoleFurnitureData
     /// <summary>1 table, 2 chair, 3 card faces, 4 background.</summary>
     public int type;
     [Sprite] public string icon = "";
-    public string model = "";
+    [Model] public string model = "";
     public int qulity;
     public int isDefault;
     public int noticeId;
