@@ -18,7 +18,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         // Templates name classes of the game.
         ComponentType.Register(Assembly.Load("Game"));
         var pictures = new PictureTable(FolderOf("art"), faults);
-        var artPacker = new ArtPacker(FolderOf("art"), cache, faults);
+        var artPacker = new ArtPacker(cache, faults);
         var art = Task.Run(() => artPacker.Pack(pictures));
         var figurePacker = Directory.Exists(FolderOf("figures")) ? new FigurePacker(FolderOf("figures"), cache, faults) : null;
         var figures = Task.Run(() => figurePacker?.Pack() ?? []);

@@ -33,6 +33,7 @@ public class GamePackerTests
         { "art/bad.svg", "<svg xmlns='http://www.w3.org/2000/svg'>\n<!-- size 8x8; broken -->\n<rect\n</svg>", "art/bad.svg:4:" },
         { "art/names.tsv", "name\tsprite\nframe_1\tplat\n", "art/names.tsv:2: there is no picture \"plat\"" },
         { "art/names.tsv", "name\tsprite\nplate\tplate\n", "art/names.tsv:2: \"plate\" is already a name of a picture" },
+        { "art/words/words.tsv", "name\tlook\twords\nwin\tgrand\t勝 | 胜\n", "art/words/words.tsv:2: there is no look \"grand\"" },
         { "styles/bad.xml", "<styles>\n<button name='x' base='y'/>\n</styles>", "styles/bad.xml:2: there is no style \"y\" for <button>" },
         { "styles/bad.xml", "<styles>\n<color name='jade' value='#000'/>\n</styles>", "styles/bad.xml:2: there is already a <color> \"jade\"" },
         { "styles/bad.xml", "<styles>\n<button name='x'>\n<squeezed scale='2'/></button>\n</styles>", "styles/bad.xml:3: controls have no state \"squeezed\"" },

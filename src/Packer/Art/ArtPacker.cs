@@ -4,7 +4,7 @@ using Ginkgo;
 namespace Packer;
 
 /// <summary>Turns the SVG files of assets/art into sprites on pages: those of one folder together, large ones alone.</summary>
-public sealed class ArtPacker(string folder, Cache cache, FaultList faults)
+public sealed class ArtPacker(Cache cache, FaultList faults)
 {
     /// <summary>Part of every key in the cache: raise it when pictures are to be drawn or stored in another way.</summary>
     const int Version = 2;
@@ -48,7 +48,7 @@ public sealed class ArtPacker(string folder, Cache cache, FaultList faults)
 
     List<PackedAsset>? Arrange(string pageName, (Picture Picture, string Key)[] pictures)
     {
-        var painter = new Painter(fonts, faults, folder);
+        var painter = new Painter(fonts, faults);
         var paintings = new ConcurrentBag<Painting>();
         Parallel.ForEach(Partitioner.Create(pictures.OrderByDescending(picture => picture.Picture.Svg.Length), EnumerablePartitionerOptions.NoBuffering), picture =>
         {

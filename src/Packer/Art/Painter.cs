@@ -5,7 +5,7 @@ using Svg.Skia;
 namespace Packer;
 
 /// <summary>Draws SVG pictures at twice their design size.</summary>
-public sealed class Painter(HouseFonts fonts, FaultList faults, string artFolder)
+public sealed class Painter(HouseFonts fonts, FaultList faults)
 {
     public const float Scale = 2;
 
@@ -38,7 +38,6 @@ public sealed class Painter(HouseFonts fonts, FaultList faults, string artFolder
 
     bool Draw(Picture picture, SKCanvas canvas)
     {
-        var file = Path.Combine(artFolder, picture.Name + ".svg");
         try
         {
             using var svg = new SKSvg();
@@ -48,11 +47,11 @@ public sealed class Painter(HouseFonts fonts, FaultList faults, string artFolder
                 canvas.DrawPicture(drawing);
                 return true;
             }
-            faults.Add(file, 1, "this is no SVG picture");
+            faults.Add(picture.File, 1, "this is no SVG picture");
         }
         catch (XmlException exception)
         {
-            faults.Add(file, exception.LineNumber, exception.Message);
+            faults.Add(picture.File, exception.LineNumber, exception.Message);
         }
         return false;
     }

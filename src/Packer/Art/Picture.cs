@@ -8,23 +8,25 @@ namespace Packer;
 
 /// <summary>An SVG file of assets/art, and what its first comment says about it.</summary>
 /// <param name="Name">Its path below assets/art, without the ending.</param>
+/// <param name="File">Where it was written.</param>
 /// <param name="Canvas">The size of the whole drawing, shadows included, in design units.</param>
 /// <param name="Slice">The borders that keep their size when the picture is stretched, from the edges of the drawing.</param>
 /// <param name="Margin">The room round the body that shadows need.</param>
-public sealed partial record Picture(string Name, byte[] Svg, Vector2 Canvas, Borders Slice, Borders Margin)
+public sealed partial record Picture(string Name, string File, byte[] Svg, Vector2 Canvas, Borders Slice, Borders Margin)
 {
     /// <summary>The natural size of the body.</summary>
     public Vector2 Size => Canvas - new Vector2(Margin.Width, Margin.Height);
 
     public string Folder { get; } = Name.LastIndexOf('/') is var slash and >= 0 ? Name[..slash] : "";
 
-    public static Picture? Read(string name, string file, FaultList faults)
+    public static Picture? Read(string name, string file, FaultList faults) => Read(name, file, System.IO.File.ReadAllBytes(file), faults);
+
+    public static Picture? Read(string name, string file, byte[] svg, FaultList faults)
     {
-        var svg = File.ReadAllBytes(file);
         var start = Encoding.UTF8.GetString(svg.AsSpan(0, Math.Min(svg.Length, 1000)));
         if (Note().Match(start) is { Success: true } note)
         {
-            return new(name, svg, new(Number(note.Groups["w"].Value), Number(note.Groups["h"].Value)),
+            return new(name, file, svg, new(Number(note.Groups["w"].Value), Number(note.Groups["h"].Value)),
                 ReadBorders(note.Groups["slice"].Value), ReadBorders(note.Groups["margin"].Value));
         }
         faults.Add(file, 2, "the first comment has to begin with the size: <!-- size 64x48; slice 8 8 8 8; margin 4 4 4 8; what it shows -->");

@@ -14,13 +14,14 @@ public sealed class PictureTable
     public PictureTable(string folder, FaultList faults)
     {
         var found = new ConcurrentBag<Picture>();
-        Parallel.ForEach(Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories), file =>
+        var words = Path.Combine(folder, "words");
+        Parallel.ForEach(Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories).Where(file => Path.GetDirectoryName(file) != words), file =>
         {
             var name = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
             if (Picture.Read(name, file, faults) is { } picture)
                 found.Add(picture);
         });
-        pictures = found.ToDictionary(picture => picture.Name);
+        pictures = found.Concat(WordPictures.Read(words, faults)).ToDictionary(picture => picture.Name);
         names = new(pictures.Keys);
         ReadSecondNames(Path.Combine(folder, SecondNameFile), faults);
     }
