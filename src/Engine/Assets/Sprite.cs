@@ -56,7 +56,8 @@ public sealed class Sprite : IAsset
     {
         using var reader = new BinaryReader(archive.Open(entry));
         var data = SpriteData.Read(reader);
-        var page = archive.Load<Texture2D>(data.Page) ?? throw new InvalidDataException($"its page \"{data.Page}\" is missing");
+        // A picture's second name may lie in another archive than its page.
+        var page = archive.Find(new(AssetKind.Texture, data.Page)) as Texture2D ?? throw new InvalidDataException($"its page \"{data.Page}\" is missing");
         return new(entry.Name, page, data);
     }
 

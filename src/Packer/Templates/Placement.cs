@@ -40,11 +40,11 @@ public sealed class Placement(Settings settings, Vector2 parent, Vector2? natura
             size = new(Number("width", size?.X ?? 0), Number("height", size?.Y ?? 0));
 
         // Margins say that the node fills its parent, whatever size its picture has.
-        var margins = Read<Borders>("margins") ?? default;
+        var (margins, areShares) = ReadMargins();
         var hasSize = settings.Keys.Any(name => name is "size" or "width" or "height" or "box");
         var fill = settings.Text("fill") ?? (size == null || settings.ContainsKey("margins") && !hasSize ? "parent" : "");
-        var x = fill is "parent" or "width" ? Stretch(margins.Left, margins.Right, pivot.X, offset.X) : Hold(at.X, pivot.X, offset.X, size?.X ?? 0);
-        var y = fill is "parent" or "height" ? Stretch(margins.Bottom, margins.Top, pivot.Y, offset.Y) : Hold(at.Y, pivot.Y, offset.Y, size?.Y ?? 0);
+        var x = fill is "parent" or "width" ? Stretch(margins.Left, margins.Right, areShares, pivot.X, offset.X) : Hold(at.X, pivot.X, offset.X, size?.X ?? 0);
+        var y = fill is "parent" or "height" ? Stretch(margins.Bottom, margins.Top, areShares, pivot.Y, offset.Y) : Hold(at.Y, pivot.Y, offset.Y, size?.Y ?? 0);
         Size = new Vector2(x.Max - x.Min, y.Max - y.Min) * parent + new Vector2(x.Delta, y.Delta);
 
         var members = new List<TemplateMember>
@@ -84,8 +84,17 @@ public sealed class Placement(Settings settings, Vector2 parent, Vector2? natura
     static (float Min, float Max, float Delta, float Position) Hold(float at, float pivot, float offset, float size) =>
         (at, at, size, offset + (pivot - at) * size);
 
-    static (float Min, float Max, float Delta, float Position) Stretch(float before, float after, float pivot, float offset) =>
-        (0, 1, -before - after, before - (before + after) * pivot + offset);
+    static (float Min, float Max, float Delta, float Position) Stretch(float before, float after, bool areShares, float pivot, float offset) =>
+        areShares ? (before / 100, 1 - after / 100, 0, offset) : (0, 1, -before - after, before - (before + after) * pivot + offset);
+
+    /// <summary>Reads margins in design units, or in shares of the parent, with which they grow: "10% 8% 10% 12%".</summary>
+    (Borders Margins, bool AreShares) ReadMargins()
+    {
+        if (!settings.TryGetValue("margins", out var setting))
+            return default;
+        var areShares = setting.Text.Contains('%');
+        return (reader.Read(setting with { Text = setting.Text.Replace("%", "") }, typeof(Borders)) as Borders? ?? default, areShares);
+    }
 
     float Number(string name, float otherwise = 0) => Read<float>(name) ?? otherwise;
 

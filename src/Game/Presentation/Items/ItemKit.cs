@@ -1,0 +1,71 @@
+using System.Numerics;
+using Game.Data;
+
+namespace Game;
+
+/// <summary>Turns rewards into item records, and shows those in cells made from the template "ItemCell".</summary>
+public static class ItemKit
+{
+    static readonly ItemFactory factory = new();
+
+    /// <summary>Reads a reward list. Entries of kinds without a record stay empty, so that the others keep their places.</summary>
+    public static List<GameItemData?> TranslateItemsData(string jsonData) => [.. Reward.ReadAll(jsonData).Select(TranslateItemData)];
+
+    public static GameItemData? TranslateItemData(Reward reward) => TranslateItemData(reward.Type, reward.Id, reward.Num, reward.Lv, reward.Day);
+
+    public static GameItemData? TranslateItemData(int type, int id, long num, int lv, int day) => factory.GetItemData(type, id, num, lv, day);
+
+    /// <summary>Shows an item in a cell, whatever the cell has shown before.</summary>
+    public static void SetItemPropData(SceneObject cell, GameItemData data, bool showBgQuality = true, bool showItemEffect = true)
+    {
+        var isCard = data.m_Type == ItemType.DATA_JSON_TYPE_SKILL_CARD;
+        IL_UIBase.SetActive(cell, "num", isCard || data.m_Count > 0);
+        IL_UIBase.SetText(cell, "num", isCard ? data.m_Info : "x" + Tool.NumberToUint(data.m_Count));
+        Show(cell, "background", showBgQuality ? $"q_bg_{data.m_Quality}" : "");
+        if (Show(cell, "mask/icon", data.m_Icon) is { } icon)
+            Place(icon, data);
+        if (cell.Find("frame") is { } frame)
+            SetItemQualityEffect(frame, data, showItemEffect);
+        IL_UIBase.SetActive(cell, "mark/suipian", data.m_SuiPian != "");
+        if (data.m_SuiPian != "")
+            Show(cell, "mark/suipian", data.m_SuiPian);
+        IL_UIBase.SetActive(cell, "mark/tmp", data.m_Day > 0);
+        IL_UIBase.SetText(cell, "mark/tmp/Text", $"{data.m_Day}天");
+    }
+
+    public static void SetItemQualityEffect(SceneObject frame, GameItemData data, bool showSpecEffect)
+    {
+        Show(frame, "", $"q_normal_{data.m_Quality}");
+        if (showSpecEffect)
+            Tool.SetQualityEffect(frame.Transform, $"{data.m_Quality}");
+    }
+
+    /// <summary>Shows a picture; where no archive holds it, nothing is left of the one before.</summary>
+    static Image? Show(SceneObject cell, string path, string sprite)
+    {
+        if (cell.Find<Image>(path) is not { } image)
+            return null;
+        image.Sprite = AssetManage.Instance.GetSprite(sprite);
+        image.Enabled = image.Sprite != null;
+        return image;
+    }
+
+    /// <summary>Things stand in the cell, pictures of skills fill it, and a fragment has a hole for the head of its role.</summary>
+    static void Place(Image icon, GameItemData data)
+    {
+        const float CellSize = 96;
+        var place = data switch
+        {
+            { m_SuiPian: not "" } => new Rect(28.6f, 33.5f, 37, 37),
+            { m_Type: ItemType.DATA_JSON_TYPE_SKILL_CARD or ItemType.DATA_JSON_TYPE_SKILLDATA } => new Rect(0, 0, CellSize, CellSize),
+            { m_Type: ItemType.DATA_JSON_TYPE_PET_ID } => new Rect(5, 6, 86, 86),
+            _ => new Rect(10, 12, 76, 76),
+        };
+        var size = icon.Sprite?.Size ?? Vector2.One;
+        var room = place.Size * size / MathF.Max(size.X, size.Y);
+        var rect = icon.RectTransform;
+        rect.AnchorMin = (place.Center - room / 2) / CellSize;
+        rect.AnchorMax = (place.Center + room / 2) / CellSize;
+        rect.SizeDelta = rect.AnchoredPosition = Vector2.Zero;
+    }
+}

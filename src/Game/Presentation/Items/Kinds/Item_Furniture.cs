@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>A piece of furniture of the card table.</summary>
+public sealed class Item_Furniture : ItemBase
+{
+    public override int Type => ItemType.DATA_JSON_TYPE_FURNITURE;
+
+    protected override void Describe(GameItemData item, int lv, int day)
+    {
+        var row = GetTableData(DataManager.Instance.RoleFurnitureTable, item.m_Id);
+        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (row.name, row.desc, row.icon, row.qulity);
+        item.m_Count = 1;
+    }
+}

@@ -1,0 +1,39 @@
+using System.Text.Json;
+using Game.Data;
+
+namespace Game;
+
+/// <summary>A thing in the bag. A role's fragment shows the role, and so does a pack that lends one for some days.</summary>
+public sealed class Item_Prop : ItemBase
+{
+    const int GiftPack = 7;
+
+    public override int Type => ItemType.DATA_JSON_TYPE_ITEM;
+
+    protected override void Describe(GameItemData item, int lv, int day)
+    {
+        var row = GetTableData(DataManager.Instance.ItemTable, item.m_Id);
+        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (row.name, row.explain, row.icon, row.quality);
+        (item.m_FunType, item.m_CanUse) = (row.funType, row.canUse);
+        if (DataManager.Instance.RoleTable.Values.FirstOrDefault(role => role.suiPianItemId == row.id) is { } whole)
+        {
+            (item.m_Icon, item.m_Quality) = (HeadOf(whole.id), whole.quality);
+            item.m_SuiPian = "suipian_" + Tool.Quality2String(whole.quality);
+        }
+        if (row.funType == GiftPack)
+            ShowLentRole(item, row.funScript);
+    }
+
+    static void ShowLentRole(GameItemData item, string funScript)
+    {
+        using var script = JsonDocument.Parse(funScript);
+        var first = script.RootElement.GetProperty("gift")[0];
+        if (Reward.ReadAll(first) is not [{ Type: ItemType.DATA_JSON_TYPE_ROLE, Day: >= 1 } role])
+            return;
+        item.m_Icon = HeadOf(role.Id);
+        if (first.TryGetProperty("time", out _))
+            item.m_Day = role.Day;
+    }
+
+    static string HeadOf(int roleId) => $"HeadIMG_{roleId}";
+}

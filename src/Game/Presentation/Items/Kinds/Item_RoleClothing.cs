@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>A garment.</summary>
+public sealed class Item_RoleClothing : ItemBase
+{
+    public override int Type => ItemType.DATA_JSON_TYPE_CLOTHING;
+
+    protected override void Describe(GameItemData item, int lv, int day)
+    {
+        var row = GetTableData(DataManager.Instance.RoleClothesTable, item.m_Id);
+        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (row.name, row.desc, row.emoji, row.qulity);
+    }
+}

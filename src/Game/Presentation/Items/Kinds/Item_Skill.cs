@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>A skill without its card.</summary>
+public sealed class Item_Skill : ItemBase
+{
+    public override int Type => ItemType.DATA_JSON_TYPE_SKILLDATA;
+
+    protected override void Describe(GameItemData item, int lv, int day)
+    {
+        var skill = GetTableData(DataManager.Instance.SkillTable, item.m_Id);
+        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (skill.name, skill.explain, skill.nameJ, 1);
+        item.m_Day = day;
+    }
+
+    protected override string Label(GameItemData item) => "";
+}
