@@ -117,6 +117,12 @@ public abstract class BattleTest : ITableHost, IDisposable
         }
     }
 
+    protected void Step(float seconds)
+    {
+        for (; seconds > 0; seconds -= .1f)
+            loop.Step(.1f);
+    }
+
     /// <summary>The client takes one message a frame.</summary>
     void TakeFrame()
     {

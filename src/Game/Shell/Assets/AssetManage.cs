@@ -54,5 +54,7 @@ public sealed class AssetManage
 
     public Material? GetMaterrial(string name) => ArchiveTable.Find<Material>(name);
 
+    public AudioClip? GetAudioClip(string name) => ArchiveTable.Find<AudioClip>(name);
+
     public TextAsset? GetTextAsset(string name) => ArchiveTable.Find<TextAsset>(name);
 }

@@ -1,0 +1,44 @@
+namespace Game.Fight;
+
+/// <summary>Plays the sounds of one object one after the other, so that lines of one speaker don't cut each other off.</summary>
+public sealed class QueueSoundSource : IL_MonoBase
+{
+    const float Pause = .2f;
+
+    readonly Queue<AudioClip> ClipQueue = [];
+    AudioSource sound = null!;
+
+    public static void AddSound(string soundName, SceneObject go)
+    {
+        if (AssetManage.Instance.GetAudioClip(soundName) is { } clip)
+            go.GetOrAddComponent<QueueSoundSource>().ClipQueue.Enqueue(clip);
+        else
+            HotMain.SaveLog(soundName);
+    }
+
+    /// <summary>Silences the object, and drops what it still had to say.</summary>
+    public static void StopSound(SceneObject go)
+    {
+        if (go.GetComponent<QueueSoundSource>() is not { } queue)
+            return;
+        queue.ClipQueue.Clear();
+        queue.sound.Stop();
+    }
+
+    protected override void Created() => sound = SceneObject.GetOrAddComponent<AudioSource>();
+
+    protected override void Started()
+    {
+        Check();
+        ILInvokeRepeating(Check, Pause, Pause);
+    }
+
+    void Check()
+    {
+        if (sound.IsPlaying || !ClipQueue.TryDequeue(out var clip))
+            return;
+        (sound.Clip, sound.Volume) = (clip, Preferences.Player.GetFloat("SoundVolume", 1));
+        sound.Mute = Preferences.Player.GetInt("OpenSound", 1) != 1;
+        sound.Play();
+    }
+}
