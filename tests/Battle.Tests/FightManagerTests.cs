@@ -45,8 +45,13 @@ public class FightManagerTests : BattleTest
     {
         SitDown();
         RunUntil(() => Controller.paiJuInfo!.MsgMyMahjongInfo?.DaPaiHistory.Count == 2);
-        LoseLine(TimeSpan.FromSeconds(4));
-        var game = AskForGame();
+        MsgDataMessage.MsgPaiJuInfo game;
+        do
+        {
+            LoseLine(TimeSpan.FromSeconds(2));
+            game = AskForGame();
+        }
+        while (game.CurrentUsedCards.Count == 0);
 
         OpenScene();
 
