@@ -6,4 +6,7 @@ static class Texts
     public const int LogInAgain = 109;
     public const int LoggedInElsewhere = 4;
     public const int AccountNotAllowed = 201;
+    public const int NoReliefLeft = 301;
+    public const int NotPoorEnough = 302;
+    public const int NotOwned = 509;
 }

@@ -1,5 +1,6 @@
 using Game;
 using Ginkgo;
+using Practice;
 using Quorvel;
 
 // There is one client in a process: its line, its player and its files are static.
@@ -27,6 +28,18 @@ static class HeadlessGame
         foreach (var archive in ArchiveTable.All.ToArray())
             ArchiveTable.Close(archive);
         Directory.Delete(data, recursive: true);
+    }
+
+    /// <summary>Begins the game as the program does, with a server of its own.</summary>
+    public static async Task<PracticeServer> Start(FrameLoop loop)
+    {
+        var server = await Task.Run(() => PracticeServer.Start(new()
+        {
+            DataFolder = Path.Combine(Folders.Data, "practice"), AssetFolder = Folders.Packed, ProgramVersion = Application.Version, Log = _ => { },
+        }));
+        Config.UatVersionBaseUrl = server.Address.ToString();
+        Client.Start(loop);
+        return server;
     }
 
     public static async Task Until(Func<bool> condition)

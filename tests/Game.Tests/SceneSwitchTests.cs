@@ -1,6 +1,5 @@
 using Game;
 using Ginkgo;
-using Practice;
 
 namespace GameTests;
 
@@ -12,12 +11,7 @@ public sealed class SceneSwitchTests
     [InlineData(true)]
     public void What_arrives_during_a_switch_reaches_the_new_scene_whenever_in_a_frame_it_was_asked_for(bool isLate) => HeadlessGame.Run(async loop =>
     {
-        await using var server = await Task.Run(() => PracticeServer.Start(new()
-        {
-            DataFolder = Path.Combine(Folders.Data, "practice"), AssetFolder = Folders.Packed, ProgramVersion = Application.Version, Log = _ => { },
-        }));
-        Config.UatVersionBaseUrl = server.Address.ToString();
-        Client.Start(loop);
+        await using var server = await HeadlessGame.Start(loop);
         await HeadlessGame.Until(() => NetControl.IsConnect);
         var old = Scene.Current.Find("UILogin(Clone)")!;
 

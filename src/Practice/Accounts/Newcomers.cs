@@ -21,8 +21,10 @@ public sealed class Newcomers(HallLoop hall)
         record.Money = gold ?? settings.Value.initMoney;
         record.Jewel = settings.Value.initJewel;
         record.Integral = settings.Value.initIntegral;
-        record.CreateRoleId = role ?? hall.Random.Next(Figures) + 1;
-        record.MsgRole = new() { Id = record.CreateRoleId };
+        var figure = new HeldRole { Id = role ?? hall.Random.Next(Figures) + 1, ModelData = FigureShape.Any(hall.Random) };
+        player.State<HeldRoles>().Add(figure);
+        record.CreateRoleId = figure.Id;
+        record.MsgRole = figure.ToMessage(hall.Now);
         return player;
     }
 

@@ -11,6 +11,10 @@ static class HallFeatures
         new Heartbeat(),
         new Login(),
         new ClientLog(),
+        new Modules(),
+        new Bag(),
+        new Roles(),
+        new Relief(),
         new CardTables(),
     ];
 }

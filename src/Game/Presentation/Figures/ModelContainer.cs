@@ -143,6 +143,17 @@ public sealed class ModelContainer : IDisposable
         Role = null;
     }
 
+    /// <summary>Shows the player's own figure, if it is of this sex, with the pet that goes with it.</summary>
+    public void RefreshMyData(int layer)
+    {
+        if (RoleManager.GetRole(Sex) is not { } figure)
+            return;
+        RefreshClothData(figure.ModelData, ClothDataConvert.ConvertTo(figure.MsgClothing), layer);
+        RefreshModelData(figure.ModelData);
+        if (DataManager.Instance.PetTable.TryGetValue((int)(LocalPlayerData.player?.PetFightTId ?? 0), out var pet))
+            SetPetModel(pet, ispaiju: false, FigureLayer);
+    }
+
     // ---- Clothes
 
     public void RefreshClothData(string modelDataStr, ClothMsg[]? clothData, int layer)

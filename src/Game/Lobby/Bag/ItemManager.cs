@@ -1,0 +1,121 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Game;
+
+/// <summary>The player's bag as the server last told it, and whether something new lies in it.</summary>
+public sealed class ItemManager : ManagerBase
+{
+    const string Seen = "oldItem";
+
+    static readonly Dictionary<int, ItemMessage.MsgItemData> itemTable = [];
+    static List<int> oldItem = [];
+
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    /// <summary>Something has come that the bag didn't hold; the bag's screen clears this.</summary>
+    public static bool HasNewItem { get; set; }
+
+    /// <summary>Asks the server for the whole bag.</summary>
+    public static void Refresh() => NetControl.Request(new ItemMessage.GetItemBackpackReq_4401());
+
+    public static int GetItemNumber(int itemId) =>
+        itemTable.TryGetValue(itemId, out var item) ? (int)Math.Min(item.ItemNum, int.MaxValue) : 0;
+
+    /// <summary>The bag itself, by item: to look at, not to change.</summary>
+    public static IReadOnlyDictionary<int, ItemMessage.MsgItemData> GetAllItem() => itemTable;
+
+    /// <summary>A gift at the card table has left so many of an item.</summary>
+    public static void OnUseGift(int itemId, long itemNum)
+    {
+        if (itemTable.TryGetValue(itemId, out var item))
+            item.ItemNum = itemNum;
+    }
+
+    /// <summary>Whether a player of this device has looked at such an item before.</summary>
+    public static bool IsOld(int itemId) => oldItem.Contains(itemId);
+
+    public static void ReadItem(int itemId)
+    {
+        if (IsOld(itemId))
+            return;
+        oldItem.Add(itemId);
+        Preferences.Player.Set(Seen, JsonConvert.SerializeObject(oldItem));
+        Preferences.Player.Save();
+    }
+
+    protected internal override void Forget()
+    {
+        itemTable.Clear();
+        HasNewItem = false;
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        oldItem = ReadSeen(Preferences.Player.GetText(Seen, "[]"));
+        Receive<ItemMessage.GetItemBackpackResp_4401>(OnGetBag);
+        Receive<ItemMessage.ItemDataUpdateResp_4500>(OnUpdateItem);
+        Receive<ItemMessage.UseItemResp_4402>(OnUseItem);
+        Receive<ItemMessage.SellItemResp_4403>(OnSellItem);
+        Receive<ItemMessage.UseChoiseItemResp_4404>(box => OnDataEvent?.Invoke(DataEvent.OnGetMultiGift, box));
+    }
+
+    static List<int> ReadSeen(string text)
+    {
+        try
+        {
+            return JArray.Parse(text).ToObject<List<int>>()!;
+        }
+        catch (Exception unreadable) when (unreadable is JsonException or FormatException or OverflowException or ArgumentException)
+        {
+            return [];
+        }
+    }
+
+    static void OnGetBag(ItemMessage.GetItemBackpackResp_4401 bag)
+    {
+        itemTable.Clear();
+        foreach (var item in bag.MsgItemData)
+            itemTable[item.ItemId] = item;
+        OnDataEvent?.Invoke(DataEvent.OnGetItemList, bag);
+    }
+
+    static void OnUpdateItem(ItemMessage.ItemDataUpdateResp_4500 update)
+    {
+        foreach (var item in update.MsgItemData)
+        {
+            if (itemTable.TryGetValue(item.ItemId, out var held))
+                held.ItemNum = item.ItemNum;
+            else
+                (itemTable[item.ItemId], HasNewItem) = (item, true);
+            DropIfUsedUp(item.ItemId);
+        }
+        OnDataEvent?.Invoke(DataEvent.OnUpdateItem, update);
+    }
+
+    static void OnSellItem(ItemMessage.SellItemResp_4403 sale)
+    {
+        foreach (var sold in sale.MsgItemData)
+        {
+            if (!itemTable.TryGetValue(sold.ItemId, out var held))
+                continue;
+            held.ItemNum -= sold.ItemNum;
+            DropIfUsedUp(sold.ItemId);
+        }
+        OnDataEvent?.Invoke(DataEvent.OnSellItem, sale);
+    }
+
+    /// <summary>The new counts come by themselves, with an update.</summary>
+    static void OnUseItem(ItemMessage.UseItemResp_4402 use)
+    {
+        OnDataEvent?.Invoke(DataEvent.OnUseItem, use);
+        SDKMessager.GameEvent(SDKEventType.道具使用);
+    }
+
+    static void DropIfUsedUp(int itemId)
+    {
+        if (itemTable[itemId].ItemNum < 1)
+            itemTable.Remove(itemId);
+    }
+}

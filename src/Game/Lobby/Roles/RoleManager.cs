@@ -1,0 +1,304 @@
+using System.Globalization;
+
+namespace Game;
+
+/// <summary>
+/// The roles that the player holds: for good, on trial, or no longer. It counts the trials down, and when one
+/// ends, it strips the role of its cards and moves the player off it. It also keeps what the server tells
+/// about glory, honours, wishes and words of the roles, which several screens share.
+/// </summary>
+public sealed class RoleManager : ManagerBase
+{
+    const long ForGood = -1;
+    const string RoleList = "RoleList", SelectRoleId = "SelectRoleId";
+
+    /// <summary>Everything that the server has sent, with the roles whose trial has ended.</summary>
+    public static readonly Dictionary<int, PlayerMessage.MsgRole> myRoleList = [];
+
+    /// <summary>Seconds that trials have left.</summary>
+    static readonly Dictionary<int, long> mRoleValidTime = [];
+
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    /// <summary>A trial has ended.</summary>
+    public static event Action<int>? OnRolePast;
+
+    /// <summary>The steps of glory whose rewards have been taken.</summary>
+    public static PlayerMessage.GetPlayerGloryResp_1011? playerGloryData { get; private set; }
+
+    /// <summary>Honours and their levels, two lists side by side.</summary>
+    public static PlayerMessage.GetUnlockRoleHonorResp_1111? unlockRoleHonorData { get; private set; }
+
+    public static PlayerMessage.WishInfoResp_1118? wishInfoResp_1118 { get; private set; }
+    public static PlayerMessage.SendRoleClothingResp_1117? sendRoleClothingResp_1117 { get; private set; }
+
+    static PlayerMessage.MsgPlayer? Player => LocalPlayerData.player;
+
+    /// <summary>Whether a reward for trophies waits to be taken. The table's steps rise.</summary>
+    public static bool IsPlayerGloryValid =>
+        playerGloryData is { } taken
+        && DataManager.Instance.RoleGloryTable.Keys.TakeWhile(step => step <= Player?.TotalTrophyNum).Any(step => !taken.GloryNum.Contains(step));
+
+    public static void Refresh()
+    {
+        GetRoleListData();
+        GetUnlockRoleHonorData();
+    }
+
+    public static void GetRoleListData() => NetControl.Request(new PlayerMessage.GetRoleListReq_1004());
+
+    public static void GetUnlockRoleHonorData() => NetControl.Request(new PlayerMessage.GetUnlockRoleHonorReq_1111());
+
+    /// <summary>The record of a role, also when its trial has ended.</summary>
+    public static PlayerMessage.MsgRole? GetRole(int roleId) => myRoleList.GetValueOrDefault(roleId);
+
+    public static bool IsHasRoleLongTime(int roleId) => GetRole(roleId)?.LastTime == ForGood;
+
+    /// <summary>Whether the player may use the role now.</summary>
+    public static bool IsRoleValid(int roleId) => IsHasRoleLongTime(roleId) || mRoleValidTime.ContainsKey(roleId);
+
+    /// <summary>The seconds that a trial has left; -1 for roles that aren't on trial.</summary>
+    public static long GetTime(int roleId) => mRoleValidTime.GetValueOrDefault(roleId, -1);
+
+    /// <summary>The skill cards that usable roles carry.</summary>
+    public static List<int> GetAllRoleSkillCardId() =>
+        [.. myRoleList.Values.Where(role => role.LastTime != 0).SelectMany(role => role.MsgSkillCardGrooves).Select(groove => (int)groove.SkillCardId)];
+
+    /// <summary>All roles of the game: usable ones first, then the better ones.</summary>
+    public static List<Data.RoleData> SortRole() =>
+        [.. DataManager.Instance.RoleTable.Values.OrderByDescending(role => IsRoleValid(role.id)).ThenByDescending(role => role.quality).ThenBy(role => role.id)];
+
+    /// <summary>Lets open screens draw the roles anew, after one has got other clothes or another shape.</summary>
+    public static void UpdateRoleData() => OnDataEvent?.Invoke(DataEvent.OnGetRolelist, null);
+
+    /// <summary>A skill card has been put on a role.</summary>
+    public static void OnMosaicSkillCard(SkillMessage.MosaicSkillCardResp_2002 card) =>
+        GetRole(card.RoleId)?.MsgSkillCardGrooves.Add(new PlayerMessage.MsgSkillCardGrooves { Type = card.GroovesType, SkillCardId = card.SkillCardId });
+
+    /// <summary>A skill card has been taken off a role.</summary>
+    public static void OnDisboardSkillCard(SkillMessage.DisboardSkillCardResp_2003 card)
+    {
+        if (GetRole(card.RoleId)?.MsgSkillCardGrooves is { } grooves && grooves.FirstOrDefault(groove => groove.SkillCardId == card.SkillCardId) is { } found)
+            grooves.Remove(found);
+    }
+
+    protected internal override void Forget()
+    {
+        myRoleList.Clear();
+        mRoleValidTime.Clear();
+        (playerGloryData, unlockRoleHonorData, wishInfoResp_1118, sendRoleClothingResp_1117) = (null, null, null, null);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<PlayerMessage.GetRoleListResp_1004>(OnGetRoleList);
+        Receive<PlayerMessage.BuyRoleResp_1100>(OnRoleBuy);
+        Receive<PlayerMessage.CompositeRoleResp_1101>(OnRoleComposition);
+        Receive<PlayerMessage.RoleUpStarResp_1102>(OnRoleStarUp);
+        Receive<PlayerMessage.UseRoleResp_1005>(OnRoleUse);
+        Receive<PlayerMessage.GetNowUseRoleResp_1103>(OnNowUseRole);
+        Receive<PlayerMessage.AddRoleResp_1105>(OnAddRole);
+        Receive<PlayerMessage.GetPlayerGloryResp_1011>(GetPlayerGlory);
+        Receive<PlayerMessage.DrawPlayerGloryResp_1012>(DrawPlayerGlory);
+        Receive<PlayerMessage.UnlockEmojiResp_1106>(OnUnlockEmoji);
+        Receive<PlayerMessage.UseEmojiResp_1107>(choice => Replace(Player?.UseEmoji, choice.UseEmoji));
+        Receive<PlayerMessage.UnlockHotLanguageResp_1108>(OnUnlockFastSay);
+        Receive<PlayerMessage.UseHotLanguageResp_1109>(choice => Replace(Player?.UseHotLanguage, choice.UseHotLanguage));
+        Receive<PlayerMessage.UnlockRoleHonorResp_1110>(OnUnlockRoleHonorHandle);
+        Receive<PlayerMessage.GetUnlockRoleHonorResp_1111>(OnGetUnlockRoleDataHandle);
+        Receive<PlayerMessage.WishInfoResp_1118>(OnSetWishHandle);
+        Receive<PlayerMessage.SendRoleClothingResp_1117>(OnSendWishHandle);
+        ILInvokeRepeating(RefreshTime, 1, 1);
+    }
+
+    static void Replace<T>(Google.Protobuf.Collections.RepeatedField<T>? list, Google.Protobuf.Collections.RepeatedField<T> values)
+    {
+        list?.Clear();
+        list?.AddRange(values);
+    }
+
+    // ---- Roles come and change
+
+    static void OnGetRoleList(PlayerMessage.GetRoleListResp_1004 list)
+    {
+        myRoleList.Clear();
+        mRoleValidTime.Clear();
+        foreach (var role in list.MsgRoles)
+            myRoleList[role.Id] = role;
+        foreach (var role in myRoleList.Values.Where(role => role.LastTime > 0))
+            mRoleValidTime[role.Id] = role.LastTime / 1000;
+        LocalPlayerData.Set(RoleList, myRoleList.Keys.Where(IsHasRoleLongTime).ToList());
+        NetControl.Request(new PlayerMessage.GetPlayerGloryReq_1011());
+        OnDataEvent?.Invoke(DataEvent.OnGetRolelist, list);
+    }
+
+    static void OnRoleBuy(PlayerMessage.BuyRoleResp_1100 bought)
+    {
+        Store(bought.MsgRole);
+        OnDataEvent?.Invoke(DataEvent.OnRoleBuy, bought);
+    }
+
+    static void OnRoleComposition(PlayerMessage.CompositeRoleResp_1101 composed)
+    {
+        Store(composed.MsgRole);
+        mRoleValidTime.Remove(composed.MsgRole.Id);
+        OnDataEvent?.Invoke(DataEvent.OnRoleComposition, composed);
+        SDKMessager.GameEvent(SDKEventType.合成角色);
+    }
+
+    static void OnRoleStarUp(PlayerMessage.RoleUpStarResp_1102 risen)
+    {
+        Keep(risen.MsgRole);
+        OnDataEvent?.Invoke(DataEvent.OnRoleStarUp, risen);
+        SDKMessager.GameEvent(SDKEventType.升星角色);
+    }
+
+    static void OnAddRole(PlayerMessage.AddRoleResp_1105 added)
+    {
+        Store(added.MsgRole);
+        var grooves = added.MsgRole.MsgSkillCardGrooves;
+        Helper.Info($"AddRole-> Msg- Id:{added.MsgRole.Id},SkillCardCount:{grooves.Count}");
+        if (grooves.Count > 0)
+            Helper.Info("SkillCard->" + string.Join(",", grooves));
+        OnDataEvent?.Invoke(DataEvent.OnAddRole, added);
+    }
+
+    /// <summary>Takes a record with its time, which begins anew.</summary>
+    static void Store(PlayerMessage.MsgRole role)
+    {
+        Keep(role);
+        if (role.LastTime == ForGood)
+            mRoleValidTime.Remove(role.Id);
+        else
+            mRoleValidTime[role.Id] = role.LastTime / 1000;
+    }
+
+    /// <summary>Takes a record; if the player uses the role, the new record is the one in use.</summary>
+    static void Keep(PlayerMessage.MsgRole role)
+    {
+        myRoleList[role.Id] = role;
+        if (Player?.MsgRole?.Id == role.Id)
+            Player.MsgRole = role;
+    }
+
+    // ---- The role in use
+
+    static void OnRoleUse(PlayerMessage.UseRoleResp_1005 answer)
+    {
+        if (LocalPlayerData.Get(SelectRoleId) is not int id || GetRole(id) is not { } role)
+            return;
+        Player?.MsgRole = role;
+        OnDataEvent?.Invoke(DataEvent.OnRoleUse, answer);
+        SDKMessager.GameEvent(SDKEventType.使用角色);
+    }
+
+    /// <summary>The server has moved the player to another role.</summary>
+    static void OnNowUseRole(PlayerMessage.GetNowUseRoleResp_1103 now)
+    {
+        if (now.MsgRole is not { Id: var id } || Player?.MsgRole?.Id == id)
+            return;
+        LocalPlayerData.Set(SelectRoleId, id);
+        OnRoleUse(new());
+    }
+
+    // ---- Trials
+
+    static void RefreshTime()
+    {
+        if (mRoleValidTime.Count == 0)
+            return;
+        foreach (var (id, left) in mRoleValidTime.ToArray())
+        {
+            if (left > 0)
+                mRoleValidTime[id] = left - 1;
+            else
+                EndTrial(myRoleList[id]);
+        }
+    }
+
+    static void EndTrial(PlayerMessage.MsgRole role)
+    {
+        mRoleValidTime.Remove(role.Id);
+        role.LastTime = 0;
+        foreach (var groove in role.MsgSkillCardGrooves)
+            NetControl.Request(new SkillMessage.DisboardSkillCardReq_2003 { RoleId = role.Id, GroovesType = groove.Type, SkillCardId = groove.SkillCardId });
+        role.MsgSkillCardGrooves.Clear();
+        if (Player?.MsgRole?.Id == role.Id)
+            NetControl.Request(new PlayerMessage.GetNowUseRoleReq_1103());
+        if (Player?.Ioc == Number(role.Id))
+            NetControl.Request(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = Number(Player.CreateRoleId) });
+        OnRolePast?.Invoke(role.Id);
+
+        static string Number(int id) => id.ToString(CultureInfo.InvariantCulture);
+    }
+
+    // ---- Glory and honours
+
+    static void GetPlayerGlory(PlayerMessage.GetPlayerGloryResp_1011 glory)
+    {
+        playerGloryData = glory;
+        OnDataEvent?.Invoke(DataEvent.OnGetPlayerGloryData, glory);
+    }
+
+    static void DrawPlayerGlory(PlayerMessage.DrawPlayerGloryResp_1012 drawn)
+    {
+        if (playerGloryData == null)
+            return;
+        playerGloryData.GloryNum.Add(drawn.GloryNum);
+        OnDataEvent?.Invoke(DataEvent.OnDrawPlayerGlory, playerGloryData);
+    }
+
+    static void OnGetUnlockRoleDataHandle(PlayerMessage.GetUnlockRoleHonorResp_1111 honours)
+    {
+        unlockRoleHonorData = honours;
+        OnDataEvent?.Invoke(DataEvent.OnUnlockRoleHonor, honours);
+    }
+
+    static void OnUnlockRoleHonorHandle(PlayerMessage.UnlockRoleHonorResp_1110 unlocked)
+    {
+        if (unlockRoleHonorData is { } held)
+        {
+            var place = held.Honor.IndexOf(unlocked.Honor);
+            if (place >= 0)
+            {
+                held.Level[place] = unlocked.Level;
+            }
+            else
+            {
+                held.Honor.Add(unlocked.Honor);
+                held.Level.Add(unlocked.Level);
+            }
+        }
+        OnDataEvent?.Invoke(DataEvent.OnUnlockRoleHonor, unlockRoleHonorData);
+    }
+
+    // ---- Words and wishes
+
+    static void OnUnlockEmoji(PlayerMessage.UnlockEmojiResp_1106 unlocked)
+    {
+        Replace(GetRole(unlocked.RoleId)?.UnlockEmoji, unlocked.UnlockEmoji);
+        OnDataEvent?.Invoke(DataEvent.OnUnLockEmoji, null);
+    }
+
+    static void OnUnlockFastSay(PlayerMessage.UnlockHotLanguageResp_1108 unlocked)
+    {
+        Replace(GetRole(unlocked.RoleId)?.UnlockHotLanguage, unlocked.UnlockHotLanguage);
+        OnDataEvent?.Invoke(DataEvent.OnUnLockFastSay, null);
+    }
+
+    static void OnSetWishHandle(PlayerMessage.WishInfoResp_1118 wishes)
+    {
+        Helper.Info("许愿返回  ");
+        wishInfoResp_1118 = wishes;
+        Replace(Player?.WishData, wishes.WishData);
+        OnDataEvent?.Invoke(DataEvent.OnUpdataWishData, wishes);
+    }
+
+    static void OnSendWishHandle(PlayerMessage.SendRoleClothingResp_1117 gift)
+    {
+        Helper.Info("送礼许愿返回  ");
+        sendRoleClothingResp_1117 = gift;
+        OnDataEvent?.Invoke(DataEvent.OnSendWish, gift);
+    }
+}

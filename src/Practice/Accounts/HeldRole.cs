@@ -1,0 +1,28 @@
+namespace Practice.Accounts;
+
+/// <summary>A role as a player holds it: a companion, or the player's own figure with its shape and clothes.</summary>
+public sealed class HeldRole
+{
+    public int Id { get; set; }
+    public int Star { get; set; }
+
+    /// <summary>When a trial ends, in Unix milliseconds; none for a role that is held for good.</summary>
+    public long? EndTime { get; set; }
+
+    /// <summary>A figure's sliders and colours, as a client has written them.</summary>
+    public string ModelData { get; set; } = "";
+
+    public List<Garment> Clothes { get; set; } = [];
+
+    public PlayerMessage.MsgRole ToMessage(long now) => new()
+    {
+        Id = Id,
+        Star = Star,
+        LastTime = EndTime is { } end ? Math.Max(0, end - now) : -1,
+        ModelData = ModelData,
+        MsgClothing = { Clothes.Select(worn => new PlayerMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) },
+    };
+
+    /// <param name="Id">A row of the clothing table.</param>
+    public sealed record Garment(int Type, int Id);
+}

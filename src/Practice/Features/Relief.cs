@@ -1,0 +1,45 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.Features;
+
+/// <summary>Gives gold to players who have too little for a game, a few times a day.</summary>
+sealed class Relief : IFeature
+{
+    public void Listen(HallLoop hall)
+    {
+        var settings = new Lazy<PlayerCommongData>(() => hall.Tables.Read<PlayerCommongData>().Last());
+        hall.On<PlayerMessage.GetReliefMoneyReq_1022>((session, _) => Give(session, settings.Value, DateOnly.FromDateTime(hall.Clock.GetLocalNow().DateTime)));
+    }
+
+    static void Give(Session session, PlayerCommongData settings, DateOnly today)
+    {
+        const int Money = PlayerMessage.MsgPlayer.MoneyFieldNumber;
+        var record = session.Player!.Record;
+        var taken = session.Player.State<TakenRelief>();
+        if (taken.Day != today)
+            (taken.Day, taken.Times) = (today, 0);
+        if (record.Money >= settings.brokeMoney)
+        {
+            session.Refuse(Texts.NotPoorEnough);
+        }
+        else if (taken.Times >= settings.reliefCount)
+        {
+            session.Refuse(Texts.NoReliefLeft);
+        }
+        else
+        {
+            taken.Times++;
+            record.Money += settings.reliefMoney;
+            session.Send(RecordUpdate.Of(record, Money));
+            session.Send(new PlayerMessage.GetReliefMoneyResp_1022 { ReliefMoney = settings.reliefMoney });
+        }
+    }
+
+    public sealed class TakenRelief
+    {
+        public DateOnly Day { get; set; }
+        public int Times { get; set; }
+    }
+}

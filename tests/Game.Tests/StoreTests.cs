@@ -1,0 +1,83 @@
+using Game;
+using Ginkgo;
+using Google.Protobuf;
+
+namespace GameTests;
+
+/// <summary>What the server says about bag and roles, and what the client makes of it.</summary>
+public sealed class StoreTests
+{
+    [Fact]
+    public void The_bag_follows_the_server() => Run(async hear =>
+    {
+        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { Pile(1, 5), Pile(2, 0), Pile(3, 5_000_000_000) } });
+        Assert.Equal((5, 0, int.MaxValue, 0), (Held(1), Held(2), Held(3), Held(4)));
+        Assert.False(ItemManager.HasNewItem);
+
+        await hear(new ItemMessage.ItemDataUpdateResp_4500 { MsgItemData = { Pile(1, 7), Pile(2, 0) } });
+        Assert.Equal([1, 3], ItemManager.GetAllItem().Keys.Order());
+        Assert.False(ItemManager.HasNewItem);
+        await hear(new ItemMessage.ItemDataUpdateResp_4500 { MsgItemData = { Pile(4, 2) } });
+        Assert.True(ItemManager.HasNewItem);
+
+        await hear(new ItemMessage.SellItemResp_4403 { MsgItemData = { Pile(1, 3), Pile(4, 9), Pile(8, 1) } });
+        Assert.Equal((4, 0), (Held(1), Held(4)));
+        ItemManager.OnUseGift(1, 2);
+        ItemManager.OnUseGift(8, 2);
+        Assert.Equal((2, 0), (Held(1), Held(8)));
+
+        LocalPlayerData.Reset();
+        Assert.Equal((0, false), (ItemManager.GetAllItem().Count, ItemManager.HasNewItem));
+
+        static int Held(int item) => ItemManager.GetItemNumber(item);
+        static ItemMessage.MsgItemData Pile(int item, long count) => new() { ItemId = item, ItemNum = count };
+    });
+
+    [Fact]
+    public void A_trial_that_ends_takes_role_cards_and_head_along() => Run(async hear =>
+    {
+        var (figure, friend, guest) = (Role(2, -1), Role(11, 0), Role(12, 1500));
+        guest.MsgSkillCardGrooves.Add([new() { Type = 1, SkillCardId = 70 }, new() { Type = 2, SkillCardId = 71 }]);
+        LocalPlayerData.player = new() { CreateRoleId = 2, Ioc = "12", MsgRole = new() { Id = 12 } };
+        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { figure, friend, guest } });
+        Assert.Equal((-1, -1, 1), (RoleManager.GetTime(2), RoleManager.GetTime(11), RoleManager.GetTime(12)));
+        Assert.Equal((true, false, true), (RoleManager.IsRoleValid(2), RoleManager.IsRoleValid(11), RoleManager.IsRoleValid(12)));
+        Assert.Equal([2], Assert.IsType<List<int>>(LocalPlayerData.Get("RoleList")));
+        Assert.Equal([70, 71], RoleManager.GetAllRoleSkillCardId());
+
+        var sent = new List<string>();
+        void Note(LogEntry entry) => sent.AddRange(new[] { "2003", "1103", "1007" }.Where(entry.Message.EndsWith));
+        Log.Written += Note;
+        var ended = 0;
+        void End(int role) => ended = role;
+        RoleManager.OnRolePast += End;
+        await HeadlessGame.Until(() => ended == 12);
+        RoleManager.OnRolePast -= End;
+        Log.Written -= Note;
+        Assert.Equal(["2003", "2003", "1103", "1007"], sent);
+        Assert.False(RoleManager.IsRoleValid(12));
+        Assert.NotNull(RoleManager.GetRole(12));
+        Assert.Empty(RoleManager.GetAllRoleSkillCardId());
+
+        await hear(new PlayerMessage.GetNowUseRoleResp_1103 { MsgRole = Role(2, -1) });
+        Assert.Same(RoleManager.GetRole(2), LocalPlayerData.player.MsgRole);
+        await hear(new PlayerMessage.RoleUpStarResp_1102 { MsgRole = new() { Id = 2, Star = 3, LastTime = -1 } });
+        Assert.Equal(3, LocalPlayerData.player.MsgRole.Star);
+
+        static PlayerMessage.MsgRole Role(int id, long left) => new() { Id = id, LastTime = left };
+    });
+
+    /// <summary>Brings the game to its login, where nobody answers, and lets it hear messages.</summary>
+    static void Run(Func<Func<IMessage, Task>, Task> work) => HeadlessGame.Run(async loop =>
+    {
+        await using var server = await HeadlessGame.Start(loop);
+        await HeadlessGame.Until(() => Scene.Current.Find("UILogin(Clone)") != null);
+        await work(async message =>
+        {
+            MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(message));
+            for (var frame = 0; frame < 3; frame++)
+                await Task.Yield();
+        });
+        LocalPlayerData.Reset();
+    });
+}

@@ -1,0 +1,109 @@
+using Game.Data;
+using Google.Protobuf;
+using Practice.Accounts;
+
+namespace Practice.Tests;
+
+public sealed class LobbyTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly SetClock clock = new(new(2026, 10, 24, 23, 50, 0, TimeSpan.Zero));
+    PracticeServer server = null!;
+    TestClient client = null!;
+    PlayerMessage.MsgPlayer player = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1999\n");
+        TableFile.Write(folder, new PlayerCommongData { brokeMoney = 2000, reliefMoney = 600, reliefCount = 2 });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
+        });
+        client = await TestClient.Connect(server);
+        player = await client.LogIn("陳伯");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Relief_comes_to_the_poor_so_many_times_a_day()
+    {
+        await Ask(new PlayerMessage.GetReliefMoneyReq_1022());
+        var update = await client.Receive<PlayerMessage.PlayerDataUpdateResp_1001>(1001);
+        Assert.Equal(([102], new() { Money = 2599 }), (update.Type, update.MsgPlayer));
+        Assert.Equal(600, (await client.Receive<PlayerMessage.GetReliefMoneyResp_1022>(1022)).ReliefMoney);
+
+        Assert.Equal(302, await Refusal());
+        await Lose(1000);
+        await Take();
+        await Lose(2000);
+        Assert.Equal(301, await Refusal());
+        clock.Now += TimeSpan.FromMinutes(20);
+        await Take();
+
+        async Task<int> Refusal()
+        {
+            await Ask(new PlayerMessage.GetReliefMoneyReq_1022());
+            return (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id;
+        }
+
+        async Task Take()
+        {
+            await Ask(new PlayerMessage.GetReliefMoneyReq_1022());
+            await client.Receive<PlayerMessage.PlayerDataUpdateResp_1001>(1001);
+            await client.Receive<PlayerMessage.GetReliefMoneyResp_1022>(1022);
+        }
+
+        Task Lose(long gold) => Change(known => known.Record.Money -= gold);
+    }
+
+    [Fact]
+    public async Task Players_use_the_roles_that_they_hold_until_a_trial_ends()
+    {
+        await Change(known => known.State<HeldRoles>().Add(new() { Id = 12, EndTime = clock.Now.AddMinutes(1).ToUnixTimeMilliseconds() }));
+        await Ask(new PlayerMessage.GetRoleListReq_1004());
+        var roles = (await client.Receive<PlayerMessage.GetRoleListResp_1004>(1004)).MsgRoles;
+        Assert.Equal([(1, -1), (12, 60_000)], roles.Select(role => (role.Id, role.LastTime)));
+        Assert.Equal(player.MsgRole, roles[0]);
+
+        await Ask(new PlayerMessage.UseRoleReq_1005 { RoleId = 12 });
+        await client.Receive<PlayerMessage.UseRoleResp_1005>(1005);
+        await Ask(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "12" });
+        Assert.Equal("12", (await client.Receive<PlayerMessage.UpdatePlayerIocResp_1007>(1007)).Ioc);
+        foreach (var request in new IMessage[] { new PlayerMessage.UseRoleReq_1005 { RoleId = 13 }, new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "13" } })
+        {
+            await Ask(request);
+            Assert.Equal(509, (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
+        }
+
+        clock.Now += TimeSpan.FromMinutes(1);
+        await Ask(new PlayerMessage.GetNowUseRoleReq_1103());
+        Assert.Equal(1, (await client.Receive<PlayerMessage.GetNowUseRoleResp_1103>(1103)).MsgRole.Id);
+    }
+
+    Task Ask(IMessage request) => client.Send(int.Parse(request.GetType().Name.Split('_')[1]), request);
+
+    Task Change(Action<Player> change)
+    {
+        var done = new TaskCompletionSource();
+        server.Hall.Post(() =>
+        {
+            change(server.Hall.Accounts.Find(player.Id)!);
+            done.SetResult();
+        });
+        return done.Task;
+    }
+
+    sealed class SetClock(DateTimeOffset now) : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = now;
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}
