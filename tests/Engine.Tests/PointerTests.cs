@@ -94,4 +94,19 @@ public class PointerTests : CanvasTest
         Input.Type("nobody hears this");
         Assert.Equal(["focus", "(ni)", "你", "blur", "down", "up", "click"], heard);
     }
+
+    [Fact]
+    public void A_canvas_of_constant_pixels_is_hit_where_it_is_drawn()
+    {
+        Scene.Current.Screen.Resize(new(2560, 1440));
+        var scaler = Canvas.SceneObject.AddComponent<CanvasScaler>();
+        scaler.UIScaleMode = ScaleMode.ConstantPixelSize;
+        Assert.Equal(new Vector2(2560, 1440), ((RectTransform)Canvas).Size);
+
+        var corner = Place("corner", new(1270, 710), new(40, 40));
+        Assert.Equal(corner, Input.HitTest(new(1262, 702)));
+        Assert.Null(Input.HitTest(new(1258, 698)));
+        Canvas.SceneObject.AddComponent<GraphicRaycaster>().Enabled = false;
+        Assert.Null(Input.HitTest(new(1262, 702)));
+    }
 }

@@ -169,7 +169,7 @@ public sealed class InputState(Scene scene)
         SceneObject? top = null;
         foreach (var canvas in scene.Canvases)
         {
-            if (canvas.RenderMode == RenderMode.WorldSpace)
+            if (canvas.RenderMode == RenderMode.WorldSpace || canvas.GetComponent<GraphicRaycaster>() is { Enabled: false })
                 continue;
             var graphics = canvas.Graphics;
             for (var i = graphics.Count - 1; i >= 0; i--)

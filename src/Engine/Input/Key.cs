@@ -21,5 +21,4 @@ public enum Key
     C,
     V,
     X,
-    Z,
 }

@@ -153,7 +153,6 @@ public sealed unsafe class WindowInput
         SDL_Keycode.SDLK_C => Key.C,
         SDL_Keycode.SDLK_V => Key.V,
         SDL_Keycode.SDLK_X => Key.X,
-        SDL_Keycode.SDLK_Z => Key.Z,
         _ => Key.None,
     };
 }

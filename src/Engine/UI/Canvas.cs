@@ -134,12 +134,13 @@ public sealed class Canvas : Component
         Transform.SetCanvas(Transform.Parent?.Canvas);
     }
 
-    void FillWindow()
+    internal void FillWindow()
     {
         if (IsNested || renderMode == RenderMode.WorldSpace)
             return;
-        RectTransform.Resize(Scene.Current.Screen.Size);
-        Transform.LocalScale = new(1 / UnitsPerWorldUnit);
+        var unit = GetComponent<CanvasScaler>()?.Unit ?? 1;
+        RectTransform.Resize(Scene.Current.Screen.Size / unit);
+        Transform.LocalScale = new(unit / UnitsPerWorldUnit);
     }
 
     void Collect(Transform at)
