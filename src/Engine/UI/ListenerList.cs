@@ -18,12 +18,12 @@ public abstract class ListenerList<T> where T : Delegate
 
     public void RemoveAll() => listeners = [];
 
-    protected void Tell(Action<T> call)
+    protected void Tell<TValue>(TValue value, Action<(T Listener, TValue Value)> call)
     {
         foreach (var listener in listeners)
         {
             if (Array.IndexOf(listeners, listener) >= 0)
-                Guard.Run(listener, call);
+                Guard.Run((listener, value), call);
         }
     }
 }

@@ -1,0 +1,29 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>A cell of a long list, and which item it shows at the moment.</summary>
+sealed class ScrollChild(SceneObject go)
+{
+    const int Nothing = -1;
+
+    readonly RectTransform rect = (RectTransform)go.Transform;
+
+    public int Item { get; private set; } = Nothing;
+
+    public void Refresh(int item, Vector2 place, Action<int, SceneObject> fill)
+    {
+        Item = item;
+        rect.AnchoredPosition = place;
+        go.IsActive = true;
+        fill(item, go);
+    }
+
+    public void Clear()
+    {
+        Item = Nothing;
+        go.IsActive = false;
+    }
+
+    public void Destroy() => go.DestroyNow();
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>
+/// A list of any length on a scroll view. Only as many cells are alive as can be seen at once;
+/// the one that leaves the view on one side comes back on the other with the next item.
+/// </summary>
+public sealed class UIScrollControl : Component, IEndDrag
+{
+    readonly List<ScrollChild> cells = [];
+    ScrollRect? scroll;
+    SceneObject pattern = null!;
+    Action<int, SceneObject> fill = null!;
+    int total, inLine, firstLine;
+    float lineSize, length;
+    Vector2 view;
+
+    public ScrollOrientation startOrientation { get; set; }
+
+    /// <summary>A drag has ended; tells the position as the scroll view counts it.</summary>
+    public event Action<Vector2>? OnDragEndEvent;
+
+    bool IsHorizontal => startOrientation is ScrollOrientation.LeftToRight or ScrollOrientation.RightToLeft;
+
+    bool StartsAtEnd => startOrientation is ScrollOrientation.DownToTop or ScrollOrientation.RightToLeft;
+
+    RectTransform Content => scroll!.Content!;
+
+    Vector2 ViewSize => (scroll!.Viewport ?? scroll.RectTransform).Size;
+
+    float ViewLength => IsHorizontal ? view.X : view.Y;
+
+    /// <summary>How far the list has been moved from where its first line begins the view.</summary>
+    float Scrolled
+    {
+        get => IsHorizontal ? (length - view.X) / 2 - Content.AnchoredPosition.X : Content.AnchoredPosition.Y + (length - view.Y) / 2;
+        set => Content.AnchoredPosition = IsHorizontal ? new((length - view.X) / 2 - value, 0) : new(0, value - (length - view.Y) / 2);
+    }
+
+    /// <summary>Shows a list anew.</summary>
+    /// <param name="template">The hidden object of which the cells are copies.</param>
+    /// <param name="extent">From one line to the next.</param>
+    /// <param name="fillCell">Shows the item of a number in a cell.</param>
+    /// <param name="isInit">Begins at the start again; otherwise the list stays where it is.</param>
+    public void OpenControl(SceneObject template, int count, float extent, int countInLine, Action<int, SceneObject> fillCell, bool isInit = true)
+    {
+        if (!TakeScrollView())
+            return;
+        (pattern, total, lineSize, inLine, fill) = (template, count, extent, countInLine, fillCell);
+        Build(isInit);
+    }
+
+    /// <summary>Fills all cells again.</summary>
+    public void RefreshLayoutUI() => RefreshLayout(refillsAll: true);
+
+    /// <summary>Fills the cell of one item again, if it has one.</summary>
+    public void RefreshIndex(int index)
+    {
+        if (cells.Find(cell => cell.Item == index) is { } cell)
+            cell.Refresh(index, PlaceOf(index), fill);
+    }
+
+    /// <summary>Makes the line of an item the first one that can be seen, as far as the list reaches.</summary>
+    public void MoveToIndex(int index)
+    {
+        if (cells.Count == 0)
+            return;
+        scroll!.Velocity = Vector2.Zero;
+        Scrolled = Math.Clamp(index / inLine * lineSize, 0, length - ViewLength);
+        FollowContent();
+    }
+
+    public void OnEndDrag(PointerEvent pointer)
+    {
+        if (scroll != null)
+            OnDragEndEvent?.Invoke(scroll.NormalizedPosition);
+    }
+
+    bool TakeScrollView()
+    {
+        if (scroll != null)
+            return true;
+        if (GetComponent<ScrollRect>() is not { Content: { } content } found)
+        {
+            Helper.Info("ScrollRect组件错误");
+            return false;
+        }
+        scroll = found;
+        (scroll.Horizontal, scroll.Vertical) = (IsHorizontal, !IsHorizontal);
+        scroll.OnValueChanged.Add(_ => FollowContent());
+        // All places are counted from the middle.
+        content.AnchorMin = content.AnchorMax = content.Pivot = new(.5f);
+        return true;
+    }
+
+    void Build(bool isInit)
+    {
+        cells.ForEach(cell => cell.Destroy());
+        cells.Clear();
+        var (scrolled, oldLength) = (Scrolled, length);
+        view = ViewSize;
+        length = Math.Max(ViewLength, (total + inLine - 1) / inLine * lineSize);
+        Content.Resize(IsHorizontal ? new(length, view.Y) : new(view.X, length));
+        // The end at which the list begins stays in its place, whatever has been added or taken away.
+        if (isInit || oldLength == 0)
+            Scrolled = StartsAtEnd ? length - ViewLength : 0;
+        else
+            Scrolled = StartsAtEnd ? scrolled + length - oldLength : scrolled;
+        AddCells(Math.Min(total, ((int)MathF.Ceiling(ViewLength / lineSize) + 1) * inLine));
+        firstLine = FindFirstLine();
+        RefreshLayout(refillsAll: true);
+    }
+
+    void AddCells(int count)
+    {
+        var size = ((RectTransform)pattern.Transform).Size;
+        for (var i = 1; i <= count; i++)
+        {
+            var cell = pattern.Clone(Content);
+            cell.Name = $"cell_{i}";
+            var rect = (RectTransform)cell.Transform;
+            rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(.5f);
+            rect.SizeDelta = size;
+            cells.Add(new(cell));
+        }
+    }
+
+    void FollowContent()
+    {
+        if (ViewSize != view)
+        {
+            Build(isInit: false);
+            return;
+        }
+        var line = FindFirstLine();
+        if (line == firstLine)
+            return;
+        firstLine = line;
+        RefreshLayout(refillsAll: false);
+    }
+
+    int FindFirstLine()
+    {
+        var last = (total - cells.Count + inLine - 1) / inLine;
+        return Math.Clamp((int)(Scrolled / lineSize), 0, last);
+    }
+
+    void RefreshLayout(bool refillsAll)
+    {
+        for (var i = 0; i < cells.Count; i++)
+        {
+            var item = firstLine * inLine + i;
+            var cell = cells[item % cells.Count];
+            if (item >= total)
+                cell.Clear();
+            else if (refillsAll || cell.Item != item)
+                cell.Refresh(item, PlaceOf(item), fill);
+        }
+    }
+
+    Vector2 PlaceOf(int item)
+    {
+        var (line, slot) = Math.DivRem(item, inLine);
+        var (along, across) = ((line + .5f) * lineSize - length / 2, (slot + .5f) / inLine - .5f);
+        return IsHorizontal ? new(along, -across * view.Y) : new(across * view.X, -along);
+    }
+}
