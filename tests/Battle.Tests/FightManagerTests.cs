@@ -57,8 +57,9 @@ public class FightManagerTests : BattleTest
 
         Assert.True(Controller.IsGamePlaying);
         Assert.Equal(game, Controller.paiJuInfo);
-        var lastPlayer = game.MsgOtherMahjongInfo.Single(hand => hand.DaPaiHistory.LastOrDefault()?.UseCardData.Equals(game.CurrentUsedCards) == true);
-        Assert.Equal(lastPlayer.PlayerId, Controller._lastCardPlayerId);
+        var histories = game.MsgOtherMahjongInfo.ToDictionary(hand => hand.PlayerId, hand => hand.DaPaiHistory);
+        histories.Add(Id, game.MsgMyMahjongInfo.DaPaiHistory);
+        Assert.Equal(game.CurrentUsedCards, histories[Controller._lastCardPlayerId][^1].UseCardData);
         RunUntil(() => events.Exists(entry => entry.Type == GameEventType.OnResult));
         Assert.Equal(Money, LocalPlayerData.money);
     }
