@@ -48,7 +48,8 @@ public sealed unsafe class WindowInput
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 Input.Leave();
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when Find(next.key.key) is var key and not Key.None:
+            // A key that is held down repeats for texts alone.
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Find(next.key.key) is var key and not Key.None && (!next.key.repeat || Input.Focus != null):
                 Input.PressKey(new(key, Holds(next.key, SDL_Keymod.SDL_KMOD_SHIFT), Holds(next.key, CommandKeys)));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:

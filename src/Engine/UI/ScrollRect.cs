@@ -47,6 +47,17 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     /// <summary>Bars show only while there is something to scroll to.</summary>
     public bool HidesBars { get; set; } = true;
 
+    /// <summary>Switched off, the content stays where it is, and drags go to the list around it.</summary>
+    public override bool Enabled
+    {
+        get => base.Enabled;
+        set
+        {
+            base.Enabled = value;
+            (isDragged, Velocity) = (false, Vector2.Zero);
+        }
+    }
+
     /// <summary>Design units a second. Set it to zero to stop the content.</summary>
     [NotCopied]
     public Vector2 Velocity
@@ -132,7 +143,7 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     protected internal override void LateFrame()
     {
-        if (!Content.IsAlive())
+        if (!Content.IsAlive() || SceneObject.Layer == Layers.DisUI)
             return;
         Move(Scene.Current.Time.RealDelta);
         var now = (Content.AnchoredPosition, Content.Size, View.Size);
