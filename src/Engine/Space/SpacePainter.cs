@@ -10,7 +10,7 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
     /// <summary>Outlines are that wide where a unit of the world is as long as <see cref="LineUnit"/> says, both in design units.</summary>
     const float LineWidth = 1.3f, LineUnit = 960;
 
-    static readonly string[] stuffs = ["", " SKIN", " HAIR", " GOLD", " PICTURE", " DRAWN"];
+    static readonly string[] stuffs = ["", " SKIN", " HAIR", " GOLD", " PICTURE", " DRAWN", " DRAWN"];
     static readonly string[] bones = ["", " BONES1", " BONES2", "", " BONES4"];
 
     readonly GL gl = device.Gl;
@@ -70,6 +70,9 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
         gl.Disable(EnableCap.CullFace);
         gl.Enable(EnableCap.Blend);
         Draw(Stuff.Drawn, Stuff.Drawn);
+        gl.DepthMask(false);
+        Draw(Stuff.Sheer, Stuff.Sheer);
+        gl.DepthMask(true);
         canvases.DrawInWorld(camera, view);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.ScissorTest);

@@ -13,4 +13,7 @@ public enum Stuff : byte
 
     /// <summary>Drawn on something else, as the features of a face: it has no light of its own and lies over what is below it.</summary>
     Drawn,
+
+    /// <summary>Shadow, shine, glass and steam: whatever lies behind it can still be seen.</summary>
+    Sheer,
 }

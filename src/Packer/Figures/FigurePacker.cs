@@ -3,6 +3,7 @@ using Packer.Figures.Body;
 using Packer.Figures.Furniture;
 using Packer.Figures.Motion;
 using Packer.Figures.Output;
+using Packer.Figures.Pets;
 using static Packer.Figures.Geometry.Numbers;
 
 namespace Packer.Figures;
@@ -11,7 +12,7 @@ namespace Packer.Figures;
 public sealed class FigurePacker
 {
     /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
-    const int Version = 3;
+    const int Version = 6;
 
     const string Folder = "figures/";
 
@@ -46,8 +47,8 @@ public sealed class FigurePacker
             faults.Add(garmentFile, garment.Line, $"there is no cut \"{garment.Cut}\"");
     }
 
-    /// <summary>The names under which garments can be worn; each is a template.</summary>
-    public IEnumerable<string> Models => garments.Select(garment => Folder + garment.Model);
+    /// <summary>The templates of garments and pets.</summary>
+    public IEnumerable<string> Models => garments.Select(garment => garment.Model).Concat(Menagerie.All.Keys).Select(name => Folder + name);
 
     /// <summary>Meshes that templates may ask for.</summary>
     public static IEnumerable<string> Meshes => Things.All.Keys.Select(name => Folder + name);
@@ -66,7 +67,8 @@ public sealed class FigurePacker
         return
         [
             .. made, .. PackBones(woman), .. PackBones(man), .. garments.SelectMany(PackGarment),
-            PackBodyLook(woman), PackBodyLook(man), PackSliders(), .. Things.All.AsParallel().SelectMany(thing => PackThing(thing.Key, thing.Value)),
+            PackBodyLook(woman), PackBodyLook(man), PackSliders(), .. Menagerie.All.AsParallel().SelectMany(pet => PackPet(pet.Key, pet.Value)),
+            .. Things.All.AsParallel().SelectMany(thing => PackThing(thing.Key, thing.Value)),
         ];
     }
 
@@ -84,6 +86,32 @@ public sealed class FigurePacker
         var bench = new Workbench();
         make(bench);
         return [PackedAsset.Compress(AssetKind.Mesh, Folder + name, MeshMaker.Make(name, skeleton: null, bench.Parts).Write())];
+    });
+
+    IReadOnlyList<PackedAsset> PackPet(string name, Pet pet) => cache.Get(Cache.Key("pet", Version, name), () =>
+    {
+        var maker = new PetMaker(name, pet);
+        var path = Folder + name;
+        var clips = maker.Clips().ToArray();
+        return
+        [
+            PackedAsset.Compress(AssetKind.Skeleton, path, maker.Skeleton.Write()), PackedAsset.Compress(AssetKind.Mesh, path, maker.Mesh().Write()),
+            .. clips.Select(clip => PackedAsset.Compress(AssetKind.Clip, $"{path}/{clip.Name}", clip.Write())),
+            PackedAsset.Compress(AssetKind.Template, path, TemplateFormat.Write(
+            [
+                new(name, -1, IsHidden: false, Layers.Default,
+                [
+                    new(nameof(Transform), []),
+                    new(nameof(Rig), [new(nameof(Rig.Skeleton), new AssetLink(AssetKind.Skeleton, path))]),
+                    new(nameof(SkinnedMeshRenderer), [new(nameof(SkinnedMeshRenderer.Mesh), new AssetLink(AssetKind.Mesh, path))]),
+                    new(nameof(Animator),
+                    [
+                        new(nameof(Animator.Clips), clips.Select(clip => new AssetLink(AssetKind.Clip, $"{path}/{clip.Name}")).ToArray()),
+                        new(nameof(Animator.Opening), PetMaker.Idle), new(nameof(Animator.Idle), PetMaker.Idle),
+                    ]),
+                ]),
+            ])),
+        ];
     });
 
     /// <summary>The skeleton and all clips of one sex.</summary>

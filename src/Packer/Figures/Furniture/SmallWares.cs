@@ -31,9 +31,9 @@ public static class SmallWares
         paper.Grid(28, 12, (a, t) =>
         {
             float y = t - .5f, rib = MathF.Abs(MathF.Cos(a * MathF.PI * Ribs));
-            var out_ = Direction(a * 360);
+            var outward = Direction(a * 360);
             var light = Vector3.Lerp(Hex("FFF0C6"), Hex("F0853A"), Smooth(.05f, .62f, MathF.Sqrt(Sq(y * 1.2f) + .12f))) * (rib > .96f ? .86f : 1);
-            return paper.Add(out_ * (.52f * MathF.Sqrt(MathF.Max(0, 1 - Sq(y / .56f))) * (1 - .035f * rib)) + V(0, y, 0), out_, light, line: 0);
+            return paper.Add(outward * (.52f * MathF.Sqrt(MathF.Max(0, 1 - Sq(y / .56f))) * (1 - .035f * rib)) + V(0, y, 0), outward, light, line: 0);
         }, closed: true);
         bench.Drawn.Append(paper.Outward(normalsToo: false));
         bench.Wood.Lathe([[.30f, .44f], [.32f, .46f], [.32f, .53f], [.28f, .55f], [.01f, .55f]], 20, _ => wood)

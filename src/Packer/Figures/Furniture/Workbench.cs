@@ -19,6 +19,9 @@ public sealed class Workbench
 
     public IEnumerable<Part> Parts => drafts.Select(draft => new Part(draft.Key, draft.Value));
 
+    /// <summary>Shadow and shine.</summary>
+    public Draft Sheer => this[Stuff.Sheer];
+
     Draft this[Stuff stuff] => drafts.TryGetValue(stuff, out var draft) ? draft : drafts[stuff] = new(1);
 
     /// <summary>A round bar through some points.</summary>
@@ -43,7 +46,7 @@ public sealed class Workbench
     public void Spot(Vector3 middle, Vector3 x, Vector3 y, Vector3 colour, float alpha, float power, bool shines = false)
     {
         var normal = Vector3.Normalize(Vector3.Cross(x, y));
-        Drawn.Grid(24, 6, (a, r) => Drawn.Add(middle + (x * MathF.Cos(a * MathF.Tau) + y * MathF.Sin(a * MathF.Tau)) * r, normal, colour,
+        Sheer.Grid(24, 6, (a, r) => Sheer.Add(middle + (x * MathF.Cos(a * MathF.Tau) + y * MathF.Sin(a * MathF.Tau)) * r, normal, colour,
             light: shines ? 0 : 1, alpha: alpha * MathF.Pow(1 - r * r, power), line: 0), closed: true);
     }
 }

@@ -137,6 +137,12 @@ public static class Fields
         return from + direction * t;
     }
 
+    public static Vector3 NormalAt(this Surface surface, Vector3 near)
+    {
+        surface(near, out var normal);
+        return normal;
+    }
+
     public static Surface On(this Field f) => (Vector3 p, out Vector3 n) =>
     {
         p = f.Project(p, 3);
