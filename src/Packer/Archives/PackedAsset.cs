@@ -12,10 +12,10 @@ public sealed record PackedAsset(AssetKind Kind, string Path, byte[] Stored, int
     public uint Checksum { get; } = ArchiveIndex.Checksum(Stored);
 
     /// <summary>Compresses the bytes if that makes them shorter.</summary>
-    public static PackedAsset Compress(AssetKind kind, string path, byte[] content)
+    public static PackedAsset Compress(AssetKind kind, string path, byte[] content, CompressionLevel level = CompressionLevel.Optimal)
     {
         using var stream = new MemoryStream();
-        using (var deflate = new DeflateStream(stream, CompressionLevel.Optimal, leaveOpen: true))
+        using (var deflate = new DeflateStream(stream, level, leaveOpen: true))
             deflate.Write(content);
         return stream.Length < content.Length
             ? new(kind, path, stream.ToArray(), content.Length)

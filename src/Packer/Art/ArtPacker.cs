@@ -14,7 +14,8 @@ public sealed class ArtPacker(Cache cache, FaultList faults)
     /// <summary>Packs everything, with its second names, and each folder as an atlas.</summary>
     public IReadOnlyCollection<PackedAsset> Pack(PictureTable pictures)
     {
-        var sprites = pictures.All.GroupBy(picture => picture.Folder).AsParallel()
+        // Two folders at a time keep all cores busy; more would only fill the memory.
+        var sprites = pictures.All.GroupBy(picture => picture.Folder).AsParallel().WithDegreeOfParallelism(2)
             .SelectMany(group => Pack(group.Key == "" ? "page" : group.Key + "/page", group)).ToDictionary(asset => (asset.Kind, asset.Path));
         foreach (var (name, picture) in pictures.SecondNames)
         {

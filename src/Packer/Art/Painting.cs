@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Runtime.InteropServices;
 using Ginkgo;
 using SkiaSharp;
@@ -23,7 +24,7 @@ public sealed record Painting(Picture Picture, SKBitmap Pixels, int Left, int To
         var content = new byte[HeaderLength + Pixels.ByteCount];
         ((ReadOnlySpan<int>)[Left, Top, Width, Height]).CopyTo(MemoryMarshal.Cast<byte, int>(content.AsSpan(0, HeaderLength)));
         Pixels.GetPixelSpan().CopyTo(content.AsSpan(HeaderLength));
-        return PackedAsset.Compress(AssetKind.Texture, Picture.Name, content);
+        return PackedAsset.Compress(AssetKind.Texture, Picture.Name, content, CompressionLevel.Fastest);
     }
 
     public static Painting From(Picture picture, PackedAsset asset)
