@@ -5,11 +5,7 @@ public sealed class LoginFirst : Flow
 {
     public override async Task Play(Player player)
     {
-        await player.StartGame();
-        await player.Click("UILogin(Clone)/Code");
-        await player.Type("旺角美姐");
-        await player.Click("UILogin(Clone)/But_Login");
-        await player.Until(() => player.Sees("UIMainInterface(Clone)"), "the lobby is there");
+        await player.EnterLobby("旺角美姐");
         await player.Wait(1);
     }
 }

@@ -34,6 +34,16 @@ public sealed class Player(GameWindow game) : IDisposable
         Client.Start(game.Loop);
     }
 
+    /// <summary>Starts the game and goes on to the lobby.</summary>
+    public async Task EnterLobby(string account)
+    {
+        await StartGame();
+        await Click("UILogin(Clone)/Code");
+        await Type(account);
+        await Click("UILogin(Clone)/But_Login");
+        await Until(() => Sees("UIMainInterface(Clone)"), "the lobby is there");
+    }
+
     public void Dispose() => Server.Stop().Wait();
 
     public Pixels TakePicture()

@@ -42,6 +42,8 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
         arrangement = canvas.Arrangement;
         veils.Clear();
         parts.Clear();
+        if (canvas.SceneObject.IsSetAside)
+            return;
         Arrange(canvas.Transform, VeilAbove(canvas.Transform.Parent));
     }
 

@@ -218,7 +218,7 @@ public sealed class RectTransform : Transform
         if (!isResized)
             return;
         Canvas?.MarkResized(this);
-        if (Group != null || Parent is RectTransform { Group: not null })
+        if (Group != null || Fitter != null || Parent is RectTransform { Group: not null })
             Scene.Current.Layout.MarkResized(this);
         SceneObject.TellSizeChanged();
     }

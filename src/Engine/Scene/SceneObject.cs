@@ -30,7 +30,22 @@ public sealed class SceneObject
 
     public string Name { get; set; }
     public Transform Transform { get; private set; }
-    public int Layer { get; set; }
+
+    public int Layer
+    {
+        get;
+        set
+        {
+            var wasAside = field == Layers.DisUI;
+            field = value;
+            if (wasAside == (value == Layers.DisUI))
+                return;
+            Transform.Canvas?.MarkRearranged();
+            foreach (var canvas in GetComponentsBelow<Canvas>(withHidden: true))
+                canvas.MarkRearranged();
+        }
+    }
+
     public bool IsDestroyed { get; private set; }
 
     /// <summary>The template that this object was made from; named in messages about missing parts.</summary>
@@ -57,6 +72,9 @@ public sealed class SceneObject
             RefreshShown();
         }
     }
+
+    /// <summary>Whether it, or something above it, is on the layer of what is neither drawn nor clicked.</summary>
+    public bool IsSetAside => Layer == Layers.DisUI || Transform.Parent?.SceneObject.IsSetAside == true;
 
     internal long Serial { get; }
     internal Canvas? OwnCanvas { get; set; }
@@ -191,7 +209,6 @@ public sealed class SceneObject
         Layer = layer;
         foreach (var child in Transform.Children)
             child.SceneObject.SetLayer(layer);
-        Transform.Canvas?.MarkRearranged();
     }
 
     /// <summary>Makes a living copy of this object and all below it, called "&lt;name&gt;(Clone)".</summary>

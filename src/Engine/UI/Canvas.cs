@@ -45,7 +45,8 @@ public sealed class Canvas : Component
             {
                 isArranged = true;
                 graphics.Clear();
-                Collect(Transform);
+                if (!SceneObject.IsSetAside)
+                    Collect(Transform);
             }
             return graphics;
         }

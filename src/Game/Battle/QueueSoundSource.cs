@@ -37,8 +37,7 @@ public sealed class QueueSoundSource : IL_MonoBase
     {
         if (sound.IsPlaying || !ClipQueue.TryDequeue(out var clip))
             return;
-        (sound.Clip, sound.Volume) = (clip, Preferences.Player.GetFloat("SoundVolume", 1));
-        sound.Mute = Preferences.Player.GetInt("OpenSound", 1) != 1;
+        (sound.Clip, sound.Volume, sound.Mute) = (clip, Globle.AudioManager.SoundVolume, !Globle.AudioManager.OpenSound);
         sound.Play();
     }
 }

@@ -7,6 +7,9 @@ namespace Game;
 /// <summary>The base of every screen: takes its place on a layer, speaks the player's language, and finds its parts by path.</summary>
 public abstract class IL_UIBase : IL_MonoBase
 {
+    /// <summary>The sounds of buttons by their names; all others say "Menu".</summary>
+    readonly Dictionary<string, string> buttonTable = new() { ["Back"] = "Close", ["Cancel"] = "Close", ["Close"] = "Close" };
+
     public UILV LV { get; private set; }
 
     /// <summary>What stands for the whole screen: closing destroys it.</summary>
@@ -47,21 +50,53 @@ public abstract class IL_UIBase : IL_MonoBase
     }
 
     /// <summary>Adds what a click on the button does.</summary>
-    protected void RegistButtonAction(string path, Action action) => SceneObject.Find<Button>(path)?.OnClick.Add(action);
+    protected void RegistButtonAction(string path, Action action)
+    {
+        if (SceneObject.Find<Button>(path) is { } button)
+            button.OnClick.Add(WithSound(button, action));
+    }
 
     /// <summary>Makes this the only thing that a click on the button does.</summary>
-    protected void RegistButtonAction(SceneObject parent, string path, Action action) => SetButtonAction(parent, path, action);
+    protected void RegistButtonAction(SceneObject parent, string path, Action action)
+    {
+        if (parent.Find<Button>(path) is { } button)
+            SetButtonAction(parent, path, WithSound(button, action));
+    }
 
-    protected void RegistButtonAction(Transform button, Action action) => SetButtonAction(button.SceneObject, "", action);
+    protected void RegistButtonAction(Transform button, Action action) => RegistButtonAction(button.SceneObject, "", action);
+
+    /// <summary>Gives all buttons of this name a sound, unless they have one.</summary>
+    protected void RegistButtonSound(string buttonName, string soundName) => buttonTable.TryAdd(buttonName, soundName);
 
     protected void RegistToggleAction(string path, Action<bool> action) => SceneObject.Find<Toggle>(path)?.OnValueChanged.Add(action);
 
+    /// <summary>Calls back with what stands in the field when the player has finished writing.</summary>
+    protected void RegistInputAction(string path, Action<string> action) => SceneObject.Find<InputField>(path)?.OnEndEdit.Add(action);
+
+    /// <summary>Makes this, without a sound, the only thing that a click on the button does.</summary>
     public static void SetButtonAction(SceneObject parent, string path, Action action)
     {
         if (parent.Find<Button>(path) is not { } button)
             return;
         button.OnClick.RemoveAll();
         button.OnClick.Add(action);
+    }
+
+    Action WithSound(Button button, Action action) => () =>
+    {
+        Globle.AudioManager.PlaySound(buttonTable.GetValueOrDefault(button.Name, "Menu"));
+        action();
+    };
+
+    /// <summary>
+    /// Goes the way out that the player sees: the uppermost of the buttons that sound like closing,
+    /// else the mask behind the window where that closes it.
+    /// </summary>
+    protected void GoOut(SceneObject? mask)
+    {
+        var buttons = SceneObject.GetComponentsBelow<Button>();
+        var close = buttons.FindLast(button => button.IsUsable && buttonTable.GetValueOrDefault(button.Name) == "Close");
+        (close ?? mask?.GetComponent<Button>())?.Click();
     }
 
     /// <summary>Sets one of the game's own texts: tags in it count, and it is translated.</summary>
@@ -71,8 +106,17 @@ public abstract class IL_UIBase : IL_MonoBase
     {
         if (parent.Find<Text>(path) is not { } label)
             return;
-        label.Content = content;
+        (label.IsRich, label.Content) = (true, content);
         Translate(label);
+    }
+
+    /// <summary>Sets what a person or a server has written: tags are words like any others, and nothing is translated.</summary>
+    public void SetPlainText(string path, string content) => SetPlainText(SceneObject, path, content);
+
+    public static void SetPlainText(SceneObject parent, string path, string content)
+    {
+        if (parent.Find<Text>(path) is { } label)
+            (label.IsRich, label.Content) = (false, content);
     }
 
     public static void SetTextColor(SceneObject parent, string path, Color color) => parent.Find<Text>(path)?.Color = color;
@@ -115,6 +159,14 @@ public abstract class IL_UIBase : IL_MonoBase
             yield return null;
         }
         group.Alpha = to;
+    }
+
+    /// <summary>Keeps the player from clicking anything for so many seconds.</summary>
+    public static void CreateUIMask(float destroyTime)
+    {
+        var mask = AssetManage.Instance.LoadSceneObject("UIMask")?.Transform;
+        mask?.SetParent(UIRoot.Instance.LV3);
+        mask?.After(destroyTime, mask.SceneObject.Destroy);
     }
 
     /// <summary>Puts all labels below an object, hidden ones too, into the player's language.</summary>

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A question with two buttons. It lies in the root of the interface and works before any archive is there.</summary>
-public sealed class UITip : Component
+public sealed class UITip : Component, IWindow
 {
     public static UITip Create(Action? yes, Action? no, string tipString) =>
         Create(tipString, Config.TextLanguage == Data.TextLanguage.Simplified ? "确定" : "確定", yes, "取消", no);
@@ -17,6 +17,9 @@ public sealed class UITip : Component
         tip.SceneObject.IsActive = true;
         return tip;
     }
+
+    /// <summary>The question wants an answer.</summary>
+    public void OnBackKey() { }
 
     void SetButton(string name, string label, Action? action)
     {

@@ -35,6 +35,7 @@ public sealed class SceneManage : Component
                 return;
             }
             (isLoaded, next) = (false, value);
+            ScreenManager.Instance.DisplayCommonBG(false);
             StartRoutine(Switch());
         }
     }

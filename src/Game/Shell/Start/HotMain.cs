@@ -14,6 +14,8 @@ public sealed class HotMain : IL_MonoBase
         typeof(MsgManager),
         typeof(ServerTimeManager),
         typeof(ErrorDetection),
+        typeof(ScreenManager),
+        typeof(HitSceenEffect),
     ];
 
     public static HotMain instance { get; private set; } = null!;

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>Asks something: yes, or away with it.</summary>
+public class UIPopWindow_Yes_Close : PopWindowBase
+{
+    bool isEnter;
+
+    public Action? OnEnsure { get; set; }
+
+    /// <summary>Runs when the player closes the question in any other way.</summary>
+    public Action? OnCloseFun { get; set; }
+
+    public string Title { set => SetText("Panel/Title/Text", value); }
+    public string Content { set => SetText(ContentPath, value); }
+    public Alignment Anchor { set => SceneObject.Find<Text>(ContentPath)?.Alignment = value; }
+
+    public override bool NeedEffectBG => false;
+
+    protected virtual string ContentPath => "Panel/Content";
+
+    public override void Close()
+    {
+        base.Close();
+        if (!isEnter)
+            OnCloseFun?.Invoke();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Ensure", OnClickEnsure);
+    }
+
+    void OnClickEnsure()
+    {
+        OnEnsure?.Invoke();
+        isEnter = true;
+        Close();
+    }
+}

@@ -1,0 +1,121 @@
+namespace Game.Globle;
+
+/// <summary>Plays one piece of music and any number of sounds, as loud as the player wants them.</summary>
+public static class AudioManager
+{
+    /// <summary>The voices that a figure can have.</summary>
+    public static readonly VoiceInfo[] m_VoiceInfos =
+    [
+        new(1, 1, "熱情", true),
+        new(1, 2, "不羈", false),
+        new(1, 3, "渾厚", false),
+        new(1, 4, "深沉", false),
+        new(1, 5, "輕佻", false),
+        new(1, 6, "成熟", false),
+        new(1, 7, "搞怪", false),
+        new(1, 8, "沙啞", false),
+        new(1, 9, "溫柔", false),
+        new(2, 11, "可愛", true),
+        new(2, 12, "蘿莉", false),
+        new(2, 13, "自信", false),
+        new(2, 14, "冷艷", false),
+        new(2, 18, "傲嬌", false),
+        new(2, 19, "天真", false),
+        new(2, 15, "娃娃音", false),
+        new(2, 17, "古靈精怪", false),
+    ];
+
+    /// <summary>A sound's source stays a little longer than the sound.</summary>
+    const float Rest = 1;
+
+    static readonly HashSet<string> missing = [];
+    static AudioSource? musicSource;
+
+    public static bool OpenMusic
+    {
+        get => Preferences.Player.GetInt("OpenMusic", 1) == 1;
+        set
+        {
+            musicSource?.Mute = !value;
+            Preferences.Player.Set("OpenMusic", value ? 1 : 0);
+        }
+    }
+
+    /// <summary>From 0 to 1, as all volumes.</summary>
+    public static float MusicVolume
+    {
+        get => Preferences.Player.GetFloat("MusicVolume", 1);
+        set
+        {
+            musicSource?.Volume = value;
+            Preferences.Player.Set("MusicVolume", Math.Clamp(value, 0, 1));
+        }
+    }
+
+    public static bool OpenSound
+    {
+        get => Preferences.Player.GetInt("OpenSound", 1) == 1;
+        set
+        {
+            foreach (var source in SoundSources)
+                source.Mute = !value;
+            Preferences.Player.Set("OpenSound", value ? 1 : 0);
+        }
+    }
+
+    public static float SoundVolume
+    {
+        get => Preferences.Player.GetFloat("SoundVolume", 1);
+        set
+        {
+            foreach (var source in SoundSources)
+                source.Volume = value;
+            Preferences.Player.Set("SoundVolume", Math.Clamp(value, 0, 1));
+        }
+    }
+
+    static SceneObject Home => HotMain.instance.SceneObject;
+
+    static IEnumerable<AudioSource> SoundSources => Home.GetComponents<AudioSource>().Where(source => source != musicSource);
+
+    /// <summary>Plays this music from its beginning, again and again, in place of what played before.</summary>
+    public static void PlayMusic(string musicName)
+    {
+        if (FindClip(musicName) is not { } clip)
+            return;
+        if (!musicSource.IsAlive())
+            musicSource = Home.AddComponent<AudioSource>();
+        (musicSource.Volume, musicSource.Mute, musicSource.Loop) = (MusicVolume, !OpenMusic, true);
+        musicSource.Clip = clip;
+        musicSource.Play();
+    }
+
+    /// <summary>Plays a sound once, or again and again for as many seconds as <paramref name="duration"/> says.</summary>
+    public static void PlaySound(string soundName, float duration = 0)
+    {
+        if (FindClip(soundName) is not { } clip)
+            return;
+        var source = Home.AddComponent<AudioSource>();
+        (source.Volume, source.Mute, source.Loop) = (SoundVolume, !OpenSound, duration > 0);
+        source.Clip = clip;
+        source.Play();
+        source.After(duration > 0 ? duration : clip.Length + Rest, source.Destroy);
+    }
+
+    /// <summary>Plays a sound when this object has ended those before it.</summary>
+    public static void PlaySoundByQueueOnSceneObject(string soundName, SceneObject go) => Fight.QueueSoundSource.AddSound(soundName, go);
+
+    /// <summary>The wanted voice if this sex has it, else the one that a figure has at first.</summary>
+    public static int GetDefaultVocieType(int roleSex, int voiceType) =>
+        m_VoiceInfos.Any(voice => voice.sex == roleSex && voice.localSoundId == voiceType)
+            ? voiceType
+            : m_VoiceInfos.First(voice => voice.isDefault && (voice.sex == 1) == (roleSex == 1)).localSoundId;
+
+    static AudioClip? FindClip(string name)
+    {
+        var clip = AssetManage.Instance.GetAudioClip(name);
+        if (clip == null && missing.Add(name))
+            HotMain.SaveLog(name);
+        return clip;
+    }
+}

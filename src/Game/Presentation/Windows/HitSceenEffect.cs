@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>Gives the back key to the uppermost window. With none open, it asks whether to leave the game.</summary>
+public sealed class HitSceenEffect : IL_MonoBase
+{
+    protected override void Started() => DestroyOnLoadScene = false;
+
+    protected override void EachFrame()
+    {
+        if (!Scene.Current.Input.WasKeyPressed(Key.Escape))
+            return;
+        if (FindWindow() is { } window)
+            window.OnBackKey();
+        else
+            AppControll.AppExit(isQuitGame: true);
+    }
+
+    static IWindow? FindWindow()
+    {
+        foreach (var layer in new[] { UIRoot.Instance.LV3, UIRoot.Instance.LV2, UIRoot.Instance.LV1 })
+        {
+            if (layer.SceneObject.GetComponentsBelow<IWindow>().FindLast(window => !((Component)window).SceneObject.IsSetAside) is { } found)
+                return found;
+        }
+        return null;
+    }
+}

@@ -1,0 +1,103 @@
+namespace Game;
+
+/// <summary>
+/// The base of all windows on the stack. A wrapper, which stands for the window there, holds it and a mask behind it.
+/// A window that covers what is below it has a clear mask, which only keeps clicks away; a small one dims the screen,
+/// and a click beside it closes it.
+/// </summary>
+public abstract class PopWindowBase : IL_UIBase, IWindow
+{
+    const float DimTime = .16f;
+
+    SceneObject? m_CloseMask;
+    float dimness;
+
+    /// <summary>Whether a click on the mask closes the window. These three are asked before a subclass has set any field.</summary>
+    protected virtual bool EnableCloseMask => !NeedEffectBG;
+
+    /// <summary>Whether the mask can't be seen.</summary>
+    protected virtual bool ClearCloseMask => NeedEffectBG;
+
+    /// <summary>Whether the window calls <see cref="InitMask"/> itself, when it is ready to be seen.</summary>
+    protected virtual bool IsHandAction => false;
+
+    /// <summary>Whether the window pops up by itself. Others call <see cref="PopWindow"/> when they have been filled.</summary>
+    protected bool AutoPopWindow { get; set; } = true;
+
+    /// <summary>Whether the mask takes clicks at all.</summary>
+    protected bool EnableCloseMaskRayCast
+    {
+        set => m_CloseMask?.GetComponent<Image>()?.RaycastTarget = value;
+    }
+
+    /// <summary>Whether a click on the mask closes the window from now on.</summary>
+    protected bool ClosesByMask
+    {
+        set => m_CloseMask?.GetComponent<Button>()?.Enabled = value;
+    }
+
+    public override void Close() => ScreenManager.Instance.CloseScreen(this);
+
+    public void OnBackKey() => GoOut(m_CloseMask);
+
+    /// <summary>Lets the window swing up after a delay.</summary>
+    public void PopWindow(float t)
+    {
+        const float Swing = .0816f, Echo = .0618f;
+        Transform.ScaleTo(1.02f, Swing).Eased(Easing.OutCubic).After(t)
+            .Then(Transform.ScaleTo(1, Swing).Eased(Easing.InCubic))
+            .Then(Transform.ScaleTo(1.01f, Echo).Eased(Easing.OutCubic))
+            .Then(Transform.ScaleTo(1, Echo).Eased(Easing.InCubic));
+    }
+
+    /// <summary>Puts the mask behind the window, and the window on the stack.</summary>
+    public void InitMask()
+    {
+        m_CloseMask = AssetManage.Instance.LoadSceneObject("Mask")!;
+        m_CloseMask.Name = "Mask";
+        m_CloseMask.Transform.SetParent(Container.Transform);
+        m_CloseMask.Transform.SetAsFirstSibling();
+        ClosesByMask = EnableCloseMask;
+        var shade = m_CloseMask.GetComponent<Image>()!;
+        dimness = ClearCloseMask ? 0 : shade.Color.A;
+        shade.Color = shade.Color.WithAlpha(0);
+        RegistButtonSound("Mask", "Close");
+        RegistButtonAction(m_CloseMask, "", Close);
+        ScreenManager.Instance.OpenScreen(this);
+    }
+
+    /// <summary>Dims what is behind the window, if it is of that kind and nobody has done so before; says whether it is dim now.</summary>
+    internal bool Dim(bool isDim)
+    {
+        if (dimness > 0)
+            m_CloseMask?.GetComponent<Image>()?.FadeTo(isDim ? 0 : dimness, DimTime);
+        return isDim || dimness > 0;
+    }
+
+    protected override SceneObject GetContainer()
+    {
+        var wrapper = new SceneObject(GetType().Name, Transform.Parent, hasRect: true);
+        ((RectTransform)wrapper.Transform).Fill();
+        Transform.SetParent(wrapper.Transform);
+        return wrapper;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        if (!IsHandAction)
+            InitMask();
+    }
+
+    protected override void Started()
+    {
+        if (AutoPopWindow)
+            PopWindow(.02f);
+    }
+
+    protected internal override void OnLoadScene()
+    {
+        if (DestroyOnLoadScene)
+            Close();
+    }
+}

@@ -1,0 +1,152 @@
+namespace Game;
+
+/// <summary>Opens screens by the names of their templates, and keeps the stack of open windows: a covering one hides those below it.</summary>
+public sealed class ScreenManager : ManagerBase
+{
+    readonly List<IL_UIBase> m_UIRecordList = [];
+    readonly HashSet<string> missing = [];
+    SceneObject? m_UIBackGround;
+
+    public static ScreenManager Instance { get; private set; } = null!;
+
+    /// <summary>Tells that a window has opened.</summary>
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    public int WindowsCount => m_UIRecordList.Count;
+
+    /// <summary>The dim ground below the topmost covering window.</summary>
+    public SceneObject UIBackGround
+    {
+        get
+        {
+            if (m_UIBackGround.IsAlive())
+                return m_UIBackGround;
+            m_UIBackGround = AssetManage.Instance.LoadSceneObject("GameEffectBG")!;
+            m_UIBackGround.Name = "GameEffectBG";
+            m_UIBackGround.IsActive = false;
+            m_UIBackGround.Transform.SetParent(UIRoot.Instance.LV1);
+            return m_UIBackGround;
+        }
+    }
+
+    /// <summary>Opens a screen; null, with one line in the log, if there is no such template.</summary>
+    public T? CreateMenu<T>(string name) where T : IL_MonoBase => GetILComponent<T>(Create(name));
+
+    public void CreateMenu(string name) => Create(name);
+
+    /// <summary>Opens a screen that the player has asked for, or says that it is still to come.</summary>
+    public void OpenMenu(string name)
+    {
+        if (Create(name) == null)
+            PWTool.NotReady();
+    }
+
+    SceneObject? Create(string name)
+    {
+        var created = AssetManage.Instance.LoadSceneObject(name);
+        if (created == null && missing.Add(name))
+            Log.Warning($"there is no screen \"{name}\"");
+        return created;
+    }
+
+    public void OpenScreen(IL_UIBase screen)
+    {
+        DropDestroyed();
+        if (screen.NeedEffectBG)
+            HideCovered();
+        m_UIRecordList.Add(screen);
+        if (screen.NeedEffectBG)
+            SetBGIndex(screen);
+        DimOnce();
+        OnDataEvent?.Invoke(DataEvent.OnOpenWindow, null);
+    }
+
+    /// <summary>Takes a window away and shows what it has covered.</summary>
+    public void CloseScreen(IL_UIBase screen)
+    {
+        m_UIRecordList.Remove(screen);
+        screen.Container.Destroy();
+        DropDestroyed();
+        SetBGIndex(ShowUncovered());
+        DimOnce();
+    }
+
+    public void CloseAll()
+    {
+        foreach (var window in m_UIRecordList.AsEnumerable().Reverse().ToArray())
+        {
+            if (window.IsAlive())
+                window.Close();
+        }
+        m_UIRecordList.Clear();
+        DisplayCommonBG(false);
+    }
+
+    /// <summary>The lowest open window of exactly this class.</summary>
+    public T? FindMenu<T>() where T : IL_UIBase => m_UIRecordList.Find(window => window.GetType() == typeof(T)) as T;
+
+    public bool IsShow(IL_UIBase screen) => m_UIRecordList.Contains(screen);
+
+    public void DisplayCommonBG(bool show) => UIBackGround.IsActive = show;
+
+    /// <summary>Lets an object be seen, or sets it aside: it goes on running, but is neither drawn nor clicked.</summary>
+    public void SetLayout(SceneObject obj, bool show) => obj.Layer = show ? Layers.UI : Layers.DisUI;
+
+    protected override void Created()
+    {
+        base.Created();
+        Instance = this;
+    }
+
+    void DropDestroyed() => m_UIRecordList.RemoveAll(window => !window.IsAlive());
+
+    /// <summary>Hides the windows down to the next covering one; what is below that is hidden already.</summary>
+    void HideCovered()
+    {
+        for (var i = m_UIRecordList.Count - 1; i >= 0; i--)
+        {
+            SetLayout(m_UIRecordList[i].Container, false);
+            if (m_UIRecordList[i].NeedEffectBG)
+                return;
+        }
+    }
+
+    /// <summary>Shows the windows down to the next covering one, which it gives back.</summary>
+    IL_UIBase? ShowUncovered()
+    {
+        for (var i = m_UIRecordList.Count - 1; i >= 0; i--)
+        {
+            var window = m_UIRecordList[i];
+            if (!window.SceneObject.IsShown)
+                continue;
+            SetLayout(window.Container, true);
+            if (window.NeedEffectBG)
+                return window;
+        }
+        return null;
+    }
+
+    /// <summary>Puts the dim ground right below a window.</summary>
+    void SetBGIndex(IL_UIBase? panel)
+    {
+        if (panel == null)
+        {
+            DisplayCommonBG(false);
+            return;
+        }
+        if (UIRoot.Instance.LayerOf(panel.LV) is not { } layer)
+            return;
+        var (ground, window) = (UIBackGround.Transform, panel.Container.Transform);
+        ground.SetParent(layer);
+        ground.SiblingIndex = window.SiblingIndex > ground.SiblingIndex ? window.SiblingIndex - 1 : window.SiblingIndex;
+        DisplayCommonBG(panel.StartToShowBG);
+    }
+
+    /// <summary>Small windows dim what is behind them. However many are open, only the uppermost does.</summary>
+    void DimOnce()
+    {
+        var isDim = false;
+        foreach (var window in m_UIRecordList.OfType<PopWindowBase>().Reverse())
+            isDim = window.Dim(isDim);
+    }
+}
