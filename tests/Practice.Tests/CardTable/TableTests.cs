@@ -113,6 +113,7 @@ public class TableTests
         Assert.Equal(13, game.MsgMyMahjongInfo.MJ.Count + game.MsgMyMahjongInfo.DaPaiHistory.Sum(group => group.UseCardData.Count));
         Assert.All(game.MsgOtherMahjongInfo, hand => Assert.Equal(13, hand.MJNum + hand.DaPaiHistory.Sum(group => group.UseCardData.Count)));
         visitor.Plays = true;
+        visitor.Settlements.Clear();
         evening.RunUntil(() => visitor.Settlements.Count == 1);
     }
 
