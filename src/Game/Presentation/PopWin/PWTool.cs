@@ -81,6 +81,9 @@ public static class PWTool
     /// <summary>Says that the servers are being looked after; the program ends with it.</summary>
     public static void ShowGameNotice(string msg) => Open<UIGameNotice>("UIGameNotice").Content = msg;
 
+    /// <summary>Lets a line run across the screen, once.</summary>
+    public static void ShowHorseLamp(string msg) => IL_UIHorseLamp.Instance?.AddMsg(msg, 1);
+
     /// <summary>Says that something is still to come.</summary>
     public static void NotReady() => ShowTips("功能即将开放，敬请期待");
 
