@@ -1,42 +1,51 @@
+using static Game.ItemType;
+
 namespace Game;
 
-/// <summary>Fills the gallery's cells with real things.</summary>
+/// <summary>Fills the gallery's cells and rows with things and people of the game.</summary>
 public sealed class GalleryCells : Component
 {
+    static DataManager Tables => DataManager.Instance;
 
     protected override void Started()
     {
-        var tables = DataManager.Instance;
-        Show("Ranks", Enumerable.Range(1, 7).Select(rank => tables.ItemTable.Values.First(item => item.quality == rank))
-            .Select(item => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, item.id, item.id % 50, 0, 0)));
+        Show("Ranks", [.. Enumerable.Range(1, 7).Select(rank => Item(DATA_JSON_TYPE_ITEM, Tables.ItemTable.Values.First(item => item.quality == rank).id, rank * 3))]);
         Show("Kinds",
         [
-            ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, 0, 12_860_000, 0, 0),
-            ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_JEWEL, 0, 60, 0, 0),
-            ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_INTEGRAL, 0, 300, 0, 0),
-            .. tables.RoleTable.Values.Take(6).Select(role => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, role.suiPianItemId, 10, 0, 0)),
-            .. tables.RoleTable.Values.Skip(2).Take(6).Select(role => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ROLE, role.id, 1, 0, role.id % 2 * 7)),
-            .. tables.SkillCardTable.Keys.Take(6).Select(card => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card, 1, 2, 0)),
-            .. tables.PetTable.Keys.Take(5).Select(pet => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_PET_ID, pet, 1, 1, 0)),
-            ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_CONTRIBUTION, 0, 20, 0, 0),
-            ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ASSOCIATION_FUNDS, 0, 1_500_000, 0, 0),
-            ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ASSOCIATION_EXP, 0, 100, 0, 0),
-            ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_PETCOIN, 0, 40, 0, 0),
-            .. tables.RoleEmojiTable.Keys.Take(2).Select(emoji => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_EMOJI, emoji, 1, 0, 0)),
-            .. tables.HeadBoxTable.Keys.Take(3).Select(box => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_HEAD_BOX, box, 1, 0, 0)),
-            .. tables.RoleFurnitureTable.Keys.Take(2).Select(piece => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_FURNITURE, piece, 1, 0, 0)),
-            .. tables.RoleClothesTable.Keys.Take(2).Select(piece => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_CLOTHING, piece, 1, 0, 0)),
+            Item(DATA_JSON_TYPE_MONEY, 0, 12_860_000), Item(DATA_JSON_TYPE_JEWEL, 0, 60), Item(DATA_JSON_TYPE_INTEGRAL, 0, 300),
+            .. Tables.RoleTable.Values.Skip(2).Take(7).Select(role => Item(DATA_JSON_TYPE_ITEM, role.suiPianItemId, 10)),
+            .. Tables.RoleTable.Keys.Skip(2).Take(7).Select(role => Item(DATA_JSON_TYPE_ROLE, role, 1, day: role % 2 * 7)),
+            .. Tables.SkillCardTable.Keys.Take(7).Select(card => Item(DATA_JSON_TYPE_SKILL_CARD, card, 1, lv: 2)),
+            .. Tables.PetTable.Keys.Take(7).Select(pet => Item(DATA_JSON_TYPE_PET_ID, pet, 1, lv: 12)),
+            Item(DATA_JSON_TYPE_CONTRIBUTION, 0, 20), Item(DATA_JSON_TYPE_ASSOCIATION_FUNDS, 0, 1_500_000),
+            Item(DATA_JSON_TYPE_ASSOCIATION_EXP, 0, 100), Item(DATA_JSON_TYPE_PETCOIN, 0, 40),
+            .. Tables.RoleEmojiTable.Keys.Take(3).Select(emoji => Item(DATA_JSON_TYPE_EMOJI, emoji, 1)),
+            .. Tables.HeadBoxTable.Keys.Take(3).Select(box => Item(DATA_JSON_TYPE_HEAD_BOX, box, 1)),
+            .. Tables.RoleFurnitureTable.Keys.Take(2).Select(piece => Item(DATA_JSON_TYPE_FURNITURE, piece, 1)),
+            .. Tables.RoleClothesTable.Keys.Take(2).Select(piece => Item(DATA_JSON_TYPE_CLOTHING, piece, 1)),
         ]);
+        ShowPlayer("Rows/First", "旺角美姐", role: 19, headBox: 5, place: 1);
+        ShowPlayer("Rows/Fourth", "這個名字太長了，所以在排行榜上放不下", role: 11, headBox: 0, place: 4);
+        ShowPlayer("Rows/Own", "<b>銀杏茶客</b>", role: 2, headBox: 0, place: 0);
+        ShowPlayer("Rows/Friend", "小樂", role: 1, headBox: 3);
+        ShowPlayer("Rows/Table", "蘭蘭", role: 12, headBox: 0);
+        StarRow.Show(SceneObject.Find("Rows/Table/Stars")!, 8);
+        foreach (var stars in SceneObject.Find("Panel/Stars")!.Transform.Children)
+            StarRow.Show(stars.SceneObject, int.Parse(stars.Name));
+        RewardRow.Show(SceneObject.Find("Panel/Rewards")!, ItemKit.TranslateItemsData("""
+            [{"type":1,"num":5000},{"type":4,"id":11013,"num":10},{"type":2,"num":20},{"type":5,"id":13,"num":1,"day":3}]
+            """));
     }
 
-    void Show(string row, IEnumerable<GameItemData?> items)
+    static GameItemData? Item(int type, int id, long num, int lv = 0, int day = 0) => ItemKit.TranslateItemData(type, id, num, lv, day);
+
+    void Show(string row, GameItemData?[] items) => RewardRow.Show(SceneObject.Find(row)!, items, showItemEffect: true);
+
+    void ShowPlayer(string path, string name, int role, int headBox, int? place = null)
     {
-        var pattern = SceneObject.Find($"{row}/Item")!;
-        foreach (var item in items.OfType<GameItemData>())
-        {
-            var cell = pattern.Clone(pattern.Transform.Parent);
-            ItemKit.SetItemPropData(cell, item);
-            cell.IsActive = true;
-        }
+        var row = SceneObject.Find(path)!;
+        PlayerRow.Show(row, "", name, "", role, headBox);
+        if (place is { } shown)
+            PlayerRow.ShowPlace(row, shown);
     }
 }

@@ -20,7 +20,7 @@ public static class ItemKit
     {
         var isCard = data.m_Type == ItemType.DATA_JSON_TYPE_SKILL_CARD;
         IL_UIBase.SetActive(cell, "num", isCard || data.m_Count > 0);
-        IL_UIBase.SetText(cell, "num", isCard ? data.m_Info : "x" + Tool.NumberToUint(data.m_Count));
+        IL_UIBase.SetPlainText(cell, "num", isCard ? data.m_Info : "x" + Tool.NumberToUint(data.m_Count));
         Show(cell, "background", showBgQuality ? $"q_bg_{data.m_Quality}" : "");
         if (Show(cell, "mask/icon", data.m_Icon) is { } icon)
             Place(icon, data);

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Shows players wherever they appear: their head, the frame round it, and what is known of them.</summary>
+public static class PlayerKit
+{
+    /// <summary>Shows a player's head on a node made from the template "PlayerHead".</summary>
+    public static void SetHead(SceneObject head, string ioc, int roleId, int headBoxId)
+    {
+        IL_UIBase.SetImage(head, "", "DefaultHeadImg");
+        IL_UIBase.SetImage(head, "", $"HeadIMG_{(ioc == "" ? roleId : ioc)}");
+        SetHeadBox(head, headBoxId);
+    }
+
+    /// <summary>Lays the frame that a player wears round the head, or the common ring if there is none.</summary>
+    public static void SetHeadBox(SceneObject head, int boxID)
+    {
+        IL_UIBase.SetActive(head, "Ring", boxID == 0);
+        IL_UIBase.SetActive(head, "HeadBox", boxID != 0);
+        if (boxID != 0)
+            IL_UIBase.SetImage(head, "HeadBox", $"HeadBox_{boxID}");
+    }
+
+    public static void ShowPersionMessage(string playerId) => ScreenManager.Instance.OpenMenu(UIPath.UI_PersionSystem);
+}

@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>Shows a player in a row with "Head" and "Name", and the place of a ranking in its "Title".</summary>
+public static class PlayerRow
+{
+    /// <param name="ioc">The head that the player has chosen; without one it is that of the role.</param>
+    public static void Show(SceneObject row, string playerId, string name, string ioc, int roleId, int headBoxId)
+    {
+        IL_UIBase.SetPlainText(row, "Name", name);
+        if (row.Find("Head") is not { } head)
+            return;
+        PlayerKit.SetHead(head, ioc, roleId, headBoxId);
+        IL_UIBase.SetButtonAction(head, "", () => PlayerKit.ShowPersionMessage(playerId));
+    }
+
+    /// <summary>The first three places have pictures of their own; below 1 there is none.</summary>
+    public static void ShowPlace(SceneObject row, int place)
+    {
+        var isOnPodium = place is >= 1 and <= 3;
+        IL_UIBase.SetActive(row, "Title/img", isOnPodium);
+        IL_UIBase.SetActive(row, "Title/num", !isOnPodium);
+        if (isOnPodium)
+            IL_UIBase.SetImage(row, "Title/img", $"icon_phb_{place}");
+        else
+            IL_UIBase.SetText(row, "Title/num", place < 1 ? "<size=17>未上榜</size>" : $"{place}");
+    }
+}

@@ -1,0 +1,14 @@
+namespace Game;
+
+/// <summary>Shows the stars of a role in a row made from the template of this name.</summary>
+public static class StarRow
+{
+    /// <summary>Fills the stars from left to right with one tier after the other.</summary>
+    /// <param name="value">What <see cref="Tool.GetRoleStar"/> gives.</param>
+    public static void Show(SceneObject row, int value)
+    {
+        var (tier, rest) = Math.DivRem(value, row.Transform.ChildCount);
+        foreach (var (index, star) in row.Transform.Children.ToArray().Index())
+            IL_UIBase.SetImage(star.SceneObject, "", $"星星{(index < rest ? tier + 1 : tier)}");
+    }
+}

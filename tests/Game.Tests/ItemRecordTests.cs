@@ -1,0 +1,35 @@
+using Game;
+
+namespace GameTests;
+
+public sealed class ItemRecordTests
+{
+    public ItemRecordTests() => Gallery.OpenArchives();
+
+    /// <summary>Rewards of every kind whose record isn't simply a row of a table.</summary>
+    [Theory]
+    [InlineData("""{"type":1,"num":1500000}""", "icon_jinbi_200 x1.5M")]
+    [InlineData("""{"type":4,"id":10007,"num":2}""", "items/rename x2")]
+    [InlineData("""{"type":4,"id":11013,"num":10}""", "HeadIMG_13 x10 suipian_精良")]
+    [InlineData("""{"type":5,"id":13,"num":1,"day":7}""", "HeadIMG_13  7天")]
+    [InlineData("""{"type":6,"id":301,"num":1,"lv":0}""", "揭盖添水 Lv.1")]
+    [InlineData("""{"type":20,"id":5,"num":9}""", "frames/koi x1")]
+    [InlineData("""{"type":13,"id":1,"num":1}""", null)]
+    [InlineData("""{"type":4,"id":1,"num":1}""", null)]
+    public void A_reward_becomes_what_its_cell_shows(string reward, string? shown)
+    {
+        var item = Assert.Single(ItemKit.TranslateItemsData($"[{reward}]"));
+        Assert.Equal(shown, item == null ? null : $"{item.m_Icon} {item.m_Info} {item.m_SuiPian}{(item.m_Day > 0 ? $"{item.m_Day}天" : "")}".TrimEnd());
+    }
+
+    [Fact]
+    public void A_pack_that_lends_a_role_shows_it()
+    {
+        var pack = DataManager.Instance.ItemTable[10311];
+        var script = pack.funScript;
+        pack.funScript = """{"gift":[{"type":5,"id":12,"num":1,"day":3,"time":1},{"type":1,"num":5}]}""";
+        var item = ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, pack.id, 1, 0, 0)!;
+        Assert.Equal(("HeadIMG_12", 3), (item.m_Icon, item.m_Day));
+        pack.funScript = script;
+    }
+}
