@@ -1,0 +1,64 @@
+using System.Numerics;
+using Game;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>Opens every template without the class of its screen, in windows of three shapes: nothing is missing, and all words fit.</summary>
+public sealed class EveryTemplate : Flow
+{
+    static readonly Vector2[] shapes = [new(1280, 720), new(960, 720), new(1680, 720)];
+
+    readonly List<string> faults = [];
+
+    public override async Task Play(Player player)
+    {
+        Game.Gallery.OpenArchives();
+        var name = "";
+        void Note(LogEntry entry)
+        {
+            if (entry.Kind is LogKind.Error or LogKind.Exception)
+                faults.Add($"{name}: {entry.Message}");
+        }
+        Log.Written += Note;
+        foreach (var template in ArchiveTable.All.SelectMany(archive => archive.Entries.Where(entry => entry.Kind == AssetKind.Template)))
+        {
+            name = template.Path;
+            Open(name);
+            await Task.Yield();
+        }
+        Log.Written -= Note;
+        if (faults.Count > 0)
+            throw new InvalidOperationException(string.Join('\n', faults.Distinct()));
+    }
+
+    void Open(string name)
+    {
+        var template = ArchiveTable.Find<Template>(name)!;
+        // These two start the whole game.
+        if (template.Source.GetComponent<HotMain>() != null || template.Source.GetComponent<Main>() != null)
+            return;
+        var canvas = new SceneObject("Canvas", null, hasRect: true).AddComponent<Canvas>();
+        foreach (var mark in template.Source.GetComponentsBelow<UIBase>(withHidden: true))
+            mark.ILClassName = "";
+        var made = template.Create(canvas.Transform);
+        var window = Scene.Current.Screen.Pixels;
+        foreach (var shape in shapes)
+        {
+            Scene.Current.Screen.Resize(shape);
+            faults.AddRange(made.GetComponentsBelow<Text>(withHidden: true).Where(text => !Fits(text)).Select(text => $"{name}: there is no room for \"{text.Content}\" in {text.SceneObject.Path}"));
+        }
+        Scene.Current.Screen.Resize(window);
+        canvas.SceneObject.DestroyNow();
+    }
+
+    static bool Fits(Text text)
+    {
+        var room = text.RectTransform.Size;
+        if (text.Content == "" || text.Cuts || room.X == 0)
+            return true;
+        // One line may be higher than its place, which cuts nothing off.
+        var height = text.PreferredHeight;
+        return text.Wraps ? height <= MathF.Max(room.Y, text.FontSize * 1.5f) + 1 : text.PreferredWidth <= room.X + 1;
+    }
+}
