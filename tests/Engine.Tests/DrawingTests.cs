@@ -98,6 +98,17 @@ public sealed class DrawingTests : CanvasTest
     }
 
     [Fact]
+    public void A_mask_that_has_been_scrolled_out_of_the_one_around_it_shows_nothing()
+    {
+        var frame = Add(new(640, 200), new(600, 200), Color.Black);
+        frame.SceneObject.AddComponent<RectMask2D>();
+        var row = Add(new(640, 500), new(200, 40), Color.Black, frame.Transform);
+        row.SceneObject.AddComponent<RectMask2D>();
+        Add(new(640, 400), new(100, 400), Color.White, row.Transform);
+        Assert.Equal([Color.Black, Color.Black, Color.Black], Draw(new(640, 500), new(640, 400), new(640, 250)));
+    }
+
+    [Fact]
     public void Only_what_can_be_seen_is_drawn()
     {
         var group = Add(new(640, 360), new(400, 400), Color.Black);

@@ -26,7 +26,8 @@ readonly record struct ClipArea(Matrix4x4 ToArea, Rect Rect)
         var toArea = toWorld * ToArea;
         var bounds = Bounds(drawn, toArea);
         toEdges = default;
-        if (!Rect.Overlaps(bounds))
+        // A mask that lies outside the one around it has no size left.
+        if (Rect.Width <= 0 || Rect.Height <= 0 || !Rect.Overlaps(bounds))
             return Share.None;
         if (Rect.Contains(bounds.Min) && bounds.Right <= Rect.Right && bounds.Top <= Rect.Top)
             return Share.All;
