@@ -14,16 +14,13 @@ public sealed class GameFiles
     const string Manifest = "Data";
     const string Index = "Version2.json";
 
-    static readonly string[] archives = ["globle_template.swf", "globle_ui.swf", "role.swf", "activityimg.swf", "asset.swf"];
+    const string Templates = "globle_template.swf";
+    const string Pictures = "globle_ui.swf";
+    const string People = "role.swf";
+    const string Activities = "activityimg.swf";
+    const string Rest = "asset.swf";
 
-    static string ArchiveOf(PackedAsset asset) => asset switch
-    {
-        _ when asset.Path.StartsWith("people/") || asset.Path.StartsWith("figures/") => archives[2],
-        { Kind: AssetKind.Template or AssetKind.Clip } => archives[0],
-        _ when asset.Path.StartsWith("activities/") => archives[3],
-        { Kind: AssetKind.Sprite or AssetKind.Atlas or AssetKind.Texture or AssetKind.Style } => archives[1],
-        _ => archives[4],
-    };
+    static readonly string[] archives = [Templates, Pictures, People, Activities, Rest];
 
     readonly string folder;
 
@@ -48,6 +45,15 @@ public sealed class GameFiles
         files.WriteIndex();
         files.WriteTables(assets.Where(asset => asset.Kind == AssetKind.Text));
     }
+
+    static string ArchiveOf(PackedAsset asset) => asset switch
+    {
+        _ when asset.Path.StartsWith("people/") || asset.Path.StartsWith("figures/") => People,
+        { Kind: AssetKind.Template or AssetKind.Clip } => Templates,
+        _ when asset.Path.StartsWith("activities/") => Activities,
+        { Kind: AssetKind.Sprite or AssetKind.Atlas or AssetKind.Texture or AssetKind.Style } => Pictures,
+        _ => Rest,
+    };
 
     void Write(string archive, IReadOnlyCollection<PackedAsset> assets) => Write(archive, assets, AssetNames.ByKind(assets));
 
