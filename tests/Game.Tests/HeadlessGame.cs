@@ -1,5 +1,6 @@
 using Game;
 using Ginkgo;
+using Google.Protobuf;
 using Practice;
 using Quorvel;
 
@@ -41,6 +42,20 @@ static class HeadlessGame
         Client.Start(loop);
         return server;
     }
+
+    /// <summary>Brings the game to its login, where nobody answers, and lets it hear messages.</summary>
+    public static void RunAtLogin(Func<Func<IMessage, Task>, Task> work) => Run(async loop =>
+    {
+        await using var server = await Start(loop);
+        await Until(() => Scene.Current.Find("UILogin(Clone)") != null);
+        await work(async message =>
+        {
+            MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(message));
+            for (var frame = 0; frame < 3; frame++)
+                await Task.Yield();
+        });
+        LocalPlayerData.Reset();
+    });
 
     public static async Task Until(Func<bool> condition)
     {

@@ -1,6 +1,5 @@
 using Game;
 using Ginkgo;
-using Google.Protobuf;
 
 namespace GameTests;
 
@@ -8,7 +7,7 @@ namespace GameTests;
 public sealed class StoreTests
 {
     [Fact]
-    public void The_bag_follows_the_server() => Run(async hear =>
+    public void The_bag_follows_the_server() => HeadlessGame.RunAtLogin(async hear =>
     {
         await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { Pile(1, 5), Pile(2, 0), Pile(3, 5_000_000_000) } });
         Assert.Equal((5, 0, int.MaxValue, 0), (Held(1), Held(2), Held(3), Held(4)));
@@ -34,7 +33,7 @@ public sealed class StoreTests
     });
 
     [Fact]
-    public void A_trial_that_ends_takes_role_cards_and_head_along() => Run(async hear =>
+    public void A_trial_that_ends_takes_role_cards_and_head_along() => HeadlessGame.RunAtLogin(async hear =>
     {
         var (figure, friend, guest) = (Role(2, -1), Role(11, 0), Role(12, 1500));
         guest.MsgSkillCardGrooves.Add([new() { Type = 1, SkillCardId = 70 }, new() { Type = 2, SkillCardId = 71 }]);
@@ -65,19 +64,5 @@ public sealed class StoreTests
         Assert.Equal(3, LocalPlayerData.player.MsgRole.Star);
 
         static PlayerMessage.MsgRole Role(int id, long left) => new() { Id = id, LastTime = left };
-    });
-
-    /// <summary>Brings the game to its login, where nobody answers, and lets it hear messages.</summary>
-    static void Run(Func<Func<IMessage, Task>, Task> work) => HeadlessGame.Run(async loop =>
-    {
-        await using var server = await HeadlessGame.Start(loop);
-        await HeadlessGame.Until(() => Scene.Current.Find("UILogin(Clone)") != null);
-        await work(async message =>
-        {
-            MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(message));
-            for (var frame = 0; frame < 3; frame++)
-                await Task.Yield();
-        });
-        LocalPlayerData.Reset();
     });
 }

@@ -15,7 +15,7 @@ public sealed class LobbyTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1999\n");
-        TableFile.Write(folder, new PlayerCommongData { brokeMoney = 2000, reliefMoney = 600, reliefCount = 2 });
+        TableFile.Write(folder, new PlayerCommongData { brokeMoney = 2000, reliefMoney = 600, reliefCount = 2, gaiMingKa = 10007 });
         server = await PracticeServer.Start(new()
         {
             DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
@@ -85,6 +85,35 @@ public sealed class LobbyTests : IAsyncLifetime
         clock.Now += TimeSpan.FromMinutes(1);
         await Ask(new PlayerMessage.GetNowUseRoleReq_1103());
         Assert.Equal(1, (await client.Receive<PlayerMessage.GetNowUseRoleResp_1103>(1103)).MsgRole.Id);
+    }
+
+    [Fact]
+    public async Task The_first_new_name_is_free_and_each_later_one_costs_a_card()
+    {
+        Assert.Equal(203, await Refusal("<b>王</b>"));
+        Assert.Equal(203, await Refusal("七個字太長的名字"));
+        await Rename("灣仔小茶");
+        Assert.Equal(305, await Refusal("小茶"));
+        await Change(known => known.State<HeldItems>()[10007] = new(1, 0));
+        await Ask(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "小茶" });
+        Assert.Equal(0, (await client.Receive<ItemMessage.ItemDataUpdateResp_4500>(4500)).MsgItemData.Single().ItemNum);
+        await client.Receive<PlayerMessage.UpdatePlayerNameResp_1006>(1006);
+
+        await Ask(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = player.Id });
+        var seen = (await client.Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(1010)).MsgOhterPlayer;
+        Assert.Equal(("小茶", 1999, player.MsgRole, true), (seen.Name, seen.Money, seen.MsgRole, seen.IsOnline));
+
+        async Task Rename(string name)
+        {
+            await Ask(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = name });
+            Assert.Equal(name, (await client.Receive<PlayerMessage.UpdatePlayerNameResp_1006>(1006)).Name);
+        }
+
+        async Task<int> Refusal(string name)
+        {
+            await Ask(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = name });
+            return (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id;
+        }
     }
 
     Task Ask(IMessage request) => client.Send(int.Parse(request.GetType().Name.Split('_')[1]), request);

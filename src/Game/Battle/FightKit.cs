@@ -18,6 +18,7 @@ public static class FightKit
             PlayType.Card => rules.scoreEndPoints,
             PlayType.TwoPlayer => rules.twoPersonEndPoints,
             PlayType.DiFen => rules.lowRoomEndPoints,
+            >= PlayType.SuperFight and <= PlayType.SuperP4JdFight => CommonManager.Instance.GetValue((int)playType, "EndPoints"),
             _ => 0,
         };
         return endPoint == 0 ? UsualEndPoint : endPoint;

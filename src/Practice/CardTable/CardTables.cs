@@ -111,9 +111,7 @@ sealed class CardTables : IFeature, ITableHost
             Levels = [.. _hall.Tables.Read<PlayerLvData>().Select(level => new TableSettings.Level(level.exp, level.rewardMoney))],
             TrophySteps = [.. _hall.Tables.Read<TrophyData>().Select(level => level.num)],
         };
-        var names = _hall.Tables.Read<RobotNameData>().Select(name => name.surname + name.name);
-        var companions = _hall.Tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create);
-        return new(settings, new([.. names], [.. companions], _hall.Random), this, _hall.Random);
+        return new(settings, _hall.Neighbours, this, _hall.Random);
     }
 
     void LoseSight(Session session)

@@ -1,4 +1,5 @@
 using Game.Data;
+using Practice.Files;
 
 namespace Practice.ComputerPlayers;
 
@@ -6,6 +7,15 @@ namespace Practice.ComputerPlayers;
 public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<RoleData> faces, Random random)
 {
     readonly Neighbour[] _neighbours = [.. names.Select((name, number) => new Neighbour(number, name, faces[number % faces.Count]))];
+
+    public static Neighbourhood Of(GameTables tables, Random random)
+    {
+        var names = tables.Read<RobotNameData>().Select(name => name.surname + name.name);
+        var companions = tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create);
+        return new([.. names], [.. companions], random);
+    }
+
+    public Neighbour? Find(string playerId) => Array.Find(_neighbours, neighbour => neighbour.Guest.Id == playerId);
 
     /// <summary>Asks somebody who plays differently from those that sit at the table already.</summary>
     public Neighbour Invite(IReadOnlyCollection<Neighbour> present)

@@ -1,6 +1,7 @@
 using System.Threading.Channels;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.ComputerPlayers;
 using Practice.Files;
 using Practice.Gateway;
 
@@ -14,6 +15,7 @@ public sealed class HallLoop : IAsyncDisposable
     readonly HashSet<int> unanswered = [];
     readonly Dictionary<int, List<(Session, Frame)>> held = [];
     readonly List<Session> sessions = [];
+    readonly Lazy<Neighbourhood> neighbours;
     readonly Task running;
 
     public HallLoop(PracticeOptions options, AccountStore accounts)
@@ -22,6 +24,7 @@ public sealed class HallLoop : IAsyncDisposable
         Accounts = accounts;
         Tables = new(options.AssetFolder);
         Random = new(options.Seed);
+        neighbours = new(() => Neighbourhood.Of(Tables, Random));
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
         running = Task.Run(Run);
@@ -31,8 +34,15 @@ public sealed class HallLoop : IAsyncDisposable
     public AccountStore Accounts { get; }
     public GameTables Tables { get; }
     public Random Random { get; }
+
+    /// <summary>Everybody whom the server plays.</summary>
+    public Neighbourhood Neighbours => neighbours.Value;
+
     public TimeProvider Clock => Options.Clock;
     public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds();
+
+    /// <summary>The last midnight.</summary>
+    public DateTimeOffset Today => Clock.GetLocalNow() - Clock.GetLocalNow().TimeOfDay;
 
     /// <summary>Raised when a player has logged in, and when a logged-in player's line has ended.</summary>
     public event Action<Session>? LoggedIn, LoggedOut;
@@ -57,6 +67,9 @@ public sealed class HallLoop : IAsyncDisposable
     /// <summary>Does something after a time of the server's clock; dispose the result to drop it.</summary>
     public IDisposable After(TimeSpan delay, Action action) =>
         Clock.CreateTimer(_ => Post(action), null, delay, Timeout.InfiniteTimeSpan);
+
+    /// <summary>All lines on which somebody has logged in.</summary>
+    public IEnumerable<Session> LoggedInSessions => sessions.Where(session => session.Player != null);
 
     public Session? SessionOf(string playerId) => sessions.Find(s => s.Player?.Id == playerId);
 

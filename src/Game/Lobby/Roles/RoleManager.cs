@@ -43,6 +43,8 @@ public sealed class RoleManager : ManagerBase
     {
         GetRoleListData();
         GetUnlockRoleHonorData();
+        PlayerManager.GetVipInfo(0);
+        PlayerManager.GetSpVipInfo(0);
     }
 
     public static void GetRoleListData() => NetControl.Request(new PlayerMessage.GetRoleListReq_1004());

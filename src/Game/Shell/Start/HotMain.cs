@@ -9,6 +9,8 @@ public sealed class HotMain : IL_MonoBase
     /// <summary>What runs on "Root" for the whole time, in the order in which it is added.</summary>
     static readonly Type[] managers =
     [
+        typeof(PendingWatch),
+        typeof(PlayerManager),
         typeof(ItemManager),
         typeof(RoleManager),
         typeof(MsgManager),

@@ -1,0 +1,155 @@
+using System.Collections;
+using Newtonsoft.Json.Linq;
+
+namespace Game;
+
+/// <summary>
+/// Keeps the player's record as the server has it. After the login only changes come: the numbers of the fields, and
+/// a record that holds nothing else.
+/// </summary>
+public sealed class PlayerManager : ManagerBase
+{
+    /// <summary>Fields that change only through answers of their own, if at all.</summary>
+    static readonly int[] untouched = [16, 19, 20, 34, 35, 37, 38, 39, 41, 112, 113];
+
+    /// <summary>Tells what has changed, and gives the message that has changed it.</summary>
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    /// <summary>Tells each changed field of the record by its number, with the value that it had; lists have none.</summary>
+    public static event Action<int, object?>? OnFieldChanged;
+
+    /// <summary>The state of the two memberships; none before the first answers.</summary>
+    public static PlayerMessage.GetVipInfoResp_1571? VipInfoRest { get; private set; }
+    public static PlayerMessage.GetSpVipInfoResp_1572? SpVipInfoResp { get; private set; }
+
+    public static bool IsVipMember => VipInfoRest?.IsVip == 1 || SpVipInfoResp?.IsVip == 1;
+
+    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    public static void OnGetOhterPlayerInfoReq_1010(string id) => NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id });
+
+    public static void GetGameLimitState() => NetControl.Request(new PlayerMessage.GetLimitGameReq_1514());
+
+    /// <param name="type">0 asks for the state, 1 takes the award of the day.</param>
+    public static void GetVipInfo(int type) => NetControl.Request(new PlayerMessage.GetVipInfoReq_1571 { ReqType = type });
+
+    /// <inheritdoc cref="GetVipInfo"/>
+    public static void GetSpVipInfo(int type) => NetControl.Request(new PlayerMessage.GetSpVipInfoReq_1572 { ReqType = type });
+
+    /// <summary>Tells open screens that a membership has been paid for.</summary>
+    public static void BuyVIPSuccess() => OnDataEvent?.Invoke(DataEvent.OnBuyVIPSuccess, VipInfoRest);
+
+    protected internal override void Forget() => (VipInfoRest, SpVipInfoResp) = (null, null);
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<PlayerMessage.PlayerDataUpdateResp_1001>(UpdatePlayerData);
+        Receive<PlayerMessage.UpdatePlayerNameResp_1006>(UpName);
+        Receive<PlayerMessage.UpdatePlayerIocResp_1007>(answer => Take(DataEvent.OnUpHead, answer, () => Player.Ioc = answer.Ioc));
+        Receive<PlayerMessage.UpdatePlayerTitleResp_1008>(answer => Take(DataEvent.OnUpTitle, answer, () => Player.Title = answer.Title));
+        Receive<PlayerMessage.UpdatePlayerSignatureResp_1009>(answer => Take(DataEvent.OnUpSignature, answer, () => Player.Signature = answer.Signature));
+        Receive<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(answer => Take(DataEvent.OnUpHeadBox, answer, () => Player.UseHeadBoxId = answer.HeadBoxId));
+        Receive<PlayerMessage.UpdateGameStarRatingResp_1017>(GetGameStarRating);
+        Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(answer => OnDataEvent?.Invoke(DataEvent.OnGetOtherPlayerInfo, answer));
+        Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState);
+        Receive<PlayerMessage.GetVipInfoResp_1571>(answer => Take(DataEvent.OnVipInfoResp, answer, () => VipInfoRest = answer));
+        Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp);
+        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => NetControl.Request(new ShopMessage.GetGoodsDataReq_3010()));
+        Receive<ShopMessage.GetGoodsDataResp_3010>(UpdateStoreGoodsBuyLimit);
+    }
+
+    static void UpdatePlayerData(PlayerMessage.PlayerDataUpdateResp_1001 update)
+    {
+        foreach (var number in update.Type)
+        {
+            if (untouched.Contains(number) || PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(number)?.Accessor is not { } field)
+            {
+                Helper.Info($"缺少字段: {number}");
+                continue;
+            }
+            var (held, told) = (field.GetValue(Player), field.GetValue(update.MsgPlayer));
+            if (held is IList list)
+                Replace(list, (IList)told);
+            else
+                field.SetValue(Player, told);
+            Report(number);
+            OnFieldChanged?.Invoke(number, held is IList ? null : held);
+        }
+        OnDataEvent?.Invoke(DataEvent.OnPlayerDataUp, update);
+    }
+
+    static void Replace(IList list, IList elements)
+    {
+        list.Clear();
+        foreach (var element in elements)
+            list.Add(element);
+    }
+
+    /// <summary>The statistics follow a player's level, gold and jewels.</summary>
+    static void Report(int field)
+    {
+        switch (field)
+        {
+            case PlayerMessage.MsgPlayer.LvFieldNumber:
+                SDKMessager.GameEvent(SDKEventType.LEVEL_CHANGE, new JObject { ["LEVEL_CHANGE_LEVEL"] = Player.Lv });
+                SDKMessager.SetProperty(SDKEventType.LEVEL, new JValue(Player.Lv));
+                break;
+            case PlayerMessage.MsgPlayer.MoneyFieldNumber:
+                SDKMessager.GameEvent(SDKEventType.升降金幣);
+                SDKMessager.SetProperty(SDKEventType.GOLD, new JValue(Player.Money));
+                break;
+            case PlayerMessage.MsgPlayer.JewelFieldNumber:
+                SDKMessager.GameEvent(SDKEventType.升降鉆石);
+                SDKMessager.SetProperty(SDKEventType.DIAMOND, new JValue(Player.Jewel));
+                break;
+        }
+    }
+
+    static void Take(DataEvent change, object answer, Action keep)
+    {
+        keep();
+        OnDataEvent?.Invoke(change, answer);
+    }
+
+    static void UpName(PlayerMessage.UpdatePlayerNameResp_1006 answer)
+    {
+        (Player.Name, Player.UpdateName) = (answer.Name, true);
+        SDKMessager.SetProperty(SDKEventType.NAME, new JValue(answer.Name));
+        OnDataEvent?.Invoke(DataEvent.OnUpName, answer);
+    }
+
+    static void GetGameStarRating(PlayerMessage.UpdateGameStarRatingResp_1017 answer)
+    {
+        if (answer.GameStarRating != "0")
+            Take(DataEvent.UpdateGameStarRating, answer, () => Player.GameStarRating = answer.GameStarRating);
+    }
+
+    static void OnGetSpVipInfoResp(PlayerMessage.GetSpVipInfoResp_1572 answer)
+    {
+        SpVipInfoResp = answer;
+        if (answer.ReqType is 0 or 1)
+            OnDataEvent?.Invoke(answer.ReqType == 0 ? DataEvent.OnSpVipInfo : DataEvent.OnBuySpVipSuccess, answer);
+    }
+
+    static void OnGameLimitState(PlayerMessage.GetLimitGameResp_1514 answer)
+    {
+        var limits = new Dictionary<int, Dictionary<string, long>>();
+        foreach (var mode in answer.GameData)
+        {
+            limits[mode.PlayType] = new()
+            {
+                ["EndPoints"] = mode.EndPoints,
+                ["MoneyMin"] = mode.MoneyMin,
+                ["LevelMin"] = mode.LevelMin,
+                ["StartDayTime"] = mode.StartTime,
+                ["EndDayTime"] = mode.EndTime,
+                ["StartHourTime"] = mode.GameStar,
+                ["EndHourTime"] = mode.GameEnd,
+            };
+        }
+        CommonManager.Instance.SetLimitGameDatas(limits);
+    }
+
+    static void UpdateStoreGoodsBuyLimit(ShopMessage.GetGoodsDataResp_3010 answer) => Replace(Player.MsgGoodsBuyLimit, answer.MsgGoodsBuyLimit);
+}

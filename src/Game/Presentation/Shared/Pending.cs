@@ -1,0 +1,51 @@
+using Google.Protobuf;
+
+namespace Game;
+
+/// <summary>
+/// A request that is under way. It only keeps buttons from being pressed twice: what the answer means is left to the
+/// answer's own handlers, which run after the end of the request and may ask again.
+/// </summary>
+public sealed class Pending
+{
+    readonly int answerId;
+    readonly Button[] buttons;
+
+    internal Pending(int answerId, Button[] buttons)
+    {
+        (this.answerId, this.buttons) = (answerId, buttons);
+        SetButtons(false);
+    }
+
+    public bool IsOver { get; private set; }
+
+    public event Action<PendingEnd>? Ended;
+
+    /// <summary>Sends a request of the player who is logged in.</summary>
+    /// <param name="answerId">The message that answers it.</param>
+    /// <param name="buttons">They keep their look, but don't react before the request has ended.</param>
+    public static Pending Send(IMessage request, int answerId, params Button[] buttons)
+    {
+        var pending = new Pending(answerId, buttons);
+        PendingWatch.Add(pending);
+        NetControl.Request(request);
+        return pending;
+    }
+
+    internal bool IsAnsweredBy(int messageId) => messageId == answerId;
+
+    internal void End(PendingEnd end)
+    {
+        if (IsOver)
+            return;
+        IsOver = true;
+        SetButtons(true);
+        Ended?.Invoke(end);
+    }
+
+    void SetButtons(bool enabled)
+    {
+        foreach (var button in buttons)
+            button.Enabled = enabled;
+    }
+}

@@ -1,0 +1,34 @@
+using Game.Data;
+using Practice.Hall;
+
+namespace Practice.Features;
+
+/// <summary>Knows who is a member of the house, and what members enjoy.</summary>
+sealed class Memberships : IFeature
+{
+    public void Listen(HallLoop hall)
+    {
+        hall.On<PlayerMessage.GetVipInfoReq_1571>((session, request) => session.Send(new PlayerMessage.GetVipInfoResp_1571
+        {
+            ReqType = request.ReqType,
+            ConfigVipTqDatas = { hall.Tables.Read<VipTqData>().Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num)) },
+            IsVip = session.Player!.State<Membership>().IsVip ? 1 : 0,
+        }));
+        hall.On<PlayerMessage.GetSpVipInfoReq_1572>((session, request) => session.Send(new PlayerMessage.GetSpVipInfoResp_1572
+        {
+            ReqType = request.ReqType,
+            ConfigVipTqDatas = { hall.Tables.Read<SpVipTqData>().Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num)) },
+            IsVip = session.Player!.State<Membership>().IsSpVip ? 1 : 0,
+            IsShow = 1,
+        }));
+    }
+
+    static PlayerMessage.ConfigVipTqData Privilege(int id, string name, string icon, int type, int num) =>
+        new() { Id = id, Name = name, Icon = icon, Type = type, Num = num };
+
+    public sealed class Membership
+    {
+        public bool IsVip { get; set; }
+        public bool IsSpVip { get; set; }
+    }
+}

@@ -1,0 +1,38 @@
+using Game;
+
+namespace GameTests;
+
+public sealed class PlayerRecordTests
+{
+    [Fact]
+    public void The_record_follows_the_server_field_by_field() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Name = "阿明", Money = 5, Concern = 3, UseHeadBoxId = 2, UseEmoji = { 1, 2 } };
+        var told = new List<string>();
+        void OnField(int field, object? before) => told.Add($"{field} was {before ?? "a list"}");
+        void OnEvent(DataEvent change, object? answer) => told.Add($"{change}");
+        PlayerManager.OnFieldChanged += OnField;
+        PlayerManager.OnDataEvent += OnEvent;
+
+        // 34 and 999 aren't for this message.
+        await hear(new PlayerMessage.PlayerDataUpdateResp_1001
+        {
+            Type = { 102, 34, 108, 99, 999 },
+            MsgPlayer = new() { Money = 80, UseEmoji = { 3 }, MsgRole = new() { Id = 9 }, UseHeadBoxId = 8 },
+        });
+        Assert.Equal(
+            new() { Name = "阿明", Money = 80, Concern = 3, UseHeadBoxId = 2, UseEmoji = { 3 }, MsgRole = new() { Id = 9 } },
+            LocalPlayerData.player);
+        await hear(new PlayerMessage.UpdateGameStarRatingResp_1017 { GameStarRating = "0" });
+        await hear(new PlayerMessage.UpdatePlayerHeadBoxResp_1200 { HeadBoxId = 8 });
+        Assert.Equal(8, LocalPlayerData.player.UseHeadBoxId);
+        Assert.Equal(["102 was 5", "108 was a list", "99 was a list", "OnPlayerDataUp", "OnUpHeadBox"], told);
+
+        await hear(new PlayerMessage.GetSpVipInfoResp_1572 { IsVip = 1, ReqType = 2 });
+        Assert.True(PlayerManager.IsVipMember);
+        LocalPlayerData.Reset();
+        Assert.False(PlayerManager.IsVipMember);
+        PlayerManager.OnFieldChanged -= OnField;
+        PlayerManager.OnDataEvent -= OnEvent;
+    });
+}

@@ -1,0 +1,45 @@
+using Game;
+using Ginkgo;
+
+namespace GameTests;
+
+public sealed class WindowTests
+{
+    /// <summary>A and C cover what is below them, b and d are small.</summary>
+    [Fact]
+    public void A_covering_window_hides_those_below_it_and_has_the_dim_ground() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        var windows = ScreenManager.Instance;
+        var open = new Dictionary<string, PopWindowBase>();
+        open["A"] = Cover();
+        open["b"] = PWTool.ShowTips("small", Alignment.MiddleCenter);
+        Assert.Equal("(A) b", Seen());
+        open["C"] = Cover();
+        open["d"] = PWTool.ShowTips("small", Alignment.MiddleCenter);
+        Assert.Equal("(C) d", Seen());
+        Assert.Same(open["b"], windows.FindMenu<UIPopWindow_None>());
+
+        open["C"].Close();
+        Assert.Equal("(A) b d", Seen());
+        Assert.Equal((true, false, 3), (windows.IsShow(open["b"]), windows.IsShow(open["C"]), windows.WindowsCount));
+        open["A"].Close();
+        Assert.Equal("b d", Seen());
+
+        open["A"] = Cover();
+        SceneManage.Instance.nextScene = SceneManage.Login;
+        await HeadlessGame.Until(() => windows.WindowsCount == 0);
+        Assert.Equal("", Seen());
+
+        static PopWindowBase Cover() => PWTool.ShowTips("title", "covers", "coin", null);
+
+        string Seen()
+        {
+            var ground = windows.UIBackGround.Transform;
+            return string.Join(' ', open.Where(window => window.Value.IsAlive() && !window.Value.SceneObject.IsSetAside)
+                .Select(window => IsOnGround(window.Value.Container.Transform) ? $"({window.Key})" : window.Key));
+
+            bool IsOnGround(Transform window) =>
+                ground.SceneObject.IsShown && ground.Parent == window.Parent && ground.SiblingIndex == window.SiblingIndex - 1;
+        }
+    });
+}
