@@ -84,6 +84,27 @@ public static class PWTool
     /// <summary>Lets a line run across the screen, once.</summary>
     public static void ShowHorseLamp(string msg) => IL_UIHorseLamp.Instance?.AddMsg(msg, 1);
 
+    /// <summary>Shows the rewards of a list in the form of the tables.</summary>
+    public static void ShowAwards(string awardJson) => ShowAwards(ItemKit.TranslateItemsData(awardJson));
+
+    public static void ShowAwards(GameItemData data) => ShowAwards([data]);
+
+    /// <summary>Shows what the player has got. Where nothing has a picture, nothing opens.</summary>
+    /// <param name="again">What the window offers to do again.</param>
+    public static void ShowAwards(IEnumerable<GameItemData?> list, Action? again = null)
+    {
+        var rewards = list.OfType<GameItemData>().Where(item => item.m_Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD).ToList();
+        if (rewards.Count == 0)
+            return;
+        var window = Open<ViewAddItem>(UIPath.UI_AddItem);
+        window.OnceAgain = again;
+        rewards.ForEach(window.AddItem);
+    }
+
+    /// <summary>Shows the rewards of ten draws.</summary>
+    /// <param name="again">Draws another ten.</param>
+    public static void ShowAwardsFor10Egg(string awardJson, Action again) => ShowAwards(ItemKit.TranslateItemsData(awardJson), again);
+
     /// <summary>Says that something is still to come.</summary>
     public static void NotReady() => ShowTips("功能即将开放，敬请期待");
 

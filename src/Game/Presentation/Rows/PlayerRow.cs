@@ -10,7 +10,11 @@ public static class PlayerRow
         if (row.Find("Head") is not { } head)
             return;
         PlayerKit.SetHead(head, ioc, roleId, headBoxId);
-        IL_UIBase.SetButtonAction(head, "", () => PlayerKit.ShowPersionMessage(playerId));
+        IL_UIBase.SetButtonAction(head, "", () =>
+        {
+            Globle.AudioManager.PlaySound("Menu");
+            PlayerKit.ShowPersionMessage(playerId);
+        });
     }
 
     /// <summary>The first three places have pictures of their own; below 1 there is none.</summary>

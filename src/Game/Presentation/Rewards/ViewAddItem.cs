@@ -1,0 +1,106 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>Shows what the player has got, one thing after the other. Every feature ends here that gives something away.</summary>
+public sealed class ViewAddItem : PopWindowBase
+{
+    const int RowsInView = 3;
+    const float Pause = .1f, PopTime = .08f, PopScale = 1.5f;
+
+    readonly List<GameItemData> items = [];
+    ScrollRect list = null!;
+    bool isCompleted, isHurried;
+
+    /// <summary>What the player can do again at once; with it the window has a button for that.</summary>
+    public Action? OnceAgain { get; set; }
+
+    /// <summary>Runs after the window has closed, whichever way.</summary>
+    public Action? callBack { get; set; }
+
+    protected override bool EnableCloseMask => true;
+
+    /// <summary>Adds a reward, before the window starts.</summary>
+    public void AddItem(GameItemData data) => items.Add(data);
+
+    public override void Close()
+    {
+        base.Close();
+        callBack?.Invoke();
+    }
+
+    protected override void Created()
+    {
+        // The window brings a darker ground of its own.
+        StartToShowBG = false;
+        base.Created();
+        list = SceneObject.Find<ScrollRect>("Panel/Scroll View")!;
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Globle.AudioManager.PlaySound("GetAward");
+        RegistButtonAction("Panel/Close", Leave);
+        RegistButtonAction("Panel/FuncBtns/Close", Leave);
+        RegistButtonAction("Panel/FuncBtns/OnceAgain", () =>
+        {
+            OnceAgain?.Invoke();
+            Close();
+        });
+        var light = SceneObject.Find<SkeletonImage>("PopBG");
+        light?.Play("loop1", loops: false);
+        light?.Queue("loop2", loops: true);
+        StartILRoutine(ShowItems(MakeCells()));
+    }
+
+    /// <summary>Closes the window, or first shows at once what is still to come.</summary>
+    void Leave()
+    {
+        if (isCompleted)
+            Close();
+        else
+            isHurried = true;
+    }
+
+    IEnumerator ShowItems(List<Transform> cells)
+    {
+        foreach (var cell in cells)
+        {
+            cell.SceneObject.IsActive = true;
+            cell.LocalScale = new(PopScale);
+            cell.ScaleTo(1, PopTime).Eased(Easing.Linear);
+            list.NormalizedPosition = Vector2.Zero;
+            if (!isHurried)
+                yield return Wait.Seconds(Pause);
+        }
+        isCompleted = true;
+        SetActive(SceneObject, "Panel/Close", OnceAgain == null);
+        SetActive(SceneObject, "Panel/FuncBtns", OnceAgain != null);
+    }
+
+    /// <summary>Lays all cells out, hidden, and makes the band as high as they need.</summary>
+    List<Transform> MakeCells()
+    {
+        var pattern = list.Content!.Find(items.Count == 1 ? "Only" : "Item")!;
+        var size = ((RectTransform)pattern).Size.X;
+        var inRow = Math.Min(items.Count, items.Count is 5 or 10 ? 5 : 6);
+        var (step, line) = (size + 28, size + 50);
+        var cells = new List<Transform>();
+        foreach (var (index, item) in items.Index())
+        {
+            var cell = pattern.SceneObject.Clone(list.Content);
+            ItemKit.SetItemPropData(cell, item);
+            SetPlainText(cell, "Info", item.m_Name);
+            var (row, column) = Math.DivRem(index, inRow);
+            ((RectTransform)cell.Transform).AnchoredPosition += new Vector2((column - (inRow - 1) / 2f) * step, -row * line);
+            cells.Add(cell.Transform);
+        }
+        var rows = inRow == 0 ? 0 : (items.Count + inRow - 1) / inRow;
+        list.Content.ResizeHeight(rows * line);
+        SceneObject.Find<RectTransform>("Panel")!.ResizeHeight(58 + Math.Min(rows, RowsInView) * line + (items.Count > 1 ? 4 : 12));
+        SceneObject.Find<RectMask2D>("Panel/Scroll View/Viewport")!.Enabled = rows > RowsInView;
+        return cells;
+    }
+}
