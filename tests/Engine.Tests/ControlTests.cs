@@ -126,13 +126,15 @@ public class ControlTests : CanvasTest
         var dropdown = Place("dropdown", new(300, 400), new(200, 40)).AddComponent<Dropdown>();
         var template = Place("Template", new(300, 300), new(200, 160), dropdown.Transform);
         template.IsActive = false;
+        var hung = (RectTransform)template.Transform;
+        (hung.Pivot, hung.AnchoredPosition) = (new(.5f, 1), hung.AnchoredPosition + new Vector2(0, 74));
         var content = Place("Content", new(300, 300), new(200, 80), Place("Viewport", new(300, 300), new(200, 160), template.Transform).Transform);
         content.AddComponent<VerticalLayoutGroup>();
         var row = Place("Item", new(300, 300), new(200, 40), content.Transform);
         row.IsActive = false;
         row.AddComponent<Toggle>();
         Place("Item Label", new(300, 300), new(100, 20), row.Transform).AddComponent<Text>();
-        (dropdown.Template, dropdown.Options) = ((RectTransform)template.Transform, ["等級", "獎盃數"]);
+        (dropdown.Template, dropdown.Options) = (hung, ["等級", "獎盃數"]);
         dropdown.OnValueChanged.Add(value => heard.Add($"{value}"));
 
         Click(new(300, 400));
@@ -151,5 +153,11 @@ public class ControlTests : CanvasTest
         Click(Scene.Current.Screen.FromWorld(second));
         Assert.Equal((1, false), (dropdown.Value, dropdown.IsOpen));
         Assert.Equal(["1"], heard);
+
+        // Without room below, the list opens upwards.
+        dropdown.RectTransform.AnchoredPosition -= new Vector2(0, 370);
+        dropdown.Open();
+        var list = (RectTransform)dropdown.Transform.FindChild("Dropdown List")!;
+        Assert.Equal(56, Scene.Current.Screen.FromWorld(list.ToWorld(new(list.Rect.Min, 0))).Y, 2);
     }
 }

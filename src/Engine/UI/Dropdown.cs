@@ -60,7 +60,8 @@ public class Dropdown : Control, IPointerClick, IFocusable
     /// <summary>Writes the chosen option into the caption.</summary>
     public void RefreshShownValue() => CaptionText?.Content = current < options.Length ? options[current] : "";
 
-    public bool TakesFocus => IsUsable;
+    /// <summary>Only an open list has the player's keys.</summary>
+    public bool TakesFocus => IsOpen;
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
@@ -139,13 +140,16 @@ public class Dropdown : Control, IPointerClick, IFocusable
         if (spare > 0)
             open.ResizeHeight(open.Size.Y - spare);
         var lowest = Scene.Current.Screen.FromWorld(open.ToWorld(new(open.Rect.Min, 0))).Y;
+        var gap = RectTransform.Rect.Y - open.LocalPosition.Y - open.Rect.Top;
         if (lowest < 0)
-            open.AnchoredPosition += new Vector2(0, open.Size.Y + RectTransform.Size.Y);
+            open.AnchoredPosition += new Vector2(0, open.Size.Y + RectTransform.Size.Y + 2 * gap);
     }
 
     void Set(int value, bool isTold)
     {
-        value = Math.Clamp(value, 0, Math.Max(0, options.Length - 1));
+        // A template may give the value before the options.
+        if (HasObject && SceneObject.IsAwake)
+            value = Math.Clamp(value, 0, Math.Max(0, options.Length - 1));
         if (value == current)
             return;
         current = value;
