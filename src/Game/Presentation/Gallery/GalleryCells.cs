@@ -35,6 +35,17 @@ public sealed class GalleryCells : Component
         RewardRow.Show(SceneObject.Find("Panel/Rewards")!, ItemKit.TranslateItemsData("""
             [{"type":1,"num":5000},{"type":4,"id":11013,"num":10},{"type":2,"num":20},{"type":5,"id":13,"num":1,"day":3}]
             """));
+        ShowPrices(SceneObject.Find("Panel/Prices")!);
+    }
+
+    /// <summary>The gallery's guest has gold enough, but too few jewels.</summary>
+    static void ShowPrices(SceneObject prices)
+    {
+        LocalPlayerData.player ??= new() { Money = 20_000, Jewel = 60 };
+        prices.Find<Price>("Gold")?.Show(DATA_JSON_TYPE_MONEY, 5000);
+        prices.Find<Price>("Jewels")?.Show(DATA_JSON_TYPE_JEWEL, 300);
+        var end = ServerTimeManager.GetServerUnixTime() + 90_000;
+        Countdown.Start(prices.Find("Left")!, end, left => IL_UIBase.SetText(prices, "Left", Tool.TimeToString((int)left)));
     }
 
     static GameItemData? Item(int type, int id, long num, int lv = 0, int day = 0) => ItemKit.TranslateItemData(type, id, num, lv, day);
