@@ -44,6 +44,14 @@ public sealed class Player(GameWindow game) : IDisposable
         await Until(() => Sees("UIMainInterface(Clone)"), "the lobby is there");
     }
 
+    /// <summary>Takes the player from the start to a card table, past the lobby's way there.</summary>
+    public async Task SitDown(string account)
+    {
+        await EnterLobby(account);
+        game.Scene.Find("Root")!.AddComponent<SeatSeeker>();
+        await Until(() => Sees("UIFight(Clone)"), "the card table is there");
+    }
+
     public void Dispose() => Server.Stop().Wait();
 
     public Pixels TakePicture()

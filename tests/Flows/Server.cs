@@ -20,6 +20,7 @@ public sealed class Server
         running = await Task.Run(() => PracticeServer.Start(new()
         {
             DataFolder = Path.Combine(Folders.Data, "practice"),
+            AccountFile = Path.Combine(AppContext.BaseDirectory, "accounts.txt"),
             AssetFolder = Folders.Packed,
             ProgramVersion = Application.Version,
             Port = port,

@@ -3,6 +3,7 @@
 One line in PEOPLE is one person:
     people/whole/<name>.svg   the figure, 380 x 590, feet on the ground at y 574
     people/head/<name>.svg    the round portrait, 160 x 160, nothing outside the circle
+    people/seat/<name>.svg    the portrait at the card table, 96 x 144: the head rises above the ring, whose middle lies at 48 96
 wear names the clothes (cloth-<wear> and figure-<wear>); the other words name pieces and colours as in CLOTHS, HAIRS and SKINS of kit.py.
 see is the circle of the portrait on the sheet of 320 x 360, as x, y and radius: larger where a hat needs room.
 """
@@ -75,5 +76,17 @@ def head(name, wear, head="soft", face="smile", hair="bun", skin="fair", hair_co
     s.end().end().save(os.path.join(PARTS, "people/head", name + ".svg"))
 
 
+def seat(name, wear, head="soft", face="smile", hair="bun", skin="fair", hair_color="black", cloth_color="jade", extras=(), tilt=0, see=(160, 126, 78)):
+    """Smaller where a hat needs room, as in the round portrait, but never so small that the face is lost."""
+    m, k = swaps(skin, hair_color, cloth_color), 47 / 84 * (78 / see[2]) ** .5
+    x, y = 48 - see[0] * k, 143 - 232 * k
+    s = Sheet(96, 144, f"{name}, portrait that rises above its ring; written by tools/people.py"); at = (tilt, x + 160 * k, y + 214 * k)
+    s.out.append('<defs><clipPath id="ring"><path d="M1 96V0H95V96A47 47 0 0 1 1 96Z"/></clipPath></defs>\n<g clip-path="url(#ring)">')
+    s.turn(*at).put(f"hair-{hair}-back", x, y, k, m).put("head-" + head, x, y, k, m).end()
+    s.put("cloth-" + wear, x, y, k, m).turn(*at)
+    for p in ("face-" + face, f"hair-{hair}-front", *("extra-" + e for e in extras)): s.put(p, x, y, k, m)
+    s.end().end().save(os.path.join(PARTS, "people/seat", name + ".svg"))
+
+
 if __name__ == "__main__":
-    for name, who in PEOPLE.items(): whole(name, **who); head(name, **who)
+    for name, who in PEOPLE.items(): whole(name, **who); head(name, **who); seat(name, **who)

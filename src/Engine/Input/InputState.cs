@@ -17,6 +17,10 @@ public sealed class InputState(Scene scene)
 
     /// <summary>Place of the primary pointer.</summary>
     public Vector2 Position { get; private set; }
+
+    /// <summary>Where the primary pointer was pressed last.</summary>
+    public Vector2 PressPosition { get; private set; }
+
     public bool IsPressed { get; private set; }
     public bool WasPressed { get; private set; }
     public bool WasReleased { get; private set; }
@@ -78,7 +82,7 @@ public sealed class InputState(Scene scene)
         var hit = pointer.Hovered;
         (pointer.PressPosition, pointer.Pressed, pointer.IsDragging, pointer.DragsAtOnce) = (position, hit, false, false);
         if (id == 0)
-            (IsPressed, WasPressed) = (true, true);
+            (IsPressed, WasPressed, PressPosition) = (true, true, position);
 
         Focus = hit?.GetComponentAbove<IFocusable>() is { TakesFocus: true } pressed ? pressed : null;
         pointer.ClickTarget = Nearest<IPointerClick>(hit);

@@ -149,10 +149,13 @@ public sealed class FightManager : IL_MonoBase
 
     protected override void Started()
     {
-        if (paiJuInfo != null)
-            AssetManage.Instance.LoadSceneObject("UIFight");
-        else
+        if (paiJuInfo == null)
+        {
             SceneManage.Instance.nextScene = SceneManage.Hall;
+            return;
+        }
+        SceneObject.AddComponent<ViewDeskMahJong>();
+        AssetManage.Instance.LoadSceneObject("UIFight");
     }
 
     protected override void Destroyed()

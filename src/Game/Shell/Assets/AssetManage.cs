@@ -44,7 +44,7 @@ public sealed class AssetManage
     }
 
     /// <summary>Makes a living copy of a template; null if no archive holds one of this name.</summary>
-    public SceneObject? LoadSceneObject(string objectName) => ArchiveTable.Find<Template>(objectName)?.Create();
+    public SceneObject? LoadSceneObject(string objectName, Transform? parent = null) => ArchiveTable.Find<Template>(objectName)?.Create(parent);
 
     public Sprite? GetSprite(string name) => ArchiveTable.Find<Sprite>(name);
 

@@ -1,0 +1,24 @@
+namespace Game.Fight;
+
+/// <summary>Names the pictures of cards: wild ones have faces of their own in the hand, and show on the table what they count as.</summary>
+public static class CardFaces
+{
+    const int RanksInSuit = 13;
+    const int FirstWildInHand = 53;
+    const int FirstWildRank = 105;
+
+    public static bool IsWild(int card, int wildCard) => RankOf(card) == RankOf(wildCard);
+
+    public static string InHand(int card, int wildCard) => Name(IsWild(card, wildCard) ? FirstWildInHand - 1 + card : card);
+
+    /// <summary>A wild card that is played alone is what it is.</summary>
+    public static string OnTable(MsgDataMessage.UseCardData used, bool isAlone, int wildCard) =>
+        IsWild(used.Card, wildCard) && !isAlone ? OfWildRank(used.AsCard) : Name(used.Card);
+
+    public static string OfWildRank(int card) => Name(FirstWildRank + RankOf(card));
+
+    /// <summary>0 for an ace up to 12 for a king.</summary>
+    public static int RankOf(int card) => (card - 1) % RanksInSuit;
+
+    static string Name(int face) => $"poker_{face}";
+}

@@ -1,0 +1,300 @@
+using System.Collections;
+using System.Numerics;
+using Game.Fight;
+using Google.Protobuf;
+
+namespace Game.UI;
+
+/// <summary>The player's own cards and the controls beside them: choose by tap, sweep or hint, then play or pass.</summary>
+public sealed class ViewHandMahJong : IL_UIBase
+{
+    /// <summary>A press that moves further sideways sweeps over the cards.</summary>
+    const float SweepThreshold = 20;
+
+    /// <summary>Messages wait until the cards are dealt, but not for ever.</summary>
+    const string Dealing = "dealing";
+    const float LongestDeal = 10;
+
+    const int PlayCards = 2;
+
+    readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
+    readonly HandGroups groups = new();
+    HandRow row = null!;
+    SceneObject control = null!, noCardTip = null!;
+    Button playButton = null!;
+    (CardCategory Category, Toggle Chip)[] chips = [];
+
+    CardSet selected, swept;
+    CardGroup? play;
+    bool isDealt, isAIControll, isSweeping;
+    Vector2? pressedAt;
+
+    static FightManager Table => FightManager.Instance;
+    static MsgDataMessage.MsgPaiJuInfo Game => Table.paiJuInfo!;
+    static IEnumerable<int> Hand => Game.MsgMyMahjongInfo.MJ;
+    static bool IsMyTurn => Game.State == TableFollower.Playing && Game.NowDaPaiPlayerId == LocalPlayerData.id;
+
+    /// <summary>The group to beat.</summary>
+    static CardGroup OnTable => new(FightManager.GetCardCategory(Game.CurrentCardCategory),
+        [.. Game.CurrentUsedCards.Select(used => new UsedCard(CardController.Instance.Get(used.Card), CardController.Instance.Get(used.AsCard)))]);
+
+    /// <summary>The first play of a game holds the player's lowest card.</summary>
+    static CardSet RequiredCard => Game.LastDaPaiPlayerId == "" && IsMyTurn ? CardsOf([CardOrder.LowestOf(Hand)]) : CardSet.Empty;
+
+    bool IsActing => isDealt && groups.AreKnown && IsMyTurn;
+
+    /// <summary>Before their turn players may choose ahead; on it only while there is something to choose.</summary>
+    bool CanChoose => !IsActing || groups.CanPlay;
+
+    protected override void Created()
+    {
+        base.Created();
+        Table.OnGameEvent += OnGameEvent;
+        row = new(SceneObject.Find("MyMahJong")!, OnClickMahJong);
+        (control, noCardTip) = (SceneObject.Find("Control")!, SceneObject.Find("NoCardTip")!);
+        playButton = SceneObject.Find<Button>("Control/BaseRight/Da")!;
+        RegistButtonAction("Control/BaseRight/Da", OnClickDa);
+        RegistButtonAction("Control/BaseLeft/Pass", OnClickPass);
+        RegistButtonAction("Control/BaseRight/Tip", OnClickTip);
+        RegistButtonAction("Control/BaseLeft/ReSelect", OnClickReSelect);
+        RegisterClickTips();
+        FillEventTable();
+        if (Game.State == TableFollower.Playing)
+            OnStartGame(null);
+    }
+
+    void FillEventTable()
+    {
+        eventTable.Add(GameEventType.Ready, _ => row.Clear());
+        eventTable.Add(GameEventType.StartGame, OnStartGame);
+        eventTable.Add(GameEventType.PlayInitAnimation, _ => StartILRoutine(PlayAnimation()));
+        eventTable.Add(GameEventType.DaPai, _ => OnDapai());
+        eventTable.Add(GameEventType.DaPaiClient, _ => OnDapai());
+        eventTable.Add(GameEventType.OnMoPaiDaPai, _ => OnMoPaiDaPai());
+        eventTable.Add(GameEventType.OnResult, _ => OnDapai());
+        eventTable.Add(GameEventType.OnAIStart, _ => SetAuto(true));
+        eventTable.Add(GameEventType.OnAIClose, _ => SetAuto(false));
+        eventTable.Add(GameEventType.OnAIControl, _ => AutoDapai());
+    }
+
+    protected override void EachFrame()
+    {
+        FollowPointer();
+        row.Follow(Scene.Current.Time.Delta);
+    }
+
+    protected override void Destroyed()
+    {
+        Table.OnGameEvent -= OnGameEvent;
+        base.Destroyed();
+    }
+
+    void OnGameEvent(GameEventType type, object? news) => eventTable.GetValueOrDefault(type)?.Invoke(news);
+
+    /// <param name="deal">None for a game that has been running already: its cards lie there at once.</param>
+    void OnStartGame(object? deal)
+    {
+        (selected, isDealt) = (CardSet.Empty, deal == null);
+        _ = OnStartCardAnalyzer();
+        if (deal == null)
+        {
+            row.Lay(CardOrder.InHand(Hand, Game.WildCards[0]), Game.WildCards[0]);
+            return;
+        }
+        row.Clear();
+        Refresh();
+        NetControl.Hold(Dealing, this);
+        After(LongestDeal, EndDeal);
+    }
+
+    async Task OnStartCardAnalyzer()
+    {
+        var wildCards = CardSet.All.OfValue(CardController.Instance.Get(Game.WildCards[0]).GetValue());
+        if (await groups.Analyze(CardsOf(Hand), wildCards) && !IsDestroyed)
+            UpdateSuggestCard();
+    }
+
+    IEnumerator PlayAnimation()
+    {
+        yield return row.Deal(CardOrder.InHand(Hand, Game.WildCards[0]), Game.WildCards[0]);
+        EndDeal();
+        Table.PlayCardAnimation();
+    }
+
+    void EndDeal()
+    {
+        CancelTimers();
+        isDealt = true;
+        row.Lay(CardOrder.InHand(Hand, Game.WildCards[0]), Game.WildCards[0]);
+        UpdateSuggestCard();
+        NetControl.LetGo(Dealing);
+    }
+
+    void UpdateSuggestCard()
+    {
+        groups.Choose(CardsOf(Hand), OnTable, RequiredCard);
+        Refresh();
+    }
+
+    void OnMoPaiDaPai()
+    {
+        UpdateSuggestCard();
+        // In the next frame, so that the other views have seen the turn begin before it ends.
+        After(0, OnCheckIsCanFinish);
+    }
+
+    /// <summary>The last group plays itself.</summary>
+    void OnCheckIsCanFinish()
+    {
+        if (IsActing && FindPlay(CardsOf(Hand)) is { } last)
+            SendDapai(last);
+    }
+
+    void OnDapai()
+    {
+        selected = CardSet.Empty;
+        row.Lay(CardOrder.InHand(Hand, Game.WildCards[0]), Game.WildCards[0]);
+        Refresh();
+    }
+
+    void SetAuto(bool isOn)
+    {
+        isAIControll = isOn;
+        Refresh();
+    }
+
+    void AutoDapai()
+    {
+        if (IsActing)
+            SendDapai(groups.FindSimplest(OnTable.CardCategory) ?? CardGroup.Pass);
+    }
+
+    void OnClickMahJong(CardSet card)
+    {
+        groups.BeginHints();
+        if (!CanChoose)
+            return;
+        Globle.AudioManager.PlaySound("dianji");
+        Select(selected.Contains(card) ? selected.Without(card) : selected.With(card));
+    }
+
+    void OnClickReSelect()
+    {
+        groups.BeginHints();
+        Select(CardSet.Empty);
+    }
+
+    /// <summary>Proposes one play after the other, and passes when there is none.</summary>
+    void OnClickTip()
+    {
+        if (groups.NextHint(selected) is { } hint)
+            Select(hint.Cards);
+        else
+            OnClickPass();
+    }
+
+    void OnClickDa()
+    {
+        if (play != null)
+            SendDapai(play);
+    }
+
+    void OnClickPass() => SendDapai(CardGroup.Pass);
+
+    void RegisterClickTips()
+    {
+        chips = [.. control.Find("Operate")!.GetComponentsBelow<Toggle>(withHidden: true).Select(chip => (Enum.Parse<CardCategory>(chip.Name), chip))];
+        foreach (var (category, chip) in chips)
+        {
+            chip.OnValueChanged.Add(_ =>
+            {
+                Globle.AudioManager.PlaySound("Menu");
+                Select(groups.NextOf(category).Cards);
+            });
+        }
+    }
+
+    void Select(CardSet cards)
+    {
+        selected = cards;
+        Refresh();
+    }
+
+    /// <summary>Shows the play on this screen before the server knows of it.</summary>
+    void SendDapai(CardGroup group)
+    {
+        var category = FightManager.GetServerCardCategory(group.CardCategory);
+        var cards = group.UsedCards.Select(used => new MsgDataMessage.UseCardData { Card = used.Card.ID, AsCard = used.AsCard.ID }).ToList();
+        Table.OnDaPaiClient(cards, category);
+        var request = new PlayerOperateCommandMessage.PlayerDapaiReq_2 { Var = { cards }, Category = category };
+        NetControl.Request(
+            new GameEngineMessage.EngineRoomOperateReq_100004 { Command = PlayCards, MsgDataPlayerOperateCommand = request.ToByteString() },
+            ProtobuffMerge.GameEngine);
+        (Game.CurrentCardCategory, Game.NowDaPaiPlayerId) = (category, "");
+        Select(CardSet.Empty);
+    }
+
+    /// <summary>The play that these cards make now, all of them together.</summary>
+    CardGroup? FindPlay(CardSet cards) => !cards.IsEmpty && cards.Contains(RequiredCard) ? groups.Find(cards, OnTable) : null;
+
+    void FollowPointer()
+    {
+        var input = Scene.Current.Input;
+        if (input.WasPressed)
+            pressedAt = TakesSweep(input) ? input.PressPosition : null;
+        if (pressedAt is not { } start)
+            return;
+        isSweeping |= MathF.Abs(input.Position.X - start.X) > SweepThreshold;
+        if (isSweeping && CanChoose)
+            Sweep(start, input.Position);
+        if (input.WasReleased)
+            EndSweep();
+    }
+
+    /// <summary>On the cards or the table, but neither on a control nor under a window.</summary>
+    bool TakesSweep(InputState input) =>
+        input.HitTest(input.PressPosition) is { } hit && hit.Transform.IsBelow(Transform) && hit.GetComponentAbove<Control>() == null;
+
+    void Sweep(Vector2 start, Vector2 end)
+    {
+        var screen = Scene.Current.Screen;
+        var found = row.FindBetween(screen.ToWorld(start), screen.ToWorld(end));
+        if (found == swept)
+            return;
+        swept = found;
+        Refresh();
+    }
+
+    /// <summary>Keeps what was swept; on the player's turn only the best play among it, if there is one.</summary>
+    void EndSweep()
+    {
+        (pressedAt, isSweeping) = (null, false);
+        if (swept.IsEmpty)
+            return;
+        var meant = IsActing ? FindPlay(swept) ?? groups.FindAmong(swept, OnTable) : null;
+        var cards = meant?.Cards ?? swept;
+        swept = CardSet.Empty;
+        groups.BeginHints();
+        Select(cards);
+    }
+
+    /// <summary>Shows the cards and the controls as they have to be now.</summary>
+    void Refresh()
+    {
+        play = IsActing ? FindPlay(selected) : null;
+        row.Show(swept.IsEmpty ? selected : swept, CanChoose);
+        noCardTip.IsActive = !CanChoose;
+        control.IsActive = IsActing && !isAIControll;
+        if (!control.IsActive)
+            return;
+        playButton.Interactable = play != null;
+        SetActive(control, "BaseLeft/Pass", Game.CurrentCardCategory != 0);
+        foreach (var (category, chip) in chips)
+        {
+            chip.SceneObject.IsActive = groups.Offers(category);
+            chip.SetSilently(play?.CardCategory == category);
+        }
+    }
+
+    static CardSet CardsOf(IEnumerable<int> ids) => CardSet.Of(ids.Select(CardController.Instance.Get));
+}
