@@ -13,5 +13,6 @@ static class Texts
     public const int NoReliefLeft = 301;
     public const int NotPoorEnough = 302;
     public const int ItemMissing = 305;
+    public const int TooPoorForTable = 401;
     public const int NotOwned = 509;
 }

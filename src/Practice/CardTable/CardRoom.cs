@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 using Practice.ComputerPlayers;
@@ -7,45 +8,60 @@ namespace Practice.CardTable;
 /// <summary>All card tables of the house. Whoever sends something is taken to the table where they have a seat.</summary>
 public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood, ITableHost host, Random random)
 {
+    /// <summary>How long the house remembers what somebody wanted to play whose line has ended.</summary>
+    static readonly TimeSpan memory = TimeSpan.FromMinutes(1);
+
     readonly List<Table> _tables = [];
-    readonly Dictionary<string, PlayType> _matched = [];
+    readonly List<Search> _searches = [];
+    readonly Dictionary<string, (PlayType PlayType, DateTimeOffset Since)> _wishes = [];
 
     /// <summary>When the next table wants to be called.</summary>
-    public DateTimeOffset? NextMoment => _tables.Min(table => table.NextMoment);
+    public DateTimeOffset? NextMoment =>
+        _tables.Select(table => table.NextMoment).Concat(_searches.Select(search => (DateTimeOffset?)search.NextMoment)).Min();
 
     public Table? TableOf(string playerId) => _tables.Find(table => table.People.Contains(playerId));
 
     public void Continue(DateTimeOffset now)
     {
+        foreach (var search in _searches.Where(search => search.NextMoment <= now).ToList())
+            Continue(search, now);
         foreach (var table in _tables)
             table.Continue(now);
         ClearTables();
     }
 
     /// <summary>Keeps seats at a new table for some people.</summary>
-    public void Open(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now)
-    {
-        var ownSettings = playType.SeatsFaceEachOther ? settings with { Seats = 2 } : settings;
-        _tables.Add(new(playType, people, ownSettings, host, neighbourhood, random, now));
-    }
+    public void Open(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now) => _tables.Add(Prepare(playType, people, now));
 
-    /// <summary>Notes what somebody wants to play, and tells what they will find: a game that still runs comes first.</summary>
-    public PlayType Match(string playerId, PlayType playType, DateTimeOffset now)
+    /// <summary>
+    /// Notes what somebody wants to play, and tells what they will find: a game that still runs comes first.
+    /// Null for those who have too little gold to sit down.
+    /// </summary>
+    public PlayType? Match(string playerId, PlayType playType, DateTimeOffset now)
     {
         if (TableOf(playerId) is { IsSettled: true })
             Leave(playerId, now);
-        return TableOf(playerId)?.PlayType ?? (_matched[playerId] = playType);
+        if (TableOf(playerId) is { } table)
+            return table.PlayType;
+        if (host.Find(playerId).Info.Money < settings.LeastGold)
+            return null;
+        _wishes[playerId] = (playType, now);
+        return playType;
     }
 
-    /// <summary>Takes somebody to their table; without one they are led back to the lobby.</summary>
+    /// <summary>What somebody is waiting for, also after their line has ended for a moment.</summary>
+    public PlayType? WishOf(string playerId, DateTimeOffset now) =>
+        _wishes.TryGetValue(playerId, out var wish) && (IsSearching(playerId) || now - wish.Since < memory) ? wish.PlayType : null;
+
+    /// <summary>Takes somebody to their table, or looks for one; who wants to play nothing is led back to the lobby.</summary>
     public void Enter(string playerId, DateTimeOffset now)
     {
-        if (TableOf(playerId) is null && _matched.Remove(playerId, out var playType))
-            Open(playType, [playerId], now);
         if (TableOf(playerId) is { } table)
             table.Enter(playerId, now);
-        else
+        else if (WishOf(playerId, now) is not { } playType)
             host.Send(playerId, TableMessages.Left(playerId));
+        else if (!IsSearching(playerId))
+            _searches.Add(new(playerId, Prepare(playType, [playerId], now), host, now));
     }
 
     public void Operate(string playerId, int command, ByteString content, DateTimeOffset now) =>
@@ -53,12 +69,40 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
 
     public void Leave(string playerId, DateTimeOffset now)
     {
-        _matched.Remove(playerId);
+        _wishes.Remove(playerId);
+        if (StopSearch(playerId))
+            host.Send(playerId, new GameEngineMessage.PlayerExitGameResp_100003());
         TableOf(playerId)?.Leave(playerId, now);
         ClearTables();
     }
 
-    public void LoseSight(string playerId, DateTimeOffset now) => TableOf(playerId)?.LoseSight(playerId, now);
+    public void LoseSight(string playerId, DateTimeOffset now)
+    {
+        if (StopSearch(playerId))
+            _wishes[playerId] = _wishes[playerId] with { Since = now };
+        TableOf(playerId)?.LoseSight(playerId, now);
+    }
+
+    Table Prepare(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now)
+    {
+        var ownSettings = playType.SeatsFaceEachOther ? settings with { Seats = 2 } : settings;
+        return new(playType, people, ownSettings, host, neighbourhood, random, now);
+    }
+
+    void Continue(Search search, DateTimeOffset now)
+    {
+        search.Continue();
+        if (!search.IsOver)
+            return;
+        _searches.Remove(search);
+        _wishes.Remove(search.PlayerId);
+        _tables.Add(search.Table);
+        search.Table.Enter(search.PlayerId, now);
+    }
+
+    bool IsSearching(string playerId) => _searches.Exists(search => search.PlayerId == playerId);
+
+    bool StopSearch(string playerId) => _searches.RemoveAll(search => search.PlayerId == playerId) > 0;
 
     void ClearTables() => _tables.RemoveAll(table => !table.People.Any());
 }

@@ -31,9 +31,14 @@ sealed class CardTables : IFeature, ITableHost
         hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) =>
         {
             var playType = (PlayType)request.PlayType;
-            if (Enum.IsDefined(playType))
-                session.Send(new PlayerMessage.StartMatchingResp_1002 { PlayType = (int)room.Match(id, playType, now), GsServerId = GameServer });
+            if (!Enum.IsDefined(playType))
+                return;
+            if (room.Match(id, playType, now) is { } found)
+                session.Send(new PlayerMessage.StartMatchingResp_1002 { PlayType = (int)found, GsServerId = GameServer });
+            else
+                session.Refuse(Texts.TooPoorForTable);
         }));
+        hall.On<PlayerMessage.CheckIntoGameReq_1016>((session, _) => Do(session, (room, id, now) => session.Send(WhereIs(room, id, now))));
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
         hall.On<GameEngineMessage.PlayerExitGameReq_100003>((session, _) => Do(session, (room, id, now) => room.Leave(id, now)));
         hall.On<GameEngineMessage.EngineRoomOperateReq_100004>((session, request) => Do(session, (room, id, now) =>
@@ -84,6 +89,14 @@ sealed class CardTables : IFeature, ITableHost
         }
     }
 
+    static PlayerMessage.CheckIntoGameResp_1016 WhereIs(CardRoom room, string playerId, DateTimeOffset now)
+    {
+        const int IsSearching = 1, IsPlaying = 2;
+        return room.TableOf(playerId) is { IsPlaying: true } table ? new() { State = IsPlaying, PlayType = (int)table.PlayType }
+            : room.WishOf(playerId, now) is { } wish ? new() { State = IsSearching, PlayType = (int)wish }
+            : new();
+    }
+
     static void Write(GameResult result, PlayerMessage.MsgPlayer record)
     {
         var info = result.Guest.Info;
@@ -107,6 +120,7 @@ sealed class CardTables : IFeature, ITableHost
         var settings = new TableSettings
         {
             BaseScore = rules.endPoints > 0 ? rules.endPoints : 100,
+            LeastGold = rules.minMoney,
             Commission = rules.matchingCommission,
             Levels = [.. _hall.Tables.Read<PlayerLvData>().Select(level => new TableSettings.Level(level.exp, level.rewardMoney))],
             TrophySteps = [.. _hall.Tables.Read<TrophyData>().Select(level => level.num)],

@@ -48,6 +48,9 @@ public sealed class Table
     /// <summary>Who has a seat, whether they look at the table or not. Without people a table is done.</summary>
     public IEnumerable<string> People => Persons.Select(person => person.Id);
 
+    /// <summary>Everybody at the table, in the order of the seats.</summary>
+    public IEnumerable<MsgDataMessage.MsgPlayerInfo> Players => Seats.Select(TableMessages.Player);
+
     /// <summary>When the table wants to be called; none while it waits for people only.</summary>
     public DateTimeOffset? NextMoment => Persons.Select(FreeAt).Append(_round?.NextMoment ?? _dealAt).Min();
 

@@ -8,6 +8,9 @@ public sealed record TableSettings
     /// <summary>The gold that a single lost card costs.</summary>
     public long BaseScore { get; init; } = 100;
 
+    /// <summary>What somebody must own to sit down.</summary>
+    public long LeastGold { get; init; }
+
     /// <summary>The house's share of a win, in ten-thousandths.</summary>
     public int Commission { get; init; } = 500;
 

@@ -1,4 +1,5 @@
 using Game.Data;
+using Game.Fight;
 
 namespace Practice.Tests.CardTable;
 
@@ -24,6 +25,12 @@ public class CardTablesTests
         await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
         Assert.Equal(1, (await client.Receive<PlayerMessage.StartMatchingResp_1002>(1002)).GsServerId);
         await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+        await client.Receive<GameEngineMessage.WaitingMatchNotifyResp_100007>(100007);
+        for (var found = 1; found <= 4; found++)
+        {
+            var notice = await client.Receive<GameEngineMessage.MatchCountNotifyResp_100008>(100008);
+            Assert.Equal((found, found, id), (notice.Count, notice.MsgMatchPlayerInfo.Count, notice.MsgMatchPlayerInfo[0].PlayerId));
+        }
         await client.Receive<GameEngineMessage.EngineIntoGameResp_100002>(100002);
         await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
 
@@ -38,6 +45,38 @@ public class CardTablesTests
         Assert.Contains(3, update.Type);
         Assert.Contains(102, update.Type);
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_search_outlives_a_lost_line_but_not_a_cancel()
+    {
+        var evening = new Evening(settings: new() { LeastGold = Evening.StartMoney });
+        evening.Admit("G1");
+        Begin();
+        evening.Do(room => room.LoseSight("G1", evening.Now));
+        evening.Wait(TimeSpan.FromSeconds(5));
+        Check(PlayType.Gold, isSeated: false);
+
+        Begin();
+        evening.Do(room => room.Leave("G1", evening.Now));
+        Check(null, isSeated: false);
+
+        Begin();
+        evening.Wait(TimeSpan.FromSeconds(2));
+        Check(null, isSeated: true);
+
+        evening.Do(room => room.Leave("G1", evening.Now));
+        evening.Accounts["G1"].Info.Money--;
+        evening.Do(room => Assert.Null(room.Match("G1", PlayType.Gold, evening.Now)));
+
+        void Begin() => evening.Do(room =>
+        {
+            room.Match("G1", PlayType.Gold, evening.Now);
+            room.Enter("G1", evening.Now);
+        });
+
+        void Check(PlayType? wish, bool isSeated) => evening.Do(room =>
+            Assert.Equal((wish, isSeated), (room.WishOf("G1", evening.Now), room.TableOf("G1") is not null)));
     }
 
     /// <summary>A clock on which a minute takes some hundredths of a second.</summary>

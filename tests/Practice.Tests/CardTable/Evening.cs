@@ -25,13 +25,20 @@ sealed class Evening : ITableHost
     public DateTimeOffset Now { get; private set; } = DateTimeOffset.UnixEpoch;
     public Dictionary<string, Guest> Accounts { get; } = [];
 
+    /// <summary>Lets somebody come in who only looks round.</summary>
+    public Visitor Admit(string id)
+    {
+        Accounts[id] = new(new() { PlayerId = id, PlayerName = id, Lv = 1, Money = StartMoney, MsgRoleInfo = new() { Id = 1 } });
+        return _visitors[id] = new(id, this);
+    }
+
     /// <summary>Lets somebody come in, match and sit down.</summary>
     public Visitor Welcome(string id = "G1")
     {
-        Accounts[id] = new(new() { PlayerId = id, PlayerName = id, Lv = 1, Money = StartMoney, MsgRoleInfo = new() { Id = 1 } });
-        var visitor = _visitors[id] = new(id, this);
+        var visitor = Admit(id);
         Do(room => room.Match(id, PlayType.Gold, Now));
         Do(room => room.Enter(id, Now));
+        Wait(TimeSpan.FromSeconds(2));
         return visitor;
     }
 

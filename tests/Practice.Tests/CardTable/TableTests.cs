@@ -160,8 +160,9 @@ public class TableTests
     public void People_play_together_and_a_neighbour_takes_the_place_of_who_goes()
     {
         var evening = new Evening();
-        var (first, second) = (evening.Welcome("G1"), evening.Welcome("G2"));
+        var first = evening.Welcome("G1");
         first.Leave();
+        var second = evening.Welcome("G2");
         second.Leave();
         evening.Do(room => room.Open(PlayType.Gold, [first.Id, second.Id], evening.Now));
         evening.Do(room => room.Enter(first.Id, evening.Now));

@@ -1,0 +1,48 @@
+using Google.Protobuf;
+
+namespace Practice.CardTable;
+
+/// <summary>Brings the others to a new table, one after the other, while the player who asked for it watches.</summary>
+sealed class Search
+{
+    static readonly TimeSpan[] arrivals = [.. new[] { 0, 500, 900, 1300 }.Select(after => TimeSpan.FromMilliseconds(after))];
+    static readonly TimeSpan entry = TimeSpan.FromMilliseconds(1800);
+
+    readonly ITableHost host;
+    readonly DateTimeOffset begin;
+    readonly GameEngineMessage.MsgMatchPlayerInfo[] players;
+    int found;
+
+    public Search(string playerId, Table table, ITableHost host, DateTimeOffset begin)
+    {
+        (PlayerId, Table, this.host, this.begin) = (playerId, table, host, begin);
+        players = [.. table.Players.OrderBy(player => player.PlayerId != playerId).Select(Card)];
+        Tell(new GameEngineMessage.WaitingMatchNotifyResp_100007());
+    }
+
+    public string PlayerId { get; }
+
+    public Table Table { get; }
+
+    public bool IsOver => found > players.Length;
+
+    public DateTimeOffset NextMoment => begin + (found < players.Length ? arrivals[found] : entry);
+
+    /// <summary>Does what is due; the last step is over when everybody could be seen.</summary>
+    public void Continue()
+    {
+        if (++found <= players.Length)
+            Tell(new GameEngineMessage.MatchCountNotifyResp_100008 { Count = found, MsgMatchPlayerInfo = { players.Take(found) } });
+    }
+
+    void Tell(IMessage message) => host.Send(PlayerId, message);
+
+    static GameEngineMessage.MsgMatchPlayerInfo Card(MsgDataMessage.MsgPlayerInfo player) => new()
+    {
+        PlayerId = player.PlayerId,
+        Name = player.PlayerName,
+        CreateRoleId = player.CreateRoleId,
+        Ioc = player.Ioc,
+        UseHeadBoxId = player.UseHeadBoxId,
+    };
+}
