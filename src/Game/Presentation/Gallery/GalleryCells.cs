@@ -28,8 +28,8 @@ public sealed class GalleryCells : Component
         ShowPlayer("Rows/Fourth", "這個名字太長了，所以在排行榜上放不下", role: 11, headBox: 0, place: 4);
         ShowPlayer("Rows/Own", "<b>銀杏茶客</b>", role: 2, headBox: 0, place: 0);
         ShowPlayer("Rows/Friend", "小樂", role: 1, headBox: 3);
-        ShowPlayer("Rows/Table", "蘭蘭", role: 12, headBox: 0);
-        StarRow.Show(SceneObject.Find("Rows/Table/Stars")!, 8);
+        ShowPlayer("Table/Row", "蘭蘭", role: 12, headBox: 0);
+        StarRow.Show(SceneObject.Find("Table/Row/Stars")!, 8);
         foreach (var stars in SceneObject.Find("Panel/Stars")!.Transform.Children)
             StarRow.Show(stars.SceneObject, int.Parse(stars.Name));
         RewardRow.Show(SceneObject.Find("Panel/Rewards")!, ItemKit.TranslateItemsData("""
@@ -55,7 +55,8 @@ public sealed class GalleryCells : Component
     void ShowPlayer(string path, string name, int role, int headBox, int? place = null)
     {
         var row = SceneObject.Find(path)!;
-        PlayerRow.Show(row, "", name, "", role, headBox);
+        IL_UIBase.SetPlainText(row, "Name", name);
+        PlayerKit.SetHead(row.Find("Head")!, "", role, headBox);
         if (place is { } shown)
             PlayerRow.ShowPlace(row, shown);
     }

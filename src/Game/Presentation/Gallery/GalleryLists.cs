@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>Fills the gallery's lists: a ranking of ten thousand, a bag with everything there is, and all pets.</summary>
+public sealed class GalleryLists : Component
+{
+    const int Players = 10_000;
+
+    protected override void Started()
+    {
+        var roles = DataManager.Instance.RoleTable.Keys.ToArray();
+        Open("Ranking", Players, lineSize: 72, inLine: 1, (index, row) =>
+        {
+            PlayerRow.ShowPlace(row, index + 1);
+            PlayerKit.SetHead(row.Find("Head")!, "", roles[index * 5 % roles.Length], 0);
+            IL_UIBase.SetPlainText(row, "Name", $"茶客 {index + 1}");
+            IL_UIBase.SetPlainText(row, "Value", Tool.NumberToUint((Players - index) * 317L));
+        });
+
+        var things = DataManager.Instance.ItemTable.Keys.ToArray();
+        Open("Bag", things.Length, lineSize: 94, inLine: 5, (index, cell) =>
+            ItemKit.SetItemPropData(cell, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, things[index], index + 1, 0, 0)!, showItemEffect: false));
+
+        var pattern = SceneObject.Find("Panel/Pets/Content/Item")!;
+        foreach (var pet in DataManager.Instance.PetTable.Values)
+        {
+            var picture = pattern.Clone(pattern.Transform.Parent);
+            IL_UIBase.SetImage(picture, "", pet.icon);
+            picture.IsActive = true;
+        }
+    }
+
+    void Open(string name, int count, float lineSize, int inLine, Action<int, SceneObject> fill)
+    {
+        var list = SceneObject.GetComponentsBelow<UIScrollControl>().Find(list => list.Name == name)!;
+        list.OpenControl(list.SceneObject.Find("Viewport/Content/Item")!, count, lineSize, inLine, fill);
+    }
+}
