@@ -14,6 +14,7 @@ public abstract class Renderer : Component
     /// One material for each part of the mesh; the last one serves the rest. Asking for them makes copies of one's own,
     /// so that a change stays with this object.
     /// </summary>
+    [NotCopied]
     public Material[] Materials
     {
         get
@@ -33,6 +34,7 @@ public abstract class Renderer : Component
         set => (materials, isOwn) = (value, false);
     }
 
+    [NotCopied]
     public Material? Material
     {
         get => Materials.FirstOrDefault();

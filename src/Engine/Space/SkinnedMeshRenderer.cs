@@ -10,6 +10,7 @@ public sealed class SkinnedMeshRenderer : Renderer
     public Mesh? Mesh { get; set; }
 
     /// <summary>The bones that it hangs on: those of the nearest rig above, unless it is given others.</summary>
+    [NotCopied]
     public Rig? Rig
     {
         get => rig ??= SceneObject.GetComponentAbove<Rig>();

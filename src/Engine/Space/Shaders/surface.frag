@@ -57,11 +57,11 @@ vec3 patterned(vec3 c) {
     vec3 k = mix(patternColor, c, edge(h - patternSize.x));
     float l = min(abs(h - patternSize.x) - patternSize.y, abs(h - patternSize.x + patternSize.z) - patternSize.y * 0.45);
     return mix(patternColor2, k, edge(l));
-#elif defined(BASECLOTHES) // the bare body is never bare: a fitted top and shorts
-    float x = abs(atRest.x);
-    float arm = patternSize.z - 0.0017 + max(0.0, patternSize.w - 0.025 - atRest.y) * 0.6 - x;
-    float top = patternSize.w + 0.0017 - 0.025 * smoothstep(0.039, 0.012, x) - atRest.y;
-    return mix(c, mix(patternColor2, patternColor, edge(atRest.y - patternSize.y)), edge(min(min(arm, top), atRest.y - patternSize.x)));
+#elif defined(BASECLOTHES) // the bare body is never bare: a top with straps, and shorts
+    float x = abs(atRest.x), down = patternSize.w - atRest.y;
+    float arm = patternSize.z * (1.0 - 0.26 * smoothstep(0.055, 0.010, down)) + max(0.0, down - 0.025) * 0.6 - x;
+    float neck = (length(vec2(x / 0.034, (down + 0.006) / (atRest.z > 0.0 ? 0.046 : 0.024))) - 1.0) * 0.03;
+    return mix(c, mix(patternColor2, patternColor, edge(atRest.y - patternSize.y)), edge(min(min(arm, neck), min(atRest.y - patternSize.x, down + 0.016))));
 #elif defined(WEAVE)    // diamonds
     vec2 q = cloth(), f = abs(fract(vec2(q.x + q.y, q.x - q.y)) - 0.5);
     return mix(mix(c, patternColor, patternSize.z), c, edge((min(f.x, f.y) - patternSize.y) * patternSize.x));
@@ -94,6 +94,10 @@ void main() {
 #ifdef OUTLINE // the surface's own colour, deep and a little wine-red
     result = vec4(base * base * 0.34 + vec3(0.055, 0.035, 0.050), 1);
     return;
+#endif
+#ifdef SKIN    // the darker it is, the less colour it has
+    float bright = dot(base, vec3(0.3, 0.5, 0.2));
+    base = mix(base, vec3(bright), 0.55 * (1.0 - bright));
 #endif
     base = mix(base, patterned(base), surface.z);
 #if defined(PICTURE)

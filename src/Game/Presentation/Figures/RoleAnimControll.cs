@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Game.Fight;
 
 namespace Game.General;
 
@@ -83,7 +84,8 @@ public sealed class RoleAnimControll(Animator anim, int roleId) : IDisposable
 
     public void Dispose() { }
 
-    static AnimType Waiting(string played) => !played.Contains("SIT", StringComparison.OrdinalIgnoreCase) ? AnimType.Stand_Standby : AnimType.Sit_Cardissue;
+    static AnimType Waiting(string played) => !played.Contains("SIT", StringComparison.OrdinalIgnoreCase) ? AnimType.Stand_Standby
+        : FightManager.Instance is { IsGamePlaying: true } ? AnimType.Sit_Standby_Card : AnimType.Sit_Cardissue;
 
     /// <summary>Plays a clip and waits for its end; false if somebody has asked for another one meanwhile.</summary>
     async Task<bool> PlayToEnd(string name)

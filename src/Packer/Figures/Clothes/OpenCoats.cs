@@ -105,7 +105,7 @@ static class OpenCoats
                 var p = field.Front(x * (inner + wide * b), y);
                 return leaf.Add(p + field.Normal(p) * (.0042f + .002f * b), field.Normal(p), new(.92f), Paint.Main, Lerp(1, .92f, b), line: .8f);
             });
-            lapels.Append(leaf.Away(V(0, m.Chest, 0)));
+            lapels.Append(leaf.SmoothNormals().Away(V(0, m.Chest, -.05f)));
         }
         t.Trim(Stuff.Cloth, lapels);
     }

@@ -54,18 +54,18 @@ static class SmallThings
         t.Trim(Stuff.Cloth, t.Draft().Disc(on.Surface, c - V(0, .014f, 0), n, .0115f, .0115f, Palette.Linen, .0052f));
     }
 
+    /// <summary>Beads that follow the neck behind and hang down in front.</summary>
     public static void Necklace(Tailor t)
     {
-        var m = t.Measures;
         var field = Chest(t);
+        var neck = t.Mannequin.NeckLine;
+        float y = t.Measures.Neck;
+        var behind = Enumerable.Range(0, 8).Select(i => neck.Collar(field, 78 + i * 204f / 7, .45f, .030f, .012f, 0));
+        (float X, float Down)[] inFront = [(-.048f, .040f), (-.028f, .066f), (0, .076f), (.028f, .066f), (.048f, .040f)];
+        Vector3[] way = [.. behind, .. inFront.Select(p => field.Front(p.X, y - p.Down))];
         var beads = t.Draft();
-        const int Count = 30;
-        for (int i = 0; i < Count; i++)
-        {
-            float angle = i * 360f / Count - 180, front = MathF.Pow(MathF.Max(0, MathF.Cos(Rad(angle / 2))), 3);
-            var p = field.Meet(V(0, m.Neck + .012f - .100f * front, -.020f) + Direction(angle) * .20f, -Direction(angle), .2f);
-            beads.Bead(p, new(.0062f + .0022f * front), Vector3.One, 8);
-        }
+        foreach (var p in Enumerable.Range(0, 120).Select(i => way.Around(i / 120f)).ToArray().Spread(34))
+            beads.Bead(p, new(.0062f + .0024f * Smooth(y - .02f, y - .07f, p.Y)), Vector3.One, 8);
         t.Trim(Stuff.Cloth, beads.Each((ref v) => v.Paint = Paint.Main));
     }
 }

@@ -18,6 +18,13 @@ public static class SmallWares
     /// <summary>The shadow at somebody's feet.</summary>
     public static void Shadow(Workbench bench) => bench.Spot(V(0, .002f, 0), V(.44f, 0, 0), V(0, 0, -.30f), Hex("061413"), .62f, 1.3f);
 
+    /// <summary>A ring of light on the floor around somebody who has been chosen.</summary>
+    public static void Ring(Workbench bench)
+    {
+        bench.Spot(V(0, .004f, 0), V(.52f, 0, 0), V(0, 0, -.40f), new(1, .76f, .34f), .55f, .8f, shines: true);
+        bench.Metal.Ring([.. Enumerable.Range(0, 32).Select(i => Direction(i * 11.25f) * V(.46f, 0, .35f) + V(0, .006f, 0))], .0045f, Workbench.Gold, 6, 64);
+    }
+
     /// <summary>Warm light around a lantern, one unit across.</summary>
     public static void Glow(Workbench bench) =>
         bench.Spot(Vector3.Zero, V(.5f / Output.Units.PerMetre, 0, 0), V(0, .5f / Output.Units.PerMetre, 0), new(1, .66f, .32f), .42f, 2, shines: true);
