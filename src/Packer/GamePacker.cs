@@ -29,11 +29,13 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         var templates = new TemplatePacker(FolderOf("templates"), styles, faults);
         var materials = new MaterialPacker(FolderOf("materials"), faults);
         var templateNames = new AssetNames([.. templates.Paths, .. figurePacker?.Models ?? []]);
-        var tables = Task.Run(new TablePacker(FolderOf("tables"), pictures.Names.All, faults, templateNames.All).Pack);
+        string[] pictured = [.. figurePacker?.Wardrobe ?? [], .. templates.Paths.Where(ModelPainter.IsFurniture)];
+        var spriteNames = new AssetNames([.. pictures.Paths, .. ModelPainter.Names(pictured)]);
+        var tables = Task.Run(new TablePacker(FolderOf("tables"), spriteNames.All, faults, templateNames.All).Pack);
         var names = new Dictionary<AssetKind, AssetNames>
         {
             [AssetKind.Material] = new(materials.Names),
-            [AssetKind.Sprite] = pictures.Names,
+            [AssetKind.Sprite] = spriteNames,
             [AssetKind.Style] = new(styles.Names),
             [AssetKind.Template] = templateNames,
             [AssetKind.Mesh] = new(FigurePacker.Meshes),
@@ -51,6 +53,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         GameFiles.RefuseDoubles(game, faults);
         if (!faults.IsEmpty)
             return faults;
+        game = [.. game, .. new ModelPainter(cache).Pack(pictured, game)];
         GameFiles.Write(output, game, [.. boot, .. sounds.Result.Where(sound => sound.Path is "Menu" or "Close"), .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()]);
         cache.Prune();
         return faults;

@@ -17,9 +17,10 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     public event Action? RedrawAsked;
 
-    public Window(string title, int width, int height)
+    /// <param name="isHidden">For a program that only wants the graphics card; it works without any display.</param>
+    public Window(string title, int width, int height, bool isHidden = false)
     {
-        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+        if (!(isHidden && InitOffscreen()) && !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No display: {SDL_GetError()}");
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -31,7 +32,7 @@ public sealed unsafe class Window : IDisposable
 
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE |
             SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        window = SDL_CreateWindow(title, width, height, Flags);
+        window = SDL_CreateWindow(title, width, height, isHidden ? Flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN : Flags);
         if (window is null)
             throw new InvalidOperationException($"No window: {SDL_GetError()}");
         context = SDL_GL_CreateContext(window);
@@ -40,6 +41,15 @@ public sealed unsafe class Window : IDisposable
 
         Current = this;
         SDL_AddEventWatch(&WatchEvents, 0);
+    }
+
+    static bool InitOffscreen()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            return true;
+        SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+        return false;
     }
 
     /// <summary>The window while there is one.</summary>

@@ -56,8 +56,12 @@ public sealed class ArtPacker(Cache cache, FaultList faults)
             if (cache.Get(picture.Key, () => painter.Draw(picture.Picture) is { } drawn ? [drawn.ToAsset()] : null) is [var painting])
                 paintings.Add(Painting.From(picture.Picture, painting));
         });
-        if (paintings.Count < pictures.Length)
-            return null;
+        return paintings.Count < pictures.Length ? null : PackPages(pageName, paintings);
+    }
+
+    /// <summary>Puts paintings on pages, as many as they need, and lets go of them.</summary>
+    public static List<PackedAsset> PackPages(string pageName, IReadOnlyCollection<Painting> paintings)
+    {
         var assets = new ConcurrentBag<PackedAsset>();
         Parallel.ForEach(Page.Arrange(pageName, paintings), page =>
         {

@@ -28,7 +28,9 @@ public sealed class PictureTable
 
     public IReadOnlyCollection<Picture> All => pictures.Values;
 
-    public AssetNames Names => new([.. pictures.Keys, .. secondNames.Keys]);
+    public IEnumerable<string> Paths => pictures.Keys.Concat(secondNames.Keys);
+
+    public AssetNames Names => new(Paths);
 
     public IReadOnlyDictionary<string, Picture> SecondNames => secondNames;
 

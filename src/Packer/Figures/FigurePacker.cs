@@ -12,7 +12,7 @@ namespace Packer.Figures;
 public sealed class FigurePacker
 {
     /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
-    const int Version = 9;
+    const int Version = 11;
 
     const string Folder = "figures/";
 
@@ -49,6 +49,9 @@ public sealed class FigurePacker
 
     /// <summary>The templates of garments and pets.</summary>
     public IEnumerable<string> Models => garments.Select(garment => garment.Model).Concat(Menagerie.All.Keys).Select(name => Folder + name);
+
+    /// <summary>Those garments that can be seen by themselves: all but the features of a face.</summary>
+    public IEnumerable<string> Wardrobe => garments.Where(garment => !PieceMaker.IsFeature(garment.Cut)).Select(garment => Folder + garment.Model);
 
     /// <summary>Meshes that templates may ask for.</summary>
     public static IEnumerable<string> Meshes => Things.All.Keys.Select(name => Folder + name);

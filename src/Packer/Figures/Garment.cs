@@ -36,11 +36,11 @@ sealed record Garment(string Model, string Cut, Vector3? Main, Vector3? Second, 
     {
         var material = new Material(Model);
         Vector3 main = Main ?? Vector3.One, second = Second ?? Clothes.Palette.Linen, root = Vector3.SquareRoot(main), soft = Vector3.Lerp(main, root, .55f);
-        // Eyes are tinted by their wearer; white is what those have who never chose, and shows the iris as it was drawn.
-        bool isEye = Cut.StartsWith("pupil");
+        // Eyes and hair are tinted by their wearer; white is what those have who never chose, and shows the colour that is theirs by nature.
+        bool isEye = Cut.StartsWith("pupil"), isHair = Cut.StartsWith("hair-");
         Set("_MainColor", isEye ? Vector3.One : main);
-        if (isEye)
-            Set("_WhiteColor", main);
+        if (isEye || isHair)
+            Set("_WhiteColor", isHair ? Hex("4A353D") : main);
         Set("_SecondColor", second);
         Set("_ThirdColor", Third ?? Hex("DDAA4C"));
         if (Pattern == "")

@@ -13,7 +13,10 @@ static class PieceMaker
     static readonly Vector3 brow = Hex("432E38"), greyBrow = Hex("A8A2A0");
 
     public static bool Knows(string cut) =>
-        cut.StartsWith(Hair) ? HairStyles.All.ContainsKey(cut[Hair.Length..]) : Cuts.All.ContainsKey(cut) || cut.Split('-')[0] is "body" or "brow" or "eye" or "pupil" or "cheek" or "mouth";
+        cut.StartsWith(Hair) ? HairStyles.All.ContainsKey(cut[Hair.Length..]) : Cuts.All.ContainsKey(cut) || cut == "body" || IsFeature(cut);
+
+    /// <summary>Whether it is a part of a face.</summary>
+    public static bool IsFeature(string cut) => cut.Split('-')[0] is "brow" or "eye" or "pupil" or "cheek" or "mouth";
 
     public static int LayerOf(string cut) => Cuts.All.TryGetValue(cut, out var known) ? known.Layer : 0;
 

@@ -68,7 +68,4 @@ public sealed class TableTop(Workbench bench, float square)
         bench.Wood.Append(cane.Outward(normalsToo: false));
         return this;
     }
-
-    /// <summary>The soft shadow that the table throws on the floor.</summary>
-    public void Shadow() => bench.Spot(V(0, .004f, 0), V(1.5f, 0, 0), V(0, 0, -1.3f), Hex("080303"), .75f, .8f);
 }
