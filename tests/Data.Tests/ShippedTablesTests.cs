@@ -1,5 +1,6 @@
 using Game;
 using Packer;
+using Packer.Figures;
 using Packer.Tables;
 
 namespace Data.Tests;
@@ -11,7 +12,10 @@ public sealed class ShippedTablesTests
     {
         var faults = new FaultList();
         var pictures = new PictureTable(Path.Combine(SmallTables.Assets, "art"), faults);
-        var tables = new TablePacker(Path.Combine(SmallTables.Assets, "tables"), pictures.Names.All, faults).Pack();
+        var figures = new FigurePacker(Path.Combine(SmallTables.Assets, "figures"), new Cache(""), faults);
+        string[] things = [.. Directory.EnumerateFiles(Path.Combine(SmallTables.Assets, "templates", "table")).Select(file => "table/" + Path.GetFileNameWithoutExtension(file))];
+        var sprites = new AssetNames([.. pictures.Paths, .. ModelPainter.Names([.. figures.Wardrobe, .. things.Where(ModelPainter.IsFurniture)])]);
+        var tables = new TablePacker(Path.Combine(SmallTables.Assets, "tables"), sprites.All, faults, new AssetNames([.. figures.Models, .. things]).All).Pack();
 
         Assert.True(faults.IsEmpty, string.Join('\n', faults.InOrder));
         _ = new DataManager(new(tables.Files.GetValueOrDefault));

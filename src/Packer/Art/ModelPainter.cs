@@ -35,6 +35,8 @@ public sealed class ModelPainter(Cache cache)
     /// <param name="assets">Everything that the models are made of.</param>
     public IReadOnlyList<PackedAsset> Pack(IReadOnlyCollection<string> models, IReadOnlyCollection<PackedAsset> assets)
     {
+        if (models.Count == 0)
+            return [];
         var parts = assets.Where(asset => asset.Kind is AssetKind.Mesh or AssetKind.Material or AssetKind.Skeleton || models.Contains(asset.Path))
             .OrderBy(asset => asset.Path, StringComparer.Ordinal).Select(asset => (object)$"{asset.Path} {asset.Checksum}");
         return cache.Get(Cache.Key([nameof(ModelPainter), Version, .. parts]), () =>
