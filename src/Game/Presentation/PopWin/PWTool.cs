@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Shows messages and questions from anywhere in the game. Nobody waits for the answer: it comes through the callbacks.</summary>
 public static class PWTool
 {
-    /// <summary>The kinds of buttons, by the pictures that the game's data name: an answer, none now, to go on, to step back.</summary>
+    /// <summary>The kinds of buttons, by the pictures that the game's data name: takes a reward, not possible now, goes on, steps back.</summary>
     public const string Btn_Yellow = "button_1_yellow";
     public const string Btn_Hui = "button_1_gray";
     public const string Btn_Lv = "button_1_green";

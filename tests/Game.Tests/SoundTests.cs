@@ -1,0 +1,26 @@
+using Game;
+using Game.Globle;
+using Ginkgo;
+
+namespace GameTests;
+
+public sealed class SoundTests
+{
+    [Fact]
+    public void Sounds_follow_their_settings_and_leave_the_music_alone() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        var home = HotMain.instance.SceneObject;
+        await HeadlessGame.Until(() => home.GetComponent<AudioSource>() != null);
+        var music = home.GetComponents<AudioSource>().Single(source => source.Loop);
+        AudioManager.PlaySound("Menu");
+        AudioManager.PlaySound("no such sound");
+        var sound = home.GetComponents<AudioSource>().Single(source => source != music);
+        (AudioManager.OpenSound, AudioManager.SoundVolume, AudioManager.MusicVolume) = (false, .5f, .25f);
+        Assert.Equal((true, .5f, false, .25f), (sound.Mute, sound.Volume, music.Mute, music.Volume));
+        await HeadlessGame.Until(() => !sound.IsAlive());
+        AudioManager.PlaySound("Menu");
+        Assert.True(home.GetComponents<AudioSource>().Single(source => source != music).Mute);
+
+        Assert.Equal((11, 1, 18), (AudioManager.GetDefaultVocieType(2, 5), AudioManager.GetDefaultVocieType(1, 0), AudioManager.GetDefaultVocieType(2, 18)));
+    });
+}
