@@ -148,5 +148,13 @@ public static class Tool
         return effect;
     }
 
+    public static void SetItemQualityEffect(SceneObject parent, GameItemData data, bool showSpecEffect) => ItemKit.SetItemQualityEffect(parent, data, showSpecEffect);
+
+    public static void SetItemPropData(SceneObject tran, GameItemData data, bool showBgQuality) => ItemKit.SetItemPropData(tran, data, showBgQuality);
+
+    public static List<GameItemData?> GetAward(string award) => ItemKit.TranslateItemsData(award);
+
+    public static GameItemData? GetAwardData(int type, int id, long count, int lv, int day) => ItemKit.TranslateItemData(type, id, count, lv, day);
+
     public static void Log(object? obj) => Helper.Info(obj);
 }
