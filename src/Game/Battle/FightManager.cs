@@ -139,7 +139,7 @@ public sealed class FightManager : IL_MonoBase
         Receive<GameEngineMessage.EngineRoomBroadcastResp_100005>(news => follower.OnGameBrodcast(news.Command, news.MsgDataBroadcast));
         Receive<GameEngineMessage.ChangeRoomNotifyResp_100006>(OnChangeRoom);
         Receive<GameEngineMessage.WaitingMatchNotifyResp_100007>(_ => OnWaitingMatchNotify());
-        Receive<GameEngineMessage.MatchCountNotifyResp_100008>(OnMatchCountNotify);
+        Receive<GameEngineMessage.MatchCountNotifyResp_100008>(FightNotify.ShowFound);
 
         NetControl.instance.error += OnNetworkError;
         // A line that broke during the scene switch was noticed by nobody.
@@ -201,6 +201,7 @@ public sealed class FightManager : IL_MonoBase
     void OnJoin(GameEngineMessage.EngineIntoGameResp_100002 entry)
     {
         LocalPlayerData.Set(Entry, entry);
+        FightNotify.EndWithSeat();
         SceneManage.Instance.nextScene = SceneManage.Fight;
     }
 
@@ -218,15 +219,9 @@ public sealed class FightManager : IL_MonoBase
 
     void OnWaitingMatchNotify()
     {
-        (FightNotify.PlayerCount, FightNotify._playerInfo) = (1, []);
-        (FightNotify.matchingTime, FightNotify.matchStatus) = (0, MatchStatus.Matching);
+        FightNotify.matchingTime = 0;
+        FightNotify.BeginSearch();
         Raise(GameEventType.OnWaitMatchInRoom);
-    }
-
-    static void OnMatchCountNotify(GameEngineMessage.MatchCountNotifyResp_100008 found)
-    {
-        (FightNotify.PlayerCount, FightNotify._playerInfo) = (found.Count, [.. found.MsgMatchPlayerInfo]);
-        FightNotify.matchStatus = MatchStatus.Matching;
     }
 
     /// <summary>Lets the player log in again, and then take their seat again.</summary>

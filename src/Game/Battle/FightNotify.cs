@@ -1,8 +1,14 @@
 namespace Game.Fight;
 
-/// <summary>Knows, wherever the player is, whether a table is being sought or a game is running.</summary>
-public static class FightNotify
+/// <summary>
+/// Knows, wherever the player is, whether a table is being sought or a game is running. As a part of the lobby it follows
+/// the search, and leads back into a game that still runs.
+/// </summary>
+public sealed class FightNotify : IL_MonoBase
 {
+    const int Deal = 3;
+    const int Settlement = 10;
+
     /// <summary>Steps of 0.2 s since the search began.</summary>
     public static int matchingTime { get; set; }
 
@@ -17,4 +23,113 @@ public static class FightNotify
     public static int PlayerCount { get; set; }
 
     public static IReadOnlyList<GameEngineMessage.MsgMatchPlayerInfo> _playerInfo { get; set; } = [];
+
+    static ViewGameMatch? Window => ScreenManager.Instance.FindMenu<ViewGameMatch>();
+
+    public static int SeatsOf(PlayType playType) => playType.MatchesTwo ? 2 : 4;
+
+    /// <summary>Whether the player is free to play. Who isn't is asked whether to go back into the game that runs.</summary>
+    public static bool IsFree()
+    {
+        if (isInGame)
+            PWTool.ShowTips("提示", "牌局已開始，是否返回牌桌？", Alignment.MiddleCenter, () => ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame), null);
+        return !isInGame;
+    }
+
+    /// <summary>The game server forms a table: the player may watch, and give up.</summary>
+    internal static void BeginSearch()
+    {
+        (PlayerCount, _playerInfo, matchStatus) = (1, [], MatchStatus.Matching);
+        if (Window == null)
+            ScreenManager.Instance.CreateMenu<ViewGameMatch>(UIPath.UI_GameMatch)?.SetEffect();
+    }
+
+    internal static void ShowFound(GameEngineMessage.MatchCountNotifyResp_100008 found)
+    {
+        (PlayerCount, _playerInfo, matchStatus) = (found.Count, [.. found.MsgMatchPlayerInfo], MatchStatus.Matching);
+        Window?.UpdateMatchPlayer();
+    }
+
+    /// <summary>A seat is ready.</summary>
+    internal static void EndWithSeat()
+    {
+        matchStatus = MatchStatus.Matched;
+        Window?.Finish();
+    }
+
+    protected override void Started()
+    {
+        Receive<PlayerMessage.CheckIntoGameResp_1016>(OnInRoomCheck);
+        Receive<GameEngineMessage.EngineRoomBroadcastResp_100005>(news => OnGameBrodcast(news.Command));
+        Receive<GameEngineMessage.WaitingMatchNotifyResp_100007>(_ => OnWaitingMatchNotify());
+        Receive<GameEngineMessage.MatchCountNotifyResp_100008>(ShowFound);
+        Receive<GameEngineMessage.EngineIntoGameResp_100002>(_ => OnJoin());
+        Receive<GameEngineMessage.ForceExitResp_100001>(_ => OnExit());
+        Receive<GameEngineMessage.PlayerExitGameResp_100003>(_ => EndSearch());
+        // The request would be dropped in the frame of the login itself, before everybody has heard of it.
+        Receive<EngineMessage.LoginResp_103>(_ => ILInvoke(InRoomCheck, 0));
+        (isInGame, matchingTime, matchStatus) = (false, 0, MatchStatus.None);
+        InRoomCheck();
+    }
+
+    protected override void Destroyed() => Window?.Close();
+
+    /// <summary>Asks the hall where the player is.</summary>
+    static void InRoomCheck() => NetControl.Request(new PlayerMessage.CheckIntoGameReq_1016());
+
+    static void OnInRoomCheck(PlayerMessage.CheckIntoGameResp_1016 answer)
+    {
+        const int IsSearching = 1, IsPlaying = 2;
+        isInGame = answer.State == IsPlaying;
+        switch (answer.State)
+        {
+            case IsPlaying:
+                FastGame.playType = (PlayType)answer.PlayType;
+                IsFree();
+                break;
+            case IsSearching:
+                FastGame.playType = (PlayType)answer.PlayType;
+                (MaxCount, PlayerCount, _playerInfo, matchStatus) = (SeatsOf(FastGame.playType), 1, [], MatchStatus.Matching);
+                Globle.AudioManager.PlaySound("StartGame");
+                ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+                break;
+            case var _ when matchStatus == MatchStatus.Matching:
+                // The search has ended while the line was lost.
+                FastGame.Cancel();
+                EndSearch();
+                break;
+        }
+    }
+
+    static void OnGameBrodcast(int command)
+    {
+        if (command == Deal)
+            (matchingTime, matchStatus) = (0, MatchStatus.None);
+        else if (command == Settlement)
+            InRoomCheck();
+    }
+
+    static void OnWaitingMatchNotify()
+    {
+        MaxCount = SeatsOf(FastGame.playType);
+        BeginSearch();
+    }
+
+    static void OnJoin()
+    {
+        if (matchStatus == MatchStatus.Matching)
+            EndWithSeat();
+    }
+
+    static void OnExit()
+    {
+        (isInGame, matchStatus) = (false, MatchStatus.None);
+        Window?.Close();
+    }
+
+    static void EndSearch()
+    {
+        Window?.QuitGame();
+        Window?.Close();
+    }
 }

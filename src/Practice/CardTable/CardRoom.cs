@@ -8,12 +8,13 @@ namespace Practice.CardTable;
 /// <summary>All card tables of the house. Whoever sends something is taken to the table where they have a seat.</summary>
 public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood, ITableHost host, Random random)
 {
-    /// <summary>How long the house remembers what somebody wanted to play whose line has ended.</summary>
+    /// <summary>How long the house remembers a search that has ended with the player's line.</summary>
     static readonly TimeSpan memory = TimeSpan.FromMinutes(1);
 
     readonly List<Table> _tables = [];
     readonly List<Search> _searches = [];
-    readonly Dictionary<string, (PlayType PlayType, DateTimeOffset Since)> _wishes = [];
+    readonly Dictionary<string, PlayType> _wishes = [];
+    readonly Dictionary<string, DateTimeOffset> _interrupted = [];
 
     /// <summary>When the next table wants to be called.</summary>
     public DateTimeOffset? NextMoment =>
@@ -45,23 +46,23 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
             return table.PlayType;
         if (host.Find(playerId).Info.Money < settings.LeastGold)
             return null;
-        _wishes[playerId] = (playType, now);
-        return playType;
+        return _wishes[playerId] = playType;
     }
 
-    /// <summary>What somebody is waiting for, also after their line has ended for a moment.</summary>
-    public PlayType? WishOf(string playerId, DateTimeOffset now) =>
-        _wishes.TryGetValue(playerId, out var wish) && (IsSearching(playerId) || now - wish.Since < memory) ? wish.PlayType : null;
+    /// <summary>For what somebody is in the queue, or would be if their line had not ended a moment ago.</summary>
+    public PlayType? QueueOf(string playerId, DateTimeOffset now) =>
+        IsSearching(playerId) || _interrupted.TryGetValue(playerId, out var end) && now - end < memory ? _wishes[playerId] : null;
 
     /// <summary>Takes somebody to their table, or looks for one; who wants to play nothing is led back to the lobby.</summary>
     public void Enter(string playerId, DateTimeOffset now)
     {
         if (TableOf(playerId) is { } table)
             table.Enter(playerId, now);
-        else if (WishOf(playerId, now) is not { } playType)
+        else if (!_wishes.TryGetValue(playerId, out var playType))
             host.Send(playerId, TableMessages.Left(playerId));
         else if (!IsSearching(playerId))
             _searches.Add(new(playerId, Prepare(playType, [playerId], now), host, now));
+        _interrupted.Remove(playerId);
     }
 
     public void Operate(string playerId, int command, ByteString content, DateTimeOffset now) =>
@@ -70,6 +71,7 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     public void Leave(string playerId, DateTimeOffset now)
     {
         _wishes.Remove(playerId);
+        _interrupted.Remove(playerId);
         if (StopSearch(playerId))
             host.Send(playerId, new GameEngineMessage.PlayerExitGameResp_100003());
         TableOf(playerId)?.Leave(playerId, now);
@@ -79,7 +81,7 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     public void LoseSight(string playerId, DateTimeOffset now)
     {
         if (StopSearch(playerId))
-            _wishes[playerId] = _wishes[playerId] with { Since = now };
+            _interrupted[playerId] = now;
         TableOf(playerId)?.LoseSight(playerId, now);
     }
 

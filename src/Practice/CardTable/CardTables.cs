@@ -93,7 +93,7 @@ sealed class CardTables : IFeature, ITableHost
     {
         const int IsSearching = 1, IsPlaying = 2;
         return room.TableOf(playerId) is { IsPlaying: true } table ? new() { State = IsPlaying, PlayType = (int)table.PlayType }
-            : room.WishOf(playerId, now) is { } wish ? new() { State = IsSearching, PlayType = (int)wish }
+            : room.QueueOf(playerId, now) is { } wish ? new() { State = IsSearching, PlayType = (int)wish }
             : new();
     }
 

@@ -76,7 +76,7 @@ public class CardTablesTests
         });
 
         void Check(PlayType? wish, bool isSeated) => evening.Do(room =>
-            Assert.Equal((wish, isSeated), (room.WishOf("G1", evening.Now), room.TableOf("G1") is not null)));
+            Assert.Equal((wish, isSeated), (room.QueueOf("G1", evening.Now), room.TableOf("G1") is not null)));
     }
 
     /// <summary>A clock on which a minute takes some hundredths of a second.</summary>

@@ -7,6 +7,7 @@ public sealed class UIMainInterface : IL_UIBase
 
     protected override void Started()
     {
+        SceneObject.AddComponent<Fight.FightNotify>();
         Globle.AudioManager.PlayMusic("misc_bgm0");
         SceneObject.Find<Text>("Name")?.Content = LocalPlayerData.name;
         RegistButtonAction("Exit", () => AppControll.AppExit(isQuitGame: false));

@@ -1,12 +1,116 @@
 using Game.Fight;
+using Google.Protobuf;
 
 namespace Game;
 
-/// <summary>Leads from the choice of a mode to a seat at a table.</summary>
-public static class FastGame
+/// <summary>
+/// Leads from the choice of a mode to a seat at a table: asks the hall for a match, then the game server for a room.
+/// Whoever opens "UIFastGame" has chosen the mode before; the search begins at once.
+/// </summary>
+public sealed class FastGame : IL_UIBase
 {
+    /// <summary>The hall has nobody of the level that was asked for.</summary>
+    const int NobodyThere = 10005;
+
+    const int AnyLevel = -1;
+    const int LevelStep = 5;
+    const int HighestLevel = 20;
+    const float BetweenTries = 1;
+
+    static FastGame? instance;
+
+    readonly double begin = Scene.Current.Time.Now;
+    int joinLv = LevelStep;
+
     public static PlayType playType { get; set; }
+
+    /// <summary>What a team plays; it counts for those who were invited into one.</summary>
+    public static PlayType teamPlayType { get; set; }
 
     /// <summary>Set while the player leaves a table only to be matched anew.</summary>
     public static bool isReMatch { get; set; }
+
+    static bool HasPartner => LocalPlayerData.Get("Partner") is not (null or "");
+
+    static bool IsInBattle => SceneManage.Instance.nextScene == SceneManage.Fight;
+
+    /// <summary>Gives up. What the servers still answer leads nowhere.</summary>
+    public static void Cancel() => instance?.SceneObject.Destroy();
+
+    protected override void Created()
+    {
+        base.Created();
+        Cancel();
+        instance = this;
+        Receive<PlayerMessage.StartMatchingResp_1002>(OnMatching);
+        Receive<GameEngineMessage.EngineIntoGameResp_100002>(OnJoin);
+        Receive<GameEngineMessage.EngineRoomBroadcastResp_100005>(OnGameBrodcast);
+        Receive<ClientMessage.ErrorResp_2>(OnError);
+        Receive<EngineMessage.LoginResp_103>(_ => OnLoginBack());
+        ReMatching();
+    }
+
+    protected override void Destroyed()
+    {
+        if (instance == this)
+            instance = null;
+    }
+
+    void ReMatching()
+    {
+        if (LocalPlayerData.Get("InvitedPlayerId") is { } leader && $"{leader}" != LocalPlayerData.id)
+            playType = teamPlayType;
+        NetControl.Request(new PlayerMessage.StartMatchingReq_1002
+        {
+            PlayType = (int)playType,
+            InvitedId = HasPartner ? LocalPlayerData.player!.NewRoomInviteId : 0,
+        });
+    }
+
+    void OnMatching(PlayerMessage.StartMatchingResp_1002 match)
+    {
+        ProtobuffMerge.gameServerId = match.GsServerId;
+        (FightNotify.PlayerCount, FightNotify.MaxCount) = (1, FightNotify.SeatsOf(playType));
+        Helper.Info($"1002 Type->{(int)playType}");
+        var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = playType.JoinsAnyLevel ? AnyLevel : joinLv };
+        NetControl.Request(new GameEngineMessage.EngineIntoGameReq_100002 { MsgDataPlayerIntoRoom = wish.ToByteString() }, ProtobuffMerge.GameEngine);
+    }
+
+    /// <summary>There is a seat: the battle scene takes it from here.</summary>
+    void OnJoin(GameEngineMessage.EngineIntoGameResp_100002 entry)
+    {
+        playType = (PlayType)entry.PlayType;
+        LocalPlayerData.Set("join", entry);
+        FightNotify.isInGame = true;
+        // At the table, its controller leads from the old game to the new one.
+        if (!IsInBattle)
+            SceneManage.Instance.nextScene = SceneManage.Fight;
+    }
+
+    /// <summary>Asks for players of the next higher levels, in the end for anybody, until the player would have given up.</summary>
+    void OnError(ClientMessage.ErrorResp_2 error)
+    {
+        if (error.Info?.Id != NobodyThere || Scene.Current.Time.Now - begin > ViewGameMatch.maxTime)
+            return;
+        joinLv = joinLv + LevelStep > HighestLevel ? AnyLevel : joinLv + LevelStep;
+        ILInvoke(ReMatching, BetweenTries);
+    }
+
+    /// <summary>After a lost line the lobby asks where the player is; at a table nobody else goes on with the search.</summary>
+    void OnLoginBack()
+    {
+        if (IsInBattle)
+            ILInvoke(ReMatching, BetweenTries);
+    }
+
+    /// <summary>Takes the gold that the house gives to poor players before a game. At a table its controller does.</summary>
+    void OnGameBrodcast(GameEngineMessage.EngineRoomBroadcastResp_100005 news)
+    {
+        const int Relief = 13;
+        if (news.Command != Relief || IsInBattle)
+            return;
+        if (AssetManage.Instance.LoadSceneObject("UIJJJ") is { } window)
+            SetText(window, "Panel/Text", $"{Tool.GetFont("金币")}{DataManager.Instance.PlayerCommonData.reliefMoney}");
+        PlayerManager.SetMoney(PlayerBroadMessage.DrawReliefMoneyNotifyResp_13.Parser.ParseFrom(news.MsgDataBroadcast).Money);
+    }
 }

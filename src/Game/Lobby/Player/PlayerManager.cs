@@ -36,6 +36,13 @@ public sealed class PlayerManager : ManagerBase
     /// <inheritdoc cref="GetVipInfo"/>
     public static void GetSpVipInfo(int type) => NetControl.Request(new PlayerMessage.GetSpVipInfoReq_1572 { ReqType = type });
 
+    /// <summary>Takes the gold that a card table has told.</summary>
+    public static void SetMoney(long money)
+    {
+        Player.Money = money;
+        OnDataEvent?.Invoke(DataEvent.OnPlayerDataUp, null);
+    }
+
     /// <summary>Tells open screens that a membership has been paid for.</summary>
     public static void BuyVIPSuccess() => OnDataEvent?.Invoke(DataEvent.OnBuyVIPSuccess, VipInfoRest);
 

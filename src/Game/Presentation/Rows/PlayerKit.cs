@@ -11,6 +11,13 @@ public static class PlayerKit
         SetHeadBox(head, headBoxId);
     }
 
+    /// <summary>Shows a player on a node made from the template "SeatHead".</summary>
+    public static void SetSeatHead(SceneObject head, string ioc, int roleId, int headBoxId)
+    {
+        IL_UIBase.SetImage(head, "Head", $"SeatIMG_{(ioc == "" ? roleId : ioc)}");
+        SetHeadBox(head, headBoxId);
+    }
+
     /// <summary>Lays the frame that a player wears round the head, or the common ring if there is none.</summary>
     public static void SetHeadBox(SceneObject head, int boxID)
     {

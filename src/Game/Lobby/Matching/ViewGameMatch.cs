@@ -1,0 +1,166 @@
+using System.Collections;
+using Game.Fight;
+
+namespace Game;
+
+/// <summary>Shows who has come to the new table and how long the player has waited. The player can give up here.</summary>
+public sealed class ViewGameMatch : PopWindowBase
+{
+    /// <summary>The longest wait in seconds.</summary>
+    public const int maxTime = 300;
+
+    const string Detail = "Panel/MatchingDetail", ForTwo = $"{Detail}/Mask/1", ForFour = $"{Detail}/Mask/2";
+    const float Tick = .2f;
+    const int TicksPerSecond = 5;
+
+    bool hasBegun;
+
+    public override bool NeedEffectBG => false;
+
+    protected override bool EnableCloseMask => false;
+
+    /// <summary>Raised when the player gives up, or has waited for too long.</summary>
+    public static event Action? CancelMatch;
+
+    static bool HasPartner => LocalPlayerData.Get("Partner") is not (null or "");
+
+    static bool IsLeader => $"{LocalPlayerData.Get("InvitedPlayerId")}" == LocalPlayerData.id;
+
+    static bool IsForTwo => FightNotify.MaxCount == 2;
+
+    string Display => IsForTwo ? ForTwo : ForFour;
+
+    /// <summary>Lays the window out for the number of seats. Only the leader's cancel ends the wait of a team.</summary>
+    public void SetEffect()
+    {
+        if (HasPartner)
+            Tool.SetGray(SceneObject.Find($"{Detail}/EndMatch")!, isGray: true);
+        SetActive(SceneObject, ForTwo, IsForTwo);
+        SetActive(SceneObject, ForFour, !IsForTwo);
+    }
+
+    /// <summary>Shows the players found. The others stay unknown until they sit at the table.</summary>
+    public void UpdateMatchPlayer()
+    {
+        var found = FightNotify._playerInfo;
+        if (IsForTwo)
+            found = [.. found.Where(IsOwn).Take(1), .. found.Where(IsOpponent).Take(1)];
+        var cells = SceneObject.Find($"{Display}/Player")!.Transform.Children;
+        foreach (var (seat, cell) in cells.ToArray().Index())
+        {
+            SetActive(cell.SceneObject, "Free", seat >= found.Count);
+            SetActive(cell.SceneObject, "Taken", seat < found.Count);
+            if (seat < found.Count)
+                ShowPlayer(cell.Find("Taken")!.SceneObject, found[seat]);
+        }
+        SetText($"{Display}/Count", $@"{FightNotify.MaxCount}\<color=#FF0404>{found.Count}</color>");
+    }
+
+    /// <summary>Forgets the search.</summary>
+    public void QuitGame()
+    {
+        (FightNotify.matchingTime, FightNotify.matchStatus) = (0, MatchStatus.None);
+        StopRoutines();
+    }
+
+    /// <summary>The table is complete.</summary>
+    public void Finish()
+    {
+        PaiJuLogInforManager.matchTime = FightNotify.matchingTime / TicksPerSecond;
+        Preferences.Player.Set("牌局", 1);
+        Close();
+    }
+
+    /// <summary>Ends the wait, and the way to a table with it.</summary>
+    public void OnClickQuitRoom()
+    {
+        QuitGame();
+        FastGame.Cancel();
+        NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+        if (SceneManage.Instance.nextScene == SceneManage.Fight)
+        {
+            FastGame.isReMatch = false;
+            SceneManage.Instance.nextScene = SceneManage.Hall;
+        }
+        if (HasPartner && IsLeader)
+            NetControl.Request(new PlayerMessage.CancelPlayReq_1596 { InvitedId = LocalPlayerData.player!.NewRoomInviteId });
+        CancelMatch?.Invoke();
+        Close();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        RegistButtonSound("EndMatch", "Close");
+        RegistButtonAction($"{Detail}/EndMatch", () =>
+        {
+            if (!HasPartner)
+                OnClickQuitRoom();
+        });
+        SetActive(SceneObject, Detail, false);
+        Receive<PlayerMessage.CancelPlayResp_1596>(_ =>
+        {
+            if (HasPartner && !IsLeader)
+                OnClickQuitRoom();
+        });
+        ILInvokeRepeating(RefreshTime, 0, Tick);
+    }
+
+    void RefreshTime()
+    {
+        var (isInGame, isMatching) = (FightNotify.isInGame, FightNotify.matchStatus == MatchStatus.Matching);
+        SetActive(SceneObject, Detail, isInGame || isMatching);
+        SetActive(SceneObject, $"{Detail}/Tips", isInGame);
+        SetActive(SceneObject, $"{Detail}/Mask", !isInGame);
+        SetActive(SceneObject, $"{Detail}/EndMatch", !isInGame);
+        if (isInGame)
+            SetText($"{Detail}/Tips/Tips", "正在牌局中...");
+        else if (isMatching)
+            CountOn();
+    }
+
+    void CountOn()
+    {
+        var seconds = ++FightNotify.matchingTime / TicksPerSecond;
+        SetText($"{Display}/Time", $"{seconds}");
+        if (!hasBegun)
+            StartILRoutine(ShowMatchEffect());
+        hasBegun = true;
+        if (seconds > maxTime)
+            OnClickQuitRoom();
+    }
+
+    /// <summary>The table comes in first, then its guests.</summary>
+    IEnumerator ShowMatchEffect()
+    {
+        UpdateMatchPlayer();
+        var display = SceneObject.Find(Display)!;
+        var table = display.GetComponent<SkeletonImage>()!;
+        SetActive(display, "Player", false);
+        table.Play("loop1", loops: false);
+        yield return Wait.Seconds(table.ClipLength ?? 0);
+        table.Play("loop2", loops: true);
+        SetActive(display, "Player", true);
+    }
+
+    static bool IsOwn(GameEngineMessage.MsgMatchPlayerInfo player) => player.PlayerId == LocalPlayerData.id;
+
+    /// <summary>In a war of associations the opponent comes from another one.</summary>
+    static bool IsOpponent(GameEngineMessage.MsgMatchPlayerInfo player) => !IsOwn(player)
+        && (FastGame.playType != PlayType.UnionWar || player.AssociationId != LocalPlayerData.player!.MsgAssociation?.AssociationId);
+
+    static void ShowPlayer(SceneObject place, GameEngineMessage.MsgMatchPlayerInfo player)
+    {
+        var isWar = FastGame.playType == PlayType.UnionWar;
+        var (isNamed, name) = isWar ? (true, player.AssociationName) : (IsOwn(player), player.Name);
+        SetActive(place, "Name", isNamed);
+        SetPlainText(place, "Name/Text", name);
+        SetActive(place, "Assoc", isWar);
+        SetActive(place, "Head", !isWar && IsOwn(player));
+        SetActive(place, "Unknown", !isWar && !IsOwn(player));
+        if (isWar)
+            SetImage(place, "Assoc", DataManager.Instance.AssociationIconTable.GetValueOrDefault(player.AssociationIconId)?.icon ?? "");
+        else if (IsOwn(player))
+            PlayerKit.SetSeatHead(place.Find("Head")!, player.Ioc, player.CreateRoleId, player.UseHeadBoxId);
+    }
+}

@@ -1,0 +1,29 @@
+using Game;
+using Game.Fight;
+
+namespace Flows;
+
+/// <summary>Gives up one search for a table, then begins another, to which two others have come already.</summary>
+public sealed class Match : Flow
+{
+    const string Window = "ViewGameMatch/UIGameMatch(Clone)/Panel/MatchingDetail";
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("銀杏茶客");
+        Search(PlayType.TwoPlayer);
+        await player.Click($"{Window}/EndMatch");
+        await player.Wait(3);
+        if (FightNotify.matchStatus != MatchStatus.None || SceneManage.Instance.nextScene != SceneManage.Hall)
+            throw new InvalidOperationException("a search goes on that was given up");
+
+        Search(PlayType.Gold);
+        await player.Until(() => player.Sees($"{Window}/Mask/2/Player/2/Taken"), "two others have come");
+    }
+
+    static void Search(PlayType playType)
+    {
+        FastGame.playType = playType;
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+    }
+}
