@@ -55,7 +55,7 @@ public sealed class EveryTemplate : Flow
     static bool Fits(Text text)
     {
         var room = text.RectTransform.Size;
-        if (text.Content == "" || text.Cuts || room.X == 0)
+        if (text.Content == "" || text.Cuts || room.X == 0 || text.GetComponent<ITextPlacement>() != null)
             return true;
         // One line may be higher than its place, which cuts nothing off.
         var height = text.PreferredHeight;
