@@ -122,7 +122,18 @@ public sealed class HallLoop : IAsyncDisposable
         if (session.Player != null)
             Accounts.Use(session.Player);
         if (answers.TryGetValue(frame.Id, out var answer))
-            answer(session, frame);
+        {
+            try
+            {
+                answer(session, frame);
+            }
+            catch (InvalidProtocolBufferException)
+            {
+                Options.Log($"practice server: a message {frame.Id} makes no sense, so its line ends");
+                Leave(session);
+                session.Cut();
+            }
+        }
         else if (unanswered.Add(frame.Id))
             Options.Log($"practice server: nobody answers message {frame.Id}");
     }

@@ -91,6 +91,11 @@ public sealed class UILogin : IL_UIBase
 
     void OnLoginBack(EngineMessage.LoginResp_103 answer)
     {
+        if (answer.MsgPlayer == null)
+        {
+            Want(false);
+            return;
+        }
         LocalPlayerData.player = answer.MsgPlayer;
         LocalPlayerData.isLogin = true;
         LocalPlayerData.Set("oldLv", answer.MsgPlayer.Lv);

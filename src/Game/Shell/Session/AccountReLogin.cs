@@ -63,6 +63,8 @@ public sealed class AccountReLogin : IL_UIBase
 
     void AccountLoginSuccee(EngineMessage.LoginResp_103 answer)
     {
+        if (answer.MsgPlayer == null)
+            return;
         LocalPlayerData.player = answer.MsgPlayer;
         LocalPlayerData.isLogin = true;
         OnLogInSuccee?.Invoke();
