@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Desktop;
 using Game;
 using Ginkgo;
@@ -19,6 +20,10 @@ if (options.IsGallery)
     return 0;
 }
 
+// Whoever ends the program from outside ends it as the player does: everything is saved.
+using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+
 // The server gets ready while the window opens.
 var practice = options.Server == null ? Task.Run(StartPracticeServer) : null;
 using (var game = new GameWindow(Application.Name, options.Size.Width, options.Size.Height))
@@ -28,10 +33,17 @@ using (var game = new GameWindow(Application.Name, options.Size.Width, options.S
     Client.Start(game.Loop);
     game.Run();
 }
-// The client has hung up by now, so that its end is no error to anybody.
-practice?.Result.DisposeAsync().AsTask().Wait();
+// The client has hung up by now, so that its end is no error to anybody. Nothing runs on this thread any more but waiting.
+if (practice != null)
+    Task.Run(() => practice.Result.DisposeAsync().AsTask()).Wait();
 Preferences.Player.Save();
 return 0;
+
+static void Quit(PosixSignalContext signal)
+{
+    signal.Cancel = true;
+    Application.Quit();
+}
 
 static Task<PracticeServer> StartPracticeServer() => PracticeServer.Start(new()
 {

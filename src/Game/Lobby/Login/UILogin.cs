@@ -102,6 +102,7 @@ public sealed class UILogin : IL_UIBase
         LocalPlayerData.Set("LogInTime", ServerTimeManager.GetServerTime());
         LocalPlayerData.Set("InitGame", 0);
         Preferences.Player.Set(LastPlayer, mInputField.Content);
+        Preferences.Player.Save();
         SDKMessager.GameEvent(SDKEventType.USER_LOGIN, new JObject { ["USER_LOGIN_NAME"] = answer.MsgPlayer.Name });
         GameEnvSetting.Init();
         SceneManage.Instance.nextScene = SceneManage.Hall;

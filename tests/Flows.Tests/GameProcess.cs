@@ -1,0 +1,56 @@
+using System.Diagnostics;
+
+namespace FlowsTests;
+
+/// <summary>A program of ours that draws into memory; whatever takes longer than three minutes is killed.</summary>
+sealed class GameProcess : IDisposable
+{
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+
+    readonly Process process;
+    readonly CancellationTokenSource end = new(Patience);
+    readonly List<string> output = [];
+
+    public GameProcess(string assembly, params string[] arguments)
+    {
+        // Small pictures: the processor draws them here.
+        process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, assembly), .. arguments, "--size", "320x180"])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy", ["LIBGL_ALWAYS_SOFTWARE"] = "1" },
+        })!;
+        process.OutputDataReceived += (_, line) => Note(line.Data);
+        process.ErrorDataReceived += (_, line) => Note(line.Data);
+        process.BeginOutputReadLine();
+        process.BeginErrorReadLine();
+        end.Token.Register(process.Kill);
+    }
+
+    public int Id => process.Id;
+
+    public string Output
+    {
+        get { lock (output) return string.Join('\n', output); }
+    }
+
+    public async Task<int> End()
+    {
+        await process.WaitForExitAsync();
+        return process.ExitCode;
+    }
+
+    public void Dispose()
+    {
+        end.Dispose();
+        if (!process.HasExited)
+            process.Kill();
+        process.Dispose();
+    }
+
+    void Note(string? line)
+    {
+        lock (output)
+            output.Add(line ?? "");
+    }
+}
