@@ -4,6 +4,7 @@ One line in PEOPLE is one person:
     people/whole/<name>.svg   the figure, 380 x 590, feet on the ground at y 574
     people/head/<name>.svg    the round portrait, 160 x 160, nothing outside the circle
     people/seat/<name>.svg    the portrait at the card table, 96 x 144: the head rises above the ring, whose middle lies at 48 96
+    people/won/<name>.svg     head and shoulders in the hour of victory, 320 x 304; people/lost/<name>.svg the same after a defeat
 wear names the clothes (cloth-<wear> and figure-<wear>); the other words name pieces and colours as in CLOTHS, HAIRS and SKINS of kit.py.
 see is the circle of the portrait on the sheet of 320 x 360, as x, y and radius: larger where a hat needs room.
 """
@@ -88,5 +89,16 @@ def seat(name, wear, head="soft", face="smile", hair="bun", skin="fair", hair_co
     s.end().end().save(os.path.join(PARTS, "people/seat", name + ".svg"))
 
 
+def bust(name, folder, face, wear, head="soft", hair="bun", skin="fair", hair_color="black", cloth_color="jade", extras=(), tilt=0, see=None, **_):
+    m = swaps(skin, hair_color, cloth_color)
+    s = Sheet(320, 304, f"{name}, head and shoulders; written by tools/people.py"); at = (tilt, 160, 214)
+    s.turn(*at).put(f"hair-{hair}-back", 0, 0, 1, m).put("head-" + head, 0, 0, 1, m).end()
+    s.put("cloth-" + wear, 0, 0, 1, m).turn(*at)
+    for p in ("face-" + face, f"hair-{hair}-front", *("extra-" + e for e in extras)): s.put(p, 0, 0, 1, m)
+    s.end().save(os.path.join(PARTS, f"people/{folder}", name + ".svg"))
+
+
 if __name__ == "__main__":
-    for name, who in PEOPLE.items(): whole(name, **who); head(name, **who); seat(name, **who)
+    for name, who in PEOPLE.items():
+        whole(name, **who); head(name, **who); seat(name, **who)
+        bust(name, "won", **{**who, "face": "happy"}); bust(name, "lost", **{**who, "face": "sorry"})

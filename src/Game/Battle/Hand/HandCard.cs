@@ -34,7 +34,8 @@ sealed class HandCard(SceneObject slot)
     /// <summary>Where the middle of the picture is now, counted from the left end of the row.</summary>
     public float X => rect.AnchoredPosition.X;
 
-    public bool LiesInRow => slot.IsActive && rect.AnchoredPosition.Y < rect.Size.Y;
+    /// <summary>Lifted or not, but no longer on its way from the deck.</summary>
+    public bool LiesInRow => slot.IsActive && rect.AnchoredPosition.Y < rect.Size.Y / 2 + Lift + Near;
 
     public void Take(int id, string sprite)
     {

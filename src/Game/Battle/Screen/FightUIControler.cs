@@ -1,26 +1,176 @@
 namespace Game.Fight;
 
-/// <summary>The screen of the card table: puts its parts together, and tells what lies round the cards.</summary>
+/// <summary>The screen of the card table: puts its parts together, and tells what there is to know round the cards.</summary>
 public sealed class FightUIControler : IL_UIBase
 {
     const int Ready = 1;
 
+    /// <summary>Nobody should leave or change the settings while the game opens.</summary>
+    const float OpeningTime = 5;
+
+    const float TimeToResult = 5;
+    const float PlaceOfInfo = 16, WayAside = 210;
+
+    readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
+    CardCounter counter = null!;
+    Multiplier multiplier = null!;
+    WildCardReveal wildCard = null!;
+    Routine? digits;
+    long initScore;
+
     public static FightUIControler Instance { get; private set; } = null!;
+
+    /// <summary>Whether the player may leave: before a game, and again after its result.</summary>
+    public bool isNext
+    {
+        get;
+        set
+        {
+            field = value;
+            RefreshBack();
+        }
+    } = true;
+
+    static FightManager Table => FightManager.Instance;
+    static MsgDataMessage.MsgPaiJuInfo Game => Table.paiJuInfo!;
+    static bool IsPlaying => Game.State == TableFollower.Playing;
 
     protected override void Created()
     {
         base.Created();
         Instance = this;
+        counter = new(SceneObject.Find("RightUp/RecordPanel")!, SceneObject.Find("CardCounter")!);
+        multiplier = new(SceneObject.Find("PaiJuInfo/BeiShu/Item")!);
+        wildCard = new(SceneObject.Find("ReplaceEffectPos")!, SceneObject.Find<Image>("PaiJuInfo/ReplacePoker/Card")!);
+        RegistButtonAction("Back", OnClickOutRoom);
+        RegistButtonAction("PaiJuInfo", OnSwitchPaiJuInfo);
+        RegistButtonAction("RightUp/Setting", () => ScreenManager.Instance.CreateMenu("UISetting"));
+        RegistButtonAction("RightUp/RecordPanel", counter.Toggle);
+        RegistButtonAction("RightUp/Delay", () => SetActive(SceneObject, "RightUp/DelayText", !SceneObject.Find("RightUp/DelayText")!.IsActive));
+        FillEventTable();
+        Table.OnGameEvent += OnGameEvent;
         SceneObject.AddComponent<ViewPlayerData>();
+        SceneObject.AddComponent<ViewGameUIControl>();
         SceneObject.AddComponent<UI.ViewHandMahJong>();
+        SceneObject.AddComponent<ViewDirection>();
+        RefreshBack();
     }
 
     protected override void Started()
     {
         Globle.AudioManager.PlayMusic("misc_bgm1");
-        if (FightManager.Instance.paiJuInfo!.State != TableFollower.Playing)
+        TableStatistics.NoteEntry();
+        if (IsPlaying)
+            OnStartGame(null);
+        else
             GetReady();
     }
 
-    static void GetReady() => NetControl.Request(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = Ready }, ProtobuffMerge.GameEngine);
+    protected override void Destroyed()
+    {
+        Table.OnGameEvent -= OnGameEvent;
+        base.Destroyed();
+    }
+
+    void FillEventTable()
+    {
+        eventTable.Add(GameEventType.StartGame, OnStartGame);
+        eventTable.Add(GameEventType.PlayInitAnimation, _ => StartILRoutine(wildCard.Play(Game.WildCards[0])));
+        eventTable.Add(GameEventType.UpdateRemoveCard, OnDaPai);
+        eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
+        eventTable.Add(GameEventType.OnResult, OnResult);
+        eventTable.Add(GameEventType.Ready, _ => OnReady());
+        eventTable.Add(GameEventType.OnScoreChange, _ => RefreshDiFenBeiShu());
+    }
+
+    void OnGameEvent(GameEventType type, object? news) => eventTable.GetValueOrDefault(type)?.Invoke(news);
+
+    /// <summary>Wants the next game.</summary>
+    public void GetReady()
+    {
+        isNext = true;
+        NetControl.Request(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = Ready }, ProtobuffMerge.GameEngine);
+    }
+
+    /// <param name="deal">None for a game that has been running already.</param>
+    void OnStartGame(object? deal)
+    {
+        isNext = false;
+        SetActive(SceneObject, "Text", false);
+        SetText("Text/Words", "正在結算中...");
+        SetActive(SceneObject, "PaiJuInfo", true);
+        initScore = FightKit.GetEndPoint(Table.playType);
+        SetText("PaiJuInfo/DiFen", $"{initScore}");
+        RefreshDiFenBeiShu();
+        counter.Open();
+        counter.Refresh();
+        TableStatistics.NoteGame();
+        if (deal == null)
+        {
+            wildCard.Show(Game.WildCards[0]);
+            return;
+        }
+        SetActive(SceneObject, "PaiJuInfo/ReplacePoker/Card", false);
+        SetActive(SceneObject, "AutoPlay", false);
+        After(OpeningTime, RefreshBack);
+    }
+
+    void OnReady()
+    {
+        SetActive(SceneObject, "PaiJuInfo", false);
+        counter.Close();
+        SetActive(SceneObject, "Text", true);
+        RefreshBack();
+    }
+
+    void OnDaPai(object? news)
+    {
+        if (news is not PlayerOperateCommandMessage.PlayerDapaiResp_2 play)
+            return;
+        counter.Refresh();
+        TableVoices.CallPlay(LocalPlayerData.id, play.Category, play.Var);
+    }
+
+    void OnDaPaiOther(object? news)
+    {
+        if (news is not PlayerBroadMessage.PlayerDapaiResp_6 play)
+            return;
+        counter.Refresh();
+        TableVoices.CallPlay(play.PlayerId, play.Category, play.Var);
+    }
+
+    void OnResult(object? news)
+    {
+        SetActive(SceneObject, "Text", true);
+        RefreshBack();
+        if (news is PlayerBroadMessage.PaiJuJieSuanResp_10 result && result.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MJ.Count == 0) is { } winner)
+            TableVoices.CallResult(hasWon: winner.MsgPlayerInfo.PlayerId == LocalPlayerData.id);
+        After(TimeToResult, () => isNext = true);
+    }
+
+    void RefreshDiFenBeiShu()
+    {
+        digits?.Stop();
+        digits = StartILRoutine(multiplier.Show((double)Game.Difen / initScore));
+    }
+
+    void OnClickOutRoom()
+    {
+        NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+        SceneManage.Instance.nextScene = SceneManage.Hall;
+    }
+
+    void RefreshBack()
+    {
+        SetActive(SceneObject, "Back", isNext);
+        SetActive(SceneObject, "RightUp/Setting", IsPlaying && ArchiveTable.Find<Template>("UISetting") != null);
+        SetActive(SceneObject, "AutoPlay", IsPlaying);
+    }
+
+    void OnSwitchPaiJuInfo()
+    {
+        var panel = SceneObject.Find<RectTransform>("PaiJuInfo")!;
+        var isAside = panel.AnchoredPosition.X < 0;
+        panel.AnchoredMoveTo(panel.AnchoredPosition with { X = isAside ? PlaceOfInfo : PlaceOfInfo - WayAside }, .2f);
+    }
 }

@@ -8,9 +8,14 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     const int FewCards = 2;
     const int PercentUnit = 100;
 
+    int shownCards = -1;
+
     public SceneObject Panel => panel;
 
     public SceneObject Place => place;
+
+    /// <summary>Where the cards lie of which only the number is known.</summary>
+    public Transform? Pile => panel.Find("Grid")?.Transform;
 
     public PlayedGroup Played { get; } = new(place);
 
@@ -32,21 +37,31 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         IL_UIBase.SetText(panel, "Plate/Gold/Number", Tool.NumberToUint(isCup ? player.CompetitionIntegral : player.Money));
         IL_UIBase.SetImage(panel, "Plate/Gold/Icon", isCup ? "Fight_JiFen" : "Fight_Money");
         IL_UIBase.SetText(panel, "Plate/Bonus/Charm", charm);
-        IL_UIBase.SetText(place, "MeiLiZhi/Row/Value", charm);
         IL_UIBase.SetText(panel, "Plate/Bonus/PetAdd", $"+{player.PetAdd / PercentUnit}%");
         foreach (var part in (string[])["PetIcon", "PetAdd"])
             IL_UIBase.SetActive(panel, $"Plate/Bonus/{part}", player.PetAdd > 0);
     }
 
-    /// <summary>Shows how many cards the player holds, with a warning when they will soon be out.</summary>
-    /// <returns>Whether the warning is new.</returns>
-    public bool ShowCards(int count)
+    public void ShowCharm() => panel.Find<Animator>("Plate/Bonus")!.Play("start");
+
+    /// <summary>Shows how many cards the player holds.</summary>
+    public void ShowCards(int count)
     {
+        if (count == shownCards)
+            return;
+        shownCards = count;
+        IL_UIBase.SetActive(panel, "Grid/CardCount", count > 0);
         IL_UIBase.SetText(panel, "Grid/CardCount/CardCount", $"{count}");
-        var warning = panel.Find("Grid2/Warn")!;
-        var (wasWarned, isWarned) = (warning.IsActive, count is > 0 and <= FewCards);
-        warning.IsActive = isWarned;
-        IL_UIBase.SetText(warning, "Text", $"剩 {count} 張");
-        return isWarned && !wasWarned;
+    }
+
+    /// <summary>Warns the others of a player who will soon be out; true if that is news.</summary>
+    public bool Warn(int cardsLeft)
+    {
+        if (panel.Find("Grid2/Warn") is not { } warning)
+            return false;
+        var wasWarned = warning.IsActive;
+        warning.IsActive = cardsLeft is > 0 and <= FewCards;
+        IL_UIBase.SetText(warning, "Text", $"剩 {cardsLeft} 張");
+        return warning.IsActive && !wasWarned;
     }
 }

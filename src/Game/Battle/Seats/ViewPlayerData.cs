@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Game.Fight;
 
@@ -11,7 +12,9 @@ public sealed class ViewPlayerData : IL_UIBase
     /// <summary>A new round begins on a clear table, a moment after it is known.</summary>
     const float TimeToClear = 1.5f;
 
-    const float CharmTime = 1.3f;
+    const float EmojiTime = 3;
+    const int Emojis = 7;
+    const float PortraitWay = 236;
 
     readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
 
@@ -26,6 +29,9 @@ public sealed class ViewPlayerData : IL_UIBase
     static bool IsPlaying => Game.State == TableFollower.Playing;
     static int WildCard => Game.WildCards[0];
 
+    /// <summary>Where the cards of the others lie.</summary>
+    public IEnumerable<Transform> OtherPiles => seats.Skip(1).Where(seat => seat.Panel.IsActive).Select(seat => seat.Pile!);
+
     protected override void Created()
     {
         base.Created();
@@ -33,14 +39,15 @@ public sealed class ViewPlayerData : IL_UIBase
         seats = [.. Enumerable.Range(0, Seats).Select(i => new SeatView(panels.GetChild(i).SceneObject, places.GetChild(i).SceneObject))];
         eventTable.Add(GameEventType.PlayerJoinRoom, _ => SetPlayerWeiZi());
         eventTable.Add(GameEventType.PlayerOutRoom, _ => SetPlayerWeiZi());
-        eventTable.Add(GameEventType.StartGame, _ => SetPlayerWeiZi());
-        eventTable.Add(GameEventType.PlayInitAnimation, _ => StartILRoutine(ShowMeiLiZhi()));
+        eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
+        eventTable.Add(GameEventType.PlayInitAnimation, _ => ShowMeiLiZhi());
+        eventTable.Add(GameEventType.PlayInitCardAnimation, _ => ShowDealt(1));
         eventTable.Add(GameEventType.DaPai, OnDaPai);
         eventTable.Add(GameEventType.DaPaiClient, OnDaPai);
         eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
         eventTable.Add(GameEventType.OnMoPaiDaPai, _ => BeginTurn(Own.PlayerId));
         eventTable.Add(GameEventType.OnMoPaiDaPaiOther, _ => BeginTurn(Game.NowDaPaiPlayerId));
-        eventTable.Add(GameEventType.OnResult, _ => RefreshPlayerData());
+        eventTable.Add(GameEventType.OnResult, OnResult);
         Table.OnGameEvent += OnGameEvent;
         SetPlayerWeiZi();
     }
@@ -68,10 +75,24 @@ public sealed class ViewPlayerData : IL_UIBase
             seats[place].Played.Clear();
         }
         RefreshPlayerData();
+        ShowDealt(1);
         foreach (var hand in Game.MsgOtherMahjongInfo)
-            SeatOf(hand.PlayerId)?.ShowCards(hand.MJNum);
+            SeatOf(hand.PlayerId)?.Warn(hand.MJNum);
         if (IsPlaying && Game.CurrentCardCategory != 0)
             RestoreGroups();
+    }
+
+    void OnStartGame()
+    {
+        SetPlayerWeiZi();
+        ShowDealt(0);
+    }
+
+    /// <summary>Shows how many cards the others have when so much of the deck is dealt.</summary>
+    public void ShowDealt(float share)
+    {
+        foreach (var hand in Game.MsgOtherMahjongInfo)
+            SeatOf(hand.PlayerId)?.ShowCards((int)(hand.MJNum * MathF.Min(1, share)));
     }
 
     void RefreshPlayerData()
@@ -98,18 +119,11 @@ public sealed class ViewPlayerData : IL_UIBase
         }
     }
 
-    /// <summary>Shows each player's charm for a moment, while the cards are dealt.</summary>
-    IEnumerator ShowMeiLiZhi()
+    /// <summary>Points out each player's charm, while the cards are dealt.</summary>
+    void ShowMeiLiZhi()
     {
-        ShowCharm(true);
-        yield return Wait.Seconds(CharmTime);
-        ShowCharm(false);
-
-        void ShowCharm(bool isShown)
-        {
-            foreach (var seat in seats)
-                SetActive(seat.Place, "MeiLiZhi", isShown && seat.Panel.IsActive);
-        }
+        foreach (var seat in seats)
+            seat.ShowCharm();
     }
 
     void OnDaPai(object? news)
@@ -120,8 +134,14 @@ public sealed class ViewPlayerData : IL_UIBase
 
     void OnDaPaiOther(object? news)
     {
-        if (news is PlayerBroadMessage.PlayerDapaiResp_6 play)
-            Show(play.PlayerId, play.Var, play.Category);
+        if (news is not PlayerBroadMessage.PlayerDapaiResp_6 play)
+            return;
+        Show(play.PlayerId, play.Var, play.Category);
+        if (Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == play.PlayerId) is not { } rest || SeatOf(play.PlayerId) is not { } seat)
+            return;
+        seat.ShowCards(rest.MJNum);
+        if (seat.Warn(rest.MJNum))
+            Globle.AudioManager.PlaySound("warning");
     }
 
     void Show(string playerId, IReadOnlyList<MsgDataMessage.UseCardData> cards, int category)
@@ -145,5 +165,44 @@ public sealed class ViewPlayerData : IL_UIBase
         yield return Wait.Seconds(TimeToClear);
         foreach (var seat in seats)
             seat.Played.Clear();
+    }
+
+    void OnResult(object? news)
+    {
+        RefreshPlayerData();
+        if (news is not PlayerBroadMessage.PaiJuJieSuanResp_10 result)
+            return;
+        foreach (var loser in result.XiaoJieSuanPlayerInfo.Where(line => line.MJ.Count > 0))
+            PlayEmoji(loser.MsgPlayerInfo.PlayerId, $"emoji{Random.Shared.Next(Emojis) + 1}");
+        var own = result.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == Own.PlayerId);
+        StartILRoutine(CreateHuEffect(own?.FinalLoseWin > 0));
+    }
+
+    void PlayEmoji(string playerId, string emojiName)
+    {
+        if (SeatOf(playerId)?.Panel.Find("emoji") is not { } holder || AssetManage.Instance.LoadSceneObject("emoji", Transform.Find("Feelings")) is not { } emoji)
+            return;
+        emoji.Transform.Position = holder.Transform.Position;
+        SetImage(emoji, "", emojiName);
+        UpdateTimer.Create(emoji, EmojiTime, emoji.Destroy);
+    }
+
+    /// <summary>Greets the end of a game with the player's portrait, glad or sorry.</summary>
+    IEnumerator CreateHuEffect(bool isWin)
+    {
+        yield return Wait.Seconds(1);
+        Globle.AudioManager.PlaySound("Hu");
+        if (AssetManage.Instance.LoadSceneObject("HuNew", Transform.Find("Moment")) is not { } picture)
+            yield break;
+        SetImage(picture, "Icon", $"{(isWin ? "Won" : "Lost")}_{LocalPlayerData.player?.MsgRole?.Id}");
+        picture.Find<Animator>("Effect")!.Play(isWin ? "start4" : "start5");
+        var icon = picture.Find<RectTransform>("Icon")!;
+        var place = icon.AnchoredPosition;
+        icon.AnchoredPosition = place - new Vector2(PortraitWay, 0);
+        icon.AnchoredMoveTo(place, .5f);
+        yield return Wait.Seconds(1.5f);
+        picture.GetComponent<CanvasGroup>()!.FadeTo(0, 1);
+        yield return Wait.Seconds(2);
+        picture.Destroy();
     }
 }

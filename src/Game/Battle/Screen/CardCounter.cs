@@ -1,0 +1,48 @@
+namespace Game.Fight;
+
+/// <summary>Shows which cards nobody has played yet, to those who have bought the right to see it.</summary>
+sealed class CardCounter
+{
+    const int Suits = 4;
+    const int Ranks = 13;
+
+    readonly SceneObject button, panel;
+    readonly SceneObject[] cards;
+
+    public CardCounter(SceneObject button, SceneObject panel)
+    {
+        (this.button, this.panel) = (button, panel);
+        cards = [.. Enumerable.Range(0, Suits * Ranks).Select(card => panel.Find($"Pokers/{card % Ranks}/Type/{card / Ranks}")!)];
+    }
+
+    static MsgDataMessage.MsgPaiJuInfo Game => FightManager.Instance.paiJuInfo!;
+
+    static TimeSpan TimeLeft => TimeSpan.FromMilliseconds(Game.MsgMyMahjongInfo.CounterEndTime - ServerTimeManager.GetServerUnixTime());
+
+    public void Toggle()
+    {
+        panel.IsActive = !panel.IsActive;
+        ShowTime();
+    }
+
+    public void Open() => button.IsActive = TimeLeft > TimeSpan.Zero;
+
+    public void Close() => button.IsActive = panel.IsActive = false;
+
+    public void Refresh()
+    {
+        var histories = Game.MsgOtherMahjongInfo.SelectMany(hand => hand.DaPaiHistory).Concat(Game.MsgMyMahjongInfo.DaPaiHistory);
+        var played = histories.SelectMany(group => group.UseCardData).Select(used => used.Card).ToHashSet();
+        for (var i = 0; i < cards.Length; i++)
+            cards[i].IsActive = !played.Contains(i + 1);
+    }
+
+    /// <summary>Tells the days and hours that the right still lasts; the last hour counts as a whole one.</summary>
+    void ShowTime()
+    {
+        var left = TimeLeft;
+        var days = left.Days > 0 ? $"{left.Days}天" : "";
+        var hours = left.Hours > 0 ? $"{left.Hours}{Tool.GetFont("小時")}" : left.Days < 1 ? Tool.GetFont("1小時") : "";
+        IL_UIBase.SetText(panel, "Time", $"{Tool.GetFont("剩餘時間：")}{days}{hours}");
+    }
+}

@@ -1,0 +1,67 @@
+namespace Game.Fight;
+
+/// <summary>Hands the player's turns to the client's own play, and takes them back.</summary>
+public sealed class ViewGameUIControl : IL_UIBase
+{
+    const float FirstStep = 1;
+    const float TimeBetweenSteps = 1.5f;
+
+    Toggle button = null!;
+
+    static FightManager Table => FightManager.Instance;
+
+    protected override void Created()
+    {
+        base.Created();
+        button = SceneObject.Find<Toggle>("AutoPlay")!;
+        button.OnValueChanged.Add(isOn =>
+        {
+            Globle.AudioManager.PlaySound("Menu");
+            if (isOn)
+                OnClickAI();
+            else
+                OnClickCancelAI();
+        });
+        RegistButtonAction("AI/Cancel", OnClickCancelAI);
+        Table.OnGameEvent += OnGameEvent;
+    }
+
+    protected override void Destroyed()
+    {
+        Table.OnGameEvent -= OnGameEvent;
+        base.Destroyed();
+    }
+
+    void OnGameEvent(GameEventType type, object? news)
+    {
+        if (type == GameEventType.OnResult)
+            OnClickCancelAI();
+    }
+
+    public void OnClickAI()
+    {
+        if (Table.paiJuInfo!.State != TableFollower.Playing)
+        {
+            button.SetSilently(false);
+            return;
+        }
+        Show(true);
+        Table.OnAIStart();
+        ILInvokeRepeating(AI, FirstStep, TimeBetweenSteps);
+    }
+
+    public void OnClickCancelAI()
+    {
+        ILCancelInvoke();
+        Show(false);
+        Table.OnAIClose();
+    }
+
+    static void AI() => Table.OnAIControl();
+
+    void Show(bool isOn)
+    {
+        SetActive(SceneObject, "AI", isOn);
+        button.SetSilently(isOn);
+    }
+}

@@ -1,0 +1,43 @@
+using System.Collections;
+using System.Numerics;
+
+namespace Game.Fight;
+
+/// <summary>Draws the wild rank of a game in the middle of the table, and lays it among the facts of the game.</summary>
+sealed class WildCardReveal(SceneObject stage, Image slot)
+{
+    const float TimeToCard = 1, TimeOfCard = 1;
+    const float FlightTime = 40f / Time.FramesPerSecond;
+
+    readonly Image card = stage.Find<Image>("Drawn/Card")!;
+
+    public IEnumerator Play(int wildCard)
+    {
+        (card.Transform.LocalPosition, card.Transform.LocalScale, card.Transform.LocalEulerAngles) = (Vector3.Zero, Vector3.One, Vector3.Zero);
+        stage.IsActive = true;
+        stage.GetComponent<Animator>()!.Play("start");
+        Globle.AudioManager.PlaySound("paiqiang");
+        yield return Wait.Seconds(TimeToCard);
+        card.Show(CardFaces.OfWildRank(wildCard));
+        yield return Wait.Seconds(TimeOfCard);
+        Fly();
+        yield return Wait.Seconds(FlightTime);
+        Show(wildCard);
+        stage.IsActive = false;
+    }
+
+    /// <summary>Shows it in its place at once.</summary>
+    public void Show(int wildCard)
+    {
+        slot.Show(CardFaces.OfWildRank(wildCard));
+        slot.SceneObject.IsActive = true;
+    }
+
+    void Fly()
+    {
+        var (from, to) = (card.Transform, slot.Transform);
+        from.MoveTo(to.Position, FlightTime).Eased(Easing.InOutExpo);
+        from.ScaleTo(slot.RectTransform.Size.X / card.RectTransform.Size.X, FlightTime).Eased(Easing.InOutExpo);
+        from.TurnTo(to.EulerAngles, FlightTime);
+    }
+}
