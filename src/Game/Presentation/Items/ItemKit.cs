@@ -30,7 +30,8 @@ public static class ItemKit
         if (data.m_SuiPian != "")
             Show(cell, "mark/suipian", data.m_SuiPian);
         IL_UIBase.SetActive(cell, "mark/tmp", data.m_Day > 0);
-        IL_UIBase.SetText(cell, "mark/tmp/Text", $"{data.m_Day}天");
+        if (data.m_Day > 0)
+            IL_UIBase.SetPlainText(cell, "mark/tmp/Text", $"{data.m_Day}天");
     }
 
     public static void SetItemQualityEffect(SceneObject frame, GameItemData data, bool showSpecEffect)

@@ -6,8 +6,8 @@ public static class PlayerKit
     /// <summary>Shows a player's head on a node made from the template "PlayerHead".</summary>
     public static void SetHead(SceneObject head, string ioc, int roleId, int headBoxId)
     {
-        IL_UIBase.SetImage(head, "", "DefaultHeadImg");
-        IL_UIBase.SetImage(head, "", $"HeadIMG_{(ioc == "" ? roleId : ioc)}");
+        if (head.Find<Image>("") is { } picture && !picture.Show($"HeadIMG_{(ioc == "" ? roleId : ioc)}"))
+            picture.Show("DefaultHeadImg");
         SetHeadBox(head, headBoxId);
     }
 

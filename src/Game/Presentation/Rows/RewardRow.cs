@@ -8,6 +8,7 @@ public static class RewardRow
     public static void Show(SceneObject row, IEnumerable<GameItemData?> rewards, bool showItemEffect = false)
     {
         var pattern = row.Find("Item")!;
+        pattern.IsActive = false;
         var place = 0;
         foreach (var reward in rewards.OfType<GameItemData>())
         {
