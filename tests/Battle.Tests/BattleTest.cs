@@ -60,7 +60,7 @@ public abstract class BattleTest : ITableHost, IDisposable
     /// <summary>Matches the player and opens the battle scene, as the lobby does, with somebody who handles the cards.</summary>
     protected void SitDown()
     {
-        room.Match(Id, PlayType.Gold, Now);
+        room.Open(PlayType.Gold, [Id], Now);
         OpenScene();
     }
 

@@ -46,7 +46,10 @@ public sealed class FightNotify : IL_MonoBase
 
     internal static void ShowFound(GameEngineMessage.MatchCountNotifyResp_100008 found)
     {
-        (PlayerCount, _playerInfo, matchStatus) = (found.Count, [.. found.MsgMatchPlayerInfo], MatchStatus.Matching);
+        // The last notice may cross the player's cancel.
+        if (matchStatus != MatchStatus.Matching)
+            return;
+        (PlayerCount, _playerInfo) = (found.Count, [.. found.MsgMatchPlayerInfo]);
         Window?.UpdateMatchPlayer();
     }
 
