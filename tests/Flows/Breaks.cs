@@ -123,7 +123,8 @@ public sealed class Breaks : Flow
 
     async Task LogOut()
     {
-        await player.Click($"{Lobby}/Exit");
+        AppControll.AppExit(isQuitGame: false);
+        await player.Wait(1);
         await player.Click("Quit(Clone)/Quit");
         await player.Wait(5);
         Expect(!LocalPlayerData.isLogin && LocalPlayerData.id == "", "nothing of the first player is left, and nobody logs in again behind the question");

@@ -7,6 +7,8 @@ namespace Flows;
 /// <summary>A scripted player: looks at the scene, and moves pointer and keys like the real ones.</summary>
 public sealed class Player(GameWindow game) : IDisposable
 {
+    const int DrawsOneOf = 10;
+
     int exceptions;
 
     /// <summary>What the game is connected to, once it has been started.</summary>
@@ -17,6 +19,7 @@ public sealed class Player(GameWindow game) : IDisposable
     /// <summary>Runs the game while the flow is played; false, with the reason in the log, if it or anything in the game fails.</summary>
     public bool Play(Flow flow)
     {
+        game.DrawsOneOf = DrawsOneOf;
         Log.Written += CountExceptions;
         var played = flow.Play(this);
         game.RunUntil(played);
@@ -38,6 +41,12 @@ public sealed class Player(GameWindow game) : IDisposable
     public async Task EnterLobby(string account)
     {
         await StartGame();
+        await LogIn(account);
+    }
+
+    /// <summary>Goes from the login to the lobby.</summary>
+    public async Task LogIn(string account)
+    {
         await Click("UILogin(Clone)/Code");
         await Type(account);
         await Click("UILogin(Clone)/But_Login");
@@ -57,6 +66,7 @@ public sealed class Player(GameWindow game) : IDisposable
     public Pixels TakePicture()
     {
         Pixels? picture = null;
+        game.DrawsOneOf = 1;
         void Take() => picture = game.Scene.Screen.Read();
         game.Loop.Draw.Add(Take);
         game.Step();

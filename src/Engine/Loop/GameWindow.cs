@@ -18,6 +18,7 @@ public sealed class GameWindow : IDisposable
     readonly WindowInput input;
     readonly FramePainter painter;
     long lastFrame = Stopwatch.GetTimestamp();
+    int frames;
     bool isTakingInput;
 
     /// <param name="clock">A clock that the loop drives, thirty frames a second, for scripted players; without one the game runs in real time.</param>
@@ -32,7 +33,7 @@ public sealed class GameWindow : IDisposable
         painter = new(Device);
         input = new(Window, Scene);
         Scene.Screen.Reader = () => Device.Read();
-        Loop.Draw.Add(() => painter.Draw(Scene));
+        Loop.Draw.Add(Draw);
         Window.FollowScreen(clock == null);
         Window.RedrawAsked += ShowWhileHeld;
         FollowSize();
@@ -42,6 +43,9 @@ public sealed class GameWindow : IDisposable
     public GraphicsDevice Device { get; }
     public FrameLoop Loop { get; }
     public Scene Scene { get; }
+
+    /// <summary>Draws one frame out of so many. Scripted players look at the scene, and a picture costs more than all the rest.</summary>
+    public int DrawsOneOf { get; set; } = 1;
 
     /// <summary>Runs until the player closes the window or somebody calls <see cref="Application.Quit"/>.</summary>
     public void Run() => RunUntil(Task.Delay(Timeout.Infinite));
@@ -70,6 +74,12 @@ public sealed class GameWindow : IDisposable
         painter.Dispose();
         Device.Dispose();
         Window.Dispose();
+    }
+
+    void Draw()
+    {
+        if (frames++ % DrawsOneOf == 0)
+            painter.Draw(Scene);
     }
 
     void TakeInput()

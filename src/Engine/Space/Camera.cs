@@ -77,12 +77,14 @@ public sealed class Camera : Component
         Rect rect = image.RectTransform.Rect, window = new(default, default, screen.Size.X, screen.Size.Y);
         var place = Rect.FromCorners(screen.FromWorld(image.Transform.ToWorld(new(rect.Min, 0))), screen.FromWorld(image.Transform.ToWorld(new(rect.Max, 0))));
         var seen = place.Intersect(window);
+        // Whole pixels: anywhere between them the picture would be a blur.
+        seen = Rect.FromCorners(Vector2.Round(seen.Min * screen.Scale) / screen.Scale, Vector2.Round(seen.Max * screen.Scale) / screen.Scale);
         Enabled = image.SceneObject.IsShown && seen is { Width: > 1, Height: > 1 };
         if (!Enabled)
             return;
         Aspect = place.Width / place.Height;
         image.Section = Section = Rect.FromCorners((seen.Min - place.Min) / place.Size, (seen.Max - place.Min) / place.Size);
-        Target.Resize((int)MathF.Ceiling(seen.Width * screen.Scale), (int)MathF.Ceiling(seen.Height * screen.Scale));
+        Target.Resize((int)MathF.Round(seen.Width * screen.Scale), (int)MathF.Round(seen.Height * screen.Scale));
     }
 
     /// <summary>Where a point of the world is seen, in design units from the window's lower left corner; z is its distance, negative behind the camera.</summary>
