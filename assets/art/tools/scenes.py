@@ -17,7 +17,7 @@ def leaves(rnd, spots, count, size, light, tones, squash=1.0):
     out.sort()
     by = ""
     for _, x, y, s, r, k, t in out:
-        by += f'<use href="#l{k}" fill="{t}" transform="translate({x:.0f} {y:.0f}) rotate({r:.0f}) scale({s:.2f} {s * squash:.2f})"/>\n'
+        by += f'<use href="#l{k}" fill="{t}" transform="translate({x:.0f} {y:.0f}) rotate({r:.0f}) scale({n(round(s, 2))} {n(round(s * squash, 2))})"/>\n'
     return by
 
 
@@ -47,12 +47,11 @@ def spray(pts, width, count):
 
 
 def lantern(x, y, s, lit=1.0):
-    """Silk lantern; x y is the middle of its body."""
+    """Silk lantern; x y is the middle of its body. One that isn't lit has no string either."""
     ribs = "".join(f'<path d="M0 -31C{k} -28 {k} 28 0 31" fill="none" stroke="#B9471F" stroke-opacity=".5" stroke-width="1.2"/>' for k in (-42, -24, 24, 42))
+    glow = f'<circle r="150" fill="url(#glow)" opacity="{lit}"/>\n<path d="M0 -400V-38" stroke="#1A0D08" stroke-width="2"/>\n' if lit else ""
     return f'''<g transform="translate({x} {y}) scale({s})">
-<circle r="150" fill="url(#glow)" opacity="{lit}"/>
-<path d="M0 -400V-38" stroke="#1A0D08" stroke-width="2"/>
-<ellipse rx="36" ry="32" fill="url(#lan)"/>{ribs}<path d="M0 -31V31" stroke="#B9471F" stroke-opacity=".5" stroke-width="1.2"/>
+{glow}<ellipse rx="36" ry="32" fill="url(#lan)"/>{ribs}<path d="M0 -31V31" stroke="#B9471F" stroke-opacity=".5" stroke-width="1.2"/>
 <path d="M-17 -37H17L20 -29H-20ZM-20 29H20L17 36H-17Z" fill="#5A2413"/><path d="M-17 -37H17M-17 36H17" stroke="#E0A54A" stroke-width="1.6"/>
 <path d="M-3 36H3L4 46H-4ZM-4 47H4L6 76H-6Z" fill="#C8371F"/><circle cy="47" r="3.6" fill="#E0A54A"/>
 </g>
@@ -64,16 +63,17 @@ GLOW = '''<radialGradient id="glow"><stop offset="0" stop-color="#FFC873" stop-o
 ''' + "\n".join(f'<path id="l{i}" d="{d}"/>' for i, d in enumerate(LEAF))
 
 
-def save(name, note, defs, body, w=1280, h=720):
+def save(name, note, defs, body, w=1280, h=720, left=0):
     with open(os.path.join(PARTS, name + ".svg"), "w", encoding="utf-8") as f:
-        f.write(f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" viewBox="0 0 {w} {h}">\n<!-- size {w}x{h}; {note} -->\n<defs>\n{defs.strip()}\n</defs>\n{body.strip()}\n</svg>\n')
+        f.write(f'<svg xmlns="http://www.w3.org/2000/svg" width="{w}" height="{h}" viewBox="{left} 0 {w} {h}">\n<!-- size {w}x{h}; {note} -->\n<defs>\n{defs.strip()}\n</defs>\n{body.strip()}\n</svg>\n')
 
 
 def lobby():
+    """The middle 1280 is what a window of 16:9 shows; wider ones show more of the wall."""
     rnd = random.Random(7)
     cx, cy, r = 462, 352, 262
     defs = GLOW + f'''
-<linearGradient id="wall" x1="0" y1="0" x2="1" y2="0"><stop offset="0" stop-color="#0D302E"/><stop offset=".34" stop-color="#1B4E48"/><stop offset=".62" stop-color="#133B38"/><stop offset="1" stop-color="#0A2525"/></linearGradient>
+<linearGradient id="wall" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="1280" y2="0"><stop offset="0" stop-color="#0D302E"/><stop offset=".34" stop-color="#1B4E48"/><stop offset=".62" stop-color="#133B38"/><stop offset="1" stop-color="#0A2525"/></linearGradient>
 <linearGradient id="down" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#031010" stop-opacity=".7"/><stop offset=".15" stop-color="#031010" stop-opacity=".06"/><stop offset=".7" stop-color="#031010" stop-opacity="0"/><stop offset="1" stop-color="#031010" stop-opacity=".5"/></linearGradient>
 <linearGradient id="sky" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#1C4452"/><stop offset=".3" stop-color="#3F6A6C"/><stop offset=".52" stop-color="#A98E6A"/><stop offset=".66" stop-color="#E8AE6B"/><stop offset=".72" stop-color="#F4C583"/></linearGradient>
 <linearGradient id="sea" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#D9A468"/><stop offset=".4" stop-color="#7C8270"/><stop offset="1" stop-color="#2F5556"/></linearGradient>
@@ -87,7 +87,7 @@ def lobby():
 <clipPath id="gate"><circle cx="{cx}" cy="{cy}" r="{r}"/></clipPath>
 <filter id="b2" x="-10%" y="-10%" width="120%" height="120%"><feGaussianBlur stdDeviation="2"/></filter>
 <filter id="b6" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="7"/></filter>'''
-    b = '<rect width="1280" height="720" fill="url(#wall)"/>\n'
+    b = '<rect x="-200" width="1680" height="720" fill="url(#wall)"/>\n'
     # lacquer screen on the right, painted with a quiet gold branch
     b += '<g>'
     for i in range(3):
@@ -96,8 +96,8 @@ def lobby():
     b += '</g>\n'
     b += '<g fill="#8A6A30" fill-opacity=".62">' + spray([(1253, 214), (1200, 216), (1130, 240), (1050, 232), (960, 262), (872, 252)], 7, 9) + spray([(1130, 240), (1090, 282), (1030, 306), (968, 312)], 3.5, 7) + spray([(1050, 232), (1010, 190), (950, 172)], 3.5, 6) + '</g>\n'
     # floor
-    b += '<rect y="604" width="1280" height="116" fill="url(#floor)"/>\n<path d="' + "".join(f"M{430 + (x - 430) * .62:.0f} 604L{x} 720" for x in range(-240, 1900, 118)) + '" stroke="#0B0504" stroke-opacity=".55" stroke-width="1.5"/>\n'
-    b += '<rect y="598" width="1280" height="7" fill="#2A130D"/><rect y="598" width="1280" height="1.2" fill="#B98540" fill-opacity=".5"/>\n'
+    b += '<rect x="-200" y="604" width="1680" height="116" fill="url(#floor)"/>\n<path d="' + "".join(f"M{430 + (x - 430) * .62:.0f} 604L{x} 720" for x in range(-948, 2500, 118)) + '" stroke="#0B0504" stroke-opacity=".55" stroke-width="1.5"/>\n'
+    b += '<rect x="-200" y="598" width="1680" height="7" fill="#2A130D"/><rect x="-200" y="598" width="1680" height="1.2" fill="#B98540" fill-opacity=".5"/>\n'
     # view through the moon gate
     b += f'<g clip-path="url(#gate)">\n<g transform="translate({cx - 430} {cy - 336})">\n<rect x="{430 - r - 6}" y="{336 - r - 6}" width="{2 * r + 12}" height="{2 * r + 12}" fill="url(#sky)"/>\n'
     b += '<circle cx="566" cy="196" r="150" fill="url(#halo)"/><circle cx="566" cy="196" r="36" fill="#FFF7E0"/><circle cx="566" cy="196" r="36" fill="url(#moon)"/>\n'
@@ -109,7 +109,7 @@ def lobby():
     while x < 700:
         w, h = rnd.randint(9, 22), rnd.randint(12, 44) * (1.25 if 300 < x < 520 else .8)
         b += f'<rect x="{x}" y="{444 - h:.0f}" width="{w}" height="{h + 4:.0f}"/>'; x += w + rnd.randint(-2, 7)
-    b += '</g><g fill="#FFD890">' + "".join(f'<rect x="{rnd.randint(165, 695)}" y="{rnd.randint(418, 441)}" width="2" height="2" fill-opacity="{rnd.uniform(.4, 1):.1f}"/>' for _ in range(70)) + '</g>\n'
+    b += '</g><g fill="#FFD890">' + "".join(f'<rect x="{rnd.randint(165, 695)}" y="{rnd.randint(418, 441)}" width="2" height="2" fill-opacity="{n1(rnd.uniform(.4, 1))}"/>' for _ in range(70)) + '</g>\n'
     b += '<rect x="150" y="445" width="560" height="90" fill="url(#sea)"/><g fill="#FFE3AE">' + "".join(f'<rect x="{rnd.gauss(560, 46):.0f}" y="{rnd.randint(448, 520)}" width="{rnd.randint(8, 30)}" height="1.4" rx=".7" fill-opacity="{rnd.uniform(.25, .8):.1f}"/>' for _ in range(46)) + "".join(f'<rect x="{rnd.randint(170, 690)}" y="{rnd.randint(447, 470)}" width="{rnd.randint(3, 10)}" height="1.2" fill-opacity="{rnd.uniform(.15, .5):.1f}"/>' for _ in range(40)) + '</g>\n'
     # a junk on the water
     b += '<g transform="translate(300 466) scale(.8)"><path d="M-34 0C-22 10 24 10 36 -4L30 12C18 16 -20 16 -28 12Z" fill="#2B2018"/><path d="M-4 0C-6 -26 -2 -46 6 -58C22 -44 28 -20 24 -2Z" fill="#9C3B22"/><path d="M-8 0C-12 -18 -18 -32 -26 -38C-30 -26 -30 -10 -28 0Z" fill="#7E2C1A"/><path d="M6 -58L8 2M-2 -30L24 -26M-4 -14L26 -12" stroke="#4E1A10" stroke-width="1.2"/></g>\n'
@@ -123,15 +123,18 @@ def lobby():
     b += '<g filter="url(#b2)" opacity=".95">' + leaves(rnd, back, 210, (.26, .44), lambda x, y: light(x, y) * .6, ["#6E4719", "#8A5A1F", "#A56E26", "#BF8630"]) + '</g>\n'
     front = [(230, 130, 44), (310, 118, 44), (390, 104, 36), (470, 150, 30), (498, 176, 20), (420, 204, 26), (340, 226, 30), (196, 300, 26), (428, 252, 14), (270, 262, 24), (180, 210, 30)]
     b += '<g stroke="#6E4412" stroke-opacity=".4" stroke-width="2.4">' + leaves(rnd, front, 250, (.22, .4), light, ["#9A6420", "#B97C28", "#D49A38", "#E9B650", "#F7CF74", "#FFE49A"]) + '</g>'
-    b += lantern(318, 306, .62, .9)
+    b += '<circle cx="318" cy="306" r="93" fill="url(#glow)" opacity=".9"/>'
     b += f'</g>\n<circle cx="{cx}" cy="{cy}" r="{r}" fill="none" stroke="#061413" stroke-opacity=".42" stroke-width="18" filter="url(#b6)"/>\n</g>\n'
     # gate ring
     b += f'<circle cx="{cx}" cy="{cy}" r="{r + 9}" fill="none" stroke="url(#ring)" stroke-width="20"/><circle cx="{cx}" cy="{cy}" r="{r + 19.5}" fill="none" stroke="#B98540" stroke-opacity=".75" stroke-width="1.5"/><circle cx="{cx}" cy="{cy}" r="{r}" fill="none" stroke="url(#brass)" stroke-width="2.5"/><circle cx="{cx}" cy="{cy}" r="{r + 9}" fill="none" stroke="#F2CF86" stroke-opacity=".16" stroke-width="1"/>\n'
     # light from the gate on the floor
     b += '<g><ellipse cx="462" cy="650" rx="330" ry="46" fill="url(#pool)"/></g>\n'
     b += '<ellipse cx="782" cy="190" rx="210" ry="180" fill="url(#pool)" opacity=".55"/>\n'
-    b += '<rect width="1280" height="720" fill="url(#down)"/>\n'
-    save("scene-lobby", "lobby: moon gate of the tea house on a harbour evening; the right third is kept quiet for buttons", defs, b)
+    b += '<rect x="-200" width="1680" height="720" fill="url(#down)"/>\n'
+    save("scene-lobby", "lobby: moon gate of the tea house on a harbour evening; the right third is kept quiet for buttons", defs, b, 1680, left=-200)
+    # the lantern in the gate sways, so it is a picture of its own
+    silk = GLOW[GLOW.index('<radialGradient id="lan"'):].splitlines()[0]
+    save("lantern-small", "the lantern in the lobby's gate, which has its glow; it hangs from 26 0", silk, '<path d="M26 0V184" stroke="#1A0D08" stroke-width="1.3"/>\n' + lantern(26, 207, .62, 0), 52, 256)
 
 
 def table():
