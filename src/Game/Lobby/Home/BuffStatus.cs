@@ -1,0 +1,105 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>The row of effects that the player enjoys. A press on one explains it, and says how long it lasts.</summary>
+public sealed class BuffStatus : IL_UIBase
+{
+    const string Root = "BaseButton/PlayerData/BuffStatus";
+
+    /// <summary>Seconds that are left, by the names of the pictures, which are the kinds of effects.</summary>
+    readonly Dictionary<string, long> m_BuffTime = [];
+
+    /// <summary>The effect that is explained now; "" if none is.</summary>
+    string m_SelectBuff = "";
+
+    Transform mBuffRoot = null!;
+
+    /// <summary>An explanation has opened.</summary>
+    public Action? OnExplain { get; set; }
+
+    protected override void Created()
+    {
+        base.Created();
+        mBuffRoot = Transform.Find($"{Root}/Buff")!;
+        RegistButtonAction($"{Root}/Mask", () => OnPointerDown(null));
+        ILInvokeRepeating(UpdateBuffTime, 1, 1);
+    }
+
+    /// <summary>Shows the effects of the player's record anew.</summary>
+    public void InitBuffInfo()
+    {
+        (m_SelectBuff, var shown) = ("", 0);
+        m_BuffTime.Clear();
+        foreach (var item in mBuffRoot.Children)
+        {
+            item.SceneObject.IsActive = false;
+            SetActive(item.SceneObject, "Expain", false);
+        }
+        SetActive(SceneObject, $"{Root}/Mask", false);
+        foreach (var buff in LocalPlayerData.player?.MsgBuffInfo ?? [])
+        {
+            if (buff.LastTime > 0 && DataManager.Instance.BuffDescTable.TryGetValue(buff.BuffType, out var row))
+                Show(GetBuffItem(++shown), row, buff.LastTime / 1000);
+        }
+    }
+
+    /// <summary>Explains an effect; pressed again, or with none, it closes the explanation.</summary>
+    public void OnPointerDown(SceneObject? item)
+    {
+        m_SelectBuff = item == null || item.Name == m_SelectBuff ? "" : item.Name;
+        RefreshBuff();
+    }
+
+    void Show(SceneObject item, Data.BuffDescData row, long seconds)
+    {
+        item.Name = row.funType.ToString(CultureInfo.InvariantCulture);
+        m_BuffTime[item.Name] = seconds;
+        SetImage(item, "Icon", row.icon);
+        SetText(item, "Expain/Name", row.name);
+        SetText(item, "Expain/Desc", row.des);
+        item.GetComponent<UITrigger>()?.onClickDown = OnPointerDown;
+        item.IsActive = true;
+    }
+
+    /// <summary>The pattern stands first and is never shown itself.</summary>
+    SceneObject GetBuffItem(int place) =>
+        place < mBuffRoot.Children.Count ? mBuffRoot.Children[place].SceneObject : mBuffRoot.Children[0].SceneObject.Clone(mBuffRoot);
+
+    void RefreshBuff()
+    {
+        Globle.AudioManager.PlaySound("Menu");
+        SetActive(SceneObject, $"{Root}/Mask", m_SelectBuff != "");
+        foreach (var item in mBuffRoot.Children)
+        {
+            SetActive(item.SceneObject, "Expain", item.Name == m_SelectBuff);
+            if (item.Name != m_SelectBuff)
+                continue;
+            SetText(item.SceneObject, "Expain/Time", TimeLeft(m_BuffTime[item.Name]));
+            item.Nod();
+            OnExplain?.Invoke();
+        }
+    }
+
+    static string TimeLeft(long seconds)
+    {
+        var (days, hours, minutes) = (seconds / 86400, seconds / 3600 % 24, seconds / 60 % 60);
+        var hour = Data.TextLanguage.Choose("时", "時");
+        var time = days > 0 ? $"{days}天{hours}{hour}" : hours > 0 ? $"{hours}{hour}" : $"{minutes}分";
+        return Data.TextLanguage.Choose("剩余使用时间：", "剩餘使用時間：") + time;
+    }
+
+    void UpdateBuffTime()
+    {
+        if (m_BuffTime.Count == 0)
+            return;
+        foreach (var (name, left) in m_BuffTime.ToArray())
+        {
+            m_BuffTime[name] = left - 1;
+            if (left > 0)
+                continue;
+            m_BuffTime.Remove(name);
+            SetActive(SceneObject, $"{Root}/Buff/{name}", false);
+        }
+    }
+}

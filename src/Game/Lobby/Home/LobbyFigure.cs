@@ -1,0 +1,90 @@
+using System.Numerics;
+using Game.General;
+
+namespace Game.Hall;
+
+/// <summary>The player's figure in the lobby, with its pet. It turns when it is dragged, and now and then both show what they can do.</summary>
+public sealed class LobbyFigure : IL_UIBase
+{
+    const float animInterval = 15, petAnimInterval = 10;
+
+    /// <summary>Taps that follow faster count as one.</summary>
+    const float TapTime = .25f;
+
+    int mContainerID;
+    float timer, petTimer;
+    bool isClick;
+
+    /// <summary>Runs when the player taps the figure.</summary>
+    public Action? OnTap { get; set; }
+
+    public ModelContainer m_ModelContainer { get; private set; } = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        mContainerID = RoleModelManager.NewContainer(isNeedCamera: true);
+        m_ModelContainer = RoleModelManager.Get(mContainerID)!;
+        m_ModelContainer.Shadow = true;
+        if (SceneObject.Find<RawImage>("3DUI/RoleImage") is { } roleImage)
+            (roleImage.Texture, roleImage.Color) = (m_ModelContainer.CameraTexture, Color.White);
+        // The painted scene has hardly any perspective, so the camera stands far away.
+        m_ModelContainer.RoleUICamera!.LocalPosition = new(0, .546f, 3.78f);
+        m_ModelContainer.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 18.2f;
+        GetComponent<RotateModel>()!.OnClickRole = Tap;
+        ScreenManager.OnDataEvent += OnScreenEvent;
+    }
+
+    protected override void Destroyed()
+    {
+        ScreenManager.OnDataEvent -= OnScreenEvent;
+        RoleModelManager.DelContainer(mContainerID);
+    }
+
+    /// <summary>Brings the figure that the player has created, in its clothes; these come with the role list.</summary>
+    public void Refresh(int createRoleId)
+    {
+        if (createRoleId == 0)
+            return;
+        if (m_ModelContainer.Sex != createRoleId)
+        {
+            m_ModelContainer.ChangeRole(createRoleId, sit: false);
+            LocalPlayerData.Set("FabricateRole", createRoleId);
+            var turning = GetComponent<RotateModel>()!;
+            (turning.uiControl, turning.gameModel) = (Transform.Find("3DUI/CheckArea"), m_ModelContainer.Role);
+        }
+        m_ModelContainer.RefreshMyData(ModelContainer.FigureLayer);
+    }
+
+    protected override void EachFrame()
+    {
+        var passed = Scene.Current.Time.Delta;
+        if (m_ModelContainer.RoleAnim is { } figure && figure.IsPlaying(AnimType.Stand_Standby) && (timer += passed) >= animInterval)
+        {
+            timer = 0;
+            _ = figure.RandomPlay(AnimType.Stand_Exhibition, isStayStandby: true);
+        }
+        if (m_ModelContainer.PetAnim is { State.Name: "Standby" } pet && (petTimer += passed) >= petAnimInterval)
+        {
+            petTimer = 0;
+            pet.Play("Show");
+        }
+    }
+
+    void Tap()
+    {
+        if (isClick)
+            return;
+        isClick = true;
+        OnTap?.Invoke();
+        ILInvoke(() =>
+        {
+            isClick = false;
+            if (m_ModelContainer.RoleAnim?.IsPlaying(AnimType.Stand_Standby) == true)
+                timer = animInterval;
+        }, TapTime);
+    }
+
+    /// <summary>Whoever comes back to the lobby finds the figure facing the front.</summary>
+    void OnScreenEvent(DataEvent change, object? data) => m_ModelContainer.Role?.Transform.LocalRotation = Quaternion.Identity;
+}

@@ -1,0 +1,189 @@
+using System.Globalization;
+using Game.Fight;
+using Game.General;
+
+namespace Game.Hall;
+
+/// <summary>The lobby's home. From here the player comes to every feature and to the card table; after each game it is made anew.</summary>
+public sealed class ViewMainInterface : PopWindowBase
+{
+    const string SelectModel = "PlayRightSide/SelectPlay/SelectModel";
+    const int ChatRoom = 30;
+
+    /// <summary>What the buttons open.</summary>
+    static readonly (string Button, string Screen)[] screens =
+    [
+        (SelectModel, UIPath.UI_GameModel),
+        ("BaseButton/BaseLayout/Layout/Role", UIPath.UI_TrophySystem),
+        ("BaseButton/BaseLayout/Layout/Pet", UIPath.UI_Pet),
+        ("BaseButton/BaseLayout/Layout/Packsack", UIPath.UI_PackageSystem),
+        ("BaseButton/BaseLayout/Layout/Store", UIPath.UI_StoreSystem),
+        ("BaseButton/BaseMenu", UIPath.UI_LobbyMenu),
+        ("BaseButton/PlayerData/PersionInfoBtn", UIPath.UI_PersionSystem),
+        ("BaseButton/PlayerData/Cup", UIPath.UI_FinchGodRoad),
+        ("BaseButton/PlayerData/Gold/Add", UIPath.UI_StoreSystem),
+        ("BaseButton/PlayerData/Jewel/Add", UIPath.UI_StoreSystem),
+        ("PlayerData/HeadImage", UIPath.UI_PersionSystem),
+        ("TopRightPart/RewardActivity", UIPath.UI_GameActivitys),
+        ("TopRightPart/Setting", UIPath.UI_Setting),
+        ("SocialContact", UIPath.UI_SocialSystem),
+        ("Email", UIPath.UI_EmailSystem),
+    ];
+
+    SceneObject? reloginObj;
+
+    protected override bool EnableCloseMask => false;
+
+    static long Money => LocalPlayerData.money;
+
+    /// <summary>Asks for everything that may have changed while the player was away.</summary>
+    public static void RefreshServerData()
+    {
+        ItemManager.Refresh();
+        RoleManager.Refresh();
+        ServerTimeManager.Refresh();
+        PlayerManager.GetGameLimitState();
+    }
+
+    protected override void Created()
+    {
+        AutoPopWindow = false;
+        base.Created();
+        SceneObject.AddComponent<RotateModel>();
+        SceneObject.AddComponent<ViewMainPlayerDataUp>();
+        SceneObject.AddComponent<PhoneStatus>();
+        foreach (var (button, screen) in screens)
+            RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
+        RegistButtonAction("PlayRightSide/SelectPlay/StartGame", () => SelectGameMatch(GameModel.Key));
+        // The back key takes the button that sounds like closing.
+        RegistButtonSound("QuitGame", "Close");
+        RegistButtonAction("TopRightPart/QuitGame", () => AppControll.AppExit(isQuitGame: true));
+        NetControl.instance.error += OnNetWorkError;
+        Receive<PlayerMessage.GetReliefMoneyResp_1022>(OnJJJ);
+        Receive<PlayerMessage.GetGameBlockStateResp_1520>(OnGameModulesState);
+        NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        if (LocalPlayerData.player is { Ioc: "", MsgRole: { } role })
+            NetControl.Request(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = role.Id.ToString(CultureInfo.InvariantCulture) });
+        Globle.AudioManager.PlayMusic("misc_bgm0");
+        ShowModel(GameModel.Parse(GameModel.Key));
+        RoleManager.OnDataEvent += OnRoleEventData;
+        ItemManager.OnDataEvent += OnItemEventData;
+        RefreshServerData();
+        NoteFirstVisit();
+    }
+
+    protected override void Destroyed()
+    {
+        NetControl.instance.error -= OnNetWorkError;
+        RoleManager.OnDataEvent -= OnRoleEventData;
+        ItemManager.OnDataEvent -= OnItemEventData;
+        ScreenManager.Instance.CloseAll();
+    }
+
+    static void NoteFirstVisit()
+    {
+        var key = $"first_enter_lobby_{LocalPlayerData.id}";
+        if (Preferences.Player.Has(key))
+            return;
+        SDKMessager.GameEvent(SDKEventType.first_enter_lobby);
+        Preferences.Player.Set(key, 1);
+    }
+
+    void OnNetWorkError()
+    {
+        if (reloginObj.IsAlive())
+            return;
+        reloginObj = AssetManage.Instance.LoadSceneObject("ReLogin");
+        GetILComponent<AccountReLogin>(reloginObj)?.OnLogInSuccee = RefreshServerData;
+    }
+
+    void OnGameModulesState(PlayerMessage.GetGameBlockStateResp_1520 modules)
+    {
+        foreach (var module in modules.StateData.Where(module => module.Id == ChatRoom))
+            SetActive(SceneObject, "BaseButton/ChatRoom", module.State != 0);
+    }
+
+    // ---- The way to the card table
+
+    /// <summary>Starts a game mode, unless something is in its way: then the player learns what.</summary>
+    public void SelectGameMatch(string key)
+    {
+        var model = GameModel.Parse(key);
+        GameModel.Key = key;
+        ShowModel(model);
+        if (model.PlayType != PlayType.BossFight && Money < DataManager.Instance.PlayerCommonData.brokeMoney)
+        {
+            NetControl.Request(new PlayerMessage.GetReliefMoneyReq_1022());
+            return;
+        }
+        var hasPartner = LocalPlayerData.Get("Partner") is not (null or "");
+        if (model.TeamSize > 1 != hasPartner)
+        {
+            PWTool.ShowMinTips(hasPartner ? "您正在隊伍中！" : "您未在隊伍中！", canRepeat: false);
+            return;
+        }
+        FastGame.playType = model.PlayType;
+        Globle.AudioManager.PlaySound("StartGame");
+        var least = DataManager.Instance.MatchingRoomTable[1].minMoney;
+        if (model.PlayType == PlayType.BossFight)
+            ScreenManager.Instance.OpenMenu(UIPath.UI_BossFight);
+        else if (Money < least)
+            PWTool.ShowTips($"金幣低於{Tool.NumberToUint(least)}，無法進行遊戲！");
+        else
+            Open(model);
+    }
+
+    void Open(GameModel model)
+    {
+        switch (model.PlayType)
+        {
+            case PlayType.Cup:
+                ScreenManager.Instance.OpenMenu(UIPath.UI_CupGame);
+                return;
+            case PlayType.Gold:
+                SDKMessager.GameEvent(SDKEventType.快速開始);
+                break;
+            case PlayType.TwoPlayer:
+                SDKMessager.GameEvent(SDKEventType.单挑);
+                break;
+        }
+        ScreenManager.Instance.OpenMenu(UIPath.UI_FastGame);
+    }
+
+    void ShowModel(GameModel model)
+    {
+        SetImage(SceneObject, $"{SelectModel}/modelImage", model.Picture);
+        SetText($"{SelectModel}/Name", model.Name);
+        SetText($"{SelectModel}/Detail", $"底分 {DataManager.Instance.MatchingRoomTable[1].endPoints}");
+    }
+
+    void OnJJJ(PlayerMessage.GetReliefMoneyResp_1022 relief)
+    {
+        if (AssetManage.Instance.LoadSceneObject("UIJJJ") is { } window)
+            SetText(window, "Panel/Text", Tool.GetFont("金币") + relief.ReliefMoney.ToString(CultureInfo.InvariantCulture));
+    }
+
+    // ---- Marks
+
+    void OnItemEventData(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnUpdateItem)
+            OnRoleEventData(change, data);
+    }
+
+    /// <summary>Marks the roles when one can rise, or when a reward for trophies waits.</summary>
+    void OnRoleEventData(DataEvent change, object? data) => SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Role/mark",
+        DataManager.Instance.RoleTable.Values.Any(CanRise)
+        || change is DataEvent.OnGetPlayerGloryData or DataEvent.OnDrawPlayerGlory && RoleManager.IsPlayerGloryValid);
+
+    static bool CanRise(Data.RoleData role)
+    {
+        var star = RoleManager.GetRole(role.id)?.Star ?? 0;
+        return DataManager.Instance.RoleStarTable[star + 1, role.quality] is { } next && ItemManager.GetItemNumber(role.suiPianItemId) >= next.upStarNum;
+    }
+}

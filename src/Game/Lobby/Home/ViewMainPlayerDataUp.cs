@@ -1,0 +1,195 @@
+using System.Globalization;
+using Game.Fight;
+
+namespace Game.Hall;
+
+/// <summary>The part of the lobby that is about the player: name, level, head, currencies, effects, and the figure with its menu.</summary>
+public sealed class ViewMainPlayerDataUp : IL_UIBase
+{
+    const string HintPanel = "BaseButton/PlayerData/HintPanel", Operations = "Team/MyOperate";
+
+    /// <summary>What the menu on the figure opens.</summary>
+    static readonly (string Button, string Screen)[] operations =
+    [
+        ("FabridBtn", UIPath.UI_FabriMain),
+        ("StoreBtn", UIPath.UI_StoreSystem),
+        ("BagBtn", UIPath.UI_PackageSystem),
+        ("TaskBtn", UIPath.UI_TaskSystem),
+    ];
+
+    BuffStatus buffs = null!;
+    LobbyFigure figure = null!;
+
+    /// <summary>The explanation of a currency that was opened last.</summary>
+    SceneObject? curHintPanel;
+
+    static PlayerMessage.MsgPlayer? Player => LocalPlayerData.player;
+
+    static bool HasAssociation => Player?.MsgAssociation is { AssociationId: not 0 };
+
+    protected override void Created()
+    {
+        base.Created();
+        buffs = SceneObject.AddComponent<BuffStatus>();
+        buffs.OnExplain = CloseHintPanel;
+        figure = SceneObject.AddComponent<LobbyFigure>();
+        figure.OnTap = ShowOperations;
+        foreach (var path in new[] { "BaseButton/PlayerData/Gold/GoldBtn", "BaseButton/PlayerData/Jewel/JewelBtn" })
+            RegistButtonAction(path, () => OnClickCurrency(Transform.Find(path)!));
+        RegistButtonAction($"{HintPanel}/Mask", CloseHintPanel);
+        PlayerManager.OnDataEvent += OnPlayerDataEvent;
+        RoleManager.OnDataEvent += OnRoleDataEvent;
+        RoleManager.OnRolePast += OnRolePast;
+    }
+
+    protected override void Started()
+    {
+        RefleshPlayerData();
+        RefreshRoleData();
+        RegistButtonAction(Operations, HideOperations);
+        foreach (var (button, screen) in operations)
+            RegistOperation(button, () => screen);
+        RegistOperation("AssoBtn", () => HasAssociation ? UIPath.UI_AssociationDetail : UIPath.UI_AssociationHall);
+        GoOnMatching();
+    }
+
+    protected override void Destroyed()
+    {
+        PlayerManager.OnDataEvent -= OnPlayerDataEvent;
+        RoleManager.OnDataEvent -= OnRoleDataEvent;
+        RoleManager.OnRolePast -= OnRolePast;
+        // Only the first lobby after a login greets the player.
+        LocalPlayerData.Remove("InitGame");
+    }
+
+    /// <summary>Who has left a table to play on elsewhere is matched again at once.</summary>
+    static void GoOnMatching()
+    {
+        if (LocalPlayerData.Get("InitGame") != null || LocalPlayerData.Get("GotoMatching") is not PlayType playType)
+            return;
+        Helper.Info(playType);
+        LocalPlayerData.Remove("GotoMatching");
+        FastGame.playType = playType;
+        Globle.AudioManager.PlaySound("StartGame");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+    }
+
+    // ---- The record
+
+    void RefleshPlayerData()
+    {
+        if (Player is not { } player)
+            return;
+        SetPlainText("BaseButton/PlayerData/Name", player.Name);
+        if (player.Title == "")
+            SetText("PlayerData/Title", "暂无称谓");
+        else
+            SetPlainText("PlayerData/Title", player.Title);
+        SetText("BaseButton/PlayerData/Lv", Number(player.Lv));
+        SetText("BaseButton/PlayerData/Gold/Number", Tool.NumberToUint(player.Money));
+        SetText("BaseButton/PlayerData/Jewel/Number", Tool.NumberToUint(player.Jewel));
+        ShowAssociation(player.MsgAssociation?.AssociationName ?? "");
+        if (DataManager.Instance.PlayerLvTable.TryGetValue(player.Lv, out var level) && level.exp > 0)
+            SetImageSlider(SceneObject, "PlayerData/HeadImage/expValue", (float)player.Exp / level.exp);
+        buffs.InitBuffInfo();
+        Preferences.Player.Set("创角", 1);
+    }
+
+    /// <summary>Without an association, the cup beside its name moves up to that place.</summary>
+    void ShowAssociation(string name)
+    {
+        const string Label = "BaseButton/PlayerData/AssociationName";
+        const float CupBesideIt = 230, CupAlone = 122;
+        SetPlainText(Label, name);
+        SetActive(SceneObject, Label, name != "");
+        if (SceneObject.Find<RectTransform>("BaseButton/PlayerData/Cup") is { } cup)
+            cup.AnchoredPosition = cup.AnchoredPosition with { X = name != "" ? CupBesideIt : CupAlone };
+    }
+
+    void RefreshRoleData()
+    {
+        PlayerHead = GetHeadIocId();
+        SetText("BaseButton/PlayerData/Cup/CupNumber", Number(Player?.TotalTrophyNum ?? 0));
+        figure.Refresh(Player?.CreateRoleId ?? 0);
+    }
+
+    /// <summary>The role whose head stands for the player; unknown until the roles have come.</summary>
+    string PlayerHead
+    {
+        set
+        {
+            var head = AssetManage.Instance.GetSprite($"HeadIMG_{value}");
+            if (SceneObject.Find<Image>("PlayerData/HeadImage/HeadMask/HeadImg") is not { } image)
+                return;
+            image.SceneObject.IsActive = head != null;
+            image.Sprite = head ?? image.Sprite;
+        }
+    }
+
+    static string GetHeadIocId() => Player switch
+    {
+        null => "",
+        { Ioc: "" } player => Number(player.MsgRole?.Id ?? 0),
+        _ when RoleManager.myRoleList.Count == 0 => "",
+        { Ioc: var head } when int.TryParse(head, CultureInfo.InvariantCulture, out var role) && RoleManager.IsRoleValid(role) => head,
+        var player => Number(player.CreateRoleId),
+    };
+
+    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+
+    void OnPlayerDataEvent(DataEvent change, object? data)
+    {
+        if (change is DataEvent.OnPlayerDataUp or DataEvent.OnUpName)
+            RefleshPlayerData();
+        else if (change == DataEvent.OnUpHead)
+            PlayerHead = GetHeadIocId();
+    }
+
+    void OnRoleDataEvent(DataEvent change, object? data)
+    {
+        if (change is DataEvent.OnGetRolelist or DataEvent.OnRoleUse or DataEvent.OnAddRole)
+            RefreshRoleData();
+    }
+
+    void OnRolePast(int roleId) => PlayerHead = GetHeadIocId();
+
+    // ---- Explanations of the currencies
+
+    void OnClickCurrency(Transform button)
+    {
+        foreach (var hint in Transform.Find(HintPanel)!.Children)
+        {
+            if (hint.Name == button.Name)
+                curHintPanel = hint.SceneObject;
+            else
+                hint.SceneObject.IsActive = false;
+        }
+        curHintPanel!.IsActive = !curHintPanel.IsActive;
+        SetActive(SceneObject, $"{HintPanel}/Mask", curHintPanel.IsActive);
+        curHintPanel.Transform.Nod();
+        button.Parent!.Nod();
+        buffs.OnPointerDown(null);
+    }
+
+    void CloseHintPanel()
+    {
+        curHintPanel?.IsActive = false;
+        SetActive(SceneObject, $"{HintPanel}/Mask", false);
+    }
+
+    // ---- The menu on the figure
+
+    void ShowOperations()
+    {
+        SetText($"{Operations}/Mask/AssoBtn/Tips", HasAssociation ? "查看公會" : "加入公會");
+        SetActive(SceneObject, Operations, true);
+    }
+
+    void HideOperations() => SetActive(SceneObject, Operations, false);
+
+    void RegistOperation(string button, Func<string> screen) => RegistButtonAction($"{Operations}/Mask/{button}", () =>
+    {
+        HideOperations();
+        ScreenManager.Instance.OpenMenu(screen());
+    });
+}

@@ -1,0 +1,22 @@
+namespace Flows;
+
+/// <summary>Somebody who has been coming here for a while opens the lobby.</summary>
+public sealed class Lobby : Flow
+{
+    const string Guest = "銀杏茶客";
+
+    public override async Task Play(Player player)
+    {
+        await player.StartGame();
+        player.Server.Hall.Post(() => GivePast(player.Server.Hall.Accounts.FindByAccount(Guest)!.Record));
+        await player.LogIn(Guest);
+        await player.Wait(4);
+    }
+
+    static void GivePast(PlayerMessage.MsgPlayer record)
+    {
+        (record.Lv, record.Exp, record.Jewel, record.TotalTrophyNum, record.Title) = (21, 330, 3260, 1286, "茶樓常客");
+        record.MsgAssociation = new() { AssociationId = 1, AssociationName = "銀杏茶會" };
+        record.MsgBuffInfo.Add([new() { BuffType = 1, LastTime = 90_061_000 }, new() { BuffType = 3, LastTime = 3_600_000 }]);
+    }
+}
