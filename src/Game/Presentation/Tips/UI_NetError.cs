@@ -21,8 +21,22 @@ public sealed class UI_NetError : IL_UIBase
 
     void OfferLogin()
     {
-        tip = UITip.Create("未知網絡連接錯誤\n正在重新連接遊戲...", "重新登錄", SceneManage.Instance.BackToLogin, "", null);
+        ShowWords(false);
+        tip = UITip.Create("未知網絡連接錯誤\n正在重新連接遊戲...", "重新登錄", GoBack, "", null);
         SetActive(tip.SceneObject, "No", false);
         tip.SceneObject.Find<RectTransform>("Yes")?.AnchoredPosition = new Vector2(0, -87);
+    }
+
+    void GoBack()
+    {
+        ShowWords(true);
+        SceneManage.Instance.BackToLogin();
+    }
+
+    /// <summary>The question brings a shade of its own, and one is enough.</summary>
+    void ShowWords(bool show)
+    {
+        SetActive(SceneObject, "Shade", show);
+        SetActive(SceneObject, "Plate", show);
     }
 }

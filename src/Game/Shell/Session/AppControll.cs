@@ -52,6 +52,7 @@ public sealed class AppControll : IL_UIWindow
     {
         SetActive(SceneObject, "Bind", false);
         SetActive(SceneObject, "Advice", false);
+        SceneObject.Find<RectTransform>("Text")?.AnchoredPosition -= new Vector2(0, 20);
         foreach (var name in new[] { "Quit", "QuitDisable" })
             SceneObject.Find<RectTransform>(name)?.AnchoredPosition *= new Vector2(0, 1);
     }
