@@ -139,13 +139,19 @@ public sealed class FightUIControler : IL_UIBase
         TableVoices.CallPlay(play.PlayerId, play.Category, play.Var);
     }
 
+    void LoadResult()
+    {
+        if (LocalPlayerData.Get("result") is PlayerBroadMessage.PaiJuJieSuanResp_10 result)
+            ViewResultNew.ShowFightResultInfo(result);
+    }
+
     void OnResult(object? news)
     {
         SetActive(SceneObject, "Text", true);
         RefreshBack();
         if (news is PlayerBroadMessage.PaiJuJieSuanResp_10 result && result.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MJ.Count == 0) is { } winner)
             TableVoices.CallResult(hasWon: winner.MsgPlayerInfo.PlayerId == LocalPlayerData.id);
-        After(TimeToResult, () => isNext = true);
+        After(TimeToResult, LoadResult);
     }
 
     void RefreshDiFenBeiShu()

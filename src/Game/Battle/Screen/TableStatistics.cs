@@ -42,6 +42,23 @@ static class TableStatistics
         });
     }
 
+    public static void NoteEnd(GameOutcome outcome)
+    {
+        var players = outcome.Others.Prepend(outcome.Own).Select(line => line.MsgPlayerInfo).ToList();
+        SDKMessager.GameEvent(SDKEventType.GAME_END, new JObject
+        {
+            ["GAME_END_MATCH_TIME"] = PaiJuLogInforManager.matchTime,
+            ["GAME_END_TYPE"] = PaiJuLogInforManager.gameType,
+            ["GAME_END_PLAYER_NAME"] = JsonConvert.SerializeObject(players.Select(player => player.PlayerName)),
+            ["GAME_END_PLAYER_LEVEL"] = JsonConvert.SerializeObject(players.Select(player => player.Lv)),
+            ["GAME_END_IS_WIN"] = $"{outcome.IsWinner}",
+            ["GAME_END_TRIGGER"] = "",
+            ["GAME_END_RESOURCE_AMOUNT"] = "",
+            ["GAME_END_DURATION"] = "",
+            ["GAME_END_RESOURCE_CHANGE"] = "",
+        });
+    }
+
     static void NoteFirst(string name, string key)
     {
         if (Preferences.Player.Has(key))

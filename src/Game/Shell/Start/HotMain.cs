@@ -13,6 +13,7 @@ public sealed class HotMain : IL_MonoBase
         typeof(PlayerManager),
         typeof(ItemManager),
         typeof(RoleManager),
+        typeof(PetManager),
         typeof(MsgManager),
         typeof(ServerTimeManager),
         typeof(ErrorDetection),

@@ -1,0 +1,78 @@
+using Game.Data;
+
+namespace Game.Fight;
+
+/// <summary>What a settlement means to one player: whose lines are whose, and how their gold has changed. Amounts are whole.</summary>
+public sealed class GameOutcome
+{
+    const int Whole = 10_000;
+
+    /// <param name="player">The player with the trophies from before the game.</param>
+    /// <param name="commission">The room's share of a win, in ten-thousandths.</param>
+    public GameOutcome(PlayType playType, PlayerBroadMessage.PaiJuJieSuanResp_10 settlement, PlayerMessage.MsgPlayer player, int commission)
+    {
+        (PlayType, Commission) = (playType, commission);
+        var lines = settlement.XiaoJieSuanPlayerInfo;
+        Own = lines.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == player.Id) ?? Bystander(player);
+        Others = [.. lines.Where(line => line != Own).OrderBy(line => (Own.MsgPlayerInfo.Weizhi - line.MsgPlayerInfo.Weizhi) & 3)];
+        IsWinner = Own.FinalLoseWin > 0 || lines.LastOrDefault(line => line.MJ.Count == 0) == Own;
+        (Fee, Tax) = IsWinner ? (ShareOf(Own.FinalLoseWin, commission), ShareOf(Own.FinalLoseWin, Own.TaxRate)) : (0, 0);
+    }
+
+    public PlayType PlayType { get; }
+
+    public int Commission { get; }
+
+    public MsgDataMessage.MsgJieSuanPlayerInfo Own { get; }
+
+    /// <summary>From the seat before the own one on, against the turn.</summary>
+    public IReadOnlyList<MsgDataMessage.MsgJieSuanPlayerInfo> Others { get; }
+
+    public bool IsWinner { get; }
+
+    public long Fee { get; }
+
+    public long Tax { get; }
+
+    /// <summary>What reaches the purse. A boss is hurt by all of it.</summary>
+    public long Net => PlayType == PlayType.BossFight ? Own.FinalLoseWin : Own.FinalLoseWin - Fee - Tax;
+
+    public bool HasTax => Own.TaxRate > 0 && IsWinner;
+
+    /// <summary>Whether gold is at stake, so that a player can end up without any.</summary>
+    public bool CanRuin => PlayType is PlayType.Gold or PlayType.TwoPlayer or PlayType.DiFen
+        or PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.SuperP4JdFight;
+
+    /// <summary>The result of another player as it reaches their purse.</summary>
+    public long NetOf(MsgDataMessage.MsgJieSuanPlayerInfo line) => line.FinalLoseWin <= 0 ? line.FinalLoseWin
+        : line.FinalLoseWin - ShareOf(line.FinalLoseWin, Commission) - ShareOf(line.FinalLoseWin, line.TaxRate);
+
+    /// <summary>What the player has after the game in the currency that it is played for.</summary>
+    public long BalanceOf(long money, long points) => PlayType switch
+    {
+        PlayType.Cup => points,
+        PlayType.Gold or >= PlayType.TwoPlayer and <= PlayType.SuperP4JdFight => money,
+        _ => 0,
+    };
+
+    /// <summary>The gold that a player needs for another game of this type.</summary>
+    public static long LeastGold(PlayType playType, PlayerCommongData settings, RoomRuleData room) => playType switch
+    {
+        PlayType.SuperFight or PlayType.UnionWar or PlayType.SuperP4Fight or PlayType.SuperP4JdFight => CommonManager.Instance.GetValue((int)playType, "MoneyMin"),
+        PlayType.Gold or PlayType.Card or PlayType.TwoPlayer or PlayType.DiFen => Math.Max(settings.brokeMoney, room.minMoney),
+        _ => 0,
+    };
+
+    static long ShareOf(long amount, int share) => amount * share / Whole;
+
+    /// <summary>Somebody without a line of their own: nothing has changed for them.</summary>
+    static MsgDataMessage.MsgJieSuanPlayerInfo Bystander(PlayerMessage.MsgPlayer player) => new()
+    {
+        MJ = { 0 },
+        MsgPlayerInfo = new()
+        {
+            PlayerId = player.Id, PlayerName = player.Name, Lv = player.Lv, Money = player.Money,
+            TrophyLv = player.TrophyLv, TotalTrophyNum = player.TotalTrophyNum,
+        },
+    };
+}

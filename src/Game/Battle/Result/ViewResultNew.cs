@@ -1,0 +1,265 @@
+using System.Globalization;
+using Game.Data;
+using Game.General;
+
+namespace Game.Fight;
+
+/// <summary>
+/// Shows how a game has ended: the player, what they have won or lost, and the others. From here they play on or go back
+/// to the lobby. Games from the records look the same, but lead nowhere.
+/// </summary>
+public sealed class ViewResultNew : PopWindowBase
+{
+    /// <summary>A gain, and everything else.</summary>
+    static readonly Color winColor = Color.Parse("#FFD866"), loseColor = Color.Parse("#8DDEEB");
+
+    GameOutcome outcome = null!;
+    bool isRecord, isBroke;
+    int roleContainerId;
+    ModelContainer modelContainer = null!;
+
+    protected override bool EnableCloseMask => false;
+
+    /// <summary>The gold that another game takes.</summary>
+    long LeastGold => GameOutcome.LeastGold(outcome.PlayType, DataManager.Instance.PlayerCommonData, DataManager.Instance.MatchingRoomTable[1]);
+
+    static FightManager Table => FightManager.Instance;
+
+    /// <summary>Shows the game that has just ended. The player's record has the new gold by now, and still the old trophies.</summary>
+    public static void ShowFightResultInfo(PlayerBroadMessage.PaiJuJieSuanResp_10 resultInfo) =>
+        ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")?
+            .InitData(Table.playType, resultInfo, Table.paiJuInfo!, LocalPlayerData.player!, showRecord: false);
+
+    /// <summary>Shows a stored game, if it is complete.</summary>
+    public static void ShowFightResultInfo(PlayerMessage.MsgPaiJuAllData data, PlayerMessage.MsgPaiJuData paijuPlayerData)
+    {
+        if (GameResultDataKit.Transform2ResultFormat(data, paijuPlayerData, out var result, out var game, out var player))
+            ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")?.InitData((PlayType)data.PlayType, result, game, player, showRecord: true);
+    }
+
+    public void InitData(
+        PlayType playType, PlayerBroadMessage.PaiJuJieSuanResp_10 resultInfo, MsgDataMessage.MsgPaiJuInfo paiJuInfo,
+        PlayerMessage.MsgPlayer localdata, bool showRecord)
+    {
+        isRecord = showRecord;
+        outcome = new(playType, resultInfo, localdata, DataManager.Instance.MatchingRoomTable[1].matchingCommission);
+        isBroke = localdata.Money < LeastGold;
+        Globle.AudioManager.PlaySound(outcome.IsWinner ? "MusicEx_Win" : "MusicEx_Lose");
+        ShowTitle();
+        ShowGame(paiJuInfo.Difen);
+        ShowOthers();
+        ShowButtons(canGoOn: !isBroke && resultInfo.ServerState != 1);
+        ShowPet(localdata.PetFightId);
+        ShowHostReward(resultInfo);
+        CreateRole();
+        StartCounting(localdata);
+        if (!isRecord)
+            TableStatistics.NoteEnd(outcome);
+    }
+
+    /// <summary>Shows the result as it is counted.</summary>
+    internal void SetNumber(long value)
+    {
+        var isGain = value > 0;
+        SetText("Panel/Number/Text", isGain && outcome.PlayType != PlayType.BossFight ? $"+{Tool.NumberToUint(value)}" : Tool.NumberToUint(value));
+        SetTextColor(SceneObject, "Panel/Number/Text", isGain ? winColor : loseColor);
+    }
+
+    /// <summary>Shows the player's gold or points as they are counted.</summary>
+    internal void SetCupScore(long value) => SetText("Panel/Score/Text", Tool.NumberToUint(value));
+
+    protected override void Created()
+    {
+        AutoPopWindow = false;
+        StartToShowBG = false;
+        base.Created();
+        RegistButtonSound("FuncBtn1", "Close");
+        RegistButtonAction("Panel/FuncRoot/FuncBtn1", OnClickFuncBtn1);
+        foreach (var button in (string[])["FuncBtn2", "FuncBtn2_Gray"])
+            RegistButtonAction($"Panel/FuncRoot/{button}", OnClickFuncBtn2);
+        roleContainerId = RoleModelManager.NewContainer(isNeedCamera: true);
+        modelContainer = RoleModelManager.Get(roleContainerId)!;
+    }
+
+    protected override void Destroyed() => RoleModelManager.DelContainer(roleContainerId);
+
+    // ---- What there is to see
+
+    void ShowTitle()
+    {
+        SetActive(SceneObject, "Panel/Halo", outcome.IsWinner);
+        SetActive(SceneObject, "Panel/Won", outcome.IsWinner);
+        SetActive(SceneObject, "Panel/Lost", !outcome.IsWinner);
+    }
+
+    void ShowGame(long baseScore)
+    {
+        var (own, isBoss) = (outcome.Own, outcome.PlayType == PlayType.BossFight);
+        var begin = FightKit.GetEndPoint(outcome.PlayType);
+        SetText("Panel/Number/Caption", isBoss ? "本次傷害" : "金幣");
+        SetText("Panel/Number/CardCount", Cards(own.Score));
+        SetTextColor(SceneObject, "Panel/Number/CardCount", own.FinalLoseWin > 0 ? winColor : loseColor);
+        SetActive(SceneObject, "Panel/LianSheng", outcome.IsWinner && own.ConWinCount > 1);
+        SetText("Panel/LianSheng/Row/Text", $"{own.ConWinCount}");
+        SetText("Panel/Facts/BaseScore/Text", $"{begin}");
+        SetText("Panel/Facts/BeiShu/Text", $"×{Math.Round((decimal)baseScore / begin, 2):0.##}");
+        SetActive(SceneObject, "Panel/Facts/RoomTip", outcome.IsWinner && !isBoss);
+        SetText("Panel/Facts/RoomTip/Text", $"-{outcome.Commission / 100}%");
+        SetActive(SceneObject, "Panel/Facts/Tax", outcome.IsWinner && !isBoss && own.TaxRate > 0);
+        SetText("Panel/Facts/Tax/Text", string.Create(CultureInfo.InvariantCulture, $"-{own.TaxRate / 100m:0.0}%"));
+        SetActive(SceneObject, "Panel/LifeTree", own.LifeTreeMoney > 0);
+        ShowTimes(SceneObject, "Panel/Tag", own.Mul);
+    }
+
+    void ShowOthers()
+    {
+        var cards = SceneObject.Find("Panel/Other")!.Transform.Children.ToArray();
+        foreach (var (place, card) in cards.Index())
+        {
+            card.SceneObject.IsActive = place < outcome.Others.Count;
+            if (place < outcome.Others.Count)
+                ShowOther(card.SceneObject, outcome.Others[place]);
+        }
+    }
+
+    void ShowOther(SceneObject card, MsgDataMessage.MsgJieSuanPlayerInfo line)
+    {
+        var (player, amount) = (line.MsgPlayerInfo, outcome.NetOf(line));
+        PlayerKit.SetSeatHead(card.Find("Head")!, player.Ioc, (player.MsgRoleInfo ?? line.MsgRoleInfo)?.Id ?? 0, player.UseHeadBoxId);
+        SetPlainText(card, "Name", player.PlayerName);
+        SetText(card, "Number", amount > 0 ? $"+{Tool.NumberToUint(amount)}" : Tool.NumberToUint(amount));
+        SetTextColor(card, "Number", amount > 0 ? winColor : loseColor);
+        SetText(card, "CardCount", Cards(line.Score));
+        ShowTimes(card, "Tag", line.Mul);
+        SetActive(card, "PoChan", outcome.CanRuin && line.LoseWin < 0 && player.Money <= DataManager.Instance.PlayerCommonData.brokeMoney);
+    }
+
+    static string Cards(int score) => score switch
+    {
+        > 0 => TextLanguage.Choose($"赢 {score} 张", $"贏 {score} 張"),
+        < 0 => TextLanguage.Choose($"输 {-score} 张", $"輸 {-score} 張"),
+        _ => "",
+    };
+
+    /// <summary>Marks a loss that has counted several times.</summary>
+    static void ShowTimes(SceneObject parent, string path, int times)
+    {
+        SetActive(parent, path, times > 0);
+        SetText(parent, $"{path}/Text", $"×{times}");
+    }
+
+    void ShowButtons(bool canGoOn)
+    {
+        var hasNext = !isRecord && outcome.PlayType is not (PlayType.BossFight or PlayType.UnionWar or PlayType.FriendFight);
+        SetActive(SceneObject, "Panel/FuncRoot/FuncBtn2", hasNext && canGoOn);
+        SetActive(SceneObject, "Panel/FuncRoot/FuncBtn2_Gray", hasNext && !canGoOn);
+        SetText("Panel/FuncRoot/FuncBtn1/Text", isRecord ? "關閉" : "返回大廳");
+    }
+
+    /// <summary>The pet that has gone along grows, in the player's own record too.</summary>
+    void ShowPet(long petId)
+    {
+        var pet = petId == 0 ? null : PetManager.GetPet(petId);
+        var levels = pet == null ? null : DataManager.Instance.PetLevelTable.GetValueOrDefault(pet.Quality);
+        var row = SceneObject.Find("Panel/Growth/PetInfo")!;
+        row.IsActive = levels != null;
+        if (levels == null)
+            return;
+        var growth = new PetGrowth(levels);
+        var way = growth.Way(pet!.Level, pet.Exp, outcome.Own.PetCoin).ToList();
+        var kind = DataManager.Instance.PetTable.GetValueOrDefault(pet.TId);
+        SetImage(row, "Item/Icon", kind?.icon ?? "");
+        SetImage(row, "Item/Frame", $"q_normal_{kind?.quality + 1}");
+        SetText(row, "Lv", $"Lv.{pet.Level}");
+        SetActive(row, "LvUp", way.Count > 1);
+        SetText(row, "LvUp", $"+{way.Count - 1}");
+        SetText(row, "ExpAdd", $"+{Tool.NumberToUint(outcome.Own.PetCoin)}");
+        (pet.Level, pet.Exp) = (way[^1].Level, way[^1].To);
+        FrameSequence.Play(row, ResultCounters.RunPet(row, growth, way));
+    }
+
+    /// <summary>The host of a room has a share in the games there.</summary>
+    void ShowHostReward(PlayerBroadMessage.PaiJuJieSuanResp_10 result)
+    {
+        if (result.HostPlayerId == "" || result.HostPlayerId != LocalPlayerData.id)
+            return;
+        SetText("Panel/ChouShui/Value", Tool.NumberToUint(result.HostPlayerReward));
+        SetActive(SceneObject, "Panel/ChouShui", true);
+        Globle.AudioManager.PlaySound("Role_Up");
+    }
+
+    /// <summary>The player's own figure is glad or sorry.</summary>
+    void CreateRole()
+    {
+        modelContainer.ChangeRole(LocalPlayerData.player!.CreateRoleId, sit: false);
+        modelContainer.RefreshMyData(ModelContainer.FigureLayer);
+        var camera = modelContainer.RoleUICamera!;
+        camera.LocalPosition = new(0, .57f, 3.78f);
+        camera.GetComponent<Camera>()!.FieldOfView = 4.7f;
+        if (SceneObject.Find<RawImage>("Panel/Role") is { } picture)
+            (picture.Texture, picture.Color) = (modelContainer.CameraTexture, Color.White);
+        _ = modelContainer.RoleAnim!.RandomPlay(outcome.IsWinner ? AnimType.Stand_Win : AnimType.Stand_Fail, isStayStandby: true);
+    }
+
+    /// <summary>Counts up from what the player had before. The new trophies stand in their record from now on.</summary>
+    void StartCounting(PlayerMessage.MsgPlayer player)
+    {
+        var own = outcome.Own.MsgPlayerInfo;
+        // A stored game brings the player as they were before it.
+        var balance = isRecord ? outcome.BalanceOf(own.Money, own.CompetitionIntegral) : outcome.BalanceOf(player.Money, player.Integral);
+        var (level, trophies) = (Math.Max(1, player.TrophyLv), player.TotalTrophyNum);
+        (player.TrophyLv, player.TotalTrophyNum) = (own.TrophyLv, own.TotalTrophyNum);
+        var counters = new ResultCounters(this, outcome, balance);
+        counters.Prepare(level, trophies);
+        FrameSequence.Play(SceneObject, counters.Run(level, trophies));
+    }
+
+    // ---- Where to go
+
+    void OnClickFuncBtn1()
+    {
+        if (isRecord)
+            Close();
+        else
+            OnClickOutRoom();
+    }
+
+    void OnClickOutRoom()
+    {
+        NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+        FastGame.isReMatch = false;
+        ScreenManager.Instance.CloseAll();
+        SceneManage.Instance.nextScene = SceneManage.Hall;
+        Preferences.Player.Set("Out", 1);
+    }
+
+    void OnClickFuncBtn2()
+    {
+        FightUIControler.Instance.isNext = true;
+        if (isBroke)
+            PWTool.ShowTips($"當前可用金幣 少於最低入場限制{Tool.NumberToUint(LeastGold)}");
+        else if (SceneObject.Find("Panel/FuncRoot/FuncBtn2")!.IsActive)
+            GotoMatching();
+    }
+
+    /// <summary>Most modes look for new players; some go on in the same room, unless the player was put out of it.</summary>
+    void GotoMatching()
+    {
+        FightNotify.isInGame = false;
+        var isMatched = outcome.PlayType is PlayType.Gold or PlayType.TwoPlayer or PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.FriendFight;
+        if (isMatched || Table.exitState)
+            MatchAgain();
+        else
+            FightUIControler.Instance.GetReady();
+        Close();
+    }
+
+    static void MatchAgain()
+    {
+        (FastGame.isReMatch, FightNotify.matchStatus) = (true, MatchStatus.None);
+        if (!Table.exitState)
+            NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+        Globle.AudioManager.PlaySound("StartGame");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+    }
+}

@@ -1,0 +1,43 @@
+using Game;
+using Game.Fight;
+
+namespace Flows;
+
+/// <summary>A game that the player has won, with a better cup, when all has been counted.</summary>
+public class Result : Flow
+{
+    protected virtual bool IsWon => true;
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("銀杏茶客");
+        RoleManager.Refresh();
+        await player.Until(() => RoleManager.myRoleList.Count > 0, "the player's figure is known");
+        var own = LocalPlayerData.player!;
+        (own.Money, own.TrophyLv, own.TotalTrophyNum) = (12_860_000, 6, 196);
+        var (won, lost) = IsWon ? (1_326_316, -420_000) : (1_080_000, -420_000);
+        ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!.InitData(PlayType.Gold, new()
+        {
+            XiaoJieSuanPlayerInfo =
+            {
+                Line(own.Id, own.Name, 0, seat: 0, IsWon ? won : lost, IsWon ? 23 : -9, trophies: IsWon ? 208 : 192),
+                Line("1", "旺角美姐", 12, seat: 1, -660_000, -20, times: 2, money: 1200),
+                Line("2", "茶樓陳伯", 17, seat: 2, IsWon ? -180_000 : won, IsWon ? -4 : 25),
+                Line("3", "小樂", 16, seat: 3, -420_000, -9),
+            },
+        }, new() { Difen = 400 }, own, showRecord: false);
+        await player.Wait(6);
+    }
+
+    static MsgDataMessage.MsgJieSuanPlayerInfo Line(
+        string id, string name, int role, int seat, long amount, int score, int times = 0, long money = 800_000, int trophies = 0) => new()
+    {
+        MsgPlayerInfo = new()
+        {
+            PlayerId = id, PlayerName = name, Weizhi = seat, Money = money, MsgRoleInfo = new() { Id = role },
+            TotalTrophyNum = trophies, TrophyLv = trophies >= 200 ? 7 : 6,
+        },
+        MJ = { Enumerable.Range(1, amount > 0 ? 0 : 4) },
+        OldLoseWin = amount, LoseWin = amount, FinalLoseWin = amount, Score = score, Mul = times, ConWinCount = amount > 0 ? 3 : 0,
+    };
+}
