@@ -117,8 +117,11 @@ public sealed class DrawingTests : CanvasTest
         Assert.Equal([Color.White], Draw(middle));
         group.SceneObject.AddComponent<CanvasGroup>().Alpha = 0;
         Assert.Equal([Color.Black], Draw(middle));
+        // What changes meanwhile shows later.
+        plate.Color = Color.Parse("#FF0000");
+        Assert.Equal([Color.Black], Draw(middle));
         group.GetComponent<CanvasGroup>()!.Destroy();
-        Assert.Equal([Color.White], Draw(middle));
+        Assert.Equal([Color.Parse("#FF0000")], Draw(middle));
         group.SceneObject.SetLayer(Layers.DisUI);
         Assert.Equal([Color.Black], Draw(middle));
         group.SceneObject.SetLayer(Layers.UI);

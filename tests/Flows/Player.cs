@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game;
+using Game.Fight;
 using Ginkgo;
 
 namespace Flows;
@@ -53,11 +54,12 @@ public sealed class Player(GameWindow game) : IDisposable
         await Until(() => Sees("UIMainInterface(Clone)"), "the lobby is there");
     }
 
-    /// <summary>Takes the player from the start to a card table, past the lobby's way there.</summary>
+    /// <summary>Takes the player from the start to a card table.</summary>
     public async Task SitDown(string account)
     {
         await EnterLobby(account);
-        game.Scene.Find("Root")!.AddComponent<SeatSeeker>();
+        FastGame.playType = PlayType.Gold;
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
         await Until(() => Sees("UIFight(Clone)"), "the card table is there");
     }
 

@@ -9,7 +9,11 @@ sealed class GraphicPicture
     readonly List<Run> runs = [];
     QuadVertex[] corners = [];
     State drawn;
-    bool isSeen, isDrawn;
+
+    /// <summary>Whether the quads show the present look.</summary>
+    bool isDrawn;
+
+    bool isSeen;
 
     /// <summary>All that the vertices depend on.</summary>
     readonly record struct State(int Look, int Place, int Press, Veil? Veil, int VeilVersion, int Letters);
@@ -30,12 +34,12 @@ sealed class GraphicPicture
         var state = new State(graphic.LookVersion, graphic.Transform.WorldVersion, canvas.PressVersion, newVeil, newVeil.Version, newLettersVersion);
         if (state == drawn)
             return isSeen;
-        var isSameLook = (state.Look, state.Letters) == (drawn.Look, drawn.Letters);
+        isDrawn &= (state.Look, state.Letters) == (drawn.Look, drawn.Letters);
         drawn = state;
-        return isSeen = newVeil.Alpha * graphic.Alpha > 0 && Draw(graphic, canvas.PlaceOf(graphic), newVeil, grid, isSameLook);
+        return isSeen = newVeil.Alpha * graphic.Alpha > 0 && Draw(graphic, canvas.PlaceOf(graphic), newVeil, grid);
     }
 
-    bool Draw(Graphic graphic, Matrix4x4 place, Veil veil, in PixelGrid grid, bool isSameLook)
+    bool Draw(Graphic graphic, Matrix4x4 place, Veil veil, in PixelGrid grid)
     {
         var area = graphic.DrawnArea;
         var toEdges = default(Matrix3x2);
@@ -45,7 +49,7 @@ sealed class GraphicPicture
             isDrawn = false;
             return false;
         }
-        if (!isSameLook || !isDrawn)
+        if (!isDrawn)
         {
             isDrawn = true;
             quads.Clear();

@@ -46,6 +46,7 @@ sealed class HandRow
             card.Leave();
         cards = [.. cards.Where(card => !card.Card.IsEmpty)];
         Show(CardSet.Empty, canPlay: true);
+        FitShadow();
     }
 
     public void Clear() => Take([], wildCard: 0);

@@ -54,7 +54,7 @@ public sealed class ViewDirection : GameMonoBase
             Log.Error($"{player} is on turn, but sits at no place of this table");
             return;
         }
-        StartClock($"Player/{seat}/Time");
+        StartClock($"Player/{seat}/Head/Time");
         if (player == LocalPlayerData.id)
             StartClock("Control/Time");
         duration = FightManager.Instance.waitTime;

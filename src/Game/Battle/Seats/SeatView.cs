@@ -25,10 +25,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     public void ShowPlayer(MsgDataMessage.MsgPlayerInfo player, string name, long trophies, string charm, bool isCup)
     {
         IL_UIBase.SetPlainText(panel, "Plate/Name", name);
-        var role = player.MsgRoleInfo?.Id ?? 0;
-        IL_UIBase.SetImage(panel, "Head", "SeatIMG_0");
-        IL_UIBase.SetImage(panel, "Head", $"SeatIMG_{(player.Ioc == "" ? role : player.Ioc)}");
-        PlayerKit.SetHeadBox(panel, player.UseHeadBoxId);
+        PlayerKit.SetSeatHead(panel.Find("Head")!, player.Ioc, player.MsgRoleInfo?.Id ?? 0, player.UseHeadBoxId);
         if (DataManager.Instance.trophyNumTable.FirstOrDefault(level => level.minNum <= trophies && trophies <= level.maxNum) is { } cup)
         {
             IL_UIBase.SetText(panel, "CupLv/Value", $"{cup.lv}");
@@ -40,6 +37,21 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         IL_UIBase.SetText(panel, "Plate/Bonus/PetAdd", $"+{player.PetAdd / PercentUnit}%");
         foreach (var part in (string[])["PetIcon", "PetAdd"])
             IL_UIBase.SetActive(panel, $"Plate/Bonus/{part}", player.PetAdd > 0);
+    }
+
+    /// <summary>Shows whether the player wants the next game; null when nobody asks.</summary>
+    /// <param name="patience">Seconds that the table still waits for them.</param>
+    public void ShowReady(bool? isReady, float patience = 0)
+    {
+        IL_UIBase.SetActive(place, "Ready", isReady == true);
+        var waiting = place.Find("Waiting")!;
+        if (waiting.IsActive == (isReady == false))
+            return;
+        waiting.IsActive = isReady == false;
+        IL_UIBase.SetActive(waiting, "Slider", patience > 0);
+        var bar = waiting.Find<Image>("Slider/Value")!;
+        bar.FillAmount = 0;
+        bar.FillTo(1, patience).Eased(Easing.Linear).OnEnd(() => IL_UIBase.SetActive(waiting, "Slider", false));
     }
 
     public void ShowCharm() => panel.Find<Animator>("Plate/Bonus")!.Play("start");

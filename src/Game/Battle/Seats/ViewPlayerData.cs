@@ -12,9 +12,13 @@ public sealed class ViewPlayerData : IL_UIBase
     /// <summary>A new round begins on a clear table, a moment after it is known.</summary>
     const float TimeToClear = 1.5f;
 
+    /// <summary>Seconds in which players have to be ready for the next game.</summary>
+    const float Patience = 15;
+
     const float EmojiTime = 3;
     const int Emojis = 7;
     const float PortraitWay = 236;
+    const float UsualPlace = -45, WinningPlace = -174;
 
     readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
 
@@ -35,7 +39,7 @@ public sealed class ViewPlayerData : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        var (panels, places) = (Transform.Find("Player")!, Transform.Find("SimpleTable/Card")!);
+        var (panels, places) = (Transform.Find("Player")!, Transform.Find("Places")!);
         seats = [.. Enumerable.Range(0, Seats).Select(i => new SeatView(panels.GetChild(i).SceneObject, places.GetChild(i).SceneObject))];
         eventTable.Add(GameEventType.PlayerJoinRoom, _ => SetPlayerWeiZi());
         eventTable.Add(GameEventType.PlayerOutRoom, _ => SetPlayerWeiZi());
@@ -48,6 +52,8 @@ public sealed class ViewPlayerData : IL_UIBase
         eventTable.Add(GameEventType.OnMoPaiDaPai, _ => BeginTurn(Own.PlayerId));
         eventTable.Add(GameEventType.OnMoPaiDaPaiOther, _ => BeginTurn(Game.NowDaPaiPlayerId));
         eventTable.Add(GameEventType.OnResult, OnResult);
+        eventTable.Add(GameEventType.Ready, _ => ShowReady());
+        eventTable.Add(GameEventType.OnOtherReady, _ => ShowReady());
         Table.OnGameEvent += OnGameEvent;
         SetPlayerWeiZi();
     }
@@ -73,6 +79,7 @@ public sealed class ViewPlayerData : IL_UIBase
             seats[place].Number((Own.Weizhi + place) % Seats);
             seats[place].Panel.IsActive = place == 0 || Others.Any(player => PlaceOf(player.Weizhi) == place);
             seats[place].Played.Clear();
+            seats[place].ShowReady(null);
         }
         RefreshPlayerData();
         ShowDealt(1);
@@ -82,8 +89,20 @@ public sealed class ViewPlayerData : IL_UIBase
             RestoreGroups();
     }
 
+    /// <summary>Between two games at one table: who wants to go on? Those who are ready see how long the others may take.</summary>
+    void ShowReady()
+    {
+        if (Game.State != TableFollower.Settled)
+            return;
+        seats[0].ShowReady(Own.Ready);
+        foreach (var player in Others)
+            SeatOf(player.PlayerId)?.ShowReady(Own.Ready ? player.Ready : null, Patience);
+    }
+
     void OnStartGame()
     {
+        var place = (RectTransform)seats[0].Place.Transform;
+        place.AnchoredPosition = place.AnchoredPosition with { Y = UsualPlace };
         SetPlayerWeiZi();
         ShowDealt(0);
     }
@@ -194,6 +213,7 @@ public sealed class ViewPlayerData : IL_UIBase
         Globle.AudioManager.PlaySound("Hu");
         if (AssetManage.Instance.LoadSceneObject("HuNew", Transform.Find("Moment")) is not { } picture)
             yield break;
+        ClearTable(isWin);
         SetImage(picture, "Icon", $"{(isWin ? "Won" : "Lost")}_{LocalPlayerData.player?.MsgRole?.Id}");
         picture.Find<Animator>("Effect")!.Play(isWin ? "start4" : "start5");
         var icon = picture.Find<RectTransform>("Icon")!;
@@ -204,5 +224,14 @@ public sealed class ViewPlayerData : IL_UIBase
         picture.GetComponent<CanvasGroup>()!.FadeTo(0, 1);
         yield return Wait.Seconds(2);
         picture.Destroy();
+    }
+
+    /// <summary>Makes room for the picture. Below it lies what the winner has played last.</summary>
+    void ClearTable(bool isWin)
+    {
+        foreach (var seat in seats.Skip(isWin ? 1 : 0))
+            seat.Played.Clear();
+        var place = (RectTransform)seats[0].Place.Transform;
+        place.AnchoredMoveTo(place.AnchoredPosition with { Y = WinningPlace }, .3f);
     }
 }
