@@ -52,9 +52,14 @@ public sealed class ViewMainInterface : PopWindowBase
         SceneObject.AddComponent<RotateModel>();
         SceneObject.AddComponent<ViewMainPlayerDataUp>();
         SceneObject.AddComponent<PhoneStatus>();
+        SceneObject.AddComponent<FightNotify>();
         foreach (var (button, screen) in screens)
             RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
-        RegistButtonAction("PlayRightSide/SelectPlay/StartGame", () => SelectGameMatch(GameModel.Key));
+        RegistButtonAction("PlayRightSide/SelectPlay/StartGame", () =>
+        {
+            if (FightNotify.IsFree())
+                SelectGameMatch(GameModel.Key);
+        });
         // The back key takes the button that sounds like closing.
         RegistButtonSound("QuitGame", "Close");
         RegistButtonAction("TopRightPart/QuitGame", () => AppControll.AppExit(isQuitGame: true));
