@@ -7,8 +7,10 @@ static class Texts
     public const int LoggedInElsewhere = 4;
     public const int NoSuchPlayer = 101;
     public const int AccountNotAllowed = 201;
+    public const int NameTaken = 202;
     public const int NameNotAllowed = 203;
     public const int NameUnchanged = 204;
+    public const int RoleExists = 205;
     public const int TextTooLong = 207;
     public const int NoReliefLeft = 301;
     public const int NotPoorEnough = 302;

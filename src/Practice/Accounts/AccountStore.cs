@@ -34,6 +34,19 @@ public sealed class AccountStore : IDisposable
 
     public Player? FindByAccount(string account) => Load("account", account);
 
+    /// <summary>Whether anybody else has this name, written in whatever case.</summary>
+    public bool IsCalled(string name, Player except)
+    {
+        using var find = Command("SELECT record FROM player WHERE id <> $id", ("$id", except.Id));
+        using var rows = find.ExecuteReader();
+        while (rows.Read())
+        {
+            if (PlayerMessage.MsgPlayer.Parser.ParseFrom((byte[])rows[0]).Name.Equals(name, StringComparison.OrdinalIgnoreCase))
+                return true;
+        }
+        return false;
+    }
+
     public Player Create(string account, Random random)
     {
         string id;

@@ -1,10 +1,13 @@
 using System.Globalization;
+using System.Text.Json;
 
 namespace Practice.Accounts;
 
-/// <summary>Gives a shape to figures that nobody has shaped, so that they always look the same.</summary>
+/// <summary>Knows the texts that give figures their shape: sliders and colours by name.</summary>
 static class FigureShape
 {
+    const int LongestText = 4000;
+
     const string Sliders = """
         Chest_Size Chest_X_Position Chest_Y_Position Pelvis_Size Waist_Size Shoulder_Size Neck_Size
         BigArm_Size UpperArm_Size SmallArm_Size UpperLeg_Size SmallLeg_Size
@@ -19,5 +22,22 @@ static class FigureShape
         var sliders = Sliders.Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)
             .Select(name => $"\"{name}\":{(random.Next(3, 8) / 10f).ToString(CultureInfo.InvariantCulture)}");
         return $$"""{{{string.Join(",", sliders)}},"Color_Hair":"3A2831FF"}""";
+    }
+
+    /// <summary>Whether a client's text can be read by all others who will see the figure.</summary>
+    public static bool IsSound(string text)
+    {
+        if (text.Length is 0 or > LongestText)
+            return false;
+        try
+        {
+            using var shape = JsonDocument.Parse(text);
+            return shape.RootElement.ValueKind == JsonValueKind.Object
+                && shape.RootElement.EnumerateObject().All(part => part.Value.ValueKind is JsonValueKind.String or JsonValueKind.Number);
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
     }
 }

@@ -21,10 +21,7 @@ public sealed class Newcomers(HallLoop hall)
         record.Money = gold ?? settings.Value.initMoney;
         record.Jewel = settings.Value.initJewel;
         record.Integral = settings.Value.initIntegral;
-        var figure = new HeldRole { Id = role ?? hall.Random.Next(Figures) + 1, ModelData = FigureShape.Any(hall.Random) };
-        player.State<HeldRoles>().Add(figure);
-        record.CreateRoleId = figure.Id;
-        record.MsgRole = figure.ToMessage(hall.Now);
+        player.TakeFigure(new() { Id = role ?? hall.Random.Next(Figures) + 1, ModelData = FigureShape.Any(hall.Random) }, hall.Now);
         return player;
     }
 

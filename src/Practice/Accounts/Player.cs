@@ -19,6 +19,14 @@ public sealed class Player
     public static bool IsId(string text) =>
         text.Length == 9 && char.IsAsciiLetterUpper(text[0]) && text.AsSpan(1).IndexOfAnyExceptInRange('0', '9') < 0;
 
+    /// <summary>Makes a figure the player's own, and the role in use.</summary>
+    public void TakeFigure(HeldRole figure, long now)
+    {
+        State<HeldRoles>().Add(figure);
+        Record.CreateRoleId = figure.Id;
+        Record.MsgRole = figure.ToMessage(now);
+    }
+
     /// <summary>What a feature keeps about this player; stored with the record.</summary>
     public T State<T>() where T : class, new()
     {

@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Game.Data;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
@@ -7,16 +6,14 @@ using Practice.Hall;
 namespace Practice.Features;
 
 /// <summary>Lets players change what others read about them, and shows them one another.</summary>
-sealed partial class Profile : IFeature
+sealed class Profile : IFeature
 {
-    /// <summary>What a name may weigh; a Chinese character counts twice.</summary>
-    const int HeaviestName = 12;
     const int LongestText = 60;
 
     public void Listen(HallLoop hall)
     {
         var renameCard = new Lazy<int>(() => hall.Tables.Read<PlayerCommongData>().Last().gaiMingKa);
-        hall.On<PlayerMessage.UpdatePlayerNameReq_1006>((session, request) => Rename(session, request.Name, renameCard.Value));
+        hall.On<PlayerMessage.UpdatePlayerNameReq_1006>((session, request) => Rename(hall, session, request.Name, renameCard.Value));
         hall.On<PlayerMessage.UpdatePlayerTitleReq_1008>((session, request) =>
         {
             if (!IsShort(session, request.Title))
@@ -46,20 +43,21 @@ sealed partial class Profile : IFeature
         });
     }
 
-    [GeneratedRegex("^[A-Za-z0-9\u4E00-\u9FA5]+$")]
-    private static partial Regex NameCharacters { get; }
-
     /// <summary>The first new name is free; each later one costs a card.</summary>
-    static void Rename(Session session, string name, int renameCard)
+    static void Rename(HallLoop hall, Session session, string name, int renameCard)
     {
         var record = session.Player!.Record;
-        if (!NameCharacters.IsMatch(name) || name.Sum(letter => letter < 0x80 ? 1 : 2) > HeaviestName)
+        if (!PlayerNames.IsAllowed(name))
         {
             session.Refuse(Texts.NameNotAllowed);
         }
         else if (name == record.Name)
         {
             session.Refuse(Texts.NameUnchanged);
+        }
+        else if (hall.Accounts.IsCalled(name, except: session.Player!))
+        {
+            session.Refuse(Texts.NameTaken);
         }
         else if (record.UpdateName && !TakeCard())
         {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
 
@@ -25,8 +26,8 @@ sealed class Roles : IFeature
             var player = session.Player!;
             var roles = player.State<HeldRoles>();
             // A trial may have ended since the player chose the role.
-            var inUse = roles.Usable(player.Record.MsgRole.Id, hall.Now) ?? roles.Usable(player.Record.CreateRoleId, hall.Now)!;
-            player.Record.MsgRole = inUse.ToMessage(hall.Now);
+            var inUse = roles.Usable(player.Record.MsgRole?.Id ?? 0, hall.Now) ?? roles.Usable(player.Record.CreateRoleId, hall.Now);
+            player.Record.MsgRole = inUse?.ToMessage(hall.Now);
             session.Send(new PlayerMessage.GetNowUseRoleResp_1103 { MsgRole = player.Record.MsgRole });
         });
         hall.On<PlayerMessage.UpdatePlayerIocReq_1007>((session, request) =>
@@ -36,8 +37,27 @@ sealed class Roles : IFeature
             session.Player!.Record.Ioc = request.Ioc;
             session.Send(new PlayerMessage.UpdatePlayerIocResp_1007 { Ioc = request.Ioc });
         });
+        var clothes = new Lazy<Dictionary<int, RoleClothingData>>(() => hall.Tables.Read<RoleClothingData>().ToDictionary(row => row.id));
+        hall.On<PlayerMessage.UseRoleClothingReq_1113>((session, request) =>
+        {
+            if (Held(session, request.RoleId) is not { } role)
+                return;
+            if (request.MsgClothing.All(piece => clothes.Value.TryGetValue(piece.Id, out var row) && IsEverybodys(row, role.Id)))
+                Dress(session, role, request.MsgClothing);
+            else
+                session.Refuse(Texts.NotOwned);
+        });
         hall.On<PlayerMessage.GetUnlockRoleHonorReq_1111>((session, _) => session.Send(new PlayerMessage.GetUnlockRoleHonorResp_1111()));
         hall.On<PlayerMessage.GetPlayerGloryReq_1011>((session, _) => session.Send(new PlayerMessage.GetPlayerGloryResp_1011()));
+
+        void Dress(Session session, HeldRole role, IEnumerable<PlayerMessage.MsgClothing> outfit)
+        {
+            role.Clothes = [.. outfit.Select(piece => new HeldRole.Garment(piece.Type, piece.Id))];
+            var record = session.Player!.Record;
+            if (record.MsgRole.Id == role.Id)
+                record.MsgRole = role.ToMessage(hall.Now);
+            session.Send(new PlayerMessage.UseRoleClothingResp_1113 { RoleId = role.Id, MsgClothing = { outfit } });
+        }
 
         HeldRole? Held(Session session, int id)
         {
@@ -47,4 +67,7 @@ sealed class Roles : IFeature
             return role;
         }
     }
+
+    /// <summary>Whether a garment belongs to everybody with such a figure, from the start.</summary>
+    static bool IsEverybodys(RoleClothingData row, int figure) => row.isDefault == 1 && (row.baseModelId == 0 || row.baseModelId == figure);
 }

@@ -10,6 +10,7 @@ static class HallFeatures
     [
         new Heartbeat(),
         new Login(),
+        new RoleCreation(),
         new ClientLog(),
         new Modules(),
         new Profile(),
