@@ -2,6 +2,7 @@ using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.Http;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Microsoft.Extensions.Logging;
@@ -44,12 +45,22 @@ public sealed class PracticeServer : IAsyncDisposable
         web.UseWebSockets();
         web.Map("/gateway", door.Enter);
         new FileShelf(options).Map(web);
+        web.MapGet("/gm/gameState", () => Results.Json(new { payload = Describe(hall.Stop) }));
 
         await web.StartAsync();
         var root = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();
         options.Log($"practice server: join with --server {root}/res");
         return new(web, door, hall, accounts) { Address = new($"{root}/res") };
     }
+
+    /// <summary>What the notice of a stop shows.</summary>
+    static object Describe(ServerStop? stop) => new
+    {
+        endTime = stop?.End.ToUnixTimeMilliseconds() ?? 0,
+        content = stop?.Content ?? "",
+        images = stop?.Images ?? [],
+        videos = stop?.Videos ?? [],
+    };
 
     public async ValueTask DisposeAsync()
     {

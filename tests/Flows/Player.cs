@@ -38,6 +38,15 @@ public sealed class Player(GameWindow game) : IDisposable
         Client.Start(game.Loop);
     }
 
+    /// <summary>Types an account and presses the button.</summary>
+    public async Task EnterAccount(string account)
+    {
+        await Click("UILogin(Clone)/Code");
+        Find<InputField>("UILogin(Clone)/Code").Content = "";
+        await Type(account);
+        await Click("UILogin(Clone)/But_Login");
+    }
+
     /// <summary>Starts the game and goes on to the lobby.</summary>
     public async Task EnterLobby(string account)
     {
@@ -48,9 +57,7 @@ public sealed class Player(GameWindow game) : IDisposable
     /// <summary>Goes from the login to the lobby.</summary>
     public async Task LogIn(string account)
     {
-        await Click("UILogin(Clone)/Code");
-        await Type(account);
-        await Click("UILogin(Clone)/But_Login");
+        await EnterAccount(account);
         await Until(() => Sees("UIMainInterface(Clone)"), "the lobby is there");
     }
 

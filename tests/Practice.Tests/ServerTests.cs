@@ -75,15 +75,14 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task New_players_have_a_role_and_gold_and_those_of_the_file_their_own()
+    public async Task New_players_have_gold_but_no_role_and_those_of_the_file_their_own()
     {
         await using var client = await TestClient.Connect(server);
         var newcomer = await client.LogIn("阿明");
-        Assert.Equal(("阿明", 1, 5000), (newcomer.Name, newcomer.Lv, newcomer.Money));
-        Assert.Equal(newcomer.CreateRoleId, newcomer.MsgRole.Id);
+        Assert.Equal(("", 1, 5000, 0, null), (newcomer.Name, newcomer.Lv, newcomer.Money, newcomer.CreateRoleId, newcomer.MsgRole));
 
         var known = await client.LogIn("陳伯");
-        Assert.Equal((1, 777), (known.CreateRoleId, known.Money));
+        Assert.Equal(("陳伯", 1, 777), (known.Name, known.MsgRole.Id, known.Money));
     }
 
     [Fact]

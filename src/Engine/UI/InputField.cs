@@ -19,6 +19,9 @@ public class InputField : Control, ITyping, IDrag
     /// <summary>The player has finished: the field has lost the keys, or Enter was pressed.</summary>
     public ValueEvent<string> OnEndEdit { get; set; } = new();
 
+    /// <summary>Enter was pressed in a field of one line: the player wants what the screen's main button does.</summary>
+    public ValueEvent<string> OnSubmit { get; set; } = new();
+
     public string Content
     {
         get => editor.Content;
@@ -118,7 +121,11 @@ public class InputField : Control, ITyping, IDrag
             case { Key: Key.Enter } when IsMultiline:
                 Insert("\n");
                 break;
-            case { Key: Key.Enter or Key.Escape }:
+            case { Key: Key.Enter }:
+                Scene.Current.Input.Focus = null;
+                OnSubmit.Invoke(Content);
+                break;
+            case { Key: Key.Escape }:
                 Scene.Current.Input.Focus = null;
                 break;
             case { Key: Key.Backspace or Key.Delete }:

@@ -4,38 +4,37 @@ using Practice.Hall;
 
 namespace Practice.Accounts;
 
-/// <summary>Gives new players what they begin with.</summary>
+/// <summary>Gives new players what they begin with. Name and figure they choose themselves.</summary>
 public sealed class Newcomers(HallLoop hall)
 {
-    /// <summary>The two figures that players can be: 1 and 2.</summary>
-    const int Figures = 2;
-
     readonly Lazy<PlayerCommongData> settings = new(() => hall.Tables.Read<PlayerCommongData>().Last());
 
-    public Player Welcome(string account, int? role = null, long? gold = null)
+    public Player Welcome(string account)
     {
         var player = hall.Accounts.Create(account, hall.Random);
         var record = player.Record;
-        record.Name = account;
         record.Lv = 1;
-        record.Money = gold ?? settings.Value.initMoney;
+        record.Money = settings.Value.initMoney;
         record.Jewel = settings.Value.initJewel;
         record.Integral = settings.Value.initIntegral;
-        player.TakeFigure(new() { Id = role ?? hall.Random.Next(Figures) + 1, ModelData = FigureShape.Any(hall.Random) }, hall.Now);
         return player;
     }
 
-    /// <summary>Welcomes everybody who stands in a file and has no account yet: name, role and gold, divided by tabs.</summary>
+    /// <summary>Welcomes everybody who stands in a file and has no account yet: name, figure and gold, divided by tabs.</summary>
     public void WelcomeAll(string file)
     {
         foreach (var line in File.ReadLines(file).Where(line => line != "" && line[0] != '#'))
         {
             var words = line.Split('\t');
-            if (hall.Accounts.FindByAccount(words[0]) == null)
-                Welcome(words[0], Number<int>(1), Number<long>(2));
+            if (hall.Accounts.FindByAccount(words[0]) != null)
+                continue;
+            var player = Welcome(words[0]);
+            player.Record.Name = words[0];
+            player.Record.Money = Number(2, otherwise: player.Record.Money);
+            player.TakeFigure(new() { Id = (int)Number(1, otherwise: 1), ModelData = FigureShape.Any(hall.Random) }, hall.Now);
 
-            T? Number<T>(int place) where T : struct, IParsable<T> =>
-                words.Length > place && words[place] != "" ? T.Parse(words[place], CultureInfo.InvariantCulture) : null;
+            long Number(int place, long otherwise) =>
+                words.Length > place && words[place] != "" ? long.Parse(words[place], CultureInfo.InvariantCulture) : otherwise;
         }
     }
 }

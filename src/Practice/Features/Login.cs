@@ -18,6 +18,11 @@ sealed class Login : IFeature
 
     static void LogIn(HallLoop hall, Newcomers newcomers, Session session, string name)
     {
+        if (hall.Stop?.End > hall.Clock.GetUtcNow())
+        {
+            session.Send(new EngineMessage.ServerStopInfo_104());
+            return;
+        }
         Player? player;
         if (Player.IsId(name))
         {

@@ -40,7 +40,8 @@ sealed class Roles : IFeature
         var clothes = new Lazy<Dictionary<int, RoleClothingData>>(() => hall.Tables.Read<RoleClothingData>().ToDictionary(row => row.id));
         hall.On<PlayerMessage.UseRoleClothingReq_1113>((session, request) =>
         {
-            if (Held(session, request.RoleId) is not { } role)
+            // Whoever is refused a role has sent its clothes already, and has heard the reason.
+            if (session.Player!.Record.CreateRoleId == 0 || Held(session, request.RoleId) is not { } role)
                 return;
             if (request.MsgClothing.All(piece => clothes.Value.TryGetValue(piece.Id, out var row) && IsEverybodys(row, role.Id)))
                 Dress(session, role, request.MsgClothing);

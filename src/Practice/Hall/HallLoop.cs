@@ -38,6 +38,9 @@ public sealed class HallLoop : IAsyncDisposable
     /// <summary>Everybody whom the server plays.</summary>
     public Neighbourhood Neighbours => neighbours.Value;
 
+    /// <summary>The last stop that was announced; it may be over.</summary>
+    public ServerStop? Stop { get; private set; }
+
     public TimeProvider Clock => Options.Clock;
     public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
@@ -82,6 +85,13 @@ public sealed class HallLoop : IAsyncDisposable
             return;
         foreach (var (session, frame) in waiting)
             Receive(session, frame);
+    }
+
+    /// <summary>Keeps everybody from logging in for a while, and tells those who are on the line.</summary>
+    public void Announce(ServerStop stop)
+    {
+        Stop = stop;
+        sessions.ForEach(session => session.Send(new EngineMessage.ServerStopInfo_104()));
     }
 
     /// <summary>Makes a player the owner of a line. An older line of the same player is told why, and closed.</summary>

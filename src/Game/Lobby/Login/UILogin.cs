@@ -1,69 +1,143 @@
+using System.Collections;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Login;
 
-/// <summary>Asks who is playing, and leads to the lobby once the server knows.</summary>
+/// <summary>
+/// Finds out who is playing: with a host by the host's own login, else by an account that is typed.
+/// Once the line is open too, the server is asked, and its answer leads to the lobby or to role creation.
+/// </summary>
 public sealed class UILogin : IL_UIBase
 {
     const string LastPlayer = "LastPlayer";
     const string Channel = "cft";
+    const int Answer = 103, ServerStop = 104, Refusal = 2;
     const int QuietFailures = 3;
 
     InputField mInputField = null!;
     Button button = null!;
     int loginFailTimer;
 
-    /// <summary>The player has pressed the button and no answer has come yet: whenever the line opens, the request goes out.</summary>
+    /// <summary>The host has logged somebody in, or there is none.</summary>
+    bool m_IsLoginSDK;
+
+    /// <summary>The player wants in and no answer has come yet: whenever the line opens, the request goes out.</summary>
     bool isWanted;
 
+    /// <summary>The last request stayed without an answer. It must not come later, for somebody else.</summary>
+    bool isLineStale;
+
     public override bool NeedEffectBG => false;
+
+    public string InputField
+    {
+        get => mInputField.Content;
+        set => mInputField.Content = value;
+    }
+
+    public bool LoginButtonTrans
+    {
+        get => button.SceneObject.IsActive;
+        set => button.SceneObject.IsActive = value;
+    }
+
+    /// <summary>Leads a player who has a role to the lobby.</summary>
+    public static void EnterHall()
+    {
+        LocalPlayerData.Set("LogInTime", ServerTimeManager.GetServerTime());
+        LocalPlayerData.Set("InitGame", 0);
+        Preferences.Player.Save();
+        SceneManage.Instance.nextScene = SceneManage.Hall;
+        SDKMessager.CancelNotices();
+    }
 
     protected override void Created()
     {
         base.Created();
+        Globle.AudioManager.PlayMusic("Login");
+        SDKMessager.OnDataEvent += OnSdkEvent;
         mInputField = SceneObject.Find<InputField>("Code")!;
         button = SceneObject.Find<Button>("But_Login")!;
         Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: true);
-        Receive<EngineMessage.LoginResp_103>(OnLoginBack);
-        Receive<ClientMessage.ErrorResp_2>(_ => Want(false));
     }
 
     protected override void Started()
     {
-        Globle.AudioManager.PlayMusic("Login");
         SetText("VersionCanvas/Version", $"App v{Application.Version} Res v{Config.AssetVersion}");
         if (HotPatchManager.Instance.CurrentPatchVersion != HotPatchManager.NoPatch)
             SetText("VersionCanvas/PatchVersion", HotPatchManager.Instance.CurrentPatchVersion);
-        mInputField.Content = Preferences.Player.GetText(LastPlayer);
         RegistButtonAction("But_Login", OnClickLogin);
+        RegistButtonAction("Explain", () => ScreenManager.Instance.OpenMenu("AccountExplain"));
+        mInputField.OnSubmit.Add(_ => button.Click());
+        LoginButtonTrans = mInputField.SceneObject.IsActive = Config.RunWithoutSDK;
         NetControl.instance.connected += OnNetOpen;
         NetControl.instance.error += OnNetError;
-        NetControl.instance.ConnectToServer();
+        StartILRoutine(OnPlayLogoAnim());
+        if (UIRoot.Instance.LV2.SceneObject.GetComponentBelow<UIMaintainPopup>(withHidden: true) == null)
+            ScreenManager.Instance.CreateMenu(UIPath.UI_MaintainPopup);
+        LoginSDK();
+        LoginServer();
+        InputField = Preferences.Player.GetText(LastPlayer);
+        if (Config.RunWithoutSDK && InputField == "")
+            mInputField.Focus();
     }
 
     protected override void Destroyed()
     {
+        SDKMessager.OnDataEvent -= OnSdkEvent;
         NetControl.instance.connected -= OnNetOpen;
         NetControl.instance.error -= OnNetError;
     }
 
-    void OnClickLogin()
+    protected internal override void OnRecieveMessage(byte[] data)
     {
-        if (mInputField.Content == "")
+        switch (BitConverter.ToInt32(data))
         {
-            PWTool.ShowMinTips("Invalid Account.", canRepeat: true);
-            return;
+            case Answer when isWanted:
+                OnLoginBack(ProtobuffMerge.ToMessage<EngineMessage.LoginResp_103>(data));
+                break;
+            case ServerStop:
+                Want(false);
+                Main.Instance.SceneObject.Broadcast<UIMaintainPopup>(notice => notice.MaintainShow());
+                break;
+            // The host's own login has ended, too.
+            case Refusal when ProtobuffMerge.ToMessage<ClientMessage.ErrorResp_2>(data).Info?.Id is MsgManager.LoginExpired or 4 or 102:
+                SDKMessager.Logout();
+                break;
         }
-        Want(true);
-        if (NetControl.IsConnect)
-            SendLogin();
+    }
+
+    /// <summary>The player has seen the maintenance notice and tries again.</summary>
+    public void MaintainReload() => OnClickLogin();
+
+    // ---- The two sides: the host and the line
+
+    void LoginSDK()
+    {
+        m_IsLoginSDK = Config.RunWithoutSDK || SDKMessager.IsAction;
+        if (!m_IsLoginSDK)
+            SDKMessager.Login();
+    }
+
+    void LoginServer()
+    {
+        isLineStale = false;
+        NetControl.instance.ConnectToServer();
+    }
+
+    void OnSdkEvent(SDKMsgType type, string data)
+    {
+        if (type is SDKMsgType.Login or SDKMsgType.LoginError)
+            m_IsLoginSDK = type == SDKMsgType.Login;
+        if (type == SDKMsgType.Login)
+            CheckLoginState();
     }
 
     void OnNetOpen()
     {
         loginFailTimer = 0;
-        if (isWanted)
-            SendLogin();
+        if (isWanted || !Config.RunWithoutSDK)
+            CheckLoginState();
     }
 
     void OnNetError()
@@ -74,19 +148,56 @@ public sealed class UILogin : IL_UIBase
         PWTool.ShowMinTips("網絡異常，暫時無法連接，請稍後再試.", canRepeat: true);
     }
 
-    void Want(bool wanted)
+    // ---- The login
+
+    void OnClickLogin()
     {
-        isWanted = wanted;
-        mInputField.Interactable = !wanted;
-        button.SceneObject.IsActive = !wanted;
+        if (Config.RunWithoutSDK && InputField == "")
+        {
+            PWTool.ShowMinTips("Invalid Account.", canRepeat: true);
+            return;
+        }
+        LoginSDK();
+        if (Config.RunWithoutSDK && NetControl.IsConnect && !isLineStale)
+        {
+            CheckLoginState();
+            return;
+        }
+        Want(true);
+        LoginServer();
     }
 
-    void SendLogin()
+    /// <summary>Asks the server once both sides are ready. Whichever comes last leads here.</summary>
+    void CheckLoginState()
     {
-        var request = new EngineMessage.LoginReq_103 { Channel = Channel, PlayerId = mInputField.Content };
+        if (!m_IsLoginSDK || !NetControl.IsConnect)
+            return;
+        Want(true);
+        var request = new EngineMessage.LoginReq_103 { Channel = Channel };
+        if (Config.RunWithoutSDK)
+            request.PlayerId = InputField;
+        else
+            request.Token = SDKMessager.tokenId;
         Config.Token = request.Token;
         LocalPlayerData.isLogin = false;
         NetControl.instance.SendMessage(ProtobuffMerge.GetBytes(request), isrestricted: false);
+    }
+
+    /// <summary>Locks account and button until the server has answered, refused or said nothing for too long.</summary>
+    void Want(bool wanted)
+    {
+        isWanted = wanted;
+        mInputField.Interactable = LoginButtonTrans = !wanted;
+        if (wanted)
+            Pending.Watch(Answer).Ended += GiveUp;
+    }
+
+    void GiveUp(PendingEnd end)
+    {
+        if (!this.IsAlive() || end is PendingEnd.Answer or PendingEnd.Reconnect)
+            return;
+        isLineStale = end == PendingEnd.Timeout;
+        Want(false);
     }
 
     void OnLoginBack(EngineMessage.LoginResp_103 answer)
@@ -96,15 +207,33 @@ public sealed class UILogin : IL_UIBase
             Want(false);
             return;
         }
+        isWanted = false;
         LocalPlayerData.player = answer.MsgPlayer;
         LocalPlayerData.isLogin = true;
         LocalPlayerData.Set("oldLv", answer.MsgPlayer.Lv);
-        LocalPlayerData.Set("LogInTime", ServerTimeManager.GetServerTime());
-        LocalPlayerData.Set("InitGame", 0);
-        Preferences.Player.Set(LastPlayer, mInputField.Content);
+        Preferences.Player.Set(LastPlayer, InputField);
         Preferences.Player.Save();
         SDKMessager.GameEvent(SDKEventType.USER_LOGIN, new JObject { ["USER_LOGIN_NAME"] = answer.MsgPlayer.Name });
         GameEnvSetting.Init();
-        SceneManage.Instance.nextScene = SceneManage.Hall;
+        if (LocalPlayerData.HasRole)
+        {
+            EnterHall();
+            return;
+        }
+        SceneObject.Destroy();
+        AssetManage.Instance.LoadSceneObject(UIPath.UI_NewRole);
+    }
+
+    // ---- The title
+
+    IEnumerator OnPlayLogoAnim()
+    {
+        yield return Wait.Seconds(2);
+        if (SceneObject.Find<SkeletonImage>("Logo") is not { } logo)
+            yield break;
+        logo.SceneObject.IsActive = true;
+        logo.Play("start", loops: false);
+        yield return Wait.Seconds(MathF.Max(0, (logo.ClipLength ?? 0) - .5f));
+        logo.Play("loop", loops: true);
     }
 }

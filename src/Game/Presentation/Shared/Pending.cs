@@ -26,9 +26,16 @@ public sealed class Pending
     /// <param name="buttons">They keep their look, but don't react before the request has ended.</param>
     public static Pending Send(IMessage request, int answerId, params Button[] buttons)
     {
+        var pending = Watch(answerId, buttons);
+        NetControl.Request(request);
+        return pending;
+    }
+
+    /// <summary>Watches over a request that goes out by itself.</summary>
+    public static Pending Watch(int answerId, params Button[] buttons)
+    {
         var pending = new Pending(answerId, buttons);
         PendingWatch.Add(pending);
-        NetControl.Request(request);
         return pending;
     }
 

@@ -56,6 +56,9 @@ public sealed class SDKMessager : IL_MonoBase
 
     public static void InAppReview() => Send("InAppReview");
 
+    /// <summary>Drops all notices that the device was to show later.</summary>
+    public static void CancelNotices() => Send("GameNotifi", ("operate", 2));
+
     /// <summary>Tells the statistics that something has happened.</summary>
     public static void GameEvent(string eventName, JObject? data = null) =>
         Send(nameof(SDKMsgType.LogEvent), ("eventName", eventName), ("eventParams", data));

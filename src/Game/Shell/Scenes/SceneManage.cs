@@ -13,6 +13,7 @@ public sealed class SceneManage : Component
 
     readonly Dictionary<string, string> startTemplateInScene = [];
     string next = "";
+    SceneObject? start;
     bool isLoaded = true;
 
     public static SceneManage Instance => instance.IsAlive() ? instance : instance = new SceneObject("[Scene]").AddComponent<SceneManage>();
@@ -40,9 +41,12 @@ public sealed class SceneManage : Component
         }
     }
 
+    /// <summary>Whether the login screen is there, or on its way. Role creation takes its place in the same scene.</summary>
+    public bool IsAtLogin => next == Login && (!isLoaded || start.IsAlive());
+
     public void BackToLogin()
     {
-        if (nextScene != Login)
+        if (!IsAtLogin)
             nextScene = Login;
     }
 
@@ -58,7 +62,7 @@ public sealed class SceneManage : Component
         while (!IL_UILoading.HasCleared);
         OnEndLoad?.Invoke();
         if (startTemplateInScene.TryGetValue(next, out var template))
-            AssetManage.Instance.LoadSceneObject(template);
+            start = AssetManage.Instance.LoadSceneObject(template);
         else
             Log.Error($"there is no scene \"{next}\"");
         isLoaded = true;

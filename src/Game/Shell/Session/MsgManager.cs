@@ -45,7 +45,7 @@ public sealed class MsgManager : ManagerBase
 
     void AskToLogInAgain()
     {
-        if (SceneManage.Instance.nextScene != SceneManage.Login && !expiredTip.IsAlive())
+        if (!SceneManage.Instance.IsAtLogin && !expiredTip.IsAlive())
             expiredTip = UITip.Create(SceneManage.Instance.BackToLogin, Application.Quit, "遊戲驗證失效，請重新登錄！");
     }
 

@@ -1,0 +1,13 @@
+namespace Game.Login;
+
+/// <summary>Explains what an account is.</summary>
+public sealed class AccountExplain : PopWindowBase
+{
+    public override bool NeedEffectBG => false;
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+    }
+}

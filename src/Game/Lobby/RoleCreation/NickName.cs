@@ -1,0 +1,62 @@
+using Game.Data;
+
+namespace Game.RoleCreation;
+
+/// <summary>Knows which names players may have, and makes some up.</summary>
+public static class NickName
+{
+    const int Chinese = 1, English = 3;
+
+    static bool _Init;
+    static int CN_Family, CN_Male, CN_Female, EN_Male, EN_Female;
+
+    /// <summary>Tells the player what is wrong with a name; true if nothing is.</summary>
+    /// <param name="width">The room that the name takes where it is written.</param>
+    /// <param name="defaultWidth">The room that there is.</param>
+    public static bool CheckNickNameValid(string nickName, float width, float defaultWidth)
+    {
+        if (nickName == "" || !nickName.All(IsAllowed))
+        {
+            PWTool.ShowTips("用戶名包含非法字符!");
+            return false;
+        }
+        // Widths are sums of many letters: what fits exactly may be larger by a hair.
+        if (MathF.Round(width) > defaultWidth)
+        {
+            PWTool.ShowTips("您的昵称长度不符合规则，请重新输入!");
+            return false;
+        }
+        return true;
+    }
+
+    /// <summary>A name by chance: each pair of family name and given name is as likely as each English name.</summary>
+    public static string GetNickName(bool isMale)
+    {
+        Count();
+        var (given, english) = isMale ? (CN_Male, EN_Male) : (CN_Female, EN_Female);
+        var pairs = CN_Family * given;
+        if (pairs + english == 0)
+            return "";
+        var number = Random.Shared.Next(pairs + english);
+        return number < pairs
+            ? Rows(Chinese)[number / given].familyName + Given(Rows(Chinese)[number % given])
+            : Given(Rows(English)[number - pairs]);
+
+        string Given(NickNameData row) => isMale ? row.male : row.female;
+    }
+
+    static bool IsAllowed(char letter) => char.IsAsciiLetterOrDigit(letter) || letter is >= '\u4E00' and <= '\u9FA5';
+
+    static List<NickNameData> Rows(int type) => DataManager.Instance.PlayerNickNameTable.GetValueOrDefault(type) ?? [];
+
+    static void Count()
+    {
+        if (_Init)
+            return;
+        _Init = true;
+        (CN_Family, CN_Male, CN_Female) = (Filled(Chinese, row => row.familyName), Filled(Chinese, row => row.male), Filled(Chinese, row => row.female));
+        (EN_Male, EN_Female) = (Filled(English, row => row.male), Filled(English, row => row.female));
+
+        static int Filled(int type, Func<NickNameData, string> column) => Rows(type).Count(row => column(row) != "");
+    }
+}

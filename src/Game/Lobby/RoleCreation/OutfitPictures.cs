@@ -1,0 +1,42 @@
+using System.Numerics;
+using Game.General;
+
+namespace Game.RoleCreation;
+
+/// <summary>Shows on each outfit's button what the chosen figure looks like in it.</summary>
+public sealed class OutfitPictures
+{
+    /// <summary>Far from the stage, and so far from one another that no picture shows two of them.</summary>
+    const float First = 100, Distance = 10;
+
+    readonly List<ModelContainer> figures = [];
+
+    public OutfitPictures(Transform buttons)
+    {
+        foreach (var button in buttons.Children)
+        {
+            var place = new Vector3(First + figures.Count * Distance, 0, 0);
+            var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, place, isNeedCamera: true) { IsFar = true };
+            if (figure.RoleUICamera is { } view)
+            {
+                view.LocalPosition = new(0, .48f, 2.08f);
+                view.GetComponent<Camera>()!.FieldOfView = 14.8f;
+            }
+            button.SceneObject.Find<RawImage>("Picture")?.Texture = figure.CameraTexture;
+            figures.Add(figure);
+        }
+    }
+
+    public void Show(RoleFigure.OriginalRole sex, RoleFigure figure)
+    {
+        var shape = figure.ModelData.ToString();
+        foreach (var (index, picture) in figures.Index())
+        {
+            picture.ChangeRole((int)sex, sit: false);
+            picture.RefreshModelData(shape);
+            picture.RefreshClothData(shape, [.. figure.OutfitAt(index)], ModelContainer.FigureLayer);
+        }
+    }
+
+    public void Dispose() => figures.ForEach(figure => figure.Dispose());
+}

@@ -1,0 +1,295 @@
+using System.Globalization;
+using Game.General;
+using Game.Login;
+using Newtonsoft.Json.Linq;
+using static Game.RoleCreation.RoleFigure;
+
+namespace Game.RoleCreation;
+
+/// <summary>Lets a new player choose a figure, its first clothes and a name, and leads to the lobby with them.</summary>
+public sealed class UISelectRole : IL_UIBase
+{
+    /// <summary>Six ideographs in the name's field.</summary>
+    const float NameWidth = 156;
+
+    const int CreationAnswer = 1003, NamesAnswer = 1519;
+
+    readonly Dictionary<OriginalRole, RoleFigure> roleFigure = [];
+    readonly List<ClothMsg> clothDatas = [];
+    OriginalRole mOriginalRole = (OriginalRole)(-1);
+    InputField mNickNameInput = null!;
+    Transform mRoleRoot = null!, selectGender = null!, initClothRoot = null!;
+    SceneObject mRole3DModel = null!;
+    OutfitPictures pictures = null!;
+    SceneObject? reloginObj, fabriMain;
+    Pending? nameRequest;
+    int curSelectCloth;
+
+    public override bool NeedEffectBG => false;
+
+    public string NickNameInputStr
+    {
+        get => mNickNameInput.Content;
+        set => mNickNameInput.Content = value;
+    }
+
+    RoleFigure Figure => roleFigure[mOriginalRole];
+
+    Button JoinButton => SceneObject.Find<Button>("CreateName/btn_JoinGame")!;
+
+    protected override void Created()
+    {
+        base.Created();
+        NetControl.instance.error += OnNetWorkError;
+        Scene.Current.Screen.Changed += KeepPlaces;
+        mRole3DModel = AssetManage.Instance.LoadSceneObject("SelectRole", Scene.Current.Find("Root/3DRoot")?.Transform)!;
+        // The stage's picture lies behind the figures.
+        mRole3DModel.Find<Camera>("RoleCamera")!.ClearColor = null;
+        RoleModelManager.CreateRoleLight();
+        SceneObject.AddComponent<RotateModel>();
+    }
+
+    protected override void Started()
+    {
+        mRoleRoot = Transform.Find("RoleRoot")!;
+        mNickNameInput = SceneObject.Find<InputField>("CreateName/randomName/inputField")!;
+        selectGender = Transform.Find("SelectGender/Gender")!;
+        initClothRoot = Transform.Find("SelectCloths/InitClothBtns")!;
+        pictures = new(initClothRoot);
+        Receive<PlayerMessage.CreateDefaultRoleResp_1003>(OnNewRole);
+        Receive<PlayerMessage.RefreshRoleNickNameResp_1519>(RoleNameResp);
+        RefreshRoleName();
+        OnClickGenderLabel(OriginalRole.Man);
+        RegistButtons();
+        Preferences.Player.Delete($"OnLineDayTime_{LocalPlayerData.id}");
+        Preferences.Player.Delete($"OnLineTimeALLIn_{LocalPlayerData.id}");
+    }
+
+    protected override void Destroyed()
+    {
+        NetControl.instance.error -= OnNetWorkError;
+        Scene.Current.Screen.Changed -= KeepPlaces;
+        foreach (var figure in roleFigure.Values)
+            figure.Dispose();
+        pictures.Dispose();
+        mRole3DModel.Destroy();
+        base.Destroyed();
+    }
+
+    void RegistButtons()
+    {
+        RegistButtonAction("CreateName/randomName/btn_Random", RefreshRoleName);
+        RegistButtonAction("CreateName/btn_JoinGame", OnSubmitRole);
+        RegistButtonAction("SelectCloths/SkipDressupBtn", OnSkipDressup);
+        RegistButtonAction("SelectCloths/QuickCreateBtn", () =>
+        {
+            OnQuickCreate();
+            SDKMessager.GameEvent(SDKEventType.create_character_fast);
+            LocalPlayerData.Set("FabricateRole", (int)mOriginalRole);
+        });
+        RegistButtonAction("SelectGender/Gender/1", () => OnClickGenderLabel(OriginalRole.Man));
+        RegistButtonAction("SelectGender/Gender/2", () => OnClickGenderLabel(OriginalRole.Female));
+        for (var i = 0; i < initClothRoot.Children.Count; i++)
+        {
+            var outfit = i;
+            RegistButtonAction(initClothRoot.Children[i], () => OnSwitchCloth(outfit));
+        }
+        mNickNameInput.OnSubmit.Add(_ => JoinButton.Click());
+    }
+
+    // ---- Figure and clothes
+
+    void OnClickGenderLabel(OriginalRole figure)
+    {
+        if (figure == mOriginalRole)
+            return;
+        mOriginalRole = figure;
+        LocalPlayerData.player?.CreateRoleId = (int)figure;
+        Mark(selectGender, "SelectBtn", $"{(int)figure}");
+        CreateRoleModel();
+        OnSwitchCloth(0);
+        pictures.Show(figure, Figure);
+    }
+
+    /// <summary>Marks the one child with this name.</summary>
+    static void Mark(Transform parent, string marker, string name)
+    {
+        foreach (var child in parent.Children)
+            SetActive(child.SceneObject, marker, child.Name == name);
+    }
+
+    void CreateRoleModel()
+    {
+        var modelRoot = mRole3DModel.Find("RoleRoot")!.Transform;
+        if (!roleFigure.ContainsKey(mOriginalRole))
+            roleFigure[mOriginalRole] = new(mOriginalRole, mRoleRoot, modelRoot, mRole3DModel.Find<Camera>("RoleCamera")!, curSelectCloth);
+        foreach (var model in modelRoot.Children)
+            model.SceneObject.IsActive = model.Name == $"{(int)mOriginalRole}";
+        var turning = GetComponent<RotateModel>()!;
+        (turning.uiControl, turning.gameModel) = (Transform.Find("CheckArea"), Figure.RoleModel);
+    }
+
+    void OnSwitchCloth(int index)
+    {
+        curSelectCloth = index;
+        Figure.RandomClothes(index);
+        Figure.Checked();
+        Mark(initClothRoot, "Select", $"{index}");
+    }
+
+    void KeepPlaces()
+    {
+        foreach (var figure in roleFigure.Values)
+            figure.Stand();
+    }
+
+    // ---- The appearance editor
+
+    void OnSkipDressup()
+    {
+        SDKMessager.GameEvent(SDKEventType.create_character_skip);
+        Preferences.Player.Set("创角", 0);
+        LocalPlayerData.Set("FabricateRole", (int)mOriginalRole);
+        fabriMain = AssetManage.Instance.LoadSceneObject("UIFabriMain");
+        if (fabriMain == null)
+            PWTool.NotReady();
+        else
+            ShowStage(false);
+    }
+
+    /// <summary>What the editor changes: the very object from which the role will be made.</summary>
+    public JObject ModelData() => Figure.ModelData;
+
+    /// <summary>What the figure wears when the editor opens.</summary>
+    public List<ClothMsg> SkipInitClothData() => Figure.GetCurrentClothes();
+
+    /// <summary>The player is content with the figure and goes on to the name.</summary>
+    public void ContinueCreateName(JObject modelData, List<ClothMsg> hairClothData)
+    {
+        OnQuickCreate();
+        ShowStage(true);
+        fabriMain?.IsActive = false;
+        Figure.RefreshModelData(modelData.ToString());
+        // Of two pieces of a type the later one counts.
+        var worn = clothDatas.Concat(Figure.GetCurrentClothes()).Concat(hairClothData).GroupBy(cloth => cloth.Type).Select(type => type.Last()).ToArray();
+        clothDatas.Clear();
+        clothDatas.AddRange(worn);
+        Figure.RefreshClothData(modelData.ToString(), clothDatas);
+    }
+
+    /// <summary>The player leaves the editor without a change.</summary>
+    public void OnFaceBackClick()
+    {
+        ShowStage(true);
+        Figure.RefreshMyData();
+        fabriMain?.Destroy();
+    }
+
+    void ShowStage(bool shown) => SceneObject.IsActive = mRole3DModel.IsActive = shown;
+
+    // ---- The name
+
+    void OnQuickCreate()
+    {
+        SetActive(SceneObject, "SelectGender", false);
+        SetActive(SceneObject, "SelectCloths", false);
+        SetActive(SceneObject, "CreateName", true);
+        GetDefaultModelData(Figure.ModelData, (int)mOriginalRole);
+    }
+
+    /// <summary>Asks the server for a name that is free.</summary>
+    void RefreshRoleName()
+    {
+        if (nameRequest is not { IsOver: false })
+            nameRequest = Pending.Send(new PlayerMessage.RefreshRoleNickNameReq_1519(), NamesAnswer);
+    }
+
+    void RoleNameResp(PlayerMessage.RefreshRoleNickNameResp_1519 names)
+    {
+        if (names.NickNameList.Count > 0 && mNickNameInput.Interactable)
+            NickNameInputStr = names.NickNameList[0];
+    }
+
+    // ---- The role
+
+    void OnSubmitRole()
+    {
+        if (nameRequest is { IsOver: false })
+        {
+            PWTool.ShowMinTips("操作過於頻繁，請重試", canRepeat: true);
+            return;
+        }
+        if (!NickName.CheckNickNameValid(NickNameInputStr, mNickNameInput.TextComponent!.PreferredWidth, NameWidth))
+            return;
+        var request = new PlayerMessage.CreateDefaultRoleReq_1003
+        {
+            PlayerName = NickNameInputStr,
+            RoleId = (int)mOriginalRole,
+            ModelData = Figure.ModelData.ToString(Newtonsoft.Json.Formatting.None),
+        };
+        mNickNameInput.Interactable = false;
+        Pending.Send(request, CreationAnswer, JoinButton).Ended += _ => mNickNameInput.Interactable = true;
+        SaveClothData();
+        SDKMessager.GameEvent(SDKEventType.create_character_join);
+        SDKMessager.GameEvent(SDKEventType.USER_REGISTER_TYPE, new JObject { [SDKEventType.USER_REGISTER_TYPE] = "" });
+        SDKMessager.SetProperty(SDKEventType.REGISTER_TIME, new JValue(ServerTimeManager.GetServerTime().ToString(CultureInfo.InvariantCulture)));
+    }
+
+    /// <summary>Follows the creation at once: the server does one after the other.</summary>
+    void SaveClothData()
+    {
+        var outfit = clothDatas.Count > 0 ? clothDatas : Figure.GetCurrentClothes();
+        NetControl.Request(new PlayerMessage.UseRoleClothingReq_1113
+        {
+            RoleId = (int)mOriginalRole,
+            MsgClothing = { outfit.Select(cloth => new PlayerMessage.MsgClothing { Type = cloth.Type, Id = cloth.Id }) },
+        });
+    }
+
+    void OnNewRole(PlayerMessage.CreateDefaultRoleResp_1003 answer)
+    {
+        if (answer.PlayerName != NickNameInputStr || answer.MsgRole?.Id != (int)mOriginalRole || LocalPlayerData.player is not { } player)
+        {
+            Helper.Info("创建角色失败.");
+            return;
+        }
+        (player.Name, player.MsgRole, player.CreateRoleId) = (answer.PlayerName, answer.MsgRole, answer.MsgRole.Id);
+        EnterHall();
+    }
+
+    void EnterHall()
+    {
+        fabriMain?.Destroy();
+        var preferences = Preferences.Player;
+        preferences.Set("ConsultArrowHint", 0);
+        preferences.Set($"ImHint_{LocalPlayerData.id}", 0);
+        preferences.Set($"SeckillGift_{LocalPlayerData.id}", 0);
+        preferences.Set("教学阶段", 0);
+        preferences.Set("玩家状态", "新号");
+        UILogin.EnterHall();
+    }
+
+    // ---- The line
+
+    void OnNetWorkError()
+    {
+        if (reloginObj.IsAlive())
+            return;
+        reloginObj = AssetManage.Instance.LoadSceneObject("ReLogin");
+        GetILComponent<AccountReLogin>(reloginObj)?.OnLogInSuccee = OnLoggedInAgain;
+    }
+
+    /// <summary>The role may have been made just before the line broke, and only the answer been lost.</summary>
+    void OnLoggedInAgain()
+    {
+        if (LocalPlayerData.HasRole)
+        {
+            SaveClothData();
+            EnterHall();
+        }
+        else
+        {
+            LocalPlayerData.player?.CreateRoleId = (int)mOriginalRole;
+        }
+    }
+}

@@ -1,0 +1,44 @@
+using Game;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Http;
+using Practice.Hall;
+
+namespace Flows;
+
+/// <summary>The servers are stopped when somebody wants to log in; the button tries again when they are back.</summary>
+public sealed class Maintenance : Flow
+{
+    const string Reload = "UIMaintainPopup(Clone)/inner/Button";
+
+    static readonly string[] subjects = ["modes/friends", "modes/cup", "modes/guild", "modes/boss", "modes/fast"];
+
+    public override async Task Play(Player player)
+    {
+        await player.StartGame();
+        await player.Until(() => player.CanClick("UILogin(Clone)/But_Login"), "the login screen is there");
+        await using var pictures = await Serve();
+        var hall = player.Server.Hall;
+        var stop = new ServerStop(hall.Clock.GetUtcNow().AddSeconds(3727), "親愛的茶客：\n今天清晨打掃茶樓，換上新的燈籠。")
+        {
+            Images = [.. subjects.Select((_, index) => $"{pictures.Urls.First()}/{index}******https://example.org/{index}")],
+            Videos = ["https://example.org/film"],
+        };
+        hall.Post(() => hall.Announce(stop));
+        await player.Until(() => player.CanClick(Reload), "the notice is there");
+        await player.Wait(2);
+    }
+
+    /// <summary>Puts pictures of the game on the web, as a notice shows them.</summary>
+    static async Task<WebApplication> Serve()
+    {
+        var web = WebApplication.CreateSlimBuilder().Build();
+        foreach (var (index, subject) in subjects.Index())
+        {
+            var picture = AssetManage.Instance.GetSprite(subject)!.ReadPixels().ToPng();
+            web.MapGet($"/{index}", () => Results.Bytes(picture, "image/png"));
+        }
+        web.Urls.Add("http://127.0.0.1:0");
+        await Task.Run(() => web.StartAsync());
+        return web;
+    }
+}

@@ -1,0 +1,79 @@
+using Game.Data;
+using Google.Protobuf;
+
+namespace Practice.Tests;
+
+public sealed class RoleCreationTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    PracticeServer server = null!;
+    TestClient client = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        File.WriteAllText($"{folder}/accounts.tsv", "Meimei\t2\n");
+        TableFile.Write(folder, new PlayerCommongData());
+        TableFile.Write(folder,
+            new NickNameData { type = 1, familyName = "Mei", female = "mei" },
+            new NickNameData { type = 1, familyName = "灣仔", male = "阿傑" },
+            new NickNameData { type = 3, male = "Somebody" });
+        TableFile.Write(folder,
+            new RoleClothingData { id = 1, baseModelId = 1, isDefault = 1 },
+            new RoleClothingData { id = 2, baseModelId = 2, isDefault = 1 },
+            new RoleClothingData { id = 3, baseModelId = 1 });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Seed = 1, Log = _ => { },
+        });
+        client = await TestClient.Connect(server);
+        await client.LogIn("newcomer");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_newcomer_gets_a_free_name_a_figure_and_its_clothes()
+    {
+        await Ask(new PlayerMessage.RefreshRoleNickNameReq_1519());
+        var names = (await client.Receive<PlayerMessage.RefreshRoleNickNameResp_1519>(1519)).NickNameList;
+        Assert.NotEmpty(names);
+        Assert.DoesNotContain(names, name => name.Equals("Meimei", StringComparison.OrdinalIgnoreCase));
+
+        // The clothes of a refused role are dropped without a second refusal.
+        Assert.Equal(202, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "MEIMEI", RoleId = 1 }));
+        await Ask(Clothes(1));
+        Assert.Equal(203, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小 茶", RoleId = 1 }));
+
+        var wish = new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = 1, ModelData = """{"Color_Hair":"FFFFFFFF"}""" };
+        for (var times = 0; times < 2; times++)
+        {
+            await Ask(wish);
+            var made = await client.Receive<PlayerMessage.CreateDefaultRoleResp_1003>(1003);
+            Assert.Equal((wish.PlayerName, 1, -1, wish.ModelData, 1), (made.PlayerName, made.MsgRole.Id, made.MsgRole.LastTime, made.MsgRole.ModelData, made.VoiceType));
+        }
+        Assert.Equal(205, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = 2 }));
+
+        Assert.Equal(509, await Refusal(Clothes(3)));
+        Assert.Equal(509, await Refusal(Clothes(2)));
+        await Ask(Clothes(1));
+        Assert.Equal(1, (await client.Receive<PlayerMessage.UseRoleClothingResp_1113>(1113)).MsgClothing.Single().Id);
+        var again = await client.LogIn("newcomer");
+        Assert.Equal(("小茶", 1, 1), (again.Name, again.CreateRoleId, again.MsgRole.MsgClothing.Single().Id));
+    }
+
+    static PlayerMessage.UseRoleClothingReq_1113 Clothes(int piece) =>
+        new() { RoleId = 1, MsgClothing = { new PlayerMessage.MsgClothing { Id = piece } } };
+
+    Task Ask(IMessage request) => client.Send(int.Parse(request.GetType().Name.Split('_')[1]), request);
+
+    async Task<int> Refusal(IMessage request)
+    {
+        await Ask(request);
+        return (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id;
+    }
+}
