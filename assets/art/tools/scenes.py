@@ -33,9 +33,9 @@ def branch(pts, w0, w1, fill):
     return f'<path d="{curve(L + R[::-1])}" fill="{fill}"/>\n'
 
 
-def spray(pts, width, count):
+def spray(pts, width, count, end=1.2):
     """A painted branch with single leaves on both sides, like gold on a lacquer screen."""
-    s = branch(pts, width, 1.2, "#7A5C2A")
+    s = branch(pts, width, end, "#7A5C2A")
     for i in range(count):
         t = (i + .6) / count * (len(pts) - 1); k = min(int(t), len(pts) - 2); f = t - k
         x, y = pts[k][0] + (pts[k + 1][0] - pts[k][0]) * f, pts[k][1] + (pts[k + 1][1] - pts[k][1]) * f
@@ -90,11 +90,11 @@ def lobby():
     b = '<rect x="-200" width="1680" height="720" fill="url(#wall)"/>\n'
     # lacquer screen on the right, painted with a quiet gold branch
     b += '<g>'
-    for i in range(3):
+    for i in range(5):
         x = 800 + i * 152
         b += f'<rect x="{x}" y="70" width="150" height="540" fill="url(#screen)"/><rect x="{x + .75}" y="70.75" width="148.5" height="538.5" fill="none" stroke="#7C5423" stroke-opacity=".8" stroke-width="1.5"/><path d="M{x + 16} 80H{x + 134}A6 6 0 0 0 {x + 140} 86V594A6 6 0 0 0 {x + 134} 600H{x + 16}A6 6 0 0 0 {x + 10} 594V86A6 6 0 0 0 {x + 16} 80Z" fill="none" stroke="#B98540" stroke-opacity=".35"/>'
     b += '</g>\n'
-    b += '<g fill="#8A6A30" fill-opacity=".62">' + spray([(1253, 214), (1200, 216), (1130, 240), (1050, 232), (960, 262), (872, 252)], 7, 9) + spray([(1130, 240), (1090, 282), (1030, 306), (968, 312)], 3.5, 7) + spray([(1050, 232), (1010, 190), (950, 172)], 3.5, 6) + '</g>\n'
+    b += '<g fill="#8A6A30" fill-opacity=".62">' + spray([(1570, 176), (1490, 214), (1400, 190), (1330, 196), (1253, 214)], 12, 8, 7) + spray([(1253, 214), (1200, 216), (1130, 240), (1050, 232), (960, 262), (872, 252)], 7, 9) + spray([(1130, 240), (1090, 282), (1030, 306), (968, 312)], 3.5, 7) + spray([(1050, 232), (1010, 190), (950, 172)], 3.5, 6) + '</g>\n'
     # floor
     b += '<rect x="-200" y="604" width="1680" height="116" fill="url(#floor)"/>\n<path d="' + "".join(f"M{430 + (x - 430) * .62:.0f} 604L{x} 720" for x in range(-948, 2500, 118)) + '" stroke="#0B0504" stroke-opacity=".55" stroke-width="1.5"/>\n'
     b += '<rect x="-200" y="598" width="1680" height="7" fill="#2A130D"/><rect x="-200" y="598" width="1680" height="1.2" fill="#B98540" fill-opacity=".5"/>\n'

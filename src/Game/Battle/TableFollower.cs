@@ -228,13 +228,8 @@ sealed class TableFollower
     void OnJJJ(PlayerBroadMessage.DrawReliefMoneyNotifyResp_13 relief)
     {
         SetOwnMoney(relief.Money);
-        var window = AssetManage.Instance.LoadSceneObject("UIJJJ");
-        if (window?.Find<Button>("Panel/Enter") is { } button)
-        {
-            IL_UIBase.SetText(window, "Panel/Text", $"金幣{DataManager.Instance.PlayerCommonData.reliefMoney}");
-            NetControl.Hold(ReliefMoney, button);
-            button.OnClick.Add(() => NetControl.LetGo(ReliefMoney));
-        }
+        if (Hall.ViewJiuJJ.Show(DataManager.Instance.PlayerCommonData.reliefMoney) is { } window)
+            NetControl.Hold(ReliefMoney, window);
         manager.Raise(GameEventType.OnJJJ, relief);
     }
 

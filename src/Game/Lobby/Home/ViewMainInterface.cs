@@ -19,11 +19,9 @@ public sealed class ViewMainInterface : PopWindowBase
         ("BaseButton/BaseLayout/Layout/Packsack", UIPath.UI_PackageSystem),
         ("BaseButton/BaseLayout/Layout/Store", UIPath.UI_StoreSystem),
         ("BaseButton/BaseMenu", UIPath.UI_LobbyMenu),
-        ("BaseButton/PlayerData/PersionInfoBtn", UIPath.UI_PersionSystem),
         ("BaseButton/PlayerData/Cup", UIPath.UI_FinchGodRoad),
         ("BaseButton/PlayerData/Gold/Add", UIPath.UI_StoreSystem),
         ("BaseButton/PlayerData/Jewel/Add", UIPath.UI_StoreSystem),
-        ("PlayerData/HeadImage", UIPath.UI_PersionSystem),
         ("TopRightPart/RewardActivity", UIPath.UI_GameActivitys),
         ("TopRightPart/Setting", UIPath.UI_Setting),
         ("SocialContact", UIPath.UI_SocialSystem),
@@ -55,6 +53,8 @@ public sealed class ViewMainInterface : PopWindowBase
         SceneObject.AddComponent<FightNotify>();
         foreach (var (button, screen) in screens)
             RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
+        foreach (var button in new[] { "PlayerData/HeadImage", "BaseButton/PlayerData/PersionInfoBtn" })
+            RegistButtonAction(button, () => PlayerKit.ShowPersionMessage(LocalPlayerData.id));
         RegistButtonAction("PlayRightSide/SelectPlay/StartGame", () =>
         {
             if (FightNotify.IsFree())
@@ -64,7 +64,7 @@ public sealed class ViewMainInterface : PopWindowBase
         RegistButtonSound("QuitGame", "Close");
         RegistButtonAction("TopRightPart/QuitGame", () => AppControll.AppExit(isQuitGame: true));
         NetControl.instance.error += OnNetWorkError;
-        Receive<PlayerMessage.GetReliefMoneyResp_1022>(OnJJJ);
+        Receive<PlayerMessage.GetReliefMoneyResp_1022>(relief => ViewJiuJJ.Show(relief.ReliefMoney));
         Receive<PlayerMessage.GetGameBlockStateResp_1520>(OnGameModulesState);
         NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
     }
@@ -165,12 +165,6 @@ public sealed class ViewMainInterface : PopWindowBase
         SetImage(SceneObject, $"{SelectModel}/modelImage", model.Picture);
         SetText($"{SelectModel}/Name", model.Name);
         SetText($"{SelectModel}/Detail", $"底分 {DataManager.Instance.MatchingRoomTable[1].endPoints}");
-    }
-
-    void OnJJJ(PlayerMessage.GetReliefMoneyResp_1022 relief)
-    {
-        if (AssetManage.Instance.LoadSceneObject("UIJJJ") is { } window)
-            SetText(window, "Panel/Text", Tool.GetFont("金币") + relief.ReliefMoney.ToString(CultureInfo.InvariantCulture));
     }
 
     // ---- Marks

@@ -109,6 +109,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     void RefreshRoleData()
     {
         PlayerHead = GetHeadIocId();
+        RefleshPlayerHeadBox();
         SetText("BaseButton/PlayerData/Cup/CupNumber", Number(Player?.TotalTrophyNum ?? 0));
         figure.Refresh(Player?.CreateRoleId ?? 0);
     }
@@ -125,6 +126,8 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
             image.Sprite = head ?? image.Sprite;
         }
     }
+
+    void RefleshPlayerHeadBox() => PlayerKit.SetHeadBox(SceneObject.Find("PlayerData/HeadImage")!, Player?.UseHeadBoxId ?? 0);
 
     static string GetHeadIocId() => Player switch
     {
@@ -143,6 +146,8 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
             RefleshPlayerData();
         else if (change == DataEvent.OnUpHead)
             PlayerHead = GetHeadIocId();
+        else if (change == DataEvent.OnUpHeadBox)
+            RefleshPlayerHeadBox();
     }
 
     void OnRoleDataEvent(DataEvent change, object? data)

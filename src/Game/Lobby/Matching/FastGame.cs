@@ -109,8 +109,7 @@ public sealed class FastGame : IL_UIBase
         const int Relief = 13;
         if (news.Command != Relief || IsInBattle)
             return;
-        if (AssetManage.Instance.LoadSceneObject("UIJJJ") is { } window)
-            SetText(window, "Panel/Text", $"{Tool.GetFont("金币")}{DataManager.Instance.PlayerCommonData.reliefMoney}");
+        Hall.ViewJiuJJ.Show(DataManager.Instance.PlayerCommonData.reliefMoney);
         PlayerManager.SetMoney(PlayerBroadMessage.DrawReliefMoneyNotifyResp_13.Parser.ParseFrom(news.MsgDataBroadcast).Money);
     }
 }

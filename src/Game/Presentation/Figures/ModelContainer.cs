@@ -41,8 +41,10 @@ public sealed class ModelContainer : IDisposable
         Shadow = false;
         ChooseEffect = false;
         ShowRoleUICamera = isNeedCamera;
-        if (isNeedCamera)
-            CreateRT();
+        if (!isNeedCamera)
+            return;
+        CreateRT();
+        t.Find("RoleEffect")?.SetLayer(FigureLayer);
     }
 
     public SceneObject? Container { get; private set; }

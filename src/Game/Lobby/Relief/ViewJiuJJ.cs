@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>Tells a player who had too little for a game what the house has given, and what members of the VIP circle have besides.</summary>
+public sealed class ViewJiuJJ : PopWindowBase
+{
+    const string Badge = "Panel/VipBtn";
+
+    public override bool NeedEffectBG => false;
+
+    public static ViewJiuJJ? Show(long reliefMoney)
+    {
+        var window = ScreenManager.Instance.CreateMenu<ViewJiuJJ>("UIJJJ");
+        window?.SetText("Panel/Text", Tool.GetFont("金币") + reliefMoney.ToString(CultureInfo.InvariantCulture));
+        return window;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        PlayerManager.OnDataEvent += OnPlayerDataEvent;
+        SDKMessager.GameEvent(SDKEventType.救濟金領取);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction(Badge, OfferVip);
+        RegistButtonAction("Panel/Enter", Close);
+        ReshVipInfo();
+    }
+
+    protected override void Destroyed() => PlayerManager.OnDataEvent -= OnPlayerDataEvent;
+
+    void OnPlayerDataEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnBuyVIPSuccess)
+            ReshVipInfo();
+    }
+
+    /// <summary>The badge has its colours for members only.</summary>
+    void ReshVipInfo()
+    {
+        var isMember = PlayerManager.IsVipMember;
+        SceneObject.Find<Image>($"{Badge}/SkeletonImage (icon)")?.Material =
+            AssetManage.Instance.GetMaterrial(isMember ? "SkeletonImageDefault_vip" : "DefaultGray");
+        SetText($"{Badge}/State", isMember ? "已開通" : "尚未開通");
+        SetActive(SceneObject, $"{Badge}/Next", !isMember);
+    }
+
+    static void OfferVip()
+    {
+        if (PlayerManager.IsVipMember)
+            return;
+        PWTool.ShowTips("暫無VIP特權,是否立即前往購買VIP特權禮包？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
+            new BtnInfo { tagStr = "立即前往", func = () => ScreenManager.Instance.OpenMenu(UIPath.UI_VIPPrivilege) });
+    }
+}
