@@ -1,3 +1,5 @@
+using Game;
+
 namespace Flows;
 
 /// <summary>A player asks for the way out, which opens after some seconds.</summary>
@@ -6,7 +8,7 @@ public sealed class LogOut : Flow
     public override async Task Play(Player player)
     {
         await new LoginFirst().Play(player);
-        await player.Click("UIMainInterface(Clone)/Exit");
+        AppControll.AppExit(isQuitGame: false);
         await player.Until(() => player.Sees("Quit(Clone)/QuitDisable"), "the way out is shown, but closed");
         await player.Wait(2);
     }

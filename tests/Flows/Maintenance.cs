@@ -16,6 +16,7 @@ public sealed class Maintenance : Flow
     {
         await player.StartGame();
         await player.Until(() => player.CanClick("UILogin(Clone)/But_Login"), "the login screen is there");
+        await player.Until(() => NetControl.IsConnect, "the line is open");
         await using var pictures = await Serve();
         var hall = player.Server.Hall;
         var stop = new ServerStop(hall.Clock.GetUtcNow().AddSeconds(3727), "親愛的茶客：\n今天清晨打掃茶樓，換上新的燈籠。")

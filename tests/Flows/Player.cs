@@ -150,9 +150,11 @@ public sealed class Player(GameWindow game) : IDisposable
     /// <summary>The words that stand there; "" if there is no such text.</summary>
     public string Read(string path) => game.Scene.Find(path)?.GetComponent<Text>()?.PlainContent ?? "";
 
-    /// <summary>Whether something shows and nothing lies on it.</summary>
+    /// <summary>Whether something shows in the window and nothing lies on it.</summary>
     public bool CanClick(string path) =>
-        game.Scene.Find(path) is { IsShown: true } found && Input.HitTest(PlaceOf(path))?.Transform.IsBelow(found.Transform) == true;
+        game.Scene.Find(path) is { IsShown: true } found && IsInWindow(PlaceOf(path)) && Input.HitTest(PlaceOf(path))?.Transform.IsBelow(found.Transform) == true;
+
+    bool IsInWindow(Vector2 place) => Rect.FromCorners(Vector2.Zero, game.Scene.Screen.Size).Contains(place);
 
     Vector2 PlaceOf(string path)
     {
