@@ -1,0 +1,114 @@
+using System.Diagnostics;
+using Game;
+using Game.Fight;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>
+/// From the lobby to the card table, game after game by hints, and back to the lobby. In most games the line breaks once,
+/// each time at another point, and the player ends where they were. "--games 200" plays so many.
+/// </summary>
+public sealed class Games : Flow
+{
+    const string Guest = "銀杏茶客";
+    const string Lobby = "UIMainInterface(Clone)", Table = "UIFight(Clone)", Match = "ViewGameMatch/UIGameMatch(Clone)";
+    const string Control = $"{Table}/Control";
+    const string Result = "ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot";
+    const string ToLobby = $"{Result}/FuncBtn1", ToNextGame = $"{Result}/FuncBtn2";
+    const float LongestGame = 900;
+
+    /// <summary>After so many games everything has been opened once; what grows from then on is never given back.</summary>
+    const int WarmUp = 5;
+
+    readonly List<string> errors = [];
+    Player player = null!;
+
+    public int Count { get; set; } = WarmUp;
+
+    public override async Task Play(Player player)
+    {
+        this.player = player;
+        Log.Written += NoteError;
+        await player.EnterLobby(Guest);
+        await player.Click($"{Lobby}/PlayRightSide/SelectPlay/StartGame");
+        for (var game = 1; game <= Count; game++)
+        {
+            await PlayGame(breakAt: game % WarmUp);
+            if (game % WarmUp == 0)
+                Console.WriteLine($"after {game} games: {Measure()}");
+            if (game < Count)
+                await player.Click(ToNextGame);
+        }
+        await player.Click(ToLobby);
+        await player.Until(() => player.Sees(Lobby), "the lobby is there again");
+        await player.Wait(2);
+        Expect(!FightNotify.isInGame && FightNotify.matchStatus == MatchStatus.None, "the lobby knows that the player is free");
+        Expect(errors.Count == 0, $"the log is clean: {string.Join('\n', errors)}");
+    }
+
+    /// <param name="breakAt">1 in the match, 2 before the deal, 3 on the player's turn, 4 in the result.</param>
+    async Task PlayGame(int breakAt)
+    {
+        await player.Until(() => player.Sees(Match), "a table is sought");
+        if (breakAt == 1)
+            await BreakLine();
+        await player.Until(() => player.Sees(Table) && !player.Sees(Match), "the card table is there");
+        if (breakAt == 2)
+            await BreakLine();
+        await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
+        for (var turn = 1; await IsOnTurn(); turn++)
+        {
+            if (breakAt == 3 && turn == 2)
+                await BreakLine();
+            else
+                await PlayByHint();
+        }
+        if (breakAt == 4)
+            await BreakLine();
+        await player.Until(() => player.CanClick(ToLobby), "the result is there");
+    }
+
+    async Task<bool> IsOnTurn()
+    {
+        await player.Until(() => player.CanClick($"{Control}/BaseRight/Tip") || player.CanClick(ToLobby), "it is the player's turn, or the game is over", LongestGame);
+        return !player.CanClick(ToLobby);
+    }
+
+    /// <summary>Takes what is proposed; without a proposal the same button passes.</summary>
+    async Task PlayByHint()
+    {
+        await player.Click($"{Control}/BaseRight/Tip");
+        if (player.CanClick($"{Control}/BaseRight/Da"))
+            await player.Click($"{Control}/BaseRight/Da");
+        await player.Wait(.3f);
+    }
+
+    async Task BreakLine()
+    {
+        var id = LocalPlayerData.id;
+        player.Server.Hall.Post(() => player.Server.Hall.SessionOf(id)?.Cut());
+        await player.Until(() => !LocalPlayerData.isLogin, "the break is noticed");
+        await player.Until(() => LocalPlayerData.isLogin, "the player is logged in again");
+        await player.Wait(1);
+    }
+
+    void NoteError(LogEntry entry)
+    {
+        if (entry.Kind is LogKind.Error or LogKind.Exception)
+            errors.Add(entry.Message);
+    }
+
+    static string Measure()
+    {
+        var components = 0;
+        Scene.Current.Broadcast<Component>(_ => components++);
+        return $"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of objects, {Process.GetCurrentProcess().WorkingSet64 >> 20} MB in all, {components} components";
+    }
+
+    static void Expect(bool condition, string what)
+    {
+        if (!condition)
+            throw new InvalidOperationException($"this isn't so: {what}");
+    }
+}
