@@ -59,12 +59,24 @@ public sealed class Player(GameWindow game) : IDisposable
     {
         await EnterAccount(account);
         await Until(() => Sees("UIMainInterface(Clone)"), "the lobby is there");
+        ChooseTable(isFlat: true);
+    }
+
+    /// <summary>Sets at which table the player will sit. The one in space is slow where there is no graphics card.</summary>
+    public static void ChooseTable(bool isFlat)
+    {
+        var key = $"{LocalPlayerData.id}_SimpleMode";
+        if (isFlat)
+            Preferences.Player.Set(key, "1");
+        else
+            Preferences.Player.Delete(key);
     }
 
     /// <summary>Takes the player from the start to a card table.</summary>
-    public async Task SitDown(string account)
+    public async Task SitDown(string account, bool isFlat = true)
     {
         await EnterLobby(account);
+        ChooseTable(isFlat);
         FastGame.playType = PlayType.Gold;
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
         await Until(() => Sees("UIFight(Clone)"), "the card table is there");

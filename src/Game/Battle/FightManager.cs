@@ -154,7 +154,7 @@ public sealed class FightManager : IL_MonoBase
             SceneManage.Instance.nextScene = SceneManage.Hall;
             return;
         }
-        SceneObject.AddComponent<ViewDeskMahJong>();
+        SceneObject.AddComponent<FightModelControler>();
         AssetManage.Instance.LoadSceneObject("UIFight");
     }
 

@@ -100,6 +100,7 @@ sealed class TableFollower
         {
             Remove(Game.MsgOtherMahjongInfo, hand => hand.PlayerId == news.PlayerId);
             Remove(Others, player => player.PlayerId == news.PlayerId);
+            manager.idAndIndex.Remove(news.PlayerId);
         }
         manager.Raise(GameEventType.PlayerOutRoom, news);
 

@@ -16,12 +16,12 @@ static class FigureShape
         Nose_Size Nose_X_Position Mouth_Size Mouth_X_Position Jaw_Size Jaw_X_Position Ear_Size Ear_Z_Position
         """;
 
-    /// <summary>A figure like many others: dark hair, and nothing far from the middle.</summary>
-    public static string Any(Random random)
+    /// <summary>A figure like many others, with nothing far from the middle: without colours its hair is dark and its skin light.</summary>
+    public static string Any(Random random, string? hairColor = null, string? skinColor = null)
     {
         var sliders = Sliders.Split([' ', '\n', '\r'], StringSplitOptions.RemoveEmptyEntries)
             .Select(name => $"\"{name}\":{(random.Next(3, 8) / 10f).ToString(CultureInfo.InvariantCulture)}");
-        return $$"""{{{string.Join(",", sliders)}},"Color_Hair":"3A2831FF"}""";
+        return $$"""{{{string.Join(",", sliders)}},"Color_Hair":"{{hairColor ?? "3A2831FF"}}","Color_Body":"{{skinColor ?? "FFECDDFF"}}","Color_Eye":"FFFFFFFF"}""";
     }
 
     /// <summary>Whether a client's text can be read by all others who will see the figure.</summary>

@@ -14,6 +14,9 @@ sealed class CardTables : IFeature, ITableHost
     const int GameServer = 1;
     const int DaysWithCounter = 7;
 
+    /// <summary>Tables, chairs and card sets; rooms are of another kind.</summary>
+    const int MovableFurniture = 3;
+
     /// <summary>
     /// Fields of the player's record that a game changes: level, experience, wins in a row, games, wins, wins at tables
     /// for four, gold. Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
@@ -55,6 +58,7 @@ sealed class CardTables : IFeature, ITableHost
         if (counter.EndTime == 0)
             counter.EndTime = _hall.Clock.GetUtcNow().AddDays(DaysWithCounter).ToUnixTimeMilliseconds();
         var role = record.MsgRole?.Id ?? record.CreateRoleId;
+        var figure = player.State<HeldRoles>().Find(held => held.Id == record.CreateRoleId);
         return new(new()
         {
             PlayerId = record.Id,
@@ -70,6 +74,9 @@ sealed class CardTables : IFeature, ITableHost
             TotalTrophyNum = record.TotalTrophyNum,
             TrophyLv = record.TrophyLv,
             CreateRoleId = record.CreateRoleId,
+            CreateRoleModelData = figure?.ModelData ?? "",
+            CreateRoleClothing = { figure?.Clothes.Select(worn => new MsgDataMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) ?? [] },
+            PetFightTId = record.PetFightTId,
             VoiceType = record.VoiceType,
             Glamour = record.Glamour,
         }, (int)record.ContinuousWinCount, counter.EndTime);
@@ -124,6 +131,8 @@ sealed class CardTables : IFeature, ITableHost
             Commission = rules.matchingCommission,
             Levels = [.. _hall.Tables.Read<PlayerLvData>().Select(level => new TableSettings.Level(level.exp, level.rewardMoney))],
             TrophySteps = [.. _hall.Tables.Read<TrophyData>().Select(level => level.num)],
+            Furniture = [.. _hall.Tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1 && row.type <= MovableFurniture)
+                .GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())],
         };
         return new(settings, _hall.Neighbours, this, _hall.Random);
     }

@@ -11,6 +11,7 @@ sealed class Round
 
     readonly IReadOnlyList<Seat> _seats;
     readonly TableSettings _settings;
+    readonly int[] _furniture;
     readonly int _number;
     readonly Random _random;
     readonly CardGame _game;
@@ -24,9 +25,9 @@ sealed class Round
     DateTimeOffset _turnEnd;
 
     /// <param name="seats">All seats of the table by their number.</param>
-    public Round(IReadOnlyList<Seat> seats, TableSettings settings, int number, Random random, DateTimeOffset now)
+    public Round(IReadOnlyList<Seat> seats, TableSettings settings, int[] furniture, int number, Random random, DateTimeOffset now)
     {
-        (_seats, _settings, _number, _random) = (seats, settings, number, random);
+        (_seats, _settings, _furniture, _number, _random) = (seats, settings, furniture, number, random);
         _game = new(seats.Count, random);
         _histories = seats.ToDictionary(seat => seat, _ => new List<MsgDataMessage.CardsGroup>());
         var isWithBeginner = seats.Any(seat => seat.IsPerson && seat.Guest.Info.SumJuNum < GamesOfBeginner);
@@ -77,6 +78,7 @@ sealed class Round
         State = 3,
         JuNum = _number,
         Difen = _settings.BaseScore,
+        HostPlayerFurnitureUsed = { _furniture },
         WildCards = { TableMessages.Ids(_game.WildCards) },
         CurrentCardCategory = TableMessages.Category(_game.GroupToBeat),
         CurrentUsedCards = { TableMessages.Cards(_game.GroupToBeat) },

@@ -19,6 +19,7 @@ public sealed class Table
     readonly Neighbourhood _neighbourhood;
     readonly Random _random;
     readonly Seat?[] _seats;
+    readonly int[] _furniture;
 
     DateTimeOffset? _dealAt;
     Round? _round;
@@ -37,6 +38,7 @@ public sealed class Table
         foreach (var (place, id) in places.Zip(people))
             _seats[place] = new(place, host, host.Find(id)) { AwaySince = now };
         FillSeats();
+        _furniture = [.. settings.Furniture.Select(kind => kind[random.Next(kind.Length)])];
     }
 
     public PlayType PlayType { get; }
@@ -93,7 +95,7 @@ public sealed class Table
             {
                 MyMsgPlayerInfo = TableMessages.Player(seat),
                 OtherMsgPlayerInfo = { Seats.Where(other => other != seat).Select(TableMessages.Player) },
-                RoomInfo = new() { MsgPaiJuInfo = _round?.RecordFor(seat) ?? new() { State = 1, Difen = _settings.BaseScore } },
+                RoomInfo = new() { MsgPaiJuInfo = _round?.RecordFor(seat) ?? new() { State = 1, Difen = _settings.BaseScore, HostPlayerFurnitureUsed = { _furniture } } },
             }.ToByteString(),
         });
         _round?.Reschedule(seat, now);
@@ -169,7 +171,7 @@ public sealed class Table
         FillSeats();
         foreach (var seat in Seats)
             seat.Refresh();
-        _round = new([.. Seats], _settings, ++_rounds, _random, now);
+        _round = new([.. Seats], _settings, _furniture, ++_rounds, _random, now);
     }
 
     void Settle(DateTimeOffset now)

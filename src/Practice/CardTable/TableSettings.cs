@@ -26,6 +26,9 @@ public sealed record TableSettings
     /// <summary>How many trophies lie between each cup level and the next.</summary>
     public IReadOnlyList<int> TrophySteps { get; init; } = [int.MaxValue];
 
+    /// <summary>The furniture of the house, each kind for itself; a table has one piece of each.</summary>
+    public IReadOnlyList<int[]> Furniture { get; init; } = [];
+
     public TablePace Pace { get; init; } = new();
 
     /// <param name="Experience">What completes the level.</param>

@@ -1,4 +1,6 @@
+using System.Text.Json;
 using Game.Data;
+using Practice.Accounts;
 using Practice.CardTable;
 
 namespace Practice.ComputerPlayers;
@@ -11,7 +13,8 @@ public sealed class Neighbour
 
     readonly long _purse;
 
-    public Neighbour(int number, string name, RoleData face)
+    /// <param name="looks">The face's figure; without it they sit there as anybody.</param>
+    public Neighbour(int number, string name, RoleData face, RoleFigureData? looks = null)
     {
         var nature = new Random(number);
         _purse = SmallestPurse * nature.Next(1, 11);
@@ -29,6 +32,8 @@ public sealed class Neighbour
             TotalTrophyNum = nature.Next(0, 400),
             Glamour = nature.Next(0, 50) * 20,
             SumJuNum = nature.Next(100, 3000),
+            CreateRoleModelData = FigureShape.Any(nature, looks?.hairColor, looks?.skinColor),
+            CreateRoleClothing = { Clothes(looks).Select(id => new MsgDataMessage.MsgClothing { Id = id }) },
         });
     }
 
@@ -36,6 +41,8 @@ public sealed class Neighbour
     public double Ease { get; }
 
     public Guest Guest { get; private set; }
+
+    static int[] Clothes(RoleFigureData? looks) => looks == null ? [] : JsonSerializer.Deserialize<int[]>(looks.clothes)!;
 
     /// <summary>Comes out of a game; whoever runs low goes home for fresh gold.</summary>
     public void Remember(Guest afterGame) => Guest = afterGame.Info.Money >= SmallestPurse

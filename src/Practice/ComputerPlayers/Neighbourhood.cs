@@ -4,15 +4,20 @@ using Practice.Files;
 namespace Practice.ComputerPlayers;
 
 /// <summary>The regulars of the tea house, who fill the free seats at the card tables: the same faces every evening.</summary>
-public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<RoleData> faces, Random random)
+/// <param name="looks">How the figures of the faces look.</param>
+public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<RoleData> faces, Random random, IReadOnlyList<RoleFigureData>? looks = null)
 {
-    readonly Neighbour[] _neighbours = [.. names.Select((name, number) => new Neighbour(number, name, faces[number % faces.Count]))];
+    readonly Neighbour[] _neighbours = [.. names.Select((name, number) =>
+    {
+        var face = faces[number % faces.Count];
+        return new Neighbour(number, name, face, looks?.FirstOrDefault(figure => figure.id == face.id));
+    })];
 
     public static Neighbourhood Of(GameTables tables, Random random)
     {
         var names = tables.Read<RobotNameData>().Select(name => name.surname + name.name);
         var companions = tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create);
-        return new([.. names], [.. companions], random);
+        return new([.. names], [.. companions], random, tables.Read<RoleFigureData>());
     }
 
     public Neighbour? Find(string playerId) => Array.Find(_neighbours, neighbour => neighbour.Guest.Id == playerId);

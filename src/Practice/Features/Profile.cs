@@ -130,6 +130,8 @@ sealed class Profile : IFeature
             TotalTrophyNum = info.TotalTrophyNum,
             Glamour = info.Glamour,
             CreateRoleId = info.CreateRoleId,
+            CreateRoleModelData = info.CreateRoleModelData,
+            CreateRoleClothing = { info.CreateRoleClothing.Select(worn => new PlayerMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) },
             MsgRole = new() { Id = info.MsgRoleInfo.Id, Star = info.MsgRoleInfo.Star },
             IsOnline = true,
         };

@@ -14,6 +14,8 @@ public class CardTablesTests
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 }, new PlayerLvData { lv = 2, exp = 1000, rewardMoney = 300 });
         TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write<RoleFigureData>(folder);
+        TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
         await using var server = await PracticeServer.Start(new()
         {

@@ -46,6 +46,7 @@ public sealed class FightUIControler : IL_UIBase
         RegistButtonAction("PaiJuInfo", OnSwitchPaiJuInfo);
         RegistButtonAction("RightUp/Setting", () => ScreenManager.Instance.CreateMenu("UISetting"));
         RegistButtonAction("RightUp/RecordPanel", counter.Toggle);
+        RegistButtonAction("RightUp/SimpleBtn", () => Table.IsSimpleMode = !Table.IsSimpleMode);
         RegistButtonAction("RightUp/Delay", () => SetActive(SceneObject, "RightUp/DelayText", !SceneObject.Find("RightUp/DelayText")!.IsActive));
         FillEventTable();
         Table.OnGameEvent += OnGameEvent;
@@ -171,6 +172,7 @@ public sealed class FightUIControler : IL_UIBase
         SetActive(SceneObject, "Back", isNext);
         SetActive(SceneObject, "RightUp/Setting", IsPlaying && ArchiveTable.Find<Template>("UISetting") != null);
         SetActive(SceneObject, "AutoPlay", IsPlaying);
+        SetActive(SceneObject, "RightUp/SimpleBtn", IsPlaying);
     }
 
     void OnSwitchPaiJuInfo()

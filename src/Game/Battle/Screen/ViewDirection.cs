@@ -55,6 +55,7 @@ public sealed class ViewDirection : GameMonoBase
             return;
         }
         StartClock($"Player/{seat}/Head/Time");
+        StartClock($"Player/{seat}/Plate/Clock/Time");
         if (player == LocalPlayerData.id)
             StartClock("Control/Time");
         duration = FightManager.Instance.waitTime;

@@ -18,6 +18,9 @@ sealed class PlayedGroup(SceneObject place)
     readonly RectTransform cards = place.Find<RectTransform>("Remove/Card")!;
     readonly RectTransform shadow = place.Find<RectTransform>("Remove/Card/Shadow")!;
 
+    /// <summary>Off while the cards are seen in space: then there are only words about them.</summary>
+    public bool ShowsCards { get; set => cards.SceneObject.IsActive = field = value; } = true;
+
     public void Show(IReadOnlyList<MsgDataMessage.UseCardData> played, CardCategory category, int wildCard)
     {
         Clear();
@@ -61,8 +64,14 @@ sealed class PlayedGroup(SceneObject place)
         (holder.IsActive, group.Alpha, holder.Transform.LocalScale) = (true, 0, Vector3.Zero);
         group.FadeTo(1, .2f);
         holder.Transform.ScaleTo(1.2f, .1f)
-            .OnEnd(() => Globle.AudioManager.PlaySound("dapai"))
+            .OnEnd(PlaySound)
             .Then(holder.Transform.ScaleTo(FullScale, .1f));
+    }
+
+    void PlaySound()
+    {
+        if (ShowsCards)
+            Globle.AudioManager.PlaySound("dapai");
     }
 
     void Name(CardCategory category)

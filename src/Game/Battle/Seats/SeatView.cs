@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Data;
 
 namespace Game.Fight;
@@ -7,6 +8,9 @@ sealed class SeatView(SceneObject panel, SceneObject place)
 {
     const int FewCards = 2;
     const int PercentUnit = 100;
+
+    /// <summary>Where everything is at the flat table.</summary>
+    readonly Dictionary<RectTransform, Vector2> home = [];
 
     int shownCards = -1;
 
@@ -18,6 +22,45 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     public Transform? Pile => panel.Find("Grid")?.Transform;
 
     public PlayedGroup Played { get; } = new(place);
+
+    /// <summary>Puts the seat where the flat table has it.</summary>
+    public void LieFlat()
+    {
+        foreach (var (part, position) in home)
+            part.AnchoredPosition = position;
+        Played.ShowsCards = true;
+        ShowPortrait(true);
+    }
+
+    /// <summary>Puts the panel beside the figure that sits there, and words about a play on the cards that lie in space. Both places are given in the window.</summary>
+    public void Follow(Vector2 beside, Vector2 cards)
+    {
+        Played.ShowsCards = false;
+        Move((RectTransform)place.Transform, cards);
+        if (panel.Find("BesideFigure") is not { } plan)
+            return;
+        Move((RectTransform)panel.Transform, beside);
+        ShowPortrait(false);
+        foreach (var mark in plan.Transform.Children)
+        {
+            var part = panel.Find<RectTransform>(mark.Name)!;
+            home.TryAdd(part, part.AnchoredPosition);
+            part.AnchoredPosition = ((RectTransform)mark).AnchoredPosition;
+        }
+    }
+
+    void Move(RectTransform part, Vector2 middle)
+    {
+        home.TryAdd(part, part.AnchoredPosition);
+        part.Position = Scene.Current.Screen.ToWorld(middle - part.Rect.Center);
+    }
+
+    /// <summary>Nobody needs a portrait of somebody who sits there themselves; their clock then runs round their plate.</summary>
+    void ShowPortrait(bool isShown)
+    {
+        IL_UIBase.SetActive(panel, "Head", isShown);
+        IL_UIBase.SetActive(panel, "Plate/Clock", !isShown);
+    }
 
     /// <summary>Gives the seat its number, by which everybody finds panel and place.</summary>
     public void Number(int number) => panel.Name = place.Name = $"{number}";

@@ -9,9 +9,6 @@ public sealed class ViewPlayerData : IL_UIBase
     const int Seats = 4;
     const string NoCharmKnown = "10000";
 
-    /// <summary>A new round begins on a clear table, a moment after it is known.</summary>
-    const float TimeToClear = 1.5f;
-
     /// <summary>Seconds in which players have to be ready for the next game.</summary>
     const float Patience = 15;
 
@@ -24,13 +21,13 @@ public sealed class ViewPlayerData : IL_UIBase
 
     /// <summary>From the own place on, as the turn goes.</summary>
     SeatView[] seats = [];
-    Routine? _hideAllRemove;
+    PlayedGroups groups = null!;
+    (int, Vector2) seenFrom;
 
     static FightManager Table => FightManager.Instance;
     static MsgDataMessage.MsgPaiJuInfo Game => Table.paiJuInfo!;
     static MsgDataMessage.MsgPlayerInfo Own => Table.localPlayerInfo!.MyMsgPlayerInfo;
     static IEnumerable<MsgDataMessage.MsgPlayerInfo> Others => Table.localPlayerInfo!.OtherMsgPlayerInfo;
-    static bool IsPlaying => Game.State == TableFollower.Playing;
     static int WildCard => Game.WildCards[0];
 
     /// <summary>Where the cards of the others lie.</summary>
@@ -46,20 +43,33 @@ public sealed class ViewPlayerData : IL_UIBase
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
         eventTable.Add(GameEventType.PlayInitAnimation, _ => ShowMeiLiZhi());
         eventTable.Add(GameEventType.PlayInitCardAnimation, _ => ShowDealt(1));
-        eventTable.Add(GameEventType.DaPai, OnDaPai);
-        eventTable.Add(GameEventType.DaPaiClient, OnDaPai);
         eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
-        eventTable.Add(GameEventType.OnMoPaiDaPai, _ => BeginTurn(Own.PlayerId));
-        eventTable.Add(GameEventType.OnMoPaiDaPaiOther, _ => BeginTurn(Game.NowDaPaiPlayerId));
         eventTable.Add(GameEventType.OnResult, OnResult);
+        eventTable.Add(GameEventType.OnSetSimpleMode, _ => OnSimpleMode());
         eventTable.Add(GameEventType.Ready, _ => ShowReady());
         eventTable.Add(GameEventType.OnOtherReady, _ => ShowReady());
+        groups = new(this, (playerId, cards, category) => SeatOf(playerId)?.Played.Show(cards, category, WildCard), playerId => SeatOf(playerId)?.Played.Clear());
+        Table.OnGameEvent += groups.OnGameEvent;
         Table.OnGameEvent += OnGameEvent;
         SetPlayerWeiZi();
+        OnSimpleMode();
+    }
+
+    /// <summary>The panels stay beside the people whom they name, however the camera moves and the window changes.</summary>
+    protected override void LateFrame()
+    {
+        if (Table.IsSimpleMode || ViewCamera.mCamera is not { } camera)
+            return;
+        var from = (camera.Transform.WorldVersion, Scene.Current.Screen.Size);
+        if (seenFrom == from)
+            return;
+        seenFrom = from;
+        SetUIPosition(camera);
     }
 
     protected override void Destroyed()
     {
+        Table.OnGameEvent -= groups.OnGameEvent;
         Table.OnGameEvent -= OnGameEvent;
         base.Destroyed();
     }
@@ -78,15 +88,32 @@ public sealed class ViewPlayerData : IL_UIBase
         {
             seats[place].Number((Own.Weizhi + place) % Seats);
             seats[place].Panel.IsActive = place == 0 || Others.Any(player => PlaceOf(player.Weizhi) == place);
-            seats[place].Played.Clear();
             seats[place].ShowReady(null);
         }
         RefreshPlayerData();
         ShowDealt(1);
         foreach (var hand in Game.MsgOtherMahjongInfo)
             SeatOf(hand.PlayerId)?.Warn(hand.MJNum);
-        if (IsPlaying && Game.CurrentCardCategory != 0)
-            RestoreGroups();
+        groups.Restore();
+    }
+
+    void OnSimpleMode()
+    {
+        SetActive(SceneObject, "SimpleTable", Table.IsSimpleMode);
+        seenFrom = default;
+        if (!Table.IsSimpleMode)
+            return;
+        foreach (var seat in seats)
+            seat.LieFlat();
+    }
+
+    void SetUIPosition(Camera camera)
+    {
+        var places = Table.Transform.Find("Player")!;
+        for (var i = 0; i < Seats; i++)
+            seats[i].Follow(beside: See(places.GetChild(i), "UI"), cards: See(places.GetChild(i), "Words"));
+
+        Vector2 See(Transform place, string anchor) => camera.ToScreen(place.Find(anchor)!.Position).AsVector2();
     }
 
     /// <summary>Between two games at one table: who wants to go on? Those who are ready see how long the others may take.</summary>
@@ -126,18 +153,6 @@ public sealed class ViewPlayerData : IL_UIBase
         }
     }
 
-    /// <summary>After a return: whoever isn't on turn still has their last group before them.</summary>
-    void RestoreGroups()
-    {
-        var histories = Game.MsgOtherMahjongInfo.Select(hand => (hand.PlayerId, hand.DaPaiHistory))
-            .Prepend((Own.PlayerId, Game.MsgMyMahjongInfo.DaPaiHistory));
-        foreach (var (playerId, history) in histories)
-        {
-            if (playerId != Game.NowDaPaiPlayerId && history.LastOrDefault() is { } last)
-                Show(playerId, last.UseCardData, last.CardCategory);
-        }
-    }
-
     /// <summary>Points out each player's charm, while the cards are dealt.</summary>
     void ShowMeiLiZhi()
     {
@@ -145,45 +160,15 @@ public sealed class ViewPlayerData : IL_UIBase
             seat.ShowCharm();
     }
 
-    void OnDaPai(object? news)
-    {
-        if (news is PlayerOperateCommandMessage.PlayerDapaiResp_2 play)
-            Show(Own.PlayerId, play.Var, play.Category);
-    }
-
     void OnDaPaiOther(object? news)
     {
         if (news is not PlayerBroadMessage.PlayerDapaiResp_6 play)
             return;
-        Show(play.PlayerId, play.Var, play.Category);
         if (Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == play.PlayerId) is not { } rest || SeatOf(play.PlayerId) is not { } seat)
             return;
         seat.ShowCards(rest.MJNum);
         if (seat.Warn(rest.MJNum))
             Globle.AudioManager.PlaySound("warning");
-    }
-
-    void Show(string playerId, IReadOnlyList<MsgDataMessage.UseCardData> cards, int category)
-    {
-        _hideAllRemove?.Stop();
-        SeatOf(playerId)?.Played.Show(cards, FightManager.GetCardCategory(category), WildCard);
-    }
-
-    /// <summary>Whoever is on turn takes back their cards; when nobody could beat them, all others do so too.</summary>
-    void BeginTurn(string playerId)
-    {
-        SeatOf(playerId)?.Played.Clear();
-        if (Table._lastCardPlayerId != playerId)
-            return;
-        _hideAllRemove?.Stop();
-        _hideAllRemove = StartILRoutine(OnHideAllRemove());
-    }
-
-    IEnumerator OnHideAllRemove()
-    {
-        yield return Wait.Seconds(TimeToClear);
-        foreach (var seat in seats)
-            seat.Played.Clear();
     }
 
     void OnResult(object? news)

@@ -1,16 +1,23 @@
 using System.Collections;
+using System.Numerics;
 
 namespace Game.Fight;
 
-/// <summary>Opens each game: a picture, the dealing, then the signals on which everybody else begins.</summary>
+/// <summary>Opens each game, with a picture, the dealing, and the signals on which everybody else begins; then keeps the cards that lie on the table.</summary>
 public sealed class ViewDeskMahJong : GameMonoBase
 {
+    const int Seats = 4;
     const float PictureTime = 1.5f;
     const float BannerTime = 1.2f;
 
     /// <summary>How long the dealt cards stay after the signal.</summary>
     const float Rest = .5f;
 
+    /// <summary>The player's own cards come from below the picture.</summary>
+    static readonly Vector3 ownHand = new(0, .4f, .5f);
+
+    PlayedGroups groups = null!;
+    LaidCards[] laid = [];
     string lastOtherPlayerId = "";
 
     static FightManager Table => FightManager.Instance;
@@ -18,7 +25,23 @@ public sealed class ViewDeskMahJong : GameMonoBase
     protected override void Started()
     {
         base.Started();
-        eventTable.Add(GameEventType.StartGame, _ => StartILRoutine(PlayAnimation()));
+        laid = [.. Enumerable.Range(0, Seats).Select(seat => new LaidCards(Transform.Find($"Player/{seat}/Remove")!))];
+        groups = new(this, ShowGroup, playerId => LaidBy(playerId)?.Clear());
+        Table.OnGameEvent += groups.OnGameEvent;
+        eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
+        groups.Restore();
+    }
+
+    protected override void Destroyed()
+    {
+        Table.OnGameEvent -= groups.OnGameEvent;
+        base.Destroyed();
+    }
+
+    void OnStartGame()
+    {
+        MahJongDesktopFactor.Instance.UpdateMahJongDesktop();
+        StartILRoutine(PlayAnimation());
     }
 
     IEnumerator PlayAnimation()
@@ -62,5 +85,18 @@ public sealed class ViewDeskMahJong : GameMonoBase
         if (shown == null)
             Log.Error($"the game opens without \"{template}\"");
         return shown;
+    }
+
+    LaidCards? LaidBy(string playerId) => Table.idAndIndex.TryGetValue(playerId, out var seat) ? laid[seat] : null;
+
+    /// <summary>The player's cards fly at once; others first carry them to the table.</summary>
+    void ShowGroup(string playerId, IReadOnlyList<MsgDataMessage.UseCardData> cards, CardCategory category)
+    {
+        var group = cards.Count == 0 ? [] : CardOrder.OnTable(cards, category);
+        var wildCard = Table.paiJuInfo!.WildCards[0];
+        if (ViewPlayer.Instance.Find(playerId) is { } guest)
+            LaidBy(playerId)?.Lay(group, wildCard, () => guest.PlayingHand, TableGuest.PlayTime);
+        else
+            LaidBy(playerId)?.Lay(group, wildCard, () => ownHand, 0);
     }
 }

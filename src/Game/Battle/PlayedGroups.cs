@@ -1,0 +1,73 @@
+namespace Game.Fight;
+
+/// <summary>Knows whose group lies on the table: from their play to their next turn, or until a new round has begun.</summary>
+/// <param name="view">Shows the groups; with it this ends.</param>
+/// <param name="show">Shows what somebody has played; no cards are a pass.</param>
+/// <param name="clear">Takes away what somebody has played.</param>
+sealed class PlayedGroups(Component view, Action<string, IReadOnlyList<MsgDataMessage.UseCardData>, CardCategory> show, Action<string> clear)
+{
+    /// <summary>A new round begins on a clear table, a moment after it is known.</summary>
+    const float TimeToClear = 1.5f;
+
+    Ginkgo.Timer? clearing;
+
+    static FightManager Table => FightManager.Instance;
+    static MsgDataMessage.MsgPaiJuInfo Game => Table.paiJuInfo!;
+    static string OwnId => Table.localPlayerInfo!.MyMsgPlayerInfo.PlayerId;
+
+    public void OnGameEvent(GameEventType type, object? news)
+    {
+        switch (type, news)
+        {
+            case (GameEventType.DaPai or GameEventType.DaPaiClient, PlayerOperateCommandMessage.PlayerDapaiResp_2 play):
+                Show(OwnId, play.Var, play.Category);
+                break;
+            case (GameEventType.DapaiOther, PlayerBroadMessage.PlayerDapaiResp_6 play):
+                Show(play.PlayerId, play.Var, play.Category);
+                break;
+            case (GameEventType.OnMoPaiDaPai or GameEventType.OnMoPaiDaPaiOther, _):
+                BeginTurn(Game.NowDaPaiPlayerId);
+                break;
+            case (GameEventType.Ready or GameEventType.StartGame or GameEventType.OnWaitMatchInRoom, _):
+                Clear();
+                break;
+        }
+    }
+
+    /// <summary>In a game that runs already, whoever isn't on turn still has their last group before them.</summary>
+    public void Restore()
+    {
+        Clear();
+        if (Game.State != TableFollower.Playing || Game.CurrentCardCategory == 0)
+            return;
+        var histories = Game.MsgOtherMahjongInfo.Select(hand => (hand.PlayerId, hand.DaPaiHistory)).Prepend((OwnId, Game.MsgMyMahjongInfo.DaPaiHistory));
+        foreach (var (playerId, history) in histories)
+        {
+            if (playerId != Game.NowDaPaiPlayerId && history.LastOrDefault() is { } last)
+                Show(playerId, last.UseCardData, last.CardCategory);
+        }
+    }
+
+    void Show(string playerId, IReadOnlyList<MsgDataMessage.UseCardData> cards, int category)
+    {
+        clearing?.Cancel();
+        show(playerId, cards, FightManager.GetCardCategory(category));
+    }
+
+    /// <summary>Whoever is on turn takes back their cards; when nobody could beat them, all others do so too.</summary>
+    void BeginTurn(string playerId)
+    {
+        clear(playerId);
+        if (Table._lastCardPlayerId != playerId)
+            return;
+        clearing?.Cancel();
+        clearing = view.After(TimeToClear, Clear);
+    }
+
+    void Clear()
+    {
+        clearing?.Cancel();
+        foreach (var playerId in Table.idAndIndex.Keys)
+            clear(playerId);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Game.Fight;
+
+/// <summary>Puts the table in space together: the furniture, the player's eyes, the guests, the card set, and what lies on the table.</summary>
+public sealed class FightModelControler : GameMonoBase
+{
+    protected override void Started()
+    {
+        base.Started();
+        SceneObject.AddComponent<MahJongDesktopFactor>();
+        SceneObject.AddComponent<ViewCamera>();
+        SceneObject.AddComponent<ViewPlayer>();
+        SceneObject.AddComponent<MahJongModelFactor>();
+        SceneObject.AddComponent<ViewDeskMahJong>();
+    }
+}

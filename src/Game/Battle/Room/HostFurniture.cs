@@ -1,0 +1,22 @@
+using Game.Data;
+
+namespace Game.Fight;
+
+/// <summary>What the host of the table has brought along. Where they have nothing of a kind, the house's own serves.</summary>
+public static class HostFurniture
+{
+    public const int Desk = 1, Chair = 2, CardSet = 3;
+
+    /// <summary>Names the material of a card in the set that the game is played with.</summary>
+    public static string CardMaterial(int card) => $"{All(CardSet).FirstOrDefault()?.model ?? "card"}_{card}";
+
+    /// <summary>All pieces of a kind, the favourite first. A fight with the boss knows no host.</summary>
+    public static IEnumerable<RoleFurnitureData> All(int kind) =>
+        FightManager.Instance is { playType: not PlayType.BossFight, paiJuInfo: { } game }
+            ? game.HostPlayerFurnitureUsed.Select(id => DataManager.Instance.RoleFurnitureTable.GetValueOrDefault(id)).OfType<RoleFurnitureData>().Where(row => row.type == kind)
+            : [];
+
+    /// <summary>Makes the first piece that there is a model for.</summary>
+    public static SceneObject? Make(int kind, string otherwise) =>
+        All(kind).Select(row => row.model).Append(otherwise).Select(model => AssetManage.Instance.LoadSceneObject(model)).FirstOrDefault(made => made != null);
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Game.Fight;
+
+/// <summary>The group that lies on the table before a seat.</summary>
+sealed class LaidCards(Transform holder)
+{
+    const float Step = .005f;
+    const float FlightTime = .18f;
+
+    /// <summary>How high cards rise on their way.</summary>
+    const float Arc = .05f;
+
+    /// <summary>Keeps neighbours apart, each a little over the one before.</summary>
+    static readonly Vector3 tilt = new(0, -1, 0);
+
+    Ginkgo.Timer? coming;
+
+    /// <summary>Lets the cards fly from somebody's hand to the table, face up.</summary>
+    /// <param name="hand">Tells where the hand is when they leave it.</param>
+    /// <param name="delay">Seconds until then.</param>
+    public void Lay(IReadOnlyList<MsgDataMessage.UseCardData> cards, int wildCard, Func<Vector3> hand, float delay)
+    {
+        Clear();
+        coming = holder.After(delay, () => Throw(cards, wildCard, hand()));
+    }
+
+    public void Clear()
+    {
+        coming?.Cancel();
+        foreach (var card in holder.Children)
+            card.SceneObject.IsActive = false;
+    }
+
+    void Throw(IReadOnlyList<MsgDataMessage.UseCardData> cards, int wildCard, Vector3 from)
+    {
+        for (var i = 0; i < cards.Count; i++)
+        {
+            var card = i < holder.ChildCount ? holder.GetChild(i) : TableCard.Make(1, holder);
+            var countsAsOther = cards.Count > 1 && CardFaces.IsWild(cards[i].Card, wildCard);
+            TableCard.Paint(card, countsAsOther ? cards[i].AsCard : cards[i].Card);
+            card.SceneObject.IsActive = true;
+            Fly(card, from, new(Step * ((cards.Count - 1) / 2f - i), 0, 0));
+        }
+        if (cards.Count > 0 && holder.SceneObject.IsShown)
+            holder.After(FlightTime, () => Globle.AudioManager.PlaySound("dapai"));
+    }
+
+    void Fly(Transform card, Vector3 from, Vector3 place)
+    {
+        card.SceneObject.StopTweens();
+        var to = holder.ToWorld(place);
+        card.LocalEulerAngles = tilt;
+        card.Position = from;
+        card.Change(0, 1, FlightTime, share => card.Position = Vector3.Lerp(from, to, share) + new Vector3(0, Arc * 4 * share * (1 - share), 0));
+    }
+}

@@ -1,0 +1,136 @@
+using Game.General;
+
+namespace Game.Fight;
+
+/// <summary>Lets the others sit at the table, and act out the game.</summary>
+public sealed class ViewPlayer : GameMonoBase
+{
+    const int Seats = 4;
+
+    readonly Dictionary<string, TableGuest> playerModelList = [];
+
+    public static ViewPlayer Instance { get; private set; } = null!;
+
+    static FightManager Table => FightManager.Instance;
+    static MsgDataMessage.MsgPaiJuInfo Game => Table.paiJuInfo!;
+    static IEnumerable<MsgDataMessage.MsgPlayerInfo> Others => Table.localPlayerInfo!.OtherMsgPlayerInfo;
+
+    protected override void Created() => Instance = this;
+
+    protected override void Started()
+    {
+        base.Started();
+        eventTable.Add(GameEventType.PlayerJoinRoom, _ => SeatEverybody());
+        eventTable.Add(GameEventType.PlayerOutRoom, _ => SeatEverybody());
+        eventTable.Add(GameEventType.OnSetSimpleMode, _ => SeatEverybody());
+        eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
+        eventTable.Add(GameEventType.PlayTakeCardAnimation, _ => OnPlayTakeAnimation());
+        eventTable.Add(GameEventType.OnMoPaiDaPaiOther, _ => PlayAnimation(Game.NowDaPaiPlayerId, AnimType.Sit_Think));
+        eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
+        eventTable.Add(GameEventType.OnResult, OnResult);
+        eventTable.Add(GameEventType.OnPetAdd, news => PlayPetAnimation((news as PlayerBroadMessage.PetAddChangeNotifyResp_23)?.TargetPlayerId));
+        eventTable.Add(GameEventType.OnPetSkill, OnPetSkill);
+        InitPlayerIndex();
+        SeatEverybody();
+    }
+
+    /// <summary>Somebody's figure; none for the player, and while the flat table serves.</summary>
+    internal TableGuest? Find(string playerId) => playerModelList.GetValueOrDefault(playerId);
+
+    public void PlayAnimation(string playerId, AnimType clip) => Find(playerId)?.Act(clip);
+
+    /// <summary>Names the places at the table by the numbers of the seats, from the player's own on.</summary>
+    void InitPlayerIndex()
+    {
+        var places = Transform.Find("Player")!;
+        for (var place = 0; place < Seats; place++)
+            places.GetChild(place).Name = $"{(Table.localPlayerInfo!.MyMsgPlayerInfo.Weizhi + place) % Seats}";
+    }
+
+    /// <summary>Brings a chair's guest for everybody who is new, and forgets who has left. At the flat table nobody is seen.</summary>
+    void SeatEverybody()
+    {
+        Transform.Find("Player")!.SceneObject.IsActive = !Table.IsSimpleMode;
+        foreach (var gone in playerModelList.Keys.Except(Others.Select(player => player.PlayerId)).ToArray())
+        {
+            playerModelList.Remove(gone, out var guest);
+            guest!.Dispose();
+        }
+        if (Table.IsSimpleMode)
+            return;
+        foreach (var player in Others.Where(player => !playerModelList.ContainsKey(player.PlayerId)))
+            Guard.Run(() => CreateRole(player));
+    }
+
+    void CreateRole(MsgDataMessage.MsgPlayerInfo player)
+    {
+        var guest = new TableGuest(player, Transform.Find($"Player/{player.Weizhi}/Role")!);
+        playerModelList.Add(player.PlayerId, guest);
+        guest.Hold(Table.IsGamePlaying ? HandOf(player.PlayerId) : 0);
+        guest.Act(Table.IsGamePlaying ? AnimType.Sit_Standby_Card : AnimType.Sit_Relax);
+    }
+
+    static int HandOf(string playerId) => Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == playerId)?.MJNum ?? 0;
+
+    void OnStartGame()
+    {
+        foreach (var guest in playerModelList.Values)
+        {
+            guest.TakeSet();
+            guest.Hold(0);
+            guest.Act(AnimType.Sit_Cardissue);
+        }
+    }
+
+    void OnPlayTakeAnimation()
+    {
+        foreach (var (playerId, guest) in playerModelList)
+        {
+            guest.Hold(HandOf(playerId));
+            guest.Act(AnimType.Sit_TakeCard);
+        }
+    }
+
+    void OnDaPaiOther(object? news)
+    {
+        if (news is not PlayerBroadMessage.PlayerDapaiResp_6 play || Find(play.PlayerId) is not { } guest)
+            return;
+        var category = FightManager.GetCardCategory(play.Category);
+        var left = HandOf(play.PlayerId);
+        if (category != CardCategory.Pass)
+            guest.Play(play.Var.Count, left);
+        guest.Act((category, left) switch
+        {
+            (CardCategory.Pass, _) => AnimType.Sit_Pass,
+            (_, 1) => AnimType.Sit_Last_One,
+            (_, 2) => AnimType.Sit_Last_Two,
+            (CardCategory.Solo or CardCategory.Pair, _) => AnimType.Sit_PlayCard,
+            _ => AnimType.Sit_PlayCardCombo,
+        });
+    }
+
+    void OnResult(object? news)
+    {
+        if (news is not PlayerBroadMessage.PaiJuJieSuanResp_10 result)
+            return;
+        foreach (var line in result.XiaoJieSuanPlayerInfo)
+            PlayAnimation(line.MsgPlayerInfo.PlayerId, line.MJ.Count == 0 ? AnimType.Sit_Win : AnimType.Sit_Loss);
+    }
+
+    void OnPetSkill(object? news)
+    {
+        if (news is not PlayerBroadMessage.DiFenChangeNotifyResp_14 change)
+            return;
+        foreach (var entry in change.DiFenData.Where(entry => entry.PetSkill == 1))
+            PlayPetAnimation(entry.SkillPlayerId);
+    }
+
+    /// <summary>Lets somebody's pet fly to the table.</summary>
+    void PlayPetAnimation(string? playerId)
+    {
+        if (playerId == null || Table.IsSimpleMode || Find(playerId) is not { } guest)
+            return;
+        var place = (Table.idAndIndex[playerId] - Table.localPlayerInfo!.MyMsgPlayerInfo.Weizhi + Seats) % Seats;
+        guest.Figure.OnPlayPetSkillAnim(place - 1);
+    }
+}
