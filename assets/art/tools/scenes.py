@@ -69,7 +69,7 @@ def save(name, note, defs, body, w=1280, h=720, left=0):
 
 
 def lobby():
-    """The middle 1280 is what a window of 16:9 shows; wider ones show more of the wall."""
+    """0 to 1280 is what a window of 16:9 shows. Whoever stands in the gate is at 36 % of the picture, and so of each window."""
     rnd = random.Random(7)
     cx, cy, r = 462, 352, 262
     defs = GLOW + f'''
@@ -87,7 +87,7 @@ def lobby():
 <clipPath id="gate"><circle cx="{cx}" cy="{cy}" r="{r}"/></clipPath>
 <filter id="b2" x="-10%" y="-10%" width="120%" height="120%"><feGaussianBlur stdDeviation="2"/></filter>
 <filter id="b6" x="-30%" y="-30%" width="160%" height="160%"><feGaussianBlur stdDeviation="7"/></filter>'''
-    b = '<rect x="-200" width="1680" height="720" fill="url(#wall)"/>\n'
+    b = '<rect x="-144" width="1680" height="720" fill="url(#wall)"/>\n'
     # lacquer screen on the right, painted with a quiet gold branch
     b += '<g>'
     for i in range(5):
@@ -96,8 +96,8 @@ def lobby():
     b += '</g>\n'
     b += '<g fill="#8A6A30" fill-opacity=".62">' + spray([(1570, 176), (1490, 214), (1400, 190), (1330, 196), (1253, 214)], 12, 8, 7) + spray([(1253, 214), (1200, 216), (1130, 240), (1050, 232), (960, 262), (872, 252)], 7, 9) + spray([(1130, 240), (1090, 282), (1030, 306), (968, 312)], 3.5, 7) + spray([(1050, 232), (1010, 190), (950, 172)], 3.5, 6) + '</g>\n'
     # floor
-    b += '<rect x="-200" y="604" width="1680" height="116" fill="url(#floor)"/>\n<path d="' + "".join(f"M{430 + (x - 430) * .62:.0f} 604L{x} 720" for x in range(-948, 2500, 118)) + '" stroke="#0B0504" stroke-opacity=".55" stroke-width="1.5"/>\n'
-    b += '<rect x="-200" y="598" width="1680" height="7" fill="#2A130D"/><rect x="-200" y="598" width="1680" height="1.2" fill="#B98540" fill-opacity=".5"/>\n'
+    b += '<rect x="-144" y="604" width="1680" height="116" fill="url(#floor)"/>\n<path d="' + "".join(f"M{430 + (x - 430) * .62:.0f} 604L{x} 720" for x in range(-948, 2500, 118)) + '" stroke="#0B0504" stroke-opacity=".55" stroke-width="1.5"/>\n'
+    b += '<rect x="-144" y="598" width="1680" height="7" fill="#2A130D"/><rect x="-144" y="598" width="1680" height="1.2" fill="#B98540" fill-opacity=".5"/>\n'
     # view through the moon gate
     b += f'<g clip-path="url(#gate)">\n<g transform="translate({cx - 430} {cy - 336})">\n<rect x="{430 - r - 6}" y="{336 - r - 6}" width="{2 * r + 12}" height="{2 * r + 12}" fill="url(#sky)"/>\n'
     b += '<circle cx="566" cy="196" r="150" fill="url(#halo)"/><circle cx="566" cy="196" r="36" fill="#FFF7E0"/><circle cx="566" cy="196" r="36" fill="url(#moon)"/>\n'
@@ -130,8 +130,8 @@ def lobby():
     # light from the gate on the floor
     b += '<g><ellipse cx="462" cy="650" rx="330" ry="46" fill="url(#pool)"/></g>\n'
     b += '<ellipse cx="782" cy="190" rx="210" ry="180" fill="url(#pool)" opacity=".55"/>\n'
-    b += '<rect x="-200" width="1680" height="720" fill="url(#down)"/>\n'
-    save("scene-lobby", "lobby: moon gate of the tea house on a harbour evening; the right third is kept quiet for buttons", defs, b, 1680, left=-200)
+    b += '<rect x="-144" width="1680" height="720" fill="url(#down)"/>\n'
+    save("scene-lobby", "lobby: moon gate of the tea house on a harbour evening; the right third is kept quiet for buttons", defs, b, 1680, left=-144)
     # the lantern in the gate sways, so it is a picture of its own
     silk = GLOW[GLOW.index('<radialGradient id="lan"'):].splitlines()[0]
     save("lantern-small", "the lantern in the lobby's gate, which has its glow; it hangs from 26 0", silk, '<path d="M26 0V184" stroke="#1A0D08" stroke-width="1.3"/>\n' + lantern(26, 207, .62, 0), 52, 256)

@@ -20,6 +20,7 @@ static class HallFeatures
         new Bag(),
         new Roles(),
         new Relief(),
+        new Pets(),
         new CardTables(),
     ];
 }

@@ -37,6 +37,7 @@ public sealed class ViewMainInterface : PopWindowBase
     /// <summary>Asks for everything that may have changed while the player was away.</summary>
     public static void RefreshServerData()
     {
+        PetManager.OnGetPetListReq_8101();
         ItemManager.Refresh();
         RoleManager.Refresh();
         ServerTimeManager.Refresh();
@@ -156,8 +157,19 @@ public sealed class ViewMainInterface : PopWindowBase
             case PlayType.TwoPlayer:
                 SDKMessager.GameEvent(SDKEventType.单挑);
                 break;
+            case PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.SuperP4JdFight when IsClosed(model.PlayType):
+                return;
         }
         ScreenManager.Instance.OpenMenu(UIPath.UI_FastGame);
+    }
+
+    /// <summary>Whether a mode with opening hours can't be played now; the player learns why.</summary>
+    static bool IsClosed(PlayType mode)
+    {
+        var reason = OpeningHours.VerifyHourTime(mode, LocalPlayerData.player!, ServerTimeManager.GetServerUnixTime(), PlayerManager.IsVipMember);
+        if (reason != "")
+            PWTool.ShowMinTips(reason, canRepeat: false);
+        return reason != "";
     }
 
     void ShowModel(GameModel model)
@@ -177,8 +189,7 @@ public sealed class ViewMainInterface : PopWindowBase
 
     /// <summary>Marks the roles when one can rise, or when a reward for trophies waits.</summary>
     void OnRoleEventData(DataEvent change, object? data) => SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Role/mark",
-        DataManager.Instance.RoleTable.Values.Any(CanRise)
-        || change is DataEvent.OnGetPlayerGloryData or DataEvent.OnDrawPlayerGlory && RoleManager.IsPlayerGloryValid);
+        RoleManager.IsPlayerGloryValid || DataManager.Instance.RoleTable.Values.Any(CanRise));
 
     static bool CanRise(Data.RoleData role)
     {

@@ -8,6 +8,8 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
 {
     const string HintPanel = "BaseButton/PlayerData/HintPanel", Operations = "Team/MyOperate";
 
+    static readonly Color cream = Color.Parse("#FFF6E3"), muted = Color.Parse("#B9C4B6");
+
     /// <summary>What the menu on the figure opens.</summary>
     static readonly (string Button, string Screen)[] operations =
     [
@@ -81,10 +83,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         if (Player is not { } player)
             return;
         SetPlainText("BaseButton/PlayerData/Name", player.Name);
-        if (player.Title == "")
-            SetText("PlayerData/Title", "暂无称谓");
-        else
-            SetPlainText("PlayerData/Title", player.Title);
+        ShowTitle(player.Title);
         SetText("BaseButton/PlayerData/Lv", Number(player.Lv));
         SetText("BaseButton/PlayerData/Gold/Number", Tool.NumberToUint(player.Money));
         SetText("BaseButton/PlayerData/Jewel/Number", Tool.NumberToUint(player.Jewel));
@@ -93,6 +92,17 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
             SetImageSlider(SceneObject, "PlayerData/HeadImage/expValue", (float)player.Exp / level.exp);
         buffs.InitBuffInfo();
         Preferences.Player.Set("创角", 1);
+    }
+
+    /// <summary>Only those who have a title wear the ribbon.</summary>
+    void ShowTitle(string title)
+    {
+        SetActive(SceneObject, "PlayerData/Tag", title != "");
+        if (title == "")
+            SetText("PlayerData/Title", "暂无称谓");
+        else
+            SetPlainText("PlayerData/Title", title);
+        SetTextColor(SceneObject, "PlayerData/Title", title == "" ? muted : cream);
     }
 
     /// <summary>Without an association, the cup beside its name moves up to that place.</summary>

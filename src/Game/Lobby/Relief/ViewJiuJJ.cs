@@ -9,6 +9,9 @@ public sealed class ViewJiuJJ : PopWindowBase
 
     public override bool NeedEffectBG => false;
 
+    /// <summary>The window brings its own shade, the deep one behind gifts.</summary>
+    protected override bool ClearCloseMask => true;
+
     public static ViewJiuJJ? Show(long reliefMoney)
     {
         var window = ScreenManager.Instance.CreateMenu<ViewJiuJJ>("UIJJJ");

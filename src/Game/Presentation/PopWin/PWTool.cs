@@ -21,7 +21,12 @@ public static class PWTool
             toast.content = _content;
     }
 
-    public static PopWindowBase ShowTips(string _content) => ShowTips("提示", _content, Alignment.MiddleCenter, null, null);
+    public static PopWindowBase ShowTips(string _content)
+    {
+        var window = Ask<UIPopWindow_Yes_Close>("CW_Title_Content_Yes_Close", "提示", _content, Alignment.MiddleCenter, null, null);
+        window.HideClose();
+        return window;
+    }
 
     /// <param name="_func">Runs when the player agrees.</param>
     /// <param name="closeFunc">Runs when the player closes the question in any other way.</param>
@@ -106,9 +111,9 @@ public static class PWTool
     public static void ShowAwardsFor10Egg(string awardJson, Action again) => ShowAwards(ItemKit.TranslateItemsData(awardJson), again);
 
     /// <summary>Says that something is still to come.</summary>
-    public static void NotReady() => ShowTips("功能即将开放，敬请期待");
+    public static void NotReady() => Open<UIPopWindow_None>("CW_NotReady").Content = "功能即将开放，敬请期待";
 
-    static PopWindowBase Ask<T>(string template, string title, string content, Alignment anchor, Action? yes, Action? close) where T : UIPopWindow_Yes_Close
+    static T Ask<T>(string template, string title, string content, Alignment anchor, Action? yes, Action? close) where T : UIPopWindow_Yes_Close
     {
         var window = Open<T>(template);
         (window.Title, window.Content, window.Anchor) = (title, content, anchor);

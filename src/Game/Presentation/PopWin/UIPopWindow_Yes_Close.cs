@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 /// <summary>Asks something: yes, or away with it.</summary>
@@ -17,6 +19,13 @@ public class UIPopWindow_Yes_Close : PopWindowBase
     public override bool NeedEffectBG => false;
 
     protected virtual string ContentPath => "Panel/Content";
+
+    /// <summary>Leaves one button, for a message that asks nothing.</summary>
+    public void HideClose()
+    {
+        SetActive(SceneObject, "Panel/Close", false);
+        SceneObject.Find<RectTransform>("Panel/Ensure")?.AnchoredPosition *= Vector2.UnitY;
+    }
 
     public override void Close()
     {

@@ -1,0 +1,25 @@
+using System.Globalization;
+using Game.Fight;
+
+namespace Game;
+
+/// <summary>The modes that are open at certain hours, for players with enough gold and of a certain level. The server sets all three.</summary>
+public static class OpeningHours
+{
+    /// <summary>Says what keeps the player from such a mode; "" if nothing does.</summary>
+    public static string VerifyHourTime(PlayType mode, PlayerMessage.MsgPlayer player, long now, bool isVip)
+    {
+        long Limit(string key) => CommonManager.Instance.GetValue((int)mode, key);
+        var reasons = "";
+        if (player.Money < Limit("MoneyMin"))
+            reasons += $"金幣低於{Tool.NumberToUint(Limit("MoneyMin"))}，";
+        if (!isVip && player.Lv < Limit("LevelMin"))
+            reasons += $"等級低於{Limit("LevelMin")}，";
+        var (begin, end) = (Limit("StartHourTime"), Limit("EndHourTime"));
+        if (now < begin || now >= end)
+            reasons += $"未到開放時間({Hour(begin)}-{Hour(end)})，";
+        return reasons == "" ? "" : reasons + "暫無法進行遊戲！";
+    }
+
+    static string Hour(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).ToLocalTime().ToString("HH:mm:ss", CultureInfo.InvariantCulture);
+}
