@@ -5,10 +5,10 @@ using Practice.Hall;
 
 namespace Flows;
 
-/// <summary>The servers are stopped when somebody wants to log in; the button tries again when they are back.</summary>
+/// <summary>The servers are stopped when somebody wants to log in.</summary>
 public sealed class Maintenance : Flow
 {
-    const string Reload = "UIMaintainPopup(Clone)/inner/Button";
+    public const string Reload = "UIMaintainPopup(Clone)/inner/Button";
 
     static readonly string[] subjects = ["modes/friends", "modes/cup", "modes/guild", "modes/boss", "modes/fast"];
 
@@ -25,6 +25,7 @@ public sealed class Maintenance : Flow
             Videos = ["https://example.org/film"],
         };
         hall.Post(() => hall.Announce(stop));
+        await player.EnterAccount("旺角美姐");
         await player.Until(() => player.CanClick(Reload), "the notice is there");
         await player.Wait(2);
     }
@@ -35,7 +36,9 @@ public sealed class Maintenance : Flow
         var web = WebApplication.CreateSlimBuilder().Build();
         foreach (var (index, subject) in subjects.Index())
         {
-            var picture = AssetManage.Instance.GetSprite(subject)!.ReadPixels().ToPng();
+            var whole = AssetManage.Instance.GetSprite(subject)!.ReadPixels();
+            var width = whole.Height * 4 / 3;
+            var picture = whole.Cut(whole.Width - width, 0, width, whole.Height).ToPng();
             web.MapGet($"/{index}", () => Results.Bytes(picture, "image/png"));
         }
         web.Urls.Add("http://127.0.0.1:0");

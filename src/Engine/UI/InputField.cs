@@ -140,8 +140,8 @@ public class InputField : Control, ITyping, IDrag
                 if (key.Key == Key.X)
                     Insert("");
                 break;
-            case { Key: Key.V, Command: true }:
-                Insert(Clipboard.Text);
+            case { Key: Key.V, Command: true } when Clipboard.Text is var copied and not "":
+                Insert(copied);
                 break;
             default:
                 if (FindPlace(key) is { } place)

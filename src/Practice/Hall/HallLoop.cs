@@ -14,6 +14,7 @@ public sealed class HallLoop : IAsyncDisposable
     readonly Dictionary<int, Action<Session, Frame>> answers = [];
     readonly HashSet<int> unanswered = [];
     readonly Dictionary<int, List<(Session, Frame)>> held = [];
+    readonly HashSet<int> lost = [];
     readonly List<Session> sessions = [];
     readonly Lazy<Neighbourhood> neighbours;
     readonly Task running;
@@ -87,6 +88,9 @@ public sealed class HallLoop : IAsyncDisposable
             Receive(session, frame);
     }
 
+    /// <summary>Does the next request of a kind, but lets the line break before the answer leaves.</summary>
+    public void LoseAnswerTo(int id) => lost.Add(id);
+
     /// <summary>Keeps everybody from logging in for a while, and tells those who are on the line.</summary>
     public void Announce(ServerStop stop)
     {
@@ -140,12 +144,22 @@ public sealed class HallLoop : IAsyncDisposable
             catch (InvalidProtocolBufferException)
             {
                 Options.Log($"practice server: a message {frame.Id} makes no sense, so its line ends");
-                Leave(session);
-                session.Cut();
+                Break(session);
+            }
+            if (lost.Remove(frame.Id))
+            {
+                session.DropWaiting();
+                Break(session);
             }
         }
         else if (unanswered.Add(frame.Id))
             Options.Log($"practice server: nobody answers message {frame.Id}");
+    }
+
+    void Break(Session session)
+    {
+        Leave(session);
+        session.Cut();
     }
 
     public async ValueTask DisposeAsync()

@@ -24,6 +24,9 @@ public sealed class UILogin : IL_UIBase
     /// <summary>The player wants in and no answer has come yet: whenever the line opens, the request goes out.</summary>
     bool isWanted;
 
+    /// <summary>The server has been asked on this line, and says nothing yet.</summary>
+    bool isAsked;
+
     /// <summary>The last request stayed without an answer. It must not come later, for somebody else.</summary>
     bool isLineStale;
 
@@ -78,8 +81,7 @@ public sealed class UILogin : IL_UIBase
         LoginSDK();
         LoginServer();
         InputField = Preferences.Player.GetText(LastPlayer);
-        if (Config.RunWithoutSDK && InputField == "")
-            mInputField.Focus();
+        AskForAccount();
     }
 
     protected override void Destroyed()
@@ -119,23 +121,23 @@ public sealed class UILogin : IL_UIBase
             SDKMessager.Login();
     }
 
-    void LoginServer()
-    {
-        isLineStale = false;
-        NetControl.instance.ConnectToServer();
-    }
+    static void LoginServer() => NetControl.instance.ConnectToServer();
 
     void OnSdkEvent(SDKMsgType type, string data)
     {
-        if (type is SDKMsgType.Login or SDKMsgType.LoginError)
-            m_IsLoginSDK = type == SDKMsgType.Login;
-        if (type == SDKMsgType.Login)
+        if (type is not (SDKMsgType.Login or SDKMsgType.LoginError))
+            return;
+        m_IsLoginSDK = type == SDKMsgType.Login;
+        if (m_IsLoginSDK)
             CheckLoginState();
+        else
+            Want(false);
     }
 
     void OnNetOpen()
     {
         loginFailTimer = 0;
+        isAsked = isLineStale = false;
         if (isWanted || !Config.RunWithoutSDK)
             CheckLoginState();
     }
@@ -155,6 +157,7 @@ public sealed class UILogin : IL_UIBase
         if (Config.RunWithoutSDK && InputField == "")
         {
             PWTool.ShowMinTips("Invalid Account.", canRepeat: true);
+            AskForAccount();
             return;
         }
         LoginSDK();
@@ -170,9 +173,10 @@ public sealed class UILogin : IL_UIBase
     /// <summary>Asks the server once both sides are ready. Whichever comes last leads here.</summary>
     void CheckLoginState()
     {
-        if (!m_IsLoginSDK || !NetControl.IsConnect)
+        if (!m_IsLoginSDK || !NetControl.IsConnect || isAsked)
             return;
         Want(true);
+        isAsked = true;
         var request = new EngineMessage.LoginReq_103 { Channel = Channel };
         if (Config.RunWithoutSDK)
             request.PlayerId = InputField;
@@ -187,6 +191,7 @@ public sealed class UILogin : IL_UIBase
     void Want(bool wanted)
     {
         isWanted = wanted;
+        isAsked = false;
         mInputField.Interactable = LoginButtonTrans = !wanted;
         if (wanted)
             Pending.Watch(Answer).Ended += GiveUp;
@@ -198,6 +203,14 @@ public sealed class UILogin : IL_UIBase
             return;
         isLineStale = end == PendingEnd.Timeout;
         Want(false);
+        AskForAccount();
+    }
+
+    /// <summary>Whoever has to type can begin at once, and Enter logs in.</summary>
+    void AskForAccount()
+    {
+        if (Config.RunWithoutSDK)
+            mInputField.Focus();
     }
 
     void OnLoginBack(EngineMessage.LoginResp_103 answer)

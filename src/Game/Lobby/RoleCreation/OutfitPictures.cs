@@ -9,10 +9,16 @@ public sealed class OutfitPictures
     /// <summary>Far from the stage, and so far from one another that no picture shows two of them.</summary>
     const float First = 100, Distance = 10;
 
-    readonly List<ModelContainer> figures = [];
+    /// <summary>Long enough for a slow program to draw at least once.</summary>
+    const float Exposure = .5f;
 
-    public OutfitPictures(Transform buttons)
+    readonly Component screen;
+    readonly List<ModelContainer> figures = [];
+    Ginkgo.Timer? taking;
+
+    public OutfitPictures(Component screen, Transform buttons)
     {
+        this.screen = screen;
         foreach (var button in buttons.Children)
         {
             var place = new Vector3(First + figures.Count * Distance, 0, 0);
@@ -29,6 +35,7 @@ public sealed class OutfitPictures
 
     public void Show(RoleFigure.OriginalRole sex, RoleFigure figure)
     {
+        Take();
         var shape = figure.ModelData.ToString();
         foreach (var (index, picture) in figures.Index())
         {
@@ -37,6 +44,16 @@ public sealed class OutfitPictures
             picture.RefreshClothData(shape, [.. figure.OutfitAt(index)], ModelContainer.FigureLayer);
         }
     }
+
+    /// <summary>Pictures stand still, and so do their figures once they are taken. To be called again when the window changes its size.</summary>
+    public void Take()
+    {
+        Pose(true);
+        taking?.Cancel();
+        taking = screen.After(Exposure, () => Pose(false));
+    }
+
+    void Pose(bool isPosing) => figures.ForEach(figure => figure.Container?.IsActive = isPosing);
 
     public void Dispose() => figures.ForEach(figure => figure.Dispose());
 }

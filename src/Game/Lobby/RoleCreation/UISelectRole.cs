@@ -16,6 +16,10 @@ public sealed class UISelectRole : IL_UIBase
 
     readonly Dictionary<OriginalRole, RoleFigure> roleFigure = [];
     readonly List<ClothMsg> clothDatas = [];
+
+    /// <summary>The names and figures for which the server has been asked. The answer may come when the player thinks about the next name.</summary>
+    readonly HashSet<(string, int)> wishes = [];
+
     OriginalRole mOriginalRole = (OriginalRole)(-1);
     InputField mNickNameInput = null!;
     Transform mRoleRoot = null!, selectGender = null!, initClothRoot = null!;
@@ -55,7 +59,7 @@ public sealed class UISelectRole : IL_UIBase
         mNickNameInput = SceneObject.Find<InputField>("CreateName/randomName/inputField")!;
         selectGender = Transform.Find("SelectGender/Gender")!;
         initClothRoot = Transform.Find("SelectCloths/InitClothBtns")!;
-        pictures = new(initClothRoot);
+        pictures = new(this, initClothRoot);
         Receive<PlayerMessage.CreateDefaultRoleResp_1003>(OnNewRole);
         Receive<PlayerMessage.RefreshRoleNickNameResp_1519>(RoleNameResp);
         RefreshRoleName();
@@ -141,6 +145,7 @@ public sealed class UISelectRole : IL_UIBase
     {
         foreach (var figure in roleFigure.Values)
             figure.Stand();
+        pictures.Take();
     }
 
     // ---- The appearance editor
@@ -227,6 +232,7 @@ public sealed class UISelectRole : IL_UIBase
             RoleId = (int)mOriginalRole,
             ModelData = Figure.ModelData.ToString(Newtonsoft.Json.Formatting.None),
         };
+        wishes.Add((request.PlayerName, request.RoleId));
         mNickNameInput.Interactable = false;
         Pending.Send(request, CreationAnswer, JoinButton).Ended += _ => mNickNameInput.Interactable = true;
         SaveClothData();
@@ -248,7 +254,7 @@ public sealed class UISelectRole : IL_UIBase
 
     void OnNewRole(PlayerMessage.CreateDefaultRoleResp_1003 answer)
     {
-        if (answer.PlayerName != NickNameInputStr || answer.MsgRole?.Id != (int)mOriginalRole || LocalPlayerData.player is not { } player)
+        if (answer.MsgRole == null || !wishes.Contains((answer.PlayerName, answer.MsgRole.Id)) || LocalPlayerData.player is not { } player)
         {
             Helper.Info("创建角色失败.");
             return;
@@ -290,6 +296,8 @@ public sealed class UISelectRole : IL_UIBase
         else
         {
             LocalPlayerData.player?.CreateRoleId = (int)mOriginalRole;
+            if (NickNameInputStr == "")
+                RefreshRoleName();
         }
     }
 }

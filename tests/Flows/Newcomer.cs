@@ -1,0 +1,57 @@
+using Game;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>
+/// The whole way of a new player, with what can go wrong on it: a name that is taken, and a line that breaks
+/// before the server has confirmed the role. The next time one press is enough.
+/// </summary>
+public sealed class Newcomer : Flow
+{
+    const string Lobby = "UIMainInterface(Clone)";
+    const string NameStep = "UICreateRole(Clone)/CreateName";
+
+    Player player = null!;
+
+    public override async Task Play(Player player)
+    {
+        this.player = player;
+        await player.StartGame();
+        await player.Until(() => player.CanClick("UILogin(Clone)/But_Login"), "the login screen is there");
+        await player.Wait(1);
+        await player.Type("leaf");
+        await player.Press(new(Key.Enter));
+        await player.Click("UICreateRole(Clone)/SelectGender/Gender/2");
+        await player.Click("UICreateRole(Clone)/SelectCloths/InitClothBtns/1");
+        await player.Click("UICreateRole(Clone)/SelectCloths/QuickCreateBtn");
+
+        await Join("旺角美姐");
+        await player.Until(() => player.Sees("UIExplain(Clone)"), "the name is taken");
+
+        var hall = player.Server.Hall;
+        hall.Post(() => hall.LoseAnswerTo(1003));
+        await Join("灣仔小茶");
+        await player.Until(() => player.Sees(Lobby) && LocalPlayerData.isLogin, "the lobby is there");
+        Expect(LocalPlayerData.player is { Name: "灣仔小茶", CreateRoleId: 2 }, "the role is as it was wished");
+
+        SceneManage.Instance.nextScene = SceneManage.Login;
+        await player.Until(() => !player.Sees(Lobby), "the player has left");
+        await player.Click("UILogin(Clone)/But_Login");
+        await player.Until(() => player.Sees(Lobby) && LocalPlayerData.name == "灣仔小茶", "the lobby is there after one press");
+    }
+
+    async Task Join(string name)
+    {
+        await player.Click($"{NameStep}/randomName/inputField");
+        player.Find<InputField>($"{NameStep}/randomName/inputField").Content = "";
+        await player.Type(name);
+        await player.Click($"{NameStep}/btn_JoinGame");
+    }
+
+    static void Expect(bool condition, string what)
+    {
+        if (!condition)
+            throw new InvalidOperationException($"this isn't so: {what}");
+    }
+}
