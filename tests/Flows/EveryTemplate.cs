@@ -35,8 +35,8 @@ public sealed class EveryTemplate : Flow
     void Open(string name)
     {
         var template = ArchiveTable.Find<Template>(name)!;
-        // These two start the whole game.
-        if (template.Source.GetComponent<HotMain>() != null || template.Source.GetComponent<Main>() != null)
+        // These start the whole program, the game in it, or a deal at a table.
+        if (template.Source.GetComponents<Component>().Any(component => component is Main or HotMain or Game.Fight.FightManager))
             return;
         var canvas = new SceneObject("Canvas", null, hasRect: true).AddComponent<Canvas>();
         foreach (var mark in template.Source.GetComponentsBelow<UIBase>(withHidden: true))

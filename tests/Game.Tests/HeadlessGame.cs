@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Game;
 using Ginkgo;
 using Google.Protobuf;
@@ -12,7 +13,7 @@ namespace GameTests;
 /// <summary>The client without a window, on a main thread of its own and with a fresh data folder.</summary>
 static class HeadlessGame
 {
-    static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(4);
+    static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(4), Patience = TimeSpan.FromSeconds(60);
 
     /// <summary>Runs frames until the work is done, then ends the client.</summary>
     public static void Run(Func<FrameLoop, Task> work)
@@ -24,7 +25,7 @@ static class HeadlessGame
         Exception? failure = null;
         var thread = new Thread(() => failure = Record.Exception(() => RunFrames(work))) { IsBackground = true };
         thread.Start();
-        Assert.True(thread.Join(TimeSpan.FromSeconds(60)), "the game hangs");
+        thread.Join();
         Assert.Null(failure);
         foreach (var archive in ArchiveTable.All.ToArray())
             ArchiveTable.Close(archive);
@@ -67,12 +68,15 @@ static class HeadlessGame
     {
         var loop = new FrameLoop();
         var task = work(loop);
-        while (!task.IsCompleted)
+        var end = Stopwatch.StartNew();
+        while (!task.IsCompleted && end.Elapsed < Patience)
         {
             loop.Step(1f / 30);
             Thread.Sleep(Pause);
         }
+        // A client that has failed is ended, too, or the next one would find it running.
         loop.End();
+        Assert.True(task.IsCompleted, $"the game waits for something that doesn't come within {Patience.TotalSeconds} s");
         task.GetAwaiter().GetResult();
     }
 }

@@ -23,7 +23,7 @@ public sealed class SceneSwitchTests
                 return;
             isAsked = true;
             SceneManage.Instance.nextScene = SceneManage.Login;
-            var answer = ProtobuffMerge.GetBytes(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Name = "阿明" } });
+            var answer = ProtobuffMerge.GetBytes(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Name = "阿明", CreateRoleId = 1, MsgRole = new() } });
             MessageManager.Instance.AddMessage(answer);
         });
         await HeadlessGame.Until(() => Scene.Current.Find("UIMainInterface(Clone)") != null);
