@@ -44,6 +44,9 @@ public abstract class Renderer : Component
     /// <summary>Whether dark lines are drawn around it.</summary>
     public bool HasOutline { get; set; } = true;
 
+    [NotCopied]
+    public Lightmap? Lightmap { get; set; }
+
     internal abstract Mesh? Shape { get; }
 
     /// <summary>Where its own space lies in the world; for skin, where its bones have their root.</summary>

@@ -16,6 +16,9 @@ public sealed class ModelContainer : IDisposable
     /// <summary>Clothes wait far from everything until they hang on the figure's bones.</summary>
     static readonly Vector3 aside = new(10, 10, 10);
 
+    /// <summary>King, ace, and the two that beats them all.</summary>
+    static readonly int[] shownCards = [39, 14, 41];
+
     static readonly EquipType[] _Necessary =
     [
         EquipType.Hair, EquipType.EyeBrow_L, EquipType.EyeBrow_R, EquipType.Eye_L, EquipType.Eye_R,
@@ -103,6 +106,8 @@ public sealed class ModelContainer : IDisposable
             TakeApart();
         if (!Role.IsAlive())
             Build();
+        if (!sit)
+            TakeCards();
         m_Body!.Enabled = false;
         _petData = null;
         _ = RoleAnim!.Play((id == 1 ? "m_" : "f_") + (sit ? "Card_Sit_Standby_01" : "Stand_Standby_01"));
@@ -134,6 +139,23 @@ public sealed class ModelContainer : IDisposable
         var animator = Role.GetComponentBelow<Animator>()!;
         animator.Clips = [.. RoleAnimControll.AllNames(Sex).Select(name => ArchiveTable.Find<AnimationClip>(name)).OfType<AnimationClip>()];
         RoleAnim = new(animator, Sex);
+    }
+
+    /// <summary>Gives the figure some good cards to show; its movements say when.</summary>
+    void TakeCards()
+    {
+        if (Role!.Transform.FindDescendant("GD_Show_L") is not { ChildCount: 0 } hand)
+            return;
+        foreach (var (place, id) in shownCards.Index())
+        {
+            if (AssetManage.Instance.LoadSceneObject("KaPai") is not { } card)
+                return;
+            card.Transform.SetParent(hand);
+            (card.Transform.LocalPosition, card.Transform.LocalScale, card.Transform.LocalEulerAngles) =
+                (new(0, 0, place * .0004f), Vector3.One, new(0, 0, (place - 1) * 20));
+            card.GetComponent<MeshRenderer>()!.SharedMaterials = ArchiveTable.Find<Material>($"card_{id}") is { } face ? [face] : [];
+            card.SetLayer(FigureLayer);
+        }
     }
 
     /// <summary>Another sex has other bones: everything is built anew.</summary>
@@ -201,10 +223,11 @@ public sealed class ModelContainer : IDisposable
 
     static bool Fits(RoleClothingData row, int sex) => row.baseModelId == 0 || row.baseModelId == sex;
 
-    /// <summary>Wears a model in a place; an empty name clears it.</summary>
-    public void SetBodyCloth(int index, string model, int layer)
+    /// <summary>Wears a model in a place; an empty name clears it. One broken garment doesn't keep the figure from its others.</summary>
+    public void SetBodyCloth(int index, string model, int layer) => Guard.Run(() => Wear((EquipType)index, model, layer));
+
+    void Wear(EquipType slot, string model, int layer)
     {
-        var slot = (EquipType)index;
         if (model == "")
         {
             SetTarget(slot, null);
@@ -318,7 +341,9 @@ public sealed class ModelContainer : IDisposable
 
     /// <summary>Sets a pet beside its owner.</summary>
     /// <param name="ispaiju">At the card table, where it has another place.</param>
-    public void SetPetModel(PetData petData, bool ispaiju, int layer)
+    public void SetPetModel(PetData petData, bool ispaiju, int layer) => Guard.Run(() => PlacePet(petData, ispaiju, layer));
+
+    void PlacePet(PetData petData, bool ispaiju, int layer)
     {
         if (petData.model == "" || petData.model == _petData?.model)
             return;

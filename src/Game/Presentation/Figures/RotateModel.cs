@@ -65,7 +65,9 @@ public sealed class RotateModel : IL_MonoBase
 
     public void OnPointUp(PointerEvent pointer)
     {
-        if (Vector2.Distance(pointer.Position, mFirstPoint) < 1)
-            OnClickRole?.Invoke();
+        if (Vector2.Distance(pointer.Position, mFirstPoint) >= 1)
+            return;
+        Globle.AudioManager.PlaySound("Menu");
+        OnClickRole?.Invoke();
     }
 }

@@ -50,7 +50,7 @@ public sealed class @sync : Component
         foreach (var (_, followers) in pairs)
         {
             foreach (var (cloth, bone) in followers)
-                (cloth.Position, cloth.Rotation, cloth.LocalScale) = (bone.Position, bone.Rotation, bone.LocalScale);
+                new SyncJob(bone).Execute(0, cloth);
         }
     }
 }

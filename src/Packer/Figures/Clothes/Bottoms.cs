@@ -52,7 +52,7 @@ static class Bottoms
         Field field = p =>
         {
             int s = Side.Of(p).Index;
-            return SoftMin(t.Mannequin.Shape.Trunk(p) - .009f, SoftMin(legs[s](p), legs[1 - s](p), .004f), .035f);
+            return SoftMin(t.Mannequin.Shape.Trunk(p) - Lerp(.009f, .016f, Smooth(m.Hip + .02f, top - .02f, p.Y)), SoftMin(legs[s](p), legs[1 - s](p), .004f), .035f);
         };
         var cloth = t.Sew(field, p => MathF.Min(p.Y - hem + .010f * Smooth(0, .06f, p.Z), top - p.Y), (V(-.26f, hem - .03f, -.2f), V(.26f, top + .03f, .2f)),
             cell: .0165f);

@@ -1,4 +1,5 @@
 using Packer.Figures.Body;
+using Packer.Figures.Clothes;
 using Packer.Figures.Geometry;
 using static Packer.Figures.Geometry.Numbers;
 
@@ -7,7 +8,7 @@ namespace Packer.Figures.Head;
 /// <summary>Puts one hairdo together: its masses, the strands drawn on them, knots and plaits, and the shadow on the forehead.</summary>
 public sealed class HairDresser(HeadShape head, BodyShape body, float coarse)
 {
-    readonly Draft mass = new(coarse), lines = new(coarse), shadow = new(coarse);
+    readonly Draft mass = new(coarse), lines = new(coarse), shadow = new(coarse), gold = new(coarse), jade = new(coarse);
 
     public HeadShape Head => head;
     public bool IsFemale => body.Measures.Female;
@@ -25,6 +26,8 @@ public sealed class HairDresser(HeadShape head, BodyShape body, float coarse)
         }
 
         yield return new(Stuff.Hair, mass.Append(lines).Bind(Hang));
+        yield return new(Stuff.Gold, gold);
+        yield return new(Stuff.Cloth, jade);
         yield return new(Stuff.Drawn, shadow.Bind(joints.Head.Index));
     }
 
@@ -91,6 +94,26 @@ public sealed class HairDresser(HeadShape head, BodyShape body, float coarse)
         float fade = MathF.Min(1, MathF.Min(a, 1 - a) * 6);
         return shadow.Add(head.Face(q.X, q.Y - b * wide + .35f, .05f), Vector3.UnitZ, V(.50f, .15f, .04f), alpha: .34f * (1 - b) * fade, line: 0);
     });
+
+    /// <summary>A drop of jade on a golden bead at each ear.</summary>
+    public void Earrings()
+    {
+        foreach (var side in body.Joints.Sides)
+        {
+            var lobe = head.At(side.Side.Sign * 10.6f, 7.7f, -.4f);
+            gold.Append(new Draft(coarse).Bead(lobe, new(.0046f), Palette.Gold).Bind(side.Ear.Index));
+            jade.Append(new Draft(coarse).Bead(lobe - V(0, .0155f, 0), V(.0054f, .0115f, .0054f), Palette.Jade).Bind(side.Ear.Index));
+        }
+    }
+
+    /// <summary>A clip of jade that holds the hair above the left temple, at some height over the skull.</summary>
+    public void Clip(float height)
+    {
+        Vector3 a = head.Skull(52, 34, height), b = head.Skull(62, 17, height - .3f);
+        jade.Append(new Draft(coarse).Tube([a, Vector3.Lerp(a, b, .5f) + Direction(57, 26) * .0025f, b],
+            t => .0050f * MathF.Sqrt(MathF.Max(.05f, 1 - Sq(2 * t - 1))), Palette.Jade, 8, 8).Bind(body.Joints.Head.Index));
+        gold.Append(new Draft(coarse).Bead(a + Direction(52, 34) * .002f, new(.0042f), Palette.Gold).Bind(body.Joints.Head.Index));
+    }
 
     /// <summary>A wound knot of hair, with a spiral drawn on the side that is seen.</summary>
     public void Coil(Vector3 centre, Vector3 radius, Vector3 outward, float turns = 1.6f)

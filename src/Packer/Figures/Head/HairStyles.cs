@@ -38,6 +38,7 @@ public static class HairStyles
         d.Shadow(m, 5.5f, 13.5f);
         d.Stroke(m, .55f, P(10.2f, .93f), P(11.2f, .86f), P(12.4f, .80f), P(13.6f, .76f));
         d.Stroke(m, .55f, P(10.0f, .74f), P(11.4f, .66f), P(12.8f, .62f), P(14.4f, .62f));
+        d.Earrings();
         return m;
     }
 
@@ -58,6 +59,8 @@ public static class HairStyles
         d.Shadow(m, 5.5f, 12.5f);
         foreach (float u in (float[])[7.2f, 8.2f, 9, 9.8f, 10.8f])
             d.Stroke(m, .42f, P(u, .90f), P(u, .66f), P(u, .44f));
+        if (d.IsFemale)
+            d.Earrings();
         return m;
     }
 
@@ -103,8 +106,8 @@ public static class HairStyles
 
     static HairEdge[] ToTheWaist(Side s) =>
     [
-        new(s.Sign * 180, -8, 37, 2.0f), new(s.Sign * 152, -8, 36, 2.2f), new(s.Sign * 130, -8, 33, 2.6f), new(s.Sign * 112, -7, 24, 2.8f),
-        new(s.Sign * 96, -6, 18, 2.8f), new(s.Sign * 82, -4, 15.5f, 2.7f), new(s.Sign * 70, 1, 9, 2.3f),
+        new(s.Sign * 180, -8, 37, 2.0f), new(s.Sign * 152, -8, 36, 2.2f), new(s.Sign * 130, -8, 33, 2.6f), new(s.Sign * 112, -7, 24, 2.9f),
+        new(s.Sign * 96, -6, 18, 3.3f), new(s.Sign * 82, -4, 15.5f, 3.4f), new(s.Sign * 70, 1, 9, 2.8f),
     ];
 
     static void Long(HairDresser d)
@@ -130,6 +133,7 @@ public static class HairStyles
         foreach (float u in (float[])[1.0f, 2.2f, 3.4f, 4.4f, 16.8f, 17.8f, 19.2f, 20.4f])
             d.Stroke(m, .42f, P(u, .90f), P(u, .66f), P(u, .42f));
         d.Coil(d.Head.Skull(180, 22, 2.6f), V(2.6f, 2.2f, 2.0f), V(0, .2f, -1), 1);
+        d.Clip(3.9f);
     }
 
     /// <summary>One plait that comes forward over the shoulder.</summary>

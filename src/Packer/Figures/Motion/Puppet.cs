@@ -75,7 +75,7 @@ public sealed class Puppet
         var target = middle * (1 - pose.Hand.OnFloor) + Vector3.Transform(Out(pose.Hand.FromShoulders) * m.Arm, chestTurn) + Out(pose.Hand.FromFloor);
         var pole = Vector3.Transform(Out(pose.Elbow), chestTurn);
         var shoulder = worldPoints[limb.UpperArm.Index];
-        var (elbow, wrist) = Bend(shoulder, target, m.UpperArm, m.Forearm, pole);
+        var (elbow, wrist) = TwoBones.Bend(shoulder, target, m.UpperArm, m.Forearm, pole);
 
         Vector3 upper = Vector3.Normalize(elbow - shoulder), fore = Vector3.Normalize(wrist - elbow), hinge = Vector3.Cross(upper, fore);
         if (hinge.Length() < .02f)
@@ -120,7 +120,7 @@ public sealed class Puppet
         float x = limb.Side.Sign;
         var hip = worldPoints[limb.Thigh.Index];
         var pole = pose.Knee with { X = pose.Knee.X * x };
-        var (knee, ankle) = Bend(hip, pose.Ankle with { X = pose.Ankle.X * x }, m.Hip - m.Knee, m.Knee - m.Ankle, pole);
+        var (knee, ankle) = TwoBones.Bend(hip, pose.Ankle with { X = pose.Ankle.X * x }, m.Hip - m.Knee, m.Knee - m.Ankle, pole);
         Vector3 thigh = Vector3.Normalize(knee - hip), calf = Vector3.Normalize(ankle - knee), hinge = Vector3.Cross(thigh, calf);
         if (hinge.Length() < .05f)
             hinge = Vector3.Cross(pole, Vector3.UnitY);
@@ -151,16 +151,5 @@ public sealed class Puppet
         }
         shifts[joints.MouthLow.Index] = V(0, -face.Open, -face.Open * .12f);
         shifts[joints.Jaw.Index] = V(0, -face.Open * .25f, 0);
-    }
-
-    /// <summary>Two bones that reach for a point: where the joint between them lies, and where they end.</summary>
-    static (Vector3 Middle, Vector3 End) Bend(Vector3 from, Vector3 to, float first, float second, Vector3 pole)
-    {
-        var way = to - from;
-        float l = Math.Clamp(way.Length(), MathF.Abs(first - second) * 1.05f + .01f, (first + second) * .999f);
-        var d = Vector3.Normalize(way);
-        float along = (first * first - second * second + l * l) / (2 * l), aside = MathF.Sqrt(MathF.Max(0, first * first - along * along));
-        var p = pole - d * Vector3.Dot(pole, d);
-        return (from + d * along + (p.LengthSquared() < 1e-8f ? Vector3.UnitZ : Vector3.Normalize(p)) * aside, from + d * l);
     }
 }

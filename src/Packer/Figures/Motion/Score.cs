@@ -8,6 +8,9 @@ public sealed record Score(bool Loops, params (float Time, Pose Pose, Ease Ease)
 {
     public float Length => Keys[^1].Time;
 
+    /// <summary>Whether the left hand shows a few cards meanwhile.</summary>
+    public bool ShowsCards { get; init; }
+
     public Pose At(float time)
     {
         int i = 0;

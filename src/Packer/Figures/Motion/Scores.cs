@@ -16,7 +16,8 @@ public sealed class Scores(Measures measures)
     {
         var clips = new Dictionary<string, Score>
         {
-            ["Stand_Standby_01"] = Idle(p.Composed, 3.4f), ["Stand_Standby_03"] = Sway(p.Stand),
+            ["Stand_Standby_01"] = measures.Female ? Idle(p.Welcome, 3.4f) with { ShowsCards = true } : Idle(p.HandOnHip, 3.6f),
+            ["Stand_Standby_03"] = Sway(p.Stand),
             ["Stand_Show_01"] = Greeting(), ["Stand_Show_02"] = Bow(), ["Stand_Show_03"] = Sleeve(),
             ["Stand_Win_01"] = Bow(), ["Stand_Fail_01"] = Once((0, p.Stand), (.45f, p.Shrug), (1.5f, p.Shrug.Breathe()), (2.2f, p.Stand)),
 

@@ -10,13 +10,16 @@ namespace Packer.Figures.Output;
 /// </remarks>
 public sealed class SkeletonMaker
 {
+    /// <summary>The node of the cards that a standing figure shows to others.</summary>
+    public const string ShownCards = "GD_Show_L";
+
     /// <summary>Where the game lays the cards in each hand: below the mount, turned and ten times larger.</summary>
     static readonly (Vector3 Place, Vector3 Angles)[] cardsInHand =
         [(new(-.1f, -.013f, .004f), new(-61, 107, -36)), (new(-.069f, -.003f, .002f), new(-141.73f, 546.438f, -72.20099f))];
     const float CardsScale = 10;
 
-    /// <summary>The width of a card in the hand in metres, and that of the game's card in its own units.</summary>
-    const float CardWidth = .074f, CardModelWidth = .011f;
+    /// <summary>The width of a card in metres, in the hand and to be shown, and that of the game's card in its own units.</summary>
+    const float CardWidth = .074f, ShownCardWidth = .100f, CardModelWidth = .011f;
 
     readonly Joints joints;
     readonly List<SkeletonNode> nodes = [];
@@ -72,20 +75,36 @@ public sealed class SkeletonMaker
         return Quaternion.Identity;
     }
 
-    /// <summary>Undoes the fixed place, turn and scale that the game gives the cards, so that the fan lies in the grip.</summary>
     void AddCardMount(ArmFrame arm)
     {
-        var hand = joints.Sides[arm.Side.Index].Hand;
-        Vector3 grip = Units.Point(arm.InHand(.066f, .012f, .019f) - hand.Rest);
+        int hand = controlOf[joints.Sides[arm.Side.Index].Hand];
+        // Held cards lie deep in the grip; of shown ones the fingers must not hide too much.
+        Add("GD_Hand_" + arm.Side.Name, hand, UndoCards(arm.Side) * InGrip(arm, .019f, CardWidth));
+        if (arm.Side.Index == 0)
+            Add(ShownCards, hand, InGrip(arm, .007f, ShownCardWidth));
+    }
+
+    /// <summary>A place for cards in the hand: they stand between thumb and fingers, and face where the palm does.</summary>
+    Matrix4x4 InGrip(ArmFrame arm, float fromPalm, float cardWidth)
+    {
+        Vector3 grip = Units.Point(arm.InHand(.066f, .012f, fromPalm) - joints.Sides[arm.Side.Index].Hand.Rest);
         Vector3 up = Units.Direction(Vector3.Normalize(Vector3.UnitZ * .80f + arm.Direction * .60f)), face = Units.Direction(arm.Palm);
-        float scale = CardWidth * Units.PerMetre / CardModelWidth;
-        var wanted = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(Frame(Vector3.UnitY, Vector3.UnitZ, up, face))
-            * Matrix4x4.CreateTranslation(grip);
-        var (place, angles) = cardsInHand[arm.Side.Index];
+        return Matrix4x4.CreateScale(cardWidth * Units.PerMetre / CardModelWidth)
+            * Matrix4x4.CreateFromQuaternion(Frame(Vector3.UnitY, Vector3.UnitZ, up, face)) * Matrix4x4.CreateTranslation(grip);
+    }
+
+    /// <summary>The opposite of the fixed place, turn and scale that the game gives the cards, so that the fan lies in the grip.</summary>
+    static Matrix4x4 UndoCards(Side side)
+    {
+        var (place, angles) = cardsInHand[side.Index];
         var cards = Matrix4x4.CreateScale(CardsScale) * Matrix4x4.CreateFromQuaternion(Angles.ToRotation(angles)) * Matrix4x4.CreateTranslation(place);
-        Matrix4x4.Invert(cards, out var back);
-        if (!Matrix4x4.Decompose(back * wanted, out var size, out var turn, out var position))
-            throw new InvalidOperationException("the card mount can't be turned");
-        Add("GD_Hand_" + arm.Side.Name, controlOf[hand], position, turn, size.X);
+        return Matrix4x4.Invert(cards, out var back) ? back : throw new InvalidOperationException("the cards have no size");
+    }
+
+    void Add(string name, int parent, Matrix4x4 place)
+    {
+        if (!Matrix4x4.Decompose(place, out var size, out var turn, out var position))
+            throw new InvalidOperationException($"{name} can't be turned");
+        Add(name, parent, position, turn, size.X);
     }
 }
