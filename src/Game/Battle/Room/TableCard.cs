@@ -1,8 +1,13 @@
+using System.Numerics;
+
 namespace Game.Fight;
 
 /// <summary>Makes single cards for the table in space.</summary>
 static class TableCard
 {
+    /// <summary>A card's middle in its own space: it turns about a point below its lower edge.</summary>
+    public static readonly Vector3 Middle = new(0, .0086f, 0);
+
     public static Transform Make(int card, Transform place)
     {
         var made = AssetManage.Instance.LoadSceneObject("KaPai", place)?.Transform ?? throw new InvalidDataException("no archive holds a card");

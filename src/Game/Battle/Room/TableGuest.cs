@@ -11,6 +11,9 @@ sealed class TableGuest : IDisposable
     /// <summary>After a play: by then the hand has laid the cards down.</summary>
     public const float PlayTime = .7f;
 
+    /// <summary>After the dealing: by then the hand has reached the cards.</summary>
+    public const float TakeTime = .55f;
+
     readonly ModelContainer figure;
     readonly CardFan held, played;
     Ginkgo.Timer? laying;
@@ -31,9 +34,17 @@ sealed class TableGuest : IDisposable
 
     public ModelContainer Figure => figure;
 
+    Transform Body => figure.Role!.Transform;
+
     public void Act(AnimType clip, bool isStayStandby = true) => _ = figure.RoleAnim!.RandomPlay(clip, isStayStandby);
 
     public void Hold(int cards) => held.Show(cards);
+
+    public void TakeUp(int cards)
+    {
+        Act(AnimType.Sit_TakeCard);
+        Body.After(TakeTime, () => held.Show(cards));
+    }
 
     /// <summary>Takes the backs of the cards that the game is played with.</summary>
     public void TakeSet()
@@ -51,7 +62,7 @@ sealed class TableGuest : IDisposable
         held.Show(left);
         played.Show(cards);
         laying?.Cancel();
-        laying = figure.Role!.Transform.After(PlayTime, () => played.Show(0));
+        laying = Body.After(PlayTime, () => played.Show(0));
     }
 
     public void Dispose() => figure.Dispose();
@@ -79,5 +90,5 @@ sealed class TableGuest : IDisposable
     }
 
     Transform Hand(string side) =>
-        figure.Role!.Transform.Find($"{Arms}/Bip001 {side} Clavicle/Bip001 {side} UpperArm/Bip001 {side} Forearm/Bip001 {side} Hand/Bip001 {side} Hand_ctrl/GD_Hand_{side}")!;
+        Body.Find($"{Arms}/Bip001 {side} Clavicle/Bip001 {side} UpperArm/Bip001 {side} Forearm/Bip001 {side} Hand/Bip001 {side} Hand_ctrl/GD_Hand_{side}")!;
 }

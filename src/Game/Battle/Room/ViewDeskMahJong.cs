@@ -10,8 +10,8 @@ public sealed class ViewDeskMahJong : GameMonoBase
     const float PictureTime = 1.5f;
     const float BannerTime = 1.2f;
 
-    /// <summary>How long the dealt cards stay after the signal.</summary>
-    const float Rest = .5f;
+    /// <summary>How long the dealt cards stay after the signal: until hands have taken them up.</summary>
+    const float Rest = TableGuest.TakeTime;
 
     /// <summary>The player's own cards come from below the picture.</summary>
     static readonly Vector3 ownHand = new(0, .4f, .5f);
@@ -48,9 +48,12 @@ public sealed class ViewDeskMahJong : GameMonoBase
     {
         yield return ShowKaiJuLogo();
         var isForTwo = Table.playType.SeatsFaceEachOther;
-        if (Show(isForTwo ? "chudadifapai_shuangren" : "chudadifapai") is { } dealing)
+        var dealing = Table.IsSimpleMode ? Show(isForTwo ? "chudadifapai_shuangren" : "chudadifapai") : new SceneObject("Deal", Transform);
+        if (dealing != null)
         {
-            var length = dealing.GetComponent<Animator>()?.State.Length ?? 0;
+            if (!Table.IsSimpleMode)
+                dealing.AddComponent<DealtCards>();
+            var length = dealing.GetComponent<Animator>()?.State.Length ?? DealtCards.Time;
             Globle.AudioManager.PlaySound("fapai", length);
             yield return Wait.Seconds(length);
             After(Rest, dealing.Destroy);

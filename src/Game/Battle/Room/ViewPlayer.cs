@@ -85,10 +85,7 @@ public sealed class ViewPlayer : GameMonoBase
     void OnPlayTakeAnimation()
     {
         foreach (var (playerId, guest) in playerModelList)
-        {
-            guest.Hold(HandOf(playerId));
-            guest.Act(AnimType.Sit_TakeCard);
-        }
+            guest.TakeUp(HandOf(playerId));
     }
 
     void OnDaPaiOther(object? news)

@@ -53,7 +53,7 @@ sealed class PlayedGroup(SceneObject place)
         }
         shadow.AnchoredPosition = new(left + width / 2, 0);
         shadow.ResizeWidth(width);
-        var middle = (left + width / 2) * cards.LocalScale.X * FullScale;
+        var middle = ShowsCards ? (left + width / 2) * cards.LocalScale.X * FullScale : 0;
         ((RectTransform)burst.Transform).AnchoredPosition = ((RectTransform)burst.Transform).AnchoredPosition with { X = middle };
     }
 

@@ -37,16 +37,20 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     {
         Played.ShowsCards = false;
         Move((RectTransform)place.Transform, cards);
+        foreach (var words in place.Transform.Children)
+            Put((RectTransform)words, Vector2.Zero);
         if (panel.Find("BesideFigure") is not { } plan)
             return;
         Move((RectTransform)panel.Transform, beside);
         ShowPortrait(false);
         foreach (var mark in plan.Transform.Children)
-        {
-            var part = panel.Find<RectTransform>(mark.Name)!;
-            home.TryAdd(part, part.AnchoredPosition);
-            part.AnchoredPosition = ((RectTransform)mark).AnchoredPosition;
-        }
+            Put(panel.Find<RectTransform>(mark.Name)!, ((RectTransform)mark).AnchoredPosition);
+    }
+
+    void Put(RectTransform part, Vector2 position)
+    {
+        home.TryAdd(part, part.AnchoredPosition);
+        part.AnchoredPosition = position;
     }
 
     void Move(RectTransform part, Vector2 middle)
