@@ -18,9 +18,11 @@ public sealed class Player(GameWindow game) : IDisposable
     InputState Input => game.Scene.Input;
 
     /// <summary>Runs the game while the flow is played; false, with the reason in the log, if it or anything in the game fails.</summary>
-    public bool Play(Flow flow)
+    public bool Play(Flow flow, Film? film = null)
     {
-        game.DrawsOneOf = DrawsOneOf;
+        game.DrawsOneOf = film == null ? DrawsOneOf : 1;
+        if (film != null)
+            game.Loop.Draw.Add(() => film.Follow(game.Scene.Screen.Read));
         Log.Written += CountExceptions;
         var played = flow.Play(this);
         game.RunUntil(played);

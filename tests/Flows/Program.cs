@@ -1,9 +1,10 @@
+using System.Globalization;
 using Flows;
 using Ginkgo;
 
 if (args is not [var name, .. var rest] || name == "look" && rest.Length < 2)
 {
-    Console.Error.WriteLine("usage: Flows <flow> [--data DIR] [--games 200] | Flows look <template or flow> <file.png> [--size 2560x1440] [--data DIR]");
+    Console.Error.WriteLine("usage: Flows <flow> [--data DIR] [--games 200] | Flows look <template or flow> <file.png> [--size 2560x1440] [--film .1] [--data DIR]");
     return 2;
 }
 
@@ -20,10 +21,11 @@ else
 ComponentType.Register(typeof(Game.Main).Assembly);
 using var game = new GameWindow(Application.Name, size.Item1, size.Item2, new SteppedClock(new(2026, 10, 24, 19, 30, 0, TimeSpan.Zero)));
 using var player = new Player(game);
-var isDone = player.Play(flow);
+var film = Option("--film") is { } interval ? new Film(float.Parse(interval, CultureInfo.InvariantCulture)) : null;
+var isDone = player.Play(flow, film);
 // Where a flow has failed, the picture shows how far it came.
 if (isLook)
-    File.WriteAllBytes(rest[1], player.TakePicture().ToPng());
+    File.WriteAllBytes(rest[1], (film?.ToSheet() ?? player.TakePicture()).ToPng());
 return isDone ? 0 : 1;
 
 string? Option(string option) => Array.IndexOf(args, option) is var place and >= 0 && place + 1 < args.Length ? args[place + 1] : null;

@@ -36,6 +36,13 @@ public sealed class Pixels(int width, int height, byte[] bytes)
         return new(partWidth, partHeight, part);
     }
 
+    /// <summary>Lays another picture over this one, at a distance from the upper left corner.</summary>
+    public void Paste(Pixels part, int left, int top)
+    {
+        for (var row = 0; row < part.Height; row++)
+            Array.Copy(part.Bytes, row * part.Width * 4, bytes, ((top + row) * width + left) * 4, part.Width * 4);
+    }
+
     public byte[] ToPng()
     {
         unsafe
