@@ -26,7 +26,8 @@ public class Result : Flow
                 Line("3", "小樂", 16, seat: 3, -420_000, -9),
             },
         }, new() { Difen = 400 }, own, showRecord: false);
-        await player.Wait(6);
+        // When all has been counted, the figure shows its joy or its regret once more.
+        await player.Wait(8.9f);
     }
 
     static MsgDataMessage.MsgJieSuanPlayerInfo Line(

@@ -24,9 +24,22 @@ public sealed class ClipCompiler(Node animated, Scope scope, Func<Node, Vector3>
         var length = Read<float>(settings, "length") ?? 0;
         if (length <= 0)
             reader.Faults.Add(element, "a clip needs its length in seconds");
-        foreach (var step in element.Elements())
-            Add(step, scope.Read(step), length);
+        AddAll(element, scope, length);
         return new(settings.Text("name") ?? "", length, settings.Text("loop") == "true", [.. tracks.Select(track => ToTrack(track.Key.Node, track.Key.What, track.Value))]);
+    }
+
+    void AddAll(XElement element, Scope inside, float clipLength)
+    {
+        foreach (var step in element.Elements())
+        {
+            if (step.Name.LocalName != "repeat")
+            {
+                Add(step, inside.Read(step), clipLength);
+                continue;
+            }
+            foreach (var row in inside.Repeat(step, reader.Faults))
+                AddAll(step, row, clipLength);
+        }
     }
 
     void Add(XElement step, Settings settings, float clipLength)

@@ -28,6 +28,28 @@ public sealed record Scope(Node? Root, IReadOnlyDictionary<string, Setting> Para
         }
         return settings;
     }
+
+    /// <summary>A scope for each word of an element's lists, or as many as its "count" says. What it holds is written out once in each.</summary>
+    public IEnumerable<Scope> Repeat(XElement element, FaultList faults)
+    {
+        var settings = Read(element);
+        var lists = settings.Where(setting => setting.Key != "count").ToDictionary(setting => setting.Key, setting => setting.Value.Words);
+        if (!int.TryParse(settings.Text("count"), out var count))
+            count = lists.Count == 0 ? 0 : lists.Values.Max(list => list.Length);
+        if (lists.Values.Any(list => list.Length != count))
+            faults.Add(element, "its lists are not of the same length");
+        for (var i = 0; i < count; i++)
+        {
+            var row = new Settings();
+            foreach (var (name, setting) in Parameters)
+                row[name] = setting;
+            foreach (var (name, list) in lists)
+                row[name] = settings[name] with { Text = list.ElementAtOrDefault(i) ?? "" };
+            row["i"] = new($"{i}", null, Root);
+            row["n"] = new($"{i + 1}", null, Root);
+            yield return this with { Parameters = row };
+        }
+    }
 }
 
 /// <summary>The elements inside the use of a pattern; "children" marks where they go.</summary>

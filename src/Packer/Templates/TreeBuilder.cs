@@ -102,7 +102,8 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
                 AddComponent(element, parent, scope);
                 break;
             case "repeat":
-                Repeat(element, parent, scope);
+                foreach (var row in scope.Repeat(element, faults))
+                    AddAll(element, parent, row);
                 break;
             case "children" when scope.Slot is { } slot:
                 slot.IsFilled = true;
@@ -161,27 +162,5 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
             node.Components.Add(new(type, element, settings));
         else
             faults.Add(element, $"there is no component class \"{name}\"");
-    }
-
-    /// <summary>Writes its elements out once for each word of its lists, or as often as "count" says.</summary>
-    void Repeat(XElement element, Node parent, Scope scope)
-    {
-        var settings = scope.Read(element);
-        var lists = settings.Where(setting => setting.Key != "count").ToDictionary(setting => setting.Key, setting => setting.Value.Words);
-        if (!int.TryParse(settings.Text("count"), out var count))
-            count = lists.Count == 0 ? 0 : lists.Values.Max(list => list.Length);
-        if (lists.Values.Any(list => list.Length != count))
-            faults.Add(element, "its lists are not of the same length");
-        for (var i = 0; i < count; i++)
-        {
-            var row = new Settings();
-            foreach (var (name, setting) in scope.Parameters)
-                row[name] = setting;
-            foreach (var (name, list) in lists)
-                row[name] = settings[name] with { Text = list.ElementAtOrDefault(i) ?? "" };
-            row["i"] = new($"{i}", null, scope.Root);
-            row["n"] = new($"{i + 1}", null, scope.Root);
-            AddAll(element, parent, scope with { Parameters = row });
-        }
     }
 }

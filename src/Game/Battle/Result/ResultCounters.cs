@@ -34,6 +34,8 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
 
     public IEnumerator Run(int level, long trophies)
     {
+        const int Opening = 16;
+        yield return FrameSequence.Pause(Opening);
         yield return CountResult();
         yield return CountBalance();
         if (trophies != Own.MsgPlayerInfo.TotalTrophyNum)
@@ -71,6 +73,7 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
         if (Own.LoseWin + Own.LifeTreeMoney != outcome.Net)
             yield return Count(Own.LoseWin + Own.LifeTreeMoney, outcome.Net, Number, screen.SetNumber);
         screen.SetNumber(outcome.Net);
+        Beat("Number/Text");
     }
 
     IEnumerator CountLifeTree()
@@ -94,7 +97,10 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
             CreateGlodEffect("Number", "Score", count: 5);
         }
         if (outcome.Net != 0)
+        {
             yield return Count(balance - outcome.Net, balance, Number, screen.SetCupScore);
+            Beat("Score/Text");
+        }
         if (!outcome.CanRuin || balance >= Ruin)
             yield break;
         var seal = panel.Find("PoChan")!;
@@ -139,18 +145,28 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
             UpdateTimer.Create(light, Shine, light.Destroy);
     }
 
+    /// <summary>A number that has reached its end swells a little.</summary>
+    void Beat(string number)
+    {
+        const float Swollen = 1.08f, Rise = .1f, Fall = .16f;
+        var text = panel.Find(number)!.Transform;
+        text.ScaleTo(Swollen, Rise).Eased(Easing.OutCubic).Then(text.ScaleTo(1, Fall).Eased(Easing.OutCubic));
+    }
+
     /// <summary>Only winners see coins.</summary>
     void CreateGlodEffect(string from, string to, int count)
     {
-        const int Flight = 20;
+        const int Flight = 20, Behind = 2;
         const float Apart = 10;
         if (!outcome.IsWinner)
             return;
         var (start, end) = (PlaceOf(from), PlaceOf(to));
         for (var i = 0; i < count; i++)
         {
-            if (AssetManage.Instance.LoadSceneObject("jinbi_biandong", panel.Transform) is { } coin)
-                coin.AddComponent<TransformTranslation>().Translation(start + new Vector3(Apart * i, 0, 0), end, Flight, 0, coin.Destroy);
+            if (AssetManage.Instance.LoadSceneObject("jinbi_biandong", panel.Transform) is not { } coin)
+                continue;
+            coin.Transform.LocalPosition = start + new Vector3(Apart * i, 0, 0);
+            coin.AddComponent<TransformTranslation>().Translation(coin.Transform.LocalPosition, end, Flight, Behind * i, coin.Destroy);
         }
         Globle.AudioManager.PlaySound("ScoreLoop");
 

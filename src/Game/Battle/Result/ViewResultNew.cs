@@ -62,7 +62,7 @@ public sealed class ViewResultNew : PopWindowBase
     {
         var isGain = value > 0;
         SetText("Panel/Number/Text", isGain && outcome.PlayType != PlayType.BossFight ? $"+{Tool.NumberToUint(value)}" : Tool.NumberToUint(value));
-        SetTextColor(SceneObject, "Panel/Number/Text", isGain ? winColor : loseColor);
+        SetTextColor(SceneObject, "Panel/Number/Text", outcome.Net > 0 ? winColor : loseColor);
     }
 
     /// <summary>Shows the player's gold or points as they are counted.</summary>
@@ -188,9 +188,10 @@ public sealed class ViewResultNew : PopWindowBase
         Globle.AudioManager.PlaySound("Role_Up");
     }
 
-    /// <summary>The player's own figure is glad or sorry.</summary>
+    /// <summary>The player's own figure is glad or sorry, and shows it now and then.</summary>
     void CreateRole()
     {
+        const float BetweenGestures = 8;
         modelContainer.ChangeRole(LocalPlayerData.player!.CreateRoleId, sit: false);
         modelContainer.RefreshMyData(ModelContainer.FigureLayer);
         var camera = modelContainer.RoleUICamera!;
@@ -198,7 +199,9 @@ public sealed class ViewResultNew : PopWindowBase
         camera.GetComponent<Camera>()!.FieldOfView = 4.7f;
         if (SceneObject.Find<RawImage>("Panel/Role") is { } picture)
             (picture.Texture, picture.Color) = (modelContainer.CameraTexture, Color.White);
-        _ = modelContainer.RoleAnim!.RandomPlay(outcome.IsWinner ? AnimType.Stand_Win : AnimType.Stand_Fail, isStayStandby: true);
+        ILInvokeRepeating(Act, 0, BetweenGestures);
+
+        void Act() => _ = modelContainer.RoleAnim!.RandomPlay(outcome.IsWinner ? AnimType.Stand_Win : AnimType.Stand_Fail, isStayStandby: true);
     }
 
     /// <summary>Counts up from what the player had before. The new trophies stand in their record from now on.</summary>

@@ -26,6 +26,8 @@ public sealed class ViewGameMatch : PopWindowBase
 
     static bool IsLeader => $"{LocalPlayerData.Get("InvitedPlayerId")}" == LocalPlayerData.id;
 
+    static bool IsMatching => !FightNotify.isInGame && FightNotify.matchStatus == MatchStatus.Matching;
+
     static bool IsForTwo => FightNotify.MaxCount == 2;
 
     string Display => IsForTwo ? ForTwo : ForFour;
@@ -37,6 +39,8 @@ public sealed class ViewGameMatch : PopWindowBase
             Tool.SetGray(SceneObject.Find($"{Detail}/EndMatch")!, isGray: true);
         SetActive(SceneObject, ForTwo, IsForTwo);
         SetActive(SceneObject, ForFour, !IsForTwo);
+        UpdateMatchPlayer();
+        ShowState();
     }
 
     /// <summary>Shows the players found. The others stay unknown until they sit at the table.</summary>
@@ -108,21 +112,24 @@ public sealed class ViewGameMatch : PopWindowBase
 
     void RefreshTime()
     {
-        var (isInGame, isMatching) = (FightNotify.isInGame, FightNotify.matchStatus == MatchStatus.Matching);
-        SetActive(SceneObject, Detail, isInGame || isMatching);
+        ShowState();
+        if (IsMatching)
+            CountOn();
+    }
+
+    void ShowState()
+    {
+        var isInGame = FightNotify.isInGame;
+        SetActive(SceneObject, Detail, isInGame || IsMatching);
         SetActive(SceneObject, $"{Detail}/Tips", isInGame);
         SetActive(SceneObject, $"{Detail}/Mask", !isInGame);
         SetActive(SceneObject, $"{Detail}/EndMatch", !isInGame);
-        if (isInGame)
-            SetText($"{Detail}/Tips/Tips", "正在牌局中...");
-        else if (isMatching)
-            CountOn();
     }
 
     void CountOn()
     {
         var seconds = ++FightNotify.matchingTime / TicksPerSecond;
-        SetText($"{Display}/Time", $"{seconds}");
+        SetText($"{Display}/Clock/Time", $"{seconds}");
         if (!hasBegun)
             StartILRoutine(ShowMatchEffect());
         hasBegun = true;
