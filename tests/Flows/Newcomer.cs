@@ -12,6 +12,12 @@ public sealed class Newcomer : Flow
     const string Lobby = "UIMainInterface(Clone)";
     const string NameStep = "UICreateRole(Clone)/CreateName";
 
+    /// <summary>Six characters are just short enough.</summary>
+    const string Name = "灣仔小茶六號";
+
+    /// <summary>Seven characters, which don't fit, and each kind of character that no name may have.</summary>
+    static readonly string[] impossible = ["一二三四五六七", "小 茶", "小茶🍵", "小茶\u9FA6", ""];
+
     Player player = null!;
 
     public override async Task Play(Player player)
@@ -26,19 +32,25 @@ public sealed class Newcomer : Flow
         await player.Click("UICreateRole(Clone)/SelectCloths/InitClothBtns/1");
         await player.Click("UICreateRole(Clone)/SelectCloths/QuickCreateBtn");
 
+        foreach (var name in impossible)
+        {
+            await Join(name);
+            await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
+            await player.Wait(.5f);
+        }
         await Join("旺角美姐");
         await player.Until(() => player.Sees("UIExplain(Clone)"), "the name is taken");
 
         var hall = player.Server.Hall;
         hall.Post(() => hall.LoseAnswerTo(1003));
-        await Join("灣仔小茶");
+        await Join(Name);
         await player.Until(() => player.Sees(Lobby) && LocalPlayerData.isLogin, "the lobby is there");
-        Expect(LocalPlayerData.player is { Name: "灣仔小茶", CreateRoleId: 2 }, "the role is as it was wished");
+        Expect(LocalPlayerData.player is { Name: Name, CreateRoleId: 2 }, "the role is as it was wished");
 
         SceneManage.Instance.nextScene = SceneManage.Login;
         await player.Until(() => !player.Sees(Lobby), "the player has left");
         await player.Click("UILogin(Clone)/But_Login");
-        await player.Until(() => player.Sees(Lobby) && LocalPlayerData.name == "灣仔小茶", "the lobby is there after one press");
+        await player.Until(() => player.Sees(Lobby) && LocalPlayerData.name == Name, "the lobby is there after one press");
     }
 
     async Task Join(string name)
