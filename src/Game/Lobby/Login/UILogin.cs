@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Globle;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Login;
@@ -57,7 +58,7 @@ public sealed class UILogin : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        Globle.AudioManager.PlayMusic("Login");
+        AudioManager.PlayMusic("Login");
         SDKMessager.OnDataEvent += OnSdkEvent;
         mInputField = SceneObject.Find<InputField>("Code")!;
         button = SceneObject.Find<Button>("But_Login")!;
@@ -71,6 +72,12 @@ public sealed class UILogin : IL_UIBase
             SetText("VersionCanvas/PatchVersion", HotPatchManager.Instance.CurrentPatchVersion);
         RegistButtonAction("But_Login", OnClickLogin);
         RegistButtonAction("Explain", () => ScreenManager.Instance.OpenMenu("AccountExplain"));
+        RegistButtonAction("Sound", () =>
+        {
+            AudioManager.OpenMusic = AudioManager.OpenSound = !IsLoud;
+            ShowSound();
+        });
+        ShowSound();
         mInputField.OnSubmit.Add(_ => button.Click());
         LoginButtonTrans = mInputField.SceneObject.IsActive = Config.RunWithoutSDK;
         NetControl.instance.connected += OnNetOpen;
@@ -144,10 +151,9 @@ public sealed class UILogin : IL_UIBase
 
     void OnNetError()
     {
-        if (loginFailTimer++ < QuietFailures)
-            return;
-        loginFailTimer = 0;
-        PWTool.ShowMinTips("網絡異常，暫時無法連接，請稍後再試.", canRepeat: true);
+        // Where nobody listens attempts fail several times a second, so that it is said once for each break.
+        if (loginFailTimer++ == QuietFailures)
+            PWTool.ShowMinTips("網絡異常，暫時無法連接，請稍後再試.", canRepeat: true);
     }
 
     // ---- The login
@@ -156,7 +162,7 @@ public sealed class UILogin : IL_UIBase
     {
         if (Config.RunWithoutSDK && InputField == "")
         {
-            PWTool.ShowMinTips("Invalid Account.", canRepeat: true);
+            PWTool.ShowMinTips("請輸入帳號", canRepeat: true);
             AskForAccount();
             return;
         }
@@ -236,6 +242,12 @@ public sealed class UILogin : IL_UIBase
         SceneObject.Destroy();
         AssetManage.Instance.LoadSceneObject(UIPath.UI_NewRole);
     }
+
+    // ---- The sound
+
+    static bool IsLoud => AudioManager.OpenMusic || AudioManager.OpenSound;
+
+    void ShowSound() => SetImage(SceneObject, "Sound/Icon", IsLoud ? "icons/sound" : "icons/sound-off");
 
     // ---- The title
 
