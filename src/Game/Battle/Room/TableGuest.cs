@@ -4,7 +4,7 @@ using Game.General;
 namespace Game.Fight;
 
 /// <summary>Somebody who sits at the table: their figure, and the cards in both of its hands.</summary>
-sealed class TableGuest : IDisposable
+public sealed class TableGuest : IDisposable
 {
     const string Arms = "Bip001_ctrl/Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1";
 
