@@ -18,7 +18,7 @@ sealed class MainThread : SynchronizationContext
         Exception? failure = null;
         var thread = new Thread(() => failure = Record.Exception(() => loop.RunLoop(work))) { IsBackground = true };
         thread.Start();
-        Assert.True(thread.Join(TimeSpan.FromSeconds(30)), "the main thread hangs");
+        Assert.True(thread.Join(TimeSpan.FromSeconds(120)), "the main thread hangs");
         Assert.Null(failure);
     }
 

@@ -5,7 +5,7 @@ namespace GameTests;
 
 public sealed class SceneSwitchTests
 {
-    /// <summary>The old login scene would lead to the lobby, too, but only the new one can: a switch under way takes no other.</summary>
+    /// <summary>Only the lobby offers help to poor players; the login that the player leaves knows nothing of it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -22,16 +22,16 @@ public sealed class SceneSwitchTests
             if (isAsked)
                 return;
             isAsked = true;
-            SceneManage.Instance.nextScene = SceneManage.Login;
-            var answer = ProtobuffMerge.GetBytes(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Name = "阿明", CreateRoleId = 1, MsgRole = new() } });
-            MessageManager.Instance.AddMessage(answer);
+            LocalPlayerData.player = new() { Name = "阿明", CreateRoleId = 1, MsgRole = new() };
+            SceneManage.Instance.nextScene = SceneManage.Hall;
+            MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new PlayerMessage.GetReliefMoneyResp_1022 { ReliefMoney = 2000 }));
         });
-        await HeadlessGame.Until(() => Scene.Current.Find("UIMainInterface(Clone)") != null);
+        await HeadlessGame.Until(() => Scene.Current.Find("UIJJJ(Clone)") != null);
 
         Assert.True(old.IsDestroyed);
-        Assert.Null(Scene.Current.Find("UILogin(Clone)"));
-        Assert.Equal("阿明", LocalPlayerData.name);
+        Assert.NotNull(Scene.Current.Find("UIMainInterface(Clone)"));
         Assert.NotNull(Main.Instance.GetComponent<ServerTimeManager>());
         await HeadlessGame.Until(() => Scene.Current.Find("Loading(Clone)") == null);
+        LocalPlayerData.Reset();
     });
 }
