@@ -31,6 +31,7 @@ public sealed class Games : Flow
         this.player = player;
         Log.Written += NoteError;
         await player.EnterLobby(Guest);
+        var level = LocalPlayerData.player!.Lv;
         await player.Click($"{Lobby}/PlayRightSide/SelectPlay/StartGame");
         for (var game = 1; game <= Count; game++)
         {
@@ -42,6 +43,8 @@ public sealed class Games : Flow
         }
         await player.Click(ToLobby);
         await player.Until(() => player.Sees(Lobby), "the lobby is there again");
+        if (LocalPlayerData.player!.Lv > level)
+            await player.Click("ViewLvUpgrade/UIUpGrade(Clone)/Panel/Ensure");
         await player.Wait(2);
         Expect(!FightNotify.isInGame && FightNotify.matchStatus == MatchStatus.None, "the lobby knows that the player is free");
         Expect(errors.Count == 0, $"the log is clean: {string.Join('\n', errors)}");

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using Game.Fight;
 
@@ -21,6 +22,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
 
     BuffStatus buffs = null!;
     LobbyFigure figure = null!;
+    Routine? upgradeCheck;
 
     /// <summary>The explanation of a currency that was opened last.</summary>
     SceneObject? curHintPanel;
@@ -91,7 +93,18 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         if (DataManager.Instance.PlayerLvTable.TryGetValue(player.Lv, out var level) && level.exp > 0)
             SetImageSlider(SceneObject, "PlayerData/HeadImage/expValue", (float)player.Exp / level.exp);
         buffs.InitBuffInfo();
+        upgradeCheck?.Stop();
+        upgradeCheck = StartILRoutine(CheckUpGrade());
         Preferences.Player.Set("创角", 1);
+    }
+
+    /// <summary>Congratulates the player on a new level, once nothing else speaks of it.</summary>
+    static IEnumerator CheckUpGrade()
+    {
+        const float Rest = .35f;
+        yield return Wait.Seconds(Rest);
+        if (ViewLvUpgrade.IsDue && UIRoot.Instance.LV2.FindChild($"{UIPath.UI_PersionSystem}(Clone)") == null)
+            ScreenManager.Instance.CreateMenu(UIPath.UI_UpGrade);
     }
 
     /// <summary>Only those who have a title wear the ribbon.</summary>
