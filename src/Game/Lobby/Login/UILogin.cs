@@ -102,7 +102,7 @@ public sealed class UILogin : IL_UIBase
     {
         switch (BitConverter.ToInt32(data))
         {
-            case Answer when isWanted:
+            case Answer when !isLineStale:
                 OnLoginBack(ProtobuffMerge.ToMessage<EngineMessage.LoginResp_103>(data));
                 break;
             case ServerStop:
