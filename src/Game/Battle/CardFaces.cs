@@ -20,5 +20,8 @@ public static class CardFaces
     /// <summary>0 for an ace up to 12 for a king.</summary>
     public static int RankOf(int card) => (card - 1) % RanksInSuit;
 
+    /// <summary>0 for diamonds up to 3 for spades.</summary>
+    public static int SuitOf(int card) => (card - 1) / RanksInSuit;
+
     static string Name(int face) => $"poker_{face}";
 }

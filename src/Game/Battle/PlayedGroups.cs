@@ -2,9 +2,9 @@ namespace Game.Fight;
 
 /// <summary>Knows whose group lies on the table: from their play to their next turn, or until a new round has begun.</summary>
 /// <param name="view">Shows the groups; with it this ends.</param>
-/// <param name="show">Shows what somebody has played; no cards are a pass.</param>
+/// <param name="show">Shows what somebody has played; no cards are a pass. The last value says whether it is new or has been lying there.</param>
 /// <param name="clear">Takes away what somebody has played.</param>
-sealed class PlayedGroups(Component view, Action<string, IReadOnlyList<MsgDataMessage.UseCardData>, CardCategory> show, Action<string> clear)
+sealed class PlayedGroups(Component view, Action<string, IReadOnlyList<MsgDataMessage.UseCardData>, CardCategory, bool> show, Action<string> clear)
 {
     /// <summary>A new round begins on a clear table, a moment after it is known.</summary>
     const float TimeToClear = 1.5f;
@@ -44,14 +44,16 @@ sealed class PlayedGroups(Component view, Action<string, IReadOnlyList<MsgDataMe
         foreach (var (playerId, history) in histories)
         {
             if (playerId != Game.NowDaPaiPlayerId && history.LastOrDefault() is { } last)
-                Show(playerId, last.UseCardData, last.CardCategory);
+                show(playerId, last.UseCardData, FightManager.GetCardCategory(last.CardCategory), false);
         }
     }
 
     void Show(string playerId, IReadOnlyList<MsgDataMessage.UseCardData> cards, int category)
     {
-        clearing?.Cancel();
-        show(playerId, cards, FightManager.GetCardCategory(category));
+        // The first cards of a new round may come before the old ones are taken away.
+        if (clearing is { IsOver: false })
+            Clear();
+        show(playerId, cards, FightManager.GetCardCategory(category), true);
     }
 
     /// <summary>Whoever is on turn takes back their cards; when nobody could beat them, all others do so too.</summary>

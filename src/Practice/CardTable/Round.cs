@@ -20,6 +20,9 @@ sealed class Round
     /// <summary>What everybody has played, with an empty group for each pass.</summary>
     readonly Dictionary<Seat, List<MsgDataMessage.CardsGroup>> _histories;
 
+    /// <summary>Whoever has most charm is the host of the table.</summary>
+    readonly string _host;
+
     string _lastPlayerId = "";
     DateTimeOffset _turnStart;
     DateTimeOffset _turnEnd;
@@ -34,6 +37,7 @@ sealed class Round
         _minds = seats.Where(seat => !seat.IsPerson).ToDictionary(seat => seat, seat => new ComputerPlayer(
             CardsOf(seat), _game.WildCards, isWithBeginner ? EaseWithBeginner : seat.Neighbour!.Ease, random));
 
+        _host = seats.MaxBy(seat => seat.Guest.Info.Glamour)!.Id;
         (_turnStart, _turnEnd) = (now, now + settings.Pace.Turn);
         foreach (var seat in seats)
             seat.Tell(TableMessages.Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = RecordFor(seat) }));
@@ -77,6 +81,7 @@ sealed class Round
     {
         State = 3,
         JuNum = _number,
+        HostPlayerId = _host,
         Difen = _settings.BaseScore,
         HostPlayerFurnitureUsed = { _furniture },
         WildCards = { TableMessages.Ids(_game.WildCards) },

@@ -17,6 +17,9 @@ sealed class HandCard(SceneObject slot)
     /// <summary>Seconds that a dealt card takes to turn its face up.</summary>
     const float TurnTime = .24f;
 
+    /// <summary>How crooked a card leaves the deck.</summary>
+    const float Slant = 24;
+
     const float Near = .1f;
 
     readonly RectTransform rect = (RectTransform)slot.Transform;
@@ -42,7 +45,7 @@ sealed class HandCard(SceneObject slot)
         (Card, slot.Name, slot.IsActive) = (CardSet.Of([CardController.Instance.Get(id)]), $"{id}", true);
         (haste, turn, faceName) = (Haste, 1, sprite);
         face.Show(sprite);
-        rect.LocalScale = Vector3.One;
+        (rect.LocalScale, rect.LocalEulerAngles) = (Vector3.One, Vector3.Zero);
     }
 
     public void Leave() => (Card, slot.Name, slot.IsActive) = (CardSet.Empty, Nobody, false);
@@ -86,6 +89,6 @@ sealed class HandCard(SceneObject slot)
         turn = MathF.Min(1, turn + seconds / TurnTime);
         if (wasBack && turn >= .5f)
             face.Show(faceName);
-        rect.LocalScale = new(MathF.Abs(1 - 2 * turn), 1, 1);
+        (rect.LocalScale, rect.LocalEulerAngles) = (new(MathF.Abs(1 - 2 * turn), 1, 1), new(0, 0, Slant * (1 - turn)));
     }
 }

@@ -96,6 +96,13 @@ sealed class HandRow
         return found;
     }
 
+    /// <summary>Where in the world these cards are, on average.</summary>
+    public Vector3 PlaceOf(CardSet wanted)
+    {
+        var x = cards.Where(card => wanted.Contains(card.Card)).Select(card => card.X).DefaultIfEmpty(row.Size.X / 2).Average();
+        return row.ToWorld(new(row.Rect.X + x, row.Rect.Center.Y + HandCard.Lift, 0));
+    }
+
     public void Follow(float seconds)
     {
         var hasMoved = false;

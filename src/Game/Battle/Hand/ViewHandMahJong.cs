@@ -89,6 +89,9 @@ public sealed class ViewHandMahJong : IL_UIBase
         base.Destroyed();
     }
 
+    /// <summary>Where in the world these cards are held.</summary>
+    public Vector3 PlaceOf(IEnumerable<int> cards) => row.PlaceOf(CardsOf(cards));
+
     void OnGameEvent(GameEventType type, object? news) => eventTable.GetValueOrDefault(type)?.Invoke(news);
 
     /// <param name="deal">None for a game that has been running already: its cards lie there at once.</param>
@@ -281,8 +284,9 @@ public sealed class ViewHandMahJong : IL_UIBase
     /// <summary>Shows the cards and the controls as they have to be now.</summary>
     void Refresh()
     {
-        play = IsActing ? FindPlay(selected) : null;
-        row.Show(swept.IsEmpty ? selected : swept, CanChoose);
+        var chosen = swept.IsEmpty ? selected : swept;
+        play = IsActing ? FindPlay(chosen) : null;
+        row.Show(chosen, CanChoose);
         noCardTip.IsActive = !CanChoose;
         control.IsActive = IsActing && !isAIControll;
         if (!control.IsActive)

@@ -53,7 +53,7 @@ public sealed class ViewDeskMahJong : GameMonoBase
         {
             if (!Table.IsSimpleMode)
                 dealing.AddComponent<DealtCards>();
-            var length = dealing.GetComponent<Animator>()?.State.Length ?? DealtCards.Time;
+            var length = dealing.GetComponentBelow<Animator>()?.State.Length ?? DealtCards.Time;
             Globle.AudioManager.PlaySound("fapai", length);
             yield return Wait.Seconds(length);
             After(Rest, dealing.Destroy);
@@ -93,12 +93,12 @@ public sealed class ViewDeskMahJong : GameMonoBase
     LaidCards? LaidBy(string playerId) => Table.idAndIndex.TryGetValue(playerId, out var seat) ? laid[seat] : null;
 
     /// <summary>The player's cards fly at once; others first carry them to the table.</summary>
-    void ShowGroup(string playerId, IReadOnlyList<MsgDataMessage.UseCardData> cards, CardCategory category)
+    void ShowGroup(string playerId, IReadOnlyList<MsgDataMessage.UseCardData> cards, CardCategory category, bool isNew)
     {
         var group = cards.Count == 0 ? [] : CardOrder.OnTable(cards, category);
         var wildCard = Table.paiJuInfo!.WildCards[0];
         if (ViewPlayer.Instance.Find(playerId) is { } guest)
-            LaidBy(playerId)?.Lay(group, wildCard, () => guest.PlayingHand, TableGuest.PlayTime);
+            LaidBy(playerId)?.Lay(group, wildCard, () => guest.PlayingHand, isNew ? TableGuest.PlayTime : 0);
         else
             LaidBy(playerId)?.Lay(group, wildCard, () => ownHand, 0);
     }

@@ -10,6 +10,7 @@ public sealed class FightUIControler : IL_UIBase
 
     const float TimeToResult = 5;
     const float PlaceOfInfo = 16, WayAside = 210;
+    const float PlaceOfStatus = 32, StatusAboveCards = 172;
 
     readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
     CardCounter counter = null!;
@@ -47,6 +48,7 @@ public sealed class FightUIControler : IL_UIBase
         RegistButtonAction("RightUp/Setting", () => ScreenManager.Instance.CreateMenu("UISetting"));
         RegistButtonAction("RightUp/RecordPanel", counter.Toggle);
         RegistButtonAction("RightUp/SimpleBtn", () => Table.IsSimpleMode = !Table.IsSimpleMode);
+        RegistButtonAction("RightUp/Close", () => ScreenManager.Instance.CreateMenu("UIRoomClose"));
         RegistButtonAction("RightUp/Delay", () => SetActive(SceneObject, "RightUp/DelayText", !SceneObject.Find("RightUp/DelayText")!.IsActive));
         FillEventTable();
         Table.OnGameEvent += OnGameEvent;
@@ -55,6 +57,7 @@ public sealed class FightUIControler : IL_UIBase
         SceneObject.AddComponent<UI.ViewHandMahJong>();
         SceneObject.AddComponent<ViewDirection>();
         RefreshBack();
+        ShowRoom();
     }
 
     protected override void Started()
@@ -100,27 +103,48 @@ public sealed class FightUIControler : IL_UIBase
         SetActive(SceneObject, "Text", false);
         SetText("Text/Words", "正在結算中...");
         SetActive(SceneObject, "PaiJuInfo", true);
+        ShowRoom();
         initScore = FightKit.GetEndPoint(Table.playType);
         SetText("PaiJuInfo/DiFen", $"{initScore}");
         RefreshDiFenBeiShu();
-        counter.Open();
         counter.Refresh();
         TableStatistics.NoteGame();
         if (deal == null)
         {
             wildCard.Show(Game.WildCards[0]);
+            counter.Open();
             return;
         }
         SetActive(SceneObject, "PaiJuInfo/ReplacePoker/Card", false);
         SetActive(SceneObject, "AutoPlay", false);
-        After(OpeningTime, RefreshBack);
+        After(OpeningTime, EndOpening);
+    }
+
+    void EndOpening()
+    {
+        if (!IsPlaying)
+            return;
+        counter.Open();
+        RefreshBack();
+    }
+
+    /// <summary>A room that a player has opened has a number, and counts its games.</summary>
+    void ShowRoom()
+    {
+        var isCardRoom = Table.playType == PlayType.Card;
+        SetActive(SceneObject, "RoomData", isCardRoom);
+        SetActive(SceneObject, "RightUp/Close", isCardRoom);
+        if (!isCardRoom)
+            return;
+        var games = IsPlaying ? $"\n{Tool.GetFont("當前局數")}:{Game.JuNum}" : "";
+        SetText("RoomData/Text", $"{Tool.GetFont("房間號")}:{Table.localPlayerInfo!.MyMsgPlayerInfo.RoomNo}{games}");
     }
 
     void OnReady()
     {
         SetActive(SceneObject, "PaiJuInfo", false);
         counter.Close();
-        SetActive(SceneObject, "Text", true);
+        ShowStatus(PlaceOfStatus);
         RefreshBack();
     }
 
@@ -148,11 +172,19 @@ public sealed class FightUIControler : IL_UIBase
 
     void OnResult(object? news)
     {
-        SetActive(SceneObject, "Text", true);
+        ShowStatus(Game.MsgMyMahjongInfo.MJ.Count > 0 ? StatusAboveCards : PlaceOfStatus);
         RefreshBack();
         if (news is PlayerBroadMessage.PaiJuJieSuanResp_10 result && result.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MJ.Count == 0) is { } winner)
             TableVoices.CallResult(hasWon: winner.MsgPlayerInfo.PlayerId == LocalPlayerData.id);
         After(TimeToResult, LoadResult);
+    }
+
+    /// <summary>Says what the table waits for.</summary>
+    void ShowStatus(float y)
+    {
+        var status = SceneObject.Find<RectTransform>("Text")!;
+        status.AnchoredPosition = status.AnchoredPosition with { Y = y };
+        status.SceneObject.IsActive = true;
     }
 
     void RefreshDiFenBeiShu()

@@ -8,8 +8,9 @@ public sealed class ViewDirection : GameMonoBase
 
     static readonly Color calm = Color.Parse("#FFC45A"), urgent = Color.Parse("#DA462B");
 
-    /// <summary>The clocks that run: the ring round the player's head, and for the own turn the clock between the buttons.</summary>
-    readonly List<(Image Ring, Text? Value)> clocks = [];
+    /// <summary>The rings that grow shorter: round the player's head or plate, and for the own turn round the clock between the buttons.</summary>
+    readonly List<Image> rings = [];
+    Text ownTime = null!;
     float duration, wholeTurn;
     int shownSeconds;
 
@@ -18,6 +19,7 @@ public sealed class ViewDirection : GameMonoBase
     protected override void Started()
     {
         base.Started();
+        ownTime = SceneObject.Find<Text>("Control/Time/Value")!;
         eventTable.Add(GameEventType.StartGame, _ => StopClocks());
         eventTable.Add(GameEventType.PlayInitAnimation, _ => SelectDeriction());
         eventTable.Add(GameEventType.OnMoPaiDaPai, _ => SelectDeriction());
@@ -37,9 +39,8 @@ public sealed class ViewDirection : GameMonoBase
 
     void StopClocks()
     {
-        foreach (var (ring, _) in clocks)
-            ring.SceneObject.IsActive = false;
-        clocks.Clear();
+        rings.ForEach(ring => ring.SceneObject.IsActive = false);
+        rings.Clear();
         Enabled = false;
     }
 
@@ -54,35 +55,33 @@ public sealed class ViewDirection : GameMonoBase
             Log.Error($"{player} is on turn, but sits at no place of this table");
             return;
         }
-        StartClock($"Player/{seat}/Head/Time");
-        StartClock($"Player/{seat}/Plate/Clock/Time");
+        StartRing($"Player/{seat}/Head/Time");
+        StartRing($"Player/{seat}/Plate/Clock/Time");
         if (player == LocalPlayerData.id)
-            StartClock("Control/Time");
+            StartRing("Control/Time/Ring");
         duration = FightManager.Instance.waitTime;
         wholeTurn = (Game.EndTimestamp - Game.StartTimestamp) / 1000f + Grace;
         (Enabled, shownSeconds) = (true, -1);
         Show();
     }
 
-    void StartClock(string path)
+    void StartRing(string path)
     {
-        if (SceneObject.Find(path) is not { } clock)
-            return;
-        clock.IsActive = true;
-        clocks.Add((clock.GetComponentBelow<Image>()!, clock.GetComponentBelow<Text>()));
+        var ring = SceneObject.Find<Image>(path)!;
+        ring.SceneObject.IsActive = true;
+        rings.Add(ring);
     }
 
     void Show()
     {
         var seconds = (int)MathF.Ceiling(duration);
-        foreach (var (ring, value) in clocks)
-        {
+        foreach (var ring in rings)
             ring.FillAmount = duration / wholeTurn;
-            if (seconds == shownSeconds)
-                continue;
-            ring.OutlineColor = seconds <= LastSeconds ? urgent : calm;
-            value?.Content = $"{seconds}";
-        }
+        if (seconds == shownSeconds)
+            return;
         shownSeconds = seconds;
+        ownTime.Content = $"{seconds}";
+        foreach (var ring in rings)
+            ring.OutlineColor = seconds <= LastSeconds ? urgent : calm;
     }
 }

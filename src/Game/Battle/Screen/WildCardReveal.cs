@@ -38,6 +38,7 @@ sealed class WildCardReveal(SceneObject stage, Image slot)
         var (from, to) = (card.Transform, slot.Transform);
         from.MoveTo(to.Position, FlightTime).Eased(Easing.InOutExpo);
         from.ScaleTo(slot.RectTransform.Size.X / card.RectTransform.Size.X, FlightTime).Eased(Easing.InOutExpo);
-        from.TurnTo(to.EulerAngles, FlightTime);
+        // The short way round.
+        from.LocalTurnTo(new(0, 0, MathF.IEEERemainder(to.EulerAngles.Z - from.EulerAngles.Z, 360)), FlightTime);
     }
 }

@@ -5,33 +5,54 @@ namespace Game.Fight;
 /// <summary>What a player has played last, as it lies on the table: cards, or the mark of a pass.</summary>
 sealed class PlayedGroup(SceneObject place)
 {
+    const int MostCards = 5;
     const float CardWidth = 120;
 
     /// <summary>Few cards lie further apart.</summary>
     const float Step = 55, StepOfFew = 70;
     const int Few = 3;
 
-    const float FullScale = .7f;
+    const float FullScale = .7f, PeakScale = 1.2f;
+    const float FlightTime = .2f;
+
+    const int Two = 1;
+    const int Suits = 4;
 
     readonly SceneObject holder = place.Find("Remove")!, pass = place.Find("PassEffect")!;
-    readonly SceneObject burst = place.Find("CategoryEffect")!;
+    readonly SceneObject burst = place.Find("CategoryEffect")!, glow = place.Find("Remove/Card/Effect")!;
     readonly RectTransform cards = place.Find<RectTransform>("Remove/Card")!;
     readonly RectTransform shadow = place.Find<RectTransform>("Remove/Card/Shadow")!;
 
     /// <summary>Off while the cards are seen in space: then there are only words about them.</summary>
     public bool ShowsCards { get; set => cards.SceneObject.IsActive = field = value; } = true;
 
+    /// <summary>Shows what has just been played.</summary>
+    /// <param name="from">The hand from which the cards fly.</param>
+    /// <param name="isOpen">Everybody has seen these cards in the hand, so that they don't come out of nothing.</param>
+    public void Play(IReadOnlyList<MsgDataMessage.UseCardData> played, CardCategory category, int wildCard, Vector3 from, bool isOpen)
+    {
+        Show(played, category, wildCard);
+        if (played.Count == 0)
+            return;
+        if (ShowsCards)
+            Fly(from, isOpen);
+        burst.IsActive = burst.GetComponent<Image>()!.Show($"shout-{(int)category}");
+        burst.GetComponent<Animator>()!.Play("start");
+    }
+
+    /// <summary>Shows what has been lying there for a while.</summary>
     public void Show(IReadOnlyList<MsgDataMessage.UseCardData> played, CardCategory category, int wildCard)
     {
         Clear();
+        holder.StopTweens();
+        (holder.Transform.LocalPosition, holder.Transform.LocalScale, holder.GetComponent<CanvasGroup>()!.Alpha) = (Vector3.Zero, new(FullScale), 1);
+        (holder.IsActive, pass.IsActive) = (played.Count > 0, played.Count == 0);
         if (played.Count == 0)
-        {
-            pass.IsActive = true;
             return;
-        }
         Lay(CardOrder.OnTable(played, category), wildCard);
-        Appear();
-        Name(category);
+        glow.IsActive = played.Count == 1 && CardFaces.RankOf(played[0].Card) == Two;
+        if (glow.IsActive)
+            glow.GetComponent<Animator>()!.Play($"idle{Suits - CardFaces.SuitOf(played[0].Card)}");
     }
 
     public void Clear() => holder.IsActive = pass.IsActive = burst.IsActive = false;
@@ -42,41 +63,36 @@ sealed class PlayedGroup(SceneObject place)
         var width = step * (played.Count - 1) + CardWidth;
         // The row keeps to the edge at which the template holds it.
         var left = -cards.Pivot.X * width;
-        for (var i = 0; i < cards.ChildCount - 1; i++)
+        for (var i = 0; i < MostCards; i++)
         {
-            var slot = (RectTransform)cards.GetChild(i + 1);
+            var slot = cards.SceneObject.Find<Image>($"{i}")!;
             slot.SceneObject.IsActive = i < played.Count;
             if (i >= played.Count)
                 continue;
-            slot.GetComponent<Image>()!.Show(CardFaces.OnTable(played[i], isAlone: played.Count == 1, wildCard));
-            slot.AnchoredPosition = new(left + step * i + CardWidth / 2, 0);
+            slot.Show(CardFaces.OnTable(played[i], isAlone: played.Count == 1, wildCard));
+            slot.RectTransform.AnchoredPosition = new(left + step * i + CardWidth / 2, 0);
         }
-        shadow.AnchoredPosition = new(left + width / 2, 0);
+        var middle = left + width / 2;
+        shadow.AnchoredPosition = ((RectTransform)glow.Transform).AnchoredPosition = new(middle, 0);
         shadow.ResizeWidth(width);
-        var middle = ShowsCards ? (left + width / 2) * cards.LocalScale.X * FullScale : 0;
-        ((RectTransform)burst.Transform).AnchoredPosition = ((RectTransform)burst.Transform).AnchoredPosition with { X = middle };
+        var words = (RectTransform)burst.Transform;
+        words.AnchoredPosition = words.AnchoredPosition with { X = ShowsCards ? middle * cards.LocalScale.X * FullScale : 0 };
     }
 
-    void Appear()
+    /// <summary>The cards rise from the hand, and are put down with a sound.</summary>
+    void Fly(Vector3 from, bool isOpen)
     {
+        var flying = holder.Transform;
+        flying.Position = from;
+        flying.LocalMoveTo(Vector3.Zero, FlightTime);
+        flying.LocalScale = isOpen ? new(HandCard.Width / CardWidth) : Vector3.Zero;
+        flying.ScaleTo(PeakScale, FlightTime / 2)
+            .OnEnd(() => Globle.AudioManager.PlaySound("dapai"))
+            .Then(flying.ScaleTo(FullScale, FlightTime / 2));
+        if (isOpen)
+            return;
         var group = holder.GetComponent<CanvasGroup>()!;
-        holder.StopTweens();
-        (holder.IsActive, group.Alpha, holder.Transform.LocalScale) = (true, 0, Vector3.Zero);
-        group.FadeTo(1, .2f);
-        holder.Transform.ScaleTo(1.2f, .1f)
-            .OnEnd(PlaySound)
-            .Then(holder.Transform.ScaleTo(FullScale, .1f));
-    }
-
-    void PlaySound()
-    {
-        if (ShowsCards)
-            Globle.AudioManager.PlaySound("dapai");
-    }
-
-    void Name(CardCategory category)
-    {
-        burst.IsActive = burst.GetComponent<Image>()!.Show($"shout-{(int)category}");
-        burst.GetComponent<Animator>()!.Play("start");
+        group.Alpha = 0;
+        group.FadeTo(1, FlightTime);
     }
 }

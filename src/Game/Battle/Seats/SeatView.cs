@@ -103,6 +103,8 @@ sealed class SeatView(SceneObject panel, SceneObject place)
 
     public void ShowCharm() => panel.Find<Animator>("Plate/Bonus")!.Play("start");
 
+    public void ShowHost(bool isHost) => IL_UIBase.SetActive(panel, "Master", isHost);
+
     /// <summary>Shows how many cards the player holds.</summary>
     public void ShowCards(int count)
     {

@@ -12,6 +12,7 @@ public sealed class ViewPlayerData : IL_UIBase
     /// <summary>Seconds in which players have to be ready for the next game.</summary>
     const float Patience = 15;
 
+    const float CharmTime = 1.3f;
     const float EmojiTime = 3;
     const int Emojis = 7;
     const float PortraitWay = 236;
@@ -41,18 +42,21 @@ public sealed class ViewPlayerData : IL_UIBase
         eventTable.Add(GameEventType.PlayerJoinRoom, _ => SetPlayerWeiZi());
         eventTable.Add(GameEventType.PlayerOutRoom, _ => SetPlayerWeiZi());
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
-        eventTable.Add(GameEventType.PlayInitAnimation, _ => ShowMeiLiZhi());
+        eventTable.Add(GameEventType.PlayInitAnimation, _ => StartILRoutine(ShowMeiLiZhi()));
         eventTable.Add(GameEventType.PlayInitCardAnimation, _ => ShowDealt(1));
         eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
         eventTable.Add(GameEventType.OnResult, OnResult);
         eventTable.Add(GameEventType.OnSetSimpleMode, _ => OnSimpleMode());
+        eventTable.Add(GameEventType.OnWaitMatchInRoom, _ => HideOthers());
         eventTable.Add(GameEventType.Ready, _ => ShowReady());
         eventTable.Add(GameEventType.OnOtherReady, _ => ShowReady());
-        groups = new(this, (playerId, cards, category) => SeatOf(playerId)?.Played.Show(cards, category, WildCard), playerId => SeatOf(playerId)?.Played.Clear());
+        groups = new(this, ShowGroup, playerId => SeatOf(playerId)?.Played.Clear());
         Table.OnGameEvent += groups.OnGameEvent;
         Table.OnGameEvent += OnGameEvent;
         SetPlayerWeiZi();
         OnSimpleMode();
+        if (Game.State == TableFollower.Playing)
+            ShowHost();
     }
 
     /// <summary>The panels stay beside the people whom they name, however the camera moves and the window changes.</summary>
@@ -89,6 +93,7 @@ public sealed class ViewPlayerData : IL_UIBase
             seats[place].Number((Own.Weizhi + place) % Seats);
             seats[place].Panel.IsActive = place == 0 || Others.Any(player => PlaceOf(player.Weizhi) == place);
             seats[place].ShowReady(null);
+            seats[place].ShowHost(false);
         }
         RefreshPlayerData();
         ShowDealt(1);
@@ -114,6 +119,13 @@ public sealed class ViewPlayerData : IL_UIBase
             seats[i].Follow(beside: See(places.GetChild(i), "UI"), cards: See(places.GetChild(i), "Words"));
 
         Vector2 See(Transform place, string anchor) => camera.ToScreen(place.Find(anchor)!.Position).AsVector2();
+    }
+
+    /// <summary>They have gone, and new ones are sought.</summary>
+    void HideOthers()
+    {
+        foreach (var seat in seats.Skip(1))
+            seat.Panel.IsActive = false;
     }
 
     /// <summary>Between two games at one table: who wants to go on? Those who are ready see how long the others may take.</summary>
@@ -153,11 +165,32 @@ public sealed class ViewPlayerData : IL_UIBase
         }
     }
 
-    /// <summary>Points out each player's charm, while the cards are dealt.</summary>
-    void ShowMeiLiZhi()
+    /// <summary>Points out each player's charm while the cards are dealt, then the host of the table.</summary>
+    IEnumerator ShowMeiLiZhi()
     {
         foreach (var seat in seats)
             seat.ShowCharm();
+        yield return Wait.Seconds(CharmTime);
+        ShowHost();
+    }
+
+    void ShowHost()
+    {
+        var host = Table.playType == PlayType.BossFight ? Others.FirstOrDefault()?.PlayerId ?? "" : Game.HostPlayerId;
+        SeatOf(host)?.ShowHost(true);
+    }
+
+    /// <summary>Cards come from the hand of whoever plays them; a pass is a mark.</summary>
+    void ShowGroup(string playerId, IReadOnlyList<MsgDataMessage.UseCardData> cards, CardCategory category, bool isNew)
+    {
+        if (SeatOf(playerId) is not { } seat)
+            return;
+        if (!isNew)
+            seat.Played.Show(cards, category, WildCard);
+        else if (seat.Pile is { } pile)
+            seat.Played.Play(cards, category, WildCard, pile.Position, isOpen: false);
+        else
+            seat.Played.Play(cards, category, WildCard, GetComponent<UI.ViewHandMahJong>()!.PlaceOf(cards.Select(used => used.Card)), isOpen: true);
     }
 
     void OnDaPaiOther(object? news)
