@@ -41,7 +41,9 @@ public static class WornMap
         {
             var (isRight, isLow) = (cell % Side >= Quarter, cell / Side >= Quarter);
             var (across, along) = (isRight, isLow) switch { (false, false) => (3, 2), (true, true) => (2, 3), _ => (1, 3) };
-            if (heights[cell] != Free && Around(cell, across, along).All(near => heights[near] != Free))
+            // Above the trunk's part of the map comes the bare neck.
+            var isAtNeck = !isRight && !isLow && cell / Side + along >= Quarter;
+            if (heights[cell] != Free && !isAtNeck && Around(cell, across, along).All(near => heights[near] != Free))
                 cover[cell] |= Deep;
         }
         return cover;

@@ -11,10 +11,15 @@ public sealed class BodyWeights(BodyShape shape)
     readonly Measures m = shape.Measures;
     readonly Joints all = shape.Joints;
 
-    public Weights At(Vector3 p)
+    public Weights At(Vector3 p) => At(p, ArmShare(p));
+
+    /// <summary>The same without the arms, for what has no sleeves.</summary>
+    public Weights OnTrunk(Vector3 p) => At(p, 0);
+
+    Weights At(Vector3 p, float arm)
     {
         var weights = new Weights();
-        float arm = ArmShare(p), leg = (1 - Smooth(m.Hip - .05f, m.Hip + .06f, p.Y - p.Z * .22f)) * (1 - arm);
+        float leg = (1 - Smooth(m.Hip - .05f, m.Hip + .06f, p.Y - p.Z * .22f)) * (1 - arm);
         if (arm > 0)
             AddArm(ref weights, p, arm);
         if (leg > 0)

@@ -25,6 +25,10 @@ public sealed class NeckLine
                 y -= .002f;
             heights[i] = y;
         }
+        // The nape runs down into the back without a bend: there the line goes straight on from side to side.
+        const int Nape = 60 / Step;
+        for (int i = 0; i <= Nape; i++)
+            heights[i] = heights[^(i + 1)] = heights[Nape];
     }
 
     /// <summary>The neck alone, with the slopes down to the shoulders.</summary>

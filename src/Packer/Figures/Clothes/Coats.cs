@@ -11,6 +11,7 @@ static class Coats
     {
         var m = t.Measures;
         float w = m.Girth, hem = m.Hip + .015f;
+        t.Hang = t.Mannequin.Weights.OnTrunk;
         var field = t.Upper(.021f, t.RoundSleeves((-.08f, .066f * w), (.05f, .068f * w), (.20f, .066f * w)),
             new(hem - .05f, .176f * w, .146f * w), new(m.Spine, .156f * w, .126f * w), new(m.Chest + .03f, .160f * w, .122f * w));
         var hole = t.Mannequin.NeckLine.Hole(-.95f, .090f * w);
@@ -28,14 +29,15 @@ static class Coats
     {
         var m = t.Measures;
         float w = m.Girth, hem = m.Pelvis - .030f;
+        t.Hang = t.Mannequin.Weights.OnTrunk;
         var field = t.Upper(.0175f, t.RoundSleeves((-.08f, .052f * w), (.05f, .054f * w), (.20f, .052f * w)),
             new(hem - .05f, .150f * w, .122f * w), new(m.Spine, .140f * w, .112f * w), new(m.Chest + .03f, .152f * w, .114f * w));
         float Neck(Vector3 p) => p.Z < 0
-            ? MathF.Max(MathF.Abs(p.X) - .07f * w, m.Neck - .006f - p.Y)
+            ? SoftMax(MathF.Abs(p.X) - .066f * w, m.Neck - .004f - p.Y, .045f)
             : MathF.Max(m.Chest + .020f - p.Y, MathF.Abs(p.X) - .060f * w * Smooth(m.Chest - .02f, m.Neck, p.Y) - .006f);
         float Points(Vector3 p) => p.Z > 0 ? .022f * Smooth(.06f, 0, MathF.Abs(MathF.Abs(p.X) - .028f)) : 0;
         var cloth = t.Sew(field, p => MathF.Min(MathF.Min(p.Y - hem + Points(p), t.Armhole(p)), Neck(p)), t.Above(hem - .07f));
-        t.Hem(cloth, field, .0042f, .0040f, new(.72f), Paint.Main);
+        t.Hem(cloth, field, .0066f, .0062f, new(.66f), Paint.Main);
         var on = t.On(field);
         for (int i = 0; i < 4; i++)
             on.Button(field.Front(.006f, Lerp(m.Chest, hem + .050f, i / 3f)), .0062f, Palette.Gold);
@@ -83,8 +85,11 @@ static class Coats
         var on = t.On(field);
         foreach (float x in (float[])[1, -1])
             on.Cord(.0045f, Paint.Second, 1, field.Front(x * .075f * w, m.Chest + .050f), field.Front(x * .070f * w, m.ShoulderY + .01f),
-                V(x * .070f * w, m.Neck - .015f, -.01f), field.Front(x * .062f * w, m.Chest + .08f, -1), field.Front(x * .020f, m.Spine + .03f, -1));
-        on.Cord(.0065f, Paint.Main, .80f, [.. Enumerable.Range(0, 25).Select(i => Direction(i * 15) * V(.19f, 0, .17f) + V(0, top, 0))]);
+                V(x * .070f * w, m.Neck - .015f, -.01f), field.Front(x * .062f * w, m.Chest + .08f, -1), field.Front(x * .020f, top + .004f, -1));
+        // The band lies on the bib in front and is tied close behind.
+        var waist = t.Upper(.016f, t.RoundSleeves((-.08f, .05f), (.2f, .05f)));
+        t.On(p => Lerp(waist(p), field(p), Smooth(-.03f, .07f, p.Z)))
+            .Cord(.0080f, Paint.Main, .80f, [.. Enumerable.Range(0, 37).Select(i => Direction(i * 10) * .15f + V(0, top, 0))]);
         var leaves = front.Trim(t);
         leaves.Leaf(front.At(-14, m.Hip - .13f), .055f, 18);
         leaves.Leaf(front.At(10, m.Hip - .17f), .040f, -30, .9f);

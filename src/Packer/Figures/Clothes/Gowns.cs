@@ -13,7 +13,7 @@ static class Gowns
         float join = m.Hip + .115f;
         var field = t.Upper(.0075f, t.RoundSleeves((-.05f, .0440f), (.10f, .0445f), (.20f, .0425f), (.34f, .0425f)));
         var hole = t.Mannequin.NeckLine.Hole();
-        var cloth = t.Sew(field, p => MathF.Min(MathF.Min(t.Trunk(p, p.Y - join + .012f), t.Sleeve(p, .21f * m.Arm)), hole(p)),
+        var cloth = t.Sew(field, p => MathF.Min(MathF.Min(t.Trunk(p, p.Y - join + .012f), MathF.Max(t.Sleeve(p, .21f * m.Arm), t.Flank(p))), hole(p)),
             t.Above(join - .06f), cell: .0145f);
         var skirt = new Drape(t.Mannequin, new(.235f, .122f, .108f), new(m.Knee, .122f, .108f), new(m.Hip - .12f, .134f, .112f, -.004f),
             new(m.Hip + .02f, .139f, .116f, -.010f), new(join, .112f, .094f, -.003f)) { Starts = field };

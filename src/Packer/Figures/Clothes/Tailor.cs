@@ -18,6 +18,9 @@ public sealed class Tailor(Mannequin mannequin, float coarse)
     public IReadOnlyList<Part> Parts => parts;
     public float Coarse => coarse;
 
+    /// <summary>Which joints move the garment: those of the skin below it, unless it has no sleeves and stays on the trunk.</summary>
+    public Func<Vector3, Weights> Hang { get; set; } = mannequin.Weights.At;
+
     /// <summary>The box that all upper garments lie in, from a height on.</summary>
     public (Vector3 Low, Vector3 High) Above(float y) => (V(-.58f, y, -.26f), V(.58f, Measures.Chin + .02f, .26f));
 
@@ -67,11 +70,14 @@ public sealed class Tailor(Mannequin mannequin, float coarse)
         return SoftMax(cut, shape.Trunk(p) - shape.Arm[s](p) - .012f, .012f);
     }
 
+    /// <summary>Keeps the flank, which a short sleeve's cut would reach.</summary>
+    public float Flank(Vector3 p) => shape.Arm[Side.Of(p).Index](p) - shape.Trunk(p);
+
     /// <summary>Keeps the trunk of a sleeveless garment: a steep line over the shoulder that lets the whole flank pass below the armpit.</summary>
     public float Armhole(Vector3 p, float inset = .006f)
     {
         var m = Measures;
-        return m.ShoulderX - inset + .060f * Smooth(m.ShoulderY - .045f, m.ShoulderY - .135f, p.Y) - MathF.Abs(p.X);
+        return m.ShoulderX - inset + .036f * Smooth(m.ShoulderY - .045f, m.ShoulderY - .135f, p.Y) - MathF.Abs(p.X);
     }
 
     // ---- Sewing
@@ -79,7 +85,7 @@ public sealed class Tailor(Mannequin mannequin, float coarse)
     /// <summary>Adds a cloth that hides what lies below it, cut from a field.</summary>
     public Draft Sew(Field field, Field keep, (Vector3 Low, Vector3 High) box, Paint paint = Paint.Main, float cell = .0155f, float shade = .85f) =>
         Cloth(SurfaceNet.Build(coarse, field, box.Low, box.High, cell, keep)
-            .Shade(p => MathF.Min(field(p), mannequin.Head.Distance(p)), shade).Each((ref v) => v.Paint = paint).Bind(mannequin.Weights.At));
+            .Shade(p => MathF.Min(field(p), mannequin.Head.Distance(p)), shade).Each((ref v) => v.Paint = paint).Bind(Hang));
 
     public Draft Cloth(Draft draft)
     {
@@ -89,13 +95,13 @@ public sealed class Tailor(Mannequin mannequin, float coarse)
 
     /// <summary>Adds something that is worn on top and hides nothing; it hangs on the body unless it is bound already.</summary>
     public void Trim(Stuff stuff, Draft draft, Func<Vector3, Weights>? weights = null) =>
-        parts.Add(new(stuff, draft.Bind(weights ?? mannequin.Weights.At)));
+        parts.Add(new(stuff, draft.Bind(weights ?? Hang)));
 
     public void Trim(Stuff stuff, Draft draft, Joint joint) => parts.Add(new(stuff, draft.Bind(joint.Index)));
 
     public Draft Draft() => new(coarse);
 
-    public Trimmings On(Field field) => new(this, field.On(), mannequin.Weights.At);
+    public Trimmings On(Field field) => new(this, field.On(), Hang);
 
     /// <summary>
     /// A band along the open edges that <paramref name="only"/> accepts, asked with the edge's middle.
@@ -163,7 +169,7 @@ public sealed class Tailor(Mannequin mannequin, float coarse)
 
         var collar = Draft();
         collar.Grid(collar.Steps(44, 22), 5, (a, v) => collar.Add(At(a * 360 - 180, v), Vector3.UnitY, new(tone), Paint.Main, Lerp(.80f, 1, v)));
-        Cloth(collar.SmoothNormals().Away(V(0, Measures.Neck, -.02f)).Bind(mannequin.Weights.At));
+        Cloth(collar.SmoothNormals().Away(V(0, Measures.Neck, -.02f)).Bind(Hang));
 
         var edge = Draft();
         var colour = cord == Stuff.Gold ? Palette.Gold : new(tone);

@@ -71,7 +71,7 @@ public sealed class Poses
             Hand = Reach.Free(.680f, -.190f, .200f), Elbow = new(.45f, -1, -.45f), Fingers = new(.22f, 1, .12f), Palm = new(-.10f, -.05f, 1),
             Curl = new(.55f, .50f, .54f, .58f, .64f), Shoulder = new(3, 0),
         },
-        Right = Stand.Right with { Hand = Reach.Free(.500f, -.890f, .06f), Elbow = new(.5f, -.1f, -1), Fingers = new(.22f, -1, .16f), Palm = new(-1, -.20f, .10f), Curl = new(.18f, .08f, .14f, .20f, .28f, .4f) },
+        Right = Stand.Right with { Hand = Reach.Free(.545f, -.880f, .05f), Elbow = new(.5f, -.1f, -1), Fingers = new(.22f, -1, .16f), Palm = new(-1, -.20f, .10f), Curl = new(.18f, .08f, .14f, .20f, .28f, .4f) },
         LeftLeg = new(new(m.HipX * 1.15f, m.Ankle, .030f), new(.12f, 0, 1), 16),
         Face = FacePose.Friendly,
     };

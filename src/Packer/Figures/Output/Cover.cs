@@ -6,6 +6,9 @@ namespace Packer.Figures.Output;
 /// <summary>Where a garment lies on the body's map, and how high above the skin: by that, dressing hides and presses what it is worn over.</summary>
 sealed class Cover
 {
+    /// <summary>Half the map's width, and the row of the middle of an upper arm in its quarter.</summary>
+    const int Half = WornMap.Side / 2, UpperArm = 16;
+
     readonly byte[] heights = new byte[WornMap.Side * WornMap.Side];
 
     public Cover() => Array.Fill(heights, WornMap.Free);
@@ -19,7 +22,13 @@ sealed class Cover
             int wide = Math.Max(Math.Max(a.MapX, b.MapX), c.MapX) - Math.Min(Math.Min(a.MapX, b.MapX), c.MapX);
             int high = Math.Max(Math.Max(a.MapY, b.MapY), c.MapY) - Math.Min(Math.Min(a.MapY, b.MapY), c.MapY);
             if (Math.Max(wide, high) > Chart.Quarter / 4)
-                continue; // it reaches around the seam of the map, where its neighbours lie close enough
+            {
+                // It reaches from one part of the map to another, as in an armpit.
+                foreach (var corner in (ReadOnlySpan<MeshVertex>)[a, b, c])
+                    foreach (int near in WornMap.Around(WornMap.Cell(corner.MapX, corner.MapY), 1, 1))
+                        heights[near] = Math.Min(heights[near], (byte)(corner.Height / 2));
+                continue;
+            }
             int steps = Math.Max(wide, high) / 2 + 2;
             for (int u = 0; u <= steps; u++)
                 for (int v = 0; v <= steps - u; v++)
@@ -31,7 +40,41 @@ sealed class Cover
         }
     }
 
-    public byte[] Finish() => heights.All(h => h == WornMap.Free) ? [] : WornMap.MarkDeep(Closed());
+    public byte[] Finish()
+    {
+        if (heights.All(h => h == WornMap.Free))
+            return [];
+        var closed = Closed();
+        if (HasSleeves(closed))
+            Bridge(closed);
+        return WornMap.MarkDeep(closed);
+    }
+
+    /// <summary>Whether cloth goes all around both upper arms.</summary>
+    static bool HasSleeves(byte[] heights) => Enumerable.Range(0, Half).All(around =>
+        heights[UpperArm * WornMap.Side + Half + around] != WornMap.Free && heights[(Half + UpperArm) * WornMap.Side + around] != WornMap.Free);
+
+    /// <summary>
+    /// Cloth with sleeves spans the armpits, so that nothing of it lies on the cells there; but whatever does lies below it.
+    /// </summary>
+    static void Bridge(byte[] heights)
+    {
+        for (bool isDone = false; !isDone;)
+        {
+            isDone = true;
+            var before = (byte[])heights.Clone();
+            for (int cell = 0; cell < heights.Length; cell++)
+            {
+                if (before[cell] != WornMap.Free || !IsAtArmpit(cell % WornMap.Side, cell / WornMap.Side))
+                    continue;
+                heights[cell] = WornMap.Around(cell, 1, 1).Min(near => before[near]);
+                isDone &= heights[cell] == WornMap.Free;
+            }
+        }
+    }
+
+    static bool IsAtArmpit(int x, int y) =>
+        x < Half && y < Half ? y is > 48 and < 60 && x % (Half / 2) is > 7 and < 25 : (x < Half || y < Half) && y % Half < UpperArm;
 
     /// <summary>Fills gaps of one cell that the spread points have missed.</summary>
     byte[] Closed()
