@@ -13,6 +13,9 @@ public sealed class HairDresser(HeadShape head, BodyShape body, float coarse)
     public HeadShape Head => head;
     public bool IsFemale => body.Measures.Female;
 
+    /// <summary>Whether the hair falls over the ears, so that none of them may come through.</summary>
+    public bool CoversEars { get; set; }
+
     public IEnumerable<Part> Finish()
     {
         var joints = body.Joints;
@@ -25,7 +28,7 @@ public sealed class HairDresser(HeadShape head, BodyShape body, float coarse)
             return weights;
         }
 
-        yield return new(Stuff.Hair, mass.Append(lines).Bind(Hang));
+        yield return new(Stuff.Hair, mass.Append(lines).Bind(Hang), Hides: CoversEars);
         yield return new(Stuff.Gold, gold);
         yield return new(Stuff.Cloth, jade);
         yield return new(Stuff.Drawn, shadow.Bind(joints.Head.Index));

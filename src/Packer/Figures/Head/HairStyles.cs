@@ -66,6 +66,7 @@ public static class HairStyles
 
     static void Wave(HairDresser d)
     {
+        d.CoversEars = true;
         HairEdge[] Side(Side s) =>
         [
             new(s.Sign * 180, -8, 12.5f, 3.0f), new(s.Sign * 140, -8, 12.5f, 3.2f), new(s.Sign * 108, -6, 12.0f, 3.6f),
@@ -86,6 +87,7 @@ public static class HairStyles
 
     static void Bob(HairDresser d)
     {
+        d.CoversEars = true;
         HairEdge[] Side(Side s) =>
         [
             new(s.Sign * 180, -8, 11.5f, 2.6f), new(s.Sign * 140, -8, 11.5f, 2.8f), new(s.Sign * 108, -6, 11.5f, 3.0f),
@@ -112,6 +114,7 @@ public static class HairStyles
 
     static void Long(HairDresser d)
     {
+        d.CoversEars = true;
         var m = Curtain(d, ToTheWaist, 1);
         foreach (float u in (float[])[1.0f, 2.2f, 3.4f, 4.4f, 17.6f, 18.6f, 19.8f, 21.0f])
             d.Stroke(m, .42f, P(u, .90f), P(u, .66f), P(u, .42f));
@@ -120,6 +123,7 @@ public static class HairStyles
     /// <summary>The upper half is tied behind, the rest falls down the back.</summary>
     static void HalfUp(HairDresser d)
     {
+        d.CoversEars = true;
         var m = d.Mass(180, 82, 3.8f, ToTheWaist,
         [
             d.OnFace(-9.2f, 14.5f, 2), d.OnFace(-8.0f, 18.8f, 2.3f), d.OnFace(-5.2f, 21.6f, 2.5f), d.OnFace(-2.6f, 23.2f, 2.5f),
@@ -262,13 +266,13 @@ public static class HairStyles
             d.Stroke(m, .5f, P(u, .94f), P(u, .70f), P(u, .30f));
     }
 
-    /// <summary>To the shoulders, parted in the middle.</summary>
+    /// <summary>Parted in the middle and put behind the ears; behind it falls to the shoulders.</summary>
     static void ShoulderLong(HairDresser d)
     {
         HairEdge[] Side(Side s) =>
         [
-            new(s.Sign * 180, -10, 13.5f, 2.0f), new(s.Sign * 144, -10, 13.5f, 2.2f), new(s.Sign * 114, -8, 12.8f, 2.4f), new(s.Sign * 92, -6, 12.0f, 2.5f),
-            new(s.Sign * 78, -4, 11.0f, 2.4f), new(s.Sign * 68, 2, 7.5f, 2.1f),
+            new(s.Sign * 180, -10, 13.0f, 1.9f), new(s.Sign * 148, -10, 12.5f, 2.1f), new(s.Sign * 126, -14, 10.0f, 2.2f), new(s.Sign * 110, -12, 4.0f, 2.0f),
+            new(s.Sign * 98, 2, 0, 1.7f), new(s.Sign * 88, 5, 0, 1.5f), new(s.Sign * 79, -6, 0, 1.0f),
         ];
         Curtain(d, Side, 1.4f);
     }

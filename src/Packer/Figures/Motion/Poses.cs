@@ -49,6 +49,10 @@ public sealed class Poses
         Left = Stand.Left with { Hand = Reach.Free(.205f, Female ? -.530f : -.550f, .430f), Elbow = new(1, -.35f, -.55f), Fingers = new(-.93f, -.30f, .18f), Palm = new(-.15f, -.20f, -1), Curl = new(.20f, .14f, .18f, .22f, .28f) },
     };
 
+    public Pose Beaming => Stand with { Head = new(-3, 2, 5), Face = FacePose.Laughing with { Open = .0065f } };
+
+    public Pose Resigned => Stand with { Head = new(5, 3, 4), Neck = new(5, 0, 0), Face = FacePose.Rueful with { UpperLid = .16f, Smile = .0008f, BrowTurn = 10 } };
+
     /// <summary>One hand on the hip, the weight on the other side.</summary>
     public Pose HandOnHip => Stand with
     {

@@ -19,7 +19,7 @@ public sealed class Scores(Measures measures)
             ["Stand_Standby_01"] = measures.Female ? Idle(p.Welcome, 3.4f) with { ShowsCards = true } : Idle(p.HandOnHip, 3.6f),
             ["Stand_Standby_03"] = Sway(p.Stand),
             ["Stand_Show_01"] = Greeting(), ["Stand_Show_02"] = Bow(), ["Stand_Show_03"] = Sleeve(),
-            ["Stand_Win_01"] = Bow(), ["Stand_Fail_01"] = Once((0, p.Stand), (.45f, p.Shrug), (1.5f, p.Shrug.Breathe()), (2.2f, p.Stand)),
+            ["Stand_Win_01"] = Rejoice(), ["Stand_Fail_01"] = Sigh(),
 
             ["Card_Sit_Standby_01"] = Fidget(p.Hold), ["Card_Sit_Cardissue_01"] = Fidget(p.Wait),
             ["Card_Sit_Playcard_single_01"] = Play(p.Lay, p.Hold), ["Card_Sit_Playcard_single_02"] = Play(p.Lay.Look(2, -5, -3), p.Hold.Look(-6, -4, 3)),
@@ -65,6 +65,14 @@ public sealed class Scores(Measures measures)
     Score Greeting() => new(false, (0, p.Composed, Soft), (.50f, p.Wave(0), Out), (.80f, p.Wave(1), Soft), (1.10f, p.Wave(0), Soft), (1.40f, p.Wave(1), Soft), (2.1f, p.Composed, Soft));
 
     Score Bow() => Once((0, p.Composed), (.55f, p.StandingSalute(0)), (1.10f, p.StandingSalute(1)), (1.75f, p.StandingSalute(0)), (2.4f, p.StandingSalute(0).Breathe()), (3.1f, p.Composed));
+
+    /// <summary>Thanks everybody, and goes on beaming for as long as a result is looked at.</summary>
+    Score Rejoice() => Once((0, p.Composed), (.50f, p.StandingSalute(0)), (1.00f, p.StandingSalute(1)), (1.60f, p.StandingSalute(0)), (2.4f, p.Beaming),
+        (4.0f, p.Beaming.Breathe().Look(-2, 5, 3)), (5.6f, p.Beaming.Look(0, 4, 2)), (7.2f, p.Beaming.Breathe()), (8.8f, p.Beaming), (9.6f, p.Stand));
+
+    /// <summary>Shrugs, and then takes it with a small smile.</summary>
+    Score Sigh() => Once((0, p.Stand), (.45f, p.Shrug), (1.6f, p.Shrug.Breathe()), (2.5f, p.Resigned), (4.1f, p.Resigned.Breathe()), (5.7f, p.Resigned.Look(-4, -6, 2)),
+        (7.3f, p.Resigned.Breathe().Look(-4, -5, 2)), (8.6f, p.Stand));
 
     Score Sleeve() => Once((0, p.Stand), (.6f, p.SmoothSleeve(0)), (1.1f, p.SmoothSleeve(1)), (1.6f, p.SmoothSleeve(.2f)), (2.2f, p.HandOnHip), (3.2f, p.HandOnHip.Breathe()), (3.9f, p.Stand));
 
