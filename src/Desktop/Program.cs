@@ -24,7 +24,8 @@ if (options.IsGallery)
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 
-// The server gets ready while the window opens.
+// Server and first pictures get ready while the window opens.
+_ = Task.Run(Client.Prepare);
 var practice = options.Server == null ? Task.Run(StartPracticeServer) : null;
 using (var game = new GameWindow(Application.Name, options.Size.Width, options.Size.Height))
 {

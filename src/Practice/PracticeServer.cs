@@ -45,7 +45,7 @@ public sealed class PracticeServer : IAsyncDisposable
         web.UseWebSockets();
         web.Map("/gateway", door.Enter);
         new FileShelf(options).Map(web);
-        web.MapGet("/gm/gameState", () => Results.Json(new { payload = Describe(hall.Stop) }));
+        web.MapGet("/gm/gameState", context => Results.Json(new { payload = Describe(hall.Stop) }).ExecuteAsync(context));
 
         await web.StartAsync();
         var root = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();

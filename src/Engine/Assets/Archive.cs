@@ -6,6 +6,8 @@ namespace Ginkgo;
 /// <summary>A file full of assets. Opening it reads its index only; what is loaded once is kept.</summary>
 public sealed class Archive
 {
+    const int StartLength = 4096;
+
     readonly ArchiveBytes bytes;
     readonly long contentStart;
     readonly ArchiveEntry[] entries;
@@ -63,10 +65,15 @@ public sealed class Archive
         return content;
     }
 
-    /// <summary>The bytes of an asset as they were before they were packed; whoever needs only the first ones saves unpacking the rest.</summary>
-    public Stream Open(ArchiveEntry entry)
+    /// <summary>The bytes of an asset as they were before they were packed.</summary>
+    public Stream Open(ArchiveEntry entry) => Unpack(entry, ReadStored(entry));
+
+    /// <summary>The first bytes of a large asset, a few hundred at most, without the time that the rest would take. Nobody has checked them.</summary>
+    internal Stream OpenStart(ArchiveEntry entry) => Unpack(entry, bytes.Read(contentStart + entry.Offset, Math.Min(entry.Length, StartLength)));
+
+    static Stream Unpack(ArchiveEntry entry, byte[] stored)
     {
-        var stream = new MemoryStream(ReadStored(entry));
+        var stream = new MemoryStream(stored);
         return entry.IsCompressed ? new DeflateStream(stream, CompressionMode.Decompress) : stream;
     }
 

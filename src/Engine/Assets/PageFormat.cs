@@ -11,7 +11,7 @@ public static class PageFormat
     /// <summary>Reads the size; the pixels follow on a worker when somebody needs them.</summary>
     internal static Texture2D Read(Archive archive, ArchiveEntry entry)
     {
-        using var reader = new BinaryReader(archive.Open(entry));
+        using var reader = new BinaryReader(archive.OpenStart(entry));
         var (width, height) = (reader.ReadInt32(), reader.ReadInt32());
         return entry.Size == HeaderLength + width * height * 4L
             ? new(entry.Name, width, height, () => ReadPixels(archive, entry))

@@ -16,11 +16,9 @@ public sealed class Template : IAsset
     /// <summary>The sleeping tree from which the copies are made.</summary>
     public SceneObject Source => built.Value.Root;
 
-    /// <summary>Makes a living copy. Its pictures are read meanwhile, so that none comes late.</summary>
+    /// <summary>Makes a living copy.</summary>
     public SceneObject Create(Transform? parent = null)
     {
-        foreach (var page in built.Value.Pages)
-            page.Request();
         var copy = Source.Clone(parent);
         if (copy.Transform is RectTransform { Canvas: null })
             copy.AddComponent<LoneSheet>();

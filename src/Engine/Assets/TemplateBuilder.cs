@@ -6,7 +6,6 @@ sealed class TemplateBuilder
     readonly string template;
     readonly Archive archive;
     readonly SceneObject[] objects;
-    readonly HashSet<Texture2D> pages = [];
 
     public TemplateBuilder(string template, Archive archive, TemplateNode[] nodes)
     {
@@ -20,9 +19,6 @@ sealed class TemplateBuilder
     }
 
     public SceneObject Root => objects[0];
-
-    /// <summary>The textures on which the pictures of this template lie.</summary>
-    public IReadOnlyCollection<Texture2D> Pages => pages;
 
     SceneObject Make(TemplateNode node)
     {
@@ -60,7 +56,7 @@ sealed class TemplateBuilder
         return value switch
         {
             null => null,
-            AssetLink link => Find(link),
+            AssetLink link => archive.Find(link),
             NodeLink link => Find(link),
             object?[] list when type.IsArray => ToArray(list, type.GetElementType()!),
             object?[] parts => Activator.CreateInstance(type, parts),
@@ -77,14 +73,6 @@ sealed class TemplateBuilder
         for (var i = 0; i < list.Length; i++)
             array.SetValue(Convert(list[i], elementType), i);
         return array;
-    }
-
-    IAsset? Find(AssetLink link)
-    {
-        var found = archive.Find(link);
-        if (found is Sprite { Texture: Texture2D page })
-            pages.Add(page);
-        return found;
     }
 
     object Find(NodeLink link) => link.Component switch

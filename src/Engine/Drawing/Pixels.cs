@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Ginkgo;
@@ -41,6 +43,44 @@ public sealed class Pixels(int width, int height, byte[] bytes)
     {
         for (var row = 0; row < part.Height; row++)
             Array.Copy(part.Bytes, row * part.Width * 4, bytes, ((top + row) * width + left) * 4, part.Width * 4);
+    }
+
+    /// <summary>The picture, then a copy of half its size, of half of that, and so on down to a single pixel.</summary>
+    public Pixels[] WithSmallerCopies()
+    {
+        var copies = new List<Pixels> { this };
+        while (copies[^1] is { Width: > 1 } or { Height: > 1 })
+            copies.Add(copies[^1].Halve());
+        return [.. copies];
+    }
+
+    // It has the most to do when the program starts: nobody can wait for the compiler to notice.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    Pixels Halve()
+    {
+        var half = new Pixels(Math.Max(width / 2, 1), Math.Max(height / 2, 1), new byte[Math.Max(width / 2, 1) * Math.Max(height / 2, 1) * 4]);
+        var from = MemoryMarshal.Cast<byte, uint>(bytes.AsSpan());
+        var to = MemoryMarshal.Cast<byte, uint>(half.Bytes.AsSpan());
+        var (right, below) = (Math.Min(width - 1, 1), height > 1 ? width : 0);
+        for (var row = 0; row < half.Height; row++)
+        {
+            var upper = from[(2 * row * width)..];
+            for (var column = 0; column < half.Width; column++)
+            {
+                var at = 2 * column;
+                to[row * half.Width + column] = Mean(upper[at], upper[at + right], upper[at + below], upper[at + below + right]);
+            }
+        }
+        return half;
+    }
+
+    /// <summary>Mixes four pixels. Two of their four colours are reckoned at once, each with room for its sum.</summary>
+    static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint Colors = 0x00ff00ff, Round = 0x00020002;
+        var even = (a & Colors) + (b & Colors) + (c & Colors) + (d & Colors) + Round >> 2 & Colors;
+        var odd = (a >> 8 & Colors) + (b >> 8 & Colors) + (c >> 8 & Colors) + (d >> 8 & Colors) + Round >> 2 & Colors;
+        return even | odd << 8;
     }
 
     public byte[] ToPng()

@@ -7,19 +7,22 @@ public sealed class Texture2D : Texture
 {
     readonly Func<byte[]>? read;
     readonly bool isMask;
-    Task<byte[]>? pixels;
+
+    /// <summary>The picture and its smaller copies, until they are on the graphics card. Its driver could make the copies too, but some keep the game waiting.</summary>
+    Task<Pixels[]>? copies;
+
     GraphicsDevice? device;
     uint texture;
 
     public Texture2D(string name, Pixels pixels) : base(name, pixels.Width, pixels.Height) =>
-        this.pixels = Task.FromResult(pixels.Bytes);
+        copies = Task.Run(pixels.WithSmallerCopies);
 
     /// <summary>A picture that is read when it is needed, and let go when nobody has drawn it for a while.</summary>
     public Texture2D(string name, int width, int height, Func<byte[]> read) : base(name, width, height) => this.read = read;
 
     Texture2D(string name, int width, int height) : base(name, width, height)
     {
-        pixels = Task.FromResult(new byte[width * height]);
+        copies = Task.FromResult<Pixels[]>([new(width, height, new byte[width * height])]);
         isMask = true;
     }
 
@@ -33,11 +36,11 @@ public sealed class Texture2D : Texture
     public void Request()
     {
         if (texture == 0 && read is not null)
-            pixels ??= Task.Run(read);
+            copies ??= Task.Run(() => new Pixels(Width, Height, read()).WithSmallerCopies());
     }
 
     /// <summary>The picture's bytes; those that nobody else has any more come back from the graphics card.</summary>
-    public byte[] Read() => pixels?.GetAwaiter().GetResult() ?? read?.Invoke() ?? ReadBack();
+    public byte[] Read() => copies?.GetAwaiter().GetResult()[0].Bytes ?? read?.Invoke() ?? ReadBack();
 
     internal override uint Prepare(GraphicsDevice device)
     {
@@ -50,16 +53,19 @@ public sealed class Texture2D : Texture
     unsafe void Upload(GraphicsDevice device)
     {
         Request();
-        var bytes = pixels?.GetAwaiter().GetResult() ?? throw new ObjectDisposedException(Name);
-        pixels = null;
+        var sizes = copies?.GetAwaiter().GetResult() ?? throw new ObjectDisposedException(Name);
+        copies = null;
         this.device = device;
 
         var gl = device.Gl;
         texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, texture);
-        fixed (byte* start = bytes)
-            gl.TexImage2D(TextureTarget.Texture2D, 0, isMask ? InternalFormat.R8 : InternalFormat.Rgba8,
-                (uint)Width, (uint)Height, 0, Format, PixelType.UnsignedByte, start);
+        foreach (var (level, size) in sizes.Index())
+        {
+            fixed (byte* start = size.Bytes)
+                gl.TexImage2D(TextureTarget.Texture2D, level, isMask ? InternalFormat.R8 : InternalFormat.Rgba8,
+                    (uint)size.Width, (uint)size.Height, 0, isMask ? PixelFormat.Red : PixelFormat.Rgba, PixelType.UnsignedByte, start);
+        }
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
@@ -71,15 +77,12 @@ public sealed class Texture2D : Texture
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleA, (int)GLEnum.Red);
         }
         else
-        {
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
-            gl.GenerateMipmap(TextureTarget.Texture2D);
-        }
         if (read is not null)
             device.Watch(this);
     }
 
-    /// <summary>Replaces a part of the picture, upper row first.</summary>
+    /// <summary>Replaces a part of a mask, upper row first.</summary>
     /// <param name="rows">The first pixel of the new part.</param>
     /// <param name="rowLength">Pixels from one row to the next.</param>
     internal unsafe void Update(GraphicsDevice device, int x, int y, int width, int height, byte* rows, int rowLength)
@@ -87,10 +90,8 @@ public sealed class Texture2D : Texture
         var gl = device.Gl;
         device.Bind(this);
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, rowLength);
-        gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, Format, PixelType.UnsignedByte, rows);
+        gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, PixelFormat.Red, PixelType.UnsignedByte, rows);
         gl.PixelStore(PixelStoreParameter.UnpackRowLength, 0);
-        if (!isMask)
-            gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     unsafe byte[] ReadBack()
@@ -102,12 +103,10 @@ public sealed class Texture2D : Texture
         return bytes;
     }
 
-    PixelFormat Format => isMask ? PixelFormat.Red : PixelFormat.Rgba;
-
     /// <summary>Frees the room on the graphics card. A picture that can be read again comes back when it is drawn again.</summary>
     public override void Dispose()
     {
-        pixels = null;
+        copies = null;
         device?.Gl.DeleteTexture(texture);
         texture = 0;
         device = null;

@@ -21,6 +21,8 @@ public class Image : Graphic, IMeasured
             Look = Look with { Sprite = null };
             if (value is not null && HasObject && Transform is RectTransform rect && rect.Cover != Vector2.Zero)
                 rect.Cover = value.Size;
+            if (HasObject && SceneObject.IsShown)
+                Request();
             Redraw();
             Remeasure();
         }
@@ -103,6 +105,11 @@ public class Image : Graphic, IMeasured
         var body = RectTransform.Rect;
         return LeastHitAlpha <= 0 || sprite is null || sprite.AlphaAt((point - body.Min) / body.Size) >= LeastHitAlpha;
     }
+
+    protected internal override void Shown() => Request();
+
+    /// <summary>Has the picture read by the time when it is drawn; one that stays hidden takes no room.</summary>
+    void Request() => (sprite?.Texture as Texture2D)?.Request();
 
     protected internal override Rect DrawnArea
     {

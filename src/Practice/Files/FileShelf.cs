@@ -2,6 +2,7 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Routing;
 
 namespace Practice.Files;
 
@@ -12,13 +13,15 @@ sealed class FileShelf(PracticeOptions options)
 
     readonly string indexPath = Path.Combine(options.AssetFolder, IndexName);
 
+    // Plain handlers: those whose parameters the web host fills would have to be compiled at each start.
     public void Map(WebApplication web)
     {
-        web.MapGet("/res/{platform}/Version.json", (HttpRequest request) => Results.Text(VersionFile(request.Host), "application/json"));
-        web.MapGet("/res/{version}/" + IndexName, () => Send(indexPath));
-        web.MapGet("/res/{version}/{name}", (string name) =>
-            Listed().Contains(name) ? Send(Path.Combine(options.AssetFolder, name)) : Results.NotFound());
+        web.MapGet("/res/{platform}/Version.json", context => Results.Text(VersionFile(context.Request.Host), "application/json").ExecuteAsync(context));
+        web.MapGet("/res/{version}/" + IndexName, context => Send(indexPath).ExecuteAsync(context));
+        web.MapGet("/res/{version}/{name}", context => SendListed($"{context.GetRouteValue("name")}").ExecuteAsync(context));
     }
+
+    IResult SendListed(string name) => Listed().Contains(name) ? Send(Path.Combine(options.AssetFolder, name)) : Results.NotFound();
 
     static IResult Send(string path) =>
         File.Exists(path) ? Results.File(path, "application/octet-stream", enableRangeProcessing: true) : Results.NotFound();

@@ -21,11 +21,11 @@ public sealed class AssetManage
         {
             var manifest = await Open(Manifest);
             var names = manifest.Load<TextAsset>("manifest")?.Text.Split('\n') ?? throw new BrokenArchiveException(Manifest);
-            foreach (var name in names)
+            await Task.WhenAll(names.Select(async name =>
             {
                 await Open(name);
                 OnLoading?.Invoke((opened.Count - 1f) / names.Length);
-            }
+            }));
         }
         catch
         {

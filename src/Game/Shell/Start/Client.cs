@@ -6,13 +6,21 @@ public static class Client
     /// <summary>Holds what shows before any download.</summary>
     const string BootArchive = "Boot";
 
+    /// <summary>Reads what the first screen needs. Any thread may do it while the window opens; without it the start takes longer.</summary>
+    public static void Prepare()
+    {
+        _ = OpenBoot();
+        _ = (Font.Sans, Font.Serif, Preferences.Player);
+    }
+
     /// <summary>Begins the game in a loop that somebody else runs. Folders and <see cref="Config"/> are set by then.</summary>
     public static void Start(FrameLoop loop)
     {
         ComponentType.Register(typeof(Client).Assembly);
         loop.Receive.Add(() => MessageManager.Instance.HandOut());
-        var boot = ArchiveTable.Open(Path.Combine(Folders.Packed, BootArchive))
-            ?? throw new FileNotFoundException($"{Folders.Packed} lacks the archive {BootArchive}: this program isn't complete");
+        var boot = OpenBoot() ?? throw new FileNotFoundException($"{Folders.Packed} lacks the archive {BootArchive}: this program isn't complete");
         boot.Load<Template>("Root")!.Create().Name = "Root";
     }
+
+    static Archive? OpenBoot() => ArchiveTable.Open(Path.Combine(Folders.Packed, BootArchive));
 }
