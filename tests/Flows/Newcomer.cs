@@ -28,6 +28,7 @@ public sealed class Newcomer : Flow
         await player.Wait(1);
         await player.Type("leaf");
         await player.Press(new(Key.Enter));
+        await LogInAgain();
         await player.Click("UICreateRole(Clone)/SelectGender/Gender/2");
         await player.Click("UICreateRole(Clone)/SelectCloths/InitClothBtns/1");
         await player.Click("UICreateRole(Clone)/SelectCloths/QuickCreateBtn");
@@ -51,6 +52,15 @@ public sealed class Newcomer : Flow
         await player.Until(() => !player.Sees(Lobby), "the player has left");
         await player.Click("UILogin(Clone)/But_Login");
         await player.Until(() => player.Sees(Lobby) && LocalPlayerData.name == Name, "the lobby is there after one press");
+    }
+
+    /// <summary>The server doesn't know the login any more: the way leads back to its screen, though that belongs to the same scene.</summary>
+    async Task LogInAgain()
+    {
+        await player.Until(() => player.CanClick("UICreateRole(Clone)/SelectCloths/QuickCreateBtn"), "role creation is there");
+        MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new ClientMessage.ErrorResp_2 { Info = new() { Id = MsgManager.LoginExpired } }));
+        await player.Click("UITip(Clone)/Yes");
+        await player.Click("UILogin(Clone)/But_Login");
     }
 
     async Task Join(string name)

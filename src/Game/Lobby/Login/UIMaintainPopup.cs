@@ -53,7 +53,7 @@ public sealed class UIMaintainPopup : IL_UIBase
     }
 
     /// <summary>The state lies beside the files: the address of those, up to the first "/res" in its path.</summary>
-    internal static string StateAddress(string assetBase)
+    public static string StateAddress(string assetBase)
     {
         var host = assetBase.IndexOf("://", StringComparison.Ordinal) is var scheme and >= 0 ? scheme + 3 : 0;
         var path = assetBase.IndexOf('/', host);
@@ -125,7 +125,7 @@ public sealed class UIMaintainPopup : IL_UIBase
         SetText("inner/TimeTxt", TextLanguage.Choose("剩余时间：", "剩餘時間：") + Remaining(seconds));
     }
 
-    internal static string Remaining(long seconds)
+    public static string Remaining(long seconds)
     {
         if (seconds < 1)
             return "00:00:00";

@@ -205,8 +205,22 @@ public sealed class UISelectRole : IL_UIBase
     /// <summary>Asks the server for a name that is free.</summary>
     void RefreshRoleName()
     {
-        if (nameRequest is not { IsOver: false })
-            nameRequest = Pending.Send(new PlayerMessage.RefreshRoleNickNameReq_1519(), NamesAnswer);
+        if (nameRequest is { IsOver: false })
+            return;
+        nameRequest = Pending.Send(new PlayerMessage.RefreshRoleNickNameReq_1519(), NamesAnswer);
+        nameRequest.Ended += end =>
+        {
+            if (end == PendingEnd.Timeout && this.IsAlive() && NickNameInputStr == "")
+                OnRandomName();
+        };
+    }
+
+    /// <summary>Makes up another name without the server. It may turn out to be taken.</summary>
+    public void OnRandomName()
+    {
+        const int Tries = 20;
+        var names = Enumerable.Range(0, Tries).Select(_ => NickName.GetNickName(isMale: mOriginalRole == OriginalRole.Man));
+        NickNameInputStr = names.FirstOrDefault(name => name != NickNameInputStr) ?? NickNameInputStr;
     }
 
     void RoleNameResp(PlayerMessage.RefreshRoleNickNameResp_1519 names)
