@@ -6,6 +6,7 @@ namespace Game.Fight;
 public sealed class ViewPlayer : GameMonoBase
 {
     const int Seats = 4;
+    const float EntranceTime = 3;
 
     readonly Dictionary<string, TableGuest> playerModelList = [];
 
@@ -68,6 +69,17 @@ public sealed class ViewPlayer : GameMonoBase
         playerModelList.Add(player.PlayerId, guest);
         guest.Hold(Table.IsGamePlaying ? HandOf(player.PlayerId) : 0);
         guest.Act(Table.IsGamePlaying ? AnimType.Sit_Standby_Card : AnimType.Sit_Relax);
+        if (!Table.IsGamePlaying)
+            GreetNewcomer(player);
+    }
+
+    void GreetNewcomer(MsgDataMessage.MsgPlayerInfo player)
+    {
+        var effect = AssetManage.Instance.LoadSceneObject($"chuchang_mode_{player.CreateRoleId}", Transform.Find($"Player/{player.Weizhi}/JoinEffect"));
+        if (effect == null)
+            return;
+        effect.SetLayer(ModelContainer.FigureLayer);
+        After(EntranceTime, effect.Destroy);
     }
 
     static int HandOf(string playerId) => Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == playerId)?.MJNum ?? 0;
