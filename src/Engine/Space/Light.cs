@@ -4,7 +4,7 @@ namespace Ginkgo;
 
 /// <summary>
 /// The light of a scene. Colours of light and shadow aren't given: they come out of each surface's own colour.
-/// A camera takes the first one that is shown on a layer that it sees.
+/// A camera takes the first one that is shown on its own layer, or else on one that it sees.
 /// </summary>
 public sealed class Light : Component
 {

@@ -50,7 +50,8 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
         light = null;
         foreach (var candidate in Scene.Current.Space.Lights)
         {
-            if (light == null && camera.Sees(candidate.SceneObject.Layer))
+            var isOwn = candidate.SceneObject.Layer == camera.SceneObject.Layer;
+            if (camera.Sees(candidate.SceneObject.Layer) && (light == null || isOwn && light.SceneObject.Layer != camera.SceneObject.Layer))
                 light = candidate;
         }
         view = camera.View * camera.Projection(size.X / size.Y);

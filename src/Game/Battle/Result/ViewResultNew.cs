@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Game.Data;
 using Game.General;
 
@@ -45,6 +46,7 @@ public sealed class ViewResultNew : PopWindowBase
         outcome = new(playType, resultInfo, localdata, DataManager.Instance.MatchingRoomTable[1].matchingCommission);
         isBroke = localdata.Money < LeastGold;
         Globle.AudioManager.PlaySound(outcome.IsWinner ? "MusicEx_Win" : "MusicEx_Lose");
+        LookAtTable();
         ShowTitle();
         ShowGame(paiJuInfo.Difen);
         ShowOthers();
@@ -79,11 +81,27 @@ public sealed class ViewResultNew : PopWindowBase
             RegistButtonAction($"Panel/FuncRoot/{button}", OnClickFuncBtn2);
         roleContainerId = RoleModelManager.NewContainer(isNeedCamera: true);
         modelContainer = RoleModelManager.Get(roleContainerId)!;
+        // High above the card table, or its guests would be in the picture.
+        modelContainer.Container!.Transform.LocalPosition += new Vector3(0, 10, 0);
     }
 
-    protected override void Destroyed() => RoleModelManager.DelContainer(roleContainerId);
+    protected override void Destroyed()
+    {
+        RoleModelManager.DelContainer(roleContainerId);
+        if (FightUIControler.Instance.IsAlive())
+            ScreenManager.Instance.SetLayout(FightUIControler.Instance.SceneObject, true);
+    }
 
     // ---- What there is to see
+
+    /// <summary>At the table in space one still sees the guests, glad or sorry, but nothing that is written there.</summary>
+    void LookAtTable()
+    {
+        if (isRecord || !ViewCamera.mCamera.IsAlive() || Table.IsSimpleMode)
+            return;
+        SetActive(SceneObject, "View", false);
+        ScreenManager.Instance.SetLayout(FightUIControler.Instance.SceneObject, false);
+    }
 
     void ShowTitle()
     {
