@@ -8,6 +8,9 @@ sealed class LaidCards(Transform holder)
     const float Step = .005f;
     const float FlightTime = .18f;
 
+    /// <summary>Cards on the table are larger than they are.</summary>
+    const float ScaleInHand = .5f;
+
     /// <summary>How high cards rise on their way.</summary>
     const float Arc = .05f;
 
@@ -52,6 +55,10 @@ sealed class LaidCards(Transform holder)
         var to = holder.ToWorld(place);
         card.LocalEulerAngles = tilt;
         card.Position = from;
-        card.Change(0, 1, FlightTime, share => card.Position = Vector3.Lerp(from, to, share) + new Vector3(0, Arc * 4 * share * (1 - share), 0));
+        card.Change(0, 1, FlightTime, share =>
+        {
+            card.Position = Vector3.Lerp(from, to, share) + new Vector3(0, Arc * 4 * share * (1 - share), 0);
+            card.LocalScale = new(float.Lerp(ScaleInHand, 1, share));
+        });
     }
 }
