@@ -7,8 +7,8 @@ namespace Benchmarks;
 [MemoryDiagnoser]
 public class HandAnalysis
 {
-    readonly List<Card> _twos = [new(2), new(15), new(28), new(41)];
-    List<Card> _hand = [];
+    readonly List<Card> twos = [new(2), new(15), new(28), new(41)];
+    List<Card> hand = [];
 
     [Params(0, 1, 2, 4)]
     public int WildCards { get; set; }
@@ -18,9 +18,9 @@ public class HandAnalysis
     public void Deal()
     {
         int[] others = [3, 16, 4, 18, 6, 33, 47, 9, 22, 36, 50, 12, 39];
-        _hand = [.. _twos.Take(WildCards), .. others.Take(13 - WildCards).Select(id => new Card(id))];
+        hand = [.. twos.Take(WildCards), .. others.Take(13 - WildCards).Select(id => new Card(id))];
     }
 
     [Benchmark]
-    public object AllGroups() => new CardAnalyzer().Analyze(_hand, _twos);
+    public object AllGroups() => new CardAnalyzer().Analyze(hand, twos);
 }

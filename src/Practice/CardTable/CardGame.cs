@@ -8,21 +8,21 @@ public sealed class CardGame
 {
     const int CardsInHand = 13;
 
-    readonly CardSet[] _hands;
-    int _seatToBeat;
+    readonly CardSet[] hands;
+    int seatToBeat;
 
     public CardGame(int seats, Random random)
     {
         var deck = Enumerable.Range(1, Card.Count).ToArray();
         random.Shuffle(deck);
-        _hands = [.. deck.Chunk(CardsInHand).Take(seats).Select(hand => hand.Aggregate(CardSet.Empty, (set, card) => set.With(card)))];
+        hands = [.. deck.Chunk(CardsInHand).Take(seats).Select(hand => hand.Aggregate(CardSet.Empty, (set, card) => set.With(card)))];
 
         WildCards = CardSet.All.OfValue(random.Next(CardsInHand) + 1);
-        RequiredCard = _hands.Aggregate((all, hand) => all.With(hand)).Lowest;
-        Turn = Array.FindIndex(_hands, hand => hand.Contains(RequiredCard));
+        RequiredCard = hands.Aggregate((all, hand) => all.With(hand)).Lowest;
+        Turn = Array.FindIndex(hands, hand => hand.Contains(RequiredCard));
     }
 
-    public IReadOnlyList<CardSet> Hands => _hands;
+    public IReadOnlyList<CardSet> Hands => hands;
 
     public CardSet WildCards { get; }
 
@@ -35,15 +35,15 @@ public sealed class CardGame
     /// <summary>The lowest dealt card until it is played: the first play of a game must hold it.</summary>
     public CardSet RequiredCard { get; private set; }
 
-    public bool IsOver => _hands.Any(hand => hand.IsEmpty);
+    public bool IsOver => hands.Any(hand => hand.IsEmpty);
 
     /// <summary>What the player on turn sees.</summary>
     public TableView View
     {
         get
         {
-            var others = Enumerable.Range(1, _hands.Length - 1).Select(step => _hands[(Turn + step) % _hands.Length].Count).ToList();
-            return new(_hands[Turn], GroupToBeat, RequiredCard, CardsOfNext: others[0], FewestCards: others.Min());
+            var others = Enumerable.Range(1, hands.Length - 1).Select(step => hands[(Turn + step) % hands.Length].Count).ToList();
+            return new(hands[Turn], GroupToBeat, RequiredCard, CardsOfNext: others[0], FewestCards: others.Min());
         }
     }
 
@@ -52,7 +52,7 @@ public sealed class CardGame
     {
         if (cards.IsEmpty)
             return GroupToBeat == CardGroup.None ? null : CardGroup.Pass;
-        if (!_hands[Turn].Contains(cards) || !cards.Contains(RequiredCard))
+        if (!hands[Turn].Contains(cards) || !cards.Contains(RequiredCard))
             return null;
         var selected = cards.ToList();
         var groups = new CardAnalyzer().Analyze(selected, WildCards.ToList());
@@ -61,20 +61,20 @@ public sealed class CardGame
     }
 
     /// <summary>What the table plays for a player who doesn't: a pass, or the lowest card where a pass isn't allowed.</summary>
-    public CardGroup DefaultPlay => FindPlay(CardSet.Empty) ?? FindPlay(_hands[Turn].Lowest)!;
+    public CardGroup DefaultPlay => FindPlay(CardSet.Empty) ?? FindPlay(hands[Turn].Lowest)!;
 
     /// <summary>Takes a legal play of the seat on turn, and goes on to the next.</summary>
     public void Play(CardGroup play)
     {
         if (play.CardCategory != CardCategory.Pass)
         {
-            _hands[Turn] = _hands[Turn].Without(play.Cards);
+            hands[Turn] = hands[Turn].Without(play.Cards);
             RequiredCard = CardSet.Empty;
             GroupToBeat = play;
-            _seatToBeat = Turn;
+            seatToBeat = Turn;
         }
-        Turn = (Turn + 1) % _hands.Length;
-        if (Turn == _seatToBeat)
+        Turn = (Turn + 1) % hands.Length;
+        if (Turn == seatToBeat)
             GroupToBeat = CardGroup.None;
     }
 }

@@ -11,28 +11,28 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     /// <summary>How long the house remembers a search that has ended with the player's line.</summary>
     static readonly TimeSpan memory = TimeSpan.FromMinutes(1);
 
-    readonly List<Table> _tables = [];
-    readonly List<Search> _searches = [];
-    readonly Dictionary<string, PlayType> _wishes = [];
-    readonly Dictionary<string, DateTimeOffset> _interrupted = [];
+    readonly List<Table> tables = [];
+    readonly List<Search> searches = [];
+    readonly Dictionary<string, PlayType> wishes = [];
+    readonly Dictionary<string, DateTimeOffset> interrupted = [];
 
     /// <summary>When the next table wants to be called.</summary>
     public DateTimeOffset? NextMoment =>
-        _tables.Select(table => table.NextMoment).Concat(_searches.Select(search => (DateTimeOffset?)search.NextMoment)).Min();
+        tables.Select(table => table.NextMoment).Concat(searches.Select(search => (DateTimeOffset?)search.NextMoment)).Min();
 
-    public Table? TableOf(string playerId) => _tables.Find(table => table.People.Contains(playerId));
+    public Table? TableOf(string playerId) => tables.Find(table => table.People.Contains(playerId));
 
     public void Continue(DateTimeOffset now)
     {
-        foreach (var search in _searches.Where(search => search.NextMoment <= now).ToList())
+        foreach (var search in searches.Where(search => search.NextMoment <= now).ToList())
             Continue(search, now);
-        foreach (var table in _tables)
+        foreach (var table in tables)
             table.Continue(now);
         ClearTables();
     }
 
     /// <summary>Keeps seats at a new table for some people.</summary>
-    public void Open(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now) => _tables.Add(Prepare(playType, people, now));
+    public void Open(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now) => tables.Add(Prepare(playType, people, now));
 
     /// <summary>
     /// Notes what somebody wants to play, and tells what they will find: a game that still runs comes first.
@@ -46,23 +46,23 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
             return table.PlayType;
         if (host.Find(playerId).Info.Money < settings.LeastGold)
             return null;
-        return _wishes[playerId] = playType;
+        return wishes[playerId] = playType;
     }
 
     /// <summary>For what somebody is in the queue, or would be if their line had not ended a moment ago.</summary>
     public PlayType? QueueOf(string playerId, DateTimeOffset now) =>
-        IsSearching(playerId) || _interrupted.TryGetValue(playerId, out var end) && now - end < memory ? _wishes[playerId] : null;
+        IsSearching(playerId) || interrupted.TryGetValue(playerId, out var end) && now - end < memory ? wishes[playerId] : null;
 
     /// <summary>Takes somebody to their table, or looks for one; who wants to play nothing is led back to the lobby.</summary>
     public void Enter(string playerId, DateTimeOffset now)
     {
         if (TableOf(playerId) is { } table)
             table.Enter(playerId, now);
-        else if (!_wishes.TryGetValue(playerId, out var playType))
+        else if (!wishes.TryGetValue(playerId, out var playType))
             host.Send(playerId, TableMessages.Left(playerId));
         else if (!IsSearching(playerId))
-            _searches.Add(new(playerId, Prepare(playType, [playerId], now), host, now));
-        _interrupted.Remove(playerId);
+            searches.Add(new(playerId, Prepare(playType, [playerId], now), host, now));
+        interrupted.Remove(playerId);
     }
 
     public void Operate(string playerId, int command, ByteString content, DateTimeOffset now) =>
@@ -70,8 +70,8 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
 
     public void Leave(string playerId, DateTimeOffset now)
     {
-        _wishes.Remove(playerId);
-        _interrupted.Remove(playerId);
+        wishes.Remove(playerId);
+        interrupted.Remove(playerId);
         if (StopSearch(playerId))
             host.Send(playerId, new GameEngineMessage.PlayerExitGameResp_100003());
         TableOf(playerId)?.Leave(playerId, now);
@@ -81,7 +81,7 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     public void LoseSight(string playerId, DateTimeOffset now)
     {
         if (StopSearch(playerId))
-            _interrupted[playerId] = now;
+            interrupted[playerId] = now;
         TableOf(playerId)?.LoseSight(playerId, now);
     }
 
@@ -96,15 +96,15 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
         search.Continue();
         if (!search.IsOver)
             return;
-        _searches.Remove(search);
-        _wishes.Remove(search.PlayerId);
-        _tables.Add(search.Table);
+        searches.Remove(search);
+        wishes.Remove(search.PlayerId);
+        tables.Add(search.Table);
         search.Table.Enter(search.PlayerId, now);
     }
 
-    bool IsSearching(string playerId) => _searches.Exists(search => search.PlayerId == playerId);
+    bool IsSearching(string playerId) => searches.Exists(search => search.PlayerId == playerId);
 
-    bool StopSearch(string playerId) => _searches.RemoveAll(search => search.PlayerId == playerId) > 0;
+    bool StopSearch(string playerId) => searches.RemoveAll(search => search.PlayerId == playerId) > 0;
 
-    void ClearTables() => _tables.RemoveAll(table => !table.People.Any());
+    void ClearTables() => tables.RemoveAll(table => !table.People.Any());
 }

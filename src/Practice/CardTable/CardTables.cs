@@ -23,14 +23,14 @@ sealed class CardTables : IFeature, ITableHost
     /// </summary>
     static readonly int[] ToldFields = [3, 4, 6, 15, 18, 51, 102];
 
-    HallLoop _hall = null!;
-    Lazy<CardRoom> _room = null!;
-    IDisposable? _alarm;
+    HallLoop hall = null!;
+    Lazy<CardRoom> room = null!;
+    IDisposable? alarm;
 
     public void Listen(HallLoop hall)
     {
-        _hall = hall;
-        _room = new(OpenRoom);
+        this.hall = hall;
+        room = new(OpenRoom);
         hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) =>
         {
             var playType = (PlayType)request.PlayType;
@@ -52,11 +52,11 @@ sealed class CardTables : IFeature, ITableHost
 
     public Guest Find(string playerId)
     {
-        var player = _hall.Accounts.Find(playerId)!;
+        var player = hall.Accounts.Find(playerId)!;
         var record = player.Record;
         var counter = player.State<CardCounter>();
         if (counter.EndTime == 0)
-            counter.EndTime = _hall.Clock.GetUtcNow().AddDays(DaysWithCounter).ToUnixTimeMilliseconds();
+            counter.EndTime = hall.Clock.GetUtcNow().AddDays(DaysWithCounter).ToUnixTimeMilliseconds();
         var role = record.MsgRole?.Id ?? record.CreateRoleId;
         var figure = player.State<HeldRoles>().Find(held => held.Id == record.CreateRoleId);
         return new(new()
@@ -82,17 +82,17 @@ sealed class CardTables : IFeature, ITableHost
         }, (int)record.ContinuousWinCount, counter.EndTime);
     }
 
-    public void Send(string playerId, IMessage message) => _hall.SessionOf(playerId)?.Send(message, Frame.CardTable);
+    public void Send(string playerId, IMessage message) => hall.SessionOf(playerId)?.Send(message, Frame.CardTable);
 
     public void Book(IReadOnlyList<GameResult> results)
     {
         foreach (var result in results)
         {
-            var player = _hall.Accounts.Find(result.Guest.Id)!;
+            var player = hall.Accounts.Find(result.Guest.Id)!;
             var before = player.Record.Clone();
             Write(result, player.Record);
             var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
-            _hall.SessionOf(player.Id)?.Send(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record });
+            hall.SessionOf(player.Id)?.Send(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record });
         }
     }
 
@@ -123,39 +123,39 @@ sealed class CardTables : IFeature, ITableHost
 
     CardRoom OpenRoom()
     {
-        var rules = _hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1);
+        var rules = hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1);
         var settings = new TableSettings
         {
             BaseScore = rules.endPoints > 0 ? rules.endPoints : 100,
             LeastGold = rules.minMoney,
             Commission = rules.matchingCommission,
-            Levels = [.. _hall.Tables.Read<PlayerLvData>().Select(level => new TableSettings.Level(level.exp, level.rewardMoney))],
-            TrophySteps = [.. _hall.Tables.Read<TrophyData>().Select(level => level.num)],
-            Furniture = [.. _hall.Tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1 && row.type <= MovableFurniture)
+            Levels = [.. hall.Tables.Read<PlayerLvData>().Select(level => new TableSettings.Level(level.exp, level.rewardMoney))],
+            TrophySteps = [.. hall.Tables.Read<TrophyData>().Select(level => level.num)],
+            Furniture = [.. hall.Tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1 && row.type <= MovableFurniture)
                 .GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())],
         };
-        return new(settings, _hall.Neighbours, this, _hall.Random);
+        return new(settings, hall.Neighbours, this, hall.Random);
     }
 
     void LoseSight(Session session)
     {
-        if (_room.IsValueCreated)
+        if (room.IsValueCreated)
             Do(session, (room, id, now) => room.LoseSight(id, now));
     }
 
     void Do(Session session, Action<CardRoom, string, DateTimeOffset> action)
     {
-        action(_room.Value, session.Player!.Id, _hall.Clock.GetUtcNow());
+        action(room.Value, session.Player!.Id, hall.Clock.GetUtcNow());
         SetAlarm();
     }
 
     void SetAlarm()
     {
-        _alarm?.Dispose();
-        var wait = _room.Value.NextMoment - _hall.Clock.GetUtcNow();
-        _alarm = wait is null ? null : _hall.After(wait.Value > TimeSpan.Zero ? wait.Value : TimeSpan.Zero, () =>
+        alarm?.Dispose();
+        var wait = room.Value.NextMoment - hall.Clock.GetUtcNow();
+        alarm = wait is null ? null : hall.After(wait.Value > TimeSpan.Zero ? wait.Value : TimeSpan.Zero, () =>
         {
-            _room.Value.Continue(_hall.Clock.GetUtcNow());
+            room.Value.Continue(hall.Clock.GetUtcNow());
             SetAlarm();
         });
     }

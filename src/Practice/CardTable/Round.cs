@@ -9,53 +9,53 @@ sealed class Round
     const int GamesOfBeginner = 20;
     const double EaseWithBeginner = 0.7;
 
-    readonly IReadOnlyList<Seat> _seats;
-    readonly TableSettings _settings;
-    readonly int[] _furniture;
-    readonly int _number;
-    readonly Random _random;
-    readonly CardGame _game;
-    readonly Dictionary<Seat, ComputerPlayer> _minds;
+    readonly IReadOnlyList<Seat> seats;
+    readonly TableSettings settings;
+    readonly int[] furniture;
+    readonly int number;
+    readonly Random random;
+    readonly CardGame game;
+    readonly Dictionary<Seat, ComputerPlayer> minds;
 
     /// <summary>What everybody has played, with an empty group for each pass.</summary>
-    readonly Dictionary<Seat, List<MsgDataMessage.CardsGroup>> _histories;
+    readonly Dictionary<Seat, List<MsgDataMessage.CardsGroup>> histories;
 
     /// <summary>Whoever has most charm is the host of the table.</summary>
-    readonly string _host;
+    readonly string host;
 
-    string _lastPlayerId = "";
-    DateTimeOffset _turnStart;
-    DateTimeOffset _turnEnd;
+    string lastPlayerId = "";
+    DateTimeOffset turnStart;
+    DateTimeOffset turnEnd;
 
     /// <param name="seats">All seats of the table by their number.</param>
     public Round(IReadOnlyList<Seat> seats, TableSettings settings, int[] furniture, int number, Random random, DateTimeOffset now)
     {
-        (_seats, _settings, _furniture, _number, _random) = (seats, settings, furniture, number, random);
-        _game = new(seats.Count, random);
-        _histories = seats.ToDictionary(seat => seat, _ => new List<MsgDataMessage.CardsGroup>());
+        (this.seats, this.settings, this.furniture, this.number, this.random) = (seats, settings, furniture, number, random);
+        game = new(seats.Count, random);
+        histories = seats.ToDictionary(seat => seat, _ => new List<MsgDataMessage.CardsGroup>());
         var isWithBeginner = seats.Any(seat => seat.IsPerson && seat.Guest.Info.SumJuNum < GamesOfBeginner);
-        _minds = seats.Where(seat => !seat.IsPerson).ToDictionary(seat => seat, seat => new ComputerPlayer(
-            CardsOf(seat), _game.WildCards, isWithBeginner ? EaseWithBeginner : seat.Neighbour!.Ease, random));
+        minds = seats.Where(seat => !seat.IsPerson).ToDictionary(seat => seat, seat => new ComputerPlayer(
+            CardsOf(seat), game.WildCards, isWithBeginner ? EaseWithBeginner : seat.Neighbour!.Ease, random));
 
-        _host = seats.MaxBy(seat => seat.Guest.Info.Glamour)!.Id;
-        (_turnStart, _turnEnd) = (now, now + settings.Pace.Turn);
+        host = seats.MaxBy(seat => seat.Guest.Info.Glamour)!.Id;
+        (turnStart, turnEnd) = (now, now + settings.Pace.Turn);
         foreach (var seat in seats)
             seat.Tell(TableMessages.Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = RecordFor(seat) }));
         BeginTurn(now + settings.Pace.Opening);
     }
 
-    public bool IsOver => _game.IsOver;
+    public bool IsOver => game.IsOver;
 
     /// <summary>When the table acts for the player on turn, or settles a game that is over.</summary>
     public DateTimeOffset NextMoment { get; private set; }
 
-    Seat OnTurn => _seats[_game.Turn];
+    Seat OnTurn => seats[game.Turn];
 
-    public CardSet CardsOf(Seat seat) => _game.Hands[seat.Number];
+    public CardSet CardsOf(Seat seat) => game.Hands[seat.Number];
 
     /// <summary>Plays for whoever is on turn: a neighbour by plan, a person who is late or away as cheaply as can be.</summary>
     public void Act(DateTimeOffset now) =>
-        Play(_minds.TryGetValue(OnTurn, out var mind) ? mind.Choose(_game.View) : _game.DefaultPlay, now);
+        Play(minds.TryGetValue(OnTurn, out var mind) ? mind.Choose(game.View) : game.DefaultPlay, now);
 
     /// <summary>
     /// Takes a play from a person. What isn't legal gives way to the play that the table makes for the absent; what comes
@@ -66,7 +66,7 @@ sealed class Round
         if (IsOver || seat != OnTurn)
             return;
         var cards = CardSet.Of(cardIds.Where(id => id is >= 1 and <= Card.Count).Select(CardController.Instance.Get));
-        Play((cards.Count == cardIds.Count ? _game.FindPlay(cards) : null) ?? _game.DefaultPlay, now);
+        Play((cards.Count == cardIds.Count ? game.FindPlay(cards) : null) ?? game.DefaultPlay, now);
     }
 
     /// <summary>Sets the time for the turn anew when a player goes away or comes back.</summary>
@@ -80,34 +80,34 @@ sealed class Round
     public MsgDataMessage.MsgPaiJuInfo RecordFor(Seat viewer) => new()
     {
         State = 3,
-        JuNum = _number,
-        HostPlayerId = _host,
-        Difen = _settings.BaseScore,
-        HostPlayerFurnitureUsed = { _furniture },
-        WildCards = { TableMessages.Ids(_game.WildCards) },
-        CurrentCardCategory = TableMessages.Category(_game.GroupToBeat),
-        CurrentUsedCards = { TableMessages.Cards(_game.GroupToBeat) },
-        LastDaPaiPlayerId = _lastPlayerId,
+        JuNum = number,
+        HostPlayerId = host,
+        Difen = settings.BaseScore,
+        HostPlayerFurnitureUsed = { furniture },
+        WildCards = { TableMessages.Ids(game.WildCards) },
+        CurrentCardCategory = TableMessages.Category(game.GroupToBeat),
+        CurrentUsedCards = { TableMessages.Cards(game.GroupToBeat) },
+        LastDaPaiPlayerId = lastPlayerId,
         NowDaPaiPlayerId = IsOver ? "" : OnTurn.Id,
-        StartTimestamp = _turnStart.ToUnixTimeMilliseconds(),
-        EndTimestamp = _turnEnd.ToUnixTimeMilliseconds(),
+        StartTimestamp = turnStart.ToUnixTimeMilliseconds(),
+        EndTimestamp = turnEnd.ToUnixTimeMilliseconds(),
         MsgMyMahjongInfo = new()
         {
             MJ = { TableMessages.Ids(CardsOf(viewer)) },
             WeiZhi = viewer.Number,
             RoleId = viewer.Guest.Info.MsgRoleInfo?.Id ?? 0,
             CounterEndTime = viewer.Guest.CounterEndTime,
-            DaPaiHistory = { _histories[viewer] },
+            DaPaiHistory = { histories[viewer] },
         },
         MsgOtherMahjongInfo =
         {
-            _seats.Where(seat => seat != viewer).Select(seat => new MsgDataMessage.MsgOtherMahjongInfo
+            seats.Where(seat => seat != viewer).Select(seat => new MsgDataMessage.MsgOtherMahjongInfo
             {
                 PlayerId = seat.Id,
                 MJNum = CardsOf(seat).Count,
                 WeiZhi = seat.Number,
                 RoleId = seat.Guest.Info.MsgRoleInfo?.Id ?? 0,
-                DaPaiHistory = { _histories[seat] },
+                DaPaiHistory = { histories[seat] },
             }),
         },
     };
@@ -116,34 +116,34 @@ sealed class Round
     {
         var player = OnTurn;
         var (cards, category) = (TableMessages.Cards(play).ToList(), TableMessages.Category(play));
-        _histories[player].Add(new() { CardCategory = category, UseCardData = { cards } });
-        _lastPlayerId = player.Id;
-        _game.Play(play);
+        histories[player].Add(new() { CardCategory = category, UseCardData = { cards } });
+        lastPlayerId = player.Id;
+        game.Play(play);
 
         player.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.PlayerDapaiResp_2 { Var = { cards }, Category = category }));
-        foreach (var other in _seats.Where(seat => seat != player))
+        foreach (var other in seats.Where(seat => seat != player))
             other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = player.Id, Var = { cards }, Category = category }));
 
         if (IsOver)
-            NextMoment = now + _settings.Pace.LastPlayToSettlement;
+            NextMoment = now + settings.Pace.LastPlayToSettlement;
         else
             BeginTurn(now);
     }
 
     void BeginTurn(DateTimeOffset start)
     {
-        (_turnStart, _turnEnd) = (start, start + _settings.Pace.Turn);
+        (turnStart, turnEnd) = (start, start + settings.Pace.Turn);
         NextMoment = ActsAt(start);
 
-        var (startTime, endTime) = (_turnStart.ToUnixTimeMilliseconds(), _turnEnd.ToUnixTimeMilliseconds());
+        var (startTime, endTime) = (turnStart.ToUnixTimeMilliseconds(), turnEnd.ToUnixTimeMilliseconds());
         OnTurn.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerMoPaiDaPaiNotifyResp_4
         {
-            CurrentCardCategory = TableMessages.Category(_game.GroupToBeat),
-            CurrentUsedCards = { TableMessages.Cards(_game.GroupToBeat) },
+            CurrentCardCategory = TableMessages.Category(game.GroupToBeat),
+            CurrentUsedCards = { TableMessages.Cards(game.GroupToBeat) },
             StartTimestamp = startTime,
             EndTimestamp = endTime,
         }));
-        foreach (var other in _seats.Where(seat => seat != OnTurn))
+        foreach (var other in seats.Where(seat => seat != OnTurn))
             other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerMoPaiDaPaiBroadResp_5
             {
                 PlayerId = OnTurn.Id,
@@ -156,14 +156,14 @@ sealed class Round
     /// <summary>When the table acts for the player on turn, seen from a moment of the turn.</summary>
     DateTimeOffset ActsAt(DateTimeOffset now)
     {
-        var pace = _settings.Pace;
+        var pace = settings.Pace;
         if (!OnTurn.IsPerson)
         {
-            var thought = pace.ShortestThought + (pace.LongestThought - pace.ShortestThought) * _random.NextDouble();
-            return now + thought + (_game.GroupToBeat == CardGroup.None ? pace.ExtraThoughtOfLeader : TimeSpan.Zero);
+            var thought = pace.ShortestThought + (pace.LongestThought - pace.ShortestThought) * random.NextDouble();
+            return now + thought + (game.GroupToBeat == CardGroup.None ? pace.ExtraThoughtOfLeader : TimeSpan.Zero);
         }
         return OnTurn.AwaySince is null
-            ? _turnEnd + pace.Grace
-            : (now > _turnStart ? now : _turnStart) + pace.TurnOfAbsent;
+            ? turnEnd + pace.Grace
+            : (now > turnStart ? now : turnStart) + pace.TurnOfAbsent;
     }
 }

@@ -14,38 +14,38 @@ public sealed class Table
     const int PlayCards = 2;
     const int Chat = 6;
 
-    readonly TableSettings _settings;
-    readonly ITableHost _host;
-    readonly Neighbourhood _neighbourhood;
-    readonly Random _random;
-    readonly Seat?[] _seats;
-    readonly int[] _furniture;
+    readonly TableSettings settings;
+    readonly ITableHost host;
+    readonly Neighbourhood neighbourhood;
+    readonly Random random;
+    readonly Seat?[] seats;
+    readonly int[] furniture;
 
-    DateTimeOffset? _dealAt;
-    Round? _round;
-    int _rounds;
-    IMessage? _settlement;
+    DateTimeOffset? dealAt;
+    Round? round;
+    int rounds;
+    IMessage? settlement;
 
     /// <summary>Keeps a seat for some people, who have yet to <see cref="Enter"/>.</summary>
     public Table(
         PlayType playType, IReadOnlyList<string> people, TableSettings settings,
         ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now)
     {
-        (PlayType, _settings, _host, _neighbourhood, _random) = (playType, settings, host, neighbourhood, random);
-        _seats = new Seat?[settings.Seats];
+        (PlayType, this.settings, this.host, this.neighbourhood, this.random) = (playType, settings, host, neighbourhood, random);
+        seats = new Seat?[settings.Seats];
         var places = Enumerable.Range(0, settings.Seats).ToArray();
         random.Shuffle(places);
         foreach (var (place, id) in places.Zip(people))
-            _seats[place] = new(place, host, host.Find(id)) { AwaySince = now };
+            seats[place] = new(place, host, host.Find(id)) { AwaySince = now };
         FillSeats();
-        _furniture = [.. settings.Furniture.Select(kind => kind[random.Next(kind.Length)])];
+        furniture = [.. settings.Furniture.Select(kind => kind[random.Next(kind.Length)])];
     }
 
     public PlayType PlayType { get; }
 
-    public bool IsPlaying => _round is not null;
+    public bool IsPlaying => round is not null;
 
-    public bool IsSettled => _settlement is not null;
+    public bool IsSettled => settlement is not null;
 
     /// <summary>Who has a seat, whether they look at the table or not. Without people a table is done.</summary>
     public IEnumerable<string> People => Persons.Select(person => person.Id);
@@ -54,23 +54,23 @@ public sealed class Table
     public IEnumerable<MsgDataMessage.MsgPlayerInfo> Players => Seats.Select(TableMessages.Player);
 
     /// <summary>When the table wants to be called; none while it waits for people only.</summary>
-    public DateTimeOffset? NextMoment => Persons.Select(FreeAt).Append(_round?.NextMoment ?? _dealAt).Min();
+    public DateTimeOffset? NextMoment => Persons.Select(FreeAt).Append(round?.NextMoment ?? dealAt).Min();
 
-    IEnumerable<Seat> Seats => _seats.OfType<Seat>();
+    IEnumerable<Seat> Seats => seats.OfType<Seat>();
 
     IEnumerable<Seat> Persons => Seats.Where(seat => seat.IsPerson);
 
     /// <summary>Does what is due.</summary>
     public void Continue(DateTimeOffset now)
     {
-        if (_round?.NextMoment <= now)
+        if (round?.NextMoment <= now)
         {
-            if (_round.IsOver)
+            if (round.IsOver)
                 Settle(now);
             else
-                _round.Act(now);
+                round.Act(now);
         }
-        else if (_dealAt <= now)
+        else if (dealAt <= now)
         {
             Deal(now);
         }
@@ -95,10 +95,10 @@ public sealed class Table
             {
                 MyMsgPlayerInfo = TableMessages.Player(seat),
                 OtherMsgPlayerInfo = { Seats.Where(other => other != seat).Select(TableMessages.Player) },
-                RoomInfo = new() { MsgPaiJuInfo = _round?.RecordFor(seat) ?? new() { State = 1, Difen = _settings.BaseScore, HostPlayerFurnitureUsed = { _furniture } } },
+                RoomInfo = new() { MsgPaiJuInfo = round?.RecordFor(seat) ?? new() { State = 1, Difen = settings.BaseScore, HostPlayerFurnitureUsed = { furniture } } },
             }.ToByteString(),
         });
-        _round?.Reschedule(seat, now);
+        round?.Reschedule(seat, now);
     }
 
     /// <summary>Takes a command that somebody sends from their seat.</summary>
@@ -112,7 +112,7 @@ public sealed class Table
                 break;
             case PlayCards when seat.AwaySince is null:
                 var play = PlayerOperateCommandMessage.PlayerDapaiReq_2.Parser.ParseFrom(content);
-                _round?.Play(seat, [.. play.Var.Select(used => used.Card)], now);
+                round?.Play(seat, [.. play.Var.Select(used => used.Card)], now);
                 break;
             case Chat:
                 var chat = PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(content);
@@ -163,29 +163,29 @@ public sealed class Table
     }
 
     void DealWhenReady(DateTimeOffset now) =>
-        _dealAt = !IsPlaying && Persons.Any() && Persons.All(person => person.IsReady) ? now + _settings.Pace.ReadyToDeal : null;
+        dealAt = !IsPlaying && Persons.Any() && Persons.All(person => person.IsReady) ? now + settings.Pace.ReadyToDeal : null;
 
     void Deal(DateTimeOffset now)
     {
-        (_dealAt, _settlement) = (null, null);
+        (dealAt, settlement) = (null, null);
         FillSeats();
         foreach (var seat in Seats)
             seat.Refresh();
-        _round = new([.. Seats], _settings, _furniture, ++_rounds, _random, now);
+        round = new([.. Seats], settings, furniture, ++rounds, random, now);
     }
 
     void Settle(DateTimeOffset now)
     {
         foreach (var seat in Seats)
             seat.Refresh();
-        var results = Settlement.Settle([.. Seats.Select(seat => (seat.Guest, _round!.CardsOf(seat)))], _settings);
-        _round = null;
+        var results = Settlement.Settle([.. Seats.Select(seat => (seat.Guest, round!.CardsOf(seat)))], settings);
+        round = null;
 
         foreach (var (seat, result) in Seats.Zip(results))
             seat.Take(result);
-        _settlement = TableMessages.Broadcast(new PlayerBroadMessage.PaiJuJieSuanResp_10
+        settlement = TableMessages.Broadcast(new PlayerBroadMessage.PaiJuJieSuanResp_10
         {
-            XiaoJieSuanPlayerInfo = { Seats.Zip(results, (seat, result) => TableMessages.Line(seat, result, _settings)) },
+            XiaoJieSuanPlayerInfo = { Seats.Zip(results, (seat, result) => TableMessages.Line(seat, result, settings)) },
         });
         foreach (var person in Persons)
         {
@@ -194,14 +194,14 @@ public sealed class Table
             if (person.AwaySince is not null)
                 person.AwaySince = now;
         }
-        _host.Book([.. Seats.Zip(results).Where(line => line.First.IsPerson).Select(line => line.Second)]);
+        host.Book([.. Seats.Zip(results).Where(line => line.First.IsPerson).Select(line => line.Second)]);
     }
 
     /// <summary>Goes out even to those who are away, but only once: the screens would show it again.</summary>
     void ShowSettlement(Seat seat)
     {
         if (!seat.HasSettlement)
-            _host.Send(seat.Id, _settlement!);
+            host.Send(seat.Id, settlement!);
         seat.HasSettlement = true;
     }
 
@@ -210,7 +210,7 @@ public sealed class Table
         seat.AwaySince ??= now;
         if (IsPlaying)
         {
-            _round!.Reschedule(seat, now);
+            round!.Reschedule(seat, now);
             return;
         }
         seat.IsReady = false;
@@ -218,23 +218,23 @@ public sealed class Table
     }
 
     /// <summary>Between games a seat isn't kept for long.</summary>
-    DateTimeOffset? FreeAt(Seat seat) => IsPlaying ? null : seat.AwaySince + _settings.Pace.SeatOfAbsent;
+    DateTimeOffset? FreeAt(Seat seat) => IsPlaying ? null : seat.AwaySince + settings.Pace.SeatOfAbsent;
 
     void Free(Seat seat, DateTimeOffset now)
     {
         TellAll(TableMessages.Left(seat.Id));
-        _seats[seat.Number] = null;
+        seats[seat.Number] = null;
         DealWhenReady(now);
     }
 
     void FillSeats()
     {
-        for (var place = 0; place < _seats.Length; place++)
+        for (var place = 0; place < seats.Length; place++)
         {
-            if (_seats[place] is not null)
+            if (seats[place] is not null)
                 continue;
-            var neighbour = _neighbourhood.Invite([.. Seats.Select(seat => seat.Neighbour).OfType<Neighbour>()]);
-            var seat = _seats[place] = new(place, _host, neighbour.Guest, neighbour);
+            var neighbour = neighbourhood.Invite([.. Seats.Select(seat => seat.Neighbour).OfType<Neighbour>()]);
+            var seat = seats[place] = new(place, host, neighbour.Guest, neighbour);
             TellAll(TableMessages.Broadcast(new PlayerBroadMessage.BroadPlayerIntoRoomResp_1 { MsgPlayerInfo = TableMessages.Player(seat) }));
         }
     }

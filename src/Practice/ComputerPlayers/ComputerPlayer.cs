@@ -12,14 +12,14 @@ public sealed class ComputerPlayer(CardSet hand, CardSet wildCards, double ease,
     const double WorstGain = -0.5;
     const int FewCards = 3;
 
-    readonly OrderedDictionary<CardCategory, List<CardGroup>> _groups = new CardAnalyzer().Analyze(hand.ToList(), wildCards.ToList());
-    HandPlan? _plan;
+    readonly OrderedDictionary<CardCategory, List<CardGroup>> groups = new CardAnalyzer().Analyze(hand.ToList(), wildCards.ToList());
+    HandPlan? plan;
 
-    HandPlan Plan => _plan ??= new HandPlan(_groups.Values.SelectMany(groups => groups), RiskOf);
+    HandPlan Plan => plan ??= new HandPlan(groups.Values.SelectMany(groups => groups), RiskOf);
 
     public CardGroup Choose(TableView table)
     {
-        var plays = _groups.Values.SelectMany(groups => groups).Where(group =>
+        var plays = groups.Values.SelectMany(groups => groups).Where(group =>
             table.Hand.Contains(group.Cards)
             && group.Cards.Contains(table.RequiredCard)
             && GameLogic.Instance.CanCardGroupDiscarded(table.GroupToBeat, group)).ToList();

@@ -11,13 +11,13 @@ public sealed class Neighbour
     const int EaseSteps = 3;
     const long SmallestPurse = 10_000;
 
-    readonly long _purse;
+    readonly long purse;
 
     /// <param name="looks">The face's figure; without it they sit there as anybody.</param>
     public Neighbour(int number, string name, RoleData face, RoleFigureData? looks = null)
     {
         var nature = new Random(number);
-        _purse = SmallestPurse * nature.Next(1, 11);
+        purse = SmallestPurse * nature.Next(1, 11);
         Ease = 0.2 * (number % EaseSteps + 1);
         Guest = new(new()
         {
@@ -28,7 +28,7 @@ public sealed class Neighbour
             MsgRoleInfo = new() { Id = face.id, Star = nature.Next(1, 11) },
             Ioc = face.id.ToString(),
             Lv = nature.Next(3, 40),
-            Money = _purse,
+            Money = purse,
             TotalTrophyNum = nature.Next(0, 400),
             Glamour = nature.Next(0, 50) * 20,
             SumJuNum = nature.Next(100, 3000),
@@ -47,5 +47,5 @@ public sealed class Neighbour
     /// <summary>Comes out of a game; whoever runs low goes home for fresh gold.</summary>
     public void Remember(Guest afterGame) => Guest = afterGame.Info.Money >= SmallestPurse
         ? afterGame
-        : afterGame with { Info = new(afterGame.Info) { Money = _purse } };
+        : afterGame with { Info = new(afterGame.Info) { Money = purse } };
 }

@@ -7,7 +7,7 @@ namespace Practice.ComputerPlayers;
 /// <param name="looks">How the figures of the faces look.</param>
 public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<RoleData> faces, Random random, IReadOnlyList<RoleFigureData>? looks = null)
 {
-    readonly Neighbour[] _neighbours = [.. names.Select((name, number) =>
+    readonly Neighbour[] neighbours = [.. names.Select((name, number) =>
     {
         var face = faces[number % faces.Count];
         return new Neighbour(number, name, face, looks?.FirstOrDefault(figure => figure.id == face.id));
@@ -20,12 +20,12 @@ public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<Rol
         return new([.. names], [.. companions], random, tables.Read<RoleFigureData>());
     }
 
-    public Neighbour? Find(string playerId) => Array.Find(_neighbours, neighbour => neighbour.Guest.Id == playerId);
+    public Neighbour? Find(string playerId) => Array.Find(neighbours, neighbour => neighbour.Guest.Id == playerId);
 
     /// <summary>Asks somebody who plays differently from those that sit at the table already.</summary>
     public Neighbour Invite(IReadOnlyCollection<Neighbour> present)
     {
-        var others = _neighbours.Where(neighbour => present.All(other => other.Ease != neighbour.Ease)).ToArray();
+        var others = neighbours.Where(neighbour => present.All(other => other.Ease != neighbour.Ease)).ToArray();
         return others[random.Next(others.Length)];
     }
 }

@@ -8,12 +8,12 @@ sealed class HandReadings(CardSet hand, CardSet wildCards)
     const int GroupSize = 5;
     const int ValueCount = 13;
 
-    readonly Dictionary<CardSet, (long Strength, CardCategory Category, Reading Reading)> _best = [];
-    readonly List<Reading> _pairs = [];
-    readonly List<Reading> _threes = [];
+    readonly Dictionary<CardSet, (long Strength, CardCategory Category, Reading Reading)> best = [];
+    readonly List<Reading> pairs = [];
+    readonly List<Reading> threes = [];
 
     /// <summary>The readings, weakest first; among equals those with lower cards come first.</summary>
-    public IEnumerable<(CardCategory Category, Reading Reading)> InOrder() => _best.Values
+    public IEnumerable<(CardCategory Category, Reading Reading)> InOrder() => best.Values
         .OrderBy(best => best.Strength)
         .ThenBy(best => best.Reading.Cards.Bits)
         .Select(best => (best.Category, best.Reading));
@@ -26,20 +26,20 @@ sealed class HandReadings(CardSet hand, CardSet wildCards)
 
     public void AddPairs()
     {
-        _pairs.AddRange(OfOneRank(2));
-        _pairs.ForEach(pair => Add(CardCategory.Pair, pair));
+        pairs.AddRange(OfOneRank(2));
+        pairs.ForEach(pair => Add(CardCategory.Pair, pair));
     }
 
     public void AddThrees()
     {
-        _threes.AddRange(OfOneRank(3));
-        _threes.ForEach(three => Add(CardCategory.ThreeOfAKind, three));
+        threes.AddRange(OfOneRank(3));
+        threes.ForEach(three => Add(CardCategory.ThreeOfAKind, three));
     }
 
     public void AddFullHouses()
     {
-        foreach (var three in _threes)
-            foreach (var pair in _pairs)
+        foreach (var three in threes)
+            foreach (var pair in pairs)
                 if (three.Value != pair.Value && !three.Cards.Overlaps(pair.Cards))
                     Add(CardCategory.FullHouse, three.With(pair));
     }
@@ -130,7 +130,7 @@ sealed class HandReadings(CardSet hand, CardSet wildCards)
     void Add(CardCategory category, Reading reading)
     {
         var strength = reading.GetStrength(category);
-        ref var best = ref CollectionsMarshal.GetValueRefOrAddDefault(_best, reading.Cards, out _);
+        ref var best = ref CollectionsMarshal.GetValueRefOrAddDefault(this.best, reading.Cards, out _);
         if (strength > best.Strength)
             best = (strength, category, reading);
     }

@@ -86,9 +86,9 @@ public class CardTablesTests
     {
         const int Speed = 2000;
 
-        readonly DateTimeOffset _start = System.GetUtcNow();
+        readonly DateTimeOffset start = System.GetUtcNow();
 
-        public override DateTimeOffset GetUtcNow() => _start + (System.GetUtcNow() - _start) * Speed;
+        public override DateTimeOffset GetUtcNow() => start + (System.GetUtcNow() - start) * Speed;
 
         public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
             System.CreateTimer(callback, state, dueTime / Speed, period);

@@ -10,15 +10,15 @@ sealed class Evening : ITableHost
 {
     public const long StartMoney = 100_000;
 
-    readonly Dictionary<string, Visitor> _visitors = [];
-    readonly Queue<(string PlayerId, IMessage Message)> _underWay = [];
-    readonly CardRoom _room;
+    readonly Dictionary<string, Visitor> visitors = [];
+    readonly Queue<(string PlayerId, IMessage Message)> underWay = [];
+    readonly CardRoom room;
 
     public Evening(int seed = 1, TableSettings? settings = null)
     {
         var random = new Random(seed);
         Settings = settings ?? new();
-        _room = new(Settings, new(["One", "Two", "Three", "Four"], [new()], random), this, random);
+        room = new(Settings, new(["One", "Two", "Three", "Four"], [new()], random), this, random);
     }
 
     public TableSettings Settings { get; }
@@ -29,7 +29,7 @@ sealed class Evening : ITableHost
     public Visitor Admit(string id)
     {
         Accounts[id] = new(new() { PlayerId = id, PlayerName = id, Lv = 1, Money = StartMoney, MsgRoleInfo = new() { Id = 1 } });
-        return _visitors[id] = new(id, this);
+        return visitors[id] = new(id, this);
     }
 
     /// <summary>Lets somebody come in, match and sit down.</summary>
@@ -45,9 +45,9 @@ sealed class Evening : ITableHost
     /// <summary>Does something in the room, and hands on the messages that it sends.</summary>
     public void Do(Action<CardRoom> action)
     {
-        action(_room);
-        while (_underWay.TryDequeue(out var next))
-            _visitors[next.PlayerId].Hear(next.Message);
+        action(room);
+        while (underWay.TryDequeue(out var next))
+            visitors[next.PlayerId].Hear(next.Message);
     }
 
     /// <summary>Goes on until something holds, or until nothing is left to happen.</summary>
@@ -55,7 +55,7 @@ sealed class Evening : ITableHost
     {
         for (var steps = 0; !isDone(); steps++)
         {
-            Assert.True(steps < 10_000 && _room.NextMoment is not null, "The evening has come to a standstill.");
+            Assert.True(steps < 10_000 && room.NextMoment is not null, "The evening has come to a standstill.");
             Continue();
         }
     }
@@ -63,14 +63,14 @@ sealed class Evening : ITableHost
     public void Wait(TimeSpan time)
     {
         var end = Now + time;
-        while (_room.NextMoment <= end)
+        while (room.NextMoment <= end)
             Continue();
         Now = end;
     }
 
     public Guest Find(string playerId) => Accounts[playerId];
 
-    public void Send(string playerId, IMessage message) => _underWay.Enqueue((playerId, message));
+    public void Send(string playerId, IMessage message) => underWay.Enqueue((playerId, message));
 
     public void Book(IReadOnlyList<GameResult> results)
     {
@@ -80,7 +80,7 @@ sealed class Evening : ITableHost
 
     void Continue()
     {
-        Now = _room.NextMoment!.Value;
+        Now = room.NextMoment!.Value;
         Do(room => room.Continue(Now));
     }
 }

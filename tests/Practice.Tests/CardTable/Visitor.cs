@@ -6,7 +6,7 @@ namespace Practice.Tests.CardTable;
 /// <summary>Somebody at a card table, as a plain client would see it: knows what the messages tell, and plays by the hints.</summary>
 sealed class Visitor(string id, Evening evening)
 {
-    List<int>? _expectedPlay;
+    List<int>? expectedPlay;
 
     public string Id => id;
 
@@ -76,9 +76,9 @@ sealed class Visitor(string id, Evening evening)
     {
         Heard.Add(play);
         LastPlay = [.. play.Var.Select(used => used.Card)];
-        if (_expectedPlay is not null)
-            Assert.Equal(_expectedPlay, LastPlay);
-        _expectedPlay = null;
+        if (expectedPlay is not null)
+            Assert.Equal(expectedPlay, LastPlay);
+        expectedPlay = null;
         foreach (var card in LastPlay)
             Assert.True(Game.MsgMyMahjongInfo.MJ.Remove(card), $"{card} was played twice");
         Game.LastDaPaiPlayerId = id;
@@ -136,7 +136,7 @@ sealed class Visitor(string id, Evening evening)
             ?? CardGroup.Pass;
         var cards = hint.UsedCards.Select(used => used.Card.ID).ToList();
 
-        _expectedPlay = cards;
+        expectedPlay = cards;
         Play(cards);
     }
 
