@@ -12,7 +12,7 @@ namespace Packer.Figures;
 public sealed class FigurePacker
 {
     /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
-    const int Version = 25;
+    const int Version = 26;
 
     const string Folder = "figures/";
 
@@ -112,6 +112,12 @@ public sealed class FigurePacker
                         new(nameof(Animator.Clips), clips.Select(clip => new AssetLink(AssetKind.Clip, $"{path}/{clip.Name}")).ToArray()),
                         new(nameof(Animator.Opening), PetMaker.Idle), new(nameof(Animator.Idle), PetMaker.Idle),
                     ]),
+                ]),
+                new("Shadow", 0, IsHidden: pet.SitsHigh, Layers.Default,
+                [
+                    new(nameof(Transform), [new(nameof(Transform.LocalScale), new Vector3(.42f * PetMaker.Size))]),
+                    new(nameof(MeshFilter), [new(nameof(MeshFilter.Mesh), new AssetLink(AssetKind.Mesh, Folder + "shadow"))]),
+                    new(nameof(MeshRenderer), []),
                 ]),
             ])),
         ];

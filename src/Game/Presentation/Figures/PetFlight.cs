@@ -33,6 +33,9 @@ public sealed class PetFlight : Component
     IEnumerator FlyThereAndBack(Transform role, Way there, Way back, float pause)
     {
         var (mount, place) = (Transform.Parent, Transform.LocalPosition);
+        var shadow = SceneObject.Find("Shadow");
+        var isOnFloor = shadow?.IsActive == true;
+        shadow?.IsActive = false;
         Transform.SetParent(role, keepWorld: true);
         var home = Transform.LocalPosition;
         yield return StartRoutine(Follow([home, .. there.Points], there));
@@ -40,6 +43,7 @@ public sealed class PetFlight : Component
         yield return StartRoutine(Follow([Transform.LocalPosition, .. back.Points, home], back));
         Transform.SetParent(mount, keepWorld: true);
         (Transform.LocalPosition, Transform.LocalRotation) = (place, Quaternion.Identity);
+        shadow?.IsActive = isOnFloor;
         isFlying = false;
     }
 

@@ -1,4 +1,5 @@
 namespace Packer.Figures.Pets;
 
 /// <summary>A kind of pet: how it is made, and what it does while it waits.</summary>
-public sealed record Pet(Func<Creature> Make, Action<Gait> Move);
+/// <param name="SitsHigh">On its owner's shoulder, where it throws no shadow.</param>
+public sealed record Pet(Func<Creature> Make, Action<Gait> Move, bool SitsHigh = false);
