@@ -56,7 +56,8 @@ public sealed class GameLogic : Singleton<GameLogic>
         var hand = CardSet.Of(cards);
         foreach (var (category, groups) in analyzedResult)
         {
-            if (IsCategoryAllowed(currentCardGroup.CardCategory, category))
+            // Earlier suggestions hold a pass too.
+            if (category != CardCategory.Pass && IsCategoryAllowed(currentCardGroup.CardCategory, category))
                 suggestions.Add(category, [.. groups
                     .Where(group => hand.Contains(group.Cards) && CanCardGroupDiscarded(currentCardGroup, group))
                     .Order(CardGroupDisplayComparer.Instance)]);

@@ -6,14 +6,14 @@ using Ginkgo;
 namespace Flows;
 
 /// <summary>
-/// From the lobby to the card table, game after game by hints, and back to the lobby. In most games the line breaks once,
+/// From the lobby to the card table, game after game by hints and sweeps, and back to the lobby. In most games the line breaks once,
 /// each time at another point, and the player ends where they were. "--games 200" plays so many.
 /// </summary>
 public sealed class Games : Flow
 {
     const string Guest = "銀杏茶客";
     const string Lobby = "UIMainInterface(Clone)", Table = "UIFight(Clone)", Match = "ViewGameMatch/UIGameMatch(Clone)";
-    const string Control = $"{Table}/Control";
+    const string Control = $"{Table}/Control", Cards = $"{Table}/MyMahJong/Cards";
     const string Result = "ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot";
     const string ToLobby = $"{Result}/FuncBtn1", ToNextGame = $"{Result}/FuncBtn2";
     const float LongestGame = 900;
@@ -64,6 +64,8 @@ public sealed class Games : Flow
         {
             if (breakAt == 3 && turn == 2)
                 await BreakLine();
+            else if (turn % 2 == 0)
+                await PlayBySweep();
             else
                 await PlayByHint();
         }
@@ -74,8 +76,16 @@ public sealed class Games : Flow
 
     async Task<bool> IsOnTurn()
     {
-        await player.Until(() => player.CanClick($"{Control}/BaseRight/Tip") || player.CanClick(ToLobby), "it is the player's turn, or the game is over", LongestGame);
-        return !player.CanClick(ToLobby);
+        while (true)
+        {
+            await player.Until(() => player.CanClick($"{Control}/BaseRight/Tip") || player.CanClick(ToLobby), "it is the player's turn, or the game is over", LongestGame);
+            // The last group plays itself as soon as the turn has begun.
+            await player.Wait(.1f);
+            if (player.CanClick(ToLobby))
+                return false;
+            if (player.CanClick($"{Control}/BaseRight/Tip"))
+                return true;
+        }
     }
 
     /// <summary>Takes what is proposed; without a proposal the same button passes.</summary>
@@ -84,6 +94,18 @@ public sealed class Games : Flow
         await player.Click($"{Control}/BaseRight/Tip");
         if (player.CanClick($"{Control}/BaseRight/Da"))
             await player.Click($"{Control}/BaseRight/Da");
+        await player.Wait(.3f);
+    }
+
+    /// <summary>Sweeps over the whole hand, of which the best play stays chosen.</summary>
+    async Task PlayBySweep()
+    {
+        var game = FightManager.Instance.paiJuInfo!;
+        var hand = CardOrder.InHand(game.MsgMyMahjongInfo.MJ, game.WildCards[0]);
+        await player.DragTo($"{Cards}/{hand[0]}", $"{Cards}/{hand[^1]}");
+        await player.Wait(.2f);
+        await player.Click(player.CanClick($"{Control}/BaseRight/Da") && player.Find<Button>($"{Control}/BaseRight/Da").Interactable
+            ? $"{Control}/BaseRight/Da" : $"{Control}/BaseLeft/Pass");
         await player.Wait(.3f);
     }
 

@@ -129,6 +129,8 @@ public sealed class Player(GameWindow game) : IDisposable
         await Task.Yield();
     }
 
+    public Task DragTo(string path, string target) => Drag(path, PlaceOf(target) - PlaceOf(path));
+
     public async Task Drag(string path, Vector2 way, float seconds = .3f)
     {
         await Until(() => CanClick(path), $"\"{path}\" can be dragged");

@@ -79,7 +79,7 @@ public class GameLogicTests
         var (current, cards) = (Cards.Group(category, table), Cards.Parse(selected));
 
         Logic.TryGetBestCardGroup(current, cards, analysis, exactMatch: true, out var exactGroup);
-        Logic.TryGetBestCardGroupByBoxSelect(current, cards, analysis, out var sweptGroup);
+        Logic.TryGetBestCardGroupByBoxSelect(current, cards, Logic.GetSuggestedCardGroup(current, hand, analysis), out var sweptGroup);
 
         Assert.Equal(exact, exactGroup is null ? null : Cards.Format(exactGroup));
         Assert.Equal(swept, sweptGroup is null ? null : Cards.Format(sweptGroup));
