@@ -7,7 +7,6 @@ public sealed class CreateName : Flow
     {
         await new CreateRole().Play(player);
         await player.Click("UICreateRole(Clone)/SelectCloths/QuickCreateBtn");
-        await player.Click("UICreateRole(Clone)/CreateName/randomName/inputField");
         await player.Wait(1);
     }
 }

@@ -33,6 +33,9 @@ public class InputField : Control, ITyping, IDrag
     /// <summary>Shows while nothing is written.</summary>
     public Graphic? Placeholder { get; set; }
 
+    /// <summary>Lies on the letters that are selected.</summary>
+    public Color SelectionColor { get; set; } = Color.White.WithAlpha(.3f);
+
     /// <summary>The longest text, in UTF-16 units as the servers count them; 0 allows any length.</summary>
     public int CharacterLimit { get; set; }
 
@@ -65,6 +68,13 @@ public class InputField : Control, ITyping, IDrag
     /// <summary>Gives the field the keys by code.</summary>
     public void Focus() => Scene.Current.Input.Focus = this;
 
+    /// <summary>Whatever is typed next takes the place of all that stands there.</summary>
+    public void SelectAll()
+    {
+        editor.SelectAll();
+        ShowText();
+    }
+
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
@@ -79,7 +89,7 @@ public class InputField : Control, ITyping, IDrag
         if (TextComponent == null)
             return;
         cursor = TextComponent.SceneObject.AddComponent<TextCursor>();
-        cursor.RaycastTarget = false;
+        (cursor.RaycastTarget, cursor.Color) = (false, SelectionColor);
         rest = TextComponent.RectTransform.AnchoredPosition;
         blinking = Every(BlinkTime, () => cursor?.Blink());
         editor.Place(editor.Content.Length);
@@ -132,8 +142,7 @@ public class InputField : Control, ITyping, IDrag
                 Edit(() => editor.Delete(isBehind: key.Key == Key.Delete));
                 break;
             case { Key: Key.A, Command: true }:
-                editor.SelectAll();
-                ShowText();
+                SelectAll();
                 break;
             case { Key: Key.C or Key.X, Command: true } when editor.Selected != "":
                 Clipboard.Text = editor.Selected;

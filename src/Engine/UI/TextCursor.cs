@@ -6,7 +6,6 @@ namespace Ginkgo;
 sealed class TextCursor : Graphic
 {
     const float CaretWidth = 2;
-    const float SelectionAlpha = .3f;
 
     bool isCaretShown, isFresh, isComposing;
     int caret, begin, end;
@@ -69,6 +68,6 @@ sealed class TextCursor : Graphic
         var size = text.FontSize;
         quads.Add(isComposing
             ? new(new Rect(left, baseline - size * .2f, right - left, 1), text.Color)
-            : new(new Rect(left, baseline - size * .25f, right - left, size * 1.3f), text.Color.WithAlpha(SelectionAlpha)));
+            : new(new Rect(left, baseline - size * .25f, right - left, size * 1.3f), Color));
     }
 }

@@ -109,9 +109,8 @@ public sealed class UILogin : IL_UIBase
                 Want(false);
                 Main.Instance.SceneObject.Broadcast<UIMaintainPopup>(notice => notice.MaintainShow());
                 break;
-            // The host's own login has ended, too.
-            case Refusal when ProtobuffMerge.ToMessage<ClientMessage.ErrorResp_2>(data).Info?.Id is MsgManager.LoginExpired or 4 or 102:
-                SDKMessager.Logout();
+            case Refusal:
+                OnRefused(ProtobuffMerge.ToMessage<ClientMessage.ErrorResp_2>(data).Info?.Id ?? 0);
                 break;
         }
     }
@@ -210,6 +209,16 @@ public sealed class UILogin : IL_UIBase
         isLineStale = end == PendingEnd.Timeout;
         Want(false);
         AskForAccount();
+    }
+
+    static void OnRefused(int error)
+    {
+        // The host's own login has ended, too.
+        if (error is MsgManager.LoginExpired or 4 or 102)
+            SDKMessager.Logout();
+        // Everywhere else this refusal leads here. Here it means that nobody has the number that was typed.
+        if (error == MsgManager.LoginExpired && Config.RunWithoutSDK)
+            PWTool.ShowMinTips("沒有這個帳號", canRepeat: false);
     }
 
     /// <summary>Whoever has to type can begin at once, and Enter logs in.</summary>

@@ -200,6 +200,8 @@ public sealed class UISelectRole : IL_UIBase
         SetActive(SceneObject, "SelectCloths", false);
         SetActive(SceneObject, "CreateName", true);
         GetDefaultModelData(Figure.ModelData, (int)mOriginalRole);
+        mNickNameInput.Focus();
+        mNickNameInput.SelectAll();
     }
 
     /// <summary>Asks the server for a name that is free.</summary>
