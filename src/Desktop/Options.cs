@@ -9,6 +9,7 @@ sealed record Options
           --server URL   plays on this server instead of one of its own; a program that has one names it when it starts
           --data DIR     keeps preferences, downloads and accounts in this folder
           --size WxH     opens the window with this size, as 1920x1080
+        F11 or Alt+Enter fills the screen with the game, and makes it a window again.
         """;
 
     public bool IsGallery { get; private init; }

@@ -90,6 +90,27 @@ public class ScrollTests : CanvasTest
         Assert.Equal(before, content.AnchoredPosition.Y, 1);
     }
 
+    [Theory]
+    [InlineData(0, 60, false)]
+    [InlineData(60, 0, true)]
+    public void Of_two_lists_one_in_the_other_that_one_moves_which_goes_the_way_of_the_drag(float right, float up, bool movesInner)
+    {
+        var inner = Place("inner", new(640, 360), new(100, 100), content).AddComponent<ScrollRect>();
+        inner.Content = (RectTransform)Place("wide", new(740, 360), new(300, 100), inner.Transform).Transform;
+        inner.Vertical = false;
+        var clicks = 0;
+        Place("cell", new(640, 360), new(50, 50), inner.Content).AddComponent<Button>().OnClick.Add(() => clicks++);
+        var (before, innerBefore) = (content.AnchoredPosition, inner.Content.AnchoredPosition);
+
+        Input.Press(new(640, 360));
+        Input.Move(new(640 + right / 2, 360 + up / 2));
+        Input.Move(new(640 + right, 360 + up));
+        Input.Release(new(640 + right, 360 + up));
+        Assert.Equal(movesInner, inner.Content.AnchoredPosition != innerBefore);
+        Assert.Equal(!movesInner, content.AnchoredPosition != before);
+        Assert.Equal(0, clicks);
+    }
+
     [Fact]
     public void A_bar_moves_the_content_and_hides_when_all_of_it_fits()
     {

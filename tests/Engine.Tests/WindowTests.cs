@@ -48,5 +48,17 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.False(SDL_TextInputActive(game.Window.Handle));
     }
 
+    [Fact]
+    public void Everybody_hears_that_memory_runs_short()
+    {
+        var heard = 0;
+        Action hear = () => heard++;
+        Device.LowMemory += hear;
+        Push(new() { type = (uint)SDL_EventType.SDL_EVENT_LOW_MEMORY });
+        game.Step();
+        Device.LowMemory -= hear;
+        Assert.Equal(1, heard);
+    }
+
     static void Push(SDL_Event pushed) => SDL_PushEvent(&pushed);
 }

@@ -17,11 +17,13 @@ public sealed class GameUpdateTests
         var damaged = File.ReadAllBytes(Path.Combine(Folders.Packed, Archive));
         damaged[0] ^= 1;
         FileServer server = null!;
-        var versions = new Queue<string>(["<html>busy</html>", "{}["]);
+        var versions = new Queue<string>(["<html>busy</html>", "{}[", "null"]);
         var indexes = new Queue<string>(
         [
             "{\"Files\":[{\"name\":\"../stray\",\"url\":\"/stray\",\"md5\":\"\",\"size\":1}]}",
             "{\"Files\":7}",
+            "{\"Files\":null}",
+            "{\"Files\":[null]}",
             // An archive that is what its index says, and yet is none.
             Serializer.Json.Serialize(new FileDataList { Files = [.. Files().Select(file => file.name == Archive ? Entry(Archive, damaged) : file)] }),
         ]);

@@ -24,6 +24,7 @@ public sealed class GraphicsDevice : IDisposable
         Gl.Enable(EnableCap.Blend);
         Gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
         SetTarget(null);
+        Device.LowMemory += DropHiddenPages;
     }
 
     internal GL Gl { get; }
@@ -96,9 +97,16 @@ public sealed class GraphicsDevice : IDisposable
     {
         window.Present();
         Frame++;
+        DropPages(FramesUntilDropped);
+    }
+
+    void DropHiddenPages() => DropPages(unusedFor: 2);
+
+    void DropPages(int unusedFor)
+    {
         for (var i = pages.Count - 1; i >= 0; i--)
         {
-            if (pages[i].LastDrawn > Frame - FramesUntilDropped)
+            if (pages[i].LastDrawn > Frame - unusedFor)
                 continue;
             pages[i].Dispose();
             pages.RemoveAt(i);
@@ -130,6 +138,7 @@ public sealed class GraphicsDevice : IDisposable
 
     public void Dispose()
     {
+        Device.LowMemory -= DropHiddenPages;
         foreach (var program in programs.Values)
             program.Dispose();
         Gl.Dispose();

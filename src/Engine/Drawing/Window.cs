@@ -102,6 +102,8 @@ public sealed unsafe class Window : IDisposable
 
     public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
+    public bool FillsScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
+
     public void FillScreen(bool fill) => SDL_SetWindowFullscreen(window, fill);
 
     /// <summary>Waits for the screen before each picture. Where the system refuses, the loop has to keep the pace itself.</summary>

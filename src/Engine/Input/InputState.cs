@@ -230,6 +230,7 @@ public sealed class InputState(Scene scene)
             if (!pointer.DragsAtOnce && Vector2.Distance(pointer.Position, pointer.PressPosition) <= DragThreshold)
                 return;
             pointer.IsDragging = true;
+            pointer.DragTarget = FindTaker(pointer.DragTarget!, pointer.Position - pointer.PressPosition);
             // The press was the beginning of a drag: a button on the way there gets no click.
             if (pointer.DownTarget != pointer.DragTarget)
             {
@@ -240,6 +241,17 @@ public sealed class InputState(Scene scene)
             Tell<IBeginDrag>(pointer.DragTarget, pointer, static (c, p) => c.OnBeginDrag(p));
         }
         Tell<IDrag>(pointer.DragTarget, pointer, static (c, p) => c.OnDrag(p));
+    }
+
+    /// <summary>Of the objects that could be dragged here, the nearest that is meant by the direction; if none is, the nearest of all.</summary>
+    static SceneObject FindTaker(SceneObject nearest, Vector2 way)
+    {
+        for (var taker = nearest; taker != null; taker = Nearest<IDrag>(taker.Transform.Parent?.SceneObject))
+        {
+            if (taker.Components.Any(component => component is IDrag drag && component.Enabled && drag.TakesDrag(way)))
+                return taker;
+        }
+        return nearest;
     }
 
     void Hover(PointerEvent pointer)

@@ -48,6 +48,9 @@ public sealed unsafe class WindowInput
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
                 Input.Leave();
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForWholeScreen(next.key):
+                window.FillScreen(!window.FillsScreen);
+                break;
             // A key that is held down repeats for texts alone.
             case SDL_EventType.SDL_EVENT_KEY_DOWN when Find(next.key.key) is var key and not Key.None && (!next.key.repeat || Input.Focus != null):
                 Input.PressKey(new(key, Holds(next.key, SDL_Keymod.SDL_KMOD_SHIFT), Holds(next.key, CommandKeys)));
@@ -132,6 +135,10 @@ public sealed unsafe class WindowInput
     Vector2 FromShare(in SDL_TouchFingerEvent finger) => new Vector2(finger.x, 1 - finger.y) * scene.Screen.Size;
 
     static bool IsMain(in SDL_MouseButtonEvent button) => button.Button == SDLButton.SDL_BUTTON_LEFT && button.which != SDL_TOUCH_MOUSEID;
+
+    /// <summary>F11 or Alt+Enter, as in other games.</summary>
+    static bool AsksForWholeScreen(in SDL_KeyboardEvent key) =>
+        !key.repeat && (key.key == SDL_Keycode.SDLK_F11 || key.key == SDL_Keycode.SDLK_RETURN && Holds(key, SDL_Keymod.SDL_KMOD_ALT));
 
     static bool Holds(in SDL_KeyboardEvent key, SDL_Keymod modifier) => (key.mod & modifier) != 0;
 

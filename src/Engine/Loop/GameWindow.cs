@@ -64,6 +64,7 @@ public sealed class GameWindow : IDisposable
     public void Step()
     {
         TakeInput();
+        Ginkgo.Device.WatchMemory();
         clock?.Advance(TimeSpan.FromSeconds(1d / Time.FramesPerSecond));
         ShowFrame();
     }
@@ -78,7 +79,7 @@ public sealed class GameWindow : IDisposable
 
     void Draw()
     {
-        if (frames++ % DrawsOneOf == 0)
+        if (frames++ % DrawsOneOf == 0 && (Window.IsVisible || clock != null))
             painter.Draw(Scene);
     }
 
@@ -89,6 +90,8 @@ public sealed class GameWindow : IDisposable
             isTakingInput = true;
             if (next.Type is SDL.SDL_EventType.SDL_EVENT_QUIT)
                 Application.Quit();
+            if (next.Type is SDL.SDL_EventType.SDL_EVENT_LOW_MEMORY)
+                Ginkgo.Device.TellLowMemory();
             input.Take(next);
             isTakingInput = false;
         }

@@ -9,8 +9,10 @@ namespace Ginkgo;
 public static unsafe class Device
 {
     const int BatteryReadEvery = 10_000;
+    const int MemoryReadEvery = 5_000;
 
-    static long batteryReadAt = -BatteryReadEvery;
+    static long batteryReadAt = -BatteryReadEvery, memoryReadAt;
+    static bool isShort;
     static float battery;
 
     public static string Name => Environment.MachineName;
@@ -55,6 +57,9 @@ public static unsafe class Device
 
     public static long MemoryInUse => Environment.WorkingSet;
 
+    /// <summary>Memory has begun to run short: whoever keeps what can be had again should let it go. Told on the main thread.</summary>
+    public static event Action? LowMemory;
+
     /// <summary>The screen's size in pixels with its refresh rate in hertz.</summary>
     public static (int Width, int Height, int Hertz) Resolution
     {
@@ -73,6 +78,25 @@ public static unsafe class Device
     {
         get => !SDL_ScreenSaverEnabled();
         set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    }
+
+    /// <summary>Phones say when memory runs short. On desktops the garbage collector knows how full the machine is.</summary>
+    internal static void WatchMemory()
+    {
+        if (Environment.TickCount64 - memoryReadAt < MemoryReadEvery)
+            return;
+        memoryReadAt = Environment.TickCount64;
+        var memory = GC.GetGCMemoryInfo();
+        var wasShort = isShort;
+        isShort = memory.MemoryLoadBytes > memory.HighMemoryLoadThresholdBytes;
+        if (isShort && !wasShort)
+            TellLowMemory();
+    }
+
+    internal static void TellLowMemory()
+    {
+        Log.Warning($"memory runs short; this program has {MemoryInUse >> 20} MB");
+        Guard.Run(() => LowMemory?.Invoke());
     }
 
     static string FirstLine(string file)

@@ -94,6 +94,9 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     protected RectTransform View => Viewport ?? RectTransform;
 
+    /// <summary>A list that goes sideways leaves the way up and down to the one around it, and the other way round.</summary>
+    public bool TakesDrag(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? Horizontal : Vertical;
+
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
         if (Content == null)

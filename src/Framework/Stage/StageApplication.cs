@@ -19,11 +19,11 @@ public static class StageApplication
     static bool runInBackground = true;
     static ThreadPriority backgroundLoadingPriority = ThreadPriority.Normal;
 
-    /// <summary>Would tell that memory runs short; desktops never do.</summary>
+    /// <summary>Memory runs short. Told on the main thread.</summary>
     public static event Action LowMemory
     {
-        add { }
-        remove { }
+        add => ServiceLocator.Dispatcher.Invoke(() => { Device.LowMemory += value; });
+        remove => ServiceLocator.Dispatcher.Invoke(() => { Device.LowMemory -= value; });
     }
 
     public static string Version => version.Value;

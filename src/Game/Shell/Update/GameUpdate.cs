@@ -98,8 +98,8 @@ public sealed class GameUpdate : Component
         Helper.Info("Before get VersionCg.json");
         var versions = await WebClient.Get<VersionConfig>(new(Config.VersionUrl + "/Version.json"));
         Helper.Info($"Application Version {Application.Version}");
-        Helper.Info($"VerMgr.versions {string.Join(",", versions.versions.Select(v => v.version))}");
-        var info = versions.versions.Find(v => v.version == Application.Version);
+        Helper.Info($"VerMgr.versions {string.Join(",", versions.versions.Select(v => v?.version))}");
+        var info = versions.versions.Find(v => v?.version == Application.Version);
         Helper.Info(info == null ? "versionInfo not Found" : "versionInfo Found");
         if (info != null)
             Take(info);

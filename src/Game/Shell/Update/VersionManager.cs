@@ -29,8 +29,10 @@ public sealed class VersionManager : Singleton<VersionManager>
     /// <exception cref="InvalidDataException">The index names files that can't be stored.</exception>
     public void Init(FileDataList index)
     {
-        if (index.Files.Find(file => !IsFileName(file.name)) is { } strange)
-            throw new InvalidDataException($"the asset index has a file \"{strange.name}\"");
+        if (index.Files == null)
+            throw new InvalidDataException("the asset index has no files");
+        if (index.Files.FindIndex(file => !IsFileName(file?.name)) is var strange and >= 0)
+            throw new InvalidDataException($"the asset index has a file \"{index.Files[strange]?.name}\"");
         if (local == null)
         {
             Directory.CreateDirectory(LocalDataPath);
