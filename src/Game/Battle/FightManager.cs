@@ -210,11 +210,15 @@ public sealed class FightManager : IL_MonoBase
     void OnChangeRoom(GameEngineMessage.ChangeRoomNotifyResp_100006 notice)
     {
         Helper.Info($"OnChangeRoom: {notice}");
-        UITip.Create("有玩家退出牌局，是否重新匹配？", "離開", OnBackToRoom, "繼續", () =>
-        {
-            LocalPlayerData.Set("GotoMatching", playType);
-            OnBackToRoom();
-        });
+        PWTool.ShowTips("有玩家退出牌局，是否重新匹配？", Alignment.MiddleCenter, canClickBack: false, hideClose: true,
+            new BtnInfo { tagStr = "離開", btColorStr = PWTool.Btn_Red, func = OnBackToRoom },
+            new BtnInfo { tagStr = "繼續", func = MatchAgain });
+    }
+
+    void MatchAgain()
+    {
+        LocalPlayerData.Set("GotoMatching", playType);
+        OnBackToRoom();
     }
 
     void OnWaitingMatchNotify()
