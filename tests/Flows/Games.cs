@@ -9,7 +9,7 @@ namespace Flows;
 /// From the lobby to the card table, game after game by hints and sweeps, and back to the lobby. In most games the line breaks once,
 /// each time at another point, and the player ends where they were. "--games 200" plays so many.
 /// </summary>
-public sealed class Games : Flow
+public class Games : Flow
 {
     const string Guest = "銀杏茶客";
     const string Lobby = "UIMainInterface(Clone)", Table = "UIFight(Clone)", Match = "ViewGameMatch/UIGameMatch(Clone)";
@@ -24,13 +24,16 @@ public sealed class Games : Flow
     readonly List<string> errors = [];
     Player player = null!;
 
-    public int Count { get; set; } = WarmUp;
+    public virtual int Count { get; set; } = WarmUp;
+
+    protected virtual bool IsFlat => true;
 
     public override async Task Play(Player player)
     {
         this.player = player;
         Log.Written += NoteError;
         await player.EnterLobby(Guest);
+        Player.ChooseTable(IsFlat);
         var level = LocalPlayerData.player!.Lv;
         await player.Click($"{Lobby}/PlayRightSide/SelectPlay/StartGame");
         for (var game = 1; game <= Count; game++)
@@ -62,6 +65,7 @@ public sealed class Games : Flow
         await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
         for (var turn = 1; await IsOnTurn(); turn++)
         {
+            Check();
             if (breakAt == 3 && turn == 2)
                 await BreakLine();
             else if (turn % 2 == 0)
@@ -73,6 +77,9 @@ public sealed class Games : Flow
             await BreakLine();
         await player.Until(() => player.CanClick(ToLobby), "the result is there");
     }
+
+    /// <summary>Looks at the table whenever it is the player's turn.</summary>
+    protected virtual void Check() { }
 
     async Task<bool> IsOnTurn()
     {
@@ -131,7 +138,7 @@ public sealed class Games : Flow
         return $"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of objects, {Process.GetCurrentProcess().WorkingSet64 >> 20} MB in all, {components} components";
     }
 
-    static void Expect(bool condition, string what)
+    protected static void Expect(bool condition, string what)
     {
         if (!condition)
             throw new InvalidOperationException($"this isn't so: {what}");

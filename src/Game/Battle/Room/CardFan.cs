@@ -21,9 +21,12 @@ sealed class CardFan
 
     public Vector3 Place => holder.Position;
 
+    public int Count { get; private set; }
+
     /// <summary>Shows so many cards from behind, for nobody sees what others hold.</summary>
     public void Show(int count)
     {
+        Count = count;
         while (holder.ChildCount < count)
             Add(holder.ChildCount);
         for (var i = 0; i < holder.ChildCount; i++)

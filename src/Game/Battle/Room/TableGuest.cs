@@ -34,6 +34,9 @@ public sealed class TableGuest : IDisposable
 
     public ModelContainer Figure => figure;
 
+    /// <summary>How many cards are in the left hand.</summary>
+    public int Held => held.Count;
+
     Transform Body => figure.Role!.Transform;
 
     public void Act(AnimType clip, bool isStayStandby = true) => _ = figure.RoleAnim!.RandomPlay(clip, isStayStandby);

@@ -36,7 +36,7 @@ public sealed class ViewPlayer : GameMonoBase
     }
 
     /// <summary>Somebody's figure; none for the player, and while the flat table serves.</summary>
-    internal TableGuest? Find(string playerId) => playerModelList.GetValueOrDefault(playerId);
+    public TableGuest? Find(string playerId) => playerModelList.GetValueOrDefault(playerId);
 
     public void PlayAnimation(string playerId, AnimType clip) => Find(playerId)?.Act(clip);
 
