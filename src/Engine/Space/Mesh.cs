@@ -24,6 +24,9 @@ public sealed class Mesh(
     public MeshPart[] Parts => parts;
     public byte[] Cover => cover;
 
+    /// <summary>A bone that moves at least a part of it.</summary>
+    internal int SomeBone => (int)(vertices[0].Bones & 255);
+
     /// <summary>The most bones that move one of its corners; software renderers thank for every one less.</summary>
     internal int BonesPerVertex { get; } = skeleton == null ? 0 : CountBones(vertices);
 

@@ -42,5 +42,8 @@ public sealed class Rig : Component
         return matrices;
     }
 
+    /// <summary>The same for one bone.</summary>
+    internal Matrix4x4 MatrixOf(int bone) => skeleton!.ToBones[bone] * bones[bone].World;
+
     protected internal override void Destroyed() => Buffer?.Dispose();
 }

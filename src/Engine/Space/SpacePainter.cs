@@ -120,7 +120,8 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
     bool IsOutOfSight(Renderer renderer, Mesh mesh)
     {
         ref readonly var place = ref renderer.Place;
-        var middle = Vector3.Transform(mesh.Centre, place);
+        // Who sits has their eyes far from where they rest.
+        var middle = Vector3.Transform(mesh.Centre, renderer.Skin is { } rig ? rig.MatrixOf(mesh.SomeBone) : place);
         var radius = mesh.Half.Length() * UnitOf(place) * (renderer.Skin == null ? 1 : 2) + .1f;
         var seen = Vector4.Transform(new Vector4(middle, 1), view);
         var columnX = new Vector3(view.M11, view.M21, view.M31).Length();

@@ -13,7 +13,7 @@ public sealed class Layering
     const float HeightStep = .0012f * .63f / 1.52f;
 
     /// <summary>How far below an outer garment an inner one has to stay.</summary>
-    const int Clearance = 3;
+    const int Clearance = 4;
 
     /// <summary>What is pressed keeps this share of its heights, so that embroidery stays on its cloth.</summary>
     const float Kept = .1f;

@@ -23,10 +23,12 @@ public static class WornMap
     public static bool IsDeep(byte cover) => (cover & Deep) != 0;
 
     /// <summary>The cells around one, so many to each side; the quarters are closed from right to left.</summary>
-    public static IEnumerable<int> Around(int cell, int across, int along)
+    public static IEnumerable<int> Around(int cell, int across, int along) => Around(cell, across, along, along);
+
+    static IEnumerable<int> Around(int cell, int across, int below, int above)
     {
         int x = cell % Side, y = cell / Side, left = x / Quarter * Quarter, top = y / Quarter * Quarter;
-        for (var v = Math.Max(top, y - along); v <= Math.Min(top + Quarter - 1, y + along); v++)
+        for (var v = Math.Max(top, y - below); v <= Math.Min(top + Quarter - 1, y + above); v++)
         {
             for (var u = x - across; u <= x + across; u++)
                 yield return v * Side + left + (u - left + Quarter) % Quarter;
@@ -41,9 +43,12 @@ public static class WornMap
         {
             var (isRight, isLow) = (cell % Side >= Quarter, cell / Side >= Quarter);
             var (across, along) = (isRight, isLow) switch { (false, false) => (3, 2), (true, true) => (2, 3), _ => (1, 3) };
+            var isTrunk = !isRight && !isLow;
             // Above the trunk's part of the map comes the bare neck.
-            var isAtNeck = !isRight && !isLow && cell / Side + along >= Quarter;
-            if (heights[cell] != Free && !isAtNeck && Around(cell, across, along).All(near => heights[near] != Free))
+            if (heights[cell] == Free || isTrunk && cell / Side + along >= Quarter)
+                continue;
+            // Hems stand off the body, waists and necks lie close.
+            if (Around(cell, across, along, isTrunk ? 1 : along).All(near => heights[near] != Free))
                 cover[cell] |= Deep;
         }
         return cover;

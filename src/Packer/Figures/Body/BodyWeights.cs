@@ -16,6 +16,14 @@ public sealed class BodyWeights(BodyShape shape)
     /// <summary>The same without the arms, for what has no sleeves.</summary>
     public Weights OnTrunk(Vector3 p) => At(p, 0);
 
+    /// <summary>The trunk alone, for what goes around the waist and falls over the legs.</summary>
+    public Weights OnWaist(Vector3 p)
+    {
+        var weights = new Weights();
+        AddTrunk(ref weights, p, 1);
+        return weights;
+    }
+
     Weights At(Vector3 p, float arm)
     {
         var weights = new Weights();

@@ -76,7 +76,8 @@ public sealed class Drape
         float hip = Smooth(m.Hip + .05f, m.Hip - .10f, p.Y - p.Z * .22f), knee = Smooth(m.Knee + .09f, m.Knee - .09f, p.Y);
         float left = Smooth(-.10f, .10f, p.X), own = Starts == null ? 1 : Smooth(.01f, .14f, (Top - p.Y) / (Top - Bottom));
         var weights = new Weights();
-        weights.Add(mannequin.Joints.Pelvis.Index, (1 - hip) * own);
+        if (hip < 1)
+            weights.Add(mannequin.Weights.OnWaist(p), (1 - hip) * own);
         foreach (var joints in mannequin.Joints.Sides)
         {
             float share = hip * own * (joints.Side == Side.Left ? left : 1 - left);
@@ -96,6 +97,8 @@ public sealed class Drape
             : draft.Steps((int)(smoothColumns * share), 10);
         return tailor.Cloth(draft.Grid(columns, draft.Steps(rows, 7), (a, t) =>
         {
+            // The rows are closer where the hips bend the cloth.
+            t = MathF.Pow(t, 1.4f);
             float angle = Lerp(From, To, a), y = Lerp(Top, Bottom, t), phase = Phase(angle);
             // The folds are drawn: a warm line in each valley, and a shade where a jacket hangs over the cloth.
             float valley = Pleats > 0 ? Smooth(.17f, .02f, MathF.Min(phase, 1 - phase)) * Smooth(.02f, .20f, t) : 0;

@@ -30,28 +30,30 @@ static class Headwear
         OnHead(t, t.Draft().Bead(head.At(0, 31.9f, -.4f), V(.008f, .004f, .008f), new(.8f)).Each((ref v) => v.Paint = Paint.Main));
     }
 
-    /// <summary>A round crown with a ribbon, and a wide brim that dips in front and behind.</summary>
+    /// <summary>A round crown with a ribbon, and a wide brim that dips in front and behind. It sits back on the head, or nobody would see the face below it.</summary>
     public static void StrawHat(Tailor t)
     {
         var head = t.Mannequin.Head;
+        var tilt = Euler(-15, 0, 0);
         Vector3 At(float angle, float radius, float y)
         {
             var d = Direction(angle);
             float dip = radius > 13 ? (radius - 13) * (.10f + .13f * d.Z * d.Z) : 0;
-            return head.At(d.X * radius, y - dip, d.Z * radius * 1.06f - .8f);
+            return head.Centre + Vector3.Transform(head.At(d.X * radius, y - dip, d.Z * radius * 1.06f - .8f) - head.Centre, tilt);
         }
 
-        (float Radius, float Up)[] profile = [(24.5f, 20.2f), (20, 20.8f), (16, 21.1f), (13.1f, 21.4f), (12.9f, 24), (12.3f, 28.5f), (10.4f, 31.4f), (6, 32.7f), (.1f, 33.0f)];
-        var straw = t.Draft();
-        straw.Grid(straw.Steps(44, 24), profile.Length - 1, (u, v) =>
+        Draft Straw(params (float Radius, float Up)[] profile) => t.Draft().With(straw => straw.Grid(straw.Steps(44, 24), profile.Length - 1, (u, v) =>
         {
             var (radius, up) = profile[(int)MathF.Round(v * (profile.Length - 1))];
             return straw.Add(At(u * 360, radius, up), Vector3.UnitY, Vector3.One, Paint.Main);
-        }, closed: true);
-        OnHead(t, straw.SmoothNormals().Away(head.Centre), hides: true);
+        }, closed: true)).SmoothNormals().Away(head.Centre);
+
+        // Below the brim hair and face stay free.
+        OnHead(t, Straw((21.5f, 20.5f), (18.5f, 20.9f), (15.5f, 21.1f), (13.5f, 21.4f)));
+        OnHead(t, Straw((13.4f, 20.9f), (13.5f, 21.4f), (13.2f, 24), (12.4f, 28.5f), (10.4f, 31.4f), (6, 32.7f), (.1f, 33.0f)), hides: true);
         OnHead(t, t.Draft().With(ribbon => ribbon.Grid(ribbon.Steps(40, 24), 1, (u, v) =>
-            ribbon.Add(At(u * 360, 13.15f, Lerp(21.6f, 24.2f, v)), Direction(u * 360), Vector3.One, Paint.Second, line: .3f), closed: true)));
-        OnHead(t, t.Draft().Ring([.. Enumerable.Range(0, 36).Select(i => At(i * 10, 24.5f, 20.2f))], .0028f, new(.84f), 5, 60, .5f).Each((ref v) => v.Paint = Paint.Main));
+            ribbon.Add(At(u * 360, Lerp(13.6f, 13.3f, v), Lerp(21.6f, 24.2f, v)), Vector3.Transform(Direction(u * 360), tilt), Vector3.One, Paint.Second, line: .3f), closed: true)));
+        OnHead(t, t.Draft().Ring([.. Enumerable.Range(0, 36).Select(i => At(i * 10, 21.5f, 20.5f))], .0028f, new(.84f), 5, 60, .5f).Each((ref v) => v.Paint = Paint.Main));
     }
 
     public static void Glasses(Tailor t)

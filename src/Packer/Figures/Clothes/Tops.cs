@@ -108,7 +108,7 @@ static class Tops
         TurnedCollar(t, field);
         var on = t.On(field);
         float top = t.Mannequin.NeckLine.Collar(field, 0, 1, ShirtCollar, .007f, ShirtThroat).Y;
-        on.Fold(.0022f, [field.Front(.008f, top - .02f), field.Front(.008f, m.Chest), field.Front(.008f, m.Pelvis + .01f)]);
+        on.Fold(.0022f, [field.Front(.008f, top - .02f), field.Front(.008f, m.Chest), field.Front(.008f, m.Spine - .010f)]);
         for (int i = 0; i < 6; i++)
             on.Button(field.Front(0, Lerp(top - .035f, m.Spine + .035f, i / 5f)), .0042f, new(.93f, .90f, .84f), Stuff.Cloth);
     }
@@ -119,10 +119,10 @@ static class Tops
         var m = t.Measures;
         float w = m.Girth;
         var sleeves = t.RoundSleeves((-.05f, .056f * w), (.10f, .058f * w), (.30f, .057f * w), (.50f, .058f * w));
-        var field = t.Upper(.009f, sleeves,
-            [.. Tucked(m), new(m.Spine + .025f, .132f * w, .105f * w), new(m.Chest + .03f, .146f * w, .108f * w)]);
+        var field = Tuck(m, t.Upper(.009f, sleeves,
+            [.. Waist(m), new(m.Spine + .025f, .132f * w, .105f * w), new(m.Chest + .03f, .146f * w, .108f * w)]));
         var hole = t.Mannequin.NeckLine.Hole(-.35f, .076f);
-        float hem = m.Pelvis - .045f;
+        float hem = m.Pelvis + .005f;
         var cloth = t.Sew(field, p => MathF.Min(MathF.Min(t.Trunk(p, p.Y - hem), t.Sleeve(p, .40f * m.Arm)), hole(p)), t.Above(hem - .05f));
         t.Hem(cloth, field, .011f, .0055f, new(.82f), Paint.Main);
         var on = t.On(field);
@@ -141,16 +141,18 @@ static class Tops
     }
 
     /// <summary>Below the waist a shirt lies close to the body, so that trousers and skirts close over it.</summary>
-    static Station[] Tucked(Measures m) => [new(m.Pelvis - .12f, .090f, .070f), new(m.Pelvis + .055f, .096f, .074f)];
+    static Field Tuck(Measures m, Field shirt) => p => shirt(p) + .0055f * Smooth(m.Spine, m.Spine - .03f, p.Y);
+
+    static Station[] Waist(Measures m) => [new(m.Pelvis - .12f, .090f, .070f), new(m.Pelvis + .055f, .096f, .074f)];
 
     static Field SoftShirt(Tailor t, out Draft cloth, Field hole)
     {
         var m = t.Measures;
-        float w = m.Girth, hem = m.Pelvis - .02f;
+        float w = m.Girth, hem = m.Pelvis + .005f;
         var sleeves = t.RoundSleeves((-.05f, .058f * w), (.10f, .060f * w), (.42f, .056f * w), (.70f, .056f * w), (.86f, .050f * w),
             (.95f, .036f * w), (1.02f, .034f * w));
-        var field = t.Upper(.010f, sleeves,
-            [.. Tucked(m), new(m.Spine + .025f, .136f * w, .108f * w), new(m.Chest + .03f, .150f * w, .110f * w)]);
+        var field = Tuck(m, t.Upper(.010f, sleeves,
+            [.. Waist(m), new(m.Spine + .025f, .136f * w, .108f * w), new(m.Chest + .03f, .150f * w, .110f * w)]));
         cloth = t.Sew(field, p => MathF.Min(MathF.Min(t.Trunk(p, p.Y - hem), t.Sleeve(p, .98f * m.Arm)), hole(p)), t.Above(hem - .05f));
         var on = t.On(field);
         foreach (var arm in t.Joints.Arms)

@@ -5,8 +5,8 @@ namespace Packer.Figures.Geometry;
 /// <summary>Thin things laid on a surface: cords, brush strokes, leaves, discs. Clothes and pets share them.</summary>
 public static class Ornaments
 {
-    /// <summary>How far off the surface a drawn shape lies, in metres.</summary>
-    const float Lift = .0012f;
+    /// <summary>How far off the surface a drawn shape lies, in metres: coarse cloth cuts corners where the surface is hollow.</summary>
+    static float LiftOn(Draft draft) => .0017f * draft.Coarse * draft.Coarse;
 
     public static Draft Cord(this Draft draft, Surface onto, float radius, Vector3 colour, params Vector3[] way) =>
         draft.Append(draft.Fresh().With(cord => cord.Grid(draft.Steps(7 * (way.Length - 1), 5), 5, (t, a) =>
@@ -21,7 +21,7 @@ public static class Ornaments
 
     /// <summary>A brush stroke, thickest in the middle: folds, stripes and whisker pads are drawn rather than modelled.</summary>
     public static Draft Stroke(this Draft draft, Surface onto, float width, Vector3 colour, params Vector3[] way) =>
-        draft.Stroke(onto, width, colour, .6f, Lift, way);
+        draft.Stroke(onto, width, colour, .6f, LiftOn(draft), way);
 
     public static Draft Stroke(this Draft draft, Surface onto, float width, Vector3 colour, float taper, float lift, params Vector3[] way) =>
         draft.Grid(draft.Steps(6 * (way.Length - 1), 5), 1, (t, b) =>
@@ -44,7 +44,7 @@ public static class Ornaments
         int Put(float px, float py, float light)
         {
             var p = onto(o + (x * px + y * py) * size, out var up);
-            return draft.Add(p + up * Lift, up, colour * light, line: 0);
+            return draft.Add(p + up * LiftOn(draft), up, colour * light, line: 0);
         }
 
         draft.Grid(draft.Steps(20, 10), 4, (u, r) =>

@@ -45,9 +45,21 @@ sealed class Cover
         if (heights.All(h => h == WornMap.Free))
             return [];
         var closed = Closed();
+        CloseCrown(closed);
         if (HasSleeves(closed))
             Bridge(closed);
         return WornMap.MarkDeep(closed);
+    }
+
+    /// <summary>Above the crown of the head all cells meet in one point: what covers a ring around it covers them, too.</summary>
+    static void CloseCrown(byte[] heights)
+    {
+        for (int y = WornMap.Side - 6; y < WornMap.Side; y++)
+        {
+            var below = heights.AsSpan((y - 1) * WornMap.Side + Half, Half);
+            if (!below.Contains(WornMap.Free))
+                below.CopyTo(heights.AsSpan(y * WornMap.Side + Half));
+        }
     }
 
     /// <summary>Whether cloth goes all around both upper arms.</summary>

@@ -37,7 +37,7 @@ public sealed class SkeletonMaker
             AddCardMount(arm);
         // Pets are made for their own screens, which show them at ten times their size; beside their owner they have their true one.
         Add("GD_Pet_Floor", -1, Units.Point(V(.64f, 0, .06f)), scale: 1 / PetMaker.Size);
-        Add("GD_Pet_Shoulder", controlOf[joints.Chest], Units.Point(V(.15f, joints.Measures.ShoulderY + .065f, -.02f) - joints.Chest.Rest), scale: .55f / PetMaker.Size);
+        Add("GD_Pet_Shoulder", controlOf[joints.Chest], Units.Point(V(.132f, joints.Measures.ShoulderY + .046f, -.02f) - joints.Chest.Rest), scale: .55f / PetMaker.Size);
         return nodes;
     }
 
