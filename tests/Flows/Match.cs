@@ -3,7 +3,7 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>Gives up one search for a table, then begins another, to which two others have come already.</summary>
+/// <summary>Gives up one search for a table, loses the server during the next, and begins a third, to which two others have come already.</summary>
 public sealed class Match : Flow
 {
     const string Window = "ViewGameMatch/UIGameMatch(Clone)/Panel/MatchingDetail";
@@ -18,6 +18,13 @@ public sealed class Match : Flow
             throw new InvalidOperationException("a search goes on that was given up");
 
         Search(PlayType.Gold);
+        await player.Until(() => player.Sees(Window), "a table is sought");
+        await player.Server.Stop();
+        await player.Wait(3);
+        await player.Server.Start();
+        await player.Until(() => LocalPlayerData.isLogin && !player.Sees(Window), "the search has ended with the server that knew of it");
+
+        await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
         await player.Until(() => player.Sees($"{Window}/Mask/2/Player/2/Taken"), "two others have come");
     }
 

@@ -26,8 +26,7 @@ public class Result : Flow
                 Line("3", "小樂", 16, seat: 3, -420_000, -9),
             },
         }, new() { Difen = 400 }, own, showRecord: false);
-        // When all has been counted, the figure shows its joy or its regret once more.
-        await player.Wait(8.9f);
+        await player.Wait(6);
     }
 
     static MsgDataMessage.MsgJieSuanPlayerInfo Line(

@@ -209,7 +209,7 @@ public sealed class ViewResultNew : PopWindowBase
     /// <summary>The player's own figure is glad or sorry, and shows it now and then.</summary>
     void CreateRole()
     {
-        const float BetweenGestures = 8;
+        const float BetweenGestures = 10;
         modelContainer.ChangeRole(LocalPlayerData.player!.CreateRoleId, sit: false);
         modelContainer.RefreshMyData(ModelContainer.FigureLayer);
         var camera = modelContainer.RoleUICamera!;

@@ -7,7 +7,7 @@ namespace Game.Hall;
 /// <summary>The lobby's home. From here the player comes to every feature and to the card table; after each game it is made anew.</summary>
 public sealed class ViewMainInterface : PopWindowBase
 {
-    const string SelectModel = "PlayRightSide/SelectPlay/SelectModel";
+    const string SelectModel = "PlayRightSide/SelectPlay/SelectModel", StartGame = "PlayRightSide/SelectPlay/StartGame";
     const int ChatRoom = 30;
 
     /// <summary>What the buttons open.</summary>
@@ -34,6 +34,8 @@ public sealed class ViewMainInterface : PopWindowBase
 
     static long Money => LocalPlayerData.money;
 
+    Button StartButton => SceneObject.Find<Button>(StartGame)!;
+
     /// <summary>Asks for everything that may have changed while the player was away.</summary>
     public static void RefreshServerData()
     {
@@ -56,7 +58,7 @@ public sealed class ViewMainInterface : PopWindowBase
             RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
         foreach (var button in new[] { "PlayerData/HeadImage", "BaseButton/PlayerData/PersionInfoBtn" })
             RegistButtonAction(button, () => PlayerKit.ShowPersionMessage(LocalPlayerData.id));
-        RegistButtonAction("PlayRightSide/SelectPlay/StartGame", () =>
+        RegistButtonAction(StartGame, () =>
         {
             if (FightNotify.IsFree())
                 SelectGameMatch(GameModel.Key);
@@ -124,7 +126,7 @@ public sealed class ViewMainInterface : PopWindowBase
         ShowModel(model);
         if (model.PlayType != PlayType.BossFight && Money < DataManager.Instance.PlayerCommonData.brokeMoney)
         {
-            NetControl.Request(new PlayerMessage.GetReliefMoneyReq_1022());
+            Pending.Send(new PlayerMessage.GetReliefMoneyReq_1022(), ProtobuffMerge.GetId(typeof(PlayerMessage.GetReliefMoneyResp_1022)), StartButton);
             return;
         }
         var hasPartner = LocalPlayerData.Get("Partner") is not (null or "");
@@ -160,6 +162,8 @@ public sealed class ViewMainInterface : PopWindowBase
             case PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.SuperP4JdFight when IsClosed(model.PlayType):
                 return;
         }
+        // Until the search shows, a second press would begin another one.
+        Pending.Watch(ProtobuffMerge.GetId(typeof(GameEngineMessage.WaitingMatchNotifyResp_100007)), StartButton);
         ScreenManager.Instance.OpenMenu(UIPath.UI_FastGame);
     }
 
