@@ -30,7 +30,7 @@ public sealed class LoginTests
             await HeadlessGame.Until(() =>
             {
                 SceneManage.Instance.BackToLogin();
-                return Scene.Current.Find(LoginButton) != null;
+                return SceneManage.Instance.IsAtLogin && Scene.Current.Find(LoginButton) != null;
             });
             await Pass(frames: 2);
             await HeadlessGame.Until(() => NetControl.IsConnect);
@@ -88,7 +88,8 @@ public sealed class LoginTests
 
     string State => Scene.Current.Find(LoginButton) switch
     {
-        null => "in",
+        _ when !SceneManage.Instance.IsAtLogin => "in",
+        null => "gone",
         { IsActive: true } when asked == 0 => "free",
         { IsActive: false } when asked == 0 => "waiting",
         { IsActive: false } when asked == 1 => "asked",

@@ -100,6 +100,7 @@ public sealed class FightNotify : IL_MonoBase
                 // The search has ended while the line was lost.
                 FastGame.Cancel();
                 EndSearch();
+                PWTool.ShowMinTips("尋找牌友已中斷", canRepeat: false);
                 break;
         }
     }

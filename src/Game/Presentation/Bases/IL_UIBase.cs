@@ -150,7 +150,7 @@ public abstract class IL_UIBase : IL_MonoBase
             StartILRoutine(Fade(group, isShow, seconds));
     }
 
-    static IEnumerator Fade(CanvasGroup group, bool isShow, float seconds)
+    protected static IEnumerator Fade(CanvasGroup group, bool isShow, float seconds)
     {
         var (from, to) = isShow ? (0f, 1f) : (1f, 0f);
         for (var passed = 0f; passed < seconds && group.IsAlive(); passed += Scene.Current.Time.Delta)

@@ -1,10 +1,12 @@
+using System.Collections;
+
 namespace Game;
 
 /// <summary>Covers the change from one scene to the next, and tells everybody of the old one to go.</summary>
 public sealed class IL_UILoading : IL_UIBase
 {
     const string Switching = "scene switch";
-    const float FadeTime = .25f;
+    const float CoverTime = .12f, FadeTime = .25f;
 
     static IL_UILoading? loading;
 
@@ -30,9 +32,7 @@ public sealed class IL_UILoading : IL_UIBase
         if (loading == null)
             return;
         NetControl.Hold(Switching, loading);
-        // At the start the update screen covers the change, and the login looks the same.
-        if (UIRoot.Instance.LV1.FindChild("Update") != null)
-            loading.SceneObject.AddComponent<CanvasGroup>().Alpha = 0;
+        loading.SceneObject.AddComponent<CanvasGroup>().Alpha = 0;
     }
 
     static void OnEndLoad()
@@ -54,6 +54,21 @@ public sealed class IL_UILoading : IL_UIBase
     {
         Helper.Info("uiloading start");
         DestroyOnLoadScene = false;
+        // At the start the update screen covers the change, and the login looks the same.
+        if (UIRoot.Instance.LV1.FindChild("Update") != null)
+            Clear();
+        else
+            StartILRoutine(Cover());
+    }
+
+    IEnumerator Cover()
+    {
+        yield return Fade(SceneObject.GetComponent<CanvasGroup>()!, isShow: true, CoverTime);
+        Clear();
+    }
+
+    void Clear()
+    {
         Main.Instance.SceneObject.Broadcast<MonoBase>(static script => script.OnLoadScene());
         isCleared = true;
     }
