@@ -1,9 +1,12 @@
 namespace Ginkgo;
 
 /// <summary>One sounding of a clip. The sound thread moves it on; others only tell it how to go on.</summary>
-sealed class Voice(ClipSamples samples, int position, float volume, bool loops)
+sealed class Voice(ClipSamples clip, int position, float volume, bool loops)
 {
     public const float ShortFade = 0.01f; // enough for no step to be heard as a click
+
+    /// <summary>None when it is over: the speaker may hold it until the next sound.</summary>
+    ClipSamples? samples = clip;
 
     float level = volume;
     volatile float volume = volume, step = 1 / (ShortFade * ClipFormat.Rate);
@@ -15,7 +18,7 @@ sealed class Voice(ClipSamples samples, int position, float volume, bool loops)
     /// <summary>Stands still and silent until it goes on.</summary>
     public bool IsHeld { set => isHeld = value; }
 
-    public bool IsOver { get; private set; }
+    public bool IsOver => samples == null;
 
     public void End(float fade)
     {
@@ -27,12 +30,12 @@ sealed class Voice(ClipSamples samples, int position, float volume, bool loops)
     public void Mix(Span<float> output)
     {
         var target = isHeld || isEnding ? 0 : volume;
-        for (var i = 0; i + 1 < output.Length && !IsOver; i += ClipFormat.Channels)
+        for (var i = 0; i + 1 < output.Length && samples != null; i += ClipFormat.Channels)
         {
             level = level < target ? Math.Min(target, level + step) : Math.Max(target, level - step);
             if (level == 0 && (isHeld || isEnding))
             {
-                IsOver = isEnding;
+                samples = isEnding ? null : samples;
                 return;
             }
             if (position >= samples.Ready)
@@ -42,7 +45,7 @@ sealed class Voice(ClipSamples samples, int position, float volume, bool loops)
             if (++position < samples.Length)
                 continue;
             position = 0;
-            IsOver = !loops;
+            samples = loops ? samples : null;
         }
     }
 }

@@ -7,7 +7,8 @@ namespace Ginkgo;
 /// <summary>The graphics card: what is drawn into, with which shaders, and how the result is read back.</summary>
 public sealed class GraphicsDevice : IDisposable
 {
-    const int FramesUntilDropped = 3600;
+    /// <summary>How long a page stays that nobody draws, in milliseconds.</summary>
+    const long Patience = 30_000;
 
     readonly Window window;
     readonly List<Texture2D> pages = [];
@@ -87,26 +88,25 @@ public sealed class GraphicsDevice : IDisposable
         Gl.BindTexture(TextureTarget.Texture2D, name);
     }
 
-    /// <summary>Counts the pictures that have been finished.</summary>
-    internal long Frame { get; private set; }
-
-    internal void Watch(Texture2D page) => pages.Add(page);
-
     /// <summary>Shows what has been drawn, and lets go of pages that nobody has drawn for a while.</summary>
     public void Present()
     {
         window.Present();
-        Frame++;
-        DropPages(FramesUntilDropped);
+        while (Texture2D.Requested.TryDequeue(out var page))
+        {
+            page.LastDrawn = Environment.TickCount64;
+            pages.Add(page);
+        }
+        DropPages(Patience);
     }
 
-    void DropHiddenPages() => DropPages(unusedFor: 2);
+    void DropHiddenPages() => DropPages(unusedFor: 1000);
 
-    void DropPages(int unusedFor)
+    void DropPages(long unusedFor)
     {
         for (var i = pages.Count - 1; i >= 0; i--)
         {
-            if (pages[i].LastDrawn > Frame - unusedFor)
+            if (Environment.TickCount64 - pages[i].LastDrawn < unusedFor)
                 continue;
             pages[i].Dispose();
             pages.RemoveAt(i);

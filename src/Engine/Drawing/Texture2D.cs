@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Silk.NET.OpenGL;
 
 namespace Ginkgo;
@@ -5,6 +6,9 @@ namespace Ginkgo;
 /// <summary>A picture made of pixels, as <see cref="Pixels"/> describes them. Any thread may create it; it goes to the graphics card when it is first drawn.</summary>
 public sealed class Texture2D : Texture
 {
+    /// <summary>Pictures that are being read, until the device looks after them: some are never drawn.</summary>
+    internal static readonly ConcurrentQueue<Texture2D> Requested = [];
+
     readonly Func<byte[]>? read;
     readonly bool isMask;
 
@@ -29,14 +33,16 @@ public sealed class Texture2D : Texture
     /// <summary>An empty page of coverage, one byte a pixel, which is drawn as white. It has no smaller copies.</summary>
     internal static Texture2D CreateMask(string name, int width, int height) => new(name, width, height);
 
-    /// <summary>When it was last drawn, in frames of its device.</summary>
-    internal long LastDrawn { get; private set; }
+    /// <summary>When it was last drawn, by the clock of <see cref="Environment.TickCount64"/>.</summary>
+    internal long LastDrawn { get; set; }
 
     /// <summary>Has a worker read the picture, so that it is ready when it is first drawn.</summary>
     public void Request()
     {
-        if (texture == 0 && read is not null)
-            copies ??= Task.Run(() => new Pixels(Width, Height, read()).WithSmallerCopies());
+        if (texture != 0 || copies != null || read == null)
+            return;
+        copies = Task.Run(() => new Pixels(Width, Height, read()).WithSmallerCopies());
+        Requested.Enqueue(this);
     }
 
     /// <summary>The picture's bytes; those that nobody else has any more come back from the graphics card.</summary>
@@ -44,7 +50,7 @@ public sealed class Texture2D : Texture
 
     internal override uint Prepare(GraphicsDevice device)
     {
-        LastDrawn = device.Frame;
+        LastDrawn = Environment.TickCount64;
         if (texture == 0)
             Upload(device);
         return texture;
@@ -78,8 +84,6 @@ public sealed class Texture2D : Texture
         }
         else
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.LinearMipmapLinear);
-        if (read is not null)
-            device.Watch(this);
     }
 
     /// <summary>Replaces a part of a mask, upper row first.</summary>

@@ -80,6 +80,13 @@ public sealed class IL_UILoading : IL_UIBase
         group.BlocksRaycasts = false;
         if (group.Alpha > 0)
             SetCanvasAlpha(SceneObject, "", isShow: false, FadeTime);
-        After(FadeTime, SceneObject.Destroy);
+        After(FadeTime, End);
+    }
+
+    void End()
+    {
+        SceneObject.Destroy();
+        // The new scene's pictures have gone to the graphics card. A scene at rest would never collect what they have left behind.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 }
