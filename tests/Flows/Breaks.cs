@@ -139,10 +139,4 @@ public sealed class Breaks : Flow
         Expect(LocalPlayerData.name == name, $"it is {name}, not {LocalPlayerData.name}");
         Expect(lobbies == lobbiesSoFar, $"{lobbiesSoFar} lobbies have opened, not {lobbies}");
     }
-
-    static void Expect(bool condition, string what)
-    {
-        if (!condition)
-            throw new InvalidOperationException($"this isn't so: {what}");
-    }
 }

@@ -15,4 +15,10 @@ public abstract class Flow
         .Where(type => type.IsSubclassOf(typeof(Flow)) && type.GetConstructor([]) != null && type.Name.Equals(name.Replace("-", ""), StringComparison.OrdinalIgnoreCase))
         .Select(type => (Flow)Activator.CreateInstance(type)!)
         .FirstOrDefault();
+
+    protected static void Expect(bool condition, string what)
+    {
+        if (!condition)
+            throw new InvalidOperationException($"this isn't so: {what}");
+    }
 }

@@ -137,10 +137,4 @@ public class Games : Flow
         Scene.Current.Broadcast<Component>(_ => components++);
         return $"{GC.GetTotalMemory(forceFullCollection: true) >> 20} MB of objects, {Process.GetCurrentProcess().WorkingSet64 >> 20} MB in all, {components} components";
     }
-
-    protected static void Expect(bool condition, string what)
-    {
-        if (!condition)
-            throw new InvalidOperationException($"this isn't so: {what}");
-    }
 }

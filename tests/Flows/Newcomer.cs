@@ -70,10 +70,4 @@ public sealed class Newcomer : Flow
         await player.Type(name);
         await player.Click($"{NameStep}/btn_JoinGame");
     }
-
-    static void Expect(bool condition, string what)
-    {
-        if (!condition)
-            throw new InvalidOperationException($"this isn't so: {what}");
-    }
 }
