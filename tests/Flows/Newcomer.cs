@@ -30,6 +30,7 @@ public sealed class Newcomer : Flow
         await player.Press(new(Key.Enter));
         await LogInAgain();
         await player.Click("UICreateRole(Clone)/SelectGender/Gender/2");
+        await Turn();
         await player.Click("UICreateRole(Clone)/SelectCloths/InitClothBtns/1");
         await player.Click("UICreateRole(Clone)/SelectCloths/QuickCreateBtn");
 
@@ -61,6 +62,13 @@ public sealed class Newcomer : Flow
         MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new ClientMessage.ErrorResp_2 { Info = new() { Id = MsgManager.LoginExpired } }));
         await player.Click("UITip(Clone)/Yes");
         await player.Click("UILogin(Clone)/But_Login");
+    }
+
+    async Task Turn()
+    {
+        var model = player.Find<Rig>("Root/3DRoot/SelectRole(Clone)/RoleRoot/2/RoleTrans/Model_002(Clone)").Transform;
+        await player.Drag("UICreateRole(Clone)/CheckArea", new(-90, 0));
+        Expect(model.LocalEulerAngles.Y is > 60 and < 300, "the figure has turned with the pointer");
     }
 
     async Task Join(string name)
