@@ -34,7 +34,7 @@ sealed class TemplateBuilder
     void SetMembers(TemplateNode node, SceneObject made)
     {
         // A class that this program lacks was logged and left out, so that places can't be trusted after it.
-        if (made.Components.Count != node.Components.Count - 1)
+        if (made.Components.Length != node.Components.Count - 1)
             return;
         for (var i = 0; i < node.Components.Count; i++)
         {

@@ -248,8 +248,11 @@ public sealed class InputState(Scene scene)
     {
         for (var taker = nearest; taker != null; taker = Nearest<IDrag>(taker.Transform.Parent?.SceneObject))
         {
-            if (taker.Components.Any(component => component is IDrag drag && component.Enabled && drag.TakesDrag(way)))
-                return taker;
+            foreach (var component in taker.Components)
+            {
+                if (component is IDrag drag && component.Enabled && drag.TakesDrag(way))
+                    return taker;
+            }
         }
         return nearest;
     }
@@ -293,7 +296,7 @@ public sealed class InputState(Scene scene)
             return;
         // Several components may listen on one object, and one of them may destroy it.
         var components = target.Components;
-        for (var i = 0; i < components.Count; i++)
+        for (var i = 0; i < components.Length; i++)
         {
             if (components[i] is T listener && components[i].Enabled)
                 Guard.Run((listener, pointer, call), static t => t.call(t.listener, t.pointer));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Ginkgo;
 
@@ -81,7 +82,7 @@ public sealed class SceneObject
 
     public string Path => Transform.Parent == null ? Name : $"{Transform.Parent.SceneObject.Path}/{Name}";
 
-    public IReadOnlyList<Component> Components => components;
+    public ReadOnlySpan<Component> Components => CollectionsMarshal.AsSpan(components);
 
     /// <summary>Makes a sleeping object, from which a template is put together.</summary>
     public static SceneObject MakeAsleep(string name, Transform? parent = null, bool hasRect = false)

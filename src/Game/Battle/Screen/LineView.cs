@@ -32,10 +32,15 @@ public sealed class LineView : Component
         var delay = (int)(defer * 1000);
         if (delay == shownDelay)
             return;
-        shownDelay = delay;
-        var (_, sprite, color) = Array.Find(delays, step => defer >= step.From);
-        (delayImg.Color, delayText.Content) = (color, $"{delay}ms");
-        delayImg.Show(sprite);
+        (shownDelay, delayText.Content) = (delay, $"{delay}ms");
+        foreach (var (from, sprite, color) in delays)
+        {
+            if (defer < from)
+                continue;
+            delayImg.Color = color;
+            delayImg.Show(sprite);
+            return;
+        }
     }
 
     void ShowCharge()
