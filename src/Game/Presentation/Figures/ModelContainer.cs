@@ -135,6 +135,8 @@ public sealed class ModelContainer : IDisposable
         m_ClothContainer = Role.GetComponent<sync>();
         outfit.SetBody(m_Body);
         Role.SetLayer(FigureLayer);
+        // Everybody in their own time, or a whole table would blink at once.
+        Role.GetComponent<AutoBlink>()?.interval = 2.5f + 1.5f * Random.Shared.NextSingle();
 
         var animator = Role.GetComponentBelow<Animator>()!;
         animator.Clips = [.. RoleAnimControll.AllNames(Sex).Select(name => ArchiveTable.Find<AnimationClip>(name)).OfType<AnimationClip>()];

@@ -18,7 +18,7 @@ public sealed class Poses
         m = measures;
         Stand = Standing();
         Sit = Sitting();
-        Hold = Sit with { Left = HoldingFan, Head = new(4, 3, -1), Face = FacePose.Calm with { Gaze = new(.0005f, -.0014f) } };
+        Hold = Sit with { Left = HoldingFan, Head = new(1, 3, -1), Face = FacePose.Calm with { Gaze = new(.0005f, -.0008f) } };
     }
 
     bool Female => m.Female;
@@ -117,7 +117,7 @@ public sealed class Poses
 
     // ---- At the table
 
-    /// <summary>Both hands rest on the table's edge.</summary>
+    /// <summary>Both hands rest on the table's edge. Who looks at people at a table stands above them, so they carry their heads high.</summary>
     public Pose Sit { get; }
 
     Pose Sitting()
@@ -130,7 +130,7 @@ public sealed class Poses
         var leg = new LegPose(new(Female ? .050f : .105f, m.Ankle, .385f), new(Female ? -.10f : .22f, 1, .8f), Female ? 3 : 10);
         return Stand with
         {
-            Hips = new(0, Seat + .062f - m.Hip, 0), HipsTurn = new(-4, 0, 0), Spine = new(3, 0, 0), Chest = new(2, 0, 0), Neck = new(4, 0, 0), Head = new(1, 0, 0),
+            Hips = new(0, Seat + .062f - m.Hip, 0), HipsTurn = new(-4, 0, 0), Spine = new(3, 0, 0), Chest = new(2, 0, 0), Neck = new(-5, 0, 0), Head = new(-2, 0, 0),
             Left = arm, Right = arm, LeftLeg = leg, RightLeg = leg,
         };
     }
