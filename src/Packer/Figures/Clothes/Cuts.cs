@@ -21,5 +21,6 @@ public static class Cuts
         ["cap"] = new(Layers.Small, Headwear.Cap, IsOnHead: true), ["straw"] = new(Layers.Small, Headwear.StrawHat, IsOnHead: true),
         ["glasses"] = new(Layers.Small, Headwear.Glasses, IsOnHead: true), ["leafpin"] = new(Layers.Small, Headwear.LeafPin, IsOnHead: true),
         ["peony"] = new(Layers.Small, Headwear.Peony, IsOnHead: true), ["beard"] = new(Layers.Small, Headwear.Beard, IsOnHead: true),
+        ["moustache"] = new(Layers.Small, Headwear.Moustache, IsOnHead: true),
     };
 }

@@ -124,14 +124,22 @@ static class Headwear
         OnHead(t, Leaf(t, centre + (x * -2 - y * 3) * head.Unit, -y * .6f - x, o, 4.2f * head.Unit, 1).Each((ref v) => v.Paint = Paint.Second));
     }
 
-    /// <summary>A moustache and a goatee that ends in a point.</summary>
-    public static void Beard(Tailor t)
+    public static void Moustache(Tailor t)
     {
         var head = t.Mannequin.Head;
         var beard = t.Draft();
         foreach (float x in (float[])[1, -1])
             beard.Tube([head.Face(0, 5.75f, .25f), head.Face(x * 1.2f, 5.95f, .45f), head.Face(x * 2.5f, 5.35f, .40f), head.Face(x * 3.7f, 4.55f, .20f)],
                 s => head.Unit * Lerp(.62f, .10f, MathF.Pow(s, 1.6f)), Vector3.One, 7, 9, .8f);
+        OnHead(t, beard.Each((ref v) => v.Paint = Paint.Main));
+    }
+
+    /// <summary>A moustache and a goatee that ends in a point.</summary>
+    public static void Beard(Tailor t)
+    {
+        Moustache(t);
+        var head = t.Mannequin.Head;
+        var beard = t.Draft();
         beard.Tube([head.Face(0, 2.6f, -.4f), head.At(0, .6f, 9.6f), head.At(0, -2.2f, 9.9f), head.At(0, -5.6f, 9.2f)],
             s => head.Unit * (s < .25f ? Lerp(1.9f, 2.7f, s * 4) : Lerp(2.7f, .12f, MathF.Pow((s - .25f) / .75f, 1.3f))), Vector3.One, 10, 12, .62f);
         foreach (float x in (float[])[.5f, -.45f])

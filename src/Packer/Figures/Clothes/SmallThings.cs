@@ -60,7 +60,7 @@ static class SmallThings
         var field = Chest(t);
         var neck = t.Mannequin.NeckLine;
         float y = t.Measures.Neck;
-        var behind = Enumerable.Range(0, 8).Select(i => neck.Collar(field, 78 + i * 204f / 7, .45f, .030f, .012f, 0));
+        var behind = Enumerable.Range(0, 8).Select(i => neck.Collar(field, 78 + i * 204f / 7, .12f, .030f, .012f, 0));
         (float X, float Down)[] inFront = [(-.058f, .024f), (-.046f, .050f), (-.025f, .070f), (0, .077f), (.025f, .070f), (.046f, .050f), (.058f, .024f)];
         Vector3[] way = [.. behind, .. inFront.Select(p => field.Front(p.X, y - p.Down))];
         var beads = t.Draft();
