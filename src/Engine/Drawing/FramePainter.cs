@@ -3,7 +3,7 @@ namespace Ginkgo;
 /// <summary>Draws a picture of the whole window: first what it shows of other pictures, then cameras and canvases in one order.</summary>
 public sealed class FramePainter : IDisposable
 {
-    const int Samples = 4;
+    internal const int Samples = 4;
 
     readonly GraphicsDevice device;
     readonly CanvasRenderer canvases;
@@ -62,6 +62,7 @@ public sealed class FramePainter : IDisposable
     public void Dispose()
     {
         canvases.Dispose();
+        space.Dispose();
         smooth.Dispose();
     }
 }

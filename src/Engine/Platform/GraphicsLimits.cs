@@ -4,8 +4,11 @@ namespace Ginkgo;
 
 /// <summary>What a graphics card can do.</summary>
 /// <param name="Version">Of OpenGL, as 33 for 3.3.</param>
-public readonly record struct GraphicsLimits(int Version, int TextureSize, int CubemapSize, int Targets, int Samples)
+/// <param name="IsSoftware">There is none: the processor does its work.</param>
+public readonly record struct GraphicsLimits(int Version, int TextureSize, int CubemapSize, int Targets, int Samples, bool IsSoftware = false)
 {
+    static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "SwiftShader", "GDI Generic"];
+
     public bool HasComputeShaders => Version >= 43;
 
     internal static GraphicsLimits Of(GL gl) => new(
@@ -13,5 +16,6 @@ public readonly record struct GraphicsLimits(int Version, int TextureSize, int C
         gl.GetInteger(GetPName.MaxTextureSize),
         gl.GetInteger(GetPName.MaxCubeMapTextureSize),
         gl.GetInteger(GetPName.MaxDrawBuffers),
-        gl.GetInteger((GetPName)GLEnum.MaxSamples));
+        gl.GetInteger((GetPName)GLEnum.MaxSamples),
+        Array.Exists(softwareRenderers, gl.GetStringS(StringName.Renderer).Contains));
 }

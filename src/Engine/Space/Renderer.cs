@@ -7,8 +7,13 @@ public abstract class Renderer : Component
 {
     static readonly Material plain = new("");
 
+    /// <summary>What hasn't changed for so many pictures is taken for furniture.</summary>
+    const int PicturesUntilStill = 20;
+
     Material[] materials = [];
     bool isOwn;
+    (int, Mesh?, Material[]?) look;
+    long changed;
 
     /// <summary>
     /// One material for each part of the mesh; the last one serves the rest. Asking for them makes copies of one's own,
@@ -55,6 +60,19 @@ public abstract class Renderer : Component
     internal virtual Rig? Skin => null;
 
     internal Material MaterialOf(int part) => materials.Length == 0 ? plain : materials[Math.Min(part, materials.Length - 1)];
+
+    /// <summary>Whether it has looked the same for a while, from wherever one sees it.</summary>
+    /// <param name="picture">The number of the present picture.</param>
+    internal bool StandsStill(long picture)
+    {
+        // Whoever has materials of their own may change them at any time.
+        if (Skin != null || isOwn)
+            return false;
+        var now = (Transform.WorldVersion, Shape, materials);
+        if (now != look)
+            (look, changed) = (now, picture);
+        return picture - changed >= PicturesUntilStill;
+    }
 
     protected internal override void Shown() => Scene.Current.Space.Add(this);
 

@@ -5,7 +5,7 @@ namespace Ginkgo;
 
 /// <summary>Draws what the cameras see: surfaces, then their outlines, then what is drawn on them.</summary>
 /// <param name="canvases">Those that stand in the world are seen by cameras too.</param>
-public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
+public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases) : IDisposable
 {
     /// <summary>Outlines are that wide where a unit of the world is as long as <see cref="LineUnit"/> says, both in design units.</summary>
     const float LineWidth = 1.3f, LineUnit = 960;
@@ -15,7 +15,8 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
 
     readonly GL gl = device.Gl;
     readonly Dictionary<(Stuff Stuff, string Pattern, int Bones, bool IsOutline), SurfaceProgram> programs = [];
-    readonly List<Piece> pieces = [];
+    readonly List<Piece> pieces = [], still = [];
+    readonly StillPicture? room = Device.Graphics.IsSoftware ? new(device) : null;
     SurfaceProgram? current;
     Camera? camera;
     Light? light;
@@ -46,42 +47,79 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
         current = null;
         pass++;
         device.SetTarget(camera.Target ?? window);
-        Clear();
-        light = null;
-        foreach (var candidate in Scene.Current.Space.Lights)
-        {
-            var isOwn = candidate.SceneObject.Layer == camera.SceneObject.Layer;
-            if (camera.Sees(candidate.SceneObject.Layer) && (light == null || isOwn && light.SceneObject.Layer != camera.SceneObject.Layer))
-                light = candidate;
-        }
+        FindLight();
+        size = new Vector2(device.TargetSize.Width, device.TargetSize.Height) * camera.Viewport.Size;
         view = camera.View * camera.Projection(size.X / size.Y);
         Collect();
-
-        gl.Enable(EnableCap.DepthTest);
-        gl.DepthFunc(DepthFunction.Lequal);
-        gl.FrontFace(FrontFaceDirection.CW);
-        gl.Disable(EnableCap.Blend);
-        Draw(Stuff.Cloth, Stuff.Gold);
-        gl.Enable(EnableCap.SampleAlphaToCoverage);
-        Draw(Stuff.Picture, Stuff.Picture);
-        gl.Disable(EnableCap.SampleAlphaToCoverage);
-        gl.Enable(EnableCap.CullFace);
-        gl.CullFace(TriangleFace.Front);
-        Draw(Stuff.Cloth, Stuff.Gold, isOutline: true);
-        gl.Disable(EnableCap.CullFace);
-        gl.Enable(EnableCap.Blend);
-        Draw(Stuff.Drawn, Stuff.Drawn);
-        gl.DepthMask(false);
-        Draw(Stuff.Sheer, Stuff.Sheer);
-        gl.DepthMask(true);
+        if (room != null && camera.Target == null && window != null && camera.Viewport.Size == Vector2.One)
+        {
+            ShowRoom(room, window);
+        }
+        else
+        {
+            Clear();
+            pieces.AddRange(still);
+        }
+        Draw(pieces);
         canvases.DrawInWorld(camera, view);
         gl.Disable(EnableCap.DepthTest);
         gl.Disable(EnableCap.ScissorTest);
         pieces.Clear();
+        still.Clear();
         camera.Finish();
     }
 
-    void Draw(Stuff first, Stuff last, bool isOutline = false)
+    /// <summary>Draws what stands still only if it isn't the same as before.</summary>
+    void ShowRoom(StillPicture kept, RenderTexture window)
+    {
+        var look = new HashCode();
+        look.Add(view);
+        look.Add(light);
+        look.Add(camera!.ClearColor);
+        foreach (var piece in still)
+            look.Add(piece.Renderer);
+        if (kept.Begin(window, look.ToHashCode()))
+        {
+            Clear();
+            Draw(still);
+        }
+        kept.CopyTo(window);
+        Clip();
+    }
+
+    void FindLight()
+    {
+        light = null;
+        foreach (var candidate in Scene.Current.Space.Lights)
+        {
+            var isOwn = candidate.SceneObject.Layer == camera!.SceneObject.Layer;
+            if (camera.Sees(candidate.SceneObject.Layer) && (light == null || isOwn && light.SceneObject.Layer != camera.SceneObject.Layer))
+                light = candidate;
+        }
+    }
+
+    void Draw(List<Piece> pieces)
+    {
+        gl.Enable(EnableCap.DepthTest);
+        gl.DepthFunc(DepthFunction.Lequal);
+        gl.FrontFace(FrontFaceDirection.CW);
+        gl.Disable(EnableCap.Blend);
+        Draw(pieces, Stuff.Cloth, Stuff.Gold);
+        gl.Enable(EnableCap.SampleAlphaToCoverage);
+        Draw(pieces, Stuff.Picture, Stuff.Picture);
+        gl.Disable(EnableCap.SampleAlphaToCoverage);
+        gl.Enable(EnableCap.CullFace);
+        gl.CullFace(TriangleFace.Front);
+        Draw(pieces, Stuff.Cloth, Stuff.Gold, isOutline: true);
+        gl.Disable(EnableCap.CullFace);
+        gl.Enable(EnableCap.Blend);
+        Draw(pieces, Stuff.Drawn, Stuff.Drawn);
+        gl.DepthMask(false);
+        Draw(pieces, Stuff.Sheer, Stuff.Sheer);
+        gl.DepthMask(true);
+    }
+
+    void Draw(List<Piece> pieces, Stuff first, Stuff last, bool isOutline = false)
     {
         foreach (var piece in pieces)
         {
@@ -92,17 +130,20 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
 
     void Clear()
     {
-        var (width, height) = device.TargetSize;
-        var part = camera!.Viewport;
-        size = new(width * part.Width, height * part.Height);
-        var (x, y) = ((int)(width * part.X), (int)(height * part.Y));
-        gl.Viewport(x, y, (uint)size.X, (uint)size.Y);
-        gl.Enable(EnableCap.ScissorTest);
-        gl.Scissor(x, y, (uint)size.X, (uint)size.Y);
-        if (camera.ClearColor is { } color)
+        Clip();
+        if (camera!.ClearColor is { } color)
             device.Clear(color);
         else
             gl.Clear(ClearBufferMask.DepthBufferBit);
+    }
+
+    void Clip()
+    {
+        var (width, height) = device.TargetSize;
+        var (x, y) = ((int)(width * camera!.Viewport.X), (int)(height * camera.Viewport.Y));
+        gl.Viewport(x, y, (uint)size.X, (uint)size.Y);
+        gl.Enable(EnableCap.ScissorTest);
+        gl.Scissor(x, y, (uint)size.X, (uint)size.Y);
     }
 
     void Collect()
@@ -111,8 +152,9 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
         {
             if (!renderer.Enabled || !camera!.Sees(renderer.SceneObject.Layer) || renderer.Shape is not { } mesh || IsOutOfSight(renderer, mesh))
                 continue;
+            var list = renderer.StandsStill(picture) ? still : pieces;
             for (var i = 0; i < mesh.Parts.Length; i++)
-                pieces.Add(new(renderer, mesh, mesh.Parts[i], renderer.MaterialOf(i)));
+                list.Add(new(renderer, mesh, mesh.Parts[i], renderer.MaterialOf(i)));
         }
     }
 
@@ -219,4 +261,6 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
 
         static Vector3 Vector(Color color) => new(color.R, color.G, color.B);
     }
+
+    public void Dispose() => room?.Dispose();
 }
