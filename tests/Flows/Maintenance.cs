@@ -24,8 +24,9 @@ public sealed class Maintenance : Flow
             Images = [.. subjects.Select((_, index) => $"{pictures.Urls.First()}/{index}******https://example.org/{index}")],
             Videos = ["https://example.org/film"],
         };
+        await player.Until(() => NetControl.IsConnect, "the line is open");
+        await player.Type("旺角美姐");
         hall.Post(() => hall.Announce(stop));
-        await player.EnterAccount("旺角美姐");
         await player.Until(() => player.CanClick(Reload), "the notice is there");
         await player.Wait(2);
     }
