@@ -94,12 +94,18 @@ public sealed class ViewResultNew : PopWindowBase
 
     // ---- What there is to see
 
-    /// <summary>At the table in space one still sees the guests, glad or sorry, but nothing that is written there.</summary>
+    /// <summary>
+    /// At the table in space one still sees the guests, glad or sorry, but nothing that is written there. They sit in deep
+    /// shade: one of them is right behind the player's figure.
+    /// </summary>
     void LookAtTable()
     {
+        const float Darkness = .88f;
         if (isRecord || !ViewCamera.mCamera.IsAlive() || Table.IsSimpleMode)
             return;
         SetActive(SceneObject, "View", false);
+        var shade = SceneObject.Find<Image>("Shade")!;
+        shade.Color = shade.Color.WithAlpha(Darkness);
         ScreenManager.Instance.SetLayout(FightUIControler.Instance.SceneObject, false);
     }
 
@@ -267,20 +273,23 @@ public sealed class ViewResultNew : PopWindowBase
     void GotoMatching()
     {
         FightNotify.isInGame = false;
-        var isMatched = outcome.PlayType is PlayType.Gold or PlayType.TwoPlayer or PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.FriendFight;
-        if (isMatched || Table.exitState)
+        if (outcome.PlayType is PlayType.Gold or PlayType.TwoPlayer or PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.FriendFight || Table.exitState)
+        {
             MatchAgain();
-        else
-            FightUIControler.Instance.GetReady();
+            return;
+        }
+        FightUIControler.Instance.GetReady();
         Close();
     }
 
-    static void MatchAgain()
+    /// <summary>The result stays behind the search, and goes with the old table.</summary>
+    void MatchAgain()
     {
         (FastGame.isReMatch, FightNotify.matchStatus) = (true, MatchStatus.None);
         if (!Table.exitState)
             NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
         Globle.AudioManager.PlaySound("StartGame");
+        Pending.Watch(ProtobuffMerge.GetId(typeof(GameEngineMessage.WaitingMatchNotifyResp_100007)), SceneObject.Find<Button>("Panel/FuncRoot/FuncBtn2")!);
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
     }
 }

@@ -26,21 +26,19 @@ public sealed class ViewGameMatch : PopWindowBase
 
     static bool IsLeader => $"{LocalPlayerData.Get("InvitedPlayerId")}" == LocalPlayerData.id;
 
-    static bool IsMatching => !FightNotify.isInGame && FightNotify.matchStatus == MatchStatus.Matching;
-
     static bool IsForTwo => FightNotify.MaxCount == 2;
 
     string Display => IsForTwo ? ForTwo : ForFour;
 
-    /// <summary>Lays the window out for the number of seats. Only the leader's cancel ends the wait of a team.</summary>
+    /// <summary>Begins the wait. Only the leader's cancel ends that of a team.</summary>
     public void SetEffect()
     {
         if (HasPartner)
             Tool.SetGray(SceneObject.Find($"{Detail}/EndMatch")!, isGray: true);
         SetActive(SceneObject, ForTwo, IsForTwo);
         SetActive(SceneObject, ForFour, !IsForTwo);
-        UpdateMatchPlayer();
-        ShowState();
+        RefreshTime();
+        ILInvokeRepeating(RefreshTime, Tick, Tick);
     }
 
     /// <summary>Shows the players found. The others stay unknown until they sit at the table.</summary>
@@ -67,12 +65,11 @@ public sealed class ViewGameMatch : PopWindowBase
         StopRoutines();
     }
 
-    /// <summary>The table is complete.</summary>
+    /// <summary>The table is complete. The window stays as it is until the scene has changed.</summary>
     public void Finish()
     {
         PaiJuLogInforManager.matchTime = FightNotify.matchingTime / TicksPerSecond;
         Preferences.Player.Set("牌局", 1);
-        Close();
     }
 
     /// <summary>Ends the wait, and the way to a table with it.</summary>
@@ -101,29 +98,24 @@ public sealed class ViewGameMatch : PopWindowBase
             if (!HasPartner)
                 OnClickQuitRoom();
         });
-        SetActive(SceneObject, Detail, false);
         Receive<PlayerMessage.CancelPlayResp_1596>(_ =>
         {
             if (HasPartner && !IsLeader)
                 OnClickQuitRoom();
         });
-        ILInvokeRepeating(RefreshTime, 0, Tick);
     }
 
     void RefreshTime()
     {
-        ShowState();
-        if (IsMatching)
-            CountOn();
-    }
-
-    void ShowState()
-    {
-        var isInGame = FightNotify.isInGame;
-        SetActive(SceneObject, Detail, isInGame || IsMatching);
+        if (FightNotify.matchStatus == MatchStatus.Matched)
+            return;
+        var (isInGame, isMatching) = (FightNotify.isInGame, FightNotify.matchStatus == MatchStatus.Matching);
+        SetActive(SceneObject, Detail, isInGame || isMatching);
         SetActive(SceneObject, $"{Detail}/Tips", isInGame);
         SetActive(SceneObject, $"{Detail}/Mask", !isInGame);
         SetActive(SceneObject, $"{Detail}/EndMatch", !isInGame);
+        if (isMatching && !isInGame)
+            CountOn();
     }
 
     void CountOn()
