@@ -60,8 +60,8 @@ static class SmallThings
         var field = Chest(t);
         var neck = t.Mannequin.NeckLine;
         float y = t.Measures.Neck;
-        var behind = Enumerable.Range(0, 8).Select(i => neck.Collar(field, 78 + i * 204f / 7, .12f, .030f, .012f, 0));
-        (float X, float Down)[] inFront = [(-.058f, .024f), (-.046f, .050f), (-.025f, .070f), (0, .077f), (.025f, .070f), (.046f, .050f), (.058f, .024f)];
+        var behind = Enumerable.Range(0, 5).Select(i => neck.Collar(field, 84 + i * 48, .42f, .030f, .010f, 0));
+        (float X, float Down)[] inFront = [(-.060f, .016f), (-.049f, .046f), (-.025f, .070f), (0, .077f), (.025f, .070f), (.049f, .046f), (.060f, .016f)];
         Vector3[] way = [.. behind, .. inFront.Select(p => field.Front(p.X, y - p.Down))];
         var beads = t.Draft();
         foreach (var p in Enumerable.Range(0, 120).Select(i => way.Around(i / 120f)).ToArray().Spread(34))
