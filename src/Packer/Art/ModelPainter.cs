@@ -9,7 +9,7 @@ namespace Packer;
 public sealed class ModelPainter(Cache cache)
 {
     /// <summary>Part of the key in the cache: raise it when the same models are to give other pictures.</summary>
-    const int Version = 1;
+    const int Version = 2;
 
     const string Folder = "models/";
 
@@ -73,6 +73,8 @@ public sealed class ModelPainter(Cache cache)
             var shown = ArchiveTable.Find<Template>(model)!.Create(stand.Transform);
             if (shown.GetComponentBelow<SkinnedMeshRenderer>()?.Mesh?.Skeleton is { } bones)
                 stand.AddComponent<Rig>().Skeleton = bones;
+            foreach (var surface in shown.GetComponentsBelow<SkinnedMeshRenderer>())
+                surface.Mesh = WithoutJewels(surface.Mesh!);
             if (model.StartsWith(Rooms))
                 LookInto(camera);
             else
@@ -82,6 +84,11 @@ public sealed class ModelPainter(Cache cache)
             return ToPainting(PictureOf(model), device.Read(camera.Target));
         })];
     }
+
+    /// <summary>What goes with a hairdo would hang in the air where nobody wears it.</summary>
+    static Mesh WithoutJewels(Mesh mesh) =>
+        Array.Find(mesh.Parts, part => part.Stuff == Stuff.Hair) is { Count: > 0 } hair
+            ? mesh.With(mesh.Vertices, mesh.Corners[hair.First..(hair.First + hair.Count)], [hair with { First = 0 }]) : mesh;
 
     /// <summary>Rooms are seen from the middle of the card table.</summary>
     static void LookInto(Camera camera)
@@ -110,7 +117,7 @@ public sealed class ModelPainter(Cache cache)
     static IEnumerable<Vector3> Corners(Renderer renderer)
     {
         var (mesh, world) = renderer is SkinnedMeshRenderer skin ? (skin.Mesh, Matrix4x4.Identity) : (renderer.GetComponent<MeshFilter>()?.Mesh, renderer.Transform.World);
-        return mesh == null ? [] : mesh.Vertices.Select(vertex => Vector3.Transform(mesh.Centre + new Vector3(vertex.X, vertex.Y, vertex.Z) / short.MaxValue * mesh.Half, world));
+        return mesh == null ? [] : mesh.Corners.Distinct().Select(i => mesh.Vertices[i]).Select(vertex => Vector3.Transform(mesh.Centre + new Vector3(vertex.X, vertex.Y, vertex.Z) / short.MaxValue * mesh.Half, world));
     }
 
     static Painting ToPainting(string name, Pixels pixels)
