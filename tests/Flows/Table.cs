@@ -1,11 +1,22 @@
+using Ginkgo;
+
 namespace Flows;
 
-/// <summary>A running game on the player's turn, with cards chosen.</summary>
+/// <summary>A running game on the player's turn, with a play chosen.</summary>
 public sealed class Table : Flow
 {
+    const string Control = "UIFight(Clone)/Control";
+
     public override async Task Play(Player player)
     {
         await player.SitDown("銀杏茶客");
-        await player.Wait(8);
+        await player.Until(() => player.CanClick($"{Control}/BaseRight/Tip"), "it is the player's turn");
+        // Without anything to propose the hint passes, and the next turn comes.
+        while (!player.Sees(Control) || !player.Find<Button>($"{Control}/BaseRight/Da").Interactable)
+        {
+            await player.Click($"{Control}/BaseRight/Tip");
+            await player.Wait(.5f);
+        }
+        await player.Wait(5);
     }
 }

@@ -264,6 +264,8 @@ public sealed class ViewHandMahJong : IL_UIBase
         var found = row.FindBetween(screen.ToWorld(start), screen.ToWorld(end));
         if (found == swept)
             return;
+        if (!swept.Contains(found))
+            Globle.AudioManager.PlaySound("dianji");
         swept = found;
         Refresh();
     }

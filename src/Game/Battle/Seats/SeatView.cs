@@ -103,6 +103,14 @@ sealed class SeatView(SceneObject panel, SceneObject place)
 
     public void ShowCharm() => panel.Find<Animator>("Plate/Bonus")!.Play("start");
 
+    /// <summary>Shows for a moment which skill has changed the base score.</summary>
+    public void ShowSkill(string picture)
+    {
+        var skill = place.Find<Image>("Skill")!;
+        skill.SceneObject.IsActive = skill.Show(picture);
+        skill.GetComponent<Animator>()!.Play("start");
+    }
+
     public void ShowHost(bool isHost) => IL_UIBase.SetActive(panel, "Master", isHost);
 
     /// <summary>Shows how many cards the player holds.</summary>

@@ -46,6 +46,7 @@ public sealed class ViewPlayerData : IL_UIBase
         eventTable.Add(GameEventType.PlayInitCardAnimation, _ => ShowDealt(1));
         eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
         eventTable.Add(GameEventType.OnResult, OnResult);
+        eventTable.Add(GameEventType.OnScoreChange, OnScoreChange);
         eventTable.Add(GameEventType.OnSetSimpleMode, _ => OnSimpleMode());
         eventTable.Add(GameEventType.OnWaitMatchInRoom, _ => HideOthers());
         eventTable.Add(GameEventType.Ready, _ => ShowReady());
@@ -191,6 +192,18 @@ public sealed class ViewPlayerData : IL_UIBase
             seat.Played.Play(cards, category, WildCard, pile.Position, isOpen: false);
         else
             seat.Played.Play(cards, category, WildCard, GetComponent<UI.ViewHandMahJong>()!.PlaceOf(cards.Select(used => used.Card)), isOpen: true);
+    }
+
+    /// <summary>At the flat table a picture at the seat tells whose skill it was.</summary>
+    void OnScoreChange(object? news)
+    {
+        if (!Table.IsSimpleMode || news is not PlayerBroadMessage.DiFenChangeNotifyResp_14 { DiFenData: var changes })
+            return;
+        foreach (var change in changes)
+        {
+            if (DataManager.Instance.SkillTable.TryGetValue(change.SkillId, out var skill))
+                SeatOf(change.SkillPlayerId)?.ShowSkill(skill.nameJ);
+        }
     }
 
     void OnDaPaiOther(object? news)
