@@ -18,6 +18,7 @@ public sealed class FightUIControler : IL_UIBase
     WildCardReveal wildCard = null!;
     Routine? digits;
     long initScore;
+    bool isOpening;
 
     public static FightUIControler Instance { get; private set; } = null!;
 
@@ -99,7 +100,7 @@ public sealed class FightUIControler : IL_UIBase
     /// <param name="deal">None for a game that has been running already.</param>
     void OnStartGame(object? deal)
     {
-        isNext = false;
+        (isOpening, isNext) = (deal != null, false);
         SetActive(SceneObject, "Text", false);
         SetText("Text/Words", "正在結算中...");
         SetActive(SceneObject, "PaiJuInfo", true);
@@ -116,16 +117,15 @@ public sealed class FightUIControler : IL_UIBase
             return;
         }
         SetActive(SceneObject, "PaiJuInfo/ReplacePoker/Card", false);
-        SetActive(SceneObject, "AutoPlay", false);
         After(OpeningTime, EndOpening);
     }
 
     void EndOpening()
     {
-        if (!IsPlaying)
-            return;
-        counter.Open();
+        isOpening = false;
         RefreshBack();
+        if (IsPlaying)
+            counter.Open();
     }
 
     /// <summary>A room that a player has opened has a number, and counts its games.</summary>
@@ -201,10 +201,11 @@ public sealed class FightUIControler : IL_UIBase
 
     void RefreshBack()
     {
+        var isInPlay = IsPlaying && !isOpening;
         SetActive(SceneObject, "Back", isNext);
-        SetActive(SceneObject, "RightUp/Setting", IsPlaying && ArchiveTable.Find<Template>("UISetting") != null);
-        SetActive(SceneObject, "AutoPlay", IsPlaying);
-        SetActive(SceneObject, "RightUp/SimpleBtn", IsPlaying);
+        SetActive(SceneObject, "RightUp/Setting", isInPlay && ArchiveTable.Find<Template>("UISetting") != null);
+        SetActive(SceneObject, "AutoPlay", isInPlay);
+        SetActive(SceneObject, "RightUp/SimpleBtn", isInPlay);
     }
 
     void OnSwitchPaiJuInfo()
