@@ -63,8 +63,9 @@ public sealed class ViewMainInterface : PopWindowBase
             if (FightNotify.IsFree())
                 SelectGameMatch(GameModel.Key);
         });
-        // The back key takes the button that sounds like closing.
+        // The back key takes the last of those that sound like closing and show: first the menu on the figure goes.
         RegistButtonSound("QuitGame", "Close");
+        RegistButtonSound("MyOperate", "Close");
         RegistButtonAction("TopRightPart/QuitGame", () => AppControll.AppExit(isQuitGame: true));
         NetControl.instance.error += OnNetWorkError;
         Receive<PlayerMessage.GetReliefMoneyResp_1022>(relief => ViewJiuJJ.Show(relief.ReliefMoney));
