@@ -128,4 +128,13 @@ public sealed class DrawingTests : CanvasTest
         plate.Enabled = false;
         Assert.Equal([Color.Black], Draw(middle));
     }
+
+    [Fact]
+    public void A_camera_that_clears_nothing_films_before_what_lies_behind_it()
+    {
+        Add(new(640, 360), new(1280, 720), Color.White);
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        (camera.Order, camera.ClearColor) = (1000, null);
+        Assert.Equal([Color.White], Draw(new Vector2(640, 360)));
+    }
 }

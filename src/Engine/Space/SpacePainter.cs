@@ -51,7 +51,7 @@ public sealed class SpacePainter(GraphicsDevice device, CanvasRenderer canvases)
         size = new Vector2(device.TargetSize.Width, device.TargetSize.Height) * camera.Viewport.Size;
         view = camera.View * camera.Projection(size.X / size.Y);
         Collect();
-        if (room != null && camera.Target == null && window != null && camera.Viewport.Size == Vector2.One)
+        if (room != null && camera.ClearColor != null && camera.Target == null && window != null && camera.Viewport.Size == Vector2.One)
         {
             ShowRoom(room, window);
         }
