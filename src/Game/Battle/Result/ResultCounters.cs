@@ -122,7 +122,7 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
     void ShowTrophies(int level, long trophies)
     {
         panel.Find<Slider>("Growth/Cup/Slider")!.Value = ladder.Share(level, trophies);
-        screen.SetText("Panel/Growth/Cup/Text", $"{trophies}<color=#808080> / {ladder.End(level)}</color>");
+        screen.SetText("Panel/Growth/Cup/Text", ladder.IsTop(level) ? $"{trophies}" : $"{trophies}<color=#808080> / {ladder.End(level)}</color>");
     }
 
     void ShowCup(int level)

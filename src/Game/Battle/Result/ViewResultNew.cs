@@ -55,8 +55,7 @@ public sealed class ViewResultNew : PopWindowBase
         ShowHostReward(resultInfo);
         CreateRole();
         StartCounting(localdata);
-        if (!isRecord)
-            TableStatistics.NoteEnd(outcome);
+        TableStatistics.NoteEnd(outcome);
     }
 
     /// <summary>Shows the result as it is counted.</summary>
@@ -132,7 +131,7 @@ public sealed class ViewResultNew : PopWindowBase
         SetActive(SceneObject, "Panel/Facts/Tax", outcome.IsWinner && !isBoss && own.TaxRate > 0);
         SetText("Panel/Facts/Tax/Text", string.Create(CultureInfo.InvariantCulture, $"-{own.TaxRate / 100m:0.0}%"));
         SetActive(SceneObject, "Panel/LifeTree", own.LifeTreeMoney > 0);
-        ShowTimes(SceneObject, "Panel/Tag", own.Mul);
+        ShowTimes(SceneObject, "Panel/Number/Times/Tag", own.Mul);
     }
 
     void ShowOthers()
