@@ -8,7 +8,7 @@ namespace Packer.Figures.Head;
 public sealed class Eyes(Face face, float coarse)
 {
     // What lies over what, in head units off the skin.
-    const float White = .05f, Iris = .13f, Spark = .16f, Lid = .22f, Lash = .27f;
+    const float White = .05f, Iris = .13f, Spark = .16f, Lid = .28f, Lash = .33f;
 
     /// <summary>The white of one eye, with its lashes and the fine lines around it.</summary>
     public Draft Eye(Side side, FaceStyle style)
@@ -96,7 +96,7 @@ public sealed class Eyes(Face face, float coarse)
         float X(float u) => side.Sign * (style.EyeX + u * style.EyeWidth);
         float U(float a) => (a * 2 - 1) * 1.04f;
 
-        Face.Sheet(draft, 20, 5, (a, b) => face.Put(draft, X(U(a)), style.Upper(U(a)) + b * 1.5f, Lerp(Lid, .02f, b * b), Vector3.One,
+        Face.Sheet(draft, 20, 5, (a, b) => face.Put(draft, X(U(a)), style.Upper(U(a)) + b * 1.5f, Lerp(Lid, .02f, b * b * b * b), Vector3.One,
             WithLid(joints.UpperLid, joints.Eye, style.Open(U(a)) * (1 - b)), paint: Paint.Main), side == Side.Right);
         Face.Sheet(draft, 20, 5, (a, b) => face.Put(draft, X(U(a)), style.Lower(U(a)) - (1 - b) * 1.4f, Lerp(.02f, Lid, Smooth(0, .25f, b)),
             Vector3.One, WithLid(joints.LowerLid, joints.Eye, style.Open(U(a)) * b), paint: Paint.Main), side == Side.Right);
