@@ -2,15 +2,13 @@ using System.Numerics;
 using Game;
 using Game.Data;
 using Game.General;
-using Ginkgo;
 
 namespace Flows;
 
 /// <summary>Forty people as chance makes them, with shapes, colours and clothes from everything there is: none may look wrong.</summary>
-public sealed class Crowd : Flow
+public sealed class Crowd() : PeopleSheet(columns: 10, rows: 4)
 {
-    const int Columns = 10, Rows = 4, Seed = 1;
-    const float Wide = .34f, High = .80f;
+    const int Seed = 1;
 
     static readonly string[] skins = ["DE926CFF", "EAB9A0FF", "FFD7A8FF", "FFEDEDFF", "FFFFFFFF", "FFECDDFF", "F8DEBDFF"],
         hairs = ["1F1F1FFF", "3A2831FF", "5A3628FF", "7A3A24FF", "9A9694FF", "C98A33FF", "50A0E0FF"];
@@ -18,26 +16,15 @@ public sealed class Crowd : Flow
     /// <summary>What nobody goes without, and what only some wear, by place.</summary>
     static readonly EquipType[] always = [EquipType.Hair, EquipType.Shoe, EquipType.Trouser], perhaps = [EquipType.Coat, EquipType.Shirt, .. Enum.GetValues<EquipType>().Where(place => place > EquipType.Shoe && place < EquipType.Total)];
 
-    public override async Task Play(Player player)
-    {
-        Game.Gallery.OpenArchives();
-        var random = new Random(Seed);
-        RoleModelManager.CreateRoleLight();
-        for (var i = 0; i < Columns * Rows; i++)
-            Place(new((Columns / 2f - .5f - i % Columns) * Wide, -(i / Columns) * High, 0), 1 + i % 2, random);
-        var camera = new SceneObject("Camera").AddComponent<Camera>();
-        (camera.Transform.Position, camera.Transform.LocalEulerAngles) = (new(0, .37f - (Rows - 1) / 2f * High, 12), new(0, 180, 0));
-        (camera.FieldOfView, camera.ClearColor) = (2 * MathF.Atan(Rows * High / 2 / 12) * 180 / MathF.PI, Color.Parse("#173F3B"));
-        await player.Wait(1);
-    }
+    readonly Random random = new(Seed);
 
-    static void Place(Vector3 place, int sex, Random random)
+    protected override void Show(int number, Vector3 place)
     {
-        var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, place, isNeedCamera: false) { Shadow = true };
+        var sex = 1 + number % 2;
+        var figure = Bring(sex, place);
         string Any(string[] texts) => texts[random.Next(texts.Length)];
         var sliders = string.Join(",", Enum.GetNames<BodyPart>().Where(name => name != "Height").Select(name => $"\"{name}\":{random.Next(11) / 10f:0.0}"));
         var data = $$"""{ {{sliders}}, "Color_Hair":"{{Any(hairs)}}", "Color_Body":"{{Any(skins)}}", "Color_Eye":"FFFFFFFF" }""";
-        figure.ChangeRole(sex, sit: false);
         figure.RefreshModelData(data);
         var rows = DataManager.Instance.RoleClothesTable.Values.Where(row => row.baseModelId == 0 || row.baseModelId == sex).ToLookup(row => (EquipType)row.mountpoint);
         var worn = always.Concat(perhaps.Where(_ => random.Next(3) == 0)).Where(rows.Contains).Select(slot => rows[slot].ElementAt(random.Next(rows[slot].Count())));
