@@ -10,6 +10,9 @@ public static class HostFurniture
     /// <summary>Names the material of a card in the set that the game is played with.</summary>
     public static string CardMaterial(int card) => $"{All(CardSet).FirstOrDefault()?.model ?? "card"}_{card}";
 
+    /// <summary>The picture of the piece that is in use.</summary>
+    public static string Icon(int kind, string otherwise) => All(kind).FirstOrDefault()?.icon ?? otherwise;
+
     /// <summary>All pieces of a kind, the favourite first. A fight with the boss knows no host.</summary>
     public static IEnumerable<RoleFurnitureData> All(int kind) =>
         FightManager.Instance is { playType: not PlayType.BossFight, paiJuInfo: { } game }

@@ -6,7 +6,7 @@ namespace Game.Fight;
 public sealed class ViewPlayer : GameMonoBase
 {
     const int Seats = 4;
-    const float EntranceTime = 3;
+    const float EffectTime = 3;
 
     readonly Dictionary<string, TableGuest> playerModelList = [];
 
@@ -70,16 +70,16 @@ public sealed class ViewPlayer : GameMonoBase
         guest.Hold(Table.IsGamePlaying ? HandOf(player.PlayerId) : 0);
         guest.Act(Table.IsGamePlaying ? AnimType.Sit_Standby_Card : AnimType.Sit_Relax);
         if (!Table.IsGamePlaying)
-            GreetNewcomer(player);
+            Shine($"chuchang_mode_{player.CreateRoleId}", player.Weizhi, "JoinEffect");
     }
 
-    void GreetNewcomer(MsgDataMessage.MsgPlayerInfo player)
+    /// <summary>Shows light around somebody. The game goes on without it if there is none.</summary>
+    void Shine(string effect, int seat, string place)
     {
-        var effect = AssetManage.Instance.LoadSceneObject($"chuchang_mode_{player.CreateRoleId}", Transform.Find($"Player/{player.Weizhi}/JoinEffect"));
-        if (effect == null)
+        if (AssetManage.Instance.LoadSceneObject(effect, Transform.Find($"Player/{seat}/{place}")) is not { } light)
             return;
-        effect.SetLayer(ModelContainer.FigureLayer);
-        After(EntranceTime, effect.Destroy);
+        light.SetLayer(ModelContainer.FigureLayer);
+        After(EffectTime, light.Destroy);
     }
 
     static int HandOf(string playerId) => Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == playerId)?.MJNum ?? 0;
@@ -123,7 +123,13 @@ public sealed class ViewPlayer : GameMonoBase
         if (news is not PlayerBroadMessage.PaiJuJieSuanResp_10 result)
             return;
         foreach (var line in result.XiaoJieSuanPlayerInfo)
-            PlayAnimation(line.MsgPlayerInfo.PlayerId, line.MJ.Count == 0 ? AnimType.Sit_Win : AnimType.Sit_Loss);
+        {
+            var (player, hasWon) = (line.MsgPlayerInfo, line.MJ.Count == 0);
+            PlayAnimation(player.PlayerId, hasWon ? AnimType.Sit_Win : AnimType.Sit_Loss);
+            if (hasWon && Find(player.PlayerId) != null)
+                Shine("hupai_shandian_eff", player.Weizhi, "Hu");
+        }
+        Globle.AudioManager.PlaySound("HuEffect");
     }
 
     void OnPetSkill(object? news)

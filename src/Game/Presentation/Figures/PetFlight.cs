@@ -9,6 +9,11 @@ public sealed class PetFlight : Component
     /// <summary>One way through some points, and the turns that begin with it.</summary>
     sealed record Way(Vector3[] Points, float Seconds, params (float Angle, float Seconds)[] Turns);
 
+    /// <summary>
+    /// The ways are told for a table that stands further away. At ours the pet rises beside it and comes down in its middle.
+    /// </summary>
+    static Vector3 ToTable(Vector3 place) => new(place.X * .19f, .30f + (.87f - place.Y) * .68f, place.Z * .19f);
+
     /// <summary>There and back for the seats after the player's own: next, opposite, last. The empty way back leads home straight.</summary>
     static readonly (Way There, Way Back)[] ways =
     [
@@ -38,9 +43,9 @@ public sealed class PetFlight : Component
         shadow?.IsActive = false;
         Transform.SetParent(role, keepWorld: true);
         var home = Transform.LocalPosition;
-        yield return StartRoutine(Follow([home, .. there.Points], there));
+        yield return StartRoutine(Follow([home, .. there.Points.Select(ToTable)], there));
         yield return Wait.Seconds(pause);
-        yield return StartRoutine(Follow([Transform.LocalPosition, .. back.Points, home], back));
+        yield return StartRoutine(Follow([Transform.LocalPosition, .. back.Points.Select(ToTable), home], back));
         Transform.SetParent(mount, keepWorld: true);
         (Transform.LocalPosition, Transform.LocalRotation) = (place, Quaternion.Identity);
         shadow?.IsActive = isOnFloor;

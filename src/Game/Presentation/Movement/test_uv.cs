@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Lets the pattern of a surface flow.</summary>
-public sealed class test_uv : Component
+public class test_uv : Component
 {
     /// <summary>How much of its speed it flows in one frame.</summary>
     const float Step = .02f;
