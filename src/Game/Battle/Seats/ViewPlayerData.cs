@@ -96,6 +96,9 @@ public sealed class ViewPlayerData : IL_UIBase
             seats[place].ShowReady(null);
             seats[place].ShowHost(false);
         }
+        foreach (var seat in seats.Skip(1))
+            SetImage(seat.Panel, "Grid/CardCount/PokerBg", HostFurniture.Icon(HostFurniture.CardSet, "Poker_01"));
+        SetImage(SceneObject, "SimpleTable", $"{HostFurniture.Icon(HostFurniture.Desk, "Desk_01")}_table");
         RefreshPlayerData();
         ShowDealt(1);
         foreach (var hand in Game.MsgOtherMahjongInfo)
@@ -141,8 +144,11 @@ public sealed class ViewPlayerData : IL_UIBase
 
     void OnStartGame()
     {
-        var place = (RectTransform)seats[0].Place.Transform;
-        place.AnchoredPosition = place.AnchoredPosition with { Y = UsualPlace };
+        if (Table.IsSimpleMode)
+        {
+            var place = (RectTransform)seats[0].Place.Transform;
+            place.AnchoredPosition = place.AnchoredPosition with { Y = UsualPlace };
+        }
         SetPlayerWeiZi();
         ShowDealt(0);
     }
@@ -262,6 +268,8 @@ public sealed class ViewPlayerData : IL_UIBase
     {
         foreach (var seat in seats.Skip(isWin ? 1 : 0))
             seat.Played.Clear();
+        if (!Table.IsSimpleMode)
+            return;
         var place = (RectTransform)seats[0].Place.Transform;
         place.AnchoredMoveTo(place.AnchoredPosition with { Y = WinningPlace }, .3f);
     }
