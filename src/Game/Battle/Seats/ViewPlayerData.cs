@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using System.Numerics;
 
 namespace Game.Fight;
@@ -51,6 +52,8 @@ public sealed class ViewPlayerData : IL_UIBase
         eventTable.Add(GameEventType.OnWaitMatchInRoom, _ => HideOthers());
         eventTable.Add(GameEventType.Ready, _ => ShowReady());
         eventTable.Add(GameEventType.OnOtherReady, _ => ShowReady());
+        foreach (var seat in seats.Skip(1))
+            SetButtonAction(seat.Panel, "Grid/CardCount/PokerBg", () => ShowPlayed(seat));
         groups = new(this, ShowGroup, playerId => SeatOf(playerId)?.Played.Clear());
         Table.OnGameEvent += groups.OnGameEvent;
         Table.OnGameEvent += OnGameEvent;
@@ -123,6 +126,13 @@ public sealed class ViewPlayerData : IL_UIBase
             seats[i].Follow(beside: See(places.GetChild(i), "UI"), cards: See(places.GetChild(i), "Words"));
 
         Vector2 See(Transform place, string anchor) => camera.ToScreen(place.Find(anchor)!.Position).AsVector2();
+    }
+
+    static void ShowPlayed(SeatView seat)
+    {
+        Globle.AudioManager.PlaySound("Menu");
+        ViewPlayerMahJong.playerIndex = int.Parse(seat.Panel.Name, CultureInfo.InvariantCulture);
+        ScreenManager.Instance.CreateMenu("UIPlayerMahJong");
     }
 
     /// <summary>They have gone, and new ones are sought.</summary>

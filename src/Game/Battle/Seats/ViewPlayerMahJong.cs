@@ -1,0 +1,55 @@
+namespace Game.Fight;
+
+/// <summary>Shows all groups that another player has played in this game.</summary>
+public sealed class ViewPlayerMahJong : IL_UIWindow
+{
+    const int Seats = 4;
+
+    /// <summary>From the next player on, as the turn goes.</summary>
+    static readonly string[] titles = ["下家出牌", "對家出牌", "上家出牌"];
+
+    /// <summary>The seat of the player whose groups are shown.</summary>
+    public static int playerIndex { get; set; }
+
+    static MsgDataMessage.MsgPaiJuInfo Game => FightManager.Instance.paiJuInfo!;
+
+    protected override void Started()
+    {
+        base.Started();
+        FightManager.Instance.OnGameEvent += OnGameEvent;
+        RegistButtonAction("Panel/Close", Close);
+        var player = Game.MsgOtherMahjongInfo.First(hand => hand.WeiZhi == playerIndex);
+        SetText("Panel/Title/Text", Tool.GetFont(titles[(playerIndex - Game.MsgMyMahjongInfo.WeiZhi + Seats) % Seats - 1]));
+        var groups = player.DaPaiHistory.Where(group => group.UseCardData.Count > 0).ToList();
+        SetActive(SceneObject, "Panel/Nothing", groups.Count == 0);
+        groups.ForEach(Add);
+    }
+
+    protected override void Destroyed()
+    {
+        FightManager.Instance.OnGameEvent -= OnGameEvent;
+        base.Destroyed();
+    }
+
+    /// <summary>Nobody should miss their turn over it.</summary>
+    void OnGameEvent(GameEventType type, object? news)
+    {
+        if (type is GameEventType.OnMoPaiDaPai or GameEventType.OnResult)
+            Close();
+    }
+
+    void Add(MsgDataMessage.CardsGroup group)
+    {
+        var pattern = SceneObject.Find("Panel/Grid/Item")!;
+        var cell = pattern.Clone(pattern.Transform.Parent);
+        var cards = CardOrder.OnTable(group.UseCardData, FightManager.GetCardCategory(group.CardCategory));
+        foreach (var slot in cell.Transform.Children)
+        {
+            var place = slot.SiblingIndex;
+            slot.SceneObject.IsActive = place < cards.Count;
+            if (place < cards.Count)
+                slot.SceneObject.GetComponent<Image>()!.Show(CardFaces.OnTable(cards[place], isAlone: cards.Count == 1, Game.WildCards[0]));
+        }
+        cell.IsActive = true;
+    }
+}
