@@ -7,8 +7,7 @@ using Google.Protobuf;
 namespace Benchmarks;
 
 /// <summary>What a frame of the flat card table costs on the player's turn, with thirteen cards in the hand.</summary>
-[MemoryDiagnoser]
-public class TableFrames
+public class TableFrames : ScreenFrames
 {
     const string Own = "own";
 
@@ -17,49 +16,19 @@ public class TableFrames
 
     static readonly string[] others = ["one", "two", "three"];
 
-    Window window = null!;
-    GraphicsDevice device = null!;
-    FramePainter painter = null!;
-    FrameLoop loop = null!;
     int step;
 
-    [GlobalSetup]
-    public void Open()
+    protected override void OpenScreen()
     {
-        window = new("benchmark", 1280, 720);
-        device = new(window);
-        painter = new(device);
-        loop = new();
-        ComponentType.Register(typeof(Gallery).Assembly);
-        Gallery.OpenArchives();
-        OpenLayers();
         LocalPlayerData.player = new() { Id = Own, Name = "銀杏茶客" };
         LocalPlayerData.isLogin = true;
         LocalPlayerData.Set("join", new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Gold, MsgDataPlayerIntoRoom = Room().ToByteString() });
         new SceneObject("Fight").AddComponent<FightManager>().IsSimpleMode = true;
         AssetManage.Instance.LoadSceneObject("UIFight");
-        // Until the hand is worked out and everything has come to rest.
-        for (var i = 0; i < 300; i++)
-            Rest();
-    }
-
-    [GlobalCleanup]
-    public void Close()
-    {
-        loop.End();
-        painter.Dispose();
-        device.Dispose();
-        window.Dispose();
-        foreach (var archive in ArchiveTable.All.ToArray())
-            ArchiveTable.Close(archive);
     }
 
     [Benchmark(Description = "the clock runs")]
-    public void Rest()
-    {
-        loop.Step(1 / 60f);
-        painter.Draw(Scene.Current);
-    }
+    public void Rest() => Step();
 
     [Benchmark(Description = "the player sweeps over the cards")]
     public void Sweep()
@@ -70,19 +39,6 @@ public class TableFrames
         var way = ++step % (2 * StepsOfSweep);
         input.Move(new(200 + 860f / StepsOfSweep * Math.Min(way, 2 * StepsOfSweep - way), 80));
         Rest();
-    }
-
-    /// <summary>The game's root stays switched off, or it would go on to look for its server.</summary>
-    static void OpenLayers()
-    {
-        var root = new SceneObject("Root") { IsActive = false };
-        _ = new SceneObject("3DRoot", root.Transform);
-        root.AddComponent<Main>();
-        new SceneObject("[Static]").AddComponent<NetControl>();
-        var layers = new SceneObject("2DRoot");
-        foreach (var name in (string[])["LV1", "LV2", "LV3"])
-            new SceneObject(name, layers.Transform, hasRect: true).AddComponent<Canvas>();
-        layers.AddComponent<UIRoot>();
     }
 
     static PlayerIntoRoomMessage.PlayerIntoRoomResp Room() => new()

@@ -41,16 +41,20 @@ public sealed class RoleAnimControll(Animator anim, int roleId) : IDisposable
 
     readonly string m_Sexkey = roleId == 1 ? "m" : "f";
 
-    Dictionary<AnimType, AnimMsg> Clips => m_Sexkey == "m" ? m_AnimDic : f_AnimDic;
+    /// <summary>The full names of the clips of each kind.</summary>
+    readonly Dictionary<AnimType, string[]> names = ClipsOf(roleId).ToDictionary(kind => kind.Key, kind => FullNames(roleId, kind.Value));
 
     /// <summary>The full names of all clips of a sex.</summary>
-    public static IEnumerable<string> AllNames(int roleId) =>
-        (roleId == 1 ? m_AnimDic : f_AnimDic).Values.SelectMany(kind => kind.SecondPart.Select(number => $"{(roleId == 1 ? "m" : "f")}_{kind.FirstPart}_{number}"));
+    public static IEnumerable<string> AllNames(int roleId) => ClipsOf(roleId).Values.SelectMany(kind => FullNames(roleId, kind));
+
+    static Dictionary<AnimType, AnimMsg> ClipsOf(int roleId) => roleId == 1 ? m_AnimDic : f_AnimDic;
+
+    static string[] FullNames(int roleId, AnimMsg kind) => [.. kind.SecondPart.Select(number => $"{(roleId == 1 ? "m" : "f")}_{kind.FirstPart}_{number}")];
 
     /// <summary>Plays one clip of a kind and then, if it is to stay in standby, the waiting that suits it.</summary>
     public async Task RandomPlay(AnimType clip, bool isStayStandby)
     {
-        var kind = Clips[clip];
+        var kind = ClipsOf(roleId)[clip];
         string name;
         try
         {
@@ -76,7 +80,7 @@ public sealed class RoleAnimControll(Animator anim, int roleId) : IDisposable
         return anim.Find(name) != null ? name : throw new InvalidOperationException("Clip Not Exist.");
     }
 
-    public bool IsPlaying(AnimType clip) => Array.Exists(Clips[clip].SecondPart, number => IsPlaying($"{m_Sexkey}_{Clips[clip].FirstPart}_{number}"));
+    public bool IsPlaying(AnimType clip) => names[clip].Contains(anim.State.Name);
 
     public bool IsPlaying(string clip) => anim.State.Name == clip;
 

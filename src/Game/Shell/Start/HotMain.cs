@@ -39,9 +39,14 @@ public sealed class HotMain : IL_MonoBase
         }
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        instance = this;
+    }
+
     protected override void Started()
     {
-        instance = this;
         DestroyOnLoadScene = false;
         Name = "[Static]";
         SetUI();
