@@ -1,4 +1,5 @@
 using Game;
+using Game.RoleCreation;
 using Ginkgo;
 
 namespace Flows;
@@ -34,6 +35,7 @@ public sealed class Newcomer : Flow
         await player.Click("UICreateRole(Clone)/SelectCloths/InitClothBtns/1");
         await player.Click("UICreateRole(Clone)/SelectCloths/QuickCreateBtn");
 
+        Expect(NickName.Suits(player.Find<InputField>($"{NameStep}/randomName/inputField").Content, isMale: false), "the woman has a woman's name");
         foreach (var name in impossible)
         {
             await Join(name);

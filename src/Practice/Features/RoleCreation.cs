@@ -20,14 +20,15 @@ sealed class RoleCreation : IFeature
         hall.On<PlayerMessage.CreateDefaultRoleReq_1003>((session, request) => Create(hall, session, request));
     }
 
+    /// <summary>Names for men and women in turn: nobody has said yet who the player will be.</summary>
     static IEnumerable<string> Suggest(HallLoop hall, Player player, List<NickNameData> parts)
     {
         string[] families = [.. parts.Select(row => row.familyName).Where(name => name != "")];
-        string[] givenNames = [.. parts.SelectMany(row => new[] { row.male, row.female }).Where(name => name != "")];
-        if (families.Length == 0 || givenNames.Length == 0)
+        string[][] givenNames = [[.. parts.Select(row => row.male).Where(name => name != "")], [.. parts.Select(row => row.female).Where(name => name != "")]];
+        if (families.Length == 0 || givenNames.Any(names => names.Length == 0))
             return [];
         return Enumerable.Range(0, Suggestions)
-            .Select(_ => families[hall.Random.Next(families.Length)] + givenNames[hall.Random.Next(givenNames.Length)])
+            .Select(turn => families[hall.Random.Next(families.Length)] + hall.Random.GetItems(givenNames[turn % 2], 1)[0])
             .Distinct()
             .Where(name => PlayerNames.IsAllowed(name) && !hall.Accounts.IsCalled(name, except: player));
     }

@@ -27,6 +27,7 @@ public sealed class UISelectRole : IL_UIBase
     OutfitPictures pictures = null!;
     SceneObject? reloginObj, fabriMain;
     Pending? nameRequest;
+    IReadOnlyList<string> suggestions = [];
     int curSelectCloth;
 
     public override bool NeedEffectBG => false;
@@ -38,6 +39,8 @@ public sealed class UISelectRole : IL_UIBase
     }
 
     RoleFigure Figure => roleFigure[mOriginalRole];
+
+    bool IsMale => mOriginalRole == OriginalRole.Man;
 
     Button JoinButton => SceneObject.Find<Button>("CreateName/btn_JoinGame")!;
 
@@ -200,6 +203,8 @@ public sealed class UISelectRole : IL_UIBase
         SetActive(SceneObject, "SelectCloths", false);
         SetActive(SceneObject, "CreateName", true);
         GetDefaultModelData(Figure.ModelData, (int)mOriginalRole);
+        if (suggestions.Contains(NickNameInputStr))
+            Suggest();
         mNickNameInput.Focus();
         mNickNameInput.SelectAll();
     }
@@ -221,15 +226,20 @@ public sealed class UISelectRole : IL_UIBase
     public void OnRandomName()
     {
         const int Tries = 20;
-        var names = Enumerable.Range(0, Tries).Select(_ => NickName.GetNickName(isMale: mOriginalRole == OriginalRole.Man));
+        var names = Enumerable.Range(0, Tries).Select(_ => NickName.GetNickName(IsMale));
         NickNameInputStr = names.FirstOrDefault(name => name != NickNameInputStr) ?? NickNameInputStr;
     }
 
     void RoleNameResp(PlayerMessage.RefreshRoleNickNameResp_1519 names)
     {
-        if (names.NickNameList.Count > 0 && mNickNameInput.Interactable)
-            NickNameInputStr = names.NickNameList[0];
+        suggestions = names.NickNameList;
+        if (mNickNameInput.Interactable)
+            Suggest();
     }
+
+    /// <summary>The server doesn't know yet who the player will be, and suggests names for everybody.</summary>
+    void Suggest() =>
+        NickNameInputStr = suggestions.FirstOrDefault(name => NickName.Suits(name, IsMale)) ?? suggestions.FirstOrDefault() ?? NickNameInputStr;
 
     // ---- The role
 
