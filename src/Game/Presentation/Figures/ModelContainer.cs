@@ -10,6 +10,9 @@ public sealed class ModelContainer : IDisposable
 {
     const string Model = "Model_002", White = "FFFFFFFF", ShirtForNone = "Shirt_012 Variant";
 
+    /// <summary>The node of the cards that a standing figure shows to others.</summary>
+    public const string ShownCards = "GD_Show_L";
+
     /// <summary>The layer that portrait cameras see.</summary>
     public const int FigureLayer = 12;
 
@@ -146,7 +149,7 @@ public sealed class ModelContainer : IDisposable
     /// <summary>Gives the figure some good cards to show; its movements say when.</summary>
     void TakeCards()
     {
-        if (Role!.Transform.FindDescendant("GD_Show_L") is not { ChildCount: 0 } hand)
+        if (Role!.Transform.FindDescendant(ShownCards) is not { ChildCount: 0 } hand)
             return;
         foreach (var (place, id) in shownCards.Index())
         {

@@ -1,3 +1,4 @@
+using Game.General;
 using Packer.Figures.Body;
 using Packer.Figures.Motion;
 
@@ -32,7 +33,7 @@ public sealed class ClipMaker(Mannequin mannequin)
                 tracks.Add(Keys.Turns(joint.Name, times, played.Select(pose => pose[joint.Index].Turn)));
         }
         // Every clip says it, so that the cards go with whatever comes next.
-        tracks.Add(new(SkeletonMaker.ShownCards, ClipValue.Shown, [0], [new(score.ShowsCards ? 1 : 0)]));
+        tracks.Add(new(ModelContainer.ShownCards, ClipValue.Shown, [0], [new(score.ShowsCards ? 1 : 0)]));
         return new(name, score.Length, score.Loops, [.. tracks]);
     }
 

@@ -1,3 +1,4 @@
+using Game.General;
 using Packer.Figures.Body;
 using static Packer.Figures.Geometry.Numbers;
 
@@ -10,9 +11,6 @@ namespace Packer.Figures.Output;
 /// </remarks>
 public sealed class SkeletonMaker
 {
-    /// <summary>The node of the cards that a standing figure shows to others.</summary>
-    public const string ShownCards = "GD_Show_L";
-
     /// <summary>Where the game lays the cards in each hand: below the mount, turned and ten times larger.</summary>
     static readonly (Vector3 Place, Vector3 Angles)[] cardsInHand =
         [(new(-.1f, -.013f, .004f), new(-61, 107, -36)), (new(-.069f, -.003f, .002f), new(-141.73f, 546.438f, -72.20099f))];
@@ -81,7 +79,7 @@ public sealed class SkeletonMaker
         // Held cards lie deep in the grip; of shown ones the fingers must not hide too much.
         Add("GD_Hand_" + arm.Side.Name, hand, UndoCards(arm.Side) * InGrip(arm, .019f, CardWidth));
         if (arm.Side.Index == 0)
-            Add(ShownCards, hand, InGrip(arm, .007f, ShownCardWidth));
+            Add(ModelContainer.ShownCards, hand, InGrip(arm, .007f, ShownCardWidth));
     }
 
     /// <summary>A place for cards in the hand: they stand between thumb and fingers, and face where the palm does.</summary>
