@@ -20,7 +20,7 @@ public class Result : Flow
         {
             XiaoJieSuanPlayerInfo =
             {
-                Line(own.Id, own.Name, 0, seat: 0, IsWon ? won : lost, IsWon ? 23 : -9, trophies: IsWon ? 208 : 192),
+                Line(own.Id, own.Name, 0, seat: 0, IsWon ? won : lost, IsWon ? 23 : -9, money: own.Money, trophies: IsWon ? 208 : 192),
                 Line("1", "旺角美姐", 12, seat: 1, -660_000, -20, times: 2, money: 1200),
                 Line("2", "茶樓陳伯", 17, seat: 2, IsWon ? -180_000 : won, IsWon ? -4 : 25),
                 Line("3", "小樂", 16, seat: 3, -420_000, -9),

@@ -99,7 +99,7 @@ public sealed class ViewResultNew : PopWindowBase
     /// </summary>
     void LookAtTable()
     {
-        const float Darkness = .88f;
+        const float Darkness = .92f;
         if (isRecord || !ViewCamera.mCamera.IsAlive() || Table.IsSimpleMode)
             return;
         SetActive(SceneObject, "View", false);
@@ -231,8 +231,8 @@ public sealed class ViewResultNew : PopWindowBase
     void StartCounting(PlayerMessage.MsgPlayer player)
     {
         var own = outcome.Own.MsgPlayerInfo;
-        // A stored game brings the player as they were before it.
-        var balance = isRecord ? outcome.BalanceOf(own.Money, own.CompetitionIntegral) : outcome.BalanceOf(player.Money, player.Integral);
+        // The player's record may have more by now: gold for a new level, of which the lobby tells.
+        var balance = outcome.BalanceOf(own.Money, own.CompetitionIntegral);
         var (level, trophies) = (Math.Max(1, player.TrophyLv), player.TotalTrophyNum);
         (player.TrophyLv, player.TotalTrophyNum) = (own.TrophyLv, own.TotalTrophyNum);
         var counters = new ResultCounters(this, outcome, balance);
