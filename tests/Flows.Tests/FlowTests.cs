@@ -1,5 +1,8 @@
 using Flows;
 
+// Flows are programs of their own, and each waits for most of its time.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.All)]
+
 namespace FlowsTests;
 
 public sealed class FlowTests

@@ -29,7 +29,7 @@ public sealed class Breaks : Flow
 
     async Task StartWithoutServer()
     {
-        await player.StartGame();
+        await player.StartGame(isFirst: true);
         await player.Server.Stop();
         await player.Wait(4);
         await player.Server.Start();

@@ -33,11 +33,27 @@ public sealed class Player(GameWindow game) : IDisposable
     }
 
     /// <summary>Starts the game as the program does, with a server of its own.</summary>
-    public async Task StartGame()
+    /// <param name="isFirst">Whether the game still has to fetch its files. That takes time, and room for them.</param>
+    public async Task StartGame(bool isFirst = false)
     {
+        if (!isFirst)
+            LendFiles();
         await Server.Start();
         Config.UatVersionBaseUrl = Server.Address;
         Client.Start(game.Loop);
+    }
+
+    static void LendFiles()
+    {
+        const string Index = "Version2.json";
+        var assets = Path.Combine(Folders.Data, "assets");
+        if (Directory.Exists(assets))
+            return;
+        Directory.CreateDirectory(assets);
+        foreach (var file in Directory.GetFiles(Folders.Packed).Select(Path.GetFileName).Where(name => name != Index))
+            File.CreateSymbolicLink(Path.Combine(assets, file!), Path.Combine(Folders.Packed, file!));
+        // The game writes its index anew.
+        File.Copy(Path.Combine(Folders.Packed, Index), Path.Combine(assets, Index));
     }
 
     /// <summary>Types an account and presses the button.</summary>

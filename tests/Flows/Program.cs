@@ -13,10 +13,7 @@ var flow = Flow.Find(isLook ? rest[0] : name) ?? (isLook ? new TemplateView(rest
 if (flow is Games games && Option("--games") is { } count)
     games.Count = int.Parse(count);
 var size = Option("--size") is { } wanted && wanted.Split('x') is [var width, var height] ? (int.Parse(width), int.Parse(height)) : flow.Size;
-if (Option("--data") is { } folder)
-    Folders.UseData(folder);
-else
-    Folders.UseData(Directory.CreateTempSubdirectory("ginkgo").FullName);
+using var folder = new DataFolder(Option("--data"));
 
 ComponentType.Register(typeof(Game.Main).Assembly);
 using var game = new GameWindow(Application.Name, size.Item1, size.Item2, new SteppedClock(new(2026, 10, 24, 19, 30, 0, TimeSpan.Zero)));

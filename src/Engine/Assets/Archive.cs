@@ -98,7 +98,13 @@ public sealed class Archive
     internal IAsset? Load(AssetKind kind, string name) => Find(kind, name) is { } entry ? Load(entry) : null;
 
     IAsset? Load(ArchiveEntry entry) =>
-        loaded.GetOrAdd(entry, e => new(() => LoadAnew(e))).Value;
+        loaded.GetOrAdd(entry, e => new(() => e.Kind == AssetKind.Texture && ArchiveTable.FindTwin(this, e) is { } twin ? twin : LoadAnew(e))).Value;
+
+    /// <summary>The asset with the same bytes as one of another archive, if it is in use here.</summary>
+    internal IAsset? FindLoaded(ArchiveEntry other) =>
+        Find(other.Kind, other.Path) is { } entry && (entry.Checksum, entry.Size) == (other.Checksum, other.Size) && loaded.TryGetValue(entry, out var asset) && asset.IsValueCreated
+            ? asset.Value
+            : null;
 
     internal void Report(ArchiveEntry entry, Exception fault) =>
         Log.Error($"archive \"{Name}\": {entry.Kind} \"{entry.Path}\" can't be read: {fault.Message}");

@@ -37,6 +37,10 @@ public static class ArchiveTable
         return null;
     }
 
+    /// <summary>A picture that the program brings along and the download holds too, is in memory once.</summary>
+    internal static IAsset? FindTwin(Archive archive, ArchiveEntry entry) =>
+        inOrder.Where(other => other != archive).Select(other => other.FindLoaded(entry)).FirstOrDefault(found => found != null);
+
     /// <summary>Closes an archive, so that its file can be replaced. What has been loaded from it stays.</summary>
     public static void Close(Archive archive)
     {

@@ -39,7 +39,8 @@ public sealed class Texture2D : Texture
     /// <summary>Has a worker read the picture, so that it is ready when it is first drawn.</summary>
     public void Request()
     {
-        if (texture != 0 || copies != null || read == null)
+        // A client without a window would only collect what nobody will ever draw.
+        if (texture != 0 || copies != null || read == null || Window.Current == null)
             return;
         copies = Task.Run(() => new Pixels(Width, Height, read()).WithSmallerCopies());
         Requested.Enqueue(this);

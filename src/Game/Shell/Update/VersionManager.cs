@@ -131,7 +131,7 @@ public sealed class VersionManager : Singleton<VersionManager>
         try
         {
             var index = Serializer.Json.Deserialize<FileDataList>(File.ReadAllText(path)) ?? new();
-            index.Files.RemoveAll(file => !IsFileName(file.name) || new FileInfo(Path.Combine(folder, file.name)) is not { Exists: true } there || there.Length != file.size);
+            index.Files.RemoveAll(file => !IsFileName(file.name) || !IsWhole(Path.Combine(folder, file.name), file.size));
             return index;
         }
         catch (Exception damage) when (damage is Newtonsoft.Json.JsonException or IOException or UnauthorizedAccessException or NullReferenceException)
@@ -139,6 +139,15 @@ public sealed class VersionManager : Singleton<VersionManager>
             Log.Warning($"{path} can't be read, so all files are fetched anew: {damage.Message}");
             return new();
         }
+    }
+
+    /// <summary>Also where the file is a link: players may keep the game's files on another disk.</summary>
+    static bool IsWhole(string path, long size)
+    {
+        if (!File.Exists(path))
+            return false;
+        using var file = File.OpenHandle(path);
+        return RandomAccess.GetLength(file) == size;
     }
 
     void UpdateLocalFileList()
