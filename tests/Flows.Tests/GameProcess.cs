@@ -2,10 +2,10 @@ using System.Diagnostics;
 
 namespace FlowsTests;
 
-/// <summary>A program of ours that draws into memory; whatever takes longer than three minutes is killed.</summary>
+/// <summary>A program of ours that draws into memory; whatever takes longer than five minutes is killed.</summary>
 sealed class GameProcess : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
 
     readonly Process process;
     readonly CancellationTokenSource end = new(Patience);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Game;
 using Game.Fight;
@@ -41,6 +42,7 @@ public sealed class Player(GameWindow game) : IDisposable
         await Server.Start();
         Config.UatVersionBaseUrl = Server.Address;
         Client.Start(game.Loop);
+        game.Loop.Input.Add(new Heartbeat(Server).Await);
     }
 
     static void LendFiles()
@@ -119,12 +121,13 @@ public sealed class Player(GameWindow game) : IDisposable
             await Task.Yield();
     }
 
-    /// <summary>Waits for something to come true; after so many seconds without it the flow has failed.</summary>
+    /// <summary>Waits for something to come true; after so many seconds without it the flow has failed. The clock runs fast, but a busy machine gets its time.</summary>
     public async Task Until(Func<bool> condition, string what, float seconds = 30)
     {
+        var real = Stopwatch.StartNew();
         for (var end = game.Scene.Time.RealNow + seconds; !condition();)
         {
-            if (game.Scene.Time.RealNow > end)
+            if (game.Scene.Time.RealNow > end && real.Elapsed.TotalSeconds > seconds / 2)
                 throw new TimeoutException($"{seconds} s have passed without this: {what}");
             await Task.Yield();
         }

@@ -14,6 +14,8 @@ public sealed class Server
 
     public HallLoop Hall => running!.Hall;
 
+    public bool IsRunning => running != null;
+
     public async Task Start()
     {
         // Off the main thread, whose frames would otherwise carry every step of the server.
