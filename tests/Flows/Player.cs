@@ -9,7 +9,7 @@ namespace Flows;
 /// <summary>A scripted player: looks at the scene, and moves pointer and keys like the real ones.</summary>
 public sealed class Player(GameWindow game) : IDisposable
 {
-    const int DrawsOneOf = 10;
+    const int DrawsOneOf = 40;
 
     int exceptions;
 
