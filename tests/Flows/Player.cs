@@ -38,24 +38,11 @@ public sealed class Player(GameWindow game) : IDisposable
     public async Task StartGame(bool isFirst = false)
     {
         if (!isFirst)
-            LendFiles();
+            LentFiles.Give();
         await Server.Start();
         Config.UatVersionBaseUrl = Server.Address;
         Client.Start(game.Loop);
         game.Loop.Input.Add(new Heartbeat(Server).Await);
-    }
-
-    static void LendFiles()
-    {
-        const string Index = "Version2.json";
-        var assets = Path.Combine(Folders.Data, "assets");
-        if (Directory.Exists(assets))
-            return;
-        Directory.CreateDirectory(assets);
-        foreach (var file in Directory.GetFiles(Folders.Packed).Select(Path.GetFileName).Where(name => name != Index))
-            File.CreateSymbolicLink(Path.Combine(assets, file!), Path.Combine(Folders.Packed, file!));
-        // The game writes its index anew.
-        File.Copy(Path.Combine(Folders.Packed, Index), Path.Combine(assets, Index));
     }
 
     /// <summary>Types an account and presses the button.</summary>
