@@ -1,3 +1,4 @@
+using Game.Data;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 using Quorvel.Core.Logging;
@@ -9,6 +10,11 @@ public sealed class SDKMessager : IL_MonoBase
 {
     /// <summary>What the host says when it couldn't read a request.</summary>
     const string Unread = "解析Stage传入数据失败";
+
+    /// <summary>The kind of push plan that doesn't wait for a time of its own.</summary>
+    const int AtOnce = 2;
+
+    const int NoticeDelay = 61;
 
     /// <summary>The kind of answer, and the whole of it.</summary>
     public static event Action<SDKMsgType, string>? OnDataEvent;
@@ -59,6 +65,13 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>Drops all notices that the device was to show later.</summary>
     public static void CancelNotices() => Send("GameNotifi", ("operate", 2));
 
+    /// <summary>Has the device show a notice in a minute, even if the game has ended by then; only for plans that are made for such moments.</summary>
+    public static void SendNotifiEvent(int type)
+    {
+        if (DataManager.Instance.PushPlanTable.GetValueOrDefault(type) is { triggerType: AtOnce } plan)
+            NotifiEvent(plan, NoticeDelay);
+    }
+
     /// <summary>Tells the statistics that something has happened.</summary>
     public static void GameEvent(string eventName, JObject? data = null) =>
         Send(nameof(SDKMsgType.LogEvent), ("eventName", eventName), ("eventParams", data));
@@ -66,6 +79,29 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>Tells the statistics something about the player: a text, a number, or yes or no.</summary>
     public static void SetProperty(string propertyName, JValue propertyValue) =>
         Send(nameof(SDKMsgType.SetUserProperty), ("propertyName", propertyName), ("propertyValue", propertyValue));
+
+    /// <summary>Tells the statistics of rewards or costs, each by itself.</summary>
+    /// <param name="isRec">Gained, not spent.</param>
+    /// <param name="isRefreshData">What was gained is in the player's record already.</param>
+    public static void ResourcesChange(bool isRec, bool isRefreshData, string reason, IEnumerable<GameItemData?> awardList)
+    {
+        foreach (var item in awardList.OfType<GameItemData>())
+        {
+            var before = Held(item);
+            if (isRec && isRefreshData && item.m_Type is ItemType.DATA_JSON_TYPE_MONEY or ItemType.DATA_JSON_TYPE_JEWEL or ItemType.DATA_JSON_TYPE_ITEM)
+                before -= item.m_Count;
+            var after = isRec ? before + item.m_Count : before - item.m_Count;
+            ResSellingPoints(item.m_Id, item.m_Name, item.m_Count, before, after, reason);
+        }
+
+        static long Held(GameItemData item) => item.m_Type switch
+        {
+            ItemType.DATA_JSON_TYPE_MONEY => LocalPlayerData.money,
+            ItemType.DATA_JSON_TYPE_JEWEL => LocalPlayerData.player?.Jewel ?? 0,
+            ItemType.DATA_JSON_TYPE_INTEGRAL => LocalPlayerData.player?.Integral ?? 0,
+            _ => ItemManager.GetItemNumber(item.m_Id),
+        };
+    }
 
     /// <summary>Tells the statistics that the player has gained or spent something.</summary>
     public static void ResSellingPoints(int id, string resName, long changeCount, long beforeCount, long afterCount, string reason) =>
@@ -133,6 +169,26 @@ public sealed class SDKMessager : IL_MonoBase
                 Config.IsAsked = $"{answer["result"]?["isAsked"]}" != "0";
                 break;
         }
+    }
+
+    /// <summary>Players can switch notices off.</summary>
+    static void NotifiEvent(PushPlanData plan, int delayTime)
+    {
+        if (Preferences.Player.GetText($"PushSwtich_{LocalPlayerData.id}", "true") != "true")
+            return;
+        Send("GameNotifi", ("operate", 0), ("content", new JObject
+        {
+            ["noticeId"] = $"{plan.id}{Random.Shared.Next(10_000)}",
+            ["title"] = TextLanguage.Choose(plan.titleJ, plan.titleF),
+            ["message"] = TextLanguage.Choose(plan.contentJ, plan.contentF),
+            ["delayTime"] = delayTime,
+            ["repeats"] = 0,
+            ["actionType"] = plan.actionType,
+            ["urlSchemes"] = Application.Identifier,
+            ["appStoreDownloadUrl"] = "",
+            ["openUrl"] = plan.url,
+            ["img"] = "",
+        }));
     }
 
     static void Send(string type, params ReadOnlySpan<(string Key, JToken? Value)> content)

@@ -1,0 +1,32 @@
+using Game;
+using Newtonsoft.Json.Linq;
+
+namespace GameTests;
+
+public sealed class HostTests
+{
+    /// <summary>Whether the record has the reward already decides which number is the one before it.</summary>
+    [Theory]
+    [InlineData(true, true, 900, 1000)]
+    [InlineData(true, false, 1000, 1100)]
+    [InlineData(false, true, 1000, 900)]
+    public void The_statistics_hear_what_the_player_had_and_has(bool isGained, bool isApplied, long before, long after) => HeadlessGame.RunAtLogin(_ =>
+    {
+        var host = new Listener();
+        Main.Host = host;
+        LocalPlayerData.player = new() { Money = 1000 };
+        SDKMessager.ResourcesChange(isGained, isApplied, "test", [null, new() { m_Type = ItemType.DATA_JSON_TYPE_MONEY, m_Count = 100 }]);
+        Main.Host = null;
+
+        var told = Assert.Single(host.Heard)["eventParams"]!;
+        Assert.Equal((before, after), ((long)told["RESOURCE_CHANGE_BEFORE_COUNT"]!, (long)told["RESOURCE_CHANGE_AFTER_COUNT"]!));
+        return Task.CompletedTask;
+    });
+
+    sealed class Listener : IHost
+    {
+        public List<JObject> Heard { get; } = [];
+
+        public void Send(string request) => Heard.Add(JObject.Parse(request));
+    }
+}
