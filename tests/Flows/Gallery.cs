@@ -6,7 +6,7 @@ namespace Flows;
 public sealed class Gallery : Flow
 {
     /// <summary>High enough for the whole gallery, which scrolls in a common window.</summary>
-    public override (int Width, int Height) Size => (1280, 5170);
+    public override (int Width, int Height) Size => (1280, 5480);
 
     public override async Task Play(Player player)
     {

@@ -20,6 +20,7 @@ public sealed unsafe class Window : IDisposable
     /// <param name="isHidden">For a program that only wants the graphics card; it works without any display.</param>
     public Window(string title, int width, int height, bool isHidden = false)
     {
+        SDL_SetAppMetadata(Application.Name, Application.Version, Application.Identifier);
         if (!(isHidden && InitOffscreen()) && !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No display: {SDL_GetError()}");
 
@@ -108,6 +109,17 @@ public sealed unsafe class Window : IDisposable
 
     /// <summary>Waits for the screen before each picture. Where the system refuses, the loop has to keep the pace itself.</summary>
     public bool FollowScreen(bool follow) => SDL_GL_SetSwapInterval(follow ? 1 : 0);
+
+    /// <summary>Gives the window a picture of its own in the system's bars.</summary>
+    public void SetIcon(Pixels picture)
+    {
+        fixed (byte* start = picture.Bytes)
+        {
+            var icon = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PIXELFORMAT_RGBA32, (nint)start, picture.Width * 4);
+            SDL_SetWindowIcon(window, icon);
+            SDL_DestroySurface(icon);
+        }
+    }
 
     internal void Present() => SDL_GL_SwapWindow(window);
 

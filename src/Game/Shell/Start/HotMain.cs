@@ -50,6 +50,7 @@ public sealed class HotMain : IL_MonoBase
         DestroyOnLoadScene = false;
         Name = "[Static]";
         SetUI();
+        _ = SetIcon();
         RegistScenes();
         IL_UILoading.RegistLoading();
         try
@@ -86,6 +87,12 @@ public sealed class HotMain : IL_MonoBase
         Sort(UIRoot.Instance.LV3, 300);
 
         static void Sort(Transform layer, int order) => layer.GetComponent<Canvas>()?.SortingOrder = order;
+    }
+
+    static async Task SetIcon()
+    {
+        if (Window.Current is { } window && AssetManage.Instance.GetSprite("emblems/leaf") is { } leaf)
+            window.SetIcon(await Task.Run(leaf.ReadPixels));
     }
 
     static void RegistScenes()
