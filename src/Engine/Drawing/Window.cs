@@ -20,6 +20,8 @@ public sealed unsafe class Window : IDisposable
     /// <param name="isHidden">For a program that only wants the graphics card; it works without any display.</param>
     public Window(string title, int width, int height, bool isHidden = false)
     {
+        // The click that brings the window to the front counts: two of them may lie side by side.
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         SDL_SetAppMetadata(Application.Name, Application.Version, Application.Identifier);
         if (!(isHidden && InitOffscreen()) && !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No display: {SDL_GetError()}");
