@@ -122,7 +122,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     void ShowAssociation(string name)
     {
         const string Label = "BaseButton/PlayerData/AssociationName";
-        const float CupBesideIt = 230, CupAlone = 122;
+        const float CupBesideIt = 248, CupAlone = 122;
         SetPlainText(Label, name);
         SetActive(SceneObject, Label, name != "");
         if (SceneObject.Find<RectTransform>("BaseButton/PlayerData/Cup") is { } cup)
