@@ -80,6 +80,14 @@ public sealed class Poses
         Face = FacePose.Friendly,
     };
 
+    /// <summary>Looks at the cards in the raised hand and turns them a little, pleased with them.</summary>
+    public Pose Proud(float k) => Welcome with
+    {
+        Left = Welcome.Left with { Hand = Reach.Free(.670f, -.165f + .012f * k, .225f), Fingers = new(.10f + .22f * k, 1, .16f), Palm = new(-.22f + .16f * k, -.05f, 1) },
+        Hips = new(-.019f, -.005f, 0), Chest = new(-3, 5, 2), Neck = new(3, 7, 0), Head = new(3, 14, -6),
+        Face = FacePose.Friendly with { Gaze = new(.0022f, -.0006f), BrowUp = .0012f, Smile = .0026f, Wide = .0018f, LowerLid = .18f },
+    };
+
     /// <summary>The free hand waves, elbow low; <paramref name="k"/> leads it from one side to the other.</summary>
     public Pose Wave(float k) => HandOnHip with
     {

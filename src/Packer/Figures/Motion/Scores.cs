@@ -16,7 +16,7 @@ public sealed class Scores(Measures measures)
     {
         var clips = new Dictionary<string, Score>
         {
-            ["Stand_Standby_01"] = measures.Female ? Idle(p.Welcome, 3.4f) with { ShowsCards = true } : Idle(p.HandOnHip, 3.6f),
+            ["Stand_Standby_01"] = measures.Female ? Present() : Linger(),
             ["Stand_Standby_03"] = Sway(p.Stand),
             ["Stand_Show_01"] = Greeting(), ["Stand_Show_02"] = Bow(), ["Stand_Show_03"] = Sleeve(),
             ["Stand_Win_01"] = Rejoice(), ["Stand_Fail_01"] = Sigh(),
@@ -51,6 +51,19 @@ public sealed class Scores(Measures measures)
 
     static Score Idle(Pose pose, float length) =>
         Loop((0, pose), (length * .5f, pose.Breathe()), (length, pose), (length * 1.5f, pose.Breathe().Look(-1, 4, -2)), (length * 2, pose));
+
+    /// <summary>Shows some cards, has a look at them, and is glad to see whoever comes.</summary>
+    Score Present() => Loop((0, p.Welcome), (1.5f, p.Welcome.Breathe(1.6f)), (3.0f, p.Welcome.Look(0, -3, -2)), (3.9f, p.Proud(0)), (4.8f, p.Proud(1)), (5.7f, p.Proud(.2f).Breathe()),
+        (6.7f, p.Welcome.Look(-3, -3, 4)), (8.3f, p.Welcome.Look(-2, -2, 3).Breathe(1.6f)), (10, p.Welcome)) with { ShowsCards = true };
+
+    /// <summary>One hand on the hip, looks around now and then, and shifts the weight.</summary>
+    Score Linger()
+    {
+        var pose = p.HandOnHip;
+        var other = pose with { Hips = pose.Hips + new Vector3(-.016f, 0, 0), HipsTurn = pose.HipsTurn + new Vector3(0, -3, -1.5f), Spine = pose.Spine + new Vector3(0, 1, 2) };
+        return Loop((0, pose), (1.7f, pose.Breathe(1.6f)), (3.2f, pose), (4.3f, other.Look(0, 12, -2)), (5.9f, other.Look(0, 11, -2).Breathe(1.6f)), (7.0f, other.Look(-2, -6, 3)),
+            (8.4f, other.Look(-2, -5, 3).Breathe(1.6f)), (10, pose));
+    }
 
     /// <summary>Shifts the weight a little while waiting.</summary>
     static Score Sway(Pose pose)
