@@ -136,6 +136,8 @@ public sealed class ViewHandMahJong : IL_UIBase
     void UpdateSuggestCard()
     {
         groups.Choose(CardsOf(Hand), OnTable, RequiredCard);
+        if (!CanChoose)
+            selected = CardSet.Empty;
         Refresh();
     }
 
