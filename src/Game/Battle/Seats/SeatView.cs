@@ -9,6 +9,9 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     const int FewCards = 2;
     const int PercentUnit = 100;
 
+    /// <summary>From the middle of cards that lie in space to words that don't cover them.</summary>
+    const float BesideCards = 56;
+
     /// <summary>Where everything is at the flat table.</summary>
     readonly Dictionary<RectTransform, Vector2> home = [];
 
@@ -37,9 +40,12 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     {
         Played.ShowsCards = false;
         Move((RectTransform)place.Transform, cards);
+        var plan = panel.Find("BesideFigure");
         foreach (var words in place.Transform.Children)
             Put((RectTransform)words, Vector2.Zero);
-        if (panel.Find("BesideFigure") is not { } plan)
+        // The name of a group stands beyond its cards, seen from the middle of the table.
+        Put(place.Find<RectTransform>("CategoryEffect")!, new(0, plan == null ? -BesideCards : BesideCards));
+        if (plan == null)
             return;
         Move((RectTransform)panel.Transform, beside);
         ShowPortrait(false);
