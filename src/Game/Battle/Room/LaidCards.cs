@@ -3,10 +3,13 @@ using System.Numerics;
 namespace Game.Fight;
 
 /// <summary>The group that lies on the table before a seat.</summary>
-sealed class LaidCards(Transform holder)
+/// <param name="shade">The soft shadow below it.</param>
+sealed class LaidCards(Transform holder, Transform shade)
 {
     const float Step = .005f;
     const float FlightTime = .18f;
+
+    const float ShadeOfOne = .36f, ShadeOfMore = .1f, ShadeDepth = .88f;
 
     /// <summary>Cards on the table are larger than they are.</summary>
     const float ScaleInHand = .5f;
@@ -31,6 +34,7 @@ sealed class LaidCards(Transform holder)
     public void Clear()
     {
         coming?.Cancel();
+        shade.SceneObject.IsActive = false;
         foreach (var card in holder.Children)
             card.SceneObject.IsActive = false;
     }
@@ -45,8 +49,16 @@ sealed class LaidCards(Transform holder)
             card.SceneObject.IsActive = true;
             Fly(card, from, new(Step * ((cards.Count - 1) / 2f - i), 0, 0));
         }
-        if (cards.Count > 0 && holder.SceneObject.IsShown)
-            holder.After(FlightTime, () => Globle.AudioManager.PlaySound("dapai"));
+        if (cards.Count > 0)
+            coming = holder.After(FlightTime, () => Land(cards.Count));
+    }
+
+    void Land(int cards)
+    {
+        shade.LocalScale = new(ShadeOfOne + ShadeOfMore * (cards - 1), 1, ShadeDepth);
+        shade.SceneObject.IsActive = true;
+        if (holder.SceneObject.IsShown)
+            Globle.AudioManager.PlaySound("dapai");
     }
 
     void Fly(Transform card, Vector3 from, Vector3 place)

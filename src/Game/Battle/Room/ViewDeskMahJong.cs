@@ -25,7 +25,7 @@ public sealed class ViewDeskMahJong : GameMonoBase
     protected override void Started()
     {
         base.Started();
-        laid = [.. Enumerable.Range(0, Seats).Select(seat => new LaidCards(Transform.Find($"Player/{seat}/Remove")!))];
+        laid = [.. Enumerable.Range(0, Seats).Select(seat => new LaidCards(Transform.Find($"Player/{seat}/Remove")!, Transform.Find($"Player/{seat}/Shade")!))];
         groups = new(this, ShowGroup, playerId => LaidBy(playerId)?.Clear());
         Table.OnGameEvent += groups.OnGameEvent;
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
@@ -40,7 +40,7 @@ public sealed class ViewDeskMahJong : GameMonoBase
 
     void OnStartGame()
     {
-        MahJongDesktopFactor.Instance.UpdateMahJongDesktop();
+        Guard.Run(MahJongDesktopFactor.Instance.UpdateMahJongDesktop);
         StartILRoutine(PlayAnimation());
     }
 

@@ -35,6 +35,13 @@ public sealed class ViewPlayer : GameMonoBase
         SeatEverybody();
     }
 
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        foreach (var guest in playerModelList.Values)
+            guest.Dispose();
+    }
+
     /// <summary>Somebody's figure; none for the player, and while the flat table serves.</summary>
     public TableGuest? Find(string playerId) => playerModelList.GetValueOrDefault(playerId);
 
@@ -65,7 +72,10 @@ public sealed class ViewPlayer : GameMonoBase
 
     void CreateRole(MsgDataMessage.MsgPlayerInfo player)
     {
-        var guest = new TableGuest(player, Transform.Find($"Player/{player.Weizhi}/Role")!);
+        var place = Transform.Find($"Player/{player.Weizhi}/Role")!;
+        // An attempt that has failed may have left something there.
+        place.DestroyChildren();
+        var guest = new TableGuest(player, place);
         playerModelList.Add(player.PlayerId, guest);
         guest.Hold(Table.IsGamePlaying ? HandOf(player.PlayerId) : 0);
         guest.Act(Table.IsGamePlaying ? AnimType.Sit_Standby_Card : AnimType.Sit_Relax);
