@@ -263,7 +263,7 @@ public sealed class ViewResultNew : PopWindowBase
     {
         FightUIControler.Instance.isNext = true;
         if (isBroke)
-            PWTool.ShowTips($"當前可用金幣 少於最低入場限制{Tool.NumberToUint(LeastGold)}");
+            PWTool.ShowTips(Tool.GetFont("当前可用金币 少于最低入场限制{0}").Replace("{0}", Tool.NumberToUint(LeastGold)));
         else if (SceneObject.Find("Panel/FuncRoot/FuncBtn2")!.IsActive)
             GotoMatching();
     }

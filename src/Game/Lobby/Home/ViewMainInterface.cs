@@ -142,7 +142,7 @@ public sealed class ViewMainInterface : PopWindowBase
         if (model.PlayType == PlayType.BossFight)
             ScreenManager.Instance.OpenMenu(UIPath.UI_BossFight);
         else if (Money < least)
-            PWTool.ShowTips($"金幣低於{Tool.NumberToUint(least)}，無法進行遊戲！");
+            PWTool.ShowTips(Tool.GetFont("金币低于") + Tool.NumberToUint(least) + Tool.GetFont("，无法进行游戏！"));
         else
             Open(model);
     }
