@@ -11,7 +11,10 @@ public sealed class LobbyFigure : IL_UIBase
     /// <summary>Taps that follow faster count as one.</summary>
     const float TapTime = .25f;
 
+    const float FadeTime = .25f;
+
     int mContainerID;
+    RawImage roleImage = null!;
     float timer, petTimer;
     bool isClick;
 
@@ -26,8 +29,8 @@ public sealed class LobbyFigure : IL_UIBase
         mContainerID = RoleModelManager.NewContainer(isNeedCamera: true);
         m_ModelContainer = RoleModelManager.Get(mContainerID)!;
         m_ModelContainer.Shadow = true;
-        if (SceneObject.Find<RawImage>("3DUI/RoleImage") is { } roleImage)
-            (roleImage.Texture, roleImage.Color) = (m_ModelContainer.CameraTexture, Color.White);
+        roleImage = SceneObject.Find<RawImage>("3DUI/RoleImage")!;
+        (roleImage.Texture, roleImage.Color) = (m_ModelContainer.CameraTexture, Color.White.WithAlpha(0));
         // The painted scene has hardly any perspective, so the camera stands far away.
         m_ModelContainer.RoleUICamera!.LocalPosition = new(0, .546f, 3.78f);
         m_ModelContainer.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 18.2f;
@@ -41,7 +44,7 @@ public sealed class LobbyFigure : IL_UIBase
         RoleModelManager.DelContainer(mContainerID);
     }
 
-    /// <summary>Brings the figure that the player has created, in its clothes; these come with the role list.</summary>
+    /// <summary>Brings the figure that the player has created, in its clothes. These come with the role list; until then there is nobody to see.</summary>
     public void Refresh(int createRoleId)
     {
         if (createRoleId == 0)
@@ -54,6 +57,8 @@ public sealed class LobbyFigure : IL_UIBase
             (turning.uiControl, turning.gameModel) = (Transform.Find("3DUI/CheckArea"), m_ModelContainer.Role);
         }
         m_ModelContainer.RefreshMyData(ModelContainer.FigureLayer);
+        if (roleImage.Color.A == 0 && RoleManager.GetRole(createRoleId) != null)
+            roleImage.FadeTo(1, FadeTime);
     }
 
     protected override void EachFrame()
