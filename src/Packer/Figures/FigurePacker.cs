@@ -12,7 +12,7 @@ namespace Packer.Figures;
 public sealed class FigurePacker
 {
     /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
-    const int Version = 38;
+    const int Version = 40;
 
     const string Folder = "figures/";
 

@@ -47,8 +47,9 @@ public static class WornMap
             // Above the trunk's part of the map comes the bare neck.
             if (heights[cell] == Free || isTrunk && cell / Side + along >= Quarter)
                 continue;
-            // Hems stand off the body, waists and necks lie close.
-            if (Around(cell, across, along, isTrunk ? 1 : along).All(near => heights[near] != Free))
+            // Hems stand off the body, waists lie close.
+            var isBelowArms = isTrunk && cell / Side < Quarter * 3 / 4;
+            if (Around(cell, across, along, isBelowArms ? 1 : along).All(near => heights[near] != Free))
                 cover[cell] |= Deep;
         }
         return cover;

@@ -195,7 +195,7 @@ public sealed class Poses
     {
         Right = new() { Hand = Reach.Free(.600f, -.200f, .420f), Elbow = new(.8f, -1, -.1f), Fingers = new(.42f, .75f, .42f), Palm = new(-.15f, .45f, .85f), Curl = open, Shoulder = new(5, 0) },
         Left = HoldingFan with { Shoulder = new(3, 0) },
-        Head = new(1, -7, -8), Neck = new(4, 0, -3),
+        Head = new(1, -7, -8), Neck = new(-4, 0, -3),
         Face = new() { UpperLid = .20f, BrowUp = .0018f, BrowTurn = 7, Smile = -.0010f, Wide = -.0006f },
     };
 
@@ -248,7 +248,7 @@ public sealed class Poses
     /// <summary>Turns to a neighbour and says something with the hand.</summary>
     public Pose Chat(float side, float k) => Sit with
     {
-        Spine = new(2, side * 4, 0), Chest = new(1, side * 7, 0), Neck = new(3, side * 8, 0), Head = new(0, side * 10, side * 2),
+        Spine = new(2, side * 4, 0), Chest = new(1, side * 7, 0), Neck = new(-4, side * 8, 0), Head = new(0, side * 10, side * 2),
         Right = side < 0 ? TalkingHand(k) : Sit.Right, Left = side > 0 ? TalkingHand(k) : Sit.Left,
         Face = FacePose.Friendly with { Open = .0045f * k, BrowUp = .0012f },
     };
@@ -278,7 +278,7 @@ public sealed class Poses
 
     public Pose Lose => Sit with
     {
-        HipsTurn = new(-1, 0, 0), Spine = new(9, 0, 0), Chest = new(8, 0, 0), Neck = new(4, 0, 0), Head = new(-2, 0, 8),
+        HipsTurn = new(-1, 0, 0), Spine = new(7, 0, 0), Chest = new(6, 0, 0), Neck = new(-8, 0, 0), Head = new(-4, 0, 8),
         Left = Sit.Left with { Hand = Reach.Table(.070f, .042f, .325f), Shoulder = new(-6, 6) },
         Right = Sit.Right with { Hand = Reach.Table(.095f, .042f, .305f), Shoulder = new(-6, 6) },
         Face = FacePose.Rueful,
