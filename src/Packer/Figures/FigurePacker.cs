@@ -14,6 +14,9 @@ public sealed class FigurePacker
     /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
     const int Version = 40;
 
+    /// <summary>The same for furniture alone, which is made in a moment.</summary>
+    const int FurnitureVersion = 2;
+
     const string Folder = "figures/";
 
     /// <summary>Everything is made twice: for close views, and with fewer corners for figures at the card table.</summary>
@@ -84,7 +87,7 @@ public sealed class FigurePacker
             [PackedAsset.Compress(AssetKind.Mesh, Folder + name, PieceMaker.Make(cut, name, sex.Mannequin, sex.Bones.Value, coarse).Write())]);
     }
 
-    IReadOnlyList<PackedAsset> PackThing(string name, Action<Workbench> make) => cache.Get(Cache.Key("thing", Version, name), () =>
+    IReadOnlyList<PackedAsset> PackThing(string name, Action<Workbench> make) => cache.Get(Cache.Key("thing", Version, FurnitureVersion, name), () =>
     {
         var bench = new Workbench();
         make(bench);

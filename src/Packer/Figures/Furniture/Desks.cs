@@ -32,7 +32,7 @@ public static class Desks
         new TableTop(bench, 5).Cloth().Rim(Workbench.Rosewood * 1.25f).Line(-.043f, .005f, .0022f);
         foreach (var (x, z) in (ReadOnlySpan<(float, float)>)[(1, 1), (1, -1), (-1, 1), (-1, -1)])
         {
-            Vector3[] leg = [V(x * .60f, .66f, z * .46f), V(x * .68f, .50f, z * .53f), V(x * .62f, .22f, z * .48f), V(x * .66f, .03f, z * .52f), V(x * .70f, .015f, z * .56f)];
+            Vector3[] leg = [V(x * .60f, .61f, z * .46f), V(x * .68f, .50f, z * .53f), V(x * .62f, .22f, z * .48f), V(x * .66f, .03f, z * .52f), V(x * .70f, .015f, z * .56f)];
             bench.Wood.Tube(leg, t => Lerp(.052f, .024f, Smooth(0, .7f, t)), Workbench.Rosewood * 1.1f, 8, 18);
         }
         bench.Bar(.016f, Workbench.Rosewood, V(-.61f, .20f, -.47f), V(0, .24f, 0), V(.61f, .20f, .47f));
