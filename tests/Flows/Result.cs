@@ -31,13 +31,13 @@ public class Result : Flow
 
     static MsgDataMessage.MsgJieSuanPlayerInfo Line(
         string id, string name, int role, int seat, long amount, int score, int times = 0, long money = 800_000, int trophies = 0) => new()
-    {
-        MsgPlayerInfo = new()
         {
-            PlayerId = id, PlayerName = name, Weizhi = seat, Money = money, MsgRoleInfo = new() { Id = role },
-            TotalTrophyNum = trophies, TrophyLv = trophies >= 200 ? 7 : 6,
-        },
-        MJ = { Enumerable.Range(1, amount > 0 ? 0 : 4) },
-        OldLoseWin = amount, LoseWin = amount, FinalLoseWin = amount, Score = score, Mul = times, ConWinCount = amount > 0 ? 3 : 0,
-    };
+            MsgPlayerInfo = new()
+            {
+                PlayerId = id, PlayerName = name, Weizhi = seat, Money = money, MsgRoleInfo = new() { Id = role },
+                TotalTrophyNum = trophies, TrophyLv = trophies >= 200 ? 7 : 6,
+            },
+            MJ = { Enumerable.Range(1, amount > 0 ? 0 : 4) },
+            OldLoseWin = amount, LoseWin = amount, FinalLoseWin = amount, Score = score, Mul = times, ConWinCount = amount > 0 ? 3 : 0,
+        };
 }

@@ -12,7 +12,8 @@ static class Bottoms
     {
         var m = t.Measures;
         var skirt = new Drape(t.Mannequin, new(.088f, .240f, .200f), new(m.Knee, .182f, .160f), new(m.Hip - .06f, .145f, .122f, -.004f),
-            new(m.Pelvis + .010f, .134f, .106f, -.007f), new(m.Spine - .010f, .104f, .084f, .002f)) { Pleats = 20, PleatDepth = .085f };
+            new(m.Pelvis + .010f, .134f, .106f, -.007f), new(m.Spine - .010f, .104f, .084f, .002f))
+        { Pleats = 20, PleatDepth = .085f };
         skirt.Build(t, 18);
         var on = skirt.Trim(t);
         foreach (var (angle, y, size, turn) in (ReadOnlySpan<(float, float, float, float)>)
@@ -27,7 +28,8 @@ static class Bottoms
     {
         var m = t.Measures;
         var skirt = new Drape(t.Mannequin, new(.165f, .196f, .166f), new(m.Knee, .166f, .146f), new(m.Hip - .06f, .143f, .120f, -.004f),
-            new(m.Pelvis + .010f, .132f, .105f, -.007f), new(m.Spine - .010f, .104f, .084f, .002f)) { Pleats = 7, PleatDepth = .045f };
+            new(m.Pelvis + .010f, .132f, .105f, -.007f), new(m.Spine - .010f, .104f, .084f, .002f))
+        { Pleats = 7, PleatDepth = .045f };
         skirt.Build(t, 16, 8);
         Waistband(t, skirt);
     }

@@ -16,7 +16,8 @@ static class Gowns
         var cloth = t.Sew(field, p => MathF.Min(MathF.Min(t.Trunk(p, p.Y - join + .012f), MathF.Max(t.Sleeve(p, .21f * m.Arm), t.Flank(p))), hole(p)),
             t.Above(join - .06f), cell: .0145f);
         var skirt = new Drape(t.Mannequin, new(.235f, .122f, .108f), new(m.Knee, .122f, .108f), new(m.Hip - .12f, .134f, .112f, -.004f),
-            new(m.Hip + .02f, .139f, .116f, -.010f), new(join, .112f, .094f, -.003f)) { Starts = field };
+            new(m.Hip + .02f, .139f, .116f, -.010f), new(join, .112f, .094f, -.003f))
+        { Starts = field };
         skirt.Build(t, 16);
         t.Collar(field, .036f, .0070f);
         t.Hem(cloth, field, .0055f, .0050f, Palette.Gold, stuff: Stuff.Gold, only: p => MathF.Abs(p.X) > .08f);
@@ -49,7 +50,8 @@ static class Gowns
         var hole = t.Mannequin.NeckLine.Hole();
         var cloth = t.Sew(field, p => MathF.Min(MathF.Min(t.Trunk(p, p.Y - join + .012f), t.Sleeve(p, .97f * m.Arm, .12f)), hole(p)), t.Above(join - .06f));
         var skirt = new Drape(t.Mannequin, new(.105f, .215f * w, .176f * w), new(m.Knee, .190f * w, .160f * w), new(m.Hip - .10f, .172f * w, .142f * w),
-            new(join, .165f * w, .134f * w)) { Starts = field, Pleats = 9, PleatDepth = .035f };
+            new(join, .165f * w, .134f * w))
+        { Starts = field, Pleats = 9, PleatDepth = .035f };
         skirt.Build(t, 16);
         t.Collar(field, .036f, .0090f, -.010f, 1.35f, Stuff.Cloth);
         t.Hem(cloth, field, .034f, .0050f, Vector3.One, Paint.Second, only: p => MathF.Abs(p.X) > .2f);

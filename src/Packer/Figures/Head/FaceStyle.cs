@@ -44,8 +44,13 @@ public sealed record FaceStyle
     /// <summary>The same face some forty years later; lower lids belong to the sliders.</summary>
     public FaceStyle Older() => this with
     {
-        Lash = Lash * .82f, Wing = false, Iris = Iris * new Vector2(.90f, .90f),
-        BrowArch = BrowArch * .8f, BrowSlant = -.20f, Blush = Blush * .6f, Lines = true,
+        Lash = Lash * .82f,
+        Wing = false,
+        Iris = Iris * new Vector2(.90f, .90f),
+        BrowArch = BrowArch * .8f,
+        BrowSlant = -.20f,
+        Blush = Blush * .6f,
+        Lines = true,
     };
 
     // The opening of the eye, u from the inner corner (-1) to the outer one (1).

@@ -29,7 +29,9 @@ public sealed record Pose
     /// <summary>The same pose with some air in the chest.</summary>
     public Pose Breathe(float amount = 1) => this with
     {
-        Chest = Chest - new Vector3(1.5f * amount, 0, 0), Hips = Hips + new Vector3(0, .002f * amount, 0), Head = Head + new Vector3(1.1f * amount, 0, 0),
+        Chest = Chest - new Vector3(1.5f * amount, 0, 0),
+        Hips = Hips + new Vector3(0, .002f * amount, 0),
+        Head = Head + new Vector3(1.1f * amount, 0, 0),
     };
 
     public Pose Look(float down, float left, float tilt = 0) => this with { Head = Head + new Vector3(down, left, tilt) };

@@ -53,8 +53,12 @@ public sealed class Scores(Measures measures)
         Loop((0, pose), (length * .5f, pose.Breathe()), (length, pose), (length * 1.5f, pose.Breathe().Look(-1, 4, -2)), (length * 2, pose));
 
     /// <summary>Shows some cards, has a look at them, and is glad to see whoever comes.</summary>
-    Score Present() => Loop((0, p.Welcome), (1.5f, p.Welcome.Breathe(1.6f)), (3.0f, p.Welcome.Look(0, -3, -2)), (3.9f, p.Proud(0)), (4.8f, p.Proud(1)), (5.7f, p.Proud(.2f).Breathe()),
-        (6.7f, p.Welcome.Look(-3, -3, 4)), (8.3f, p.Welcome.Look(-2, -2, 3).Breathe(1.6f)), (10, p.Welcome)) with { ShowsCards = true };
+    Score Present()
+    {
+        var score = Loop((0, p.Welcome), (1.5f, p.Welcome.Breathe(1.6f)), (3.0f, p.Welcome.Look(0, -3, -2)), (3.9f, p.Proud(0)), (4.8f, p.Proud(1)), (5.7f, p.Proud(.2f).Breathe()),
+            (6.7f, p.Welcome.Look(-3, -3, 4)), (8.3f, p.Welcome.Look(-2, -2, 3).Breathe(1.6f)), (10, p.Welcome));
+        return score with { ShowsCards = true };
+    }
 
     /// <summary>One hand on the hip, looks around now and then, and shifts the weight.</summary>
     Score Linger()
