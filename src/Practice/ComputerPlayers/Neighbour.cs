@@ -33,6 +33,7 @@ public sealed class Neighbour
             Glamour = nature.Next(0, 50) * 20,
             SumJuNum = nature.Next(100, 3000),
             CreateRoleModelData = FigureShape.Any(nature, looks?.hairColor, looks?.skinColor),
+            PetFightTId = looks?.pet ?? 0,
             CreateRoleClothing = { Clothes(looks).Select(id => new MsgDataMessage.MsgClothing { Id = id }) },
         });
     }

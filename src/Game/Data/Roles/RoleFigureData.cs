@@ -8,4 +8,6 @@ public sealed class RoleFigureData
     public string skinColor = "";
     /// <summary>"[1014,1611]"</summary>
     [Row(typeof(RoleClothingData))] public string clothes = "";
+    /// <summary>The animal that comes along, one that sits on its owner's shoulder.</summary>
+    [Row(typeof(PetData))] public int pet;
 }
