@@ -46,7 +46,7 @@ static void Quit(PosixSignalContext signal)
     Application.Quit();
 }
 
-static Task<PracticeServer> StartPracticeServer() => PracticeServer.Start(new()
+static Task<SharedServer> StartPracticeServer() => SharedServer.Join(new()
 {
     DataFolder = Path.Combine(Folders.Data, "practice"),
     AssetFolder = Folders.Packed,

@@ -47,7 +47,16 @@ public sealed class PracticeServer : IAsyncDisposable
         new FileShelf(options).Map(web);
         web.MapGet("/gm/gameState", context => Results.Json(new { payload = Describe(hall.Stop) }).ExecuteAsync(context));
 
-        await web.StartAsync();
+        try
+        {
+            await web.StartAsync();
+        }
+        catch
+        {
+            await hall.DisposeAsync();
+            accounts.Dispose();
+            throw;
+        }
         var root = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();
         options.Log($"practice server: join with --server {root}/res");
         return new(web, door, hall, accounts) { Address = new($"{root}/res") };

@@ -113,6 +113,25 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Two_programs_share_the_server_of_a_folder_and_it_outlives_the_first()
+    {
+        // What a killed program leaves: an address where nobody listens any more.
+        var shared = Options with { DataFolder = Directory.CreateDirectory($"{folder}/shared").FullName };
+        File.WriteAllText($"{folder}/shared/server.address", "http://127.0.0.1:9/res");
+
+        var first = await SharedServer.Join(shared);
+        await using var second = await SharedServer.Join(shared);
+        Assert.Equal(first.Address, second.Address);
+        string id;
+        await using (var client = await TestClient.Connect(first.Address))
+            id = (await client.LogIn("阿明")).Id;
+
+        await first.DisposeAsync();
+        await using var again = await TestClient.ConnectInTime(second.Address);
+        Assert.Equal(id, (await again.LogIn("阿明")).Id);
+    }
+
+    [Fact]
     public async Task A_second_login_closes_the_first_line_and_tells_it_why()
     {
         await using var first = await TestClient.Connect(server);

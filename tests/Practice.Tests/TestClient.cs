@@ -9,13 +9,30 @@ sealed class TestClient : IAsyncDisposable
 {
     readonly ClientWebSocket socket = new();
 
-    public static async Task<TestClient> Connect(PracticeServer server, string? origin = null)
+    public static Task<TestClient> Connect(PracticeServer server, string? origin = null) => Connect(server.Address, origin);
+
+    /// <summary>Connects to a server that may still be starting.</summary>
+    public static async Task<TestClient> ConnectInTime(Uri address)
+    {
+        for (var limit = Patience(); ; await Task.Delay(50, limit))
+        {
+            try
+            {
+                return await Connect(address);
+            }
+            catch (WebSocketException) when (!limit.IsCancellationRequested)
+            {
+            }
+        }
+    }
+
+    public static async Task<TestClient> Connect(Uri address, string? origin = null)
     {
         var client = new TestClient();
         client.socket.Options.Proxy = null;
         if (origin != null)
             client.socket.Options.SetRequestHeader("Origin", origin);
-        await client.socket.ConnectAsync(new($"ws://{server.Address.Authority}/gateway"), Patience());
+        await client.socket.ConnectAsync(new($"ws://{address.Authority}/gateway"), Patience());
         return client;
     }
 

@@ -1,0 +1,126 @@
+using System.Diagnostics;
+
+namespace Practice;
+
+/// <summary>
+/// The one server of a folder with accounts, run by whichever program has come first. Two servers would each
+/// keep players in memory, and the last to write would undo what the other has written.
+/// </summary>
+public sealed class SharedServer : IAsyncDisposable
+{
+    /// <summary>Locked for as long as a server uses the folder. The system lets go of it even if the program is killed.</summary>
+    const string LockFile = "server.lock";
+
+    /// <summary>Where the folder's server can be joined; out of date if nobody holds the lock.</summary>
+    const string AddressFile = "server.address";
+
+    static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(200);
+
+    /// <summary>How long another program may take to start its server.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    readonly CancellationTokenSource ended = new();
+    readonly PracticeOptions options;
+    Task succession = Task.CompletedTask;
+    FileStream? held;
+    PracticeServer? own;
+
+    SharedServer(PracticeOptions options) => this.options = options;
+
+    public Uri Address { get; private set; } = null!;
+
+    /// <summary>Joins the folder's server, or starts it if there is none. When a joined one ends, another follows at its address.</summary>
+    public static async Task<SharedServer> Join(PracticeOptions options)
+    {
+        Directory.CreateDirectory(options.DataFolder);
+        var shared = new SharedServer(options);
+        var begun = Stopwatch.GetTimestamp();
+        while (!await shared.TryStart(options.Port))
+        {
+            if (await FindRunning(options.DataFolder) is { } address)
+            {
+                options.Log($"practice server: joined {address}");
+                shared.Address = address;
+                shared.succession = Task.Run(shared.Succeed);
+                break;
+            }
+            if (Stopwatch.GetElapsedTime(begun) > Patience)
+                throw new IOException($"Another program uses the accounts in {options.DataFolder}, and its server doesn't answer");
+            await Task.Delay(Pause);
+        }
+        return shared;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await ended.CancelAsync();
+        await succession;
+        if (own != null)
+            await own.DisposeAsync();
+        held?.Dispose();
+    }
+
+    /// <summary>Starts a server, unless another program has one.</summary>
+    async Task<bool> TryStart(int port)
+    {
+        FileStream mine;
+        try
+        {
+            mine = new(Path.Combine(options.DataFolder, LockFile), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return false;
+        }
+        try
+        {
+            own = await PracticeServer.Start(options with { Port = port });
+            await File.WriteAllTextAsync(Path.Combine(options.DataFolder, AddressFile), own.Address.ToString());
+        }
+        catch
+        {
+            mine.Dispose();
+            throw;
+        }
+        (held, Address) = (mine, own.Address);
+        return true;
+    }
+
+    /// <summary>Waits for the end of the joined server, and takes its place.</summary>
+    async Task Succeed()
+    {
+        while (!ended.IsCancellationRequested)
+        {
+            try
+            {
+                await Task.Delay(Pause, ended.Token);
+                if (await TryStart(Address.Port))
+                    return;
+            }
+            catch (OperationCanceledException)
+            {
+                return;
+            }
+            catch (IOException busy)
+            {
+                options.Log($"practice server: {busy.Message}");
+            }
+        }
+    }
+
+    static async Task<Uri?> FindRunning(string folder)
+    {
+        try
+        {
+            var address = new Uri(await File.ReadAllTextAsync(Path.Combine(folder, AddressFile)));
+            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(2) };
+            using var answer = await http.GetAsync($"{address}/Windows/Version.json");
+            return answer.IsSuccessStatusCode ? address : null;
+        }
+        // Still starting: no address yet, half of one, or one that a killed program has left.
+        catch (Exception early) when (early is IOException or UriFormatException or HttpRequestException or OperationCanceledException)
+        {
+            return null;
+        }
+    }
+}
