@@ -13,6 +13,7 @@ public class ControlTests : CanvasTest
         row.OnClick.Add(() => heard.Add("row"));
         var button = Place("button", new(300, 300), new(80, 40), row.Transform).AddComponent<Button>();
         button.OnClick.Add(() => heard.Add($"button {Input.Selected?.Name}"));
+        button.OnRefused += () => heard.Add("refused");
 
         Click(new(300, 300));
         button.Interactable = false;
@@ -24,7 +25,7 @@ public class ControlTests : CanvasTest
         group.Interactable = true;
         button.Enabled = false;
         Click(new(300, 300));
-        Assert.Equal(["button button", "row"], heard);
+        Assert.Equal(["button button", "refused", "row"], heard);
     }
 
     [Fact]

@@ -11,6 +11,8 @@ public sealed class Table : Flow
     {
         await player.SitDown("銀杏茶客");
         await player.Until(() => player.CanClick($"{Control}/BaseRight/Tip"), "it is the player's turn");
+        await player.Click($"{Control}/BaseRight/Da");
+        await player.Until(() => player.Sees("UIExplain(Clone)"), "the table says why nothing is played");
         // Without anything to propose the hint passes, and the next turn comes.
         while (!player.Sees(Control) || !player.Find<Button>($"{Control}/BaseRight/Da").Interactable)
         {

@@ -5,10 +5,15 @@ public class Button : Control, IPointerClick
 {
     public ClickEvent OnClick { get; set; } = new();
 
+    /// <summary>Raised when it is pressed while it is switched off: the moment to say why.</summary>
+    public event Action? OnRefused;
+
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         if (IsUsable)
             OnClick.Invoke();
+        else if (!Interactable)
+            OnRefused?.Invoke();
     }
 
     /// <summary>Presses the button by code, as if the player had clicked it.</summary>

@@ -53,6 +53,7 @@ public sealed class ViewHandMahJong : IL_UIBase
         row = new(SceneObject.Find("MyMahJong")!, OnClickMahJong);
         (control, noCardTip) = (SceneObject.Find("Control")!, SceneObject.Find("NoCardTip")!);
         playButton = SceneObject.Find<Button>("Control/BaseRight/Da")!;
+        playButton.OnRefused += () => PWTool.ShowMinTips(ReasonAgainst(selected), canRepeat: false);
         RegistButtonAction("Control/BaseRight/Da", OnClickDa);
         RegistButtonAction("Control/BaseLeft/Pass", OnClickPass);
         RegistButtonAction("Control/BaseRight/Tip", OnClickTip);
@@ -241,6 +242,14 @@ public sealed class ViewHandMahJong : IL_UIBase
 
     /// <summary>The play that these cards make now, all of them together.</summary>
     CardGroup? FindPlay(CardSet cards) => !cards.IsEmpty && cards.Contains(RequiredCard) ? groups.Find(cards, OnTable) : null;
+
+    /// <summary>Why these cards can't be played now.</summary>
+    string ReasonAgainst(CardSet cards) =>
+        !groups.CanPlay ? "沒有大過上家的牌"
+        : cards.IsEmpty ? "請先選牌"
+        : !cards.Contains(RequiredCard) ? "第一手要出手上最小的牌"
+        : groups.Find(cards, CardGroup.None) == null ? "這些牌湊不成牌型"
+        : "這手牌壓不過上家";
 
     void FollowPointer()
     {
