@@ -12,6 +12,7 @@ public sealed class Table
 {
     const int Ready = 1;
     const int PlayCards = 2;
+    const int Pass = 5;
     const int Chat = 6;
 
     readonly TableSettings settings;
@@ -113,6 +114,9 @@ public sealed class Table
             case PlayCards when seat.AwaySince is null:
                 var play = PlayerOperateCommandMessage.PlayerDapaiReq_2.Parser.ParseFrom(content);
                 round?.Play(seat, [.. play.Var.Select(used => used.Card)], now);
+                break;
+            case Pass when seat.AwaySince is null:
+                round?.Play(seat, [], now);
                 break;
             case Chat:
                 var chat = PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(content);

@@ -1,3 +1,5 @@
+using Google.Protobuf;
+
 namespace Game.Fight;
 
 /// <summary>Hands the player's turns to the client's own play, and takes them back.</summary>
@@ -5,6 +7,7 @@ public sealed class ViewGameUIControl : IL_UIBase
 {
     const float FirstStep = 1;
     const float TimeBetweenSteps = 1.5f;
+    const int Pass = 5;
 
     Toggle button = null!;
 
@@ -56,6 +59,11 @@ public sealed class ViewGameUIControl : IL_UIBase
         Show(false);
         Table.OnAIClose();
     }
+
+    /// <summary>Passes without the help of the hand: the table shows it when the server has answered.</summary>
+    public static void OnClickPass() => NetControl.Request(
+        new GameEngineMessage.EngineRoomOperateReq_100004 { Command = Pass, MsgDataPlayerOperateCommand = new PlayerOperateCommandMessage.GuoReq_5().ToByteString() },
+        ProtobuffMerge.GameEngine);
 
     static void AI() => Table.OnAIControl();
 

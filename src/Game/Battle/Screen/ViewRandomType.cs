@@ -1,0 +1,4 @@
+namespace Game.Fight;
+
+/// <summary>A wheel with all kinds of groups.</summary>
+public sealed class ViewRandomType : IL_UIBase;
