@@ -24,6 +24,7 @@ public sealed class Breaks : Flow
         await BreakInLobby();
         await BreakDuringSwitch();
         await GiveUpAfterLongBreak();
+        await LogInByTheOffer();
         await GiveUpWithoutAnswer();
     }
 
@@ -103,10 +104,18 @@ public sealed class Breaks : Flow
         Expect(!LocalPlayerData.isLogin, "nobody is logged in before the button");
     }
 
+    /// <summary>At the login, too, the offer does what it says, however long the server stays away.</summary>
+    async Task LogInByTheOffer()
+    {
+        await player.Server.Stop();
+        await player.Click(WayBack);
+        await player.Wait(10);
+        await player.Server.Start();
+        await ExpectLobby("旺角美姐", lobbiesSoFar: 3);
+    }
+
     async Task GiveUpWithoutAnswer()
     {
-        await LogIn("旺角美姐");
-        await ExpectLobby("旺角美姐", lobbiesSoFar: 3);
         await player.Server.Stop();
         await player.Server.Start();
         player.Server.Hall.Post(() => player.Server.Hall.Hold(103));

@@ -206,6 +206,12 @@ public sealed class UILogin : IL_UIBase
     {
         if (!this.IsAlive() || end is PendingEnd.Answer or PendingEnd.Reconnect)
             return;
+        if (end == PendingEnd.Timeout && !NetControl.IsConnect)
+        {
+            // Nobody has been asked yet: the wish holds until the line opens.
+            Want(true);
+            return;
+        }
         isLineStale = end == PendingEnd.Timeout;
         Want(false);
         AskForAccount();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Login;
 
 namespace Game;
 
@@ -27,10 +28,17 @@ public sealed class UI_NetError : IL_UIBase
         tip.SceneObject.Find<RectTransform>("Yes")?.AnchoredPosition = new Vector2(0, -87);
     }
 
+    /// <summary>At the login there is no way back: there the player is logged in as soon as the line allows it.</summary>
     void GoBack()
     {
         ShowWords(true);
-        SceneManage.Instance.BackToLogin();
+        if (!SceneManage.Instance.IsAtLogin)
+        {
+            SceneManage.Instance.BackToLogin();
+            return;
+        }
+        Main.Instance.SceneObject.Broadcast<UILogin>(login => login.MaintainReload());
+        ILInvoke(OfferLogin, Patience);
     }
 
     /// <summary>The question brings a shade of its own, and one is enough.</summary>
