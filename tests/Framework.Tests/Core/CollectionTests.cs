@@ -14,6 +14,13 @@ public class CollectionTests
         combinations, string.Join(' ', sequences.Split(' ').CrossProduct().Select(combination => new string(combination))));
 
     [Fact]
+    public void Combinations_can_be_walked_inside_their_own_walk()
+    {
+        var pairs = new[] { "12", "34" }.CrossProduct();
+        Assert.Equal("13 23 14 24", string.Join(' ', pairs.Where(_ => pairs.Count() == 4).Select(pair => new string(pair))));
+    }
+
+    [Fact]
     public void No_sequences_have_one_empty_combination() => Assert.Empty(Assert.Single(Array.Empty<int[]>().CrossProduct()));
 
     [Fact]

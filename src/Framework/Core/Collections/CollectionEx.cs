@@ -51,8 +51,10 @@ public static class CollectionEx
 
     static IEnumerable<T[]> Combine<T>(IEnumerable<T>[] sequences)
     {
+        // Every walk through the result has a place of its own to put its choice.
         var chosen = new T[sequences.Length];
-        return Choose(sequences.Length - 1);
+        foreach (var combination in Choose(sequences.Length - 1))
+            yield return combination;
 
         IEnumerable<T[]> Choose(int index)
         {
