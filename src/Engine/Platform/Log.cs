@@ -12,7 +12,7 @@ public static class Log
     /// <summary>Raised on the thread that wrote the entry.</summary>
     public static event Action<LogEntry>? Written;
 
-    /// <summary>Switched off, nothing reaches the console or a listener.</summary>
+    /// <summary>Switched off, the console stays silent, and listeners hear of exceptions only: who reports faults needs them most where nobody watches.</summary>
     public static bool Enabled { get; set; } = true;
 
     public static void Info(string message) => Write(LogKind.Log, message);
@@ -42,10 +42,11 @@ public static class Log
 
     static void Deliver(LogEntry entry)
     {
-        if (!Enabled)
-            return;
-        var console = entry.Kind == LogKind.Log ? Console.Out : Console.Error;
-        console.WriteLine(entry.Stack == "" ? entry.Message : $"{entry.Message}\n{entry.Stack.TrimEnd()}");
+        if (Enabled)
+        {
+            var console = entry.Kind == LogKind.Log ? Console.Out : Console.Error;
+            console.WriteLine(entry.Stack == "" ? entry.Message : $"{entry.Message}\n{entry.Stack.TrimEnd()}");
+        }
 
         // A listener that writes to the log, or fails, would otherwise call itself for ever.
         if (delivering)

@@ -28,4 +28,15 @@ public class LogTests
         Assert.StartsWith("TimeoutException: ", lines.All[2].Message);
         Assert.Contains("no fire", lines.All[2].Stack);
     }
+
+    [Fact]
+    public void Exceptions_are_heard_of_where_the_log_is_off()
+    {
+        using var lines = new LogLines("the tea is out");
+        Log.Enabled = false;
+        Log.Error("the tea is out");
+        Log.Exception(new IOException("the tea is out"));
+        Log.Enabled = true;
+        Assert.Equal(LogKind.Exception, Assert.Single(lines.All).Kind);
+    }
 }
