@@ -126,6 +126,14 @@ public static class StageEx
     public static Task<IAsset[]> LoadAllAssetAsync(string name) =>
         ServiceLocator.Dispatcher.InvokeAsync(() => ArchiveTable.All.SelectMany(archive => archive.LoadAll(name)).ToArray());
 
+    /// <summary>The archives that a manifest lists, a line for each.</summary>
+    public static Task<string[]> GetAllAssetBundlesAsync(this TextAsset manifest) =>
+        ServiceLocator.Dispatcher.InvokeAsync(() => manifest.Text.Split('\n'));
+
+    /// <summary>What has to be open before an archive of the manifest can be: nothing, since names are looked up when they are used.</summary>
+    public static async Task<string[]> GetAllDependenciesAsync(this TextAsset manifest, string name) =>
+        (await manifest.GetAllAssetBundlesAsync()).Contains(name) ? [] : throw new FileNotFoundException($"The manifest lists no archive {name}");
+
     public static async Task<Sprite?> GetSpriteAsync(this SpriteAtlas atlas, string name)
     {
         using (Stopwatch.Start("GetSpriteAsync"))

@@ -67,6 +67,17 @@ public static class WebClient
         }
     }
 
+    /// <summary>Gives what the server answers, be it a refusal. Fails only where no answer comes.</summary>
+    /// <param name="patience">How long the server may send nothing.</param>
+    /// <param name="progress">Told how much of the answer is here, from 0 to 1, on any thread; never if its length isn't known.</param>
+    public static async Task<(HttpStatusCode Status, string Text)> Ask(
+        HttpRequestMessage request, TimeSpan patience, Action<float>? progress = null, CancellationToken token = default)
+    {
+        Logger.Info($"[WEB] {request.Method}: {request.RequestUri}");
+        using var response = await Send(request, token, patience).ConfigureAwait(false);
+        return (response.StatusCode, await ReadText(response, token, patience, progress).ConfigureAwait(false));
+    }
+
     /// <summary>The length that the server announces; -1 when it announces none.</summary>
     public static async Task<long> GetContentLength(Uri uri)
     {
@@ -142,31 +153,40 @@ public static class WebClient
     static async Task<string> ReadText(HttpRequestMessage request, CancellationToken token)
     {
         using var response = await Send(request, token).ConfigureAwait(false);
-        response.EnsureSuccessStatusCode();
+        return await ReadText(response.EnsureSuccessStatusCode(), token).ConfigureAwait(false);
+    }
+
+    static async Task<string> ReadText(
+        HttpResponseMessage response, CancellationToken token, TimeSpan? patience = null, Action<float>? progress = null)
+    {
         var body = new MemoryStream();
-        await foreach (var chunk in ReadBody(response, token).ConfigureAwait(false))
+        await foreach (var chunk in ReadBody(response, token, patience).ConfigureAwait(false))
+        {
             body.Write(chunk.Span);
+            if (response.Content.Headers.ContentLength is > 0 and var length)
+                progress?.Invoke((float)body.Length / length);
+        }
         body.Position = 0;
         var charset = response.Content.Headers.ContentType?.CharSet?.Trim('"');
         return body.GetString(charset is null ? null : Encoding.GetEncoding(charset));
     }
 
-    static Task<HttpResponseMessage> Send(HttpRequestMessage request, CancellationToken token) => WithPatience(
-        limit => client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit), token);
+    static Task<HttpResponseMessage> Send(HttpRequestMessage request, CancellationToken token, TimeSpan? patience = null) => WithPatience(
+        limit => client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, limit), token, patience);
 
     static async IAsyncEnumerable<ReadOnlyMemory<byte>> ReadBody(
-        HttpResponseMessage response, [EnumeratorCancellation] CancellationToken token)
+        HttpResponseMessage response, [EnumeratorCancellation] CancellationToken token, TimeSpan? patience = null)
     {
         await using var body = await response.Content.ReadAsStreamAsync(token).ConfigureAwait(false);
         var buffer = new byte[BufferSize];
-        while (await WithPatience(limit => body.ReadAsync(buffer, limit).AsTask(), token).ConfigureAwait(false) is > 0 and var count)
+        while (await WithPatience(limit => body.ReadAsync(buffer, limit).AsTask(), token, patience).ConfigureAwait(false) is > 0 and var count)
             yield return buffer.AsMemory(0, count);
     }
 
-    static async Task<T> WithPatience<T>(Func<CancellationToken, Task<T>> step, CancellationToken token)
+    static async Task<T> WithPatience<T>(Func<CancellationToken, Task<T>> step, CancellationToken token, TimeSpan? patience)
     {
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(token);
-        limit.CancelAfter(Patience);
+        limit.CancelAfter(patience ?? Patience);
         try
         {
             return await step(limit.Token).ConfigureAwait(false);

@@ -1,4 +1,5 @@
 using Quorvel;
+using Quorvel.Stage.Core;
 
 namespace Game;
 
@@ -20,7 +21,7 @@ public sealed class AssetManage
         try
         {
             var manifest = await Open(Manifest);
-            var names = manifest.Load<TextAsset>("manifest")?.Text.Split('\n') ?? throw new BrokenArchiveException(Manifest);
+            var names = await (manifest.Load<TextAsset>("manifest") ?? throw new BrokenArchiveException(Manifest)).GetAllAssetBundlesAsync();
             await Task.WhenAll(names.Select(async name =>
             {
                 await Open(name);

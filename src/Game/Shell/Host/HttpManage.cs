@@ -1,3 +1,4 @@
+using System.Text;
 using Quorvel.Core.Networking;
 
 namespace Game;
@@ -5,6 +6,9 @@ namespace Game;
 /// <summary>Asks web servers on behalf of a template's script, and tells it the answer on the main thread.</summary>
 public sealed class HttpManage : Component
 {
+    /// <summary>A server that sends nothing for so long is given up.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
     static HttpManage? instance;
 
     public static HttpManage Instance => instance.IsAlive() ? instance : instance = new SceneObject("[Http]") { IsKept = true }.AddComponent<HttpManage>();
@@ -12,26 +16,38 @@ public sealed class HttpManage : Component
     /// <summary>What the addresses of <see cref="Request"/> begin with.</summary>
     public string m_hostIp { get; set; } = "";
 
+    /// <summary>How much of the present answer is here, from 0 to 1.</summary>
+    public float progress { get; private set; }
+
     /// <param name="postData">Sent along; without it the request only asks.</param>
-    public void Request(string url, string? postData, Action<string> callBack, Action<Exception> callError) =>
+    public void Request(string url, string? postData, Action<HttpAnswer> callBack, Action<HttpAnswer> callError) =>
         _ = WebRequest(m_hostIp + url, postData, callBack, callError);
 
     /// <summary>Asks the server that holds the game's files.</summary>
-    public void RequestAssets(string url, Action<string> callBack, Action<Exception> callError) =>
+    public void RequestAssets(string url, Action<HttpAnswer> callBack, Action<HttpAnswer> callError) =>
         _ = WebRequest(Config.AssetUrl + url, null, callBack, callError);
 
-    async Task WebRequest(string url, string? postData, Action<string> callBack, Action<Exception> callError)
+    /// <summary>Ends when one of the two has been told.</summary>
+    public async Task WebRequest(string url, string? postData, Action<HttpAnswer> callBack, Action<HttpAnswer> callError)
     {
-        string answer;
+        var answer = await Ask(url, postData);
+        progress = 0;
+        Guard.Run(answer, answer.IsSuccess ? callBack : callError);
+    }
+
+    async Task<HttpAnswer> Ask(string url, string? postData)
+    {
         try
         {
-            answer = await (postData == null ? WebClient.Get<string>(new(url)) : WebClient.Post<string>(new(url), postData, "application/x-www-form-urlencoded"));
+            using var request = new HttpRequestMessage(postData == null ? HttpMethod.Get : HttpMethod.Post, url);
+            if (postData != null)
+                request.Content = new StringContent(postData, Encoding.UTF8, "application/x-www-form-urlencoded");
+            var (status, text) = await WebClient.Ask(request, Patience, here => progress = here);
+            return new(status, text);
         }
         catch (Exception failure)
         {
-            Guard.Run(() => callError(failure));
-            return;
+            return new(null, "", failure);
         }
-        Guard.Run(() => callBack(answer));
     }
 }

@@ -40,6 +40,8 @@ public sealed class SDKMessager : IL_MonoBase
         Send(nameof(SDKMsgType.Quit));
     }
 
+    public static void Share() => Send(nameof(SDKMsgType.Share), ("title", Application.Name), ("content", ShareLink));
+
     public static void Share(string imgPath) => Send(nameof(SDKMsgType.ShareImage), ("path", imgPath), ("content", ShareLink));
 
     public static void Bind()
