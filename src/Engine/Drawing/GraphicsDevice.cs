@@ -88,7 +88,7 @@ public sealed class GraphicsDevice : IDisposable
         Gl.BindTexture(TextureTarget.Texture2D, name);
     }
 
-    /// <summary>Shows what has been drawn, and lets go of pages that nobody has drawn for a while.</summary>
+    /// <summary>Shows what has been drawn, lets go of pages that nobody has drawn for a while, and takes in one that will be.</summary>
     public void Present()
     {
         window.Present();
@@ -98,6 +98,7 @@ public sealed class GraphicsDevice : IDisposable
             pages.Add(page);
         }
         DropPages(Patience);
+        Texture2D.BringNext(this);
     }
 
     void DropHiddenPages() => DropPages(unusedFor: 1000);

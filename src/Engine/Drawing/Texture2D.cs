@@ -9,6 +9,9 @@ public sealed class Texture2D : Texture
     /// <summary>Pictures that are being read, until the device looks after them: some are never drawn.</summary>
     internal static readonly ConcurrentQueue<Texture2D> Requested = [];
 
+    /// <summary>Pictures that somebody waits for, in this order.</summary>
+    static readonly Queue<(Texture2D Picture, TaskCompletionSource Arrival)> awaited = [];
+
     readonly Func<byte[]>? read;
     readonly bool isMask;
 
@@ -44,6 +47,29 @@ public sealed class Texture2D : Texture
             return;
         copies = Task.Run(() => new Pixels(Width, Height, read()).WithSmallerCopies());
         Requested.Enqueue(this);
+    }
+
+    /// <summary>
+    /// Brings the picture to the graphics card before it is drawn. After each frame one of those that are asked for goes there,
+    /// so that a scene full of new pictures doesn't stop the window. Without a window there is nothing to wait for.
+    /// </summary>
+    public Task Bring()
+    {
+        Request();
+        if (copies == null)
+            return Task.CompletedTask;
+        var arrival = new TaskCompletionSource();
+        awaited.Enqueue((this, arrival));
+        return arrival.Task;
+    }
+
+    internal static void BringNext(GraphicsDevice device)
+    {
+        if (!awaited.TryPeek(out var next) || next.Picture.copies is { IsCompleted: false })
+            return;
+        awaited.Dequeue();
+        Guard.Run(() => next.Picture.Prepare(device));
+        next.Arrival.SetResult();
     }
 
     /// <summary>The picture's bytes; those that nobody else has any more come back from the graphics card.</summary>

@@ -8,7 +8,7 @@ namespace Game.Fight;
 /// </summary>
 public sealed class FightManager : IL_MonoBase
 {
-    const string Entry = "join";
+    internal const string Entry = "join";
     const string OldLevel = "oldLv";
     const int GameServerError = 100000;
 
@@ -62,6 +62,9 @@ public sealed class FightManager : IL_MonoBase
             Raise(GameEventType.OnSetSimpleMode);
         }
     }
+
+    /// <summary>Whether the player wants the flat table, as far as is known before there is one.</summary>
+    public static bool PrefersSimpleMode => Preferences.Player.Has(SimpleModeKey);
 
     static string SimpleModeKey => $"{LocalPlayerData.id}_SimpleMode";
 
@@ -127,7 +130,7 @@ public sealed class FightManager : IL_MonoBase
         InitLocalPlayerData();
         if (paiJuInfo == null)
             return;
-        isSimpleMode = Preferences.Player.Has(SimpleModeKey);
+        isSimpleMode = PrefersSimpleMode;
         Transform.SetParent(Main.Instance.SceneObject.Find("3DRoot")?.Transform);
 
         Receive<ClientMessage.CloseClientResp_1>(_ => NetControl.instance.DisConnectToServer());

@@ -5,7 +5,7 @@ namespace Game.Fight;
 /// <summary>Furnishes the room: a table, a chair for each guest, and what lies around them.</summary>
 public sealed class MahJongDesktopFactor : GameMonoBase
 {
-    const string Room = "Background_02";
+    internal const string Room = "Background_02";
 
     readonly List<SceneObject> furniture = [];
 

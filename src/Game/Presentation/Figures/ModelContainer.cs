@@ -8,7 +8,8 @@ namespace Game.General;
 /// <summary>A figure as a screen shows it: its body with sliders and colours, what it wears, how it moves, and the camera that takes its portrait.</summary>
 public sealed class ModelContainer : IDisposable
 {
-    const string Model = "Model_002", White = "FFFFFFFF", ShirtForNone = "Shirt_012 Variant";
+    internal const string Model = "Model_002";
+    const string White = "FFFFFFFF", ShirtForNone = "Shirt_012 Variant";
 
     /// <summary>The node of the cards that a standing figure shows to others.</summary>
     public const string ShownCards = "GD_Show_L";
@@ -127,11 +128,11 @@ public sealed class ModelContainer : IDisposable
             chest.IsActive = Sex == 2;
 
         // The sliders take the pose that they find for the one at rest, so the sex's bones come first.
-        var body = Sex == 1 ? "m_" : "w_";
-        Role.GetComponent<Rig>()!.Skeleton = ArchiveTable.Find<Skeleton>(body + "bones");
+        var (bones, skin, shape) = BodyOf(Sex, IsFar);
+        Role.GetComponent<Rig>()!.Skeleton = bones;
         m_Body = Role.Find<SkinnedMeshRenderer>("Body");
-        m_Body!.Mesh = outfit.Find(body + "body", IsFar);
-        m_Body.SharedMaterials = ArchiveTable.Find<Material>(body + "body") is { } skin ? [skin] : [];
+        m_Body!.Mesh = shape;
+        m_Body.SharedMaterials = skin == null ? [] : [skin];
         m_AvatarController = Role.GetComponent<AvatarController>()!;
         m_AvatarController.Avatar = Role;
         SliderTable.Apply(m_AvatarController, AssetManage.Instance.GetTextAsset("sliders")?.Text ?? "");
@@ -142,9 +143,24 @@ public sealed class ModelContainer : IDisposable
         Role.GetComponent<AutoBlink>()?.interval = 2.5f + 1.5f * Random.Shared.NextSingle();
 
         var animator = Role.GetComponentBelow<Animator>()!;
-        animator.Clips = [.. RoleAnimControll.AllNames(Sex).Select(name => ArchiveTable.Find<AnimationClip>(name)).OfType<AnimationClip>()];
+        animator.Clips = ClipsOf(Sex);
         RoleAnim = new(animator, Sex);
     }
+
+    static (Skeleton? Bones, Material? Skin, Mesh? Shape) BodyOf(int sex, bool isFar)
+    {
+        var body = sex == 1 ? "m_" : "w_";
+        return (ArchiveTable.Find<Skeleton>(body + "bones"), ArchiveTable.Find<Material>(body + "body"), Outfit.Find(body + "body", isFar));
+    }
+
+    /// <summary>Reads what figures of this sex have in common, so that nobody waits for it later. Any thread may do that.</summary>
+    internal static void Read(int sex, bool isFar)
+    {
+        BodyOf(sex, isFar);
+        ClipsOf(sex);
+    }
+
+    static AnimationClip[] ClipsOf(int sex) => [.. RoleAnimControll.AllNames(sex).Select(ArchiveTable.Find<AnimationClip>).OfType<AnimationClip>()];
 
     /// <summary>Gives the figure some good cards to show; its movements say when.</summary>
     void TakeCards()

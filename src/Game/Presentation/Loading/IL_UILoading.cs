@@ -8,6 +8,9 @@ public sealed class IL_UILoading : IL_UIBase
     const string Switching = "scene switch";
     const float CoverTime = .12f, FadeTime = .25f;
 
+    /// <summary>After something that stops the game for a moment, pictures follow each other evenly from this one on.</summary>
+    const int FirstPictures = 3;
+
     static IL_UILoading? loading;
 
     bool isCleared;
@@ -39,7 +42,7 @@ public sealed class IL_UILoading : IL_UIBase
     {
         Helper.Info("OnEndLoad");
         NetControl.LetGo(Switching);
-        loading?.Leave();
+        loading?.StartILRoutine(loading.Leave());
         loading = null;
     }
 
@@ -73,20 +76,19 @@ public sealed class IL_UILoading : IL_UIBase
         isCleared = true;
     }
 
-    /// <summary>The new scene is there already; its buttons work while the picture fades.</summary>
-    void Leave()
+    /// <summary>The new scene is there already; its buttons work while the picture fades. What takes long comes before that, or the fade would jump.</summary>
+    IEnumerator Leave()
     {
         var group = SceneObject.GetOrAddComponent<CanvasGroup>();
         group.BlocksRaycasts = false;
-        if (group.Alpha > 0)
-            SetCanvasAlpha(SceneObject, "", isShow: false, FadeTime);
-        After(FadeTime, End);
-    }
-
-    void End()
-    {
-        SceneObject.Destroy();
+        for (var i = 0; i < FirstPictures; i++)
+            yield return null;
         // The new scene's pictures have gone to the graphics card. A scene at rest would never collect what they have left behind.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        for (var i = 0; i < FirstPictures; i++)
+            yield return null;
+        if (group.Alpha > 0)
+            SetCanvasAlpha(SceneObject, "", isShow: false, FadeTime);
+        After(FadeTime, SceneObject.Destroy);
     }
 }

@@ -12,6 +12,7 @@ public sealed class SceneManage : Component
     static SceneManage? instance;
 
     readonly Dictionary<string, string> startTemplateInScene = [];
+    readonly Dictionary<string, Func<Task>> preparations = [];
     string next = "";
     SceneObject? start;
     bool isLoaded = true;
@@ -52,14 +53,20 @@ public sealed class SceneManage : Component
 
     public void RegistSceneStartTemplate(string sceneName, string templateName) => startTemplateInScene.Add(sceneName, templateName);
 
+    /// <summary>Has something done behind the loading screen each time before this scene begins.</summary>
+    public void RegistScenePreparation(string sceneName, Func<Task> prepare) => preparations.Add(sceneName, prepare);
+
     IEnumerator Switch()
     {
         Helper.Info("SceneManager ToLoadScene");
         OnStartLoad?.Invoke();
+        var preparation = preparations.GetValueOrDefault(next)?.Invoke() ?? Task.CompletedTask;
         // Asked for late in a frame, the loading screen starts in the next one only; until then the old screens are still there.
         do
             yield return Wait.EndOfFrame;
-        while (!IL_UILoading.HasCleared);
+        while (!IL_UILoading.HasCleared || !preparation.IsCompleted);
+        if (preparation.Exception?.InnerException is { } fault)
+            Log.Exception(fault);
         OnEndLoad?.Invoke();
         if (startTemplateInScene.TryGetValue(next, out var template))
             start = AssetManage.Instance.LoadSceneObject(template);
