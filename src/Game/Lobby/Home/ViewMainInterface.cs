@@ -46,9 +46,12 @@ public sealed class ViewMainInterface : PopWindowBase
         PlayerManager.GetGameLimitState();
     }
 
+    /// <summary>The lobby is the scene in which windows open: they shade it, and don't hide it.</summary>
+    protected internal override void SetCovered(bool isCovered) { }
+
     protected override void Created()
     {
-        AutoPopWindow = false;
+        (AutoPopWindow, StartToShowBG) = (false, false);
         base.Created();
         SceneObject.AddComponent<RotateModel>();
         SceneObject.AddComponent<ViewMainPlayerDataUp>();

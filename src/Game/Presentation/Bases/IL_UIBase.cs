@@ -23,6 +23,9 @@ public abstract class IL_UIBase : IL_MonoBase
 
     public virtual void Close() => Container.Destroy();
 
+    /// <summary>Sets the screen aside below a window that covers it, or shows it again.</summary>
+    protected internal virtual void SetCovered(bool isCovered) => ScreenManager.Instance.SetLayout(Container, !isCovered);
+
     /// <summary>Answers once, when the screen is made; asked before a subclass has set any field.</summary>
     protected virtual SceneObject GetContainer() => SceneObject;
 

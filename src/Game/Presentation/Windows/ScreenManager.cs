@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Opens screens by the names of their templates, and keeps the stack of open windows: a covering one hides those below it.</summary>
 public sealed class ScreenManager : ManagerBase
 {
+    const float DimTime = .16f;
+
     readonly List<IL_UIBase> m_UIRecordList = [];
     readonly HashSet<string> missing = [];
     SceneObject? m_UIBackGround;
@@ -87,7 +89,16 @@ public sealed class ScreenManager : ManagerBase
 
     public bool IsShow(IL_UIBase screen) => m_UIRecordList.Contains(screen);
 
-    public void DisplayCommonBG(bool show) => UIBackGround.IsActive = show;
+    public void DisplayCommonBG(bool show)
+    {
+        if (show == UIBackGround.IsActive)
+            return;
+        UIBackGround.IsActive = show;
+        if (!show || UIBackGround.GetComponent<CanvasGroup>() is not { } shade)
+            return;
+        shade.Alpha = 0;
+        shade.FadeTo(1, DimTime);
+    }
 
     /// <summary>Lets an object be seen, or sets it aside: it goes on running, but is neither drawn nor clicked.</summary>
     public void SetLayout(SceneObject obj, bool show) => obj.Layer = show ? Layers.UI : Layers.DisUI;
@@ -105,7 +116,7 @@ public sealed class ScreenManager : ManagerBase
     {
         for (var i = m_UIRecordList.Count - 1; i >= 0; i--)
         {
-            SetLayout(m_UIRecordList[i].Container, false);
+            m_UIRecordList[i].SetCovered(true);
             if (m_UIRecordList[i].NeedEffectBG)
                 return;
         }
@@ -119,7 +130,7 @@ public sealed class ScreenManager : ManagerBase
             var window = m_UIRecordList[i];
             if (!window.SceneObject.IsShown)
                 continue;
-            SetLayout(window.Container, true);
+            window.SetCovered(false);
             if (window.NeedEffectBG)
                 return window;
         }
