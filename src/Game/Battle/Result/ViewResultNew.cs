@@ -214,11 +214,13 @@ public sealed class ViewResultNew : PopWindowBase
     /// <summary>The player's own figure is glad or sorry, and shows it now and then.</summary>
     void CreateRole()
     {
-        const float BetweenGestures = 10;
+        const float BetweenGestures = 10, BelowHead = .007f;
         modelContainer.ChangeRole(LocalPlayerData.player!.CreateRoleId, sit: false);
         modelContainer.RefreshMyData(ModelContainer.FigureLayer);
         var camera = modelContainer.RoleUICamera!;
-        camera.LocalPosition = new(0, .57f, 3.78f);
+        // However tall the figure is, its face stays below the title.
+        var head = modelContainer.Container!.Transform.ToLocal(modelContainer.Role!.Transform.FindDescendant("Bip001 Head")!.Position);
+        camera.LocalPosition = new(0, head.Y - BelowHead, 3.78f);
         camera.GetComponent<Camera>()!.FieldOfView = 4.7f;
         if (SceneObject.Find<RawImage>("Panel/Role") is { } picture)
             (picture.Texture, picture.Color) = (modelContainer.CameraTexture, Color.White);
@@ -268,17 +270,20 @@ public sealed class ViewResultNew : PopWindowBase
             GotoMatching();
     }
 
-    /// <summary>Most modes look for new players; some go on in the same room, unless the player was put out of it.</summary>
+    /// <summary>Some modes go on in the same room. Who was put out of it, or plays another mode, has to find a new one.</summary>
     void GotoMatching()
     {
         FightNotify.isInGame = false;
-        if (outcome.PlayType is PlayType.Gold or PlayType.TwoPlayer or PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.FriendFight || Table.exitState)
+        var isCupGame = outcome.PlayType is PlayType.Cup or PlayType.Card or PlayType.DiFen;
+        if (!Table.exitState && (isCupGame || outcome.PlayType == PlayType.SuperP4JdFight))
         {
-            MatchAgain();
-            return;
+            FightUIControler.Instance.GetReady();
+            Close();
         }
-        FightUIControler.Instance.GetReady();
-        Close();
+        else if (!isCupGame)
+            MatchAgain();
+        else if (ScreenManager.Instance.OpenMenu(UIPath.UI_CupGame))
+            Close();
     }
 
     /// <summary>The result stays behind the search, and goes with the old table.</summary>

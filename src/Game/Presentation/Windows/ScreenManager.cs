@@ -37,10 +37,13 @@ public sealed class ScreenManager : ManagerBase
     public void CreateMenu(string name) => Create(name);
 
     /// <summary>Opens a screen that the player has asked for, or says that it is still to come.</summary>
-    public void OpenMenu(string name)
+    /// <returns>Whether it has opened.</returns>
+    public bool OpenMenu(string name)
     {
-        if (Create(name) == null)
+        var isThere = Create(name) != null;
+        if (!isThere)
             PWTool.NotReady();
+        return isThere;
     }
 
     SceneObject? Create(string name)
