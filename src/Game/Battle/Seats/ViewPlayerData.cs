@@ -260,6 +260,8 @@ public sealed class ViewPlayerData : IL_UIBase
         Globle.AudioManager.PlaySound("Hu");
         if (AssetManage.Instance.LoadSceneObject("HuNew", Transform.Find("Moment")) is not { } picture)
             yield break;
+        // Everybody's feelings go on behind it.
+        Transform.Find("Feelings")!.SiblingIndex = Transform.Find("Moment")!.SiblingIndex;
         ClearTable(isWin);
         SetImage(picture, "Icon", $"{(isWin ? "Won" : "Lost")}_{LocalPlayerData.player?.MsgRole?.Id}");
         picture.Find<Animator>("Effect")!.Play(isWin ? "start4" : "start5");

@@ -95,7 +95,8 @@ public sealed class ViewGameMatch : PopWindowBase
         RegistButtonSound("EndMatch", "Close");
         RegistButtonAction($"{Detail}/EndMatch", () =>
         {
-            if (!HasPartner)
+            // Once there is a seat, the game begins.
+            if (!HasPartner && FightNotify.matchStatus != MatchStatus.Matched)
                 OnClickQuitRoom();
         });
         Receive<PlayerMessage.CancelPlayResp_1596>(_ =>
