@@ -40,10 +40,7 @@ public sealed class FigureTests : IDisposable
     public void Skin_and_clothes_hold_together_whatever_the_sliders_and_movements(int sex)
     {
         var figure = Make(sex);
-        var rig = figure.Role!.GetComponent<Rig>()!;
-        var atRest = new SceneObject("at rest").AddComponent<Rig>();
-        atRest.Skeleton = rig.Skeleton;
-        Matrix4x4[] toBones = [.. atRest.Bones.Select(bone => Matrix4x4.Invert(bone.World, out var inverse) ? inverse : throw new InvalidDataException(bone.Name))];
+        var bones = new PosedBones(figure.Role!.GetComponent<Rig>()!);
         Mesh[] meshes = [figure.Role.Find<SkinnedMeshRenderer>("Body")!.Mesh!, .. DataManager.Instance.RoleClothesTable.Values.Where(row => row.baseModelId == sex)
             .Select(row => AssetManage.Instance.LoadSceneObject(row.model)!.Find<SkinnedMeshRenderer>("Mesh")!.Mesh!).Distinct()];
         Assert.All(meshes, mesh => Assert.DoesNotContain(mesh.Vertices, vertex => BitConverter.GetBytes(vertex.Shares).Sum(share => share) != 255));
@@ -56,18 +53,15 @@ public sealed class FigureTests : IDisposable
             foreach (var clip in (string[])["Stand_Standby_01", "Stand_Show_01", "Card_Sit_Playcard_single_01", "Card_Sit_Win_01"])
             {
                 figure.Role.GetComponent<Animator>()!.Play((sex == Man ? "m_" : "f_") + clip, .5f);
-                Matrix4x4[] matrices = [.. rig.Bones.Select((bone, i) => toBones[i] * bone.World)];
-                Assert.All(meshes, mesh => Assert.True(StretchOf(mesh, matrices) < MostStretch, $"{mesh.Name} has spikes in {clip}"));
+                Assert.All(meshes, mesh => Assert.True(StretchOf(mesh, bones.Move(mesh)) < MostStretch, $"{mesh.Name} has spikes in {clip}"));
             }
         }
     }
 
     /// <summary>How much the edge grows that grows most.</summary>
-    static float StretchOf(Mesh mesh, Matrix4x4[] matrices)
+    static float StretchOf(Mesh mesh, Vector3[] moved)
     {
-        Vector3[] rest = [.. mesh.Vertices.Select(vertex => mesh.Centre + new Vector3(vertex.X, vertex.Y, vertex.Z) / short.MaxValue * mesh.Half)];
-        Vector3[] moved = [.. rest.Zip(mesh.Vertices, (place, vertex) => Enumerable.Range(0, 4).Aggregate(Vector3.Zero, (sum, bone) =>
-            (vertex.Shares >> bone * 8 & 255) is > 0 and var share ? sum + Vector3.Transform(place, matrices[vertex.Bones >> bone * 8 & 255]) * share / 255 : sum))];
+        var rest = PosedBones.AtRest(mesh);
         return Enumerable.Range(0, mesh.Corners.Length).Max(i =>
         {
             int a = mesh.Corners[i], b = mesh.Corners[i % 3 == 2 ? i - 2 : i + 1];

@@ -12,7 +12,7 @@ namespace Packer.Figures;
 public sealed class FigurePacker
 {
     /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
-    const int Version = 40;
+    const int Version = 43;
 
     /// <summary>The same for furniture alone, which is made in a moment.</summary>
     const int FurnitureVersion = 2;
@@ -142,11 +142,16 @@ public sealed class FigurePacker
     IEnumerable<PackedAsset> PackGarment(Garment garment)
     {
         var material = garment.ToMaterial(faults, garmentFile);
+        var (layer, replaces) = PieceMaker.LayersOf(garment.Cut);
         yield return PackedAsset.Compress(AssetKind.Material, Folder + garment.Model, material.Write());
         yield return PackedAsset.Compress(AssetKind.Template, Folder + garment.Model, TemplateFormat.Write(
         [
             new(garment.Model, -1, IsHidden: false, Layers.Default,
-                [new(nameof(Transform), []), new(typeof(Game.General.Garment).FullName!, [new(nameof(Game.General.Garment.Layer), PieceMaker.LayerOf(garment.Cut))])]),
+            [
+                new(nameof(Transform), []),
+                new(typeof(Game.General.Garment).FullName!,
+                    [new(nameof(Game.General.Garment.Layer), layer), new(nameof(Game.General.Garment.Replaces), replaces.Cast<object>().ToArray())]),
+            ]),
             new("Mesh", 0, IsHidden: false, Layers.Default,
             [
                 new(nameof(Transform), []),

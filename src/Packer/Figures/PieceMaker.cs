@@ -18,7 +18,8 @@ static class PieceMaker
     /// <summary>Whether it is a part of a face.</summary>
     public static bool IsFeature(string cut) => cut.Split('-')[0] is "brow" or "eye" or "pupil" or "cheek" or "mouth";
 
-    public static int LayerOf(string cut) => Cuts.All.TryGetValue(cut, out var known) ? known.Layer : 0;
+    /// <summary>Its layer, and those that it takes the place of.</summary>
+    public static (int Layer, int[] Replaces) LayersOf(string cut) => Cuts.All.TryGetValue(cut, out var known) ? (known.Layer, known.Replaces ?? []) : (0, []);
 
     public static Mesh Make(string cut, string name, Mannequin mannequin, Skeleton skeleton, float coarse)
     {

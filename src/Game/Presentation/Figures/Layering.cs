@@ -20,6 +20,8 @@ public sealed class Layering
 
     readonly byte[] heights = new byte[WornMap.Side * WornMap.Side];
     readonly bool[] isDeep = new bool[WornMap.Side * WornMap.Side];
+    /// <summary>Where outside is, for places of two by two cells.</summary>
+    readonly Vector3[] outward = new Vector3[WornMap.Side * WornMap.Side / 4];
     bool isCovered;
 
     /// <summary>Takes the pieces from the skin outwards and gives back what is left of each, in the same order.</summary>
@@ -83,9 +85,11 @@ public sealed class Layering
             if (above <= 0 || heights[WornMap.Cell(vertex.MapX, vertex.MapY)] == WornMap.Free)
                 continue;
             if (vertices == mesh.Vertices)
+            {
                 vertices = (MeshVertex[])mesh.Vertices.Clone();
-            var normal = new Vector3(vertex.NormalX, vertex.NormalY, vertex.NormalZ) / sbyte.MaxValue;
-            var way = normal * (above * (1 - Kept) * HeightStep) / mesh.Half * short.MaxValue;
+                FindOutward(mesh.Vertices);
+            }
+            var way = Outward(vertex) * (above * (1 - Kept) * HeightStep) / mesh.Half * short.MaxValue;
             vertex.X = (short)Math.Clamp(vertex.X - way.X, short.MinValue, short.MaxValue);
             vertex.Y = (short)Math.Clamp(vertex.Y - way.Y, short.MinValue, short.MaxValue);
             vertex.Z = (short)Math.Clamp(vertex.Z - way.Z, short.MinValue, short.MaxValue);
@@ -93,4 +97,22 @@ public sealed class Layering
         }
         return vertices;
     }
+
+    void FindOutward(MeshVertex[] vertices)
+    {
+        Array.Clear(outward);
+        foreach (ref readonly var vertex in vertices.AsSpan())
+            outward[Place(vertex)] += Normal(vertex);
+    }
+
+    /// <summary>Bands and cords are round: their own normals point to all sides, and those of the cloth around them say where the body is.</summary>
+    Vector3 Outward(in MeshVertex vertex)
+    {
+        Vector3 own = Normal(vertex), all = Vector3.Normalize(outward[Place(vertex)]);
+        return Vector3.Dot(own, all) < .5f ? all : own;
+    }
+
+    static int Place(in MeshVertex vertex) => vertex.MapY / 4 * (WornMap.Side / 2) + vertex.MapX / 4;
+
+    static Vector3 Normal(in MeshVertex vertex) => new Vector3(vertex.NormalX, vertex.NormalY, vertex.NormalZ) / sbyte.MaxValue;
 }

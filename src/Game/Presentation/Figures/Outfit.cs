@@ -40,7 +40,10 @@ sealed class Outfit : IDisposable
 
     public void Fit()
     {
-        var fromSkin = pieces.OrderBy(piece => piece.Layer).ToArray();
+        int[] replaced = [.. pieces.SelectMany(piece => piece.Owner.GetComponent<Garment>()?.Replaces ?? [])];
+        foreach (var piece in pieces.Where(piece => piece.Layer > 0))
+            piece.Surface.Enabled = !replaced.Contains(piece.Layer);
+        var fromSkin = pieces.Where(piece => !replaced.Contains(piece.Layer)).OrderBy(piece => piece.Layer).ToArray();
         var fitted = layering.Fit([.. fromSkin.Select(piece => piece.Whole)]);
         for (var i = 0; i < fitted.Length; i++)
         {

@@ -71,10 +71,12 @@ static class Coats
     public static void Apron(Tailor t)
     {
         var m = t.Measures;
-        float w = m.Female ? .90f : 1.06f, top = m.Spine - .01f;
-        var front = new Drape(t.Mannequin, new(m.Knee - .02f, .205f * w, .180f * w), new(m.Hip - .10f, .178f * w, .156f * w), new(top, .148f * w, .122f * w))
+        // Tunics stand off the hips, and it hangs over them.
+        float w = m.Female ? .90f : 1.06f, f = m.Female ? .97f : 1.09f, top = m.Spine - .01f;
+        var front = new Drape(t.Mannequin, new(m.Knee - .02f, .210f * f, .184f * f), new(m.Hip - .10f, .178f * f, .150f * f), new(m.Hip + .045f, .168f * f, .145f * f),
+            new(top, .148f * w, .122f * w))
         {
-            From = -72, To = 72,
+            From = -60, To = 60, LiesOnThighs = true,
         };
         front.Build(t, 12);
         var field = t.Upper(.024f, t.RoundSleeves((-.08f, .05f), (.2f, .05f)),

@@ -9,7 +9,7 @@ public static class Cuts
         ["jacket"] = new(Layers.Top, Tops.Jacket), ["tunic"] = new(Layers.Top, Tops.Tunic),
         ["skirt"] = new(Layers.Bottom, Bottoms.Skirt), ["plainskirt"] = new(Layers.Bottom, Bottoms.PlainSkirt),
         ["trousers"] = new(Layers.Bottom, Bottoms.Trousers), ["shorts"] = new(Layers.Bottom, Bottoms.Shorts), ["wide"] = new(Layers.Bottom, Bottoms.WideTrousers),
-        ["cheongsam"] = new(Layers.Gown, Gowns.Cheongsam), ["gown"] = new(Layers.Gown, Gowns.Gown),
+        ["cheongsam"] = new(Layers.Gown, Gowns.Cheongsam, [Layers.Shirt, Layers.Bottom, Layers.Top]), ["gown"] = new(Layers.Gown, Gowns.Gown, [Layers.Shirt, Layers.Top]),
         ["vest"] = new(Layers.Coat, Coats.Vest), ["waistcoat"] = new(Layers.Coat, Coats.Waistcoat), ["apron"] = new(Layers.Coat, Coats.Apron),
         ["shawl"] = new(Layers.Coat, Coats.Shawl), ["cape"] = new(Layers.Coat, Coats.Cape),
         ["cardigan"] = new(Layers.Coat, OpenCoats.Cardigan), ["windbreaker"] = new(Layers.Coat, OpenCoats.Windbreaker),

@@ -33,6 +33,8 @@ public sealed class Drape
     public float To { get; init; } = 180;
     public int Pleats { get; init; }
     public float PleatDepth { get; init; }
+    /// <summary>Whether it lies on the thighs of who sits, instead of going around them as a flat lap.</summary>
+    public bool LiesOnThighs { get; init; }
     /// <summary>The garment that it grows out of: the first ring lies on it, with its weights, so that no gap opens between them.</summary>
     public Field? Starts { get; init; }
 
@@ -81,8 +83,8 @@ public sealed class Drape
         foreach (var joints in mannequin.Joints.Sides)
         {
             float share = hip * own * (joints.Side == Side.Left ? left : 1 - left);
-            weights.Add(joints.Skirt.Index, share * (1 - knee));
-            weights.Add(joints.SkirtLow.Index, share * knee);
+            weights.Add((LiesOnThighs ? joints.Thigh : joints.Skirt).Index, share * (1 - knee));
+            weights.Add((LiesOnThighs ? joints.Calf : joints.SkirtLow).Index, share * knee);
         }
         if (own < 1)
             weights.Add(mannequin.Weights.At(p), 1 - own);
