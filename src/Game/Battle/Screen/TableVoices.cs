@@ -13,7 +13,7 @@ static class TableVoices
     {
         var call = FightManager.GetCardCategory(category) switch
         {
-            CardCategory.Solo => cards[0].Card == TwoOfSpades ? CallOfHighestCard : CardFaces.RankOf(cards[0].Card) + 1,
+            CardCategory.Solo when cards.Count > 0 => cards[0].Card == TwoOfSpades ? CallOfHighestCard : CardFaces.RankOf(cards[0].Card) + 1,
             CardCategory.Pair => 19,
             CardCategory.ThreeOfAKind => 23,
             CardCategory.Straight => 21,
@@ -24,7 +24,8 @@ static class TableVoices
             CardCategory.Pass => 20,
             _ => 0,
         };
-        Call(playerId, $"{call}");
+        if (call > 0)
+            Call(playerId, $"{call}");
     }
 
     public static void CallResult(bool hasWon) => Call(LocalPlayerData.id, hasWon ? "win" : "lose");
