@@ -85,7 +85,7 @@ public sealed class FightUIControler : IL_UIBase
         eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
         eventTable.Add(GameEventType.OnResult, OnResult);
         eventTable.Add(GameEventType.Ready, _ => OnReady());
-        eventTable.Add(GameEventType.OnScoreChange, _ => RefreshDiFenBeiShu());
+        eventTable.Add(GameEventType.OnScoreChange, OnScoreChange);
     }
 
     void OnGameEvent(GameEventType type, object? news) => eventTable.GetValueOrDefault(type)?.Invoke(news);
@@ -185,6 +185,14 @@ public sealed class FightUIControler : IL_UIBase
         var status = SceneObject.Find<RectTransform>("Text")!;
         status.AnchoredPosition = status.AnchoredPosition with { Y = y };
         status.SceneObject.IsActive = true;
+    }
+
+    void OnScoreChange(object? news)
+    {
+        RefreshDiFenBeiShu();
+        // Pets are seen with their players only, not at the flat table.
+        if (!Table.IsSimpleMode && news is PlayerBroadMessage.DiFenChangeNotifyResp_14 change && change.DiFenData.Any(entry => entry.PetSkill == 1))
+            Table.Raise(GameEventType.OnPetSkill, change);
     }
 
     void RefreshDiFenBeiShu()
