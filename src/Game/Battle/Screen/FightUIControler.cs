@@ -9,7 +9,7 @@ public sealed class FightUIControler : IL_UIBase
     const float OpeningTime = 5;
 
     const float TimeToResult = 5;
-    const float PlaceOfInfo = 16, WayAside = 210;
+    const float PlaceOfInfo = 16, WayAside = 216;
     const float PlaceOfStatus = 32, StatusAboveCards = 172;
 
     readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
