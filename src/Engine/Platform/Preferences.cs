@@ -6,6 +6,7 @@ namespace Ginkgo;
 /// <summary>
 /// Small values that outlive the program, by any text as key. They lie in one JSON file,
 /// which is replaced as a whole: whoever is killed while saving leaves the old one or the new one.
+/// Several programs may share it: each writes only what it has changed itself.
 /// </summary>
 public sealed class Preferences
 {
@@ -14,13 +15,13 @@ public sealed class Preferences
 
     readonly string file;
     readonly Dictionary<string, object> values = [];
-    bool changed;
+    readonly HashSet<string> changed = [];
 
     public Preferences(string file)
     {
         this.file = file;
-        if (File.Exists(file))
-            Read();
+        if (File.Exists(file) && Read(values) is { } damage)
+            Log.Error($"{file}: can't be read, so some preferences start anew: {damage.Message}");
     }
 
     /// <summary>The one store in the data folder.</summary>
@@ -47,19 +48,20 @@ public sealed class Preferences
     public void Delete(string key)
     {
         lock (values)
-            changed |= values.Remove(key);
+            if (values.Remove(key))
+                changed.Add(key);
     }
 
     public void Save()
     {
         lock (values)
         {
-            if (!changed)
+            if (changed.Count == 0)
                 return;
             try
             {
-                Write();
-                changed = false;
+                Write(WithChanges());
+                changed.Clear();
             }
             catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
             {
@@ -78,22 +80,41 @@ public sealed class Preferences
     {
         lock (values)
         {
-            changed |= !value.Equals(values.GetValueOrDefault(key));
+            if (!value.Equals(values.GetValueOrDefault(key)))
+                changed.Add(key);
             values[key] = value;
         }
     }
 
-    void Read()
+    /// <summary>What the file holds by now, with this program's own changes.</summary>
+    Dictionary<string, object> WithChanges()
+    {
+        var stored = new Dictionary<string, object>();
+        if (Read(stored) != null)
+            return values;
+        foreach (var key in changed)
+        {
+            if (values.TryGetValue(key, out var value))
+                stored[key] = value;
+            else
+                stored.Remove(key);
+        }
+        return stored;
+    }
+
+    /// <summary>Takes what can be read from the file, and gives what has kept it from reading on.</summary>
+    Exception? Read(Dictionary<string, object> into)
     {
         try
         {
             using var document = JsonDocument.Parse(File.ReadAllBytes(file));
             foreach (var entry in document.RootElement.EnumerateObject())
-                values[entry.Name] = Value(entry.Value);
+                into[entry.Name] = Value(entry.Value);
+            return null;
         }
         catch (Exception damage) when (damage is JsonException or InvalidOperationException or FormatException or IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{file}: can't be read, so some preferences start anew: {damage.Message}");
+            return damage;
         }
     }
 
@@ -106,23 +127,23 @@ public sealed class Preferences
         return element.GetSingle();
     }
 
-    void Write()
+    void Write(Dictionary<string, object> entries)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var fresh = file + ".new";
         using (var stream = File.Create(fresh))
         {
             using (var json = new Utf8JsonWriter(stream, layout))
-                Write(json);
+                Write(json, entries);
             stream.Flush(flushToDisk: true);
         }
         File.Move(fresh, file, overwrite: true);
     }
 
-    void Write(Utf8JsonWriter json)
+    static void Write(Utf8JsonWriter json, Dictionary<string, object> entries)
     {
         json.WriteStartObject();
-        foreach (var (key, value) in values)
+        foreach (var (key, value) in entries)
             switch (value)
             {
                 case int number: json.WriteNumber(key, number); break;

@@ -45,6 +45,24 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void Two_programs_keep_each_others_changes()
+    {
+        var first = new Preferences(File);
+        first.Set("volume", 80);
+        first.Set("name", "阿明");
+        first.Save();
+        var second = new Preferences(File);
+        second.Set("volume", 20);
+        second.Delete("name");
+        second.Save();
+        first.Set("table", "flat");
+        first.Save();
+
+        var both = new Preferences(File);
+        Assert.Equal((20, "", "flat"), (both.GetInt("volume"), both.GetText("name"), both.GetText("table")));
+    }
+
+    [Fact]
     public void A_damaged_file_gives_one_line_and_can_be_written_again()
     {
         var preferences = new Preferences(File);
