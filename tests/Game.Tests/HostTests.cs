@@ -23,6 +23,18 @@ public sealed class HostTests
         return Task.CompletedTask;
     });
 
+    [Fact]
+    public void An_answer_that_makes_no_sense_changes_nothing_and_the_next_one_counts() => HeadlessGame.RunAtLogin(_ =>
+    {
+        Config.IsAsked = false;
+        foreach (var answer in (string[])["{", "{}", """{"type":"Tea"}""", """{"type":"GetIdfaStatus","result":1}"""])
+            Main.Instance.SdkBroadcast(answer);
+        Assert.False(Config.IsAsked);
+        Main.Instance.SdkBroadcast("""{"type":"GetIdfaStatus","result":{"isAsked":1}}""");
+        Assert.True(Config.IsAsked);
+        return Task.CompletedTask;
+    });
+
     sealed class Listener : IHost
     {
         public List<JObject> Heard { get; } = [];

@@ -130,8 +130,12 @@ public sealed class SDKMessager : IL_MonoBase
         }
         else if (Read(text) is { } answer && Enum.TryParse<SDKMsgType>($"{answer["type"]}", out var type))
         {
-            Take(type, answer);
-            OnDataEvent?.Invoke(type, text);
+            // The host only brings the answer: what fails over it must not end the host's call.
+            Guard.Run(() =>
+            {
+                Take(type, answer);
+                OnDataEvent?.Invoke(type, text);
+            });
         }
     }
 
