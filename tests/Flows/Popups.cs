@@ -22,6 +22,11 @@ public sealed class Popups : Flow
 
     async Task AnswerQuestions(Player player)
     {
+        var purchase = PWTool.ShowTips("購買", "花費 60 鑽石？", "items/jewels-2", null);
+        await player.Wait(.5f);
+        if (player.CanClick("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame"))
+            throw new InvalidOperationException("the lobby takes clicks through a question that covers it");
+        purchase.Close();
         Ask();
         await player.Click($"{Question}/Panel/Ensure");
         Ask();
