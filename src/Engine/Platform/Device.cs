@@ -93,6 +93,15 @@ public static unsafe class Device
             TellLowMemory();
     }
 
+    /// <summary>Returns to the system what nobody uses any more, objects and the libraries' own memory. That stops the game for a moment.</summary>
+    public static void GiveBackMemory()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        // Linux keeps what libraries have freed for each of their threads: after some games that is a fifth of the program.
+        if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "malloc_trim", out var trim))
+            ((delegate* unmanaged<nuint, int>)trim)(0);
+    }
+
     internal static void TellLowMemory()
     {
         Log.Warning($"memory runs short; this program has {MemoryInUse >> 20} MB");

@@ -24,6 +24,8 @@ public sealed class ViewPlayer : GameMonoBase
         eventTable.Add(GameEventType.PlayerJoinRoom, _ => SeatEverybody());
         eventTable.Add(GameEventType.PlayerOutRoom, _ => SeatEverybody());
         eventTable.Add(GameEventType.OnSetSimpleMode, _ => SeatEverybody());
+        // They have gone, and new ones are sought.
+        eventTable.Add(GameEventType.OnWaitMatchInRoom, _ => Transform.Find("Player")!.SceneObject.IsActive = false);
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
         eventTable.Add(GameEventType.PlayTakeCardAnimation, _ => OnPlayTakeAnimation());
         eventTable.Add(GameEventType.OnMoPaiDaPaiOther, _ => PlayAnimation(Game.NowDaPaiPlayerId, AnimType.Sit_Think));
@@ -96,6 +98,7 @@ public sealed class ViewPlayer : GameMonoBase
 
     void OnStartGame()
     {
+        SeatEverybody();
         foreach (var guest in playerModelList.Values)
         {
             guest.TakeSet();

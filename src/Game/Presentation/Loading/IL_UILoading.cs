@@ -84,7 +84,7 @@ public sealed class IL_UILoading : IL_UIBase
         for (var i = 0; i < FirstPictures; i++)
             yield return null;
         // The new scene's pictures have gone to the graphics card. A scene at rest would never collect what they have left behind.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        Device.GiveBackMemory();
         for (var i = 0; i < FirstPictures; i++)
             yield return null;
         if (group.Alpha > 0)
