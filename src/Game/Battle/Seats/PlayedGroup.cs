@@ -19,9 +19,11 @@ sealed class PlayedGroup(SceneObject place)
     const int Suits = 4;
 
     readonly SceneObject holder = place.Find("Remove")!, pass = place.Find("PassEffect")!;
-    readonly SceneObject burst = place.Find("CategoryEffect")!, glow = place.Find("Remove/Card/Effect")!;
+    readonly SceneObject burst = place.Find("CategoryEffect")!, glow = place.Find("Remove/Effect")!;
     readonly RectTransform cards = place.Find<RectTransform>("Remove/Card")!;
     readonly RectTransform shadow = place.Find<RectTransform>("Remove/Card/Shadow")!;
+
+    Ginkgo.Timer? landing;
 
     /// <summary>Off while the cards are seen in space: then there are only words about them.</summary>
     public bool ShowsCards { get; set => cards.SceneObject.IsActive = field = value; } = true;
@@ -36,6 +38,8 @@ sealed class PlayedGroup(SceneObject place)
             return;
         if (ShowsCards)
             Fly(from, isOpen);
+        else if (glow.IsActive && !isOpen)
+            WaitForCard();
         burst.IsActive = burst.GetComponent<Image>()!.Show($"shout-{(int)category}");
         burst.GetComponent<Animator>()!.Play("start");
     }
@@ -50,12 +54,30 @@ sealed class PlayedGroup(SceneObject place)
         if (played.Count == 0)
             return;
         Lay(CardOrder.OnTable(played, category), wildCard);
-        glow.IsActive = played.Count == 1 && CardFaces.RankOf(played[0].Card) == Two;
-        if (glow.IsActive)
-            glow.GetComponent<Animator>()!.Play($"idle{Suits - CardFaces.SuitOf(played[0].Card)}");
+        if (played.Count == 1 && CardFaces.RankOf(played[0].Card) == Two)
+            Glow(CardFaces.SuitOf(played[0].Card));
     }
 
-    public void Clear() => holder.IsActive = pass.IsActive = burst.IsActive = false;
+    /// <summary>In space there are only the sparks: a rim would lie askew on its card.</summary>
+    void Glow(int suit)
+    {
+        glow.IsActive = true;
+        glow.Find("Rim")!.IsActive = ShowsCards;
+        glow.GetComponent<Animator>()!.Play($"idle{Suits - suit}");
+    }
+
+    public void Clear()
+    {
+        landing?.Cancel();
+        holder.IsActive = pass.IsActive = burst.IsActive = glow.IsActive = false;
+    }
+
+    /// <summary>In space others first carry their card to the table.</summary>
+    void WaitForCard()
+    {
+        glow.IsActive = false;
+        landing = holder.Transform.After(TableGuest.PlayTime, () => glow.IsActive = true);
+    }
 
     void Lay(List<MsgDataMessage.UseCardData> played, int wildCard)
     {
@@ -73,10 +95,12 @@ sealed class PlayedGroup(SceneObject place)
             slot.RectTransform.AnchoredPosition = new(left + step * i + CardWidth / 2, 0);
         }
         var middle = left + width / 2;
-        shadow.AnchoredPosition = ((RectTransform)glow.Transform).AnchoredPosition = new(middle, 0);
+        shadow.AnchoredPosition = new(middle, 0);
         shadow.ResizeWidth(width);
-        var words = (RectTransform)burst.Transform;
-        words.AnchoredPosition = words.AnchoredPosition with { X = ShowsCards ? middle * cards.LocalScale.X * FullScale : 0 };
+        var (light, words) = ((RectTransform)glow.Transform, (RectTransform)burst.Transform);
+        var shown = ShowsCards ? middle * cards.LocalScale.X : 0;
+        light.AnchoredPosition = new(shown, 0);
+        words.AnchoredPosition = words.AnchoredPosition with { X = shown * FullScale };
     }
 
     /// <summary>The cards rise from the hand, and are put down with a sound.</summary>
