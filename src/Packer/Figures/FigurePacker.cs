@@ -12,7 +12,7 @@ namespace Packer.Figures;
 public sealed class FigurePacker
 {
     /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
-    const int Version = 43;
+    const int Version = 44;
 
     /// <summary>The same for furniture alone, which is made in a moment.</summary>
     const int FurnitureVersion = 2;

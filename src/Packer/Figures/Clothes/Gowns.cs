@@ -54,7 +54,8 @@ static class Gowns
         { Starts = field, Pleats = 9, PleatDepth = .035f };
         skirt.Build(t, 16);
         t.Collar(field, .036f, .0090f, -.010f, 1.35f, Stuff.Cloth);
-        t.Hem(cloth, field, .034f, .0050f, Vector3.One, Paint.Second, only: p => MathF.Abs(p.X) > .2f);
+        t.Hem(cloth, field, .0060f, .0050f, Vector3.One, Paint.Second, only: p => MathF.Abs(p.X) > .2f);
+        t.ArmBands(sleeves, .97f * m.Arm - .016f, .034f, .0035f, Vector3.One, Paint.Second);
         Tops.ElbowFolds(t, t.On(field), 1.15f);
         var on = t.On(field);
         foreach (var (i, x) in (ReadOnlySpan<(int, float)>)[(0, 0), (1, .062f), (2, .098f)])
