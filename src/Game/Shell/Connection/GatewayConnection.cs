@@ -15,6 +15,9 @@ sealed class GatewayConnection
     readonly Channel<byte[]> sending = Channel.CreateUnbounded<byte[]>();
     readonly CancellationTokenSource closed = new();
 
+    /// <summary>The socket calls itself open a moment before it takes anything.</summary>
+    volatile bool isOpen;
+
     public async Task Open(Uri address)
     {
         // A proxy for the network at large knows nothing of this machine.
@@ -23,6 +26,7 @@ sealed class GatewayConnection
         using var limit = CancellationTokenSource.CreateLinkedTokenSource(closed.Token);
         limit.CancelAfter(Patience);
         await socket.ConnectAsync(address, limit.Token).ConfigureAwait(false);
+        isOpen = true;
     }
 
     /// <summary>Sends and receives until one of both fails.</summary>
@@ -37,7 +41,7 @@ sealed class GatewayConnection
     public void Close()
     {
         // The farewell goes out as far as it can at once; nobody waits for an answer.
-        if (socket.State == WebSocketState.Open)
+        if (isOpen && socket.State == WebSocketState.Open)
             _ = socket.CloseOutputAsync(WebSocketCloseStatus.Empty, null, CancellationToken.None)
                 .ContinueWith(static farewell => farewell.Exception, TaskScheduler.Default);
         closed.Cancel();
