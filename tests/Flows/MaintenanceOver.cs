@@ -1,4 +1,5 @@
 using Game;
+using Ginkgo;
 
 namespace Flows;
 
@@ -8,9 +9,14 @@ public sealed class MaintenanceOver : Flow
     public override async Task Play(Player player)
     {
         await new Maintenance().Play(player);
+        // The answer may be there in the same frame, so nobody can count on seeing the notice go.
+        var isRefused = false;
+        void Note(LogEntry entry) => isRefused |= entry.Message.EndsWith("收到消息 104", StringComparison.Ordinal);
+        Log.Written += Note;
         await player.Click(Maintenance.Reload);
-        await player.Until(() => !player.CanClick(Maintenance.Reload), "the notice has gone");
-        await player.Until(() => player.CanClick(Maintenance.Reload), "the servers are still stopped");
+        await player.Until(() => isRefused, "the server has been asked again, and is still stopped");
+        Log.Written -= Note;
+        await player.Until(() => player.CanClick(Maintenance.Reload), "the notice is back");
 
         var hall = player.Server.Hall;
         hall.Post(() => hall.Announce(new(hall.Clock.GetUtcNow(), "")));
