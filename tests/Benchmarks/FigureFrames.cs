@@ -7,30 +7,17 @@ using Ginkgo;
 namespace Benchmarks;
 
 /// <summary>What a frame costs when four people sit around the card table, each with thirteen cards: the table in space under the result of a game.</summary>
-[MemoryDiagnoser]
-public class FigureFrames
+public class FigureFrames : WindowFrames
 {
     static readonly (int Sex, int[] Clothes)[] people =
         [(1, [1014, 1103, 1611, 1302, 1413]), (2, [2015, 2615, 2515, 2415]), (1, [1012, 1102, 1212, 1316, 1512, 1414]), (2, [2002, 2103, 2216, 2301, 2402])];
-
-    Window window = null!;
-    GraphicsDevice device = null!;
-    FramePainter painter = null!;
-    FrameLoop loop = null!;
 
     /// <summary>Whether the people move.</summary>
     [Params(true, false)]
     public bool Moves { get; set; }
 
-    [GlobalSetup]
-    public void Open()
+    protected override void Fill()
     {
-        window = new("benchmark", 1280, 720);
-        device = new(window);
-        painter = new(device);
-        loop = new();
-        ComponentType.Register(typeof(Gallery).Assembly);
-        Gallery.OpenArchives();
         var table = new SceneObject("table").Transform;
         foreach (var part in ArchiveTable.Find<Template>("Fight")!.Source.Transform.Children)
             part.SceneObject.Clone(table).Name = part.Name;
@@ -46,27 +33,14 @@ public class FigureFrames
             animator.Enabled = Moves;
     }
 
-    [GlobalCleanup]
-    public void Close()
-    {
-        loop.End();
-        painter.Dispose();
-        device.Dispose();
-        window.Dispose();
-        // What they have given to this window is of no use in the next one.
-        foreach (var archive in ArchiveTable.All.ToArray())
-            ArchiveTable.Close(archive);
-    }
-
     [Benchmark(Description = "all but drawing")]
-    public void Update() => loop.Step(1 / 60f);
+    public void Update() => Move();
 
     [Benchmark(Description = "with what the driver draws")]
     public void Draw()
     {
-        loop.Step(1 / 60f);
-        painter.Draw(Scene.Current);
-        device.Present();
+        Step();
+        Present();
     }
 
     static void Place(string model, Transform parent) => AssetManage.Instance.LoadSceneObject(model, parent);

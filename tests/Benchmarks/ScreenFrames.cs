@@ -1,51 +1,20 @@
-using BenchmarkDotNet.Attributes;
 using Game;
 using Ginkgo;
 
 namespace Benchmarks;
 
-/// <summary>One screen of the game, in a window but without a server.</summary>
-[MemoryDiagnoser]
-public abstract class ScreenFrames
+/// <summary>One screen of the game, on the layers that screens need.</summary>
+public abstract class ScreenFrames : WindowFrames
 {
-    Window window = null!;
-    GraphicsDevice device = null!;
-    FramePainter painter = null!;
-    FrameLoop loop = null!;
+    protected abstract void OpenScreen();
 
-    [GlobalSetup]
-    public void Open()
+    protected override void Fill()
     {
-        window = new("benchmark", 1280, 720);
-        device = new(window);
-        painter = new(device);
-        loop = new();
-        ComponentType.Register(typeof(Gallery).Assembly);
-        Gallery.OpenArchives();
         OpenLayers();
         OpenScreen();
         // Until everything has come to rest.
         for (var i = 0; i < 300; i++)
             Step();
-    }
-
-    [GlobalCleanup]
-    public void Close()
-    {
-        loop.End();
-        painter.Dispose();
-        device.Dispose();
-        window.Dispose();
-        foreach (var archive in ArchiveTable.All.ToArray())
-            ArchiveTable.Close(archive);
-    }
-
-    protected abstract void OpenScreen();
-
-    protected void Step()
-    {
-        loop.Step(1 / 60f);
-        painter.Draw(Scene.Current);
     }
 
     /// <summary>The game's root stays switched off, or it would go on to look for its server.</summary>

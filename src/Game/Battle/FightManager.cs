@@ -208,6 +208,11 @@ public sealed class FightManager : IL_MonoBase
         SceneManage.Instance.nextScene = SceneManage.Fight;
     }
 
+    /// <summary>Sends a command from the player's seat.</summary>
+    public static void Operate(int command, IMessage? content = null) => NetControl.Request(
+        new GameEngineMessage.EngineRoomOperateReq_100004 { Command = command, MsgDataPlayerOperateCommand = content?.ToByteString() ?? ByteString.Empty },
+        ProtobuffMerge.GameEngine);
+
     void OnBackToRoom() => NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
 
     void OnChangeRoom(GameEngineMessage.ChangeRoomNotifyResp_100006 notice)

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Game.Fight;
-using Google.Protobuf;
 
 namespace Game.UI;
 
@@ -233,9 +232,7 @@ public sealed class ViewHandMahJong : IL_UIBase
         var cards = group.UsedCards.Select(used => new MsgDataMessage.UseCardData { Card = used.Card.ID, AsCard = used.AsCard.ID }).ToList();
         Table.OnDaPaiClient(cards, category);
         var request = new PlayerOperateCommandMessage.PlayerDapaiReq_2 { Var = { cards }, Category = category };
-        NetControl.Request(
-            new GameEngineMessage.EngineRoomOperateReq_100004 { Command = PlayCards, MsgDataPlayerOperateCommand = request.ToByteString() },
-            ProtobuffMerge.GameEngine);
+        FightManager.Operate(PlayCards, request);
         (Game.CurrentCardCategory, Game.NowDaPaiPlayerId) = (category, "");
         Select(CardSet.Empty);
     }

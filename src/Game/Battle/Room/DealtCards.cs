@@ -12,7 +12,6 @@ public sealed class DealtCards : Component
     const float FlightTime = .32f;
     const float Thickness = .0012f;
     const float SizeInDeck = 4.6f, SizeOnPile = 3.2f;
-    const float Arc = .05f;
 
     /// <summary>Half a turn for each, so that none lies quite like the one before.</summary>
     const float Turn = 187;
@@ -57,7 +56,7 @@ public sealed class DealtCards : Component
         if (share <= 0)
             return;
         share = Easing.OutQuad.At(MathF.Min(1, share));
-        var place = Vector3.Lerp(deck, pile.Position, share) + new Vector3(0, Arc * 4 * share * (1 - share) + Thickness * number / 4, 0);
+        var place = TableCard.OnItsWay(deck, pile.Position, share) + new Vector3(0, Thickness * number / 4, 0);
         Lie(card, place, pile.EulerAngles.Y * share + Turn * number * share, float.Lerp(SizeInDeck, SizeOnPile, share));
     }
 

@@ -14,9 +14,6 @@ sealed class LaidCards(Transform holder, Transform shade)
     /// <summary>Cards on the table are larger than they are.</summary>
     const float ScaleInHand = .5f;
 
-    /// <summary>How high cards rise on their way.</summary>
-    const float Arc = .05f;
-
     /// <summary>Keeps neighbours apart, each a little over the one before.</summary>
     static readonly Vector3 tilt = new(0, -1, 0);
 
@@ -69,7 +66,7 @@ sealed class LaidCards(Transform holder, Transform shade)
         card.Position = from;
         card.Change(0, 1, FlightTime, share =>
         {
-            card.Position = Vector3.Lerp(from, to, share) + new Vector3(0, Arc * 4 * share * (1 - share), 0);
+            card.Position = TableCard.OnItsWay(from, to, share);
             card.LocalScale = new(float.Lerp(ScaleInHand, 1, share));
         });
     }

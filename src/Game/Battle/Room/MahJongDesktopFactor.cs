@@ -8,6 +8,7 @@ public sealed class MahJongDesktopFactor : GameMonoBase
     internal const string Room = "Background_02";
 
     readonly List<SceneObject> furniture = [];
+    string[] brought = [];
 
     public static MahJongDesktopFactor Instance { get; private set; } = null!;
 
@@ -22,7 +23,11 @@ public sealed class MahJongDesktopFactor : GameMonoBase
     /// <summary>Each game may have another host, with furniture of their own.</summary>
     public void UpdateMahJongDesktop()
     {
+        string[] models = [.. HostFurniture.All(HostFurniture.Desk).Concat(HostFurniture.All(HostFurniture.Chair)).Select(row => row.model)];
+        if (furniture.Count > 0 && models.SequenceEqual(brought))
+            return;
         Clean();
+        brought = models;
         Place("Desk", HostFurniture.Make(HostFurniture.Desk, "Desk_01"));
         Place("Background", AssetManage.Instance.LoadSceneObject(Room));
         var chairs = FightManager.Instance.playType.SeatsFaceEachOther ? 1 : 3;

@@ -8,6 +8,13 @@ static class TableCard
     /// <summary>A card's middle in its own space: it turns about a point below its lower edge.</summary>
     public static readonly Vector3 Middle = new(0, .0086f, 0);
 
+    /// <summary>How high cards rise on their way.</summary>
+    const float Arc = .05f;
+
+    /// <summary>Where a card is that is thrown from one place to another.</summary>
+    public static Vector3 OnItsWay(Vector3 from, Vector3 to, float share) =>
+        Vector3.Lerp(from, to, share) + new Vector3(0, Arc * 4 * share * (1 - share), 0);
+
     public static Transform Make(int card, Transform place)
     {
         var made = AssetManage.Instance.LoadSceneObject("KaPai", place)?.Transform ?? throw new InvalidDataException("no archive holds a card");

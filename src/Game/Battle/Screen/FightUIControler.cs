@@ -94,7 +94,7 @@ public sealed class FightUIControler : IL_UIBase
     public void GetReady()
     {
         isNext = true;
-        NetControl.Request(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = Ready }, ProtobuffMerge.GameEngine);
+        FightManager.Operate(Ready);
     }
 
     /// <param name="deal">None for a game that has been running already.</param>

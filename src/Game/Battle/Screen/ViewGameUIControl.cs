@@ -1,5 +1,3 @@
-using Google.Protobuf;
-
 namespace Game.Fight;
 
 /// <summary>Hands the player's turns to the client's own play, and takes them back.</summary>
@@ -61,9 +59,7 @@ public sealed class ViewGameUIControl : IL_UIBase
     }
 
     /// <summary>Passes without the help of the hand: the table shows it when the server has answered.</summary>
-    public static void OnClickPass() => NetControl.Request(
-        new GameEngineMessage.EngineRoomOperateReq_100004 { Command = Pass, MsgDataPlayerOperateCommand = new PlayerOperateCommandMessage.GuoReq_5().ToByteString() },
-        ProtobuffMerge.GameEngine);
+    public static void OnClickPass() => FightManager.Operate(Pass, new PlayerOperateCommandMessage.GuoReq_5());
 
     static void AI() => Table.OnAIControl();
 
