@@ -1,5 +1,4 @@
 using Game;
-using Game.RoleCreation;
 using Ginkgo;
 
 namespace Flows;

@@ -116,7 +116,7 @@ public sealed class LoginTests
                 Scene.Current.Find(LoginButton)!.GetComponent<Button>()!.Click();
                 return;
             case "reload":
-                Scene.Current.Find(Screen)!.GetComponent<Game.Login.UILogin>()!.MaintainReload();
+                Scene.Current.Find(Screen)!.GetComponent<Game.Hall.UILogin>()!.MaintainReload();
                 return;
             case "drop":
                 asked = 0;

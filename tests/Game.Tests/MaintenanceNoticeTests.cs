@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game;
-using Game.Login;
 using Ginkgo;
 
 namespace GameTests;

@@ -33,7 +33,7 @@ public sealed class PendingTests
 
         Pending Ask()
         {
-            var asked = Pending.Send(new PlayerMessage.UpdatePlayerNameReq_1006(), answerId: 1006, button);
+            var asked = Pending.Send<PlayerMessage.UpdatePlayerNameResp_1006>(new PlayerMessage.UpdatePlayerNameReq_1006(), button);
             asked.Ended += end => ends.Add($"{end}");
             return asked;
         }

@@ -8,6 +8,7 @@ public abstract class Component
 {
     SceneObject? sceneObject;
     CancellationTokenSource? life;
+    List<Action>? endings;
 
     public SceneObject SceneObject
     {
@@ -59,6 +60,15 @@ public abstract class Component
 
     public void CancelTimers() => Scene.Current.Timers.CancelAll(this);
 
+    /// <summary>Takes something back when this component ends; stands right below what it takes back.</summary>
+    public void AtEnd(Action action)
+    {
+        if (IsDestroyed)
+            action();
+        else
+            (endings ??= []).Add(action);
+    }
+
     /// <summary>Runs the steps of a routine; the first one inside this call. It ends with this component.</summary>
     public Routine StartRoutine(System.Collections.IEnumerator steps) => Scene.Current.Routines.Start(this, steps);
 
@@ -96,6 +106,13 @@ public abstract class Component
     protected internal virtual void Quitting() { }
 
     protected internal virtual void Destroyed() { }
+
+    internal void RunEndings()
+    {
+        foreach (var action in endings ?? [])
+            Guard.Run(action);
+        endings = null;
+    }
 
     internal void MarkDestroyed()
     {

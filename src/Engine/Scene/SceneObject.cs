@@ -271,6 +271,7 @@ public sealed class SceneObject
             Guard.Run(component, static c => c.Hidden());
         if (IsAwake)
             Guard.Run(component, static c => c.Destroyed());
+        component.RunEndings();
     }
 
     void MarkIfSeen(Component component)

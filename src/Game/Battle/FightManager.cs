@@ -14,7 +14,6 @@ public sealed class FightManager : IL_MonoBase
 
     readonly TableFollower follower;
     readonly OwnPlay ownPlay = new();
-    SceneObject? reloginObj;
     bool isSimpleMode;
 
     public FightManager() => follower = new(this, ownPlay);
@@ -237,13 +236,7 @@ public sealed class FightManager : IL_MonoBase
     }
 
     /// <summary>Lets the player log in again, and then take their seat again.</summary>
-    void OnNetworkError()
-    {
-        if (reloginObj.IsAlive())
-            return;
-        reloginObj = AssetManage.Instance.LoadSceneObject("ReLogin");
-        GetILComponent<AccountReLogin>(reloginObj)?.OnLogInSuccee = ReturnToTable;
-    }
+    void OnNetworkError() => AccountReLogin.Begin(ReturnToTable);
 
     void ReturnToTable()
     {

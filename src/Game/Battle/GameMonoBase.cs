@@ -4,11 +4,7 @@ namespace Game.Fight;
 public abstract class GameMonoBase : IL_MonoBase
 {
     /// <summary>What to do at which event; filled when the component starts.</summary>
-    protected readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
+    protected readonly TableEvents eventTable = new();
 
-    protected override void Started() => FightManager.Instance.OnGameEvent += OnGameEvent;
-
-    protected override void Destroyed() => FightManager.Instance.OnGameEvent -= OnGameEvent;
-
-    void OnGameEvent(GameEventType type, object? news) => eventTable.GetValueOrDefault(type)?.Invoke(news);
+    protected override void Started() => eventTable.Follow(this);
 }

@@ -12,8 +12,9 @@ public sealed class TablePacker(string folder, IReadOnlySet<string> sprites, Fau
 
     public PackedTables Pack()
     {
-        var tables = Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal).Select(Compile).OfType<Table>().ToList();
-        tables = [.. tables.Select(table => table.Type == typeof(StringData) ? WithSharedTexts(table) : table)];
+        var tables = Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal).Select(Compile).OfType<Table>()
+            .GroupBy(table => table.Type).Select(Join)
+            .Select(table => table.Type == typeof(StringData) ? WithSharedTexts(table) : table).ToList();
 
         foreach (var fault in new References(tables, sprites, models).Check().Concat(ReliefRule.Check(tables)).Concat(scripts.FindHalfTexts()))
             faults.Add(fault.File, fault.Line, fault.Sentence, fault.Column);
@@ -27,11 +28,25 @@ public sealed class TablePacker(string folder, IReadOnlySet<string> sprites, Fau
     Table? Compile(string path)
     {
         var text = TableText.Read(path);
-        if (typeof(StringData).Assembly.GetType($"Game.Data.{Path.GetFileNameWithoutExtension(path)}") is { } type)
+        if (typeof(StringData).Assembly.GetType($"Game.Data.{Path.GetFileName(path).Split('.')[0]}") is { } type)
             return new TableCompiler(type, text, scripts, faults).Compile();
 
         faults.Add(path, 1, "no record class has this name");
         return null;
+    }
+
+    /// <summary>The texts of the interface lie in one file for each feature. Two features may need the same row.</summary>
+    Table Join(IEnumerable<Table> parts)
+    {
+        var whole = parts.First();
+        foreach (var part in parts.Skip(1))
+        {
+            var known = whole.Rows.DistinctBy(whole.KeyOf).ToDictionary(whole.KeyOf, row => row.Record);
+            foreach (var row in part.Rows.Where(row => row.Record is not StringData text || known.GetValueOrDefault(text.china2) is StringData other && other.china1 != text.china1))
+                faults.Add(part.File, row.Cells.Values.First().Line, $"{Path.GetFileName(whole.File)} has other words for this row, or may not be divided");
+            whole = whole with { Rows = [.. whole.Rows, .. part.Rows.Where(row => !known.ContainsKey(part.KeyOf(row)))] };
+        }
+        return whole;
     }
 
     /// <summary>Adds the texts of all tables that have one field for both scripts: through these rows the interface turns them.</summary>

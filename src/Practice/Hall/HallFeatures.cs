@@ -1,26 +1,12 @@
-using Practice.CardTable;
-using Practice.Features;
-
 namespace Practice.Hall;
 
-/// <summary>Everything that the server can do, a class for each feature.</summary>
+/// <summary>Everything that the server can do: each <see cref="IFeature"/> of this program, by its name.</summary>
+/// <remarks>No feature depends on another one's place. One that does has to say so here.</remarks>
 static class HallFeatures
 {
-    public static IFeature[] All() =>
-    [
-        new Heartbeat(),
-        new Login(),
-        new RoleCreation(),
-        new ClientLog(),
-        new Modules(),
-        new Profile(),
-        new TimedModes(),
-        new Memberships(),
-        new Purchases(),
-        new Bag(),
-        new Roles(),
-        new Relief(),
-        new Pets(),
-        new CardTables(),
-    ];
+    public static IEnumerable<IFeature> All() =>
+        from type in typeof(IFeature).Assembly.GetTypes()
+        where type.IsAssignableTo(typeof(IFeature)) && type.IsClass && !type.IsAbstract
+        orderby type.Name
+        select (IFeature)Activator.CreateInstance(type, nonPublic: true)!;
 }

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Numerics;
 using Game.Fight;
+using Quorvel.Core.Tasks;
 
 namespace Game.UI;
 
@@ -16,7 +17,7 @@ public sealed class ViewHandMahJong : IL_UIBase
 
     const int PlayCards = 2;
 
-    readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
+    readonly TableEvents eventTable = new();
     readonly HandGroups groups = new();
     HandRow row = null!;
     SceneObject control = null!, noCardTip = null!;
@@ -48,7 +49,7 @@ public sealed class ViewHandMahJong : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        Table.OnGameEvent += OnGameEvent;
+        eventTable.Follow(this);
         row = new(SceneObject.Find("MyMahJong")!, OnClickMahJong);
         (control, noCardTip) = (SceneObject.Find("Control")!, SceneObject.Find("NoCardTip")!);
         playButton = SceneObject.Find<Button>("Control/BaseRight/Da")!;
@@ -83,22 +84,14 @@ public sealed class ViewHandMahJong : IL_UIBase
         row.Follow(Scene.Current.Time.Delta);
     }
 
-    protected override void Destroyed()
-    {
-        Table.OnGameEvent -= OnGameEvent;
-        base.Destroyed();
-    }
-
     /// <summary>Where in the world these cards are held.</summary>
     public Vector3 PlaceOf(IEnumerable<int> cards) => row.PlaceOf(CardsOf(cards));
-
-    void OnGameEvent(GameEventType type, object? news) => eventTable.GetValueOrDefault(type)?.Invoke(news);
 
     /// <param name="deal">None for a game that has been running already: its cards lie there at once.</param>
     void OnStartGame(object? deal)
     {
         (selected, isDealt) = (CardSet.Empty, deal == null);
-        _ = OnStartCardAnalyzer();
+        OnStartCardAnalyzer().Begin();
         if (deal == null)
         {
             row.Lay(CardOrder.InHand(Hand, Game.WildCards[0]), Game.WildCards[0]);

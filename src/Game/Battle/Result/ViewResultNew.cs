@@ -293,7 +293,7 @@ public sealed class ViewResultNew : PopWindowBase
         if (!Table.exitState)
             NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
         Globle.AudioManager.PlaySound("StartGame");
-        Pending.Watch(ProtobuffMerge.GetId(typeof(GameEngineMessage.WaitingMatchNotifyResp_100007)), SceneObject.Find<Button>("Panel/FuncRoot/FuncBtn2")!);
+        Pending.Watch<GameEngineMessage.WaitingMatchNotifyResp_100007>(SceneObject.Find<Button>("Panel/FuncRoot/FuncBtn2"));
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
     }
 }

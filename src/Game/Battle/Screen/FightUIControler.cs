@@ -12,7 +12,7 @@ public sealed class FightUIControler : IL_UIBase
     const float PlaceOfInfo = 16, WayAside = 216;
     const float PlaceOfStatus = 32, StatusAboveCards = 172;
 
-    readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
+    readonly TableEvents eventTable = new();
     CardCounter counter = null!;
     Multiplier multiplier = null!;
     WildCardReveal wildCard = null!;
@@ -52,7 +52,7 @@ public sealed class FightUIControler : IL_UIBase
         RegistButtonAction("RightUp/Close", () => ScreenManager.Instance.CreateMenu("UIRoomClose"));
         RegistButtonAction("RightUp/Delay", () => SetActive(SceneObject, "RightUp/DelayText", !SceneObject.Find("RightUp/DelayText")!.IsActive));
         FillEventTable();
-        Table.OnGameEvent += OnGameEvent;
+        eventTable.Follow(this);
         SceneObject.AddComponent<ViewPlayerData>();
         SceneObject.AddComponent<ViewGameUIControl>();
         SceneObject.AddComponent<UI.ViewHandMahJong>();
@@ -71,12 +71,6 @@ public sealed class FightUIControler : IL_UIBase
             GetReady();
     }
 
-    protected override void Destroyed()
-    {
-        Table.OnGameEvent -= OnGameEvent;
-        base.Destroyed();
-    }
-
     void FillEventTable()
     {
         eventTable.Add(GameEventType.StartGame, OnStartGame);
@@ -87,8 +81,6 @@ public sealed class FightUIControler : IL_UIBase
         eventTable.Add(GameEventType.Ready, _ => OnReady());
         eventTable.Add(GameEventType.OnScoreChange, OnScoreChange);
     }
-
-    void OnGameEvent(GameEventType type, object? news) => eventTable.GetValueOrDefault(type)?.Invoke(news);
 
     /// <summary>Wants the next game.</summary>
     public void GetReady()

@@ -19,7 +19,7 @@ public sealed class ViewPlayerData : IL_UIBase
     const float PortraitWay = 236;
     const float UsualPlace = -45, WinningPlace = -174;
 
-    readonly Dictionary<GameEventType, Action<object?>> eventTable = [];
+    readonly TableEvents eventTable = new();
 
     /// <summary>From the own place on, as the turn goes.</summary>
     SeatView[] seats = [];
@@ -55,8 +55,10 @@ public sealed class ViewPlayerData : IL_UIBase
         foreach (var seat in seats.Skip(1))
             SetButtonAction(seat.Panel, "Grid/CardCount/PokerBg", () => ShowPlayed(seat));
         groups = new(this, ShowGroup, playerId => SeatOf(playerId)?.Played.Clear());
-        Table.OnGameEvent += groups.OnGameEvent;
-        Table.OnGameEvent += OnGameEvent;
+        var table = Table;
+        table.OnGameEvent += groups.OnGameEvent;
+        AtEnd(() => table.OnGameEvent -= groups.OnGameEvent);
+        eventTable.Follow(this);
         SetPlayerWeiZi();
         OnSimpleMode();
         if (Game.State == TableFollower.Playing)
@@ -74,15 +76,6 @@ public sealed class ViewPlayerData : IL_UIBase
         seenFrom = from;
         SetUIPosition(camera);
     }
-
-    protected override void Destroyed()
-    {
-        Table.OnGameEvent -= groups.OnGameEvent;
-        Table.OnGameEvent -= OnGameEvent;
-        base.Destroyed();
-    }
-
-    void OnGameEvent(GameEventType type, object? news) => eventTable.GetValueOrDefault(type)?.Invoke(news);
 
     SeatView? SeatOf(string playerId) => Table.idAndIndex.TryGetValue(playerId, out var number) ? seats[PlaceOf(number)] : null;
 

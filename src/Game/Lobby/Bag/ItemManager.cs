@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>The player's bag as the server last told it, and whether something new lies in it.</summary>
 public sealed class ItemManager : ManagerBase

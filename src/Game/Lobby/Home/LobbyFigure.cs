@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.General;
+using Quorvel.Core.Tasks;
 
 namespace Game.Hall;
 
@@ -67,7 +68,7 @@ public sealed class LobbyFigure : IL_UIBase
         if (m_ModelContainer.RoleAnim is { } figure && figure.IsPlaying(AnimType.Stand_Standby) && (timer += passed) >= animInterval)
         {
             timer = 0;
-            _ = figure.RandomPlay(AnimType.Stand_Exhibition, isStayStandby: true);
+            figure.RandomPlay(AnimType.Stand_Exhibition, isStayStandby: true).Begin();
         }
         if (m_ModelContainer.PetAnim is { State.Name: "Standby" } pet && (petTimer += passed) >= petAnimInterval)
         {

@@ -28,8 +28,6 @@ public sealed class ViewMainInterface : PopWindowBase
         ("Email", UIPath.UI_EmailSystem),
     ];
 
-    SceneObject? reloginObj;
-
     protected override bool EnableCloseMask => false;
 
     static long Money => LocalPlayerData.money;
@@ -106,13 +104,7 @@ public sealed class ViewMainInterface : PopWindowBase
         Preferences.Player.Set(key, 1);
     }
 
-    void OnNetWorkError()
-    {
-        if (reloginObj.IsAlive())
-            return;
-        reloginObj = AssetManage.Instance.LoadSceneObject("ReLogin");
-        GetILComponent<AccountReLogin>(reloginObj)?.OnLogInSuccee = RefreshServerData;
-    }
+    void OnNetWorkError() => AccountReLogin.Begin(RefreshServerData);
 
     void OnGameModulesState(PlayerMessage.GetGameBlockStateResp_1520 modules)
     {
@@ -130,7 +122,7 @@ public sealed class ViewMainInterface : PopWindowBase
         ShowModel(model);
         if (model.PlayType != PlayType.BossFight && Money < DataManager.Instance.PlayerCommonData.brokeMoney)
         {
-            Pending.Send(new PlayerMessage.GetReliefMoneyReq_1022(), ProtobuffMerge.GetId(typeof(PlayerMessage.GetReliefMoneyResp_1022)), StartButton);
+            Pending.Send<PlayerMessage.GetReliefMoneyResp_1022>(new PlayerMessage.GetReliefMoneyReq_1022(), StartButton);
             return;
         }
         var hasPartner = LocalPlayerData.Get("Partner") is not (null or "");
@@ -167,7 +159,7 @@ public sealed class ViewMainInterface : PopWindowBase
                 return;
         }
         // Until the search shows, a second press would begin another one.
-        Pending.Watch(ProtobuffMerge.GetId(typeof(GameEngineMessage.WaitingMatchNotifyResp_100007)), StartButton);
+        Pending.Watch<GameEngineMessage.WaitingMatchNotifyResp_100007>(StartButton);
         ScreenManager.Instance.OpenMenu(UIPath.UI_FastGame);
     }
 

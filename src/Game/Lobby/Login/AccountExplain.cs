@@ -1,4 +1,4 @@
-namespace Game.Login;
+namespace Game.Hall;
 
 /// <summary>Explains what an account is.</summary>
 public sealed class AccountExplain : PopWindowBase

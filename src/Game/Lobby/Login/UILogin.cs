@@ -2,7 +2,7 @@ using System.Collections;
 using Game.Globle;
 using Newtonsoft.Json.Linq;
 
-namespace Game.Login;
+namespace Game.Hall;
 
 /// <summary>
 /// Finds out who is playing: with a host by the host's own login, else by an account that is typed.
@@ -199,7 +199,7 @@ public sealed class UILogin : IL_UIBase
         isAsked = false;
         mInputField.Interactable = LoginButtonTrans = !wanted;
         if (wanted)
-            Pending.Watch(Answer).Ended += GiveUp;
+            Pending.Watch<EngineMessage.LoginResp_103>().Ended += GiveUp;
     }
 
     void GiveUp(PendingEnd end)

@@ -3,9 +3,10 @@ using System.Numerics;
 using Game.Data;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Quorvel.Core.Tasks;
 using WebClient = Quorvel.Core.Networking.WebClient;
 
-namespace Game.Login;
+namespace Game.Hall;
 
 /// <summary>Says that the servers are stopped, for how long, and what the house has to tell meanwhile. It waits outside the screen.</summary>
 public sealed class UIMaintainPopup : IL_UIBase
@@ -49,7 +50,7 @@ public sealed class UIMaintainPopup : IL_UIBase
             return;
         }
         dateIsGet = true;
-        _ = HttpGet(StateAddress(Config.AssetBaseUrl));
+        HttpGet(StateAddress(Config.AssetBaseUrl)).Begin();
     }
 
     /// <summary>The state lies beside the files: the address of those, up to the first "/res" in its path.</summary>
@@ -100,7 +101,7 @@ public sealed class UIMaintainPopup : IL_UIBase
         box.IsActive = true;
         SetActive(box, "mask", index == 0);
         if (addresses.Length > 0)
-            _ = WebPicture.Show(addresses[0], box.Find<RawImage>("image")!);
+            WebPicture.Show(addresses[0], box.Find<RawImage>("image")!).Begin();
         if (index == 0)
             RegistButtonAction(box, "", () => noticeView.IsActive = true);
         else if (addresses.Length > 1)

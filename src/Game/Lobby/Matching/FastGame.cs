@@ -1,7 +1,7 @@
 using Game.Fight;
 using Google.Protobuf;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>
 /// Leads from the choice of a mode to a seat at a table: asks the hall for a match, then the game server for a room.

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game.Fight;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>A game mode as the player has chosen it. Its key names play type, team size and picture: "1_1_SingleMatchM".</summary>
 /// <param name="TeamSize">1 for a mode that is played alone, 2 for one with a partner.</param>

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game.Fight;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>The modes that are open at certain hours, for players with enough gold and of a certain level. The server sets all three.</summary>
 public static class OpeningHours

@@ -1,7 +1,7 @@
 using System.Collections;
 using Game.Fight;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>Shows who has come to the new table and how long the player has waited. The player can give up here.</summary>
 public sealed class ViewGameMatch : PopWindowBase

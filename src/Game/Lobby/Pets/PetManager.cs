@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>The player's pets as the server last told them.</summary>
 public sealed class PetManager : ManagerBase

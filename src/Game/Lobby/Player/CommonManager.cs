@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>What the server says of the game modes that are open only at times.</summary>
 public sealed class CommonManager

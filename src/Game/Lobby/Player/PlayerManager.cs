@@ -1,7 +1,7 @@
 using System.Collections;
 using Newtonsoft.Json.Linq;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>
 /// Keeps the player's record as the server has it. After the login only changes come: the numbers of the fields, and

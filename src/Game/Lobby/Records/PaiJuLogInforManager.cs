@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>What is known of the player's games beside the table.</summary>
 public static class PaiJuLogInforManager

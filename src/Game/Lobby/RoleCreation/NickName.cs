@@ -1,6 +1,6 @@
 using Game.Data;
 
-namespace Game.RoleCreation;
+namespace Game.Hall;
 
 /// <summary>Knows which names players may have, and makes some up.</summary>
 public static class NickName

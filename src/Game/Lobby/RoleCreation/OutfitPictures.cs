@@ -1,7 +1,7 @@
 using System.Numerics;
 using Game.General;
 
-namespace Game.RoleCreation;
+namespace Game.Hall;
 
 /// <summary>Shows on each outfit's button what the chosen figure looks like in it.</summary>
 public sealed class OutfitPictures

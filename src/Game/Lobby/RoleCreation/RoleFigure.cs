@@ -1,8 +1,9 @@
 using System.Numerics;
 using Game.General;
 using Newtonsoft.Json.Linq;
+using Quorvel.Core.Tasks;
 
-namespace Game.RoleCreation;
+namespace Game.Hall;
 
 /// <summary>A figure to choose: stands where its label is on the screen, and tries on the first clothes of the house.</summary>
 public sealed class RoleFigure
@@ -84,7 +85,7 @@ public sealed class RoleFigure
     {
         mRoleTrans.Find("RoleEffect/ChooseEffect")?.IsActive = true;
         mRoleTrans.Find("RoleTrans")?.Transform.LocalScale = Vector3.One;
-        _ = container.RoleAnim?.RandomPlay(AnimType.Stand_Exhibition, isStayStandby: true);
+        container.RoleAnim?.RandomPlay(AnimType.Stand_Exhibition, isStayStandby: true).Begin();
         if (RoleModel?.Transform is { } model)
             (model.LocalPosition, model.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }

@@ -1,10 +1,9 @@
 using System.Globalization;
 using Game.General;
-using Game.Login;
 using Newtonsoft.Json.Linq;
-using static Game.RoleCreation.RoleFigure;
+using static Game.Hall.RoleFigure;
 
-namespace Game.RoleCreation;
+namespace Game.Hall;
 
 /// <summary>Lets a new player choose a figure, its first clothes and a name, and leads to the lobby with them.</summary>
 public sealed class UISelectRole : IL_UIBase
@@ -12,7 +11,6 @@ public sealed class UISelectRole : IL_UIBase
     /// <summary>Six ideographs in the name's field.</summary>
     const float NameWidth = 156;
 
-    const int CreationAnswer = 1003, NamesAnswer = 1519;
 
     readonly Dictionary<OriginalRole, RoleFigure> roleFigure = [];
     readonly List<ClothMsg> clothDatas = [];
@@ -25,7 +23,7 @@ public sealed class UISelectRole : IL_UIBase
     Transform mRoleRoot = null!, selectGender = null!, initClothRoot = null!;
     SceneObject mRole3DModel = null!;
     OutfitPictures pictures = null!;
-    SceneObject? reloginObj, fabriMain;
+    SceneObject? fabriMain;
     Pending? nameRequest;
     IReadOnlyList<string> suggestions = [];
     int curSelectCloth;
@@ -214,7 +212,7 @@ public sealed class UISelectRole : IL_UIBase
     {
         if (nameRequest is { IsOver: false })
             return;
-        nameRequest = Pending.Send(new PlayerMessage.RefreshRoleNickNameReq_1519(), NamesAnswer);
+        nameRequest = Pending.Send<PlayerMessage.RefreshRoleNickNameResp_1519>(new PlayerMessage.RefreshRoleNickNameReq_1519());
         nameRequest.Ended += end =>
         {
             if (end == PendingEnd.Timeout && this.IsAlive() && NickNameInputStr == "")
@@ -260,7 +258,7 @@ public sealed class UISelectRole : IL_UIBase
         };
         wishes.Add((request.PlayerName, request.RoleId));
         mNickNameInput.Interactable = false;
-        Pending.Send(request, CreationAnswer, JoinButton).Ended += _ => mNickNameInput.Interactable = true;
+        Pending.Send<PlayerMessage.CreateDefaultRoleResp_1003>(request, JoinButton).Ended += _ => mNickNameInput.Interactable = true;
         SaveClothData();
         SDKMessager.GameEvent(SDKEventType.create_character_join);
         SDKMessager.GameEvent(SDKEventType.USER_REGISTER_TYPE, new JObject { [SDKEventType.USER_REGISTER_TYPE] = "" });
@@ -303,13 +301,7 @@ public sealed class UISelectRole : IL_UIBase
 
     // ---- The line
 
-    void OnNetWorkError()
-    {
-        if (reloginObj.IsAlive())
-            return;
-        reloginObj = AssetManage.Instance.LoadSceneObject("ReLogin");
-        GetILComponent<AccountReLogin>(reloginObj)?.OnLogInSuccee = OnLoggedInAgain;
-    }
+    void OnNetWorkError() => AccountReLogin.Begin(OnLoggedInAgain);
 
     /// <summary>The role may have been made just before the line broke, and only the answer been lost.</summary>
     void OnLoggedInAgain()

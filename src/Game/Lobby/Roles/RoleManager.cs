@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>
 /// The roles that the player holds: for good, on trial, or no longer. It counts the trials down, and when one

@@ -33,7 +33,7 @@ public abstract class IL_UIBase : IL_MonoBase
     {
         base.Created();
         // Several screens may share one object, each with a mark of its own.
-        if (SceneObject.GetComponents<UIBase>().Find(mark => mark.ILClassName.EndsWith(GetType().Name)) is { } own)
+        if (SceneObject.GetComponents<UIBase>().Find(mark => mark.ILClassName == GetType().FullName) is { } own)
             TakePlace(own);
         SetTextLanguage(SceneObject);
         Container = GetContainer();

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.Data;
 using Newtonsoft.Json.Linq;
+using Quorvel.Core.Tasks;
 using Quorvel.Stage.Avatar;
 
 namespace Game.General;
@@ -114,7 +115,7 @@ public sealed class ModelContainer : IDisposable
             TakeCards();
         m_Body!.Enabled = false;
         _petData = null;
-        _ = RoleAnim!.Play((id == 1 ? "m_" : "f_") + (sit ? "Card_Sit_Standby_01" : "Stand_Standby_01"));
+        RoleAnim!.Play((id == 1 ? "m_" : "f_") + (sit ? "Card_Sit_Standby_01" : "Stand_Standby_01")).Begin();
     }
 
     void Build()

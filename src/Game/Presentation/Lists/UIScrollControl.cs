@@ -10,6 +10,7 @@ public sealed class UIScrollControl : Component, IEndDrag
 {
     readonly List<ScrollChild> cells = [];
     ScrollRect? scroll;
+    SceneObject? firstCell;
     SceneObject pattern = null!;
     Action<int, SceneObject> fill = null!;
     int total, inLine, firstLine;
@@ -17,6 +18,11 @@ public sealed class UIScrollControl : Component, IEndDrag
     Vector2 view;
 
     public ScrollOrientation startOrientation { get; set; }
+
+    /// <summary>How many cells stand side by side, and what lies between one line and the next; templates say it.</summary>
+    public int Columns { get; set; } = 1;
+
+    public float Spacing { get; set; }
 
     /// <summary>A drag has ended; tells the position as the scroll view counts it.</summary>
     public event Action<Vector2>? OnDragEndEvent;
@@ -36,6 +42,19 @@ public sealed class UIScrollControl : Component, IEndDrag
     {
         get => IsHorizontal ? (length - view.X) / 2 - Content.AnchoredPosition.X : Content.AnchoredPosition.Y + (length - view.Y) / 2;
         set => Content.AnchoredPosition = IsHorizontal ? new((length - view.X) / 2 - value, 0) : new(0, value - (length - view.Y) / 2);
+    }
+
+    /// <summary>Shows a list anew, with copies of the cell that stands in it.</summary>
+    /// <param name="fillCell">Shows the item of a number in a cell.</param>
+    /// <param name="isInit">Begins at the start again; otherwise the list stays where it is.</param>
+    public void Open(int count, Action<int, SceneObject> fillCell, bool isInit = true)
+    {
+        if (!TakeScrollView())
+            return;
+        var cell = firstCell ??= Content.GetChild(0).SceneObject;
+        cell.IsActive = false;
+        var size = ((RectTransform)cell.Transform).Size;
+        OpenControl(cell, count, (IsHorizontal ? size.X : size.Y) + Spacing, Columns, fillCell, isInit);
     }
 
     /// <summary>Shows a list anew.</summary>

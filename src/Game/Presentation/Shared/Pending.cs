@@ -22,19 +22,19 @@ public sealed class Pending
     public event Action<PendingEnd>? Ended;
 
     /// <summary>Sends a request of the player who is logged in.</summary>
-    /// <param name="answerId">The message that answers it.</param>
+    /// <typeparam name="TAnswer">The message that answers it.</typeparam>
     /// <param name="buttons">They keep their look, but don't react before the request has ended.</param>
-    public static Pending Send(IMessage request, int answerId, params Button[] buttons)
+    public static Pending Send<TAnswer>(IMessage request, params Button?[] buttons) where TAnswer : IMessage
     {
-        var pending = Watch(answerId, buttons);
+        var pending = Watch<TAnswer>(buttons);
         NetControl.Request(request);
         return pending;
     }
 
     /// <summary>Watches over a request that goes out by itself.</summary>
-    public static Pending Watch(int answerId, params Button[] buttons)
+    public static Pending Watch<TAnswer>(params Button?[] buttons) where TAnswer : IMessage
     {
-        var pending = new Pending(answerId, buttons);
+        var pending = new Pending(ProtobuffMerge.GetId(typeof(TAnswer)), [.. buttons.OfType<Button>()]);
         PendingWatch.Add(pending);
         return pending;
     }

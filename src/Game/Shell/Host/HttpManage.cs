@@ -1,5 +1,6 @@
 using System.Text;
 using Quorvel.Core.Networking;
+using Quorvel.Core.Tasks;
 
 namespace Game;
 
@@ -21,11 +22,11 @@ public sealed class HttpManage : Component
 
     /// <param name="postData">Sent along; without it the request only asks.</param>
     public void Request(string url, string? postData, Action<HttpAnswer> callBack, Action<HttpAnswer> callError) =>
-        _ = WebRequest(m_hostIp + url, postData, callBack, callError);
+        WebRequest(m_hostIp + url, postData, callBack, callError).Begin();
 
     /// <summary>Asks the server that holds the game's files.</summary>
     public void RequestAssets(string url, Action<HttpAnswer> callBack, Action<HttpAnswer> callError) =>
-        _ = WebRequest(Config.AssetUrl + url, null, callBack, callError);
+        WebRequest(Config.AssetUrl + url, null, callBack, callError).Begin();
 
     /// <summary>Ends when one of the two has been told.</summary>
     public async Task WebRequest(string url, string? postData, Action<HttpAnswer> callBack, Action<HttpAnswer> callError)

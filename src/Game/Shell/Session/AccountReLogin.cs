@@ -6,6 +6,8 @@ public sealed class AccountReLogin : IL_UIBase
     const int MostRetries = 5;
     const float Patience = 10;
 
+    static AccountReLogin? current;
+
     bool m_TryToLogin;
     int m_CheckTimes;
     float m_Timer;
@@ -14,6 +16,15 @@ public sealed class AccountReLogin : IL_UIBase
     public Action? OnLogInSuccee { get; set; }
 
     public override bool NeedEffectBG => false;
+
+    /// <summary>Begins to log the player in again, unless somebody is at it already.</summary>
+    public static void Begin(Action onLoggedIn)
+    {
+        if (current.IsAlive())
+            return;
+        current = GetILComponent<AccountReLogin>(AssetManage.Instance.LoadSceneObject("ReLogin"));
+        current?.OnLogInSuccee = onLoggedIn;
+    }
 
     public void AccountLogin()
     {

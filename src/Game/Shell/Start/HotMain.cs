@@ -1,24 +1,21 @@
 using System.Globalization;
 using Quorvel;
+using Quorvel.Core.Tasks;
 
 namespace Game;
 
 /// <summary>The second start, when all files are there: brings the layers into order, adds the managers, and leads to the login.</summary>
 public sealed class HotMain : IL_MonoBase
 {
-    /// <summary>What runs on "Root" for the whole time, in the order in which it is added.</summary>
-    static readonly Type[] managers =
+    /// <summary>What runs on "Root" for the whole time, in the order in which it is added. A name may wait for its class.</summary>
+    static readonly string[] managers =
     [
-        typeof(PendingWatch),
-        typeof(PlayerManager),
-        typeof(ItemManager),
-        typeof(RoleManager),
-        typeof(PetManager),
-        typeof(MsgManager),
-        typeof(ServerTimeManager),
-        typeof(ErrorDetection),
-        typeof(ScreenManager),
-        typeof(HitSceenEffect),
+        nameof(PendingWatch),
+        "ChatManager", "FriendManager", "ItemManager", "RoleManager", "EmailManager", "PlayerManager", "MsgManager",
+        "ActivityManager", "MissionManager", "StoreManager", "SkillCardManager", "EggManager", "EveryDaySigninManager",
+        "ServerTimeManager", "PaiJuLogInforManager", "LifeTreeManager", "DrinkShopManager", "RoleGroupManager",
+        "FinchReamManager", "RankingManager", "ScreenManager", "ErrorDetection", "HitSceenEffect", "HorseLampEffect",
+        "AssociationManager", "PetManager", "ReviewSystem",
     ];
 
     public static HotMain instance { get; private set; } = null!;
@@ -50,7 +47,7 @@ public sealed class HotMain : IL_MonoBase
         DestroyOnLoadScene = false;
         Name = "[Static]";
         SetUI();
-        _ = SetIcon();
+        SetIcon().Begin();
         RegistScenes();
         IL_UILoading.RegistLoading();
         try
@@ -79,6 +76,9 @@ public sealed class HotMain : IL_MonoBase
         tip.SceneObject.Find("No")?.IsActive = false;
         tip.SceneObject.Find<RectTransform>("Yes")?.AnchoredPosition = new(0, -87);
     }
+
+    static Type? FindManager(string name) =>
+        new[] { $"Game.{name}", $"Game.Hall.{name}" }.Select(typeof(HotMain).Assembly.GetType).FirstOrDefault(type => type?.IsSubclassOf(typeof(Component)) == true);
 
     static void SetUI()
     {
@@ -110,7 +110,7 @@ public sealed class HotMain : IL_MonoBase
     {
         Helper.Info($"<color=red>服务器地址</color>: {Config.ServerUrl}");
         SceneObject.AddComponent<NetControl>();
-        foreach (var manager in managers)
+        foreach (var manager in managers.Select(FindManager).OfType<Type>())
             Main.Instance.SceneObject.AddComponent(manager);
         SceneManage.Instance.nextScene = SceneManage.Login;
     }
