@@ -87,8 +87,7 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
 
     Table Prepare(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now)
     {
-        var ownSettings = playType.SeatsFaceEachOther ? settings with { Seats = 2 } : settings;
-        return new(playType, people, ownSettings, host, neighbourhood, random, now);
+        return new(playType, people, playType.SeatsFaceEachOther ? settings.ForTwo : settings, host, neighbourhood, random, now);
     }
 
     void Continue(Search search, DateTimeOffset now)

@@ -127,6 +127,7 @@ sealed class CardTables : IFeature, ITableHost
         var settings = new TableSettings
         {
             BaseScore = rules.endPoints > 0 ? rules.endPoints : 100,
+            BaseScoreForTwo = rules.twoPersonEndPoints > 0 ? rules.twoPersonEndPoints : 100,
             LeastGold = rules.minMoney,
             Commission = rules.matchingCommission,
             Levels = [.. hall.Tables.Read<PlayerLvData>().Select(level => new TableSettings.Level(level.exp, level.rewardMoney))],

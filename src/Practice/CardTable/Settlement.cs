@@ -5,9 +5,6 @@ namespace Practice.CardTable;
 /// <summary>Counts the cards left in the hands, and turns them into gold, trophies and experience.</summary>
 public static class Settlement
 {
-    const int TrophiesOfWinner = 5;
-    const int TrophiesOfLoser = -1;
-
     public static IReadOnlyList<GameResult> Settle(IReadOnlyList<(Guest Guest, CardSet CardsLeft)> players, TableSettings settings)
     {
         var losses = players.Select(player => LossOf(player.Guest, player.CardsLeft, settings)).ToList();
@@ -35,7 +32,7 @@ public static class Settlement
         if (hasWon)
             info.Money -= amount * settings.Commission / 10_000 + amount * settings.TaxRate / 10_000;
         info.SumJuNum++;
-        info.TotalTrophyNum = Math.Max(0, info.TotalTrophyNum + (hasWon ? TrophiesOfWinner : TrophiesOfLoser));
+        info.TotalTrophyNum = Math.Max(0, info.TotalTrophyNum + (hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser));
         info.TrophyLv = TrophyLevelOf(info.TotalTrophyNum, settings.TrophySteps);
         info.Exp += hasWon ? settings.ExperienceOfWinner : settings.ExperienceOfLoser;
         var reward = LevelUp(info, settings.Levels);

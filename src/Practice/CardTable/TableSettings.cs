@@ -8,6 +8,8 @@ public sealed record TableSettings
     /// <summary>The gold that a single lost card costs.</summary>
     public long BaseScore { get; init; } = 100;
 
+    public long BaseScoreForTwo { get; init; } = 100;
+
     /// <summary>What somebody must own to sit down.</summary>
     public long LeastGold { get; init; }
 
@@ -17,8 +19,10 @@ public sealed record TableSettings
     /// <summary>The association's share of a win, in ten-thousandths.</summary>
     public int TaxRate { get; init; }
 
-    public int ExperienceOfWinner { get; init; } = 30;
-    public int ExperienceOfLoser { get; init; } = 10;
+    public int ExperienceOfWinner { get; init; } = 60;
+    public int ExperienceOfLoser { get; init; } = 20;
+    public int TrophiesOfWinner { get; init; } = 10;
+    public int TrophiesOfLoser { get; init; } = -1;
 
     /// <summary>All levels from the first.</summary>
     public IReadOnlyList<Level> Levels { get; init; } = [new(long.MaxValue, 0)];
@@ -30,6 +34,17 @@ public sealed record TableSettings
     public IReadOnlyList<int[]> Furniture { get; init; } = [];
 
     public TablePace Pace { get; init; } = new();
+
+    /// <summary>The same house at a table for two, where every second game is won and so brings less.</summary>
+    public TableSettings ForTwo => this with
+    {
+        Seats = 2,
+        BaseScore = BaseScoreForTwo,
+        ExperienceOfWinner = 30,
+        ExperienceOfLoser = 15,
+        TrophiesOfWinner = 4,
+        TrophiesOfLoser = -2,
+    };
 
     /// <param name="Experience">What completes the level.</param>
     /// <param name="Reward">Gold for whoever reaches the level.</param>

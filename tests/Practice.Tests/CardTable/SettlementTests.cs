@@ -26,11 +26,11 @@ public class SettlementTests
     }
 
     [Theory]
-    // Won: +5 trophies and 30 experience; lost: -1 and 10.
-    [InlineData(0, 1, 0, 4, 9, 1, 2, 20, 500)]
-    [InlineData(0, 2, 25, 26, 31, 3, 3, 25, 700)]
-    [InlineData(0, 3, 95, 8, 13, 2, 3, 100, 0)]
-    [InlineData(3, 1, 0, 0, 0, 1, 2, 0, 500)]
+    // Won: +10 trophies and 60 experience; lost: -1 and 20.
+    [InlineData(0, 1, 0, 4, 14, 2, 3, 20, 1200)]
+    [InlineData(0, 2, 25, 26, 36, 3, 3, 55, 700)]
+    [InlineData(0, 3, 95, 8, 18, 2, 3, 100, 0)]
+    [InlineData(3, 1, 0, 0, 0, 1, 2, 10, 500)]
     public void Games_bring_trophies_and_levels(
         int cardsLeft, int level, int experience, int trophies, int newTrophies, int cup, int newLevel, int newExperience, long reward)
     {
