@@ -18,7 +18,13 @@ sealed class GameProcess : IDisposable
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy", ["LIBGL_ALWAYS_SOFTWARE"] = "1" },
+            Environment =
+            {
+                ["SDL_VIDEODRIVER"] = "offscreen",
+                ["SDL_AUDIODRIVER"] = "dummy",
+                ["LIBGL_ALWAYS_SOFTWARE"] = "1",
+                ["DOTNET_EnableWriteXorExecute"] = "0",
+            },
         })!;
         process.OutputDataReceived += (_, line) => Note(line.Data);
         process.ErrorDataReceived += (_, line) => Note(line.Data);

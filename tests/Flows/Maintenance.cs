@@ -1,6 +1,8 @@
 using Game;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
+using Microsoft.Extensions.DependencyInjection;
 using Practice.Hall;
 
 namespace Flows;
@@ -34,7 +36,10 @@ public sealed class Maintenance : Flow
     /// <summary>Puts pictures of the game on the web, as a notice shows them.</summary>
     static async Task<WebApplication> Serve()
     {
-        var web = WebApplication.CreateSlimBuilder().Build();
+        var builder = WebApplication.CreateEmptyBuilder(new());
+        builder.Services.AddRoutingCore();
+        builder.WebHost.UseKestrelCore();
+        var web = builder.Build();
         foreach (var (index, subject) in subjects.Index())
         {
             var whole = AssetManage.Instance.GetSprite(subject)!.ReadPixels();
