@@ -10,6 +10,8 @@ public sealed class AccountStore : IDisposable
     readonly Dictionary<string, Player> players = [];
     readonly Dictionary<string, ByteString> storedRecords = [];
     readonly HashSet<Player> inUse = [];
+    readonly House house;
+    bool isHouseInUse;
 
     public AccountStore(string path)
     {
@@ -22,6 +24,17 @@ public sealed class AccountStore : IDisposable
             CREATE TABLE IF NOT EXISTS player (id TEXT PRIMARY KEY, account TEXT NOT NULL UNIQUE COLLATE NOCASE, record BLOB NOT NULL);
             CREATE TABLE IF NOT EXISTS state (player TEXT NOT NULL, kind TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (player, kind)) WITHOUT ROWID;
             """);
+        house = new(States(House.Key));
+    }
+
+    /// <summary>What belongs to no player. Ask for it in each piece of work: only then is it written.</summary>
+    public House House
+    {
+        get
+        {
+            isHouseInUse = true;
+            return house;
+        }
     }
 
     public Player? Find(string id)
@@ -66,10 +79,10 @@ public sealed class AccountStore : IDisposable
     /// <summary>Says that a player may change in the present piece of work.</summary>
     internal void Use(Player player) => inUse.Add(player);
 
-    /// <summary>Writes every player that has been asked for since the last time and has changed.</summary>
+    /// <summary>Writes whoever has been asked for since the last time and has changed.</summary>
     internal void SaveChanges()
     {
-        if (inUse.Count == 0)
+        if (inUse.Count == 0 && !isHouseInUse)
             return;
         using var transaction = database.BeginTransaction();
         var written = new List<Action>();
@@ -81,17 +94,25 @@ public sealed class AccountStore : IDisposable
                 Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", player.Id));
                 written.Add(() => storedRecords[player.Id] = record);
             }
-            foreach (var (kind, json) in player.ChangedStates())
-            {
-                Run("INSERT OR REPLACE INTO state (player, kind, json) VALUES ($id, $kind, $json)", ("$id", player.Id), ("$kind", kind), ("$json", json));
-                written.Add(() => player.MarkStored(kind, json));
-            }
+            Write(player);
         }
+        if (isHouseInUse)
+            Write(house);
         if (written.Count > 0)
             transaction.Commit();
         foreach (var mark in written)
             mark();
         inUse.Clear();
+        isHouseInUse = false;
+
+        void Write(StateKeeper owner)
+        {
+            foreach (var (kind, json) in owner.ChangedStates())
+            {
+                Run("INSERT OR REPLACE INTO state (player, kind, json) VALUES ($id, $kind, $json)", ("$id", owner.Id), ("$kind", kind), ("$json", json));
+                written.Add(() => owner.MarkStored(kind, json));
+            }
+        }
     }
 
     /// <summary>Takes back what failed work has left half done.</summary>
@@ -100,6 +121,9 @@ public sealed class AccountStore : IDisposable
         foreach (var player in inUse)
             player.Restore(PlayerMessage.MsgPlayer.Parser.ParseFrom(storedRecords[player.Id]));
         inUse.Clear();
+        if (isHouseInUse)
+            house.DropStates();
+        isHouseInUse = false;
     }
 
     public void Dispose() => database.Dispose();

@@ -1,17 +1,11 @@
-using System.Text.Json;
-
 namespace Practice.Accounts;
 
 /// <summary>Somebody with an account: the record that clients see, and what each feature keeps about them.</summary>
-public sealed class Player
+public sealed class Player : StateKeeper
 {
-    readonly Dictionary<string, string> stored;
-    readonly Dictionary<Type, object> states = [];
+    internal Player(string id, string account, PlayerMessage.MsgPlayer record, Dictionary<string, string> stored) : base(id, stored) =>
+        (Account, Record) = (account, record);
 
-    internal Player(string id, string account, PlayerMessage.MsgPlayer record, Dictionary<string, string> stored) =>
-        (Id, Account, Record, this.stored) = (id, account, record, stored);
-
-    public string Id { get; }
     public string Account { get; }
     public PlayerMessage.MsgPlayer Record { get; private set; }
 
@@ -27,33 +21,10 @@ public sealed class Player
         Record.MsgRole = figure.ToMessage(now);
     }
 
-    /// <summary>What a feature keeps about this player; stored with the record.</summary>
-    public T State<T>() where T : class, new()
-    {
-        if (states.TryGetValue(typeof(T), out var state))
-            return (T)state;
-        var made = stored.TryGetValue(typeof(T).Name, out var json) ? JsonSerializer.Deserialize<T>(json) ?? new T() : new T();
-        states[typeof(T)] = made;
-        return made;
-    }
-
-    /// <summary>The states whose text differs from what is stored.</summary>
-    internal IEnumerable<(string Kind, string Json)> ChangedStates()
-    {
-        foreach (var (type, state) in states)
-        {
-            var json = JsonSerializer.Serialize(state, type);
-            if (stored.GetValueOrDefault(type.Name) != json)
-                yield return (type.Name, json);
-        }
-    }
-
     /// <summary>Goes back to what is stored.</summary>
     internal void Restore(PlayerMessage.MsgPlayer record)
     {
         Record = record;
-        states.Clear();
+        DropStates();
     }
-
-    internal void MarkStored(string kind, string json) => stored[kind] = json;
 }

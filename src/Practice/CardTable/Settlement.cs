@@ -17,10 +17,14 @@ public static class Settlement
         ];
     }
 
+    /// <summary>What the cards in a loser's hand count together.</summary>
+    public static int ScoreOf(int cardsLeft) => cardsLeft * MultiplierOf(cardsLeft);
+
+    static int MultiplierOf(int cardsLeft) => cardsLeft switch { < 8 => 1, < 10 => 2, < 13 => 3, _ => 4 };
+
     static (long Amount, int Score, int Multiplier) LossOf(Guest guest, CardSet cardsLeft, TableSettings settings)
     {
-        var multiplier = cardsLeft.Count switch { < 8 => 1, < 10 => 2, < 13 => 3, _ => 4 };
-        var score = cardsLeft.Count * multiplier;
+        var (multiplier, score) = (MultiplierOf(cardsLeft.Count), ScoreOf(cardsLeft.Count));
         return (-Math.Min(score * settings.BaseScore, guest.Info.Money), -score, multiplier > 1 ? multiplier : 0);
     }
 

@@ -16,6 +16,7 @@ public sealed class Neighbour
     /// <param name="looks">The face's figure; without it they sit there as anybody.</param>
     public Neighbour(int number, string name, RoleData face, RoleFigureData? looks = null)
     {
+        Number = number;
         var nature = new Random(number);
         purse = SmallestPurse * nature.Next(1, 11);
         Ease = 0.2 * (number % EaseSteps + 1);
@@ -37,6 +38,13 @@ public sealed class Neighbour
             CreateRoleClothing = { Clothes(looks).Select(id => new MsgDataMessage.MsgClothing { Id = id }) },
         });
     }
+
+    public int Number { get; }
+
+    public string Id => Guest.Id;
+
+    /// <summary>Every twelfth plays from dusk to dawn.</summary>
+    public bool IsKeen => Number % 12 == 3;
 
     /// <summary>The share of turns in which they don't think much.</summary>
     public double Ease { get; }

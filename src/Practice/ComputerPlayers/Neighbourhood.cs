@@ -13,6 +13,8 @@ public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<Rol
         return new Neighbour(number, name, face, looks?.FirstOrDefault(figure => figure.id == face.id));
     })];
 
+    public IReadOnlyList<Neighbour> All => neighbours;
+
     public static Neighbourhood Of(GameTables tables, Random random)
     {
         var names = tables.Read<RobotNameData>().Select(name => name.surname + name.name);

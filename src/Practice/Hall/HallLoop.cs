@@ -26,6 +26,7 @@ public sealed class HallLoop : IAsyncDisposable
         Tables = new(options.AssetFolder);
         Random = new(options.Seed);
         neighbours = new(() => Neighbourhood.Of(Tables, Random));
+        (Diary, Due) = (new(this), new(this));
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
         running = Task.Run(Run);
@@ -39,6 +40,24 @@ public sealed class HallLoop : IAsyncDisposable
     /// <summary>Everybody whom the server plays.</summary>
     public Neighbourhood Neighbours => neighbours.Value;
 
+    /// <summary>When the regulars are in the house, and what they have played.</summary>
+    public Diary Diary { get; }
+
+    /// <summary>What is done at its hour, even if the server was closed then.</summary>
+    public DueWork Due { get; }
+
+    /// <summary>Drawn once and kept with the accounts: what happens in the house while nobody looks follows from it.</summary>
+    public int HouseNumber
+    {
+        get
+        {
+            var plate = Accounts.House.State<NumberPlate>();
+            if (plate.Number == 0)
+                plate.Number = new Random(Options.Seed).Next(1, int.MaxValue);
+            return plate.Number;
+        }
+    }
+
     /// <summary>The last stop that was announced; it may be over.</summary>
     public ServerStop? Stop { get; private set; }
 
@@ -46,7 +65,14 @@ public sealed class HallLoop : IAsyncDisposable
     public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
     /// <summary>The last midnight.</summary>
-    public DateTimeOffset Today => Clock.GetLocalNow() - Clock.GetLocalNow().TimeOfDay;
+    public DateTimeOffset Today => MidnightOf(Clock.GetUtcNow());
+
+    /// <summary>The midnight at which the day of a moment has begun, or that of a day before or after.</summary>
+    public DateTimeOffset MidnightOf(DateTimeOffset moment, int days = 0)
+    {
+        var midnight = TimeZoneInfo.ConvertTime(moment, Clock.LocalTimeZone).Date.AddDays(days);
+        return new(midnight, Clock.LocalTimeZone.GetUtcOffset(midnight));
+    }
 
     /// <summary>Raised when a player has logged in, and when a logged-in player's line has ended.</summary>
     public event Action<Session>? LoggedIn, LoggedOut;
@@ -188,5 +214,10 @@ public sealed class HallLoop : IAsyncDisposable
             foreach (var session in sessions)
                 session.Flush();
         }
+    }
+
+    public sealed class NumberPlate
+    {
+        public int Number { get; set; }
     }
 }

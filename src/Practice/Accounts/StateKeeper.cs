@@ -1,0 +1,40 @@
+using System.Text.Json;
+
+namespace Practice.Accounts;
+
+/// <summary>Keeps what each feature knows about one owner: an object of a class of its own, stored as JSON.</summary>
+public abstract class StateKeeper
+{
+    readonly Dictionary<string, string> stored;
+    readonly Dictionary<Type, object> states = [];
+
+    internal StateKeeper(string id, Dictionary<string, string> stored) => (Id, this.stored) = (id, stored);
+
+    public string Id { get; }
+
+    /// <summary>What a feature keeps here; written together with everything else that a piece of work changes.</summary>
+    public T State<T>() where T : class, new()
+    {
+        if (states.TryGetValue(typeof(T), out var state))
+            return (T)state;
+        var made = stored.TryGetValue(typeof(T).Name, out var json) ? JsonSerializer.Deserialize<T>(json) ?? new T() : new T();
+        states[typeof(T)] = made;
+        return made;
+    }
+
+    /// <summary>The states whose text differs from what is stored.</summary>
+    internal IEnumerable<(string Kind, string Json)> ChangedStates()
+    {
+        foreach (var (type, state) in states)
+        {
+            var json = JsonSerializer.Serialize(state, type);
+            if (stored.GetValueOrDefault(type.Name) != json)
+                yield return (type.Name, json);
+        }
+    }
+
+    internal void MarkStored(string kind, string json) => stored[kind] = json;
+
+    /// <summary>Goes back to what is stored.</summary>
+    internal void DropStates() => states.Clear();
+}

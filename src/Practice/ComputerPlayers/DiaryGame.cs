@@ -1,0 +1,13 @@
+using System.Text.Json.Serialization;
+using Game.Fight;
+
+namespace Practice.ComputerPlayers;
+
+/// <summary>A game that a regular has played.</summary>
+/// <param name="End">In Unix milliseconds.</param>
+/// <param name="Score">The cards that counted, as in a settlement: below zero for whoever has lost.</param>
+public readonly record struct DiaryGame(long End, PlayType Mode, int Score)
+{
+    [JsonIgnore]
+    public bool HasWon => Score > 0;
+}

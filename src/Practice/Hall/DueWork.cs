@@ -1,0 +1,54 @@
+namespace Practice.Hall;
+
+/// <summary>
+/// Does what falls due by the clock, once for each time. How far each thing is done stands in the accounts, written
+/// with its work; what has come due while the server was closed is made up for at the start.
+/// </summary>
+public sealed class DueWork(HallLoop hall)
+{
+    /// <summary>Timers stand still while a computer sleeps, so the clock is read again after a while.</summary>
+    static readonly TimeSpan longestWait = TimeSpan.FromMinutes(10);
+
+    readonly Dictionary<string, IDisposable> alarms = [];
+
+    /// <summary>Does something at a time of each day.</summary>
+    /// <param name="name">Tells this work from others for good: its mark is kept under this name.</param>
+    /// <param name="work">Gets the moment for which it is done, which may be long past.</param>
+    public void Daily(string name, TimeSpan time, Action<DateTimeOffset> work) => Do(name, after =>
+    {
+        var moment = hall.MidnightOf(after) + time;
+        return moment > after ? moment : hall.MidnightOf(after, days: 1) + time;
+    }, work);
+
+    /// <summary>Does something at moments of its own.</summary>
+    /// <param name="next">The first moment after another one; null when there is none.</param>
+    public void Do(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work) =>
+        hall.Post(() => Continue(name, next, work));
+
+    void Continue(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work)
+    {
+        var marks = hall.Accounts.House.State<Marks>();
+        var now = hall.Clock.GetUtcNow();
+        if (!marks.TryGetValue(name, out var done))
+            done = marks[name] = now;
+        var moment = next(done);
+        var wait = moment - now ?? longestWait;
+        // Set before the work: if that fails, it is tried again.
+        SetAlarm(wait > TimeSpan.Zero && wait < longestWait ? wait : longestWait);
+        if (wait > TimeSpan.Zero)
+            return;
+        marks[name] = moment!.Value;
+        work(moment.Value);
+        SetAlarm(TimeSpan.Zero);
+
+        void SetAlarm(TimeSpan wait)
+        {
+            if (alarms.Remove(name, out var alarm))
+                alarm.Dispose();
+            alarms[name] = hall.After(wait, () => Continue(name, next, work));
+        }
+    }
+
+    /// <summary>The last moment for which each work is done.</summary>
+    public sealed class Marks : Dictionary<string, DateTimeOffset>;
+}

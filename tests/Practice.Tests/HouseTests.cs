@@ -1,0 +1,109 @@
+using Game.Data;
+using Game.Fight;
+using Practice.ComputerPlayers;
+using Practice.Hall;
+
+namespace Practice.Tests;
+
+/// <summary>What goes on in the house while nobody looks.</summary>
+public sealed class HouseTests : IAsyncLifetime
+{
+    /// <summary>A Monday.</summary>
+    static readonly DateTimeOffset evening = new(2026, 3, 2, 21, 0, 0, TimeSpan.Zero);
+
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly SetClock clock = new(evening);
+    PracticeServer server = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write<RoleFigureData>(folder);
+        TableFile.Write(folder, [.. Enumerable.Range(0, 60).Select(number => new RobotNameData { name = $"N{number}" })]);
+        TableFile.Write(folder, new CompetitionData { gameTime = """[{"sTimeStr":"20:00","eTimeStr":"22:00"}]""" });
+        await Restart();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    async Task Restart()
+    {
+        if (server != null)
+            await server.DisposeAsync();
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { } });
+    }
+
+    [Fact]
+    public async Task What_falls_due_is_done_once_even_if_the_server_was_closed()
+    {
+        var done = new List<string>();
+        await Check();
+        clock.Now += TimeSpan.FromDays(2);
+        await Restart();
+        await Check("02 23:00", "03 23:00");
+        await Restart();
+        await Check("02 23:00", "03 23:00");
+
+        async Task Check(params string[] expected)
+        {
+            await Do(hall =>
+            {
+                hall.Due.Daily("lights", TimeSpan.FromHours(23), moment => done.Add(moment.ToString("dd HH:mm")));
+                return true;
+            });
+            // Each missed time is a piece of work of its own.
+            for (var wait = 0; done.Count < expected.Length && wait < 100; wait++)
+                await Task.Delay(20);
+            await Do(_ => true);
+            Assert.Equal(expected, done);
+        }
+    }
+
+    [Fact]
+    public async Task Regulars_live_by_the_clock_and_remember_their_games()
+    {
+        var days = Enumerable.Range(-7, 8).Select(day => evening.AddDays(day)).ToArray();
+        var before = await Do(Read);
+        Assert.All(Enumerable.Range(0, 24), hour => Assert.InRange(Present(hour), 30, 50));
+        Assert.Equal(5, before.Count(games => games[0].Count > 12));
+        Assert.All(before, games => Assert.All(games[..^1], day => Assert.InRange(day.Count, 4, 30)));
+        var cups = before.SelectMany(games => games).SelectMany(day => day).Where(game => game.Mode == PlayType.Cup).ToArray();
+        Assert.InRange(cups.Length, 60, 1200);
+        Assert.All(cups, game => Assert.InRange(DateTimeOffset.FromUnixTimeMilliseconds(game.End).Hour, 20, 22));
+
+        await Do(hall =>
+        {
+            hall.Diary.Note(hall.Neighbours.All[3], PlayType.Gold, 21);
+            return true;
+        });
+        clock.Now += TimeSpan.FromMinutes(30);
+        await Restart();
+        var after = await Do(Read);
+        Assert.Equal(before.SelectMany(games => games[..^1]).SelectMany(day => day), after.SelectMany(games => games[..^1]).SelectMany(day => day));
+        Assert.All(before.Zip(after), pair => Assert.Equal(pair.First[^1], pair.Second[^1].Take(pair.First[^1].Count)));
+        Assert.Equal(new(evening.ToUnixTimeMilliseconds(), PlayType.Gold, 21), after[3][^1][before[3][^1].Count]);
+
+        IReadOnlyList<DiaryGame>[][] Read(HallLoop hall) =>
+            [.. hall.Neighbours.All.Select(regular => days.Select(day => hall.Diary.GamesOn(regular, day)).ToArray())];
+
+        int Present(int hour) => server.Hall.Neighbours.All.Count(regular => server.Hall.Diary.IsIn(regular, evening.Date.AddHours(hour)));
+    }
+
+    Task<T> Do<T>(Func<HallLoop, T> work)
+    {
+        var result = new TaskCompletionSource<T>();
+        server.Hall.Post(() => result.SetResult(work(server.Hall)));
+        return result.Task;
+    }
+
+    sealed class SetClock(DateTimeOffset now) : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = now;
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+        public override DateTimeOffset GetUtcNow() => Now;
+    }
+}
