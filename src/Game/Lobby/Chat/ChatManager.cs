@@ -1,0 +1,155 @@
+namespace Game.Hall;
+
+/// <summary>Everything that has been said, by channel, and with whom the player talks alone. It files and announces; who wants to hear whom, screens ask the friends.</summary>
+public sealed class ChatManager : ManagerBase
+{
+    public const int Table = -1, World = 2, Group = 3, Private = 5, ToPlayer = 6, Association = 7, AssociationNotice = 8;
+
+    /// <summary>Contacts of this type are people; others are groups.</summary>
+    const int Person = 1;
+
+    const int MostWorldLines = 100;
+    const int Chat = 12;
+
+    static readonly Dictionary<int, List<ChatMessage.MsgChatContent>> mChatTable = new[] { 1, 2, 3, 4, 5, 6, 7, 8, Table }.ToDictionary(channel => channel, _ => new List<ChatMessage.MsgChatContent>());
+    static readonly OrderedDictionary<string, ChatMessage.MsgSimpleChatData> mPrivateChatFriendTable = [];
+    static readonly List<ChatMessage.MsgChatContent> mHistoryChatTable = [];
+
+    /// <summary>Written by the connection, perhaps on another thread.</summary>
+    static volatile bool isNetBroken;
+
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    /// <summary>Somebody has written to the player; the friends' window clears this.</summary>
+    public static bool HasNewChatFs { get; set; }
+
+    /// <summary>The lines of a channel, the newest last: to look at, not to change.</summary>
+    public static IReadOnlyList<ChatMessage.MsgChatContent> GetChatWithType(int type) => mChatTable[type];
+
+    /// <summary>The lines of a channel that somebody has said or heard.</summary>
+    public static List<ChatMessage.MsgChatContent> GetChatWithTypeAndPlayer(int type, string playerId) =>
+        mChatTable[type].FindAll(line => line.FromPlayerId == playerId || line.ToPlayerId == playerId);
+
+    /// <summary>All lines of the last history, and those that have come since.</summary>
+    public static IReadOnlyList<ChatMessage.MsgChatContent> GetChatHistory() => mHistoryChatTable;
+
+    public static IReadOnlyDictionary<string, ChatMessage.MsgSimpleChatData> GetPrivateChatFriend() => mPrivateChatFriendTable;
+
+    public static void AddPrivateChatFriend(ChatMessage.MsgSimpleChatData data) => mPrivateChatFriendTable.Add(data.PlayerId, data);
+
+    public static void ClearChatType(int type) => mChatTable.GetValueOrDefault(type)?.Clear();
+
+    public static void CleanAll()
+    {
+        foreach (var lines in mChatTable.Values)
+            lines.Clear();
+        mHistoryChatTable.Clear();
+    }
+
+    /// <summary>Asks for what has been said, unless nothing can have been missed.</summary>
+    public static void RefreshChatMsg()
+    {
+        if (mHistoryChatTable.Count > 0 && !isNetBroken)
+            return;
+        isNetBroken = false;
+        NetControl.Request(new ChatMessage.GetHistoryChatContentsReq_4102());
+    }
+
+    /// <summary>The role with which somebody has talked to all or in a group; 0 if they have said nothing.</summary>
+    public static int GetHead(string playerId) =>
+        mChatTable[World].Concat(mChatTable[Group]).FirstOrDefault(line => line.FromPlayerId == playerId)?.UseRoleId ?? 0;
+
+    /// <summary>Notes that the player has taken the share of a packet.</summary>
+    public static void MarkPacket(string id)
+    {
+        foreach (var packet in mChatTable[Association].Concat(mChatTable[World]).Where(line => line.Id == id))
+            packet.IsReceiveGoods = true;
+    }
+
+    protected internal override void Forget()
+    {
+        CleanAll();
+        mPrivateChatFriendTable.Clear();
+        HasNewChatFs = false;
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        NetControl.instance.error += OnNetError;
+        AtEnd(() => NetControl.instance.error -= OnNetError);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<ChatMessage.SendChatResp_4101>(OnChatResp);
+        Receive<ChatMessage.GetHistoryChatContentsResp_4102>(OnGetHistory);
+        Receive<GameEngineMessage.EngineRoomBroadcastResp_100005>(OnFightChat);
+        Receive<ChatMessage.GetSimpleChatDataResp_4122>(OnGetContacts);
+        Receive<ChatMessage.GetPrivateChatContentsResp_4150>(page =>
+        {
+            foreach (var line in page.MsgChatContent)
+                File(line);
+            OnDataEvent?.Invoke(DataEvent.OnGetHistoryPrivateChatByFriendID, page.FriendId);
+        });
+    }
+
+    static void OnNetError() => isNetBroken = true;
+
+    static bool File(ChatMessage.MsgChatContent line)
+    {
+        if (!mChatTable.TryGetValue(line.ChannelType, out var lines))
+            return false;
+        lines.Add(line);
+        return true;
+    }
+
+    static void OnChatResp(ChatMessage.SendChatResp_4101 news)
+    {
+        mHistoryChatTable.AddRange(news.MsgChatContent);
+        foreach (var line in news.MsgChatContent)
+        {
+            // All that somebody has said shows the head that they have now.
+            foreach (var earlier in mHistoryChatTable.Concat(mChatTable.GetValueOrDefault(line.ChannelType, [])).Where(earlier => earlier.FromPlayerId == line.FromPlayerId))
+                earlier.PlayerIcon = line.PlayerIcon;
+            if (!File(line))
+                continue;
+            if (mChatTable[World].Count > MostWorldLines && line.ChannelType == World)
+                mChatTable[World].RemoveAt(0);
+            if (line.ChannelType == ToPlayer && line.ToPlayerId == LocalPlayerData.id && FriendManager.GetFriendType(line.FromPlayerId) != FriendManager.Blacklisted)
+                HasNewChatFs = true;
+            OnDataEvent?.Invoke(DataEvent.OnChat, line);
+        }
+    }
+
+    static void OnGetHistory(ChatMessage.GetHistoryChatContentsResp_4102 history)
+    {
+        CleanAll();
+        mHistoryChatTable.AddRange(history.MsgChatContent);
+        foreach (var line in history.MsgChatContent)
+            File(line);
+        OnDataEvent?.Invoke(DataEvent.OnGetHistoryChat, history);
+    }
+
+    static void OnFightChat(GameEngineMessage.EngineRoomBroadcastResp_100005 news)
+    {
+        if (news.Command != Chat || !Fight.FightManager.Instance.IsAlive() || Fight.FightManager.Instance.localPlayerInfo is not { } table)
+            return;
+        var chat = PlayerBroadMessage.ChatBroadResp_12.Parser.ParseFrom(news.MsgDataBroadcast);
+        var line = new ChatMessage.MsgChatContent { ChannelType = Table, FromPlayerId = chat.PlayerId, Content = chat.Content.Replace("_", "") };
+        if (chat.PlayerId == LocalPlayerData.id)
+            (line.FromPlayerName, line.UseRoleId) = (LocalPlayerData.name, LocalPlayerData.player?.MsgRole?.Id ?? 0);
+        else if (table.OtherMsgPlayerInfo.LastOrDefault(player => player.PlayerId == chat.PlayerId) is { } speaker)
+            (line.FromPlayerName, line.UseRoleId, line.PlayerIcon, line.UseHeadBoxId) = (speaker.PlayerName, speaker.MsgRoleInfo?.Id ?? 0, speaker.Ioc, speaker.UseHeadBoxId);
+        File(line);
+        OnDataEvent?.Invoke(DataEvent.OnChat, line);
+    }
+
+    static void OnGetContacts(ChatMessage.GetSimpleChatDataResp_4122 contacts)
+    {
+        foreach (var contact in contacts.SimpleChatData.Where(contact => contact.ReqType == Person))
+            mPrivateChatFriendTable.TryAdd(contact.PlayerId, contact);
+        OnDataEvent?.Invoke(DataEvent.OnGetHistoryPrivateChatFriend, mPrivateChatFriendTable);
+    }
+}

@@ -1,0 +1,149 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Hall;
+
+/// <summary>Whom the player follows and has blacklisted, and the player's followers as far as somebody has asked for them.</summary>
+public sealed class FriendManager : ManagerBase
+{
+    public const int Followed = 1, Blacklisted = 2;
+
+    const string Seen = "oldFriend";
+    const float RefreshTime = 300;
+
+    static readonly OrderedDictionary<string, FriendMessage.MsgFriendEntry> myFriend = [];
+    static List<string> oldFriend = [];
+
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    /// <summary>Followers by page, from 1 on.</summary>
+    public static Dictionary<int, IReadOnlyList<FriendMessage.MsgFriendEntry>> myFS { get; } = [];
+
+    /// <summary>Somebody new follows the player; the friends' window clears this.</summary>
+    public static bool HasNewFs { get; set; }
+
+    public static void Refresh() => NetControl.Request(new FriendMessage.GetFriendsReq_4201());
+
+    public static void GetRecommendeds() => NetControl.Request(new FriendMessage.GetRecommendedsReq_4205());
+
+    public static void GetSearchFriend(string name) => NetControl.Request(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = name });
+
+    /// <summary>Follows somebody; the buttons rest until the server has answered.</summary>
+    public static Pending Follow(string friendId, params Button?[] buttons) =>
+        Pending.Send<FriendMessage.AddConcernResp_4202>(new FriendMessage.AddConcernReq_4202 { FriendId = friendId }, buttons);
+
+    public static Pending Blacklist(string friendId, params Button?[] buttons) =>
+        Pending.Send<FriendMessage.AddBlacklistResp_4203>(new FriendMessage.AddBlacklistReq_4203 { FriendId = friendId }, buttons);
+
+    /// <summary>Neither follows nor shuts out somebody any more.</summary>
+    public static Pending Part(string friendId, params Button?[] buttons) =>
+        Pending.Send<FriendMessage.RemoveRelationResp_4204>(new FriendMessage.RemoveRelationReq_4204 { FriendId = friendId }, buttons);
+
+    /// <summary>All relations in their order, followed and blacklisted ones alike.</summary>
+    public static FriendMessage.MsgFriendEntry[] GetFriends() => [.. myFriend.Values];
+
+    /// <summary>1 for somebody whom the player follows, 2 for somebody on the black list, 0 for all others.</summary>
+    public static int GetFriendType(string friendId) => GetFriendById(friendId)?.Type ?? 0;
+
+    public static FriendMessage.MsgFriendEntry? GetFriendById(string id) => myFriend.GetValueOrDefault(id);
+
+    /// <summary>Whether a player of this device has looked at such a friend before.</summary>
+    public static bool IsOld(string friendId) => oldFriend.Contains(friendId);
+
+    public static void ReadNewFriend(string friendId)
+    {
+        if (IsOld(friendId))
+            return;
+        oldFriend.Add(friendId);
+        SaveSeen();
+    }
+
+    protected internal override void Forget()
+    {
+        myFriend.Clear();
+        myFS.Clear();
+        HasNewFs = false;
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        oldFriend = ReadSeen(Preferences.Player.GetText(Seen, "[]"));
+        Receive<FriendMessage.GetFriendsResp_4201>(OnFriendGet);
+        Receive<FriendMessage.AddConcernResp_4202>(answer =>
+        {
+            if (!Keep(DataEvent.OnFriendAdd, answer, answer.MsgFriendEntry))
+                return;
+            PWTool.ShowMinTips("關注成功", canRepeat: true);
+        });
+        Receive<FriendMessage.AddBlacklistResp_4203>(answer => Keep(DataEvent.OnFriendToBlackBook, answer, answer.MsgFriendEntry));
+        Receive<FriendMessage.RemoveRelationResp_4204>(OnFriendRemoveRelation);
+        Receive<FriendMessage.GetFollowedFriendsResp_4207>(page =>
+        {
+            myFS[page.PageNo] = page.MsgFriendEntry;
+            OnDataEvent?.Invoke(DataEvent.OnGetFS, page);
+        });
+        Receive<FriendMessage.GetRecommendedsResp_4205>(answer => OnDataEvent?.Invoke(DataEvent.OnGetRecommendeds, answer));
+        Receive<FriendMessage.GetSearchFriendResp_4206>(answer => OnDataEvent?.Invoke(DataEvent.OnGetSearchFriend, answer));
+        PlayerManager.OnFieldChanged += OnFieldChanged;
+        AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
+        ILInvokeRepeating(RuntimeRefresh, RefreshTime, RefreshTime);
+    }
+
+    static List<string> ReadSeen(string text)
+    {
+        try
+        {
+            return JArray.Parse(text).ToObject<List<string>>()!;
+        }
+        catch (Exception unreadable) when (unreadable is JsonException or ArgumentException)
+        {
+            return [];
+        }
+    }
+
+    static void SaveSeen()
+    {
+        Preferences.Player.Set(Seen, JsonConvert.SerializeObject(oldFriend));
+        Preferences.Player.Save();
+    }
+
+    static void RuntimeRefresh()
+    {
+        if (SceneManage.Instance.nextScene == UIPath.Scene_GameHall)
+            Refresh();
+    }
+
+    static void OnFieldChanged(int field, object? before)
+    {
+        if (field != PlayerMessage.MsgPlayer.ConcernFieldNumber || before is not long number || LocalPlayerData.player?.Concern <= number)
+            return;
+        HasNewFs = true;
+        OnDataEvent?.Invoke(DataEvent.OnNewFs, null);
+    }
+
+    static void OnFriendGet(FriendMessage.GetFriendsResp_4201 list)
+    {
+        myFriend.Clear();
+        foreach (var friend in list.MsgFriendEntry)
+            myFriend[friend.FriendId] = friend;
+        OnDataEvent?.Invoke(DataEvent.OnFriendGet, list);
+    }
+
+    static bool Keep(DataEvent change, object answer, FriendMessage.MsgFriendEntry? friend)
+    {
+        if (friend == null)
+            return false;
+        myFriend[friend.FriendId] = friend;
+        OnDataEvent?.Invoke(change, answer);
+        return true;
+    }
+
+    static void OnFriendRemoveRelation(FriendMessage.RemoveRelationResp_4204 parted)
+    {
+        myFriend.Remove(parted.FriendId);
+        oldFriend.Remove(parted.FriendId);
+        SaveSeen();
+        OnDataEvent?.Invoke(DataEvent.OnFriendCancel, parted);
+    }
+}

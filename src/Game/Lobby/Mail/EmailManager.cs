@@ -1,0 +1,78 @@
+namespace Game.Hall;
+
+/// <summary>The player's letters as the server last told them, and whether one of them wants attention.</summary>
+public sealed class EmailManager : ManagerBase
+{
+    static readonly OrderedDictionary<long, MailMessage.MsgMailNew> myEmail = [];
+
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    /// <summary>Tells after each change whether a letter is unread or holds something.</summary>
+    public static event Action<bool>? OnMailStatusChange;
+
+    public static bool HasMark => myEmail.Keys.Any(id => !HasRead(id) || HasFujian(id));
+
+    public static void Refresh() => NetControl.Request(new MailMessage.GetMsgMailsReq_4006());
+
+    /// <summary>All letters, the oldest first.</summary>
+    public static MailMessage.MsgMailNew[] GetMails() => [.. myEmail.Values];
+
+    public static MailMessage.MsgMailNew? GetMail(long id) => myEmail.GetValueOrDefault(id);
+
+    /// <summary>Marks a letter as read here; the server has to be told besides.</summary>
+    public static void ReadEmail(long id)
+    {
+        GetMail(id)?.Read = true;
+        OnMailStatusChange?.Invoke(HasMark);
+    }
+
+    /// <summary>Whether something in a letter waits to be taken.</summary>
+    public static bool HasFujian(long id) => GetMail(id) is { Receive: false } mail && HasThings(mail);
+
+    public static bool HasThings(MailMessage.MsgMailNew mail) => mail.MsgDropInfo.Count > 0 || mail.MailDetails?.Annexs is { Length: > 0 };
+
+    /// <summary>Letters that are gone count as read.</summary>
+    public static bool HasRead(long id) => GetMail(id)?.Read ?? true;
+
+    public static void AddEmail(MailMessage.MsgMailNew mail) => myEmail[mail.Id] = mail;
+
+    public static void Clean() => myEmail.Clear();
+
+    protected internal override void Forget() => Clean();
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<MailMessage.GetMsgMailsResp_4006>(list =>
+        {
+            Clean();
+            foreach (var mail in list.MsgMail.Reverse())
+                AddEmail(mail);
+            Tell(DataEvent.OnGetMailList, list);
+        });
+        Receive<MailMessage.ReceiveMsgMailResp_4003>(taken =>
+        {
+            foreach (var id in taken.Id)
+                GetMail(id)?.Receive = true;
+            Tell(DataEvent.OnRecMails, taken);
+        });
+        Receive<MailMessage.DeleteMsgMailResp_4004>(deleted =>
+        {
+            foreach (var id in deleted.Id)
+                myEmail.Remove(id);
+            Tell(DataEvent.OnDelMails, deleted);
+        });
+        Receive<MailMessage.NewMailResp_4005>(news =>
+        {
+            OnDataEvent?.Invoke(DataEvent.OnNewMail, news);
+            Refresh();
+            OnMailStatusChange?.Invoke(HasMark);
+        });
+    }
+
+    static void Tell(DataEvent change, object answer)
+    {
+        OnDataEvent?.Invoke(change, answer);
+        OnMailStatusChange?.Invoke(HasMark);
+    }
+}
