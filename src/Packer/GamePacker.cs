@@ -49,7 +49,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         foreach (var text in bootReader.Words.Concat(reader.Words).Where(text => tables.Result.NeedsStringRow(text.Text)))
             faults.Add(text.Place!, $"\"{text.Text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
 
-        PackedAsset[] game = [.. screens, .. art.Result, .. figures.Result, .. sounds.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value))];
+        PackedAsset[] game = [.. screens, .. art.Result, .. figures.Result, .. sounds.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value)), .. Texts()];
         GameFiles.RefuseDoubles(game, faults);
         if (!faults.IsEmpty)
             return faults;
@@ -58,6 +58,12 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         cache.Prune();
         return faults;
     }
+
+    /// <summary>Long texts, one file each; their names are what code calls them.</summary>
+    IEnumerable<PackedAsset> Texts() => Directory.Exists(FolderOf("texts"))
+        ? Directory.GetFiles(FolderOf("texts"), "*.txt").Order(StringComparer.Ordinal)
+            .Select(file => PackedAsset.Compress(AssetKind.Text, Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)))
+        : [];
 
     string FolderOf(string kind) => Path.Combine(sources, kind);
 }

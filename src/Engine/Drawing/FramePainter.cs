@@ -27,7 +27,7 @@ public sealed class FramePainter : IDisposable
             space.Draw(cameras[next++]);
 
         // The interface has smooth edges of its own; figures need samples, which not every window has.
-        var window = next < cameras.Count ? SmoothWindow() : null;
+        var window = next < cameras.Count ? SmoothWindow(scene.Space.IsSmooth ? Samples : 1) : null;
         device.SetTarget(window);
         device.Clear(Color.Black);
         foreach (var canvas in scene.Canvases)
@@ -51,11 +51,12 @@ public sealed class FramePainter : IDisposable
         }
     }
 
-    RenderTexture SmoothWindow()
+    RenderTexture SmoothWindow(int samples)
     {
         device.SetTarget(null);
         var (width, height) = device.TargetSize;
         smooth.Resize(width, height);
+        smooth.Resample(samples);
         return smooth;
     }
 

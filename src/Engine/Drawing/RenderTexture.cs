@@ -5,6 +5,7 @@ namespace Ginkgo;
 /// <summary>A picture that is drawn into, by a camera or a canvas, and shown like any other.</summary>
 public sealed class RenderTexture(string name, int width, int height, int samples = 1) : Texture(name, width, height)
 {
+    int samples = samples;
     GraphicsDevice? device;
     uint texture, frame, colors, depth, resolved;
 
@@ -20,6 +21,15 @@ public sealed class RenderTexture(string name, int width, int height, int sample
             return;
         Dispose();
         (Width, Height) = (width, height);
+    }
+
+    /// <summary>Takes so many samples for each pixel from now on; what was drawn is lost.</summary>
+    internal void Resample(int samples)
+    {
+        if (samples == this.samples)
+            return;
+        Dispose();
+        this.samples = samples;
     }
 
     internal override uint Prepare(GraphicsDevice device)

@@ -77,7 +77,7 @@ public sealed class Burst : Graphic
 
     protected internal override void Draw(QuadList quads)
     {
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < Count && Particles.AreShown; i++)
         {
             var age = time - i * (Loops ? Lasts : Over) / Count;
             var round = Loops ? (int)MathF.Floor(age / Lasts) : 0;

@@ -7,6 +7,9 @@ public sealed class SpaceList
     readonly List<Light> lights = [];
     readonly List<Camera> cameras = [];
 
+    /// <summary>Whether edges in the window are smoothed, which costs the more the finer the screen is.</summary>
+    public bool IsSmooth { get; set; } = true;
+
     internal List<Renderer> Renderers => renderers;
     internal List<Light> Lights => lights;
 

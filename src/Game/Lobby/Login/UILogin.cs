@@ -15,6 +15,8 @@ public sealed class UILogin : IL_UIBase
     const int Answer = 103, ServerStop = 104, Refusal = 2;
     const int QuietFailures = 3;
 
+    static bool goesThrough;
+
     InputField mInputField = null!;
     Button button = null!;
     int loginFailTimer;
@@ -43,6 +45,13 @@ public sealed class UILogin : IL_UIBase
     {
         get => button.SceneObject.IsActive;
         set => button.SceneObject.IsActive = value;
+    }
+
+    /// <summary>Leads once through the login, with the last account: what is on the way has other words from now on.</summary>
+    public static void GoThrough()
+    {
+        goesThrough = true;
+        SceneManage.Instance.BackToLogin();
     }
 
     /// <summary>Leads a player who has a role to the lobby.</summary>
@@ -88,7 +97,11 @@ public sealed class UILogin : IL_UIBase
         LoginSDK();
         LoginServer();
         InputField = Preferences.Player.GetText(LastPlayer);
-        AskForAccount();
+        if (goesThrough && InputField != "")
+            Want(true);
+        else
+            AskForAccount();
+        goesThrough = false;
     }
 
     protected override void Destroyed()
@@ -248,7 +261,8 @@ public sealed class UILogin : IL_UIBase
         Preferences.Player.Set(LastPlayer, InputField);
         Preferences.Player.Save();
         SDKMessager.GameEvent(SDKEventType.USER_LOGIN, new JObject { ["USER_LOGIN_NAME"] = answer.MsgPlayer.Name });
-        GameEnvSetting.Init();
+        GameEnvSetting.Apply();
+        RatingSystem.Instance.ResetRatingSystem();
         if (LocalPlayerData.HasRole)
         {
             EnterHall();

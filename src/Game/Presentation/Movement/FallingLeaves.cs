@@ -35,7 +35,7 @@ public sealed class FallingLeaves : Graphic
 
     protected override void Draw(QuadList quads)
     {
-        if (Sprites.Length == 0)
+        if (Sprites.Length == 0 || !Particles.AreShown)
             return;
         for (var leaf = 0; leaf < Count; leaf++)
         {

@@ -180,7 +180,7 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>Players can switch notices off.</summary>
     static void NotifiEvent(PushPlanData plan, int delayTime)
     {
-        if (Preferences.Player.GetText($"PushSwtich_{LocalPlayerData.id}", "true") != "true")
+        if (!PlayerSwitch.IsOn(PlayerSwitch.Notices))
             return;
         Send("GameNotifi", ("operate", 0), ("content", new JObject
         {

@@ -39,6 +39,12 @@ public static class Config
 
     public static bool IsImpowerSu { get; set; }
 
+    /// <summary>Hides the way to exchange codes, as some stores want it.</summary>
+    public static bool IsPublishNewVersion { get; set; }
+
+    /// <summary>Where players can write to for help; a setting of the build.</summary>
+    public static string SupportMail { get; set; } = "";
+
     /// <summary>What the names of voice clips begin with.</summary>
     public static string Language
     {

@@ -1,13 +1,20 @@
 namespace Game;
 
-/// <summary>Remembers for each player whether the game may show its costlier effects. Desktops can.</summary>
+/// <summary>Shows the game's costlier effects, or leaves them out, as each player wants it on this device.</summary>
 public static class GameEnvSetting
 {
-    static string Key => $"PySwtich_{LocalPlayerData.id}";
-
-    public static void Init()
+    /// <summary>Leaves, sparks and whatever else flies about.</summary>
+    public static bool PhysEffect
     {
-        if (!Preferences.Player.Has(Key))
-            Preferences.Player.Set(Key, "true");
+        set => Particles.AreShown = value;
     }
+
+    /// <summary>Smooth edges on figures and furniture.</summary>
+    public static bool CameraEffect
+    {
+        set => Scene.Current.Space.IsSmooth = value;
+    }
+
+    /// <summary>Makes the player's wish hold at once.</summary>
+    public static void Apply() => PhysEffect = CameraEffect = PlayerSwitch.IsOn(PlayerSwitch.Effects);
 }

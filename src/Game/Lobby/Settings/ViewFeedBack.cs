@@ -1,0 +1,46 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Takes down what players want to tell the house.</summary>
+public sealed class ViewFeedBack : PopWindowBase
+{
+    const int Longest = 100, NearlyFull = 10;
+
+    InputField mInputField = null!;
+
+    protected override void Created()
+    {
+        base.Created();
+        mInputField = SceneObject.Find<InputField>("Panel/InputField")!;
+        mInputField.CharacterLimit = Longest;
+        mInputField.OnValueChanged.Add(text => ShowRoom(text.Length));
+        Receive<PlayerMessage.FeedbackResp_1051>(_ =>
+        {
+            PWTool.ShowTips("發送成功");
+            Close();
+        });
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Send", Send);
+        ShowRoom(0);
+    }
+
+    void ShowRoom(int length)
+    {
+        var left = Longest - length;
+        SetText("Panel/BackGround/Text", TextLanguage.Choose("还可以输入", "還可以輸入") + $"<color={(left < NearlyFull ? "#FF4046" : "#C2AB89")}> {left} </color>字");
+    }
+
+    void Send()
+    {
+        if (mInputField.Content == "")
+            PWTool.ShowTips("反饋内容為空，請再次確認");
+        else
+            Pending.Send<PlayerMessage.FeedbackResp_1051>(new PlayerMessage.FeedbackReq_1051 { Content = mInputField.Content }, SceneObject.Find<Button>("Panel/Send"));
+    }
+}

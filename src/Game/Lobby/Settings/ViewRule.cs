@@ -1,0 +1,83 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Teaches the game, one tab for each part: cards on the left, words on the right.</summary>
+public sealed class ViewRule : PopWindowBase
+{
+    const string Tabs = "Panel/Lable", Pictures = "Panel/BackGround/Pictures", ScrollView = "Panel/BackGround/Scroll View";
+
+    /// <summary>The height of the line that parts two paragraphs.</summary>
+    const int Pause = 9;
+
+    /// <summary>How far each tab has been read.</summary>
+    readonly Dictionary<string, float> msgPosRecord = [];
+
+    Text mHelpMsg = null!;
+    Scrollbar mScrollbar = null!;
+    string[] msgInfos = [];
+    Transform[] mLables = [];
+    string mIndex = "0";
+
+    public override bool NeedEffectBG => false;
+
+    RectTransform Page => (RectTransform)mHelpMsg.Transform.Parent!;
+
+    /// <summary>Cuts the rules into their parts. Each begins with its title, which its tab says already.</summary>
+    public static string[] ReadSections(string rules) => [.. rules.ReplaceLineEndings("\n").Split('#', StringSplitOptions.None).Select(part =>
+    {
+        var section = part.Trim();
+        var title = section.Split('\n')[0];
+        return title == "" ? section : section.Replace(title + "\n", "");
+    })];
+
+    protected override void Created()
+    {
+        base.Created();
+        mHelpMsg = SceneObject.Find<Text>($"{ScrollView}/Viewport/Content/HelpMsg")!;
+        mScrollbar = SceneObject.Find<Scrollbar>($"{ScrollView}/Scrollbar Vertical")!;
+        mLables = [.. Transform.Find(Tabs)!.Children];
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        // Whoever reads another language finds the Traditional rules.
+        var script = Config.TextLanguage == TextLanguage.Simplified ? "JT" : "FT";
+        if (AssetManage.Instance.GetTextAsset($"PlayingMethodData{script}") is { Text: not "" } rules)
+            msgInfos = ReadSections(rules.Text);
+        RegistButtonAction("Panel/Close", Close);
+        foreach (var tab in mLables)
+            RegistButtonAction(tab, () => Choose(tab.Name));
+        mIndex = mLables[^1].Name;
+        RefreshTabs();
+    }
+
+    void Choose(string tab)
+    {
+        if (tab == mIndex)
+            return;
+        msgPosRecord[mIndex] = mScrollbar.Value;
+        mIndex = tab;
+        RefreshTabs();
+    }
+
+    void RefreshTabs()
+    {
+        foreach (var tab in mLables)
+        {
+            SetActive(tab.SceneObject, "UnClick", tab.Name != mIndex);
+            SetActive(tab.SceneObject, "Click", tab.Name == mIndex);
+            SetActive(SceneObject, $"{Pictures}/{tab.Name}", tab.Name == mIndex);
+        }
+        ShowText(int.Parse(mIndex, CultureInfo.InvariantCulture) is var part && part < msgInfos.Length ? msgInfos[part] : Tool.GetFont("暂无"));
+    }
+
+    void ShowText(string text)
+    {
+        mHelpMsg.Content = text.Replace("\n", $"\n<size={Pause}> </size>\n");
+        Page.ResizeHeight(mHelpMsg.PreferredHeight);
+        mScrollbar.Value = msgPosRecord.GetValueOrDefault(mIndex);
+    }
+}
