@@ -15,6 +15,12 @@ static class Texts
     public const int NoReliefLeft = 301;
     public const int NotPoorEnough = 302;
     public const int ItemMissing = 305;
+    public const int TooFast = 309;
     public const int TooPoorForTable = 401;
+    public const int AlreadyTaken = 501;
+    public const int NotReached = 502;
+    public const int CodeUnknown = 506;
+    public const int CodeUsed = 507;
     public const int NotOwned = 509;
+    public const int Yourself = 605;
 }

@@ -186,7 +186,7 @@ public abstract class BattleTest : ITableHost, IDisposable
         MessageManager.Instance.AddMessage(Frame.Write(message, Frame.CardTable));
     }
 
-    void ITableHost.Book(IReadOnlyList<GameResult> results) => Money = results.Single().Guest.Info.Money;
+    void ITableHost.Book(PlayType playType, IReadOnlyList<GameResult> results) => Money = results.Single().Guest.Info.Money;
 
     public void Dispose()
     {

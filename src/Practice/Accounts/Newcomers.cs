@@ -13,7 +13,7 @@ public sealed class Newcomers(HallLoop hall)
     {
         var player = hall.Accounts.Create(account, hall.Random);
         var record = player.Record;
-        record.Lv = 1;
+        (record.Lv, record.IsConcern) = (1, true);
         record.Money = settings.Value.initMoney;
         record.Jewel = settings.Value.initJewel;
         record.Integral = settings.Value.initIntegral;

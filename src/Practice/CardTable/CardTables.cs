@@ -18,10 +18,10 @@ sealed class CardTables : IFeature, ITableHost
     const int MovableFurniture = 3;
 
     /// <summary>
-    /// Fields of the player's record that a game changes: level, experience, wins in a row, games, wins, wins at tables
-    /// for four, gold. Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
+    /// Fields of the player's record that a game changes: level, experience, wins in a row, games, wins, wins by kind of
+    /// table, gold. Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
     /// </summary>
-    static readonly int[] ToldFields = [3, 4, 6, 15, 18, 51, 102];
+    static readonly int[] ToldFields = [3, 4, 6, 15, 18, 50, 51, 52, 102];
 
     HallLoop hall = null!;
     Lazy<CardRoom> room = null!;
@@ -84,13 +84,14 @@ sealed class CardTables : IFeature, ITableHost
 
     public void Send(string playerId, IMessage message) => hall.SessionOf(playerId)?.Send(message, Frame.CardTable);
 
-    public void Book(IReadOnlyList<GameResult> results)
+    public void Book(PlayType playType, IReadOnlyList<GameResult> results)
     {
         foreach (var result in results)
         {
             var player = hall.Accounts.Find(result.Guest.Id)!;
             var before = player.Record.Clone();
-            Write(result, player.Record);
+            Write(playType, result, player.Record);
+            player.State<Honours>().Note(player.Record);
             var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
             hall.SessionOf(player.Id)?.Send(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record });
         }
@@ -104,18 +105,22 @@ sealed class CardTables : IFeature, ITableHost
             : new();
     }
 
-    static void Write(GameResult result, PlayerMessage.MsgPlayer record)
+    static void Write(PlayType playType, GameResult result, PlayerMessage.MsgPlayer record)
     {
         var info = result.Guest.Info;
         record.Money = info.Money + result.LevelReward;
         (record.Lv, record.Exp) = (info.Lv, info.Exp);
         (record.TotalTrophyNum, record.TrophyLv) = (info.TotalTrophyNum, info.TrophyLv);
         (record.SumJuNum, record.ContinuousWinCount) = (info.SumJuNum, result.Guest.WinsInARow);
-        if (result.HasWon)
-        {
-            record.WinJuNum++;
+        if (!result.HasWon)
+            return;
+        record.WinJuNum++;
+        if (playType.MatchesTwo)
+            record.WinJuNumTwo++;
+        else if (playType == PlayType.UnionWar)
+            record.WinJuNumTwoVsTwo++;
+        else
             record.WinJuNumFour++;
-        }
     }
 
     static object ValueOf(int field, PlayerMessage.MsgPlayer record) =>

@@ -1,3 +1,4 @@
+using Game.Fight;
 using Google.Protobuf;
 
 namespace Practice.CardTable;
@@ -12,5 +13,5 @@ public interface ITableHost
     void Send(string playerId, IMessage message);
 
     /// <summary>Writes what a game has changed for the people in it, all together or not at all, and tells them.</summary>
-    void Book(IReadOnlyList<GameResult> results);
+    void Book(PlayType playType, IReadOnlyList<GameResult> results);
 }

@@ -198,7 +198,7 @@ public sealed class Table
             if (person.AwaySince is not null)
                 person.AwaySince = now;
         }
-        host.Book([.. Seats.Zip(results).Where(line => line.First.IsPerson).Select(line => line.Second)]);
+        host.Book(PlayType, [.. Seats.Zip(results).Where(line => line.First.IsPerson).Select(line => line.Second)]);
     }
 
     /// <summary>Goes out even to those who are away, but only once: the screens would show it again.</summary>

@@ -13,12 +13,14 @@ sealed class Memberships : IFeature
             ReqType = request.ReqType,
             ConfigVipTqDatas = { hall.Tables.Read<VipTqData>().Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num)) },
             IsVip = session.Player!.State<Membership>().IsVip ? 1 : 0,
+            CurDay = session.Player.State<Membership>().DayOf(hall.Now),
         }));
         hall.On<PlayerMessage.GetSpVipInfoReq_1572>((session, request) => session.Send(new PlayerMessage.GetSpVipInfoResp_1572
         {
             ReqType = request.ReqType,
             ConfigVipTqDatas = { hall.Tables.Read<SpVipTqData>().Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num)) },
             IsVip = session.Player!.State<Membership>().IsSpVip ? 1 : 0,
+            CurDay = session.Player.State<Membership>().DayOf(hall.Now),
             IsShow = 1,
         }));
     }
@@ -30,5 +32,11 @@ sealed class Memberships : IFeature
     {
         public bool IsVip { get; set; }
         public bool IsSpVip { get; set; }
+
+        /// <summary>When it began, in Unix milliseconds.</summary>
+        public long Since { get; set; }
+
+        /// <summary>The day of the membership, from 1 to 30.</summary>
+        public int DayOf(long now) => Since == 0 ? 1 : Math.Clamp(1 + (int)TimeSpan.FromMilliseconds(now - Since).TotalDays, 1, 30);
     }
 }

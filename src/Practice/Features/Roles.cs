@@ -49,7 +49,6 @@ sealed class Roles : IFeature
                 session.Refuse(Texts.NotOwned);
         });
         hall.On<PlayerMessage.GetUnlockRoleHonorReq_1111>((session, _) => session.Send(new PlayerMessage.GetUnlockRoleHonorResp_1111()));
-        hall.On<PlayerMessage.GetPlayerGloryReq_1011>((session, _) => session.Send(new PlayerMessage.GetPlayerGloryResp_1011()));
 
         void Dress(Session session, HeldRole role, IEnumerable<PlayerMessage.MsgClothing> outfit)
         {

@@ -72,7 +72,7 @@ sealed class Evening : ITableHost
 
     public void Send(string playerId, IMessage message) => underWay.Enqueue((playerId, message));
 
-    public void Book(IReadOnlyList<GameResult> results)
+    public void Book(PlayType playType, IReadOnlyList<GameResult> results)
     {
         foreach (var result in results)
             Accounts[result.Guest.Id] = result.Guest;

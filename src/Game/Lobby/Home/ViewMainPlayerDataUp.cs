@@ -103,7 +103,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     {
         const float Rest = .35f;
         yield return Wait.Seconds(Rest);
-        if (ViewLvUpgrade.IsDue && UIRoot.Instance.LV2.FindChild($"{UIPath.UI_PersionSystem}(Clone)") == null)
+        if (ViewLvUpgrade.IsDue && ScreenManager.Instance.FindMenu<ViewPersionSystem>() == null)
             ScreenManager.Instance.CreateMenu(UIPath.UI_UpGrade);
     }
 
@@ -131,13 +131,12 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
 
     void RefreshRoleData()
     {
-        PlayerHead = GetHeadIocId();
+        PlayerHead = PlayerKit.OwnHead;
         RefleshPlayerHeadBox();
         SetText("BaseButton/PlayerData/Cup/CupNumber", Number(Player?.TotalTrophyNum ?? 0));
         figure.Refresh(Player?.CreateRoleId ?? 0);
     }
 
-    /// <summary>The role whose head stands for the player; unknown until the roles have come.</summary>
     string PlayerHead
     {
         set
@@ -152,15 +151,6 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
 
     void RefleshPlayerHeadBox() => PlayerKit.SetHeadBox(SceneObject.Find("PlayerData/HeadImage")!, Player?.UseHeadBoxId ?? 0);
 
-    static string GetHeadIocId() => Player switch
-    {
-        null => "",
-        { Ioc: "" } player => Number(player.MsgRole?.Id ?? 0),
-        _ when RoleManager.myRoleList.Count == 0 => "",
-        { Ioc: var head } when int.TryParse(head, CultureInfo.InvariantCulture, out var role) && RoleManager.IsRoleValid(role) => head,
-        var player => Number(player.CreateRoleId),
-    };
-
     static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
 
     void OnPlayerDataEvent(DataEvent change, object? data)
@@ -168,7 +158,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         if (change is DataEvent.OnPlayerDataUp or DataEvent.OnUpName)
             RefleshPlayerData();
         else if (change == DataEvent.OnUpHead)
-            PlayerHead = GetHeadIocId();
+            PlayerHead = PlayerKit.OwnHead;
         else if (change == DataEvent.OnUpHeadBox)
             RefleshPlayerHeadBox();
     }
@@ -179,7 +169,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
             RefreshRoleData();
     }
 
-    void OnRolePast(int roleId) => PlayerHead = GetHeadIocId();
+    void OnRolePast(int roleId) => PlayerHead = PlayerKit.OwnHead;
 
     // ---- Explanations of the currencies
 

@@ -8,6 +8,8 @@ public sealed class PetManager : ManagerBase
     /// <summary>The record itself: a game that has made the pet grow writes into it.</summary>
     public static PetMessage.MsgPet? GetPet(long id) => _petDic.GetValueOrDefault(id);
 
+    public static IReadOnlyCollection<PetMessage.MsgPet> GetPetList() => _petDic.Values;
+
     public static void OnGetPetListReq_8101() => NetControl.Request(new PetMessage.GetPetListReq_8101());
 
     protected internal override void Forget() => _petDic.Clear();

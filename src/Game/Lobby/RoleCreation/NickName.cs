@@ -5,6 +5,9 @@ namespace Game.Hall;
 /// <summary>Knows which names players may have, and makes some up.</summary>
 public static class NickName
 {
+    /// <summary>What a name may weigh; a Chinese character counts twice.</summary>
+    public const int Heaviest = 12;
+
     const int Chinese = 1, English = 3;
 
     static bool _Init;
@@ -15,7 +18,7 @@ public static class NickName
     /// <param name="defaultWidth">The room that there is.</param>
     public static bool CheckNickNameValid(string nickName, float width, float defaultWidth)
     {
-        if (nickName == "" || !nickName.All(IsAllowed))
+        if (!HasOnlyAllowed(nickName))
         {
             PWTool.ShowTips("用戶名包含非法字符!");
             return false;
@@ -28,6 +31,10 @@ public static class NickName
         }
         return true;
     }
+
+    public static bool HasOnlyAllowed(string nickName) => nickName != "" && nickName.All(IsAllowed);
+
+    public static int Weigh(string nickName) => nickName.Sum(letter => letter > 127 ? 2 : 1);
 
     /// <summary>A name by chance: each pair of family name and given name is as likely as each English name.</summary>
     public static string GetNickName(bool isMale)

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>Shows players wherever they appear: their head, the frame round it, and what is known of them.</summary>
@@ -27,5 +29,19 @@ public static class PlayerKit
             IL_UIBase.SetImage(head, "HeadBox", $"HeadBox_{boxID}");
     }
 
-    public static void ShowPersionMessage(string playerId) => ScreenManager.Instance.OpenMenu(UIPath.UI_PersionSystem);
+    /// <summary>The role whose head stands for the player; unknown until the roles have come.</summary>
+    public static string OwnHead => LocalPlayerData.player switch
+    {
+        null => "",
+        { Ioc: "" } player => Number(player.MsgRole?.Id ?? 0),
+        _ when RoleManager.myRoleList.Count == 0 => "",
+        { Ioc: var head } when int.TryParse(head, CultureInfo.InvariantCulture, out var role) && RoleManager.IsRoleValid(role) => head,
+        var player => Number(player.CreateRoleId),
+    };
+
+    /// <summary>Opens somebody's card, or the player's own.</summary>
+    public static void ShowPersionMessage(string playerId) =>
+        ScreenManager.Instance.CreateMenu<ViewPersionSystem>(UIPath.UI_PersionSystem)?.ShowPlayerInfo(playerId);
+
+    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
 }

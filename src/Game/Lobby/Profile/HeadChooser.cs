@@ -1,0 +1,176 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Lets the player choose the head and the frame that others see. A press wears it, and closes.</summary>
+public sealed class HeadChooser : IL_UIBase
+{
+    const string Preview = "Window/Preview", Lists = "Window/headBackground";
+    const string Heads = $"{Lists}/HeadImg/Viewport/Content", Frames = $"{Lists}/HeadBox/Viewport/Content";
+    const int OfMembers = 18, OfSpecialMembers = 22;
+    const int MembershipDays = 30;
+    const long Never = -1;
+
+    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    public void Open()
+    {
+        SceneObject.IsActive = true;
+        ShowList("head");
+        ListHeads();
+        ListFrames();
+        ShowPreview();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var way in new[] { "Mask", "Window/Close", $"{Preview}/SureBtn" })
+            RegistButtonAction(way, Leave);
+        foreach (var list in new[] { "head", "headBox" })
+            RegistButtonAction($"Window/Label/{list}", () => ShowList(list));
+    }
+
+    void Leave() => SceneObject.IsActive = false;
+
+    void ShowList(string name)
+    {
+        SetActive(SceneObject, "Window/Label/head/Select", name == "head");
+        SetActive(SceneObject, "Window/Label/headBox/Select", name == "headBox");
+        SetActive(SceneObject, $"{Lists}/HeadImg", name == "head");
+        SetActive(SceneObject, $"{Lists}/HeadBox", name == "headBox");
+    }
+
+    void ShowPreview()
+    {
+        var head = PlayerKit.OwnHead;
+        SetImage(SceneObject, $"{Preview}/HeadImg/Head", $"HeadIMG_{head}");
+        PlayerKit.SetHeadBox(SceneObject.Find($"{Preview}/HeadImg")!, Player.UseHeadBoxId);
+        SetPlainText($"{Preview}/Name", int.TryParse(head, CultureInfo.InvariantCulture, out var role) ? DataManager.Instance.RoleTable.GetValueOrDefault(role)?.name ?? "" : "");
+        ShowTime();
+    }
+
+    // ---- Heads
+
+    void ListHeads()
+    {
+        var list = SceneObject.Find(Heads)!;
+        DestroyChild(list, 1);
+        var worn = PlayerKit.OwnHead;
+        foreach (var role in RoleManager.SortRole())
+        {
+            var id = role.id.ToString(CultureInfo.InvariantCulture);
+            var item = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
+            (item.Name, item.IsActive) = (id, true);
+            SetImage(item, "img", $"HeadIMG_{id}");
+            SetActive(item, "SelectBox", id == worn);
+            SetActive(item, "Mask", !RoleManager.IsRoleValid(role.id));
+            if (RoleManager.IsRoleValid(role.id))
+                RegistButtonAction(item.Transform, () => Wear(id));
+        }
+    }
+
+    void Wear(string head)
+    {
+        if (head != Player.Ioc)
+            Thank(Pending.Send<PlayerMessage.UpdatePlayerIocResp_1007>(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = head }));
+        Leave();
+    }
+
+    // ---- Frames
+
+    /// <summary>The first cell takes the frame off; those that the player holds follow, then all others.</summary>
+    void ListFrames()
+    {
+        var list = SceneObject.Find(Frames)!;
+        DestroyChild(list, 1);
+        var none = list.Transform.GetChild(0).SceneObject;
+        ShowWorn(none, Player.UseHeadBoxId == 0);
+        RegistButtonAction(none.Transform, () => Wear(0));
+        foreach (var (frame, isHeld) in DataManager.Instance.HeadBoxTable.Values.Where(frame => frame.id != 0).DistinctBy(frame => frame.itemId)
+            .Select(frame => (frame, IsHeld(frame.id))).OrderByDescending(frame => frame.Item2))
+        {
+            if (AssetManage.Instance.GetSprite($"HeadBox_{frame.id}") != null)
+                AddFrame(none, frame, isHeld);
+        }
+    }
+
+    void AddFrame(SceneObject pattern, HeadBoxData frame, bool isHeld)
+    {
+        var item = pattern.Clone(pattern.Transform.Parent);
+        item.Name = frame.id.ToString(CultureInfo.InvariantCulture);
+        SetPlainText(item, "Name", frame.name);
+        SetActive(item, "notBox", false);
+        SetActive(item, "headBox", true);
+        SetImage(item, "headBox", $"HeadBox_{frame.id}");
+        SetActive(item, "Mask", !isHeld);
+        ShowWorn(item, isHeld && frame.id == Player.UseHeadBoxId);
+        RegistButtonAction(item.Transform, () =>
+        {
+            if (isHeld)
+                Wear(frame.id);
+            else
+                ShowItem(frame.itemId);
+        });
+    }
+
+    static void ShowWorn(SceneObject item, bool isWorn)
+    {
+        SetActive(item, "Select", isWorn);
+        SetActive(item, "Worn", isWorn);
+    }
+
+    static void ShowItem(int item) => PWTool.ShowMinTips(DataManager.Instance.ItemTable.GetValueOrDefault(item)?.explain ?? "", canRepeat: true);
+
+    static bool IsHeld(int frame) =>
+        Player.HeadBox.Any(held => held.HeadBoxId == frame && (held.EndTime == Never || held.EndTime > ServerTimeManager.GetServerUnixTime()));
+
+    void Wear(int frame)
+    {
+        if (frame != Player.UseHeadBoxId)
+            Thank(Pending.Send<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = frame }));
+        Leave();
+    }
+
+    static void Thank(Pending request) => request.Ended += end =>
+    {
+        if (end == PendingEnd.Answer)
+            PWTool.ShowMinTips("更換成功", canRepeat: true);
+    };
+
+    // ---- How long the worn frame lasts
+
+    /// <summary>Frames of members last as long as the membership, of which the server may not have spoken yet.</summary>
+    void ShowTime()
+    {
+        var held = Player.HeadBox.FirstOrDefault(frame => frame.HeadBoxId == Player.UseHeadBoxId);
+        var day = held?.HeadBoxId switch
+        {
+            OfMembers => PlayerManager.VipInfoRest?.CurDay,
+            OfSpecialMembers => PlayerManager.SpVipInfoResp?.CurDay,
+            _ => 0,
+        };
+        SetActive(SceneObject, $"{Preview}/Time", held != null && day != null);
+        if (held == null || day == null)
+            return;
+        var time = SceneObject.Find($"{Preview}/Time")!;
+        if (day > 0)
+            SetText(time, "value", $"{MembershipDays - day}天");
+        else if (held.EndTime == Never)
+            SetText(time, "value", "永久");
+        else
+            Countdown.Start(time, held.EndTime, left => SetText(time, "value", Tool.TimeToString_Day((int)left)), TakeOffLapsed);
+    }
+
+    /// <summary>The server knows by itself that the frame's time is over.</summary>
+    void TakeOffLapsed()
+    {
+        Player.UseHeadBoxId = 0;
+        Leave();
+        OnLapsed?.Invoke();
+    }
+
+    /// <summary>The worn frame has run out while the player was looking.</summary>
+    public Action? OnLapsed { get; set; }
+}

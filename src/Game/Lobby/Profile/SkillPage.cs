@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>Shows the companion at a player's side, and the skill cards that it carries.</summary>
+public static class SkillPage
+{
+    public static void Show(SceneObject page, PlayerMessage.MsgRole? role)
+    {
+        if (role != null && DataManager.Instance.RoleTable.TryGetValue(role.Id, out var row))
+            ShowRole(page.Find("RoleInfo")!, role, row);
+        var list = page.Find("SkillInfo/Viewport/Content")!;
+        var pattern = list.Transform.GetChild(0).SceneObject;
+        IL_MonoBase.DestroyChild(list, 1);
+        foreach (var groove in role?.MsgSkillCardGrooves ?? [])
+        {
+            var item = pattern.Clone(list.Transform);
+            item.IsActive = true;
+            if (groove.Skill == null || SkillIcon.Show(item.Find("Frame/Skill")!, groove.Skill.TemplateId, groove.Skill.Lv) is not { } card)
+                IL_UIBase.SetActive(item, "Frame", false);
+            else
+                ShowCard(item, card);
+        }
+    }
+
+    static void ShowRole(SceneObject info, PlayerMessage.MsgRole role, Data.RoleData row)
+    {
+        IL_UIBase.SetPlainText(info, "RoleName/Name", string.Join('\n', row.name.AsEnumerable()));
+        IL_UIBase.SetImage(info, "Mask/Icon", $"lobby_{role.Id}");
+        IL_UIBase.SetImage(info, "Ground", $"q_bg_{row.quality}");
+        IL_UIBase.SetImage(info, "Quality", $"q_normal_{row.quality}");
+        StarRow.Show(info.Find("Stars")!, Tool.GetRoleStar(role.Star, row.quality));
+        var honour = DataManager.Instance.RoleStarHonorTable.GetValueOrDefault(role.Id)?.GetValueOrDefault(role.Star)?.roleHonor ?? 0;
+        if (honour > 0)
+            IL_UIBase.SetText(info, "RonyuBG/RonyuValue", honour.ToString(CultureInfo.InvariantCulture));
+    }
+
+    static void ShowCard(SceneObject item, GameItemData card)
+    {
+        var quality = Tool.Quality2String(card.m_Quality);
+        IL_UIBase.SetPlainText(item, "Frame/Words/SkillName", card.m_Name);
+        IL_UIBase.SetPlainText(item, "Frame/SkillDescribe", card.m_Desc);
+        IL_UIBase.SetImage(item, "Frame/Words/PinZhiDiBG", $"quality_{quality}");
+        IL_UIBase.SetText(item, "Frame/Words/PinZhiDiBG/Value", quality);
+        IL_UIBase.SetButtonAction(item, "", () => Globle.AudioManager.PlaySound("Menu"));
+    }
+}

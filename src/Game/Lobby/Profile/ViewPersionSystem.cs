@@ -1,0 +1,293 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>
+/// Somebody's card: who they are, and what they have gathered. On the own one the player can change what others see;
+/// from another one leads the way to following, talking and giving.
+/// </summary>
+public sealed class ViewPersionSystem : PopWindowBase
+{
+    const string Pages = "Panel/Page", Facts = $"{Pages}/Detail/PlayerInfo", Records = "BattleRecord";
+
+    /// <summary>Pages that need the whole sheet.</summary>
+    static readonly string[] widePages = ["YingLing", "Pet", Records, "Gift"];
+
+    string playerId = "", _curLabel = "";
+    bool isOtherPlayerMsg;
+
+    /// <summary>The record that the card shows; none until the server has told it.</summary>
+    PlayerMessage.MsgOhterPlayer? record;
+
+    IReadOnlyList<(int Kind, int Level)> pets = [];
+    PlayerPortrait portrait = null!;
+    LevelBar levelBar = null!;
+    HeadChooser heads = null!;
+    TitleChooser titles = null!;
+
+    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    /// <summary>At the card table nobody changes who they are.</summary>
+    static bool IsInBattle => SceneManage.Instance.nextScene == SceneManage.Fight;
+
+    bool CanChange => !isOtherPlayerMsg && !IsInBattle;
+
+    /// <summary>Shows somebody's card; to be called right after it has been created.</summary>
+    public void ShowPlayerInfo(string playId)
+    {
+        (playerId, isOtherPlayerMsg) = (playId, playId != LocalPlayerData.id);
+        ShowKind();
+        if (isOtherPlayerMsg)
+            Ask();
+        else
+            ShowOwn();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        portrait = SceneObject.Find("Panel/Role")!.AddComponent<PlayerPortrait>();
+        levelBar = SceneObject.Find($"{Pages}/Detail/MyMsg")!.AddComponent<LevelBar>();
+        heads = SceneObject.Find("Panel/ChangeHead")!.AddComponent<HeadChooser>();
+        heads.OnLapsed = ShowOwn;
+        titles = SceneObject.Find("Panel/ChangeTitle")!.AddComponent<TitleChooser>();
+        titles.OnWorn = () =>
+        {
+            if (!isOtherPlayerMsg)
+                ShowOwn();
+        };
+        Receive<PetMessage.GetOtherPetListResp_8111>(answer =>
+        {
+            if (answer.PlayerId == playerId)
+                pets = [.. answer.MsgPets.Select(pet => (pet.TId, pet.Level))];
+        });
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        PlayerManager.OnDataEvent += OnPlayerChange;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerChange);
+        FriendManager.OnDataEvent += OnFriendChange;
+        AtEnd(() => FriendManager.OnDataEvent -= OnFriendChange);
+        RoleManager.OnDataEvent += OnRoleChange;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleChange);
+        RoleManager.OnRolePast += OnRolePast;
+        AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
+        PlayerManager.GetVipInfo(0);
+        PlayerManager.GetSpVipInfo(0);
+        RegistButtonAction("Panel/Close", Close);
+        foreach (var label in Transform.Find("Panel/Label")!.Children)
+            RegistButtonAction(label, () => OnClickLabel(label.Name));
+        RegistButtonAction($"{Facts}/IDNumCopy", () => Helper.Copy(record?.Id ?? ""));
+        if (isOtherPlayerMsg)
+            RegistOther();
+        else
+            RegistOwn();
+    }
+
+    void RegistOwn()
+    {
+        RegistButtonAction($"{Facts}/AssociationInfo", () =>
+            ScreenManager.Instance.OpenMenu(Player.MsgAssociation is { AssociationId: not 0 } ? UIPath.UI_AssociationDetail : UIPath.UI_AssociationHall));
+        RegistButtonAction($"{Pages}/Gift/Charm/ShowBtn", SwitchGifts);
+        if (!CanChange)
+            return;
+        RegistButtonAction($"{Facts}/HeadImg", heads.Open);
+        RegistButtonAction($"{Facts}/PlayerTitle", titles.Open);
+        RegistButtonAction($"{Facts}/Name", () => OpenOverBar(UIPath.UI_ReName));
+        RegistButtonAction($"{Pages}/Detail/MyMsg/Exp/Add", AddExperience);
+    }
+
+    void RegistOther()
+    {
+        RegistButtonAction($"{Facts}/OtherMsg/Btns/Focus", Follow);
+        RegistButtonAction($"{Facts}/OtherMsg/Btns/Report", () =>
+        {
+            if (record != null)
+                ScreenManager.Instance.CreateMenu<ViewReport>(UIPath.UI_Report)?.SetReportPlayerID(record.Name, record.Id);
+        });
+        RegistButtonAction($"{Facts}/OtherMsg/Btns/Chat", () => ScreenManager.Instance.OpenMenu(UIPath.UI_ChatSystem));
+    }
+
+    // ---- The record
+
+    /// <summary>Shows or hides what belongs to the own card, to another one, or to whoever isn't at a table.</summary>
+    void ShowKind()
+    {
+        foreach (var part in new[] { "HeadImg/Button", "Name/Edit", "PlayerTitle/Next" })
+            SetActive(SceneObject, $"{Facts}/{part}", CanChange);
+        SetActive(SceneObject, $"{Pages}/Detail/MyMsg/Exp/Add", CanChange);
+        SetActive(SceneObject, $"{Facts}/AssociationInfo/AssociationEdit", !isOtherPlayerMsg);
+        SetActive(SceneObject, $"{Pages}/Detail/MyMsg", !isOtherPlayerMsg);
+        SetActive(SceneObject, $"{Facts}/HeadImg/Lv", isOtherPlayerMsg);
+        SetActive(SceneObject, $"{Facts}/OtherMsg", isOtherPlayerMsg);
+        SetActive(SceneObject, $"Panel/Label/{Records}", !isOtherPlayerMsg && ArchiveTable.Find<Template>(UIPath.UI_PaiJuRecord) != null);
+    }
+
+    void ShowOwn()
+    {
+        record = PlayerMessage.MsgOhterPlayer.Of(Player);
+        record.Ioc = PlayerKit.OwnHead;
+        pets = [.. PetManager.GetPetList().Select(pet => (pet.TId, pet.Level))];
+        portrait.ShowOwn();
+        levelBar.SetPlayerLvData(Player.Lv, Player.Exp);
+        ShowRecord();
+    }
+
+    /// <summary>Asks the server for the record, and lets nobody press anything on an empty card.</summary>
+    void Ask()
+    {
+        SetActive(SceneObject, "Mask", record == null);
+        Wait();
+        PlayerManager.OnGetOhterPlayerInfoReq_1010(playerId);
+    }
+
+    /// <summary>Others may ask for records, too: any answer ends the wait, but only the right one fills the card.</summary>
+    void Wait() => Pending.Watch<PlayerMessage.GetOhterPlayerInfoResp_1010>().Ended += end =>
+    {
+        if (end == PendingEnd.Answer || record != null || !this.IsAlive())
+            return;
+        PWTool.ShowMinTips("暫時看不到這張名片", canRepeat: true);
+        Close();
+    };
+
+    void TakeRecord(PlayerMessage.MsgOhterPlayer? told)
+    {
+        if (!isOtherPlayerMsg)
+            return;
+        if (told?.Id != playerId)
+        {
+            if (record == null)
+                Wait();
+            return;
+        }
+        record = told;
+        SetActive(SceneObject, "Mask", false);
+        portrait.Show(record);
+        NetControl.Request(new PetMessage.GetOtherPetListReq_8111 { PlayerId = playerId });
+        ShowRecord();
+    }
+
+    void ShowRecord()
+    {
+        PlayerFacts.Show(SceneObject.Find(Facts)!, record!);
+        ShowFollowing();
+        if (_curLabel == "")
+            OnClickLabel("Detail");
+        else
+            RefreshPage();
+    }
+
+    // ---- The pages
+
+    void OnClickLabel(string label)
+    {
+        if (label == _curLabel || record == null)
+            return;
+        _curLabel = label;
+        foreach (var page in Transform.Find(Pages)!.Children)
+            page.SceneObject.IsActive = page.Name == label;
+        foreach (var tab in Transform.Find("Panel/Label")!.Children)
+            SetActive(tab.SceneObject, "Select", tab.Name == label);
+        SetActive(SceneObject, "Panel/Role", !widePages.Contains(label));
+        RefreshPage();
+    }
+
+    void RefreshPage()
+    {
+        var page = SceneObject.Find($"{Pages}/{_curLabel}")!;
+        switch (_curLabel)
+        {
+            case "Gift":
+                GiftPage.Show(page, record!, !isOtherPlayerMsg);
+                break;
+            case "YingLing":
+                CompanionPage.Show(page, isOtherPlayerMsg ? CompanionPage.SortByQuality(record!.Roles) : CompanionPage.OwnRoles);
+                break;
+            case "Skill":
+                SkillPage.Show(page, isOtherPlayerMsg ? record!.MsgRole : RoleManager.GetRole(Player.MsgRole?.Id ?? 0));
+                break;
+            case "Wish":
+                WishPage.Show(page, record!, !isOtherPlayerMsg, (_, _) => ScreenManager.Instance.OpenMenu(UIPath.UI_FabriWish));
+                break;
+            case "Pet":
+                PetPage.Show(page, pets);
+                break;
+        }
+    }
+
+    void SwitchGifts() => Pending.Send<PlayerMessage.PlayerDataUpdateResp_1001>(
+        new PlayerMessage.UpdateGiftShowReq_1551 { ReqType = Player.GiftShow == 0 ? 1 : 0 }, SceneObject.Find<Button>($"{Pages}/Gift/Charm/ShowBtn"));
+
+    void AddExperience()
+    {
+        var last = DataManager.Instance.PlayerLvTable.Values.Last();
+        if (Player.Lv >= last.lv && Player.Exp >= last.exp)
+            PWTool.ShowMinTips("角色已滿級", canRepeat: true);
+        else
+            OpenOverBar(UIPath.UI_PropSystem);
+    }
+
+    void OpenOverBar(string screen)
+    {
+        levelBar.HideLvUpEffect();
+        ScreenManager.Instance.OpenMenu(screen);
+    }
+
+    // ---- Following
+
+    void Follow()
+    {
+        var button = SceneObject.Find<Button>($"{Facts}/OtherMsg/Btns/Focus");
+        if (FriendManager.GetFriendType(playerId) == FriendManager.Followed)
+            FriendManager.Part(playerId, button);
+        else
+            FriendManager.Follow(playerId, button);
+    }
+
+    void ShowFollowing()
+    {
+        var isFollowed = FriendManager.GetFriendType(playerId) == FriendManager.Followed;
+        SetActive(SceneObject, $"{Facts}/OtherMsg/Btns/Focus/Disable", isFollowed);
+        SetActive(SceneObject, $"{Facts}/OtherMsg/Btns/Focus/Image", !isFollowed);
+    }
+
+    // ---- Changes
+
+    void OnPlayerChange(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnGetOtherPlayerInfo)
+            TakeRecord((data as PlayerMessage.GetOhterPlayerInfoResp_1010)?.MsgOhterPlayer);
+        else if (change == DataEvent.OnUpSignature)
+            PWTool.ShowMinTips("簽名修改成功", canRepeat: true);
+        else if (!isOtherPlayerMsg && change is DataEvent.OnPlayerDataUp or DataEvent.OnUpName or DataEvent.OnUpTitle or DataEvent.OnUpHead or DataEvent.OnUpHeadBox)
+            ShowOwn();
+    }
+
+    void OnFriendChange(DataEvent change, object? data)
+    {
+        if (change is DataEvent.OnFriendAdd or DataEvent.OnFriendCancel)
+            ShowFollowing();
+    }
+
+    void OnRoleChange(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnSendWish)
+        {
+            Ask();
+            PWTool.ShowMinTips(TextLanguage.Choose("赠送成功", "贈送成功"), canRepeat: true);
+        }
+        else if (!isOtherPlayerMsg)
+        {
+            ShowOwn();
+        }
+    }
+
+    /// <summary>The head of a companion whose time is over is gone: the player chooses another one.</summary>
+    void OnRolePast(int role)
+    {
+        if (CanChange)
+            heads.Open();
+    }
+}

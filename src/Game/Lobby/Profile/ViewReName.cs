@@ -1,0 +1,84 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Gives the player another name.</summary>
+public sealed class ViewReName : PopWindowBase
+{
+    const string Normal = "Panel/Bottom/NormalReName";
+
+    InputField m_InputField = null!;
+
+    public override bool NeedEffectBG => false;
+
+    public string ReNameField { get => m_InputField.Content; set => m_InputField.Content = value; }
+
+    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    static int CardsLeft => ItemManager.GetItemNumber(DataManager.Instance.PlayerCommonData.gaiMingKa);
+
+    protected override void Created()
+    {
+        base.Created();
+        m_InputField = SceneObject.Find<InputField>("Panel/InputField")!;
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        PlayerManager.OnDataEvent += OnPlayerChange;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerChange);
+        ItemManager.OnDataEvent += OnItemChange;
+        AtEnd(() => ItemManager.OnDataEvent -= OnItemChange);
+        ReNameField = Player.Name;
+        m_InputField.OnSubmit.Add(_ => SceneObject.Find<Button>("Panel/Ensure")?.Click());
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Ensure", ReName);
+        RegistButtonAction($"{Normal}/BuyFunc", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        SetActive(SceneObject, "Panel/Bottom/FirstReName", !Player.UpdateName);
+        SetActive(SceneObject, Normal, Player.UpdateName);
+        ShowCards();
+    }
+
+    void ShowCards()
+    {
+        SetText($"{Normal}/Count", $"（{TextLanguage.Choose("剩余", "剩餘")}:<color=red>{CardsLeft.ToString(CultureInfo.InvariantCulture)}</color>）");
+        SetActive(SceneObject, $"{Normal}/BuyFunc", CardsLeft < 1);
+    }
+
+    void ReName()
+    {
+        var name = ReNameField;
+        if (!NickName.HasOnlyAllowed(name))
+            Refuse("用戶名包含非法字符!", "可以輸入12個英文字符或6個中文字符");
+        else if (NickName.Weigh(name) > NickName.Heaviest)
+            Refuse("可以輸入12個英文字符或6個中文字符");
+        else if (name == Player.Name)
+            Refuse("昵稱無修改。");
+        else if (Player.UpdateName && CardsLeft < 1)
+            Refuse("改名卡數量不足，請前往商城購買。");
+        else
+            Pending.Send<PlayerMessage.UpdatePlayerNameResp_1006>(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = name }, SceneObject.Find<Button>("Panel/Ensure"));
+    }
+
+    static void Refuse(params ReadOnlySpan<string> reasons)
+    {
+        foreach (var reason in reasons)
+            PWTool.ShowMinTips(reason, canRepeat: true);
+    }
+
+    void OnPlayerChange(DataEvent change, object? data)
+    {
+        if (change != DataEvent.OnUpName)
+            return;
+        PWTool.ShowMinTips("修改昵稱成功！", canRepeat: true);
+        Close();
+    }
+
+    void OnItemChange(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnUpdateItem)
+            ShowCards();
+    }
+}

@@ -1,0 +1,120 @@
+using System.Text.Json;
+using Game.Data;
+using Practice.Accounts;
+using Practice.Files;
+
+namespace Practice.ComputerPlayers;
+
+/// <summary>What each regular has gathered in all the evenings: it follows from their number, so that it is always the same.</summary>
+public sealed class Collection(GameTables tables)
+{
+    const int Tool = 1, Function = 2;
+    const int GiftOfMembers = 18, GiftOfSpecialMembers = 22;
+
+    /// <summary>Hands to be proud of, by their kind.</summary>
+    static readonly (int Kind, int[] Cards)[] greatHands =
+    [
+        (5, [16, 19, 22, 24, 26]), (6, [9, 22, 48, 12, 51]), (7, [5, 18, 31, 44, 1]), (8, [48, 49, 50, 51, 52]),
+    ];
+
+    readonly Lazy<RoleData[]> companions = new(() => [.. tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create)]);
+    readonly Lazy<int[]> frames = new(() => [.. tables.Read<HeadBoxData>().Select(frame => frame.id).Where(id => id is not (GiftOfMembers or GiftOfSpecialMembers))]);
+    readonly Lazy<(int Id, int Charm)[]> gifts = new(() => [.. tables.Read<ItemData>().Where(item => item.funScript.Contains("\"charm\""))
+        .Select(item => (item.id, JsonDocument.Parse(item.funScript).RootElement.GetProperty("charm").GetInt32()))]);
+    readonly Lazy<RoleClothingData[]> garments = new(() => [.. tables.Read<RoleClothingData>()
+        .Where(row => row is { isValid: 1, showWay: 1, isDefault: 0 } && row.money + row.jewel is > 0 and < 80_000)]);
+    readonly Lazy<PetData[]> pets = new(() => [.. tables.Read<PetData>()]);
+
+    public PlayerMessage.MsgOhterPlayer Describe(Neighbour regular)
+    {
+        var info = regular.Guest.Info;
+        var nature = new Random(regular.Number + 1000);
+        var wins = (long)(info.SumJuNum * (.2 + .15 * nature.NextDouble()));
+        var card = new PlayerMessage.MsgOhterPlayer
+        {
+            Id = info.PlayerId,
+            Name = info.PlayerName,
+            Lv = info.Lv,
+            Ioc = info.Ioc,
+            Money = info.Money,
+            SumJuNum = info.SumJuNum,
+            WinJuNum = wins,
+            WinJuNumTwo = wins / 5,
+            WinJuNumTwoVsTwo = wins / 8,
+            WinJuNumFour = wins - wins / 5 - wins / 8,
+            TotalTrophyNum = info.TotalTrophyNum,
+            TrophyLv = info.TrophyLv,
+            Concern = nature.Next(4, 1200),
+            Glamour = info.Glamour,
+            CreateRoleId = info.CreateRoleId,
+            CreateRoleModelData = info.CreateRoleModelData,
+            CreateRoleClothing = { info.CreateRoleClothing.Select(worn => new PlayerMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) },
+            PetFightTId = info.PetFightTId,
+            UseHeadBoxId = nature.Next(3) == 0 || frames.Value.Length == 0 ? 0 : frames.Value[nature.Next(frames.Value.Length)],
+            GiftShow = nature.Next(5) == 0 ? 1 : 0,
+            IsOnline = true,
+        };
+        AddGifts(card, nature);
+        AddRoles(card, info.MsgRoleInfo, nature);
+        AddWishes(card, nature);
+        card.NewTitleId = Honours.TitlesFor(new() { SumJuNum = card.SumJuNum, WinJuNum = wins, Charm = card.Charm, TotalTrophyNum = card.TotalTrophyNum, Lv = card.Lv }).Last();
+        card.Title = Features.Titles.NameOf(card.NewTitleId);
+        var (kind, hand) = greatHands[nature.Next(greatHands.Length)];
+        card.MsgDaHuPaiData = new() { HisType = kind, MJ = { hand }, HuPai = hand[^1] };
+        card.Pet = PetsOf(regular).FirstOrDefault();
+        return card;
+    }
+
+    /// <summary>The one at their side comes first.</summary>
+    public IReadOnlyList<PetMessage.MsgSimplePet> PetsOf(Neighbour regular)
+    {
+        var nature = new Random(regular.Number + 2000);
+        var own = pets.Value.Where(pet => pet.id == regular.Guest.Info.PetFightTId).ToArray();
+        var others = pets.Value.Except(own).OrderBy(_ => nature.Next()).Take(nature.Next(1, 5));
+        return
+        [
+            .. own.Concat(others).Select((pet, place) => new PetMessage.MsgSimplePet
+            {
+                Id = place + 1, TId = pet.id, Level = nature.Next(1, 30),
+                InitAtk = AtBirth(pet.atk), InitAgile = AtBirth(pet.agile), InitIntelligence = AtBirth(pet.intelligence),
+            }),
+        ];
+
+        static int AtBirth(string range) => JsonSerializer.Deserialize<int[]>(range) is [_, var value, ..] ? value : 0;
+    }
+
+    void AddGifts(PlayerMessage.MsgOhterPlayer card, Random nature)
+    {
+        foreach (var (id, charm) in gifts.Value.OrderBy(_ => nature.Next()).Take(nature.Next(3, 9)))
+        {
+            var count = nature.Next(2, 60);
+            var ofThisWeek = nature.Next(2) == 0 ? 0 : nature.Next(1, 1 + count / 2);
+            card.MsgGiftData.Add(new PlayerMessage.MsgGiftData { ItemId = id, ItemNum = count });
+            if (ofThisWeek > 0)
+                card.MsgWeekGiftData.Add(new PlayerMessage.MsgGiftData { ItemId = id, ItemNum = ofThisWeek });
+            (card.Charm, card.WeekCharm) = (card.Charm + count * charm, card.WeekCharm + ofThisWeek * charm);
+        }
+        (card.Charm, card.WeekCharm) = (Math.Max(0, card.Charm), Math.Max(0, card.WeekCharm));
+    }
+
+    void AddRoles(PlayerMessage.MsgOhterPlayer card, MsgDataMessage.MsgRoleInfo face, Random nature)
+    {
+        card.MsgRole = new() { Id = face.Id, Star = face.Star, MsgSkillCardGrooves = { Skills(nature) } };
+        card.Roles.Add(new PlayerMessage.MsgOtherRole { Id = face.Id, Star = face.Star, MsgSkillCardGrooves = { card.MsgRole.MsgSkillCardGrooves } });
+        foreach (var companion in companions.Value.Where(role => role.id != face.Id).OrderBy(_ => nature.Next()).Take(nature.Next(2, 7)))
+            card.Roles.Add(new PlayerMessage.MsgOtherRole { Id = companion.id, Star = nature.Next(1, 10), MsgSkillCardGrooves = { Skills(nature) } });
+    }
+
+    /// <summary>A card for a tool, and one for a function; the numbers are those of the card table.</summary>
+    static IEnumerable<PlayerMessage.MsgSkillCardGrooves> Skills(Random nature)
+    {
+        yield return new() { Type = Tool, Skill = new() { TemplateId = nature.Next(301, 307), Lv = nature.Next(1, 6) } };
+        yield return new() { Type = Function, Skill = new() { TemplateId = nature.Next(307, 313), Lv = nature.Next(1, 6) } };
+    }
+
+    void AddWishes(PlayerMessage.MsgOhterPlayer card, Random nature)
+    {
+        var own = garments.Value.Where(row => row.baseModelId == 0 || row.baseModelId == card.CreateRoleId).OrderBy(_ => nature.Next()).Take(nature.Next(1, 4));
+        card.WishData.AddRange(own.Select((garment, place) => new PlayerMessage.MsgWishData { Pos = place + 1, ClothingId = garment.id }));
+    }
+}

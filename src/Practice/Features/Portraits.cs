@@ -1,0 +1,44 @@
+using Practice.Accounts;
+using Practice.ComputerPlayers;
+using Practice.Hall;
+
+namespace Practice.Features;
+
+/// <summary>Tells players about one another.</summary>
+sealed class Portraits : IFeature
+{
+    public void Listen(HallLoop hall)
+    {
+        var collection = new Collection(hall.Tables);
+        hall.On<PlayerMessage.GetOhterPlayerInfoReq_1010>((session, request) =>
+        {
+            var other = hall.Accounts.Find(request.PlayerId) is { } player ? Describe(hall, player)
+                : hall.Neighbours.Find(request.PlayerId) is { } regular ? collection.Describe(regular) : null;
+            if (other != null)
+                session.Send(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = other });
+            else
+                session.Refuse(Texts.NoSuchPlayer);
+        });
+        hall.On<PetMessage.GetOtherPetListReq_8111>((session, request) => session.Send(new PetMessage.GetOtherPetListResp_8111
+        {
+            PlayerId = request.PlayerId,
+            MsgPets = { hall.Neighbours.Find(request.PlayerId) is { } regular ? collection.PetsOf(regular) : [] },
+        }));
+    }
+
+    static PlayerMessage.MsgOhterPlayer Describe(HallLoop hall, Player player)
+    {
+        var other = PlayerMessage.MsgOhterPlayer.Of(player.Record);
+        var roles = player.State<HeldRoles>();
+        if (roles.Find(role => role.Id == other.CreateRoleId)?.ToMessage(hall.Now) is { } figure)
+        {
+            other.CreateRoleModelData = figure.ModelData;
+            other.CreateRoleClothing.AddRange(figure.MsgClothing);
+        }
+        other.Roles.AddRange(roles.Where(role => !(role.EndTime <= hall.Now)).Select(role => role.ToMessage(hall.Now))
+            .Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { role.MsgSkillCardGrooves } }));
+        other.ComplaintCount = player.State<LetterBox.Reputation>().Complaints;
+        other.IsOnline = hall.SessionOf(player.Id) != null;
+        return other;
+    }
+}

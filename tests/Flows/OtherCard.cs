@@ -1,0 +1,26 @@
+using Game;
+
+namespace Flows;
+
+/// <summary>The player looks at a regular's card, and complains.</summary>
+public sealed class OtherCard : Flow
+{
+    const string Card = "UIPersionSystem(Clone)/Panel";
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("旺角美姐");
+        PlayerKit.ShowPersionMessage("N11234567");
+        await player.Until(() => player.CanClick($"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Report"), "the card has come");
+        Expect(!player.Sees($"{Card}/Page/Detail/PlayerInfo/HeadImg/Button"), "nobody changes another one's head");
+        foreach (var page in new[] { "Gift", "YingLing", "Skill", "Wish", "Pet", "Detail" })
+        {
+            await player.Click($"{Card}/Label/{page}");
+            Expect(player.Sees($"{Card}/Page/{page}"), $"the page {page} opens");
+        }
+        await player.Click($"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Report");
+        await player.Click("UIReport(Clone)/Panel/Send");
+        await player.Until(() => !player.Sees("UIReport(Clone)"), "the house has heard");
+        await player.Wait(3);
+    }
+}
