@@ -11,26 +11,39 @@ public sealed class Player(GameWindow game) : IDisposable
 {
     const int DrawsOneOf = 40;
 
-    int exceptions;
+    readonly List<string> faults = [];
+    readonly List<string> provoked = [];
 
     /// <summary>What the game is connected to, once it has been started.</summary>
     public Server Server { get; } = new();
 
     InputState Input => game.Scene.Input;
 
-    /// <summary>Runs the game while the flow is played; false, with the reason in the log, if it or anything in the game fails.</summary>
+    /// <summary>Runs the game while the flow is played; false, with the reasons at the end of the log, if it or anything in game and server fails.</summary>
     public bool Play(Flow flow, Film? film = null)
     {
         game.DrawsOneOf = film == null ? DrawsOneOf : 1;
         if (film != null)
             game.Loop.Draw.Add(() => film.Follow(game.Scene.Screen.Read));
-        Log.Written += CountExceptions;
+        Log.Written += NoteFault;
         var played = flow.Play(this);
         game.RunUntil(played);
-        Log.Written -= CountExceptions;
+        Log.Written -= NoteFault;
         if (played.Exception?.InnerException is { } failure)
             Log.Exception(failure);
-        return played.IsCompletedSuccessfully && exceptions == 0;
+        lock (faults)
+        {
+            if (faults.Count > 0)
+                Console.Error.WriteLine($"{flow.GetType().Name} has met faults:\n{string.Join('\n', faults.Distinct())}");
+            return played.IsCompletedSuccessfully && faults.Count == 0;
+        }
+    }
+
+    /// <summary>Names faults that the flow is about to provoke, by parts of their messages.</summary>
+    public void Provoke(params ReadOnlySpan<string> messages)
+    {
+        lock (faults)
+            provoked.AddRange(messages);
     }
 
     /// <summary>Starts the game as the program does, with a server of its own.</summary>
@@ -163,11 +176,23 @@ public sealed class Player(GameWindow game) : IDisposable
         await Task.Yield();
     }
 
-    void CountExceptions(LogEntry entry)
+    /// <summary>Called on whatever thread has written to the log.</summary>
+    void NoteFault(LogEntry entry)
     {
-        if (entry.Kind == LogKind.Exception)
-            Interlocked.Increment(ref exceptions);
+        lock (faults)
+        {
+            if (IsFault(entry) && !provoked.Exists(entry.Message.Contains))
+                faults.Add(entry.Message.Split('\n')[0]);
+        }
     }
+
+    /// <summary>A path that a template lacks is a warning to the game, which goes on without it.</summary>
+    static bool IsFault(LogEntry entry) => entry.Kind switch
+    {
+        LogKind.Log => false,
+        LogKind.Warning => entry.Message.StartsWith("template \"", StringComparison.Ordinal),
+        _ => true,
+    };
 
     /// <summary>The words that stand there; "" if there is no such text.</summary>
     public string Read(string path) => game.Scene.Find(path)?.GetComponent<Text>()?.PlainContent ?? "";

@@ -28,6 +28,7 @@ public sealed class Server
             Port = port,
             Clock = Application.Clock,
             Seed = 1,
+            Log = Note,
         }));
         port = running.Address.Port;
     }
@@ -38,5 +39,14 @@ public sealed class Server
             return;
         running = null;
         await Task.Run(async () => await server.DisposeAsync()).ConfigureAwait(false);
+    }
+
+    /// <summary>What the server can't do is a fault of the game: somebody waits for the answer.</summary>
+    static void Note(string line)
+    {
+        if (line.Contains("nobody answers message") || line.Contains("Exception: "))
+            Log.Error(line);
+        else
+            Log.Info(line);
     }
 }
