@@ -237,6 +237,7 @@ sealed class TableFollower
     void OnResult(PlayerBroadMessage.PaiJuJieSuanResp_10 result)
     {
         Game.State = Settled;
+        RatingSystem.Instance.IncreaseAppraiseTimes();
         foreach (var player in Others.Prepend(Own))
             player.Ready = false;
         foreach (var after in result.XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo))

@@ -187,9 +187,12 @@ public sealed class ViewMainInterface : PopWindowBase
             OnRoleEventData(change, data);
     }
 
-    /// <summary>Marks the roles when one can rise, or when a reward for trophies waits.</summary>
-    void OnRoleEventData(DataEvent change, object? data) => SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Role/mark",
-        RoleManager.IsPlayerGloryValid || DataManager.Instance.RoleTable.Values.Any(CanRise));
+    /// <summary>Marks the roles when one can rise, and both them and the cup when a reward for trophies waits.</summary>
+    void OnRoleEventData(DataEvent change, object? data)
+    {
+        SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Role/mark", RoleManager.IsPlayerGloryValid || DataManager.Instance.RoleTable.Values.Any(CanRise));
+        SetActive(SceneObject, "BaseButton/PlayerData/Cup/mark", RoleManager.IsPlayerGloryValid);
+    }
 
     static bool CanRise(Data.RoleData role)
     {

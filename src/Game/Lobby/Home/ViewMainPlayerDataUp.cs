@@ -55,6 +55,8 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
             RegistOperation(button, () => screen);
         RegistOperation("AssoBtn", () => HasAssociation ? UIPath.UI_AssociationDetail : UIPath.UI_AssociationHall);
         GoOnMatching();
+        RatingSystem.Instance.IsActivate = true;
+        ILInvokeRepeating(RatingSystem.Instance.UpdateStoreRating, 1, 1);
     }
 
     protected override void Destroyed()
@@ -135,6 +137,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         RefleshPlayerHeadBox();
         SetText("BaseButton/PlayerData/Cup/CupNumber", Number(Player?.TotalTrophyNum ?? 0));
         figure.Refresh(Player?.CreateRoleId ?? 0);
+        RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_PLAYER_TOTALTROPHY, 0);
     }
 
     string PlayerHead

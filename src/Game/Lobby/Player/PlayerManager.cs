@@ -101,10 +101,12 @@ public sealed class PlayerManager : ManagerBase
             case PlayerMessage.MsgPlayer.LvFieldNumber:
                 SDKMessager.GameEvent(SDKEventType.LEVEL_CHANGE, new JObject { ["LEVEL_CHANGE_LEVEL"] = Player.Lv });
                 SDKMessager.SetProperty(SDKEventType.LEVEL, new JValue(Player.Lv));
+                RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_PLAYER_LEVEL, 0);
                 break;
             case PlayerMessage.MsgPlayer.MoneyFieldNumber:
                 SDKMessager.GameEvent(SDKEventType.升降金幣);
                 SDKMessager.SetProperty(SDKEventType.GOLD, new JValue(Player.Money));
+                RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_PLAYER_MONEY, 0);
                 break;
             case PlayerMessage.MsgPlayer.JewelFieldNumber:
                 SDKMessager.GameEvent(SDKEventType.升降鉆石);

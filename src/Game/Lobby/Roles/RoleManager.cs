@@ -34,10 +34,10 @@ public sealed class RoleManager : ManagerBase
 
     static PlayerMessage.MsgPlayer? Player => LocalPlayerData.player;
 
-    /// <summary>Whether a reward for trophies waits to be taken. The table's steps rise.</summary>
+    /// <summary>Whether a reward for trophies waits to be taken: the most ever held count. The table's steps rise.</summary>
     public static bool IsPlayerGloryValid =>
         playerGloryData is { } taken
-        && DataManager.Instance.RoleGloryTable.Keys.TakeWhile(step => step <= Player?.TotalTrophyNum).Any(step => !taken.GloryNum.Contains(step));
+        && DataManager.Instance.RoleGloryTable.Keys.TakeWhile(step => step <= Math.Max(taken.MaxGloryNum, Player?.TotalTrophyNum ?? 0)).Any(step => !taken.GloryNum.Contains(step));
 
     public static void Refresh()
     {

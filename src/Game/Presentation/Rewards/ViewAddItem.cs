@@ -27,6 +27,10 @@ public sealed class ViewAddItem : PopWindowBase
     public override void Close()
     {
         base.Close();
+        if (items is [{ m_Type: ItemType.DATA_JSON_TYPE_SKILL_CARD }])
+            RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_PACKETAGE_SKILL, 0);
+        else if (items.Count == 10)
+            RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_ACTIVITY_NIUDAN, 0);
         callBack?.Invoke();
     }
 

@@ -80,6 +80,8 @@ public sealed class ServerTimeManager : ManagerBase
     {
         if (!updataTime)
             m_ServerTime += 1000;
+        if (LocalPlayerData.isLogin)
+            RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_DAY_ONLINE, 0);
     }
 
     const string LogInTime = "LogInTime";

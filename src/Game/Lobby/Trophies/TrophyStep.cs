@@ -1,0 +1,54 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>One step of the road: a cup on the table, and above it what it brings.</summary>
+public sealed class TrophyStep(SceneObject node, RoleGloryData row)
+{
+    const float Board = 144, BoardWithButton = 206;
+
+    static readonly Color open = Color.Parse("#2A1A12"), reached = Color.Parse("#F2CB7C"), muted = Color.Parse("#B9C4B6");
+
+    bool IsBig => row.quality != 0;
+
+    /// <param name="claim">Gets the button that asks for the reward.</param>
+    public void Fill(float x, Action<int, Button?> claim)
+    {
+        (node.Name, node.IsActive) = (row.honor.ToString(CultureInfo.InvariantCulture), true);
+        ((RectTransform)node.Transform).AnchoredPosition = new(x, 0);
+        IL_UIBase.SetText(node, "Value", node.Name);
+        if (IsBig)
+            IL_UIBase.SetImage(node, "Detail/BigCup", $"Cup_{row.quality}");
+        var reward = ItemKit.TranslateItemsData(row.rewardJson).OfType<GameItemData>().FirstOrDefault();
+        IL_UIBase.SetActive(node, "Detail/Award", reward != null);
+        if (reward == null)
+            return;
+        ItemKit.SetItemPropData(node.Find("Detail/Award")!, reward);
+        var button = node.Find<Button>("Detail/RecBtn");
+        foreach (var way in new[] { "RecBtn", "SmallCup", "BigCup" })
+        {
+            IL_UIBase.SetButtonAction(node, $"Detail/{way}", () =>
+            {
+                Globle.AudioManager.PlaySound("Menu");
+                claim(row.honor, button);
+            });
+        }
+    }
+
+    /// <summary>A reached small step is a steaming cup, an open one a cup turned over; big ones always stand there.</summary>
+    public void Show(long trophies, IReadOnlyCollection<int> taken)
+    {
+        var (isReached, isTaken) = (row.honor <= trophies, taken.Contains(row.honor));
+        IL_UIBase.SetActive(node, "Default", !IsBig && !isReached);
+        IL_UIBase.SetActive(node, "Detail/SmallCup", !IsBig && isReached);
+        IL_UIBase.SetActive(node, "Detail/BigCup", IsBig);
+        IL_UIBase.SetActive(node, "Detail/RecBtn", isReached && !isTaken);
+        IL_UIBase.SetActive(node, "Detail/Taken", isTaken);
+        IL_UIBase.SetImageColor(node, "Dot", isReached ? reached : open);
+        IL_UIBase.SetTextColor(node, "Value", isReached ? reached : muted);
+        foreach (var cup in new[] { "SmallCup", "BigCup" })
+            node.Find<Image>($"Detail/{cup}")?.RaycastTarget = isReached && !isTaken;
+        node.Find<RectTransform>("Detail/Board")!.ResizeHeight(isReached && !isTaken ? BoardWithButton : Board);
+    }
+}
