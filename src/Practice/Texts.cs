@@ -4,6 +4,7 @@ namespace Practice;
 static class Texts
 {
     public const int LogInAgain = 109;
+    public const int Busy = 3;
     public const int LoggedInElsewhere = 4;
     public const int NoSuchPlayer = 101;
     public const int AccountNotAllowed = 201;
@@ -14,13 +15,19 @@ static class Texts
     public const int TextTooLong = 207;
     public const int NoReliefLeft = 301;
     public const int NotPoorEnough = 302;
+    public const int TooLittleGold = 303;
+    public const int TooFewJewels = 304;
     public const int ItemMissing = 305;
+    public const int TooLittleOfThat = 306;
     public const int TooFast = 309;
+    public const int LevelTooLow = 310;
     public const int TooPoorForTable = 401;
     public const int AlreadyTaken = 501;
     public const int NotReached = 502;
     public const int CodeUnknown = 506;
     public const int CodeUsed = 507;
     public const int NotOwned = 509;
+    public const int TopLevel = 510;
+    public const int NotUsable = 511;
     public const int Yourself = 605;
 }

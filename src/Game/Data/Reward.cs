@@ -6,6 +6,13 @@ namespace Game.Data;
 /// <summary>An entry of a reward list: so many of a thing, perhaps at a level, for some days, or by a chance.</summary>
 public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int Day = -1, int Weight = 0)
 {
+    public static Reward Gold(int amount) => new(1, 1, amount);
+
+    public static Reward Jewels(int amount) => new(2, 2, amount);
+
+    /// <summary>A thing of the bag.</summary>
+    public static Reward Item(int id, int count = 1) => new(4, id, count);
+
     /// <summary>The first entry of a list, or an empty one.</summary>
     public static Reward First(string json) => ReadAll(json).FirstOrDefault();
 

@@ -8,6 +8,9 @@ public sealed class HeldItems : Dictionary<int, HeldItems.Pile>
 
     public long CountOf(int item) => TryGetValue(item, out var pile) ? pile.Count : 0;
 
+    public void Add(int item, long count, long now) =>
+        this[item] = TryGetValue(item, out var pile) ? pile with { Count = checked(pile.Count + count) } : new(count, now);
+
     /// <summary>Takes things out of the bag, if so many are there.</summary>
     public bool Take(int item, long count)
     {
@@ -18,4 +21,8 @@ public sealed class HeldItems : Dictionary<int, HeldItems.Pile>
             Remove(item);
         return true;
     }
+
+    /// <summary>What is there of an item now, perhaps nothing more.</summary>
+    public ItemMessage.MsgItemData ToMessage(int item) =>
+        new() { Id = item, ItemId = item, ItemNum = CountOf(item), CreatTime = TryGetValue(item, out var pile) ? pile.Since : 0 };
 }

@@ -14,12 +14,16 @@ public sealed class HeldRole
 
     public List<Garment> Clothes { get; set; } = [];
 
+    /// <summary>Emoji that have come as gifts; only the player's own figure has such.</summary>
+    public List<int> Emoji { get; set; } = [];
+
     public PlayerMessage.MsgRole ToMessage(long now) => new()
     {
         Id = Id,
         Star = Star,
         LastTime = EndTime is { } end ? Math.Max(0, end - now) : -1,
         ModelData = ModelData,
+        UnlockEmoji = { Emoji },
         MsgClothing = { Clothes.Select(worn => new PlayerMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) },
     };
 

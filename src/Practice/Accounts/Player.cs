@@ -21,6 +21,16 @@ public sealed class Player : StateKeeper
         Record.MsgRole = figure.ToMessage(now);
     }
 
+    /// <summary>The figure that the player has made.</summary>
+    public HeldRole Figure => State<HeldRoles>().First(role => role.Id == Record.CreateRoleId);
+
+    /// <summary>Writes the record's copy of a changed role anew, if it is the one in use.</summary>
+    public void Refresh(HeldRole role, long now)
+    {
+        if (Record.MsgRole?.Id == role.Id)
+            Record.MsgRole = role.ToMessage(now);
+    }
+
     /// <summary>Goes back to what is stored.</summary>
     internal void Restore(PlayerMessage.MsgPlayer record)
     {

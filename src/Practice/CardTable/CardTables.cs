@@ -135,7 +135,7 @@ sealed class CardTables : IFeature, ITableHost
             BaseScoreForTwo = rules.twoPersonEndPoints > 0 ? rules.twoPersonEndPoints : 100,
             LeastGold = rules.minMoney,
             Commission = rules.matchingCommission,
-            Levels = [.. hall.Tables.Read<PlayerLvData>().Select(level => new TableSettings.Level(level.exp, level.rewardMoney))],
+            Levels = hall.Ledger.Levels,
             TrophySteps = [.. hall.Tables.Read<TrophyData>().Select(level => level.num)],
             Furniture = [.. hall.Tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1 && row.type <= MovableFurniture)
                 .GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())],

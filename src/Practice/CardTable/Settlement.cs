@@ -39,7 +39,7 @@ public static class Settlement
         info.TotalTrophyNum = Math.Max(0, info.TotalTrophyNum + (hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser));
         info.TrophyLv = TrophyLevelOf(info.TotalTrophyNum, settings.TrophySteps);
         info.Exp += hasWon ? settings.ExperienceOfWinner : settings.ExperienceOfLoser;
-        var reward = LevelUp(info, settings.Levels);
+        (info.Lv, info.Exp, var reward) = settings.Levels.Rise(info.Lv, info.Exp);
         return new(before with { Info = info, WinsInARow = hasWon ? before.WinsInARow + 1 : 0 }, cardsLeft, amount, score, multiplier, reward);
     }
 
@@ -50,20 +50,5 @@ public static class Settlement
         for (long needed = steps[0]; needed <= trophies && level < steps.Count; level++)
             needed += steps[level];
         return level;
-    }
-
-    /// <summary>Leads on to the next level as often as the experience allows, and tells what the new levels pay.</summary>
-    static long LevelUp(MsgDataMessage.MsgPlayerInfo info, IReadOnlyList<TableSettings.Level> levels)
-    {
-        var reward = 0L;
-        while (info.Lv < levels.Count && info.Exp >= levels[info.Lv - 1].Experience)
-        {
-            info.Exp -= levels[info.Lv - 1].Experience;
-            info.Lv++;
-            reward += levels[info.Lv - 1].Reward;
-        }
-        if (info.Lv >= levels.Count)
-            info.Exp = Math.Min(info.Exp, levels[^1].Experience);
-        return reward;
     }
 }

@@ -1,3 +1,5 @@
+using Practice.Accounts;
+
 namespace Practice.CardTable;
 
 /// <summary>The values by which a table plays.</summary>
@@ -24,8 +26,7 @@ public sealed record TableSettings
     public int TrophiesOfWinner { get; init; } = 10;
     public int TrophiesOfLoser { get; init; } = -1;
 
-    /// <summary>All levels from the first.</summary>
-    public IReadOnlyList<Level> Levels { get; init; } = [new(long.MaxValue, 0)];
+    public PlayerLevels Levels { get; init; } = new(new PlayerLevels.Level(long.MaxValue, 0));
 
     /// <summary>How many trophies lie between each cup level and the next.</summary>
     public IReadOnlyList<int> TrophySteps { get; init; } = [int.MaxValue];
@@ -45,8 +46,4 @@ public sealed record TableSettings
         TrophiesOfWinner = 4,
         TrophiesOfLoser = -2,
     };
-
-    /// <param name="Experience">What completes the level.</param>
-    /// <param name="Reward">Gold for whoever reaches the level.</param>
-    public sealed record Level(long Experience, long Reward);
 }

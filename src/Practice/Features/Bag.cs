@@ -11,10 +11,7 @@ sealed class Bag : IFeature
         {
             MsgItemData =
             {
-                session.Player!.State<HeldItems>().Select(item => new ItemMessage.MsgItemData
-                {
-                    Id = item.Key, ItemId = item.Key, ItemNum = item.Value.Count, CreatTime = item.Value.Since,
-                }),
+                session.Player!.State<HeldItems>().Keys.Select(session.Player.State<HeldItems>().ToMessage),
             },
         }));
 }

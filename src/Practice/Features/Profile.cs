@@ -51,26 +51,10 @@ sealed class Profile : IFeature
         {
             session.Refuse(Texts.NameTaken);
         }
-        else if (record.UpdateName && !TakeCard())
-        {
-            session.Refuse(Texts.ItemMissing);
-        }
-        else
+        else if (!record.UpdateName || hall.Ledger.Pay(session, [Reward.Item(renameCard)]))
         {
             (record.Name, record.UpdateName) = (name, true);
             session.Send(new PlayerMessage.UpdatePlayerNameResp_1006 { Name = name });
-        }
-
-        bool TakeCard()
-        {
-            var bag = session.Player!.State<HeldItems>();
-            if (!bag.Take(renameCard, 1))
-                return false;
-            session.Send(new ItemMessage.ItemDataUpdateResp_4500
-            {
-                MsgItemData = { new ItemMessage.MsgItemData { Id = renameCard, ItemId = renameCard, ItemNum = bag.CountOf(renameCard) } },
-            });
-            return true;
         }
     }
 

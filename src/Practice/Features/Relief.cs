@@ -10,12 +10,11 @@ sealed class Relief : IFeature
     public void Listen(HallLoop hall)
     {
         var settings = new Lazy<PlayerCommongData>(() => hall.Tables.Read<PlayerCommongData>().Last());
-        hall.On<PlayerMessage.GetReliefMoneyReq_1022>((session, _) => Give(session, settings.Value, DateOnly.FromDateTime(hall.Clock.GetLocalNow().DateTime)));
+        hall.On<PlayerMessage.GetReliefMoneyReq_1022>((session, _) => Give(hall, session, settings.Value, DateOnly.FromDateTime(hall.Clock.GetLocalNow().DateTime)));
     }
 
-    static void Give(Session session, PlayerCommongData settings, DateOnly today)
+    static void Give(HallLoop hall, Session session, PlayerCommongData settings, DateOnly today)
     {
-        const int Money = PlayerMessage.MsgPlayer.MoneyFieldNumber;
         var record = session.Player!.Record;
         var taken = session.Player.State<TakenRelief>();
         if (taken.Day != today)
@@ -31,8 +30,7 @@ sealed class Relief : IFeature
         else
         {
             taken.Times++;
-            record.Money += settings.reliefMoney;
-            session.Send(RecordUpdate.Of(record, Money));
+            hall.Ledger.Give(session.Player, Reward.Gold((int)settings.reliefMoney));
             session.Send(new PlayerMessage.GetReliefMoneyResp_1022 { ReliefMoney = settings.reliefMoney });
         }
     }

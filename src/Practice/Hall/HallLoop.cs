@@ -19,12 +19,16 @@ public sealed class HallLoop : IAsyncDisposable
     readonly Lazy<Neighbourhood> neighbours;
     readonly Task running;
 
+    /// <summary>Who has sent the request that is being answered.</summary>
+    Session? asking;
+
     public HallLoop(PracticeOptions options, AccountStore accounts)
     {
         Options = options;
         Accounts = accounts;
         Tables = new(options.AssetFolder);
         Random = new(options.Seed);
+        Ledger = new(this);
         neighbours = new(() => Neighbourhood.Of(Tables, Random));
         (Diary, Due) = (new(this), new(this));
         foreach (var feature in HallFeatures.All())
@@ -36,6 +40,9 @@ public sealed class HallLoop : IAsyncDisposable
     public AccountStore Accounts { get; }
     public GameTables Tables { get; }
     public Random Random { get; }
+
+    /// <summary>Takes payments and gives rewards.</summary>
+    public Ledger Ledger { get; }
 
     /// <summary>Everybody whom the server plays.</summary>
     public Neighbourhood Neighbours => neighbours.Value;
@@ -159,6 +166,7 @@ public sealed class HallLoop : IAsyncDisposable
             waiting.Add((session, frame));
             return;
         }
+        asking = session;
         if (session.Player != null)
             Accounts.Use(session.Player);
         if (answers.TryGetValue(frame.Id, out var answer))
@@ -210,7 +218,10 @@ public sealed class HallLoop : IAsyncDisposable
                 Accounts.DropChanges();
                 foreach (var session in sessions)
                     session.DropWaiting();
+                // Whoever waits for the answer must not wait for ever.
+                asking?.Refuse(Texts.Busy);
             }
+            asking = null;
             foreach (var session in sessions)
                 session.Flush();
         }

@@ -8,7 +8,7 @@ public class SettlementTests
     static readonly TableSettings Settings = new()
     {
         TaxRate = 100,
-        Levels = [new(10, 0), new(30, 500), new(100, 700)],
+        Levels = new([new(10, 0), new(30, 500), new(100, 700)]),
         TrophySteps = [10, 20, 30],
     };
 

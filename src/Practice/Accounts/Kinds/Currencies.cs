@@ -1,0 +1,44 @@
+using Game.Data;
+using Google.Protobuf.Reflection;
+
+namespace Practice.Accounts.Kinds;
+
+/// <summary>Gold, jewels and all else that a record merely counts.</summary>
+sealed class Currencies : RewardKind
+{
+    public const int Gold = 1, Jewels = 2;
+    const int Points = 3, Contribution = 10, Jade = 19;
+
+    static readonly Dictionary<int, FieldDescriptor> fields = new Dictionary<int, int>
+    {
+        [Gold] = PlayerMessage.MsgPlayer.MoneyFieldNumber,
+        [Jewels] = PlayerMessage.MsgPlayer.JewelFieldNumber,
+        [Points] = PlayerMessage.MsgPlayer.IntegralFieldNumber,
+        [Contribution] = PlayerMessage.MsgPlayer.ContributionFieldNumber,
+        [Jade] = PlayerMessage.MsgPlayer.PetCoinFieldNumber,
+    }.ToDictionary(pair => pair.Key, pair => PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(pair.Value));
+
+    public override IReadOnlyList<int> Types => [.. fields.Keys];
+
+    public override void Check(Reward thing)
+    {
+    }
+
+    public override IEnumerable<Reward> Give(Booking booking, Reward thing)
+    {
+        Add(booking, thing.Type, thing.Num);
+        return [thing];
+    }
+
+    /// <summary>Entries of currencies carry their type as their id.</summary>
+    public override long CountOf(Player player, int id) => (long)fields[id].Accessor.GetValue(player.Record);
+
+    public override void Take(Booking booking, Reward thing) => Add(booking, thing.Type, -thing.Num);
+
+    static void Add(Booking booking, int type, long amount)
+    {
+        var field = fields[type];
+        field.Accessor.SetValue(booking.Record, checked((long)field.Accessor.GetValue(booking.Record) + amount));
+        booking.Change(field.FieldNumber);
+    }
+}

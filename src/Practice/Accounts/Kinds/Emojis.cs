@@ -1,0 +1,22 @@
+using Game.Data;
+using Practice.Files;
+
+namespace Practice.Accounts.Kinds;
+
+/// <summary>Emoji for the card table. The player's own figure knows them.</summary>
+sealed class Emojis(GameTables tables) : OnceOnly
+{
+    public override IReadOnlyList<int> Types => [18];
+
+    public override bool Holds(Player player, Reward thing) => player.Figure.Emoji.Contains(thing.Id);
+
+    protected override int QualityOf(int id) => tables.Row<EmojiData>(id).quality;
+
+    protected override void Add(Booking booking, Reward thing)
+    {
+        var figure = booking.Player.Figure;
+        figure.Emoji.Add(thing.Id);
+        booking.Player.Refresh(figure, booking.Now);
+        booking.Say(new PlayerMessage.UnlockEmojiResp_1106 { RoleId = figure.Id, UnlockEmoji = { figure.Emoji } });
+    }
+}

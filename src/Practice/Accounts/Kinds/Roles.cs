@@ -1,0 +1,62 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Game.Data;
+using Practice.Files;
+
+namespace Practice.Accounts.Kinds;
+
+/// <summary>Companions, for good or for some days. Whoever holds one for good gets gold instead.</summary>
+sealed partial class Roles(GameTables tables) : RewardKind
+{
+    const int ForGood = -1;
+
+    [GeneratedRegex(@"(-?\d+):(\d+)")]
+    private static partial Regex Exchange { get; }
+
+    public override IReadOnlyList<int> Types => [5];
+
+    public override void Check(Reward thing) => tables.Row<RoleData>(thing.Id);
+
+    public override bool Holds(Player player, Reward thing) => Find(player, thing.Id) is { EndTime: null };
+
+    public override IEnumerable<Reward> Give(Booking booking, Reward thing)
+    {
+        var role = Find(booking.Player, thing.Id);
+        var pieces = thing.Num;
+        if (role is not { EndTime: null })
+        {
+            role ??= Add(booking.Player, thing.Id);
+            var isLent = thing.Day > 0;
+            role.EndTime = isLent ? Math.Max(booking.Now, role.EndTime ?? 0) + (long)TimeSpan.FromDays((double)thing.Day * pieces).TotalMilliseconds : null;
+            booking.Player.Refresh(role, booking.Now);
+            booking.Say(new PlayerMessage.AddRoleResp_1105 { MsgRole = role.ToMessage(booking.Now) });
+            if (isLent)
+                return [thing];
+            pieces--;
+        }
+        Reward[] own = pieces < thing.Num ? [thing with { Num = 1 }] : [];
+        return pieces == 0 ? own : [.. own, booking.AddGold(pieces * Worth(thing))];
+    }
+
+    static HeldRole? Find(Player player, int id) => player.State<HeldRoles>().Find(role => role.Id == id);
+
+    static HeldRole Add(Player player, int id)
+    {
+        var role = new HeldRole { Id = id };
+        player.State<HeldRoles>().Add(role);
+        return role;
+    }
+
+    /// <summary>The table names some lengths of stay; one between two is worth the shorter one.</summary>
+    long Worth(Reward thing)
+    {
+        var prices = Exchange.Matches(tables.Row<RoleData>(thing.Id).jewelExchange)
+            .ToDictionary(entry => Number(entry, 1), entry => Number(entry, 2));
+        if (thing.Day <= 0)
+            return prices[ForGood];
+        var lent = prices.Where(price => price.Key > 0).OrderBy(price => price.Key).ToList();
+        return (lent.FindLast(price => price.Key <= thing.Day) is { Key: > 0 } longest ? longest : lent[0]).Value;
+
+        static long Number(Match entry, int group) => long.Parse(entry.Groups[group].ValueSpan, CultureInfo.InvariantCulture);
+    }
+}

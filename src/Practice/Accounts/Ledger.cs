@@ -1,0 +1,117 @@
+using Game.Data;
+using Practice.Accounts.Kinds;
+using Practice.Hall;
+
+namespace Practice.Accounts;
+
+/// <summary>
+/// The one place that takes payments and gives rewards. Players hear of it at once, before the answer that it belongs to.
+/// What one handler pays and gives is written together or not at all.
+/// </summary>
+public sealed class Ledger
+{
+    readonly HallLoop hall;
+    readonly Dictionary<int, RewardKind> kinds = [];
+    readonly Lazy<PlayerLevels> levels;
+
+    public Ledger(HallLoop hall)
+    {
+        this.hall = hall;
+        levels = new(() => PlayerLevels.Of(hall.Tables));
+        RewardKind[] all =
+        [
+            new Currencies(), new Things(hall.Tables), new Roles(hall.Tables), new Cards(hall.Tables),
+            new Garments(hall.Tables), new Furniture(hall.Tables), new Emojis(hall.Tables), new Frames(hall.Tables),
+        ];
+        foreach (var kind in all)
+        {
+            foreach (var type in kind.Types)
+                kinds.Add(type, kind);
+        }
+    }
+
+    public PlayerLevels Levels => levels.Value;
+
+    /// <summary>Takes a price, all of it or nothing. Who can't pay hears why.</summary>
+    /// <param name="withJewels">Whether jewels make up for missing gold.</param>
+    public bool Pay(Session session, IEnumerable<Reward> price, bool withJewels = false)
+    {
+        var player = session.Player!;
+        var parts = withJewels ? MakeUpGold(player, AddUp(price)) : AddUp(price);
+        foreach (var part in parts)
+        {
+            if (part.Num <= (kinds.GetValueOrDefault(part.Type)?.CountOf(player, part.Id) ?? 0))
+                continue;
+            session.Refuse(part.Type switch
+            {
+                Currencies.Gold => Texts.TooLittleGold,
+                Currencies.Jewels => Texts.TooFewJewels,
+                Things.Type or Things.Eggs => Texts.ItemMissing,
+                _ => Texts.TooLittleOfThat,
+            });
+            return false;
+        }
+        var booking = new Booking(player, hall);
+        foreach (var part in parts)
+            kinds[part.Type].Take(booking, part);
+        booking.Tell();
+        return true;
+    }
+
+    /// <summary>Gives rewards, also to players who aren't on the line, and returns what really came.</summary>
+    public IReadOnlyList<Reward> Give(Player player, params IEnumerable<Reward> things)
+    {
+        var parts = AddUp(things);
+        foreach (var unknown in parts.Where(part => !kinds.ContainsKey(part.Type)))
+            hall.Options.Log($"practice server: nobody can give {unknown}");
+        parts = [.. parts.Where(part => kinds.ContainsKey(part.Type))];
+        foreach (var part in parts)
+            kinds[part.Type].Check(part);
+
+        var booking = new Booking(player, hall);
+        var given = AddUp(parts.SelectMany(part => kinds[part.Type].Give(booking, part)).ToList());
+        booking.Tell();
+        return given;
+    }
+
+    /// <summary>Whether a player holds for good what can be had only once.</summary>
+    public bool Holds(Player player, Reward thing) => kinds.GetValueOrDefault(thing.Type)?.Holds(player, thing) ?? false;
+
+    /// <summary>Gives experience, and the gold of the levels that it leads to.</summary>
+    public void Teach(Player player, long amount)
+    {
+        var booking = new Booking(player, hall);
+        var record = player.Record;
+        var before = record.Lv;
+        (record.Lv, record.Exp, var reward) = Levels.Rise(Math.Max(1, record.Lv), checked(record.Exp + amount));
+        booking.Change(PlayerMessage.MsgPlayer.ExpFieldNumber);
+        if (record.Lv != before)
+            booking.Change(PlayerMessage.MsgPlayer.LvFieldNumber);
+        if (reward > 0)
+            booking.AddGold(reward);
+        booking.Tell();
+    }
+
+    IReadOnlyList<Reward> MakeUpGold(Player player, IReadOnlyList<Reward> price)
+    {
+        var missing = price.FirstOrDefault(part => part.Type == Currencies.Gold).Num - player.Record.Money;
+        if (missing <= 0)
+            return price;
+        var rate = hall.Tables.Read<PlayerCommongData>().Last().exchangeRate;
+        var jewels = checked((int)((missing + rate - 1) / rate));
+        return AddUp(price.Select(part => part.Type == Currencies.Gold ? part with { Num = (int)player.Record.Money } : part).Append(Reward.Jewels(jewels)));
+    }
+
+    /// <summary>One entry for all that are equal but for their number.</summary>
+    static IReadOnlyList<Reward> AddUp(IEnumerable<Reward> things)
+    {
+        var sums = new OrderedDictionary<Reward, int>();
+        foreach (var thing in things)
+        {
+            ArgumentOutOfRangeException.ThrowIfNegative(thing.Num);
+            var kind = thing with { Num = 0, Weight = 0 };
+            sums[kind] = checked(sums.GetValueOrDefault(kind) + thing.Num);
+        }
+        return [.. sums.Where(sum => sum.Value > 0).Select(sum => sum.Key with { Num = sum.Value })];
+    }
+}
