@@ -10,7 +10,7 @@ namespace Game.General;
 public sealed class ModelContainer : IDisposable
 {
     internal const string Model = "Model_002";
-    const string White = "FFFFFFFF", ShirtForNone = "Shirt_012 Variant";
+    const string White = "FFFFFFFF";
 
     /// <summary>The node of the cards that a standing figure shows to others.</summary>
     public const string ShownCards = "GD_Show_L";
@@ -24,22 +24,12 @@ public sealed class ModelContainer : IDisposable
     /// <summary>King, ace, and the two that beats them all.</summary>
     static readonly int[] shownCards = [39, 14, 41];
 
-    static readonly EquipType[] _Necessary =
-    [
-        EquipType.Hair, EquipType.EyeBrow_L, EquipType.EyeBrow_R, EquipType.Eye_L, EquipType.Eye_R,
-        EquipType.Pupil_L, EquipType.Pupil_R, EquipType.Cheek_L, EquipType.Cheek_R, EquipType.Mouth,
-    ];
-
-    readonly Table<RoleClothingData> m_RoleClothTable = DataManager.Instance.RoleClothesTable;
-    readonly Dictionary<EquipType, (SceneObject Object, string Model)> _wearing = [];
-    readonly Outfit outfit = new();
     SkinnedMeshRenderer? m_Body;
     SceneObject? m_Pet;
     PetData? _petData;
-    sync? m_ClothContainer;
+    WornClothes? clothes;
     AvatarController? m_AvatarController;
-    int m_CurrentLay = -1, builtSex;
-    bool isDressing;
+    int builtSex;
 
     public ModelContainer(SceneObject t, Vector3 pos, bool isNeedCamera)
     {
@@ -137,8 +127,7 @@ public sealed class ModelContainer : IDisposable
         m_AvatarController = Role.GetComponent<AvatarController>()!;
         m_AvatarController.Avatar = Role;
         SliderTable.Apply(m_AvatarController, AssetManage.Instance.GetTextAsset("sliders")?.Text ?? "");
-        m_ClothContainer = Role.GetComponent<sync>();
-        outfit.SetBody(m_Body);
+        clothes = new(Role, m_Body, Sex, IsFar);
         Role.SetLayer(FigureLayer);
         // Everybody in their own time, or a whole table would blink at once.
         Role.GetComponent<AutoBlink>()?.interval = 2.5f + 1.5f * Random.Shared.NextSingle();
@@ -183,8 +172,7 @@ public sealed class ModelContainer : IDisposable
     /// <summary>Another sex has other bones: everything is built anew.</summary>
     void TakeApart()
     {
-        foreach (var slot in _wearing.Keys.ToArray())
-            SetTarget(slot, null);
+        clothes?.Dispose();
         Role!.Destroy();
         Role = null;
     }
@@ -204,107 +192,29 @@ public sealed class ModelContainer : IDisposable
 
     public void RefreshClothData(string modelDataStr, ClothMsg[]? clothData, int layer)
     {
-        m_CurrentLay = layer;
         if (clothData is null or [])
             clothData = GetDefaultClothData(Sex);
         DefaultClothData(ref clothData, Sex);
-        isDressing = true;
-        for (var slot = 1; slot < (int)EquipType.Total; slot++)
-            SetBodyCloth(slot, clothData.Select(cloth => m_RoleClothTable[cloth.Id]).FirstOrDefault(row => row.mountpoint == slot)?.model ?? "", layer);
-        ToCheckNudeModel();
-        isDressing = false;
-        outfit.Fit();
+        clothes!.Dress(clothData, layer);
         RefreshColorData(new RoleModelData(modelDataStr, Sex).ToString());
         Visible = true;
     }
 
     /// <summary>What everybody of a sex has from the start.</summary>
-    public ClothMsg[] GetDefaultClothData(int sex) =>
-        [.. m_RoleClothTable.Values.Where(row => row.isDefault == 1 && Fits(row, sex)).Select(row => new ClothMsg(row.type, row.id))];
+    public ClothMsg[] GetDefaultClothData(int sex) => FirstClothes.Of(sex);
 
     /// <summary>Drops what the table doesn't know, and fills the places that are never empty.</summary>
-    public void DefaultClothData(ref ClothMsg[] clothes, int sex)
-    {
-        var complete = clothes.Where(cloth => m_RoleClothTable.ContainsKey(cloth.Id)).ToList();
-        foreach (var slot in _Necessary)
-        {
-            var worn = complete.Find(cloth => m_RoleClothTable[cloth.Id].mountpoint == (int)slot);
-            if (sex == 1 && slot is EquipType.Cheek_L or EquipType.Cheek_R)
-                complete.Remove(worn!);
-            else if (worn == null)
-            {
-                var row = m_RoleClothTable.Values.FirstOrDefault(row => row.isDefault == 1 && row.mountpoint == (int)slot && Fits(row, Sex));
-                if (row == null)
-                    Log.Error("Cloth Not Exist.");
-                else
-                    complete.Add(new(row.type, row.id));
-            }
-        }
-        clothes = [.. complete];
-    }
+    public void DefaultClothData(ref ClothMsg[] clothes, int sex) => clothes = FirstClothes.Complete(clothes, sex);
 
-    static bool Fits(RoleClothingData row, int sex) => row.baseModelId == 0 || row.baseModelId == sex;
+    /// <summary>Wears a model in a place; an empty name clears it.</summary>
+    public void SetBodyCloth(int index, string model, int layer) => clothes!.Wear((EquipType)index, model, layer);
 
-    /// <summary>Wears a model in a place; an empty name clears it. One broken garment doesn't keep the figure from its others.</summary>
-    public void SetBodyCloth(int index, string model, int layer) => Guard.Run(() => Wear((EquipType)index, model, layer));
+    public void SetTarget(EquipType type, SceneObject? obj) => clothes!.Set(type, obj, obj?.Name ?? "");
 
-    void Wear(EquipType slot, string model, int layer)
-    {
-        if (model == "")
-        {
-            SetTarget(slot, null);
-            return;
-        }
-        if (_wearing.TryGetValue(slot, out var worn) && worn.Model == model)
-            return;
-        if (AssetManage.Instance.LoadSceneObject(model) is not { } cloth)
-        {
-            Log.Error("物体 " + model + " 不存在");
-            return;
-        }
-        cloth.Transform.SetParent(Role!.Transform.Parent);
-        cloth.Transform.Position = aside;
-        cloth.Transform.LocalScale = layer == 10 ? new(.2f) : Role.Transform.LocalScale;
-        cloth.SetLayer(layer);
-        SetTarget(slot, cloth, model);
-    }
-
-    public void SetTarget(EquipType type, SceneObject? obj) => SetTarget(type, obj, obj?.Name ?? "");
-
-    void SetTarget(EquipType type, SceneObject? cloth, string model)
-    {
-        if (_wearing.Remove(type, out var before))
-        {
-            outfit.Remove(before.Object);
-            m_ClothContainer?.RemoveTarget(before.Object);
-            before.Object.Destroy();
-        }
-        if (cloth != null)
-        {
-            if (type is EquipType.Coat or EquipType.Shirt && cloth.Find("Chest") is { } chest)
-                chest.IsActive = Sex == 2;
-            _wearing[type] = (cloth, model);
-            m_ClothContainer?.AddTarget(cloth);
-            outfit.Add(cloth, IsFar);
-        }
-        if (!isDressing)
-            outfit.Fit();
-    }
-
-    public SceneObject? GetTarget(EquipType type) => _wearing.TryGetValue(type, out var worn) ? worn.Object : null;
+    public SceneObject? GetTarget(EquipType type) => clothes?[type];
 
     /// <summary>Takes off all but the face and the hair.</summary>
-    public void TakeOff()
-    {
-        for (var slot = EquipType.Coat; slot < EquipType.Total; slot++)
-            SetBodyCloth((int)slot, "", FigureLayer);
-    }
-
-    public void ToCheckNudeModel()
-    {
-        if (Sex == 2 && GetTarget(EquipType.Shirt) == null)
-            SetBodyCloth((int)EquipType.Shirt, ShirtForNone, m_CurrentLay);
-    }
+    public void TakeOff() => clothes!.TakeOff(FigureLayer);
 
     // ---- Shape and colours
 
@@ -422,11 +332,11 @@ public sealed class ModelContainer : IDisposable
     public void Dispose()
     {
         DestroyPetModel();
-        outfit.Dispose();
+        clothes?.Dispose();
         Role?.Destroy();
         Container?.Destroy();
         CameraTexture?.Dispose();
         RoleAnim?.Dispose();
-        (Role, Container, CameraTexture) = (null, null, null);
+        (Role, Container, CameraTexture, clothes) = (null, null, null, null);
     }
 }

@@ -8,7 +8,7 @@ public sealed class GalleryLists : Component
     protected override void Started()
     {
         var roles = DataManager.Instance.RoleTable.Keys.ToArray();
-        Open("Ranking", Players, lineSize: 72, inLine: 1, (index, row) =>
+        ListOf("Ranking").Open(Players, (index, row) =>
         {
             PlayerRow.ShowPlace(row, index + 1);
             PlayerKit.SetHead(row.Find("Head")!, "", roles[index * 5 % roles.Length], 0);
@@ -17,7 +17,7 @@ public sealed class GalleryLists : Component
         });
 
         var things = DataManager.Instance.ItemTable.Keys.ToArray();
-        Open("Bag", things.Length, lineSize: 94, inLine: 5, (index, cell) =>
+        ListOf("Bag").Open(things.Length, (index, cell) =>
             ItemKit.SetItemPropData(cell, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, things[index], index + 1, 0, 0)!, showItemEffect: false));
 
         var pattern = SceneObject.Find("Panel/Pets/Content/Item")!;
@@ -29,9 +29,5 @@ public sealed class GalleryLists : Component
         }
     }
 
-    void Open(string name, int count, float lineSize, int inLine, Action<int, SceneObject> fill)
-    {
-        var list = SceneObject.GetComponentsBelow<UIScrollControl>().Find(list => list.Name == name)!;
-        list.OpenControl(list.SceneObject.Find("Viewport/Content/Item")!, count, lineSize, inLine, fill);
-    }
+    UIScrollControl ListOf(string name) => SceneObject.GetComponentsBelow<UIScrollControl>().Find(list => list.Name == name)!;
 }

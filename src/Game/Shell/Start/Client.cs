@@ -9,7 +9,7 @@ public static class Client
     /// <summary>Reads what the first screen needs. Any thread may do it while the window opens; without it the start takes longer.</summary>
     public static void Prepare()
     {
-        _ = OpenBoot();
+        OpenBoot();
         _ = (Font.Sans, Font.Serif, Preferences.Player);
     }
 

@@ -1,0 +1,63 @@
+using System.Text.RegularExpressions;
+
+namespace GameTests;
+
+/// <summary>Rules of the house that no compiler checks.</summary>
+public sealed partial class SourceTests
+{
+    /// <summary>The first folder that fits decides; two classes of one name have a last part of their own.</summary>
+    static readonly (string Folder, string Namespace)[] namespaces =
+    [
+        ("src/Rules/", "Game.Fight"),
+        ("src/Game/Data/", "Game.Data"),
+        ("src/Game/Lobby/", "Game.Hall"),
+        ("src/Game/Battle/", "Game.Fight"),
+        ("src/Game/Presentation/Figures/", "Game.General"),
+        ("src/Game/Presentation/Sound/", "Game.Globle"),
+        ("src/Game/Shell/Versions/", "Quorvel"),
+        ("src/Game/", "Game"),
+    ];
+
+    static readonly string house = FindHouse();
+
+    [Fact]
+    public void Sources_keep_the_rules_of_the_house()
+    {
+        var files = Directory.EnumerateFiles(Path.Combine(house, "src"), "*.cs", SearchOption.AllDirectories)
+            .Select(path => (Name: Path.GetRelativePath(house, path).Replace('\\', '/'), Text: File.ReadAllText(path)))
+            .Where(file => namespaces.Any(rule => file.Name.StartsWith(rule.Folder)))
+            .ToArray();
+        var twins = files.GroupBy(file => Path.GetFileName(file.Name)).Where(same => same.Count() > 1).Select(same => same.Key).ToHashSet();
+        Assert.NotEmpty(files);
+        Assert.Empty(files.SelectMany(file => Faults(file.Name, file.Text, twins.Contains(Path.GetFileName(file.Name)))));
+    }
+
+    static IEnumerable<string> Faults(string name, string text, bool hasTwin)
+    {
+        var wanted = namespaces.First(rule => name.StartsWith(rule.Folder)).Namespace;
+        var given = NamespaceLine().Match(text).Groups[1].Value;
+        if (given != "" && given != wanted && !(hasTwin && given.StartsWith("Game.")))
+            yield return $"{name}: its folder belongs to the namespace {wanted}";
+        if (DroppedCall().Match(text) is { Success: true } dropped)
+            yield return $"{name}: \"{dropped.Value.Trim()}\" loses a failure; begin the task with Begin()";
+        foreach (Match wait in Delay().Matches(text))
+            yield return $"{name}: \"{wait.Value}\" doesn't follow the game's clock";
+    }
+
+    static string FindHouse()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Ginkgo.slnx")))
+            folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("the tests run outside the project");
+        return folder;
+    }
+
+    [GeneratedRegex(@"^namespace ([\w.]+);", RegexOptions.Multiline)]
+    private static partial Regex NamespaceLine();
+
+    [GeneratedRegex(@"^\s*_ = (?:await )?[\w.!?]+\(.*", RegexOptions.Multiline)]
+    private static partial Regex DroppedCall();
+
+    [GeneratedRegex(@"Task\.Delay\((?!Timeout\.Infinite)(?![^;]*(?:Clock|clock))[^;]*;")]
+    private static partial Regex Delay();
+}
