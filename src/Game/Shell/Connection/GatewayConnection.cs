@@ -67,7 +67,7 @@ sealed class GatewayConnection
         await foreach (var frame in sending.Reader.ReadAllAsync(closed.Token).ConfigureAwait(false))
         {
             await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, closed.Token).ConfigureAwait(false);
-            await Task.Delay(Pace, closed.Token).ConfigureAwait(false);
+            await Task.Delay(Pace, Application.Clock, closed.Token).ConfigureAwait(false);
         }
     }
 }
