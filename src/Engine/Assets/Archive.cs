@@ -84,7 +84,7 @@ public sealed class Archive
         return ArchiveIndex.Checksum(stored) == entry.Checksum ? stored : throw new InvalidDataException("its bytes have changed");
     }
 
-    ArchiveEntry? Find(AssetKind kind, string name) => names.GetValueOrDefault(kind)?.GetValueOrDefault(name);
+    internal ArchiveEntry? Find(AssetKind kind, string name) => names.GetValueOrDefault(kind)?.GetValueOrDefault(name);
 
     /// <summary>Finds what an asset of this archive refers to, here or in another one.</summary>
     internal IAsset? Find(AssetLink link)

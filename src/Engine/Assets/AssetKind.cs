@@ -15,4 +15,7 @@ public enum AssetKind : byte
     Font,
     Style,
     Skeleton,
+
+    /// <summary>A texture's copy of half its size, under the same name. Nobody asks for it but the texture.</summary>
+    HalfTexture,
 }

@@ -10,6 +10,9 @@ public sealed class GraphicsDevice : IDisposable
     /// <summary>How long a page stays that nobody draws, in milliseconds.</summary>
     const long Patience = 30_000;
 
+    /// <summary>What was drawn so few milliseconds ago will be drawn again.</summary>
+    const long Fresh = 1000;
+
     readonly Window window;
     readonly List<Texture2D> pages = [];
     readonly Dictionary<(string Name, string Variant), ShaderProgram> programs = [];
@@ -98,10 +101,15 @@ public sealed class GraphicsDevice : IDisposable
             pages.Add(page);
         }
         DropPages(Patience);
+        foreach (var page in pages)
+        {
+            if (page.IsOutgrown && Environment.TickCount64 - page.LastDrawn < Fresh)
+                _ = page.Bring();
+        }
         Texture2D.BringNext(this);
     }
 
-    void DropHiddenPages() => DropPages(unusedFor: 1000);
+    void DropHiddenPages() => DropPages(unusedFor: Fresh);
 
     void DropPages(long unusedFor)
     {

@@ -54,9 +54,10 @@ public sealed class Pixels(int width, int height, byte[] bytes)
         return [.. copies];
     }
 
+    /// <summary>A copy of half the size.</summary>
     // It has the most to do when the program starts: nobody can wait for the compiler to notice.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    Pixels Halve()
+    public Pixels Halve()
     {
         var half = new Pixels(Math.Max(width / 2, 1), Math.Max(height / 2, 1), new byte[Math.Max(width / 2, 1) * Math.Max(height / 2, 1) * 4]);
         var from = MemoryMarshal.Cast<byte, uint>(bytes.AsSpan());

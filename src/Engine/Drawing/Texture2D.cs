@@ -12,11 +12,14 @@ public sealed class Texture2D : Texture
     /// <summary>Pictures that somebody waits for, in this order.</summary>
     static readonly Queue<(Texture2D Picture, TaskCompletionSource Arrival)> awaited = [];
 
-    readonly Func<byte[]>? read;
+    readonly Func<int, Pixels>? read;
     readonly bool isMask;
 
     /// <summary>The picture and its smaller copies, until they are on the graphics card. Its driver could make the copies too, but some keep the game waiting.</summary>
     Task<Pixels[]>? copies;
+
+    /// <summary>How often the picture has been halved that is on the graphics card, or on its way there.</summary>
+    int halvings;
 
     GraphicsDevice? device;
     uint texture;
@@ -25,7 +28,8 @@ public sealed class Texture2D : Texture
         copies = Task.Run(pixels.WithSmallerCopies);
 
     /// <summary>A picture that is read when it is needed, and let go when nobody has drawn it for a while.</summary>
-    public Texture2D(string name, int width, int height, Func<byte[]> read) : base(name, width, height) => this.read = read;
+    /// <param name="read">Gives the picture after so many halvings. Width and height stay those of the whole.</param>
+    public Texture2D(string name, int width, int height, Func<int, Pixels> read) : base(name, width, height) => this.read = read;
 
     Texture2D(string name, int width, int height) : base(name, width, height)
     {
@@ -36,6 +40,12 @@ public sealed class Texture2D : Texture
     /// <summary>An empty page of coverage, one byte a pixel, which is drawn as white. It has no smaller copies.</summary>
     internal static Texture2D CreateMask(string name, int width, int height) => new(name, width, height);
 
+    /// <summary>How often pictures are halved before they go to the graphics card: a small window shows no more of them.</summary>
+    internal static int Halvings { get; set; }
+
+    /// <summary>Whether the window has another size now than when the picture was read.</summary>
+    internal bool IsOutgrown => read != null && texture != 0 && copies == null && halvings != Halvings;
+
     /// <summary>When it was last drawn, by the clock of <see cref="Environment.TickCount64"/>.</summary>
     internal long LastDrawn { get; set; }
 
@@ -43,15 +53,18 @@ public sealed class Texture2D : Texture
     public void Request()
     {
         // A client without a window would only collect what nobody will ever draw.
-        if (texture != 0 || copies != null || read == null || Window.Current == null)
+        if (texture != 0 && !IsOutgrown || copies != null || read == null || Window.Current == null)
             return;
-        copies = Task.Run(() => new Pixels(Width, Height, read()).WithSmallerCopies());
-        Requested.Enqueue(this);
+        var wanted = halvings = Halvings;
+        copies = Task.Run(() => read(wanted).WithSmallerCopies());
+        if (texture == 0)
+            Requested.Enqueue(this);
     }
 
     /// <summary>
     /// Brings the picture to the graphics card before it is drawn. After each frame one of those that are asked for goes there,
-    /// so that a scene full of new pictures doesn't stop the window. Without a window there is nothing to wait for.
+    /// so that a scene full of new pictures doesn't stop the window. One that is there in another size is shown until then.
+    /// Without a window there is nothing to wait for.
     /// </summary>
     public Task Bring()
     {
@@ -68,12 +81,13 @@ public sealed class Texture2D : Texture
         if (!awaited.TryPeek(out var next) || next.Picture.copies is { IsCompleted: false })
             return;
         awaited.Dequeue();
-        Guard.Run(() => next.Picture.Prepare(device));
+        if (next.Picture.copies != null)
+            Guard.Run(() => next.Picture.Upload(device));
         next.Arrival.SetResult();
     }
 
-    /// <summary>The picture's bytes; those that nobody else has any more come back from the graphics card.</summary>
-    public byte[] Read() => copies?.GetAwaiter().GetResult()[0].Bytes ?? read?.Invoke() ?? ReadBack();
+    /// <summary>The bytes of the whole picture; those that nobody else has any more come back from the graphics card.</summary>
+    public byte[] Read() => read?.Invoke(0).Bytes ?? copies?.GetAwaiter().GetResult()[0].Bytes ?? ReadBack();
 
     internal override uint Prepare(GraphicsDevice device)
     {
@@ -91,6 +105,7 @@ public sealed class Texture2D : Texture
         this.device = device;
 
         var gl = device.Gl;
+        gl.DeleteTexture(texture);
         texture = gl.GenTexture();
         gl.BindTexture(TextureTarget.Texture2D, texture);
         foreach (var (level, size) in sizes.Index())

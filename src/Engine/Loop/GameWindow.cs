@@ -14,6 +14,11 @@ public sealed class GameWindow : IDisposable
 
     const float HiddenFrame = 1f / 30;
 
+    /// <summary>Pictures have so many pixels for each design unit.</summary>
+    const float ArtScale = 2;
+
+    const int MostHalvings = 3;
+
     readonly SteppedClock? clock;
     readonly WindowInput input;
     readonly FramePainter painter;
@@ -118,6 +123,7 @@ public sealed class GameWindow : IDisposable
     {
         var (width, height) = Window.SizeInPixels;
         Scene.Screen.Resize(new(width, height));
+        Texture2D.Halvings = (int)Math.Clamp(MathF.Log2(ArtScale / Scene.Screen.Scale), 0, MostHalvings);
     }
 
     /// <summary>Systems may refuse to wait for the screen, and a hidden window is never waited for.</summary>

@@ -44,7 +44,7 @@ public sealed class ArtPacker(Cache cache, FaultList faults)
         // When one picture of a page changes, the others are wanted as they were drawn.
         foreach (var (_, key) in keys)
             cache.Keep(key);
-        return cache.Get(Cache.Key([Version, pageName, .. keys.Select(picture => picture.Key)]), () => Arrange(pageName, keys));
+        return cache.Get(Cache.Key([Version, PageFormat.Version, pageName, .. keys.Select(picture => picture.Key)]), () => Arrange(pageName, keys));
     }
 
     List<PackedAsset>? Arrange(string pageName, (Picture Picture, string Key)[] pictures)
@@ -65,7 +65,9 @@ public sealed class ArtPacker(Cache cache, FaultList faults)
         var assets = new ConcurrentBag<PackedAsset>();
         Parallel.ForEach(Page.Arrange(pageName, paintings), page =>
         {
-            assets.Add(PackedAsset.Compress(AssetKind.Texture, page.Name, PageFormat.Write(page.Paint())));
+            var pixels = page.Paint();
+            assets.Add(PackedAsset.Compress(AssetKind.Texture, page.Name, PageFormat.Write(pixels)));
+            assets.Add(PackedAsset.Compress(AssetKind.HalfTexture, page.Name, PageFormat.Write(pixels.Halve())));
             foreach (var (painting, x, y) in page.Places)
                 assets.Add(Describe(painting, page.Name, x, y));
         });

@@ -39,7 +39,7 @@ public sealed class ModelPainter(Cache cache)
             return [];
         var parts = assets.Where(asset => asset.Kind is AssetKind.Mesh or AssetKind.Material or AssetKind.Skeleton || models.Contains(asset.Path))
             .OrderBy(asset => asset.Path, StringComparer.Ordinal).Select(asset => (object)$"{asset.Path} {asset.Checksum}");
-        return cache.Get(Cache.Key([nameof(ModelPainter), Version, .. parts]), () =>
+        return cache.Get(Cache.Key([nameof(ModelPainter), Version, PageFormat.Version, .. parts]), () =>
         {
             // The game reads what it shows from archives, and so does this.
             var file = Path.GetTempFileName();
