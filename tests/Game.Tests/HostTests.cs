@@ -27,9 +27,9 @@ public sealed class HostTests
     public void An_answer_that_makes_no_sense_changes_nothing_and_the_next_one_counts() => HeadlessGame.RunAtLogin(_ =>
     {
         Config.IsAsked = false;
-        foreach (var answer in (string[])["{", "{}", """{"type":"Tea"}""", """{"type":"GetIdfaStatus","result":1}"""])
+        foreach (var answer in (string[])["{", "{}", """{"type":"Tea"}""", """{"type":"0"}""", """{"type":"Copy,Pay"}""", """{"type":"GetIdfaStatus","result":1}"""])
             Main.Instance.SdkBroadcast(answer);
-        Assert.False(Config.IsAsked);
+        Assert.Equal((false, false), (Config.IsAsked, SDKMessager.IsAction));
         Main.Instance.SdkBroadcast("""{"type":"GetIdfaStatus","result":{"isAsked":1}}""");
         Assert.True(Config.IsAsked);
         return Task.CompletedTask;

@@ -79,6 +79,16 @@ public sealed class LoginTests
         await Hear(new ClientMessage.ErrorResp_2 { Info = new() { Id = 109 } });
         Assert.Contains("Logout", host.Heard);
 
+        // Who logs out leaves the host, too, before the next one can be taken in.
+        host.Heard.Clear();
+        var question = AppControll.AppExit(isQuitGame: false)!;
+        await Pass(frames: 2);
+        question.Find("Quit")!.IsActive = true;
+        question.Find<Button>("Quit")!.Click();
+        Assert.Equal((true, "proof"), (host.Heard.Contains("Logout"), SDKMessager.tokenId));
+        await Answer("Logout");
+        Assert.Equal((false, ""), (SDKMessager.IsAction, SDKMessager.tokenId));
+
         static async Task Answer(string type)
         {
             Main.Instance.SdkBroadcast($$"""{"type":"{{type}}","accessToken":"proof"}""");

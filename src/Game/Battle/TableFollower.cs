@@ -189,7 +189,9 @@ sealed class TableFollower
     /// <summary>The server's account of the own play counts, whatever the screens have shown.</summary>
     void OnDaPai(PlayerOperateCommandMessage.PlayerDapaiResp_2 answer)
     {
-        if (!ownPlay.Confirm(Game.MsgMyMahjongInfo, answer))
+        var isAsShown = ownPlay.Confirm(Game.MsgMyMahjongInfo, answer);
+        Game.CurrentCardCategory = answer.Category;
+        if (!isAsShown)
         {
             EndOwnTurn(answer.Var.Count > 0);
             manager.Raise(GameEventType.DaPai, answer);

@@ -16,6 +16,7 @@ public sealed class GameOutcome
         Own = lines.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == player.Id) ?? Bystander(player);
         Others = [.. lines.Where(line => line != Own).OrderBy(line => (Own.MsgPlayerInfo.Weizhi - line.MsgPlayerInfo.Weizhi) & 3)];
         IsWinner = Own.FinalLoseWin > 0 || lines.LastOrDefault(line => line.MJ.Count == 0) == Own;
+        HostReward = player.Id != "" && settlement.HostPlayerId == player.Id ? settlement.HostPlayerReward : null;
         (Fee, Tax) = IsWinner ? (ShareOf(Own.FinalLoseWin, commission), ShareOf(Own.FinalLoseWin, Own.TaxRate)) : (0, 0);
     }
 
@@ -29,6 +30,9 @@ public sealed class GameOutcome
     public IReadOnlyList<MsgDataMessage.MsgJieSuanPlayerInfo> Others { get; }
 
     public bool IsWinner { get; }
+
+    /// <summary>What the game has brought to the player as host of the room; null for guests.</summary>
+    public long? HostReward { get; }
 
     public long Fee { get; }
 

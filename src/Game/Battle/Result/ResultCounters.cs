@@ -40,6 +40,8 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
         yield return CountBalance();
         if (trophies != Own.MsgPlayerInfo.TotalTrophyNum)
             yield return CountTrophies(level, trophies);
+        if (outcome.HostReward is { } reward)
+            screen.ShowHostReward(reward);
     }
 
     /// <summary>The bar of the pet that went along, beside everything else.</summary>

@@ -52,7 +52,6 @@ public sealed class ViewResultNew : PopWindowBase
         ShowOthers();
         ShowButtons(canGoOn: !isBroke && resultInfo.ServerState != 1);
         ShowPet(localdata.PetFightId);
-        ShowHostReward(resultInfo);
         CreateRole();
         StartCounting(localdata);
         TableStatistics.NoteEnd(outcome);
@@ -64,6 +63,14 @@ public sealed class ViewResultNew : PopWindowBase
         var isGain = value > 0;
         SetText("Panel/Number/Text", isGain && outcome.PlayType != PlayType.BossFight ? $"+{Tool.NumberToUint(value)}" : Tool.NumberToUint(value));
         SetTextColor(SceneObject, "Panel/Number/Text", outcome.Net > 0 ? winColor : loseColor);
+    }
+
+    /// <summary>The host of a room has a share in the games there, and sees it for a moment.</summary>
+    internal void ShowHostReward(long reward)
+    {
+        SetText("Panel/ChouShui/Value", Tool.NumberToUint(reward));
+        SetActive(SceneObject, "Panel/ChouShui", true);
+        Globle.AudioManager.PlaySound("Role_Up");
     }
 
     /// <summary>Shows the player's gold or points as they are counted.</summary>
@@ -199,16 +206,6 @@ public sealed class ViewResultNew : PopWindowBase
         SetText(row, "ExpAdd", $"+{Tool.NumberToUint(outcome.Own.PetCoin)}");
         (pet.Level, pet.Exp) = (way[^1].Level, way[^1].To);
         FrameSequence.Play(row, ResultCounters.RunPet(row, growth, way));
-    }
-
-    /// <summary>The host of a room has a share in the games there.</summary>
-    void ShowHostReward(PlayerBroadMessage.PaiJuJieSuanResp_10 result)
-    {
-        if (result.HostPlayerId == "" || result.HostPlayerId != LocalPlayerData.id)
-            return;
-        SetText("Panel/ChouShui/Value", Tool.NumberToUint(result.HostPlayerReward));
-        SetActive(SceneObject, "Panel/ChouShui", true);
-        Globle.AudioManager.PlaySound("Role_Up");
     }
 
     /// <summary>The player's own figure is glad or sorry, and shows it now and then.</summary>

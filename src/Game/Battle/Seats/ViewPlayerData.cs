@@ -229,6 +229,8 @@ public sealed class ViewPlayerData : IL_UIBase
     void OnResult(object? news)
     {
         RefreshPlayerData();
+        foreach (var seat in seats)
+            seat.ShowHost(false);
         if (news is not PlayerBroadMessage.PaiJuJieSuanResp_10 result)
             return;
         foreach (var loser in result.XiaoJieSuanPlayerInfo.Where(line => line.MJ.Count > 0))

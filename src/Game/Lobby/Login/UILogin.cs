@@ -255,6 +255,12 @@ public sealed class UILogin : IL_UIBase
             return;
         }
         isWanted = false;
+        if (LocalPlayerData.player is { } last && last.Id != answer.MsgPlayer.Id)
+        {
+            // Most ways out of the game keep the player, who mostly comes back.
+            ServerTimeManager.StoreOnLineTime();
+            LocalPlayerData.Reset();
+        }
         LocalPlayerData.player = answer.MsgPlayer;
         LocalPlayerData.isLogin = true;
         LocalPlayerData.Set("oldLv", answer.MsgPlayer.Lv);

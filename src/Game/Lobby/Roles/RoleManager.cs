@@ -144,7 +144,7 @@ public sealed class RoleManager : ManagerBase
     static void OnRoleComposition(PlayerMessage.CompositeRoleResp_1101 composed)
     {
         Store(composed.MsgRole);
-        mRoleValidTime.Remove(composed.MsgRole.Id);
+        mRoleValidTime.Remove(composed.MsgRole?.Id ?? 0);
         OnDataEvent?.Invoke(DataEvent.OnRoleComposition, composed);
         SDKMessager.GameEvent(SDKEventType.合成角色);
     }
@@ -159,17 +159,17 @@ public sealed class RoleManager : ManagerBase
     static void OnAddRole(PlayerMessage.AddRoleResp_1105 added)
     {
         Store(added.MsgRole);
-        var grooves = added.MsgRole.MsgSkillCardGrooves;
-        Helper.Info($"AddRole-> Msg- Id:{added.MsgRole.Id},SkillCardCount:{grooves.Count}");
-        if (grooves.Count > 0)
-            Helper.Info("SkillCard->" + string.Join(",", grooves));
+        if (added.MsgRole is { Id: var id, MsgSkillCardGrooves: var grooves })
+            Helper.Info($"AddRole-> Msg- Id:{id},SkillCardCount:{grooves.Count}");
         OnDataEvent?.Invoke(DataEvent.OnAddRole, added);
     }
 
     /// <summary>Takes a record with its time, which begins anew.</summary>
-    static void Store(PlayerMessage.MsgRole role)
+    static void Store(PlayerMessage.MsgRole? role)
     {
         Keep(role);
+        if (role == null)
+            return;
         if (role.LastTime == ForGood)
             mRoleValidTime.Remove(role.Id);
         else
@@ -177,8 +177,10 @@ public sealed class RoleManager : ManagerBase
     }
 
     /// <summary>Takes a record; if the player uses the role, the new record is the one in use.</summary>
-    static void Keep(PlayerMessage.MsgRole role)
+    static void Keep(PlayerMessage.MsgRole? role)
     {
+        if (role == null)
+            return;
         myRoleList[role.Id] = role;
         if (Player?.MsgRole?.Id == role.Id)
             Player.MsgRole = role;

@@ -28,8 +28,14 @@ public sealed class UIGameNotice : PopWindowBase
         base.Started();
         var settings = DataManager.Instance.PlayerCommonData;
         RegistButtonAction("Panel/Close", Quit);
-        RegistButtonAction($"{View}/Link", () => Browser.Open(settings.platformURL));
-        RegistButtonAction($"{View}/Link_1", () => Browser.Open(settings.CommunityURl));
+        ShowLink("Link", settings.platformURL);
+        ShowLink("Link_1", settings.CommunityURl);
+    }
+
+    void ShowLink(string name, string address)
+    {
+        RegistButtonAction($"{View}/{name}", () => Browser.Open(address));
+        SetActive(SceneObject, $"{View}/{name}", address != "");
     }
 
     static void Quit()

@@ -34,7 +34,7 @@ public sealed class SDKManager
     {
         if (!text.Contains('{'))
             PWTool.ShowMinTips(text == "error" ? "購買失敗" : "購買成功", canRepeat: true);
-        else if (SDKMessager.Read(text) is { } answer && Enum.TryParse<SDKAction>($"{answer["type"]}", out var action) && handlers.TryGetValue(action, out var handler))
+        else if (SDKMessager.Read(text) is { } answer && SDKMessager.TryGetType<SDKAction>(answer, out var action) && handlers.TryGetValue(action, out var handler))
             handler(answer);
         else
             Log.Error($"SDK Error- {text.Length} characters that name no action");

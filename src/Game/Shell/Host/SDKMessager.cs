@@ -128,7 +128,7 @@ public sealed class SDKMessager : IL_MonoBase
         {
             PWTool.ShowMinTips(text == "error" ? "購買失敗" : "購買成功", canRepeat: true);
         }
-        else if (Read(text) is { } answer && Enum.TryParse<SDKMsgType>($"{answer["type"]}", out var type))
+        else if (Read(text) is { } answer && TryGetType<SDKMsgType>(answer, out var type))
         {
             // The host only brings the answer: what fails over it must not end the host's call.
             Guard.Run(() =>
@@ -152,6 +152,14 @@ public sealed class SDKMessager : IL_MonoBase
         }
     }
 
+    /// <summary>Reads what an answer is about; only by its name, though numbers can be parsed as well.</summary>
+    internal static bool TryGetType<T>(JObject answer, out T type) where T : struct, Enum
+    {
+        var name = $"{answer["type"]}";
+        type = default;
+        return Enum.GetNames<T>().Contains(name) && Enum.TryParse(name, out type);
+    }
+
     protected override void Started() => DestroyOnLoadScene = false;
 
     static void Take(SDKMsgType type, JObject answer)
@@ -162,7 +170,7 @@ public sealed class SDKMessager : IL_MonoBase
                 (IsAction, tokenId) = (true, $"{answer["accessToken"]}");
                 break;
             case SDKMsgType.Logout:
-                IsAction = false;
+                (IsAction, tokenId) = (false, "");
                 AppControll.SDKLogout();
                 break;
             case SDKMsgType.Share or SDKMsgType.ShareImage when $"{answer["result"]}" == "success":

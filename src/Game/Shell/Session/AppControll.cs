@@ -68,6 +68,15 @@ public sealed class AppControll : IL_UIWindow
         SetActive(SceneObject, "Quit", true);
     }
 
+    /// <summary>With a host its login has to end first, or the next login screen takes the same player in again. The host's answer does the rest.</summary>
+    static void LogOut()
+    {
+        if (Config.RunWithoutSDK)
+            SDKLogout();
+        else
+            SDKMessager.Logout();
+    }
+
     void QuitGame()
     {
         var online = (long)ServerTimeManager.GetCurPlayerOnLineTime().TotalSeconds;
@@ -81,7 +90,7 @@ public sealed class AppControll : IL_UIWindow
         else
         {
             Close();
-            SDKLogout();
+            LogOut();
         }
     }
 }

@@ -38,9 +38,11 @@ public sealed class ServerTimeManager : ManagerBase
         var now = GetServerTime();
         if (Preferences.Player.GetInt(dayKey, -1) == now.Day)
             return SessionTime + Stored(DayKey);
-        Preferences.Player.Set(DayKey, "0");
+        // What the session has lasted before midnight belongs to yesterday.
+        var today = SessionTime < now.TimeOfDay ? SessionTime : now.TimeOfDay;
+        Preferences.Player.Set(DayKey, Seconds(today - SessionTime));
         Preferences.Player.Set(dayKey, now.Day);
-        return TimeSpan.Zero;
+        return today;
     }
 
     /// <summary>How long the player has been online in all.</summary>
@@ -55,8 +57,6 @@ public sealed class ServerTimeManager : ManagerBase
         Preferences.Player.Set(DayKey, Seconds(today));
         Preferences.Player.Set(AllKey, Seconds(inAll));
         LocalPlayerData.Remove(LogInTime);
-
-        static string Seconds(TimeSpan time) => time.TotalSeconds.ToString(CultureInfo.InvariantCulture);
     }
 
     protected override void Started()
@@ -91,6 +91,8 @@ public sealed class ServerTimeManager : ManagerBase
     static string RefreshKey(string key) => $"RefreshTime_{LocalPlayerData.id}_{key}";
 
     static TimeSpan SessionTime => LocalPlayerData.Get(LogInTime) is DateTime login ? GetServerTime() - login : TimeSpan.Zero;
+
+    static string Seconds(TimeSpan time) => time.TotalSeconds.ToString(CultureInfo.InvariantCulture);
 
     static TimeSpan Stored(string key) =>
         TimeSpan.FromSeconds(double.Parse(Preferences.Player.GetText(key, "0"), CultureInfo.InvariantCulture));
