@@ -24,8 +24,11 @@ static class Texts
     public const int TooPoorForTable = 401;
     public const int AlreadyTaken = 501;
     public const int NotReached = 502;
+    public const int SoldOut = 503;
+    public const int NotForSale = 504;
     public const int CodeUnknown = 506;
     public const int CodeUsed = 507;
+    public const int OwnedAlready = 508;
     public const int NotOwned = 509;
     public const int TopLevel = 510;
     public const int NotUsable = 511;

@@ -12,6 +12,9 @@ public static class PlayTypeEx
         public bool MatchesTwo =>
             playType is PlayType.TwoPlayer or PlayType.SuperFight or PlayType.UnionWar or PlayType.BossFight;
 
+        /// <summary>Losers are warned of it before they enter.</summary>
+        public bool LosersPaySkills => playType is PlayType.SuperFight or PlayType.SuperP4JdFight;
+
         /// <summary>A player is matched with others of any level.</summary>
         public bool JoinsAnyLevel => playType is PlayType.TwoPlayer or PlayType.SuperFight;
     }

@@ -1,3 +1,4 @@
+using Game.Data;
 using Quorvel.Core.Serialization;
 
 namespace Practice.Tests;
@@ -10,5 +11,17 @@ static class TableFile
         Directory.CreateDirectory($"{assetFolder}/tables");
         using var file = File.Create($"{assetFolder}/tables/{typeof(T).Name}");
         rows.ToList().SerializeBytes().CopyTo(file);
+    }
+
+    /// <summary>What card tables ask about skills; nobody has any.</summary>
+    public static void WriteNoSkills(string assetFolder)
+    {
+        Write<SkillData>(assetFolder);
+        Write<SkillCardData>(assetFolder);
+        Write<RoleStarSkillData>(assetFolder);
+        Write<RoleStarHonorData>(assetFolder);
+        Write<RoleHonorData>(assetFolder);
+        Write<RoleGroupData>(assetFolder);
+        Write<RoleGroupSkillData>(assetFolder);
     }
 }

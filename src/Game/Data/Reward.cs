@@ -13,6 +13,9 @@ public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int 
     /// <summary>A thing of the bag.</summary>
     public static Reward Item(int id, int count = 1) => new(4, id, count);
 
+    /// <summary>A companion, for good.</summary>
+    public static Reward Role(int id) => new(5, id, 1);
+
     /// <summary>The first entry of a list, or an empty one.</summary>
     public static Reward First(string json) => ReadAll(json).FirstOrDefault();
 

@@ -4,7 +4,9 @@ namespace Practice.Accounts;
 public sealed class HeldRole
 {
     public int Id { get; set; }
-    public int Star { get; set; }
+
+    /// <summary>From 1; records of old accounts hold none.</summary>
+    public int Star { get; set => field = Math.Max(1, value); } = 1;
 
     /// <summary>When a trial ends, in Unix milliseconds; none for a role that is held for good.</summary>
     public long? EndTime { get; set; }
@@ -14,8 +16,14 @@ public sealed class HeldRole
 
     public List<Garment> Clothes { get; set; } = [];
 
+    /// <summary>The skill cards that the role carries, by the numbers of the cards.</summary>
+    public List<Slot> Cards { get; set; } = [];
+
     /// <summary>Emoji that have come as gifts; only the player's own figure has such.</summary>
     public List<int> Emoji { get; set; } = [];
+
+    /// <summary>Whether it is held for good, or a trial still runs.</summary>
+    public bool IsUsable(long now) => !(EndTime <= now);
 
     public PlayerMessage.MsgRole ToMessage(long now) => new()
     {
@@ -23,9 +31,13 @@ public sealed class HeldRole
         Star = Star,
         LastTime = EndTime is { } end ? Math.Max(0, end - now) : -1,
         ModelData = ModelData,
+        MsgSkillCardGrooves = { Cards.Select(slot => new PlayerMessage.MsgSkillCardGrooves { Type = slot.Type, SkillCardId = slot.Card }) },
         UnlockEmoji = { Emoji },
         MsgClothing = { Clothes.Select(worn => new PlayerMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) },
     };
+
+    /// <param name="Type">1 takes cards that are tools, 2 functions.</param>
+    public sealed record Slot(int Type, long Card);
 
     /// <param name="Id">A row of the clothing table.</param>
     public sealed record Garment(int Type, int Id);

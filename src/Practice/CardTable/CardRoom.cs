@@ -87,7 +87,8 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
 
     Table Prepare(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now)
     {
-        return new(playType, people, playType.SeatsFaceEachOther ? settings.ForTwo : settings, host, neighbourhood, random, now);
+        var ownSettings = (playType.SeatsFaceEachOther ? settings.ForTwo : settings) with { LosersPaySkills = playType.LosersPaySkills };
+        return new(playType, people, ownSettings, host, neighbourhood, random, now);
     }
 
     void Continue(Search search, DateTimeOffset now)

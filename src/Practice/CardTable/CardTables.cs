@@ -2,6 +2,7 @@ using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.Companions;
 using Practice.ComputerPlayers;
 using Practice.Gateway;
 using Practice.Hall;
@@ -79,7 +80,11 @@ sealed class CardTables : IFeature, ITableHost
             PetFightTId = record.PetFightTId,
             VoiceType = record.VoiceType,
             Glamour = record.Glamour,
-        }, (int)record.ContinuousWinCount, counter.EndTime);
+        }, (int)record.ContinuousWinCount, counter.EndTime)
+        {
+            Skills = new Household(hall, player).Skills,
+            Remainders = player.State<SkillRemainders>(),
+        };
     }
 
     public void Send(string playerId, IMessage message) => hall.SessionOf(playerId)?.Send(message, Frame.CardTable);
@@ -92,6 +97,8 @@ sealed class CardTables : IFeature, ITableHost
             var before = player.Record.Clone();
             Write(playType, result, player.Record);
             player.State<Honours>().Note(player.Record);
+            var remainders = player.State<SkillRemainders>();
+            (remainders.Experience, remainders.Trophies) = (result.Guest.Remainders.Experience, result.Guest.Remainders.Trophies);
             var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
             hall.SessionOf(player.Id)?.Send(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record });
         }

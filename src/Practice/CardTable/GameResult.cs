@@ -4,11 +4,14 @@ namespace Practice.CardTable;
 
 /// <summary>How a game has ended for one of its players.</summary>
 /// <param name="Guest">The player as they leave the game, without the reward for new levels.</param>
+/// <param name="PlainAmount">The gold as the cards alone would have it.</param>
 /// <param name="Amount">The gold won before fees, or lost when negative.</param>
 /// <param name="Score">The cards that count, negative for losers.</param>
 /// <param name="Multiplier">How many times each card counted.</param>
 /// <param name="LevelReward">Gold for the levels that the player has reached.</param>
-public sealed record GameResult(Guest Guest, CardSet CardsLeft, long Amount, int Score, int Multiplier, long LevelReward)
+/// <param name="Skills">Those that have fired.</param>
+public sealed record GameResult(
+    Guest Guest, CardSet CardsLeft, long PlainAmount, long Amount, int Score, int Multiplier, long LevelReward, IReadOnlyList<TableSkill> Skills)
 {
     public bool HasWon => CardsLeft.IsEmpty;
 }

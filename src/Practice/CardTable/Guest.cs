@@ -6,4 +6,8 @@ namespace Practice.CardTable;
 public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0, long CounterEndTime = 0)
 {
     public string Id => Info.PlayerId;
+
+    public IReadOnlyList<TableSkill> Skills { get; init; } = [];
+
+    public SkillRemainders Remainders { get; init; } = new();
 }

@@ -23,6 +23,9 @@ sealed class Round
     /// <summary>Whoever has most charm is the host of the table.</summary>
     readonly string host;
 
+    /// <summary>Whose skills have worked; decided when the last group lies.</summary>
+    readonly Dictionary<Seat, IReadOnlyList<TableSkill>> firedSkills = [];
+
     string lastPlayerId = "";
     DateTimeOffset turnStart;
     DateTimeOffset turnEnd;
@@ -53,6 +56,8 @@ sealed class Round
 
     public CardSet CardsOf(Seat seat) => game.Hands[seat.Number];
 
+    public IReadOnlyList<TableSkill> FiredSkillsOf(Seat seat) => firedSkills.GetValueOrDefault(seat, []);
+
     /// <summary>Plays for whoever is on turn: a neighbour by plan, a person who is late or away as cheaply as can be.</summary>
     public void Act(DateTimeOffset now) =>
         Play(minds.TryGetValue(OnTurn, out var mind) ? mind.Choose(game.View) : game.DefaultPlay, now);
@@ -82,7 +87,11 @@ sealed class Round
         State = 3,
         JuNum = number,
         HostPlayerId = host,
-        Difen = settings.BaseScore,
+        Difen = RaisedBaseScore,
+        DiFenAddition = GoldSkills.Sum(fired => fired.Skill.Strength),
+        DiFenSkillIdRecords = { GoldSkills.Select(fired => fired.Skill.Id) },
+        DiFenSkillPlayerIdRecords = { GoldSkills.Select(fired => fired.PlayerId) },
+        DiFenRecords = { GoldSkills.Select(fired => (long)fired.Skill.Strength) },
         HostPlayerFurnitureUsed = { furniture },
         WildCards = { TableMessages.Ids(game.WildCards) },
         CurrentCardCategory = TableMessages.Category(game.GroupToBeat),
@@ -124,10 +133,57 @@ sealed class Round
         foreach (var other in seats.Where(seat => seat != player))
             other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = player.Id, Var = { cards }, Category = category }));
 
-        if (IsOver)
-            NextMoment = now + settings.Pace.LastPlayToSettlement;
-        else
+        if (!IsOver)
+        {
             BeginTurn(now);
+            return;
+        }
+        FireSkills(player, play);
+        NextMoment = now + settings.Pace.LastPlayToSettlement + TimeForSkills;
+    }
+
+    /// <summary>Decides whose skills work, and tells everybody of those that raise the winner's gold.</summary>
+    void FireSkills(Seat winner, CardGroup lastGroup)
+    {
+        foreach (var seat in seats)
+        {
+            var end = new GameEnd(seat == winner, seat.Guest.WinsInARow, lastGroup.Cards, game.WildCards,
+                FullestHand: seats.Where(other => other != seat).Max(other => CardsOf(other).Count));
+            firedSkills[seat] = [.. seat.Guest.Skills.Where(skill => skill.Fires(end, random))];
+        }
+        if (!GoldSkills.Any())
+            return;
+        var news = TableMessages.Broadcast(new PlayerBroadMessage.DiFenChangeNotifyResp_14
+        {
+            Difen = RaisedBaseScore,
+            DiFenAddition = GoldSkills.Sum(fired => fired.Skill.Strength),
+            DiFenData =
+            {
+                GoldSkills.Select(fired => new PlayerBroadMessage.diFenData
+                {
+                    SkillId = fired.Skill.Id, SkillPlayerId = fired.PlayerId, DiFenRecords = fired.Skill.Strength,
+                }),
+            },
+        });
+        foreach (var seat in seats)
+            seat.Tell(news);
+    }
+
+    IEnumerable<(string PlayerId, TableSkill Skill)> GoldSkills =>
+        from fired in firedSkills
+        from skill in fired.Value
+        where skill.Effect == SkillEffect.MoreGoldWon
+        select (fired.Key.Id, skill);
+
+    long RaisedBaseScore => settings.BaseScore + settings.BaseScore * GoldSkills.Sum(fired => fired.Skill.Strength) / 10_000;
+
+    TimeSpan TimeForSkills
+    {
+        get
+        {
+            var cards = GoldSkills.Count(fired => fired.Skill.IsCard);
+            return cards > 0 ? settings.Pace.SkillShown * cards + settings.Pace.SkillsCleared : TimeSpan.Zero;
+        }
     }
 
     void BeginTurn(DateTimeOffset start)

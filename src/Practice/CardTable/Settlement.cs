@@ -5,16 +5,19 @@ namespace Practice.CardTable;
 /// <summary>Counts the cards left in the hands, and turns them into gold, trophies and experience.</summary>
 public static class Settlement
 {
-    public static IReadOnlyList<GameResult> Settle(IReadOnlyList<(Guest Guest, CardSet CardsLeft)> players, TableSettings settings)
+    const long Whole = 10_000;
+
+    public static IReadOnlyList<GameResult> Settle(IReadOnlyList<Finish> players, TableSettings settings)
     {
-        var losses = players.Select(player => LossOf(player.Guest, player.CardsLeft, settings)).ToList();
-        var (winnings, score) = (-losses.Sum(loss => loss.Amount), -losses.Sum(loss => loss.Score));
-        return
-        [
-            .. players.Zip(losses, (player, loss) => player.CardsLeft.IsEmpty
-                ? Result(player.Guest, player.CardsLeft, winnings, score, multiplier: 0, settings)
-                : Result(player.Guest, player.CardsLeft, loss.Amount, loss.Score, loss.Multiplier, settings)),
-        ];
+        var skillsOfWinner = players.FirstOrDefault(player => player.CardsLeft.IsEmpty)?.StrengthOf(SkillEffect.MoreGoldWon) ?? 0;
+        var losses = players.Select(player => LossOf(player, settings.LosersPaySkills ? skillsOfWinner : 0, settings)).ToList();
+        var paid = -losses.Sum(loss => loss.Amount);
+        var win = new Count(
+            Plain: -losses.Sum(loss => loss.Plain),
+            Amount: settings.LosersPaySkills ? paid : paid + Share(paid, skillsOfWinner),
+            Score: -losses.Sum(loss => loss.Score),
+            Multiplier: 0);
+        return [.. players.Zip(losses, (player, loss) => Result(player, player.CardsLeft.IsEmpty ? win : loss, settings))];
     }
 
     /// <summary>What the cards in a loser's hand count together.</summary>
@@ -22,25 +25,48 @@ public static class Settlement
 
     static int MultiplierOf(int cardsLeft) => cardsLeft switch { < 8 => 1, < 10 => 2, < 13 => 3, _ => 4 };
 
-    static (long Amount, int Score, int Multiplier) LossOf(Guest guest, CardSet cardsLeft, TableSettings settings)
+    /// <param name="surcharge">What the winner's skills add to each loss, in ten-thousandths.</param>
+    static Count LossOf(Finish player, int surcharge, TableSettings settings)
     {
-        var (multiplier, score) = (MultiplierOf(cardsLeft.Count), ScoreOf(cardsLeft.Count));
-        return (-Math.Min(score * settings.BaseScore, guest.Info.Money), -score, multiplier > 1 ? multiplier : 0);
+        var (multiplier, score) = (MultiplierOf(player.CardsLeft.Count), ScoreOf(player.CardsLeft.Count));
+        var (owed, owned) = (score * settings.BaseScore, player.Guest.Info.Money);
+        var raised = owed + Share(owed, surcharge);
+        var spared = Share(raised, Math.Min(player.StrengthOf(SkillEffect.LessGoldLost), Whole));
+        return new(-Math.Min(owed, owned), -Math.Min(raised - spared, owned), -score, multiplier > 1 ? multiplier : 0);
     }
 
-    static GameResult Result(Guest before, CardSet cardsLeft, long amount, int score, int multiplier, TableSettings settings)
+    static GameResult Result(Finish player, Count count, TableSettings settings)
     {
-        var hasWon = cardsLeft.IsEmpty;
+        var before = player.Guest;
+        var hasWon = player.CardsLeft.IsEmpty;
         var info = before.Info.Clone();
-        info.Money += amount;
+        info.Money += count.Amount;
         if (hasWon)
-            info.Money -= amount * settings.Commission / 10_000 + amount * settings.TaxRate / 10_000;
+            info.Money -= Share(count.Amount, settings.Commission) + Share(count.Amount, settings.TaxRate);
         info.SumJuNum++;
-        info.TotalTrophyNum = Math.Max(0, info.TotalTrophyNum + (hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser));
+        var (trophies, trophyRest) = AddSkills(
+            hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser, player.StrengthOf(SkillEffect.MoreTrophies), before.Remainders.Trophies);
+        info.TotalTrophyNum = Math.Max(0, info.TotalTrophyNum + trophies);
         info.TrophyLv = TrophyLevelOf(info.TotalTrophyNum, settings.TrophySteps);
-        info.Exp += hasWon ? settings.ExperienceOfWinner : settings.ExperienceOfLoser;
-        (info.Lv, info.Exp, var reward) = settings.Levels.Rise(info.Lv, info.Exp);
-        return new(before with { Info = info, WinsInARow = hasWon ? before.WinsInARow + 1 : 0 }, cardsLeft, amount, score, multiplier, reward);
+        var (experience, experienceRest) = AddSkills(
+            hasWon ? settings.ExperienceOfWinner : settings.ExperienceOfLoser, player.StrengthOf(SkillEffect.MoreExperience), before.Remainders.Experience);
+        (info.Lv, info.Exp, var reward) = settings.Levels.Rise(info.Lv, info.Exp + experience);
+        var after = before with
+        {
+            Info = info,
+            WinsInARow = hasWon ? before.WinsInARow + 1 : 0,
+            Remainders = new() { Experience = experienceRest, Trophies = trophyRest },
+        };
+        return new(after, player.CardsLeft, count.Plain, count.Amount, count.Score, count.Multiplier, reward, player.Skills);
+    }
+
+    static long Share(long amount, long tenThousandths) => amount * tenThousandths / Whole;
+
+    /// <summary>Adds what skills bring to an amount, as far as it makes whole points with what was left over before.</summary>
+    static (int Amount, long Remainder) AddSkills(int amount, int strength, long remainder)
+    {
+        var extra = amount * strength + remainder;
+        return strength > 0 ? (amount + (int)(extra / Whole), extra % Whole) : (amount, remainder);
     }
 
     /// <summary>Levels begin at 1; beyond the last step the level stays.</summary>
@@ -51,4 +77,7 @@ public static class Settlement
             needed += steps[level];
         return level;
     }
+
+    /// <param name="Plain">The gold without skills.</param>
+    readonly record struct Count(long Plain, long Amount, int Score, int Multiplier);
 }

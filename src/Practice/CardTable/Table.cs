@@ -182,7 +182,7 @@ public sealed class Table
     {
         foreach (var seat in Seats)
             seat.Refresh();
-        var results = Settlement.Settle([.. Seats.Select(seat => (seat.Guest, round!.CardsOf(seat)))], settings);
+        var results = Settlement.Settle([.. Seats.Select(seat => new Finish(seat.Guest, round!.CardsOf(seat), round.FiredSkillsOf(seat)))], settings);
         round = null;
 
         foreach (var (seat, result) in Seats.Zip(results))

@@ -38,12 +38,13 @@ static class TableMessages
     {
         MsgPlayerInfo = Player(seat),
         MJ = { Ids(result.CardsLeft) },
-        OldLoseWin = result.Amount,
+        OldLoseWin = result.PlainAmount,
         LoseWin = result.Amount,
         FinalLoseWin = result.Amount,
         TaxRate = settings.TaxRate,
         Score = result.Score,
         Mul = result.Multiplier,
         ConWinCount = result.Guest.WinsInARow,
+        SkillId = { result.Skills.Select(skill => skill.Id) },
     };
 }

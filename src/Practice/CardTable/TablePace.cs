@@ -24,6 +24,10 @@ public sealed record TablePace
 
     public TimeSpan LastPlayToSettlement { get; init; } = TimeSpan.FromSeconds(1.2);
 
+    /// <summary>How long the screens show each card whose skill has fired, and how long they take to clear the last one.</summary>
+    public TimeSpan SkillShown { get; init; } = TimeSpan.FromSeconds(1);
+    public TimeSpan SkillsCleared { get; init; } = TimeSpan.FromSeconds(0.5);
+
     /// <summary>How long a seat is kept between games for somebody who is away.</summary>
     public TimeSpan SeatOfAbsent { get; init; } = TimeSpan.FromMinutes(1);
 }

@@ -21,6 +21,9 @@ public sealed record TableSettings
     /// <summary>The association's share of a win, in ten-thousandths.</summary>
     public int TaxRate { get; init; }
 
+    /// <summary>Whether the losers pay what the winner's skills add, and not the house.</summary>
+    public bool LosersPaySkills { get; init; }
+
     public int ExperienceOfWinner { get; init; } = 60;
     public int ExperienceOfLoser { get; init; } = 20;
     public int TrophiesOfWinner { get; init; } = 10;

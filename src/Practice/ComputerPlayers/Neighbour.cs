@@ -2,6 +2,7 @@ using System.Text.Json;
 using Game.Data;
 using Practice.Accounts;
 using Practice.CardTable;
+using Practice.Companions;
 
 namespace Practice.ComputerPlayers;
 
@@ -14,19 +15,20 @@ public sealed class Neighbour
     readonly long purse;
 
     /// <param name="looks">The face's figure; without it they sit there as anybody.</param>
-    public Neighbour(int number, string name, RoleData face, RoleFigureData? looks = null)
+    public Neighbour(int number, string name, RoleData face, RoleFigureData? looks = null, RoleBook? book = null)
     {
         Number = number;
         var nature = new Random(number);
         purse = SmallestPurse * nature.Next(1, 11);
         Ease = 0.2 * (number % EaseSteps + 1);
+        var star = nature.Next(1, 11);
         Guest = new(new()
         {
             // The letter tells neighbours from players.
             PlayerId = $"N{10_000_000 + number * 1_234_567}",
             PlayerName = name,
             CreateRoleId = face.sex,
-            MsgRoleInfo = new() { Id = face.id, Star = nature.Next(1, 11) },
+            MsgRoleInfo = new() { Id = face.id, Star = star },
             Ioc = face.id.ToString(),
             Lv = nature.Next(3, 40),
             Money = purse,
@@ -36,7 +38,10 @@ public sealed class Neighbour
             CreateRoleModelData = FigureShape.Any(nature, looks?.hairColor, looks?.skinColor),
             PetFightTId = looks?.pet ?? 0,
             CreateRoleClothing = { Clothes(looks).Select(id => new MsgDataMessage.MsgClothing { Id = id }) },
-        });
+        })
+        {
+            Skills = book == null ? [] : [.. new[] { book.SkillOf(face.id, star), book.SkillOfCard(CardOf(number), level: number % 3 + 1) }.OfType<TableSkill>()],
+        };
     }
 
     public int Number { get; }
@@ -50,6 +55,9 @@ public sealed class Neighbour
     public double Ease { get; }
 
     public Guest Guest { get; private set; }
+
+    /// <summary>Each carries one of the twelve cards.</summary>
+    static int CardOf(int number) => 301 + number % 12;
 
     static int[] Clothes(RoleFigureData? looks) => looks == null ? [] : JsonSerializer.Deserialize<int[]>(looks.clothes)!;
 

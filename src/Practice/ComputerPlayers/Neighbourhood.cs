@@ -1,25 +1,27 @@
 using Game.Data;
+using Practice.Companions;
 using Practice.Files;
 
 namespace Practice.ComputerPlayers;
 
 /// <summary>The regulars of the tea house, who fill the free seats at the card tables: the same faces every evening.</summary>
 /// <param name="looks">How the figures of the faces look.</param>
-public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<RoleData> faces, Random random, IReadOnlyList<RoleFigureData>? looks = null)
+/// <param name="book">Tells their skills; without it they have none.</param>
+public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<RoleData> faces, Random random, IReadOnlyList<RoleFigureData>? looks = null, RoleBook? book = null)
 {
     readonly Neighbour[] neighbours = [.. names.Select((name, number) =>
     {
         var face = faces[number % faces.Count];
-        return new Neighbour(number, name, face, looks?.FirstOrDefault(figure => figure.id == face.id));
+        return new Neighbour(number, name, face, looks?.FirstOrDefault(figure => figure.id == face.id), book);
     })];
 
     public IReadOnlyList<Neighbour> All => neighbours;
 
-    public static Neighbourhood Of(GameTables tables, Random random)
+    public static Neighbourhood Of(GameTables tables, RoleBook book, Random random)
     {
         var names = tables.Read<RobotNameData>().Select(name => name.surname + name.name);
         var companions = tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create);
-        return new([.. names], [.. companions], random, tables.Read<RoleFigureData>());
+        return new([.. names], [.. companions], random, tables.Read<RoleFigureData>(), book);
     }
 
     public Neighbour? Find(string playerId) => Array.Find(neighbours, neighbour => neighbour.Guest.Id == playerId);

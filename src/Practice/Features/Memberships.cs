@@ -11,22 +11,22 @@ sealed class Memberships : IFeature
         hall.On<PlayerMessage.GetVipInfoReq_1571>((session, request) => session.Send(new PlayerMessage.GetVipInfoResp_1571
         {
             ReqType = request.ReqType,
-            ConfigVipTqDatas = { hall.Tables.Read<VipTqData>().Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num)) },
+            ConfigVipTqDatas = { hall.Tables.Read<VipTqData>().Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
             IsVip = session.Player!.State<Membership>().IsVip ? 1 : 0,
             CurDay = session.Player.State<Membership>().DayOf(hall.Now),
         }));
         hall.On<PlayerMessage.GetSpVipInfoReq_1572>((session, request) => session.Send(new PlayerMessage.GetSpVipInfoResp_1572
         {
             ReqType = request.ReqType,
-            ConfigVipTqDatas = { hall.Tables.Read<SpVipTqData>().Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num)) },
+            ConfigVipTqDatas = { hall.Tables.Read<SpVipTqData>().Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
             IsVip = session.Player!.State<Membership>().IsSpVip ? 1 : 0,
             CurDay = session.Player.State<Membership>().DayOf(hall.Now),
             IsShow = 1,
         }));
     }
 
-    static PlayerMessage.ConfigVipTqData Privilege(int id, string name, string icon, int type, int num) =>
-        new() { Id = id, Name = name, Icon = icon, Type = type, Num = num };
+    static PlayerMessage.ConfigVipTqData Privilege(int id, string name, string icon, int type, int num, string skills) =>
+        new() { Id = id, Name = name, Icon = icon, Type = type, Num = num, Ext1 = { NumberList.Read(skills) } };
 
     public sealed class Membership
     {

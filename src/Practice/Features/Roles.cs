@@ -10,10 +10,12 @@ sealed class Roles : IFeature
 {
     public void Listen(HallLoop hall)
     {
-        hall.On<PlayerMessage.GetRoleListReq_1004>((session, _) => session.Send(new PlayerMessage.GetRoleListResp_1004
+        hall.On<PlayerMessage.GetRoleListReq_1004>((session, _) =>
         {
-            MsgRoles = { session.Player!.State<HeldRoles>().Select(role => role.ToMessage(hall.Now)) },
-        }));
+            var roles = session.Player!.State<HeldRoles>();
+            roles.FreeCards(hall.Now);
+            session.Send(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { roles.Select(role => role.ToMessage(hall.Now)) } });
+        });
         hall.On<PlayerMessage.UseRoleReq_1005>((session, request) =>
         {
             if (Held(session, request.RoleId) is not { } role)
@@ -48,7 +50,6 @@ sealed class Roles : IFeature
             else
                 session.Refuse(Texts.NotOwned);
         });
-        hall.On<PlayerMessage.GetUnlockRoleHonorReq_1111>((session, _) => session.Send(new PlayerMessage.GetUnlockRoleHonorResp_1111()));
 
         void Dress(Session session, HeldRole role, IEnumerable<PlayerMessage.MsgClothing> outfit)
         {

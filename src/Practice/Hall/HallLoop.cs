@@ -1,6 +1,7 @@
 using System.Threading.Channels;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.Companions;
 using Practice.ComputerPlayers;
 using Practice.Files;
 using Practice.Gateway;
@@ -29,7 +30,9 @@ public sealed class HallLoop : IAsyncDisposable
         Tables = new(options.AssetFolder);
         Random = new(options.Seed);
         Ledger = new(this);
-        neighbours = new(() => Neighbourhood.Of(Tables, Random));
+        Privileges = new(Tables);
+        RoleBook = new(Tables);
+        neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, Random));
         (Diary, Due) = (new(this), new(this));
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
@@ -43,6 +46,9 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>Takes payments and gives rewards.</summary>
     public Ledger Ledger { get; }
+
+    public Privileges Privileges { get; }
+    public RoleBook RoleBook { get; }
 
     /// <summary>Everybody whom the server plays.</summary>
     public Neighbourhood Neighbours => neighbours.Value;

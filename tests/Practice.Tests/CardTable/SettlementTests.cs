@@ -37,15 +37,80 @@ public class SettlementTests
         var guest = Guest(5000);
         (guest.Info.Lv, guest.Info.Exp, guest.Info.TotalTrophyNum) = (level, experience, trophies);
 
-        var result = Settlement.Settle([(guest, Hand(cardsLeft))], Settings).Single();
+        var result = Settlement.Settle([new(guest, Hand(cardsLeft), [])], Settings).Single();
 
         var info = result.Guest.Info;
         Assert.Equal((newTrophies, cup), (info.TotalTrophyNum, info.TrophyLv));
         Assert.Equal((newLevel, newExperience, reward), (info.Lv, info.Exp, result.LevelReward));
     }
 
+    [Theory]
+    // Plain, the losers would pay 700, 3000 and 5200.
+    [InlineData(false, "", "", new long[] { 8900, -700, -3000, -5200 }, 0)]
+    [InlineData(false, "1:1000 1:500", "", new long[] { 10235, -700, -3000, -5200 }, 1335)]
+    [InlineData(false, "1:1000", "2:2000 2:500", new long[] { 8360, -700, -3000, -3900 }, 760)]
+    [InlineData(false, "", "2:9000 2:9000", new long[] { 3700, -700, -3000, 0 }, 0)]
+    [InlineData(true, "1:1000", "", new long[] { 9790, -770, -3300, -5720 }, 0)]
+    // The last loser has 6000 at most.
+    [InlineData(true, "1:5000", "", new long[] { 11550, -1050, -4500, -6000 }, 0)]
+    [InlineData(true, "1:5000", "2:5000", new long[] { 9450, -1050, -4500, -3900 }, 0)]
+    public void Skills_raise_the_win_at_the_cost_of_the_house_or_of_the_losers(bool losersPay, string winner, string lastLoser, long[] amounts, long paidByHouse)
+    {
+        var results = Settlement.Settle(
+            [
+                new(Guest(6000), Hand(0), Skills(winner)), new(Guest(6000), Hand(7), []),
+                new(Guest(6000), Hand(10), []), new(Guest(6000), Hand(13), Skills(lastLoser)),
+            ], Settings with { LosersPaySkills = losersPay });
+
+        Assert.Equal(amounts, results.Select(result => result.Amount));
+        Assert.Equal([8900, -700, -3000, -5200], results.Select(result => result.PlainAmount));
+        Assert.Equal(paidByHouse, results.Sum(result => result.Amount));
+    }
+
+    [Fact]
+    public void Shares_of_experience_and_trophies_wait_until_they_are_whole()
+    {
+        var guest = Guest(5000);
+        var gained = new List<(long, long)>();
+        for (var game = 0; game < 3; game++)
+        {
+            var before = (guest.Info.Exp, guest.Info.TotalTrophyNum);
+            guest = Settlement.Settle([new(guest, Hand(0), Skills("3:70 5:500"))], Settings with { Levels = new(new Practice.Accounts.PlayerLevels.Level(10_000, 0)) }).Single().Guest;
+            gained.Add((guest.Info.Exp - before.Exp, guest.Info.TotalTrophyNum - before.TotalTrophyNum));
+        }
+
+        // 0.7 % of 60 are just under half a point, 5 % of 10 half a trophy.
+        Assert.Equal([(60, 10), (60, 11), (61, 10)], gained);
+    }
+
+    [Theory]
+    [InlineData(SkillTrigger.SizeOfLastGroup, 5, "5 cards", true)]
+    [InlineData(SkillTrigger.SizeOfLastGroup, 5, "1 card", false)]
+    [InlineData(SkillTrigger.FullHandElsewhere, 10, "others hold 10", true)]
+    [InlineData(SkillTrigger.FullHandElsewhere, 10, "others hold 9", false)]
+    [InlineData(SkillTrigger.WinsInARow, 0, "won before", true)]
+    [InlineData(SkillTrigger.WinsInARow, 0, "", false)]
+    [InlineData(SkillTrigger.WildCardInLastGroup, 0, "wild", true)]
+    [InlineData(SkillTrigger.WildCardInLastGroup, 0, "", false)]
+    [InlineData(SkillTrigger.Chance, 10_000, "", true)]
+    [InlineData(SkillTrigger.Chance, 0, "", false)]
+    public void Skills_wait_for_their_moment(SkillTrigger trigger, int needed, string end, bool fires)
+    {
+        var skill = new TableSkill(1, SkillEffect.MoreGoldWon, 100, trigger, needed);
+        var won = new GameEnd(HasWon: true, end == "won before" ? 1 : 0, Hand(end == "5 cards" ? 5 : 1), end == "wild" ? Hand(4) : CardSet.Empty, end == "others hold 10" ? 10 : 9);
+
+        Assert.Equal(fires, skill.Fires(won, new(1)));
+        Assert.False(skill.Fires(won with { HasWon = false }, new(1)));
+        Assert.False((skill with { Effect = SkillEffect.LessGoldLost }).Fires(won, new(1)));
+    }
+
+    /// <summary>Skills as their effects and strengths: "1:500 2:1000".</summary>
+    static IReadOnlyList<TableSkill> Skills(string list) =>
+        [.. list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(skill => skill.Split(':'))
+            .Select(skill => new TableSkill(1, (SkillEffect)int.Parse(skill[0]), int.Parse(skill[1])))];
+
     static IReadOnlyList<GameResult> Settle(params (int CardsLeft, long Money)[] players) =>
-        Settlement.Settle([.. players.Select(player => (Guest(player.Money), Hand(player.CardsLeft)))], Settings);
+        Settlement.Settle([.. players.Select(player => new Finish(Guest(player.Money), Hand(player.CardsLeft), []))], Settings);
 
     static Guest Guest(long money) => new(new() { Money = money, Lv = 1 });
 

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace Game.Data;
 
 /// <summary>Somebody of the house: a companion, or the figure of a player.</summary>
@@ -34,4 +36,13 @@ public sealed class RoleData
 
     public string name => TextLanguage.Choose(nameJ, nameF);
     public string introduce => TextLanguage.Choose(introduceJ, introduceF);
+
+    /// <summary>How many cards of a type the role carries at a star.</summary>
+    public int SlotsOf(int star, int type)
+    {
+        using var slots = JsonDocument.Parse(star switch { < 5 => skillCardGrooves, < 10 => skillCardGrooves5, _ => skillCardGrooves10 });
+        return slots.RootElement.EnumerateArray()
+            .Where(slot => slot.GetProperty("skillCardType").GetInt32() == type)
+            .Sum(slot => slot.GetProperty("skillCardNum").GetInt32());
+    }
 }

@@ -1,0 +1,10 @@
+using Game.Fight;
+
+namespace Practice.CardTable;
+
+/// <summary>A player when the last group lies: the cards that are left to them, and the skills that have fired.</summary>
+public sealed record Finish(Guest Guest, CardSet CardsLeft, IReadOnlyList<TableSkill> Skills)
+{
+    /// <summary>What the skills of one kind give together, in ten-thousandths.</summary>
+    public int StrengthOf(SkillEffect effect) => Skills.Where(skill => skill.Effect == effect).Sum(skill => skill.Strength);
+}
