@@ -18,6 +18,7 @@ public sealed class ViewResultNew : PopWindowBase
     bool isRecord, isBroke;
     int roleContainerId;
     ModelContainer modelContainer = null!;
+    PlayerBroadMessage.PaiJuJieSuanResp_10 shownResult = null!;
 
     protected override bool EnableCloseMask => false;
 
@@ -42,7 +43,7 @@ public sealed class ViewResultNew : PopWindowBase
         PlayType playType, PlayerBroadMessage.PaiJuJieSuanResp_10 resultInfo, MsgDataMessage.MsgPaiJuInfo paiJuInfo,
         PlayerMessage.MsgPlayer localdata, bool showRecord)
     {
-        isRecord = showRecord;
+        (isRecord, shownResult) = (showRecord, resultInfo);
         outcome = new(playType, resultInfo, localdata, DataManager.Instance.MatchingRoomTable[1].matchingCommission);
         isBroke = localdata.Money < LeastGold;
         Globle.AudioManager.PlaySound(outcome.IsWinner ? "MusicEx_Win" : "MusicEx_Lose");
@@ -85,6 +86,7 @@ public sealed class ViewResultNew : PopWindowBase
         RegistButtonAction("Panel/FuncRoot/FuncBtn1", OnClickFuncBtn1);
         foreach (var button in (string[])["FuncBtn2", "FuncBtn2_Gray"])
             RegistButtonAction($"Panel/FuncRoot/{button}", OnClickFuncBtn2);
+        RegistButtonAction("Panel/SkillDetail", () => AssetManage.Instance.LoadSceneObject("UIResultSkillDetail")?.GetComponent<ViewResultSkillDetail>()?.ShowPanel(shownResult));
         roleContainerId = RoleModelManager.NewContainer(isNeedCamera: true);
         modelContainer = RoleModelManager.Get(roleContainerId)!;
         // High above the card table, or its guests would be in the picture.

@@ -46,6 +46,7 @@ public sealed class FightUIControler : IL_UIBase
         wildCard = new(SceneObject.Find("ReplaceEffectPos")!, SceneObject.Find<Image>("PaiJuInfo/ReplacePoker/Card")!);
         RegistButtonAction("Back", OnClickOutRoom);
         RegistButtonAction("PaiJuInfo", OnSwitchPaiJuInfo);
+        RegistButtonAction("PaiJuInfo/Record", () => ScreenManager.Instance.CreateMenu(UIPath.UI_SkillRecord));
         RegistButtonAction("RightUp/Setting", () => ScreenManager.Instance.CreateMenu("UISetting"));
         RegistButtonAction("RightUp/RecordPanel", counter.Toggle);
         RegistButtonAction("RightUp/SimpleBtn", () => Table.IsSimpleMode = !Table.IsSimpleMode);
@@ -182,8 +183,11 @@ public sealed class FightUIControler : IL_UIBase
     void OnScoreChange(object? news)
     {
         RefreshDiFenBeiShu();
-        // Pets are seen with their players only, not at the flat table.
-        if (!Table.IsSimpleMode && news is PlayerBroadMessage.DiFenChangeNotifyResp_14 change && change.DiFenData.Any(entry => entry.PetSkill == 1))
+        // At the flat table the seats tell whose skill it was, and pets aren't seen.
+        if (Table.IsSimpleMode || news is not PlayerBroadMessage.DiFenChangeNotifyResp_14 change)
+            return;
+        ViewSkillEffect.TriggerEffect(change);
+        if (change.DiFenData.Any(entry => entry.PetSkill == 1))
             Table.Raise(GameEventType.OnPetSkill, change);
     }
 

@@ -206,12 +206,18 @@ public sealed class ViewPlayerData : IL_UIBase
     /// <summary>At the flat table a picture at the seat tells whose skill it was.</summary>
     void OnScoreChange(object? news)
     {
-        if (!Table.IsSimpleMode || news is not PlayerBroadMessage.DiFenChangeNotifyResp_14 { DiFenData: var changes })
+        if (!Table.IsSimpleMode || news is not PlayerBroadMessage.DiFenChangeNotifyResp_14 change)
             return;
-        foreach (var change in changes)
+        foreach (var (playerId, skills) in ViewSkillEffect.CardsOf(change))
+            StartILRoutine(ShowSkills(playerId, skills));
+    }
+
+    IEnumerator ShowSkills(string playerId, List<int> skills)
+    {
+        foreach (var skill in skills)
         {
-            if (DataManager.Instance.SkillTable.TryGetValue(change.SkillId, out var skill))
-                SeatOf(change.SkillPlayerId)?.ShowSkill(skill.nameJ);
+            SeatOf(playerId)?.ShowSkill(DataManager.Instance.SkillTable[skill].nameJ);
+            yield return Wait.Seconds(1);
         }
     }
 

@@ -40,6 +40,9 @@ public sealed class ViewMainInterface : PopWindowBase
         PetManager.OnGetPetListReq_8101();
         ItemManager.Refresh();
         RoleManager.Refresh();
+        SkillCardManager.Refresh();
+        EggManager.Refresh();
+        RoleGroupManager.OnRoleCollGiftShowReq();
         ServerTimeManager.Refresh();
         PlayerManager.GetGameLimitState();
     }

@@ -63,8 +63,8 @@ public sealed class RoleManager : ManagerBase
     public static long GetTime(int roleId) => mRoleValidTime.GetValueOrDefault(roleId, -1);
 
     /// <summary>The skill cards that usable roles carry.</summary>
-    public static List<int> GetAllRoleSkillCardId() =>
-        [.. myRoleList.Values.Where(role => role.LastTime != 0).SelectMany(role => role.MsgSkillCardGrooves).Select(groove => (int)groove.SkillCardId)];
+    public static HashSet<long> GetAllRoleSkillCardId() =>
+        [.. myRoleList.Values.Where(role => role.LastTime != 0).SelectMany(role => role.MsgSkillCardGrooves).Select(groove => groove.SkillCardId)];
 
     /// <summary>All roles of the game: usable ones first, then the better ones.</summary>
     public static List<Data.RoleData> SortRole() =>

@@ -1,0 +1,74 @@
+using System.Collections;
+
+namespace Game.Fight;
+
+/// <summary>Presents whoever has won with the help of skill cards: one card after the other, with those of other seats beside them.</summary>
+public sealed class ViewSkillEffect : IL_MonoBase
+{
+    const float TimeOfCard = 1, ClosingTime = .5f;
+
+    List<(string PlayerId, List<int> Skills)> players = [];
+
+    static PlayerIntoRoomMessage.PlayerIntoRoomResp Room => FightManager.Instance.localPlayerInfo!;
+
+    /// <summary>The cards that a message names, by the players who carry them. Pets and skills without a card have other ways to show.</summary>
+    public static List<(string PlayerId, List<int> Skills)> CardsOf(PlayerBroadMessage.DiFenChangeNotifyResp_14 change) =>
+    [
+        .. change.DiFenData.Where(entry => entry.PetSkill == 0 && DataManager.Instance.SkillQuality.ContainsKey(entry.SkillId))
+            .GroupBy(entry => entry.SkillPlayerId, entry => entry.SkillId).Select(own => (own.Key, own.ToList())),
+    ];
+
+    public static void TriggerEffect(PlayerBroadMessage.DiFenChangeNotifyResp_14 change)
+    {
+        var cards = CardsOf(change);
+        if (cards.Count == 0 || AssetManage.Instance.LoadSceneObject("SkillEffect", UIRoot.Instance.LV2)?.GetComponent<ViewSkillEffect>() is not { } effect)
+            return;
+        ((RectTransform)effect.Transform).Fill();
+        // The player themselves stands in the middle if they have a part in it.
+        effect.players = [.. cards.OrderByDescending(own => own.PlayerId == LocalPlayerData.id)];
+    }
+
+    protected override void Started()
+    {
+        Globle.AudioManager.PlaySound("Skill");
+        var presented = Room.OtherMsgPlayerInfo.Append(Room.MyMsgPlayerInfo).FirstOrDefault(player => player.PlayerId == players[0].PlayerId);
+        if (presented == null)
+        {
+            SceneObject.Destroy();
+            return;
+        }
+        IL_UIBase.SetImage(SceneObject, "Band/lihui/Role", $"lihui{presented.MsgRoleInfo.Id}");
+        IL_UIBase.SetPlainText(SceneObject, "PlayerName/Value", presented.PlayerName);
+        StartILRoutine(Present());
+    }
+
+    IEnumerator Present()
+    {
+        for (var turn = 0; turn < players[0].Skills.Count; turn++)
+        {
+            Show(SceneObject.Find("Icon")!, players[0].Skills[turn]);
+            IL_UIBase.SetImage(SceneObject, "Font/Name", RoleWords(players[0].Skills[turn]));
+            GetComponent<Animator>()?.Play("card");
+            foreach (var (index, other) in Room.OtherMsgPlayerInfo.Index())
+            {
+                var slot = SceneObject.Find($"Others/{index}")!;
+                var skills = players.Skip(1).FirstOrDefault(own => own.PlayerId == other.PlayerId).Skills;
+                slot.IsActive = skills?.Count > turn;
+                if (slot.IsActive)
+                    Show(slot, skills![turn]);
+            }
+            yield return Wait.Seconds(TimeOfCard);
+        }
+        GetComponent<Animator>()?.Play("Close");
+        yield return Wait.Seconds(ClosingTime);
+        SceneObject.Destroy();
+    }
+
+    static string RoleWords(int skill) => Hall.RoleKit.WordPicture($"特效-{DataManager.Instance.SkillTable[skill].nameF}");
+
+    static void Show(SceneObject place, int skill)
+    {
+        IL_UIBase.SetImage(place, "Picture", DataManager.Instance.SkillTable[skill].nameJ);
+        IL_UIBase.SetImage(place, "Frame", $"q_normal_{DataManager.Instance.SkillQuality[skill]}");
+    }
+}

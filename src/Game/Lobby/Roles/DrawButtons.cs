@@ -1,0 +1,46 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The buttons for one and for ten draws, each with what it takes. While a free draw waits, only the button for that one shows.</summary>
+public sealed class DrawButtons : Component
+{
+    public Button Free => SceneObject.Find<Button>("FreeBtn")!;
+    public Button One => SceneObject.Find<Button>("OneBtn")!;
+    public Button Ten => SceneObject.Find<Button>("TenBtn")!;
+
+    /// <param name="freeLeft">Free draws that are left, of <paramref name="freeOfDay"/> a day.</param>
+    public void Show(IEnumerable<Reward> one, IEnumerable<Reward> ten, int freeLeft, int freeOfDay)
+    {
+        IL_UIBase.SetActive(SceneObject, "FreeBtn", freeLeft > 0);
+        IL_UIBase.SetActive(SceneObject, "OneBtn", freeLeft <= 0);
+        IL_UIBase.SetActive(SceneObject, "TenBtn", freeLeft <= 0);
+        IL_UIBase.SetPlainText(SceneObject, "FreeBtn/Row/Tips", $"每日{freeOfDay}次({freeLeft}/{freeOfDay})");
+        ShowPrice(Free.SceneObject, []);
+        ShowPrice(One.SceneObject, one);
+        ShowPrice(Ten.SceneObject, ten);
+    }
+
+    /// <summary>Writes a price on a button. One that is paid in several kinds shows each of them.</summary>
+    public static void ShowPrice(SceneObject button, IEnumerable<Reward> price)
+    {
+        var parts = price.ToList();
+        foreach (var (index, part) in button.Find("Row/Price")!.Transform.Children.ToArray().Index())
+        {
+            part.SceneObject.IsActive = index < parts.Count;
+            if (index >= parts.Count || ItemKit.TranslateItemData(parts[index]) is not { } item)
+                continue;
+            IL_UIBase.SetImage(part.SceneObject, "Icon", item.m_Icon);
+            IL_UIBase.SetPlainText(part.SceneObject, "Number", Tool.NumberToUint(parts[index].Num));
+        }
+    }
+
+    /// <summary>What the player lacks for a price, as the game says it; nothing if all is there.</summary>
+    public static string? Missing(IEnumerable<Reward> price) => price.FirstOrDefault(part => Price.Owned(part.Type, part.Id) < part.Num) switch
+    {
+        { Num: 0 } => null,
+        { Type: ItemType.DATA_JSON_TYPE_MONEY } => "金幣不足",
+        { Type: ItemType.DATA_JSON_TYPE_JEWEL } => "鑽石不足",
+        _ => "道具不足",
+    };
+}

@@ -1,0 +1,13 @@
+namespace Game.Hall;
+
+/// <summary>Tells how companions can be met.</summary>
+public sealed class GetRoleWay : PopWindowBase
+{
+    public override bool NeedEffectBG => false;
+
+    protected override void Created()
+    {
+        base.Created();
+        RegistButtonAction("Panel/Close", Close);
+    }
+}

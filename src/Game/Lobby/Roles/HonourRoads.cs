@@ -1,0 +1,110 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The bar above the collection: the honour of all companions together, and the skills to which it leads.</summary>
+public sealed class HonourRoads
+{
+    const float Step = 187, Height = 12, Page = .15f;
+
+    /// <summary>Beyond the last skill, a step of the bar stands for so much honour.</summary>
+    const int HonourOfFreeStep = 1000;
+
+    const int HigherStart = 1;
+
+    readonly SceneObject panel, pattern;
+    readonly Scrollbar scrollbar;
+    float scrollbarValue;
+
+    public HonourRoads(SceneObject panel)
+    {
+        this.panel = panel;
+        pattern = panel.Find("HonorValue/Viewport/Content/Slider/LineValue/Item")!;
+        pattern.IsActive = false;
+        scrollbar = panel.Find<Scrollbar>("HonorValue/Scrollbar")!;
+        scrollbarValue = scrollbar.Value;
+        IL_UIBase.SetButtonAction(panel, "HonorValue/Dir/Right", () => Move(Page));
+        IL_UIBase.SetButtonAction(panel, "HonorValue/Dir/Left", () => Move(-Page));
+    }
+
+    static Table<Table<RoleHonorData>> Roads => DataManager.Instance.RoleHonorTable;
+
+    /// <summary>The honour of everybody who is here for good.</summary>
+    public static int Sum => RoleManager.myRoleList.Values.Where(role => RoleManager.IsHasRoleLongTime(role.Id)).Sum(role => RoleKit.HonourOf(role.Id, role.Star));
+
+    /// <summary>The level of an open road; members begin higher.</summary>
+    public static int LevelOf(int road)
+    {
+        var raised = RoleManager.unlockRoleHonorData;
+        if (raised?.Honor.IndexOf(road) is { } place and >= 0)
+            return raised.Level[place];
+        var bonus = BonusIn(PlayerManager.VipInfoRest is { IsVip: 1 } vip ? vip.ConfigVipTqDatas : [])
+            + BonusIn(PlayerManager.SpVipInfoResp is { IsVip: 1 } special ? special.ConfigVipTqDatas : []);
+        return Math.Min(1 + bonus, Roads[road].Count);
+    }
+
+    public void Refresh()
+    {
+        var sum = Sum;
+        IL_UIBase.SetPlainText(panel, "HonorCount/Num", $"{sum}");
+        LocalPlayerData.player?.HonorSum = sum;
+        var track = panel.Find<RectTransform>("HonorValue/Viewport/Content/Slider")!;
+        ((RectTransform)track.Parent!).ResizeWidth((Roads.Count + 1) * Step);
+        track.SceneObject.Find<RectTransform>("Value")!.ResizeWidth(Steps(sum) * Step);
+        foreach (var (index, (road, levels)) in Roads.Index())
+            Show(NodeOf(road, index), road, levels, sum);
+    }
+
+    /// <summary>How far the bar is filled, in its own steps: each ends at a skill.</summary>
+    public static float Steps(int sum)
+    {
+        var (steps, before) = (0, 0);
+        foreach (var road in Roads.Keys)
+        {
+            if (sum <= road)
+                return steps + (float)(sum - before) / (road - before);
+            (steps, before) = (steps + 1, road);
+        }
+        return Math.Min(steps + (float)(sum - before) / HonourOfFreeStep, steps + 1);
+    }
+
+    static int BonusIn(IEnumerable<PlayerMessage.ConfigVipTqData> privileges) => privileges.FirstOrDefault(privilege => privilege.Type == HigherStart)?.Num ?? 0;
+
+    SceneObject NodeOf(int road, int index)
+    {
+        if (pattern.Transform.Parent!.FindChild($"{road}") is { } found)
+            return found.SceneObject;
+        var node = pattern.Clone(pattern.Transform.Parent!);
+        (node.Name, node.IsActive) = ($"{road}", true);
+        var place = (RectTransform)node.Transform;
+        place.AnchoredPosition = place.AnchoredPosition with { X = (index + 1) * Step };
+        return node;
+    }
+
+    static void Show(SceneObject node, int road, Table<RoleHonorData> levels, int sum)
+    {
+        var (isOpen, level) = (sum >= road, sum >= road ? LevelOf(road) : 1);
+        IL_UIBase.SetPlainText(node, "Lv", $"LV{level}");
+        IL_UIBase.SetPlainText(node, "Value", $"{road}");
+        IL_UIBase.SetImage(node, "Icon", DataManager.Instance.SkillTable[levels[1].skillId].nameJ);
+        node.GetComponent<CanvasGroup>()?.Alpha = isOpen ? 1 : .55f;
+        IL_UIBase.SetActive(node, "UpgradeEffect", isOpen && levels.TryGetValue(level + 1, out var next) && CanPay(next) && sum >= next.honorCondition);
+        IL_UIBase.SetButtonAction(node, "", () =>
+        {
+            if (!isOpen)
+                return;
+            Globle.AudioManager.PlaySound("Menu");
+            ScreenManager.Instance.CreateMenu<ViewRoleHonorUpgrade>(UIPath.UI_RoleHonorUpGrade)?.SetData(road, level);
+        });
+    }
+
+    static bool CanPay(RoleHonorData next) =>
+        LocalPlayerData.money >= next.money && (next.itemId == 0 || ItemManager.GetItemNumber(next.itemId) >= next.itemNum);
+
+    void Move(float way)
+    {
+        Globle.AudioManager.PlaySound("Menu");
+        scrollbarValue = Math.Clamp(scrollbarValue + way, 0, 1);
+        scrollbar.Value = scrollbarValue;
+    }
+}

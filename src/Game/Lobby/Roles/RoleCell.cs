@@ -1,0 +1,44 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Shows a role in a cell of the collection.</summary>
+/// <param name="own">The player's own figure, which isn't painted.</param>
+public sealed class RoleCell(OwnFigure own, Action<RoleData> open)
+{
+    public void Show(SceneObject cell, RoleData role)
+    {
+        var (isValid, trial, star) = (RoleManager.IsRoleValid(role.id), RoleManager.GetTime(role.id), RoleKit.StarOf(role.id));
+        IL_UIBase.SetImage(cell, "BackGround", $"q_roleInfo_{role.quality}");
+        IL_UIBase.SetButtonAction(cell, "", () =>
+        {
+            Globle.AudioManager.PlaySound("Menu");
+            open(role);
+        });
+        ShowFigure(cell, role);
+        IL_UIBase.SetPlainText(cell, "RoleInfo/Head/Name", role.name);
+        RoleKit.ShowQuality(cell, "RoleInfo/Head/Quality", role.quality);
+        RoleKit.ShowStars(cell.Find("RoleInfo")!, role, star);
+        RoleKit.ShowFragments(cell.Find("RoleInfo")!, role);
+        IL_UIBase.SetActive(cell, "Mark", CanRise(role));
+        IL_UIBase.SetActive(cell, "Using", LocalPlayerData.player?.MsgRole?.Id == role.id);
+        IL_UIBase.SetActive(cell, "Unactivated", !isValid);
+        IL_UIBase.SetActive(cell, "ValidTimeBG", isValid && trial >= 0);
+        if (isValid && trial >= 0)
+            IL_UIBase.SetPlainText(cell, "ValidTimeBG/Value", RoleKit.TrialText(trial));
+    }
+
+    /// <summary>Whether the role's own fragments are enough for the next step. General ones don't light the mark.</summary>
+    public static bool CanRise(RoleData role) => RoleKit.NextStep(role) is { } next && ItemManager.GetItemNumber(role.suiPianItemId) >= next.upStarNum;
+
+    void ShowFigure(SceneObject cell, RoleData role)
+    {
+        var isOwn = role.id == LocalPlayerData.player?.CreateRoleId;
+        IL_UIBase.SetActive(cell, "Mask/BodyImage", !isOwn);
+        IL_UIBase.SetActive(cell, "Mask/OwnImage", isOwn);
+        if (isOwn)
+            cell.Find<RawImage>("Mask/OwnImage")!.Texture = own.Texture;
+        else
+            IL_UIBase.SetImage(cell, "Mask/BodyImage", $"lobby_{role.id}");
+    }
+}

@@ -1,0 +1,37 @@
+namespace Game.Hall;
+
+/// <summary>The stories of which the player has taken the reward.</summary>
+public sealed class RoleGroupManager : ManagerBase
+{
+    const int Show = 0, Take = 1;
+
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    public static PlayerMessage.GetRoleCollGiftResp_1561? recGiftResp1561 { get; private set; }
+
+    /// <summary>Whether a reward waits. Only roles that may be used now count.</summary>
+    public static bool HasGift => recGiftResp1561 is { } taken
+        && DataManager.Instance.RoleGroupTable.Values.Any(story => !taken.GotSigns.Contains(story.id) && RolesOf(story).All(RoleManager.IsRoleValid));
+
+    public static IReadOnlyList<int> RolesOf(Data.RoleGroupData story) => Data.NumberList.Read(story.groupRole);
+
+    public static void OnRoleCollGiftShowReq() => NetControl.Request(new PlayerMessage.GetRoleCollGiftReq_1561 { ReqType = Show });
+
+    public static Pending OnGetRoleGroupGiftReq(int groupId, params Button?[] buttons) =>
+        Pending.Send<PlayerMessage.GetRoleCollGiftResp_1561>(new PlayerMessage.GetRoleCollGiftReq_1561 { Id = groupId, ReqType = Take }, buttons);
+
+    /// <summary>Whether an answer tells of a reward, and not only of the state.</summary>
+    public static bool IsGift(PlayerMessage.GetRoleCollGiftResp_1561 answer) => answer.ReqType == Take;
+
+    protected internal override void Forget() => recGiftResp1561 = null;
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<PlayerMessage.GetRoleCollGiftResp_1561>(answer =>
+        {
+            recGiftResp1561 = answer;
+            OnDataEvent?.Invoke(DataEvent.OnRoleCollGift, answer);
+        });
+    }
+}

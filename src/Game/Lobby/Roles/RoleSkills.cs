@@ -1,0 +1,95 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The right side of a companion's page: the own skill, and below it the slots for skill cards.</summary>
+/// <param name="onClick">Makes an action the only thing that a click on a button does.</param>
+public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Action> onClick)
+{
+    const int Tools = 1, Functions = 2;
+    const float TimeOfPraise = 2;
+
+    /// <summary>The cards' levels as last seen; a higher one is praised.</summary>
+    readonly Dictionary<long, int> levels = [];
+
+    readonly SceneObject pattern = panel.Find("SkillScrollView/Viewport/Content/Item")!;
+
+    public void Show(RoleData role)
+    {
+        var star = RoleKit.StarOf(role.id);
+        if (RoleKit.SkillsOf(role.id, star) is { } row && DataManager.Instance.SkillTable.TryGetValue(row.skillId, out var skill))
+            RoleKit.ShowSkill(panel.Find("RoleFixedSkill")!, skill, role.quality);
+        RoleKit.ShowQuality(panel, "RoleFixedSkill/Quality", role.quality);
+
+        // The slots of somebody whose trial is over are empty: the cards go back by themselves.
+        var cards = RoleManager.IsRoleValid(role.id) ? RoleManager.GetRole(role.id)!.MsgSkillCardGrooves.ToList() : [];
+        var place = 0;
+        foreach (var type in new[] { Tools, Functions })
+        {
+            var ofType = new Queue<long>(cards.Where(slot => slot.Type == type).Select(slot => slot.SkillCardId));
+            for (var slot = role.SlotsOf(star, type); slot > 0; slot--)
+                ShowSlot(RowAt(place++), role, type, ofType.TryDequeue(out var id) ? SkillCardManager.GetSkilCard(id) : null);
+        }
+        while (++place < pattern.Transform.Parent!.ChildCount)
+            pattern.Transform.Parent.GetChild(place).SceneObject.IsActive = false;
+    }
+
+    SceneObject RowAt(int place)
+    {
+        pattern.IsActive = false;
+        var rows = pattern.Transform.Parent!;
+        var row = place + 1 < rows.ChildCount ? rows.GetChild(place + 1).SceneObject : pattern.Clone(rows);
+        row.IsActive = true;
+        return row;
+    }
+
+    void ShowSlot(SceneObject row, RoleData role, int type, SkillMessage.MsgSkillCard? card)
+    {
+        var isUsable = RoleManager.IsRoleValid(role.id);
+        var data = card == null ? null : SkillCardManager.RowOf(card);
+        RoleKit.ShowKind(row, "UnLoaded/FuncIcon", type);
+        IL_UIBase.SetActive(row, "UnLoaded", data == null);
+        IL_UIBase.SetActive(row, "Loaded", data != null);
+        IL_UIBase.SetActive(row, "UnLoaded/Add/Icon", !isUsable);
+        IL_UIBase.SetActive(row, "UnLoaded/Add/plus", isUsable);
+        row.Find<CanvasGroup>("UnLoaded")!.Alpha = isUsable ? 1 : .5f;
+        onClick(row, "UnLoaded/Add", () => OnClickAdd(role, type));
+        if (data != null)
+            ShowCard(row.Find("Loaded")!, role, type, card!, data);
+    }
+
+    static void OnClickAdd(RoleData role, int type)
+    {
+        if (RoleManager.IsRoleValid(role.id))
+            ScreenManager.Instance.CreateMenu<ViewRoleSkillChoose>(UIPath.UI_RoleSkillChoose)?.Set(type, role.id);
+        else
+            PWTool.ShowTips("你尚未擁有該角色");
+    }
+
+    void ShowCard(SceneObject row, RoleData role, int type, SkillMessage.MsgSkillCard card, SkillCardData data)
+    {
+        var top = DataManager.Instance.SkillCardTable[card.TemplateId].Count;
+        var isTop = card.Lv >= top;
+        RoleKit.ShowSkill(row, DataManager.Instance.SkillTable[data.skillId], data.quality);
+        IL_UIBase.SetPlainText(row, "Frame/Lv", $"Lv{card.Lv}");
+        RoleKit.ShowKind(row, "Kind", type);
+        IL_UIBase.SetActive(row, "UpLvStatus/TopLv", isTop);
+        IL_UIBase.SetActive(row, "UpLvStatus/ExpValue", !isTop);
+        IL_UIBase.SetActive(row, "UpLvBtn", !isTop);
+        if (!isTop)
+            row.Find<Slider>("UpLvStatus/ExpValue")!.Value = (float)card.Exp / DataManager.Instance.SkillCardUpLvTable[data.quality][card.Lv + 1].exp;
+        onClick(row, "UpLvBtn", () => ScreenManager.Instance.CreateMenu<ViewRoleSkillExp>(UIPath.UI_RoleSkillExp)?.Set(type, role.id, card.Id));
+        onClick(row, "UnLoadBtn", () => Pending.Send<SkillMessage.DisboardSkillCardResp_2003>(
+            new SkillMessage.DisboardSkillCardReq_2003 { RoleId = role.id, GroovesType = type, SkillCardId = card.Id }, row.Find<Button>("UnLoadBtn")));
+        if (levels.TryGetValue(card.Id, out var before) && before < card.Lv)
+            Praise(row.Find(isTop ? "jineng_shengji_manji" : "jineng_shengji_putong")!);
+        levels[card.Id] = card.Lv;
+    }
+
+    static void Praise(SceneObject effect)
+    {
+        effect.IsActive = true;
+        effect.Transform.CancelTimers();
+        effect.Transform.After(TimeOfPraise, () => effect.IsActive = false);
+    }
+}

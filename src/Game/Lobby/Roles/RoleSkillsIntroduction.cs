@@ -1,0 +1,13 @@
+namespace Game.Hall;
+
+/// <summary>Explains what companions can do at the card table.</summary>
+public sealed class RoleSkillsIntroduction : PopWindowBase
+{
+    public override bool NeedEffectBG => false;
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+    }
+}

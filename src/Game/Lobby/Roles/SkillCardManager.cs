@@ -1,0 +1,83 @@
+namespace Game.Hall;
+
+/// <summary>The skill cards that the player owns, whether a role carries them or not.</summary>
+public sealed class SkillCardManager : ManagerBase
+{
+    /// <summary>The last full list; later answers change it in place.</summary>
+    public static SkillMessage.GetSkillCardResp_2001? skillCard { get; private set; }
+
+    /// <summary>Tells what has been done to a card, and with <see cref="DataEvent.OnGetItemList"/> that cards have come.</summary>
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    public static void Refresh() => NetControl.Request(new SkillMessage.GetSkillCardReq_2001());
+
+    public static List<SkillMessage.MsgSkillCard> GetAllSkillCards() => [.. skillCard?.MsgSkillCard ?? []];
+
+    public static SkillMessage.MsgSkillCard? GetSkilCard(long id)
+    {
+        var card = skillCard?.MsgSkillCard.FirstOrDefault(card => card.Id == id);
+        if (card == null)
+            Helper.Info($"{id} 卡片不存在!");
+        return card;
+    }
+
+    /// <summary>Cards that lie unused, and that the tables know.</summary>
+    public static IEnumerable<SkillMessage.MsgSkillCard> GetFreeCards()
+    {
+        var worn = RoleManager.GetAllRoleSkillCardId();
+        return GetAllSkillCards().Where(card => !worn.Contains(card.Id) && RowOf(card) != null);
+    }
+
+    public static Data.SkillCardData? RowOf(SkillMessage.MsgSkillCard card) =>
+        DataManager.Instance.SkillCardTable.GetValueOrDefault(card.TemplateId)?.GetValueOrDefault(card.Lv);
+
+    protected internal override void Forget() => skillCard = null;
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<SkillMessage.GetSkillCardResp_2001>(OnGetSkillCard);
+        Receive<SkillMessage.MosaicSkillCardResp_2002>(OnMosaicSkillCard);
+        Receive<SkillMessage.DisboardSkillCardResp_2003>(OnDisboardSkillCard);
+        Receive<SkillMessage.UpgradeSkillCardResp_2004>(OnUpgradeSkillCard);
+        Receive<SkillMessage.AddSkillCardNotifyResp_2005>(OnAddSkillCard);
+    }
+
+    static void OnGetSkillCard(SkillMessage.GetSkillCardResp_2001 cards)
+    {
+        skillCard = cards;
+        OnDataEvent?.Invoke(DataEvent.OnGetItemList, cards);
+    }
+
+    static void OnAddSkillCard(SkillMessage.AddSkillCardNotifyResp_2005 added)
+    {
+        skillCard?.MsgSkillCard.Add(added.MsgSkillCard);
+        OnDataEvent?.Invoke(DataEvent.OnGetItemList, added);
+    }
+
+    static void OnMosaicSkillCard(SkillMessage.MosaicSkillCardResp_2002 mounted)
+    {
+        RoleManager.OnMosaicSkillCard(mounted);
+        OnDataEvent?.Invoke(DataEvent.OnSkiilCardUse, mounted);
+        SDKMessager.GameEvent(SDKEventType.使用技能卡);
+    }
+
+    static void OnDisboardSkillCard(SkillMessage.DisboardSkillCardResp_2003 removed)
+    {
+        RoleManager.OnDisboardSkillCard(removed);
+        OnDataEvent?.Invoke(DataEvent.OnSkillCardCancelUse, removed);
+    }
+
+    static void OnUpgradeSkillCard(SkillMessage.UpgradeSkillCardResp_2004 risen)
+    {
+        if (skillCard?.MsgSkillCard is { } cards)
+        {
+            foreach (var eaten in cards.Where(card => risen.RemoveSkillCardId.Contains(card.Id)).ToList())
+                cards.Remove(eaten);
+            if (cards.FirstOrDefault(card => card.Id == risen.MsgSkillCard.Id) is { } target)
+                (target.Lv, target.Exp) = (risen.MsgSkillCard.Lv, risen.MsgSkillCard.Exp);
+        }
+        OnDataEvent?.Invoke(DataEvent.OnSkillCardUp, risen);
+        SDKMessager.GameEvent(SDKEventType.升級技能卡);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Collections;
+
+namespace Game.Hall;
+
+/// <summary>Presents companions who have come, one after the other.</summary>
+public sealed class ViewAddRole : PopWindowBase
+{
+    const string RoleList = "RoleList";
+    const float Pause = .2f;
+
+    readonly Queue<int> roleIdQue = [];
+
+    public void AddRole(int id) => roleIdQue.Enqueue(id);
+
+    public void AddRoleRange(params IEnumerable<int> ids)
+    {
+        foreach (var id in ids)
+            AddRole(id);
+    }
+
+    protected override void Created()
+    {
+        StartToShowBG = false;
+        base.Created();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Other/FuncBtn/Enter", Enter);
+        RegistButtonAction("Close", Enter);
+        var light = SceneObject.Find<SkeletonImage>("PopBG");
+        light?.Play("loop1", loops: false);
+        light?.Queue("loop2", loops: true);
+        StartILRoutine(ShowNext());
+    }
+
+    /// <summary>Goes on to the next companion, or closes after the last.</summary>
+    void Enter()
+    {
+        if (roleIdQue.Count == 0)
+        {
+            Close();
+            return;
+        }
+        Globle.AudioManager.PlaySound("抽卡1");
+        StopRoutines();
+        StartILRoutine(ShowNext());
+    }
+
+    IEnumerator ShowNext()
+    {
+        SetActive(SceneObject, "Figure", false);
+        SetActive(SceneObject, "Tip", false);
+        yield return Wait.Seconds(Pause);
+        if (!roleIdQue.TryDequeue(out var id) || !DataManager.Instance.RoleTable.TryGetValue(id, out var role))
+            yield break;
+        Globle.AudioManager.PlaySound("Special_hu");
+        SetImage(SceneObject, "Figure/Img", $"lihui{id}");
+        SetImage(SceneObject, "Tip/BodyIMG", $"HeadIMG_{id}");
+        SetPlainText("Tip/Name", role.name);
+        SetActive(SceneObject, "Tip/RoleTips", !IsNew(id));
+        SetActive(SceneObject, "Figure", true);
+        SetActive(SceneObject, "Tip", true);
+    }
+
+    /// <summary>Whoever was here for good already has turned into gold; somebody on trial may still come for good.</summary>
+    static bool IsNew(int id)
+    {
+        if (LocalPlayerData.Get(RoleList) is not List<int> held)
+            return true;
+        if (held.Contains(id))
+            return false;
+        if (RoleManager.GetTime(id) < 0)
+            held.Add(id);
+        return true;
+    }
+}

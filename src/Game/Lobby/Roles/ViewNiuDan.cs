@@ -1,0 +1,134 @@
+using System.Collections;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The capsule machines, which hold skill cards and the tea that these grow on.</summary>
+public sealed class ViewNiuDan : IL_UIBase
+{
+    const int FreeDraw = 1, PaidDraw = 2;
+    const float TimeOfOne = 1.5f, TimeOfTen = 1.9f, TimeOfMore = .9f;
+
+    readonly Dictionary<int, SceneObject> machines = [];
+    Pending? draw;
+
+    /// <summary>The machine of the last request; answers for others belong to other pages.</summary>
+    int selectType;
+
+    bool isPlaying, isHurried;
+
+    public override bool NeedEffectBG => false;
+
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var node in SceneObject.Find("Machine")!.Transform.Children)
+            machines.Add(int.Parse(node.Name), node.SceneObject);
+        foreach (var (id, machine) in machines)
+        {
+            RegistButtonAction(machine, "Start", () => OnClickStart(id));
+            RegistButtonAction(machine, "yaogan", () => OnClickStart(id));
+            RegistButtonAction(machine, "FreeBtn", () => OnClickStart(id));
+            RegistButtonAction(machine, "HandBook", () => ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = id);
+            machine.Find<Toggle>("Below/10")!.OnValueChanged.Add(_ => Refresh());
+        }
+        Receive<ActivityMessage.TwistedEggResp_10002>(answer => Take(answer.MsgTwistedEgg.Id, [answer.MsgDropInfo]));
+        Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(answer => Take(answer.MsgTwistedEgg.Id, answer.MsgDropInfo));
+        EggManager.OnDataEvent += OnChange;
+        AtEnd(() => EggManager.OnDataEvent -= OnChange);
+        ItemManager.OnDataEvent += OnChange;
+        AtEnd(() => ItemManager.OnDataEvent -= OnChange);
+        ILInvokeRepeating(RefreshTime, 0, 1);
+        Refresh();
+    }
+
+    void OnChange(DataEvent change, object? data) => Refresh();
+
+    /// <summary>A free draw is always a single one.</summary>
+    bool IsTen(int id) => !EggManager.IsFree(id) && machines[id].Find<Toggle>("Below/10")!.IsOn;
+
+    void Refresh()
+    {
+        foreach (var (id, machine) in machines)
+        {
+            var (isFree, isTen) = (EggManager.IsFree(id), IsTen(id));
+            SetActive(machine, "", EggManager.IsMachineActive(id));
+            SetActive(machine, "FreeBtn", isFree);
+            SetActive(machine, "yaogan", !isFree);
+            SetText(machine, "yaogan/Row/Text", isTen ? "扭十次" : "扭一次");
+            DrawButtons.ShowPrice(machine.Find("yaogan")!, EggManager.PriceOf(id, isTen));
+            SetActive(machine, "UnNeed", isFree);
+            SetPlainText(machine, "UnNeed", $"今日還有{EggManager.FreeDrawsLeft(id)}次");
+            SetActive(machine, "Below", !isFree);
+        }
+        RefreshTime();
+    }
+
+    /// <summary>Says when the next free draw comes.</summary>
+    void RefreshTime()
+    {
+        foreach (var (id, machine) in machines)
+        {
+            var state = EggManager.StateOf(id);
+            var wait = state == null || EggManager.FreeDrawsOf(id) == 0 ? 0 : EggManager.FreeDrawsLeft(id) > 0 ? state.FreeTimeInterval : state.FreeCountCountdown;
+            SetActive(machine, "Below/Free", wait > 0);
+            SetPlainText(machine, "Below/Free", $"{TextLanguage.Choose("免费", "免費")} {Tool.TimeToString((int)(wait / 1000))}");
+        }
+    }
+
+    void OnClickStart(int id)
+    {
+        if (isPlaying || draw is { IsOver: false })
+            return;
+        var (isFree, isTen) = (EggManager.IsFree(id), IsTen(id));
+        if (!isFree && DrawButtons.Missing(EggManager.PriceOf(id, isTen)) is { } missing)
+        {
+            PWTool.ShowTips(missing);
+            return;
+        }
+        selectType = id;
+        draw = isTen
+            ? Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = id })
+            : Pending.Send<ActivityMessage.TwistedEggResp_10002>(new ActivityMessage.TwistedEggReq_10002 { Id = id, Type = isFree ? FreeDraw : PaidDraw });
+        draw.Ended += end =>
+        {
+            if (end == PendingEnd.Answer)
+                return;
+            draw = null;
+            EggManager.Refresh();
+        };
+    }
+
+    void Take(int id, IReadOnlyList<CommonMessage.MsgDropInfo> drops)
+    {
+        if (id != selectType)
+            return;
+        DrawStatistics.Report(drops.Count > 1, isRoles: false, drops, price: 0);
+        var items = drops.Select(drop => ItemKit.TranslateItemData(drop.Type, drop.Id, drop.Num, 1, drop.Day)).ToList();
+        if (draw == null)
+            PWTool.ShowAwards(items);
+        else
+            StartILRoutine(Play(machines[id], items));
+        draw = null;
+    }
+
+    /// <summary>The knob turns, a capsule rolls into the tray and cracks. Whoever draws again at once gets a shorter show.</summary>
+    IEnumerator Play(SceneObject machine, IReadOnlyList<GameItemData?> items)
+    {
+        isPlaying = true;
+        Globle.AudioManager.PlaySound("NiuDan_1");
+        if (items.Count > 1)
+            Globle.AudioManager.PlaySound("NiuDan_10");
+        machine.GetComponent<Animator>()?.Play("start");
+        yield return Wait.Seconds(items.Count == 1 ? TimeOfOne : isHurried ? TimeOfMore : TimeOfTen);
+        (isPlaying, isHurried) = (false, false);
+        if (items.Count == 1)
+            PWTool.ShowAwards(items);
+        else
+            PWTool.ShowAwards(items, () =>
+            {
+                isHurried = true;
+                OnClickStart(selectType);
+            });
+    }
+}

@@ -1,0 +1,119 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>A skill on the roads of honour, and what its next level takes.</summary>
+public sealed class ViewRoleHonorUpgrade : PopWindowBase
+{
+    const string Skill = "Panel/HonorSkill", Condition = "Panel/Condition";
+    const float EffectTime = 2;
+
+    RoleHonorData roleHonorData = null!;
+
+    public override bool NeedEffectBG => false;
+
+    Table<RoleHonorData> Levels => DataManager.Instance.RoleHonorTable[roleHonorData.honor];
+
+    RoleHonorData? Next => Levels.GetValueOrDefault(roleHonorData.level + 1);
+
+    /// <param name="honor">The road.</param>
+    public void SetData(int honor, int lv)
+    {
+        roleHonorData = DataManager.Instance.RoleHonorTable[honor][lv];
+        RefreshUI();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        RoleManager.OnDataEvent += OnRoleEvent;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/FuncBtn", OnClickUpGrade);
+    }
+
+    /// <summary>The record also comes anew after a lost line; only a level more is worth a word.</summary>
+    void OnRoleEvent(DataEvent change, object? data)
+    {
+        var (before, level) = (roleHonorData, HonourRoads.LevelOf(roleHonorData.honor));
+        if (change != DataEvent.OnUnlockRoleHonor || level <= before.level)
+            return;
+        PWTool.ShowMinTips("升級成功", canRepeat: true);
+        SetData(before.honor, level);
+        PlayUpEffect(SkillOf(roleHonorData).vul - SkillOf(before).vul);
+    }
+
+    static SkillData SkillOf(RoleHonorData level) => DataManager.Instance.SkillTable[level.skillId];
+
+    void RefreshUI()
+    {
+        RoleKit.ShowSkill(SceneObject.Find(Skill)!, SkillOf(roleHonorData), quality: 3);
+        SetPlainText($"{Skill}/Frame/Lv", $"LV{roleHonorData.level}");
+        SetActive(SceneObject, $"{Skill}/UpEffect", false);
+        SetActive(SceneObject, $"{Condition}/Full", Next == null);
+        SetActive(SceneObject, $"{Condition}/Tips", Next != null);
+        SetActive(SceneObject, $"{Condition}/Other", Next != null);
+        SetActive(SceneObject, "Panel/FuncBtn", Next != null);
+        if (Next is not { } next)
+            return;
+        SetPlainText($"{Condition}/Tips", string.Format(Tool.GetFont("LV{0}的升级条件"), next.level));
+        var hasHonour = HonourRoads.Sum >= next.honorCondition;
+        ShowNeed("Honor", next.honorCondition.ToString(CultureInfo.InvariantCulture), hasHonour);
+        SetActive(SceneObject, $"{Condition}/Other/Money", next.money != 0);
+        ShowNeed("Money", next.money.ToString("N0", CultureInfo.InvariantCulture), LocalPlayerData.money >= next.money);
+        ShowItem(next);
+        var canPay = hasHonour && Price.IsGoldEnough(next.money) && (next.itemId == 0 || ItemManager.GetItemNumber(next.itemId) >= next.itemNum);
+        SetImage(SceneObject, "Panel/FuncBtn", canPay ? "btn-primary" : "btn-disabled");
+    }
+
+    void ShowNeed(string name, string value, bool isMet) => SetText($"{Condition}/Other/{name}/Value", isMet ? value : $"<color=red>{value}</color>");
+
+    void ShowItem(RoleHonorData next)
+    {
+        var item = next.itemId == 0 ? null : ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, next.itemId, 0, 0, 0);
+        SetActive(SceneObject, $"{Condition}/Other/Item", item != null);
+        if (item == null)
+            return;
+        var held = ItemManager.GetItemNumber(next.itemId);
+        ItemKit.SetItemPropData(SceneObject.Find($"{Condition}/Other/Item/Cell")!, item, showItemEffect: false);
+        SetPlainText($"{Condition}/Other/Item/Lable", item.m_Name);
+        ShowNeed("Item", $"{held} / {next.itemNum}", held >= next.itemNum);
+    }
+
+    void OnClickUpGrade()
+    {
+        if (Next is not { } next)
+            return;
+        if (HonourRoads.Sum < next.honorCondition)
+            PWTool.ShowMinTips("榮譽值不足", canRepeat: true);
+        else if (!Price.IsGoldEnough(next.money))
+            PWTool.ShowTips("金幣不足");
+        else if (next.itemId != 0 && ItemManager.GetItemNumber(next.itemId) < next.itemNum)
+            PWTool.ShowMinTips("升級材料不足", canRepeat: true);
+        else
+        {
+            Pending.Send<PlayerMessage.UnlockRoleHonorResp_1110>(
+                new PlayerMessage.UnlockRoleHonorReq_1110 { Honor = next.honor, Level = next.level, IsCostJewel = LocalPlayerData.money < next.money },
+                SceneObject.Find<Button>("Panel/FuncBtn"));
+            SDKMessager.ResourcesChange(false, false, "秘書",
+            [
+                ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, -1, next.money, 0, 0),
+                next.itemId == 0 ? null : ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, next.itemId, next.itemNum, 0, 0),
+            ]);
+        }
+    }
+
+    /// <summary>Shows behind the words by how much the skill has grown.</summary>
+    /// <param name="growth">In hundredths of a percent.</param>
+    void PlayUpEffect(int growth)
+    {
+        var effect = SceneObject.Find($"{Skill}/UpEffect")!;
+        SetPlainText(effect, "", string.Create(CultureInfo.InvariantCulture, $"↑{growth / 100m:0.##}%"));
+        effect.IsActive = true;
+        effect.Transform.LocalScale = new(0);
+        effect.Transform.ScaleTo(1.3f, .3f).Then(effect.Transform.ScaleTo(1, .2f));
+        effect.Transform.CancelTimers();
+        effect.Transform.After(EffectTime, () => effect.IsActive = false);
+    }
+}

@@ -1,0 +1,250 @@
+using System.Globalization;
+using Game.Data;
+using Game.Fight;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Hall;
+
+/// <summary>A companion by themselves: who they are, what they can do, and what the next star takes. The arrows lead to the others.</summary>
+public sealed class ViewRolePanel : PopWindowBase
+{
+    const string Info = "Panel/Left/RoleInfoPanel", Figure = "Panel/RolePanel", Apply = $"{Info}/Apply";
+    const float TimeToPraise = .5f, ClockTime = .5f;
+
+    /// <summary>How a companion is met: in the guest books, or at events only.</summary>
+    const int BySummon = 2, ByEvent = 3;
+
+    readonly List<RoleData> m_RoleData = [.. RoleKit.Everybody];
+
+    /// <summary>The stars as this window has last shown them; a higher one is praised.</summary>
+    readonly Dictionary<int, int> m_RoleStarLv = [];
+
+    RoleSkills skills = null!;
+    int m_CurSelectIndex = -1;
+
+    RoleData Role => m_RoleData[m_CurSelectIndex];
+
+    /// <summary>Here for good; on trial, somebody is usable but doesn't belong to the player.</summary>
+    bool IsOwned => RoleManager.IsHasRoleLongTime(Role.id);
+
+    bool IsUsable => RoleManager.IsRoleValid(Role.id);
+
+    /// <summary>Chooses whom the window shows, before it starts.</summary>
+    public void SetRoleData(int roleId, string roleName) => m_CurSelectIndex = m_RoleData.FindIndex(role => role.id == roleId);
+
+    protected override void Created()
+    {
+        base.Created();
+        skills = new(SceneObject.Find("Panel/Right/RoleSkillPanel")!, RegistButtonAction);
+        PlayerManager.OnDataEvent += OnPlayerEvent;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerEvent);
+        RoleManager.OnDataEvent += OnRoleEvent;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+        RoleManager.OnRolePast += OnRolePast;
+        AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
+        SkillCardManager.OnDataEvent += OnSkillCardEvent;
+        AtEnd(() => SkillCardManager.OnDataEvent -= OnSkillCardEvent);
+        ItemManager.OnDataEvent += OnItemEvent;
+        AtEnd(() => ItemManager.OnDataEvent -= OnItemEvent);
+        RegistButtonAction("TopLeft/Back", Close);
+        RegistButtonAction("TopRight/Email", () => ScreenManager.Instance.OpenMenu(UIPath.UI_EmailSystem));
+        RegistButtonAction("TopRight/Setting", () => ScreenManager.Instance.OpenMenu(UIPath.UI_Setting));
+        RegistButtonAction("TopRight/GoldInfo/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        RegistButtonAction("TopRight/DiamondInfo/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        RegistButtonAction($"{Figure}/FuncBtn", OnClickFuncBtn);
+        RegistButtonAction($"{Figure}/Arrows_Left", () => OnClickArrowBtn(-1));
+        RegistButtonAction($"{Figure}/Arrows_Right", () => OnClickArrowBtn(1));
+        RegistButtonAction("WebPageBtn", () => UrlKit.OpenUrl(Role.webpage));
+        ILInvokeRepeating(ShowTrial, ClockTime, ClockTime);
+    }
+
+    /// <summary>The page stands at once; it doesn't swing up like a small window.</summary>
+    protected override void Started()
+    {
+        if (m_CurSelectIndex < 0)
+            SetRoleData(LocalPlayerData.player?.MsgRole?.Id ?? 0, "");
+        m_CurSelectIndex = Math.Max(0, m_CurSelectIndex);
+        RefreshUI();
+        ShowRole();
+    }
+
+    void OnPlayerEvent(DataEvent change, object? data) => RefreshUI();
+
+    void OnItemEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnUpdateItem)
+            RefreshRoleInfo();
+    }
+
+    void OnSkillCardEvent(DataEvent change, object? data) => skills.Show(Role);
+
+    void OnRolePast(int roleId)
+    {
+        if (roleId == Role.id)
+            RefreshData();
+    }
+
+    void OnRoleEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnRoleComposition)
+            RoleGroupManager.OnRoleCollGiftShowReq();
+        if (change is DataEvent.OnRoleBuy or DataEvent.OnRoleUse or DataEvent.OnRoleComposition or DataEvent.OnAddRole or DataEvent.OnRoleStarUp)
+            RefreshData();
+        if (change == DataEvent.OnRoleStarUp)
+            SDKMessager.GameEvent(SDKEventType.HERO_STAR_UP, new JObject
+            {
+                ["HERO_STAR_UP_HERO_ID"] = Role.id,
+                ["HERO_STAR_UP_HERO_NAME"] = Role.name,
+                ["HERO_STAR_UP_LEVEL"] = RoleKit.StarOf(Role.id),
+                ["HERO_STAR_UP_HERO_POINT"] = "",
+            });
+    }
+
+    void RefreshUI()
+    {
+        SetPlainText("TopRight/GoldInfo/Number", Tool.NumberToUint(LocalPlayerData.money));
+        SetPlainText("TopRight/DiamondInfo/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
+    }
+
+    void OnClickArrowBtn(int way)
+    {
+        m_CurSelectIndex = (m_CurSelectIndex + way + m_RoleData.Count) % m_RoleData.Count;
+        ShowRole();
+    }
+
+    // ---- What the page shows
+
+    /// <summary>Brings another companion onto the stage.</summary>
+    void ShowRole()
+    {
+        var isOwnFigure = Role.id == LocalPlayerData.player?.CreateRoleId;
+        SetActive(SceneObject, $"{Figure}/Role/Own", isOwnFigure);
+        SetActive(SceneObject, $"{Figure}/Role/Content", !isOwnFigure);
+        var picture = AssetManage.Instance.GetSprite($"lihui{Role.id}");
+        SetImage(SceneObject, $"{Figure}/Role/Content", picture == null ? "lihui1" : $"lihui{Role.id}");
+        SetImageColor(SceneObject, $"{Figure}/Role/Content", picture == null ? Color.Black : Color.White);
+        SetActive(SceneObject, $"{Figure}/Role/Text", picture == null);
+        SetActive(SceneObject, "WebPageBtn", Role.webpage.StartsWith("https://", StringComparison.Ordinal));
+        RefreshData();
+    }
+
+    public void RefreshData()
+    {
+        var isInUse = LocalPlayerData.player?.MsgRole?.Id == Role.id;
+        SetActive(SceneObject, $"{Figure}/RoleStatus", isInUse);
+        SetActive(SceneObject, $"{Figure}/FuncBtn", IsUsable ? !isInUse : Role.getWay is BySummon or ByEvent);
+        SetText($"{Figure}/FuncBtn/Text", IsUsable ? "使用" : "獲取");
+        RefreshRoleInfo();
+        skills.Show(Role);
+    }
+
+    void RefreshRoleInfo()
+    {
+        var (panel, star) = (SceneObject.Find(Info)!, RoleKit.StarOf(Role.id));
+        SetPlainText(panel, "RoleInfo/Name", Role.name);
+        RoleKit.ShowQuality(panel, "RoleInfo/Quality", Role.quality);
+        RoleKit.ShowStars(panel, Role, star);
+        SetPlainText(panel, "Honor/Value", Tool.GetFont("荣誉:") + RoleKit.HonourOf(Role.id, star).ToString(CultureInfo.InvariantCulture));
+        SetPlainText(panel, "RoleIntro/Viewport/Intro", Role.introduce);
+        RoleKit.ShowFragments(panel, Role);
+        ShowNextStep(star);
+        ShowTrial();
+        if (RoleKit.SkillsOf(Role.id, star) is { } row && DataManager.Instance.SkillTable.TryGetValue(row.skillId2, out var halo))
+        {
+            var haloPanel = SceneObject.Find("Panel/Left/RoleHaloPanel")!;
+            RoleKit.ShowSkill(haloPanel, halo, Role.quality);
+            SetPlainText(haloPanel, "Frame/Lv", $"Lv{star}");
+        }
+        PraiseStar(star);
+    }
+
+    /// <summary>The button puts a companion together, or raises the next star. It says what is missing when it is pressed.</summary>
+    void ShowNextStep(int star)
+    {
+        var next = RoleKit.NextStep(Role);
+        SetActive(SceneObject, $"{Info}/MaxLvValue", next == null);
+        SetActive(SceneObject, Apply, next != null);
+        if (next == null)
+            return;
+        SetText($"{Apply}/Tips", IsOwned ? string.Format(Tool.GetFont("升级到{0}星"), star + 1) : "合成");
+        SetActive(SceneObject, $"{Apply}/Content", IsOwned);
+        SetPlainText($"{Apply}/Content/Value", next.upMoney.ToString("N0", CultureInfo.InvariantCulture));
+        SetImage(SceneObject, Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum ? "btn-primary" : "btn-disabled");
+        RegistButtonAction(SceneObject, Apply, IsOwned ? OnClickStarUpBtn : OnClickCompoundBtn);
+    }
+
+    void ShowTrial()
+    {
+        var left = RoleManager.GetTime(Role.id);
+        SetActive(SceneObject, $"{Info}/ValidTimeBG", left >= 0);
+        if (left >= 0)
+            SetPlainText($"{Info}/ValidTimeBG/Value", RoleKit.TrialText(left));
+    }
+
+    void PraiseStar(int star)
+    {
+        if (IsOwned && m_RoleStarLv.TryGetValue(Role.id, out var before) && before < star)
+        {
+            var roleId = Role.id;
+            var isTop = star >= RoleKit.TopStar(Role.quality);
+            After(TimeToPraise, () => ScreenManager.Instance.CreateMenu<ViewRoleUpLv>(isTop ? UIPath.UI_RoleTopLv : UIPath.UI_RoleUpLv)?.roleId = roleId);
+        }
+        m_RoleStarLv[Role.id] = star;
+    }
+
+    // ---- What the player does
+
+    /// <summary>Raises the companion by a star. Jewels make up for missing gold.</summary>
+    public void OnClickStarUpBtn()
+    {
+        if (!IsOwned)
+            PWTool.ShowTips("你尚未擁有該角色");
+        else if (RoleKit.NextStep(Role) is not { } next)
+            PWTool.ShowTips("該角色已到最高星級");
+        else if (RoleKit.FragmentsFor(Role) < next.upStarNum)
+            OfferFragments();
+        else if (!Price.IsGoldEnough(next.upMoney))
+            PWTool.ShowTips("金幣不足");
+        else
+        {
+            Pending.Send<PlayerMessage.RoleUpStarResp_1102>(
+                new PlayerMessage.RoleUpStarReq_1102 { RoleId = Role.id, IsCostJewel = LocalPlayerData.money < next.upMoney }, SceneObject.Find<Button>(Apply));
+            SDKMessager.ResourcesChange(false, false, "秘書升星", [ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, -1, next.upMoney, 0, 0)]);
+        }
+    }
+
+    void OnClickCompoundBtn()
+    {
+        if (RoleKit.NextStep(Role) is { } next && RoleKit.FragmentsFor(Role) >= next.upStarNum)
+            Pending.Send<PlayerMessage.CompositeRoleResp_1101>(new PlayerMessage.CompositeRoleReq_1101 { RoleId = Role.id }, SceneObject.Find<Button>(Apply));
+        else
+            OfferFragments();
+    }
+
+    void OfferFragments() => PWTool.ShowTips("碎片不足", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
+        new BtnInfo { tagStr = "獲取碎片", func = ShowWayToGet });
+
+    void ShowWayToGet()
+    {
+        if (Role.getWay == ByEvent)
+            PWTool.ShowTips("這個是特別角色，由活動途徑取得。");
+        else
+            ScreenManager.Instance.OpenMenu(UIPath.UI_Summon);
+    }
+
+    void OnClickFuncBtn()
+    {
+        if (!IsUsable)
+        {
+            ShowWayToGet();
+            return;
+        }
+        if (FightNotify.isInGame || FightNotify.matchStatus != MatchStatus.None)
+        {
+            PWTool.ShowMinTips("當前遊戲狀態(匹配或遊戲中)不允許更換角色.", canRepeat: true);
+            return;
+        }
+        LocalPlayerData.Set("SelectRoleId", Role.id);
+        Pending.Send<PlayerMessage.UseRoleResp_1005>(new PlayerMessage.UseRoleReq_1005 { RoleId = Role.id }, SceneObject.Find<Button>($"{Figure}/FuncBtn"));
+    }
+}

@@ -1,0 +1,106 @@
+namespace Game.Hall;
+
+/// <summary>The roof terrace, where the player calls for companions, pets and skill cards: each kind has a tab and a page of its own.</summary>
+public sealed class ViewSummon : PopWindowBase
+{
+    const int LimitedBook = (int)ViewUISummonYingLing.ModelType.LIMIT, GuestBook = (int)ViewUISummonYingLing.ModelType.COMMON;
+    const float FadeTime = .2f, CheckTime = 2;
+
+    static readonly Dictionary<SummonType, (string Template, string Page)> m_SummonPage = new()
+    {
+        [SummonType.YingLingZhaoHuan_Common] = ("UISummonYingLing", "YingLingZhaoHuan"),
+        [SummonType.YingLingZhaoHuan_Limit] = ("UISummonYingLing", "YingLingZhaoHuan"),
+        [SummonType.ChongWuZhaoHuan] = ("UIPetSummonPanel", "ChongWuZhaoHuan"),
+        [SummonType.JiNengNiuDan] = ("UIActionNiuDan", "JiNengNiuDan"),
+    };
+
+    SceneObject? m_CurrentPage;
+    SummonType current;
+
+    /// <summary>The names are those of the tabs.</summary>
+    public enum SummonType
+    {
+        YingLingZhaoHuan_Common,
+        YingLingZhaoHuan_Limit,
+        ChongWuZhaoHuan,
+        JiNengNiuDan,
+    }
+
+    protected override void Created()
+    {
+        StartToShowBG = false;
+        base.Created();
+        foreach (var type in Enum.GetValues<SummonType>())
+            RegistButtonAction($"Hub/Lables/{type}", () => LableClick(type));
+        RegistButtonSound("CloseButton", "Close");
+        RegistButtonAction("Hub/CloseButton", Close);
+        RegistButtonAction("Hub/CurrencyData/Gold/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        RegistButtonAction("Hub/CurrencyData/Jewel/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        PlayerManager.OnDataEvent += OnPlayerEvent;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerEvent);
+        EggManager.OnDataEvent += OnEggEvent;
+        AtEnd(() => EggManager.OnDataEvent -= OnEggEvent);
+        EggManager.Refresh();
+        ILInvokeRepeating(RefreshLables, 0, CheckTime);
+        RefreshPlayerCurrencyData();
+        LableClick(SummonType.YingLingZhaoHuan_Common);
+    }
+
+    /// <summary>Chooses a tab. One whose page is still to come leaves the page before it.</summary>
+    public void LableClick(SummonType type)
+    {
+        if (FindPage(type) is not { } page)
+        {
+            PWTool.NotReady();
+            return;
+        }
+        current = type;
+        m_CurrentPage?.IsActive = false;
+        (m_CurrentPage, page.IsActive) = (page, true);
+        foreach (var label in SceneObject.Find("Hub/Lables")!.Transform.Children)
+            SetActive(label.SceneObject, "Selected", label.Name == $"{type}");
+        SetActive(SceneObject, "Scene", type is SummonType.ChongWuZhaoHuan or SummonType.JiNengNiuDan);
+        if (GetILComponent<ViewUISummonYingLing>(page) is { } book)
+            book.OnClickLable(type == SummonType.YingLingZhaoHuan_Limit ? ViewUISummonYingLing.ModelType.LIMIT : ViewUISummonYingLing.ModelType.COMMON);
+    }
+
+    /// <summary>Makes way for a draw, and comes back after it.</summary>
+    public void Show(bool show)
+    {
+        var hub = SceneObject.Find<CanvasGroup>("Hub")!;
+        hub.FadeTo(show ? 1 : 0, FadeTime);
+        hub.BlocksRaycasts = show;
+    }
+
+    SceneObject? FindPage(SummonType type)
+    {
+        var (template, name) = m_SummonPage[type];
+        var pages = SceneObject.Find("Pages")!;
+        if (pages.Find(name) is { } found)
+            return found;
+        if (AssetManage.Instance.LoadSceneObject(template, pages.Transform) is not { } page)
+            return null;
+        page.Name = name;
+        ((RectTransform)page.Transform).Fill();
+        return page;
+    }
+
+    void OnPlayerEvent(DataEvent change, object? data) => RefreshPlayerCurrencyData();
+
+    void OnEggEvent(DataEvent change, object? data) => RefreshLables();
+
+    void RefreshPlayerCurrencyData()
+    {
+        SetPlainText("Hub/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.money));
+        SetPlainText("Hub/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
+    }
+
+    /// <summary>A book that is open for a time comes and goes by the clock. Dots say where a free draw waits.</summary>
+    void RefreshLables()
+    {
+        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}", EggManager.IsMachineActive(LimitedBook));
+        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Common}/Mark", EggManager.IsFree(GuestBook));
+        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}/Mark", EggManager.IsFree(LimitedBook));
+        SetActive(SceneObject, $"Hub/Lables/{SummonType.JiNengNiuDan}/Mark", EggManager.HasSkillFree);
+    }
+}

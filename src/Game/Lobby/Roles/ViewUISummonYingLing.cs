@@ -1,0 +1,217 @@
+namespace Game.Hall;
+
+/// <summary>The guest books: the player draws companions, and opens the case in which their visiting cards lie.</summary>
+public sealed class ViewUISummonYingLing : IL_UIBase
+{
+    const int FreeDraw = 1, PaidDraw = 2;
+    const float TapValue = .14f, SampleTime = .1f, UnitsPerSecond = 1000, LeastDrag = 2, LeastRollback = 5, Rollback = 10;
+
+    ModelType curType = ModelType.COMMON;
+    SummonManager summonManager = null!;
+    Pending? draw;
+
+    /// <summary>The machine of the last request; answers for others belong to other pages.</summary>
+    int selectType;
+
+    long recruitPrice;
+    bool isReTryTen, isGetTenData, isAnimReady, isTouch, isClick;
+    float firstPoint, countTime, v;
+
+    /// <summary>The books, by the numbers of their machines.</summary>
+    public enum ModelType
+    {
+        NONE = 0,
+        COMMON = 2,
+        LIMIT = 5,
+    }
+
+    public override bool NeedEffectBG => false;
+
+    DrawButtons Draws => SceneObject.Find<DrawButtons>("Panel/Draws")!;
+    ViewSummon? Hub => SceneObject.GetComponentAbove<ViewSummon>();
+    static float PointerX => Scene.Current.Input.Position.X;
+
+    protected override void Created()
+    {
+        base.Created();
+        summonManager = AssetManage.Instance.LoadSceneObject(UIPath.Room_Summon, Transform.Find("Room"))!.GetComponent<SummonManager>()!;
+        ((RectTransform)summonManager.Transform).Fill();
+        Draws.Free.OnClick.Add(() => OnClickStart(FreeDraw, use10: false));
+        Draws.One.OnClick.Add(() => OnClickStart(PaidDraw, use10: false));
+        Draws.Ten.OnClick.Add(() => OnClickStart(PaidDraw, use10: true));
+        RegistButtonAction("After/TenBtn", () =>
+        {
+            isReTryTen = true;
+            OnClickStart(PaidDraw, use10: true);
+        });
+        RegistButtonAction("After/FlyBtn", Fly);
+        RegistButtonAction("Panel/ProbabilityBtn", () => ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = (int)curType);
+        var touch = SceneObject.Find<EventTrigger>("CheckArea")!;
+        touch.Add(EventTriggerType.PointerDown, _ => (isTouch, isClick, firstPoint, countTime, v) = (true, true, PointerX, 0, 0));
+        touch.Add(EventTriggerType.PointerUp, _ => isTouch = false);
+        Receive<ActivityMessage.TwistedEggResp_10002>(OnTwistedEgg);
+        Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(OnTwisted10Egg);
+        EggManager.OnDataEvent += OnEggEvent;
+        AtEnd(() => EggManager.OnDataEvent -= OnEggEvent);
+        ItemManager.OnDataEvent += OnEggEvent;
+        AtEnd(() => ItemManager.OnDataEvent -= OnEggEvent);
+        ReSetFlyBtn(false);
+        ShowTenBtn(false);
+    }
+
+    void OnEggEvent(DataEvent change, object? data) => Refresh();
+
+    public void OnClickLable(ModelType type)
+    {
+        curType = type;
+        summonManager.SetJuese((int)type);
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var machine = (int)curType;
+        Draws.Show(EggManager.PriceOf(machine, isTen: false), EggManager.PriceOf(machine, isTen: true),
+            EggManager.IsFree(machine) ? EggManager.FreeDrawsLeft(machine) : 0, EggManager.FreeDrawsOf(machine));
+        DrawButtons.ShowPrice(SceneObject.Find("After/TenBtn")!, EggManager.PriceOf(machine, isTen: true));
+    }
+
+    // ---- Draws
+
+    void OnClickStart(int getType, bool use10)
+    {
+        if (draw is { IsOver: false })
+            return;
+        var machine = (int)curType;
+        var price = getType == FreeDraw ? [] : EggManager.PriceOf(machine, use10);
+        if (DrawButtons.Missing(price) is { } missing)
+        {
+            isReTryTen = false;
+            PWTool.ShowTips(missing);
+            return;
+        }
+        (selectType, recruitPrice) = (machine, price.Where(part => part.Type != ItemType.DATA_JSON_TYPE_ITEM).Sum(part => part.Num));
+        (isGetTenData, isAnimReady) = (false, false);
+        if (isReTryTen)
+            Fly();
+        else
+            RefleshUI(false);
+        summonManager.SetDirector(use10, this);
+        draw = use10
+            ? Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = machine })
+            : Pending.Send<ActivityMessage.TwistedEggResp_10002>(new ActivityMessage.TwistedEggReq_10002 { Id = machine, Type = getType });
+        draw.Ended += OnDrawEnded;
+    }
+
+    /// <summary>Without an answer the case stays shut, and the player gets the page back.</summary>
+    void OnDrawEnded(PendingEnd end)
+    {
+        if (end == PendingEnd.Answer || IsDestroyed)
+            return;
+        (draw, isReTryTen) = (null, false);
+        summonManager.GiveUp();
+        RefleshUI(true);
+        EggManager.Refresh();
+    }
+
+    void OnTwistedEgg(ActivityMessage.TwistedEggResp_10002 answer)
+    {
+        if (answer.MsgTwistedEgg.Id == selectType)
+            Take([answer.MsgDropInfo], isTen: false);
+    }
+
+    void OnTwisted10Egg(ActivityMessage.TwistedEggTenEvenResp_10003 answer)
+    {
+        if (answer.MsgTwistedEgg.Id == selectType)
+            Take(answer.MsgDropInfo, isTen: true);
+    }
+
+    void Take(IReadOnlyList<CommonMessage.MsgDropInfo> drops, bool isTen)
+    {
+        var items = drops.Select(drop => ItemKit.TranslateItemData(drop.Type, drop.Id, drop.Num, 1, drop.Day)).OfType<GameItemData>()
+            .OrderByDescending(item => item.m_Type == ItemType.DATA_JSON_TYPE_ROLE).ThenByDescending(item => item.m_Quality).ToList();
+        DrawStatistics.Report(isTen, isRoles: true, drops, recruitPrice);
+        if (draw == null)
+        {
+            // The player has the page back already: what has come late is shown without the case.
+            PWTool.ShowAwards(items);
+            return;
+        }
+        draw = null;
+        summonManager.SetCards(items);
+        isGetTenData = true;
+        if (isReTryTen && isAnimReady)
+            PlayReTryTen();
+    }
+
+    /// <summary>The next ten need no swipe: they open when the cards before them are away and the answer is there.</summary>
+    void PlayReTryTen()
+    {
+        isReTryTen = false;
+        SetActive(SceneObject, "CheckArea", true);
+        summonManager.Evaluate(TapValue);
+    }
+
+    // ---- What the director calls
+
+    /// <summary>Gives the page back to the player, or takes it away for a draw.</summary>
+    public void RefleshUI(bool isShowUI)
+    {
+        isAnimReady = isShowUI;
+        if (isReTryTen)
+        {
+            if (isGetTenData)
+                PlayReTryTen();
+            return;
+        }
+        Hub?.Show(isShowUI);
+        SetActive(SceneObject, "Panel", isShowUI);
+        SetActive(SceneObject, "CheckArea", !isShowUI);
+        if (!isShowUI)
+            return;
+        ReSetFlyBtn(false);
+        ShowTenBtn(false);
+        Refresh();
+    }
+
+    public void ReSetFlyBtn(bool isShow) => SetActive(SceneObject, "After/FlyBtn", isShow);
+
+    public void ShowTenBtn(bool isShow) => SetActive(SceneObject, "After/TenBtn", isShow);
+
+    /// <summary>The case is open; the finger has done its part.</summary>
+    public void ReSetTouch() => (isTouch, isClick, v) = (false, false, 0);
+
+    void Fly()
+    {
+        summonManager.GoToFly();
+        ReSetFlyBtn(false);
+        ShowTenBtn(false);
+    }
+
+    // ---- The finger on the lid
+
+    protected override void EachFrame()
+    {
+        var passed = Scene.Current.Time.Delta;
+        if (isTouch)
+        {
+            countTime += passed;
+            if (countTime < SampleTime)
+                return;
+            (countTime, v) = (0, PointerX - firstPoint);
+            if (MathF.Abs(v) > LeastDrag)
+                summonManager.Evaluate(MathF.Abs(v) / UnitsPerSecond);
+        }
+        else if (MathF.Abs(v) > LeastRollback)
+        {
+            (v, isClick) = (float.Lerp(v, 0, MathF.Min(1, passed * Rollback)), false);
+            summonManager.Evaluate(MathF.Abs(v) <= LeastRollback ? 0 : MathF.Abs(v) / UnitsPerSecond);
+        }
+        else if (isClick)
+        {
+            isClick = false;
+            Globle.AudioManager.PlaySound("Menu");
+            summonManager.Evaluate(TapValue);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Flows;
+
+/// <summary>Feeds a skill card that a companion carries.</summary>
+public sealed class Cards : Flow
+{
+    const string Slots = "UIRolePanel(Clone)/Panel/Right/RoleSkillPanel/SkillScrollView/Viewport/Content";
+
+    public override async Task Play(Player player)
+    {
+        await Household.Enter(player);
+        await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Role");
+        await player.Click("UITrophySystem(Clone)/Panel/RoleScrollView/Viewport/Content/cell_1");
+        await player.Click($"{Slots}/Item(Clone)/Loaded/UpLvBtn");
+        await player.Click("UIRoleSkillExp(Clone)/Panel/ScrollView/Viewport/Content/cell_5/Item");
+        await player.Click("UIRoleSkillExp(Clone)/Panel/ScrollView/Viewport/Content/cell_6/Item");
+        await player.Wait(1);
+    }
+}
