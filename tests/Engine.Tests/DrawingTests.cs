@@ -137,4 +137,41 @@ public sealed class DrawingTests : CanvasTest
         (camera.Order, camera.ClearColor) = (1000, null);
         Assert.Equal([Color.White], Draw(new Vector2(640, 360)));
     }
+
+    [Fact]
+    public void A_window_appears_with_all_its_pictures_and_takes_the_clicks_before()
+    {
+        var (middle, isRead) = (new Vector2(640, 360), new TaskCompletionSource());
+        Add(middle, new(400, 400), Color.Black);
+        var window = Add(middle, new(600, 600), Color.Black);
+        window.SceneObject.AddComponent<Curtain>();
+        var picture = Add(middle, new(400, 400), Color.White, window.Transform);
+        picture.Sprite = new("page", new Texture2D("page", 1, 1, _ =>
+        {
+            isRead.Task.Wait();
+            return new(1, 1, [255, 255, 255, 255]);
+        }));
+
+        Assert.Equal([Color.Black], Draw(middle));
+        Assert.Equal(window.SceneObject, Scene.Current.Input.HitTest(middle));
+        isRead.SetResult();
+        device.Present(isPatient: true);
+        Assert.Equal([Color.White], Draw(middle));
+        Assert.Equal(picture.SceneObject, Scene.Current.Input.HitTest(middle));
+    }
+
+    [Fact]
+    public void A_window_that_grows_shows_the_small_pictures_until_the_large_ones_are_there()
+    {
+        var (middle, red) = (new Vector2(640, 360), Color.Parse("#FF0000"));
+        Texture2D.Halvings = 1;
+        Add(middle, new(400, 400), Color.White).Sprite = new("page", new Texture2D("page", 2, 2, halvings =>
+            new(2 >> halvings, 2 >> halvings, [.. Enumerable.Repeat((byte[])(halvings > 0 ? [255, 0, 0, 255] : [255, 255, 255, 255]), 4 >> 2 * halvings).SelectMany(pixel => pixel)])));
+        Assert.Equal([red], Draw(middle));
+        device.Present();
+        Texture2D.Halvings = 0;
+        Assert.Equal([red], Draw(middle));
+        device.Present(isPatient: true);
+        Assert.Equal([Color.White], Draw(middle));
+    }
 }

@@ -10,6 +10,11 @@ public sealed class GraphicsDevice : IDisposable
     /// <summary>How long a page stays that nobody draws, in milliseconds.</summary>
     const long Patience = 30_000;
 
+    /// <summary>How long it stays when pages fill the room that they are meant to take: a player can open many windows in little time.</summary>
+    const long PatienceWhenFull = 2000;
+
+    const long Room = 100 << 20, RoomForWholePictures = 250 << 20;
+
     /// <summary>What was drawn so few milliseconds ago will be drawn again.</summary>
     const long Fresh = 1000;
 
@@ -91,8 +96,9 @@ public sealed class GraphicsDevice : IDisposable
         Gl.BindTexture(TextureTarget.Texture2D, name);
     }
 
-    /// <summary>Shows what has been drawn, lets go of pages that nobody has drawn for a while, and takes in one that will be.</summary>
-    public void Present()
+    /// <summary>Shows what has been drawn, lets go of pages that nobody has drawn for a while, and takes in some that will be.</summary>
+    /// <param name="isPatient">Waits for all pages that somebody has asked for, so that a scripted run always shows the same.</param>
+    public void Present(bool isPatient = false)
     {
         window.Present();
         while (Texture2D.Requested.TryDequeue(out var page))
@@ -100,13 +106,15 @@ public sealed class GraphicsDevice : IDisposable
             page.LastDrawn = Environment.TickCount64;
             pages.Add(page);
         }
-        DropPages(Patience);
+        var room = 0L;
         foreach (var page in pages)
         {
+            room += page.Room;
             if (page.IsOutgrown && Environment.TickCount64 - page.LastDrawn < Fresh)
                 _ = page.Bring();
         }
-        Texture2D.BringNext(this);
+        DropPages(room > (Texture2D.Halvings > 0 ? Room : RoomForWholePictures) ? PatienceWhenFull : Patience);
+        Texture2D.BringAwaited(this, isPatient);
     }
 
     void DropHiddenPages() => DropPages(unusedFor: Fresh);
@@ -115,7 +123,7 @@ public sealed class GraphicsDevice : IDisposable
     {
         for (var i = pages.Count - 1; i >= 0; i--)
         {
-            if (Environment.TickCount64 - pages[i].LastDrawn < unusedFor)
+            if (Environment.TickCount64 - pages[i].LastDrawn < unusedFor || pages[i].IsBeingRead)
                 continue;
             pages[i].Dispose();
             pages.RemoveAt(i);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using Silk.NET.OpenGL;
 
 namespace Ginkgo;
@@ -11,6 +12,9 @@ public sealed class Texture2D : Texture
 
     /// <summary>Pictures that somebody waits for, in this order.</summary>
     static readonly Queue<(Texture2D Picture, TaskCompletionSource Arrival)> awaited = [];
+
+    /// <summary>How long the window may be kept after a frame by pictures that go to the graphics card.</summary>
+    static readonly TimeSpan LongestTurn = TimeSpan.FromMilliseconds(4);
 
     readonly Func<int, Pixels>? read;
     readonly bool isMask;
@@ -41,10 +45,15 @@ public sealed class Texture2D : Texture
     internal static Texture2D CreateMask(string name, int width, int height) => new(name, width, height);
 
     /// <summary>How often pictures are halved before they go to the graphics card: a small window shows no more of them.</summary>
-    internal static int Halvings { get; set; }
+    public static int Halvings { get; set; }
 
     /// <summary>Whether the window has another size now than when the picture was read.</summary>
     internal bool IsOutgrown => read != null && texture != 0 && copies == null && halvings != Halvings;
+
+    internal bool IsBeingRead => copies is { IsCompleted: false };
+
+    /// <summary>The room that it takes on the graphics card, in bytes; its smaller copies take a third of its own.</summary>
+    internal long Room => texture == 0 ? 0 : (Width * Height * 4L >> 2 * halvings) * 4 / 3;
 
     /// <summary>When it was last drawn, by the clock of <see cref="Environment.TickCount64"/>.</summary>
     internal long LastDrawn { get; set; }
@@ -62,7 +71,7 @@ public sealed class Texture2D : Texture
     }
 
     /// <summary>
-    /// Brings the picture to the graphics card before it is drawn. After each frame one of those that are asked for goes there,
+    /// Brings the picture to the graphics card before it is drawn. After each frame a few of those that are asked for go there,
     /// so that a scene full of new pictures doesn't stop the window. One that is there in another size is shown until then.
     /// Without a window there is nothing to wait for.
     /// </summary>
@@ -76,14 +85,17 @@ public sealed class Texture2D : Texture
         return arrival.Task;
     }
 
-    internal static void BringNext(GraphicsDevice device)
+    /// <param name="isPatient">Waits until all of them are there.</param>
+    internal static void BringAwaited(GraphicsDevice device, bool isPatient)
     {
-        if (!awaited.TryPeek(out var next) || next.Picture.copies is { IsCompleted: false })
-            return;
-        awaited.Dequeue();
-        if (next.Picture.copies != null)
-            Guard.Run(() => next.Picture.Upload(device));
-        next.Arrival.SetResult();
+        var begin = Stopwatch.GetTimestamp();
+        while (awaited.TryPeek(out var next) && (isPatient || !next.Picture.IsBeingRead && Stopwatch.GetElapsedTime(begin) < LongestTurn))
+        {
+            awaited.Dequeue();
+            if (next.Picture.copies != null)
+                Guard.Run(() => next.Picture.Upload(device));
+            next.Arrival.SetResult();
+        }
     }
 
     /// <summary>The bytes of the whole picture; those that nobody else has any more come back from the graphics card.</summary>

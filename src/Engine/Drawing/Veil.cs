@@ -4,6 +4,7 @@ namespace Ginkgo;
 sealed class Veil(Veil? above, SceneObject at)
 {
     readonly CanvasGroup? group = at.GetComponent<CanvasGroup>();
+    readonly Curtain? curtain = at.GetComponent<Curtain>();
     readonly RectMask2D? frame = at.GetComponent<RectMask2D>();
     readonly Mask? mask = at.GetComponent<Mask>();
 
@@ -18,7 +19,7 @@ sealed class Veil(Veil? above, SceneObject at)
     {
         foreach (var component in sceneObject.Components)
         {
-            if (component is CanvasGroup or RectMask2D or Mask)
+            if (component is CanvasGroup or Curtain or RectMask2D or Mask)
                 return true;
         }
         return false;
@@ -31,6 +32,8 @@ sealed class Veil(Veil? above, SceneObject at)
         Alpha = above is null || group is { IgnoresParents: true } ? 1 : above.Alpha;
         if (group is { Enabled: true })
             Alpha *= group.Alpha;
+        if (curtain.IsAlive())
+            Alpha = 0;
 
         Clip = above is null ? window : above.Clip;
         if (frame is { Enabled: true })

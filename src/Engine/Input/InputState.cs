@@ -180,7 +180,7 @@ public sealed class InputState(Scene scene)
             {
                 if (Catches(graphics[i], world))
                 {
-                    top = graphics[i].SceneObject;
+                    top = Curtain.Above(graphics[i].Transform) ?? graphics[i].SceneObject;
                     break;
                 }
             }

@@ -116,7 +116,7 @@ public sealed class GameWindow : IDisposable
         FollowSize();
         Loop.Step(clock != null ? 1f / Time.FramesPerSecond : MathF.Min(passed, LongestFrame));
         input.FollowCaret();
-        Device.Present();
+        Device.Present(isPatient: clock != null);
     }
 
     void FollowSize()

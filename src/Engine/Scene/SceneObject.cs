@@ -276,7 +276,7 @@ public sealed class SceneObject
 
     void MarkIfSeen(Component component)
     {
-        if (component is Graphic or CanvasGroup or IRaycastFilter)
+        if (component is Graphic or CanvasGroup or Curtain or IRaycastFilter)
             Transform.Canvas?.MarkRearranged();
     }
 

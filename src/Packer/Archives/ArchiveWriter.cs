@@ -9,27 +9,33 @@ public static class ArchiveWriter
     public static void Write(string path, IEnumerable<PackedAsset> assets, Func<PackedAsset, bool> hasShortName)
     {
         var inOrder = assets.OrderBy(asset => asset.Kind).ThenBy(asset => asset.Path, StringComparer.Ordinal).ToArray();
-        var contents = new List<byte[]>();
-        var places = new Dictionary<byte[], long>(ReferenceEqualityComparer.Instance);
+        var contents = new List<PackedAsset>();
+        var places = new Dictionary<(uint, int, int), long>();
         var entries = new List<ArchiveEntry>();
         var end = 0L;
         foreach (var asset in inOrder)
         {
             // Second names share the bytes of the first.
-            if (places.TryAdd(asset.Stored, end))
+            var content = (asset.Checksum, asset.Length, asset.Size);
+            if (places.TryAdd(content, end))
             {
-                contents.Add(asset.Stored);
-                end += asset.Stored.Length;
+                contents.Add(asset);
+                end += asset.Length;
             }
-            entries.Add(new(asset.Kind, asset.Path, hasShortName(asset), places[asset.Stored], asset.Stored.Length, asset.Size, asset.Checksum));
+            entries.Add(new(asset.Kind, asset.Path, hasShortName(asset), places[content], asset.Length, asset.Size, asset.Checksum));
         }
         var index = ArchiveIndex.Write(entries);
         if (BeginsWith(path, index, index.Length + end))
             return;
-        using var file = File.Create(path);
-        file.Write(index);
-        foreach (var content in contents)
-            file.Write(content);
+        // Under a name of its own first: a running game may read the present one.
+        var draft = $"{path}.{Environment.ProcessId}";
+        using (var file = File.Create(draft))
+        {
+            file.Write(index);
+            foreach (var content in contents)
+                file.Write(content.Read());
+        }
+        File.Move(draft, path, overwrite: true);
     }
 
     /// <summary>The index holds the checksum of every asset, so that it tells whether the whole file is the same.</summary>

@@ -20,10 +20,7 @@ public sealed class Cache(string folder)
         if (make() is not { } made)
             return [];
         Directory.CreateDirectory(folder);
-        // Under a name of its own first: another run may read or write the same key at this moment.
-        var draft = $"{file}.{Environment.ProcessId}";
-        ArchiveWriter.Write(draft, made, _ => false);
-        File.Move(draft, file, overwrite: true);
+        ArchiveWriter.Write(file, made, _ => false);
         return made;
     }
 
@@ -52,21 +49,38 @@ public sealed class Cache(string folder)
         return Convert.ToHexStringLower(hash.GetHashAndReset().AsSpan(0, 16));
     }
 
-    static PackedAsset[]? Read(string file)
+    /// <summary>Reads what a file holds, but not yet the bytes of that. Null if it is damaged.</summary>
+    static PackedAsset[]? Read(string path)
     {
-        if (ArchiveTable.Open(file) is not { } archive)
-            return null;
+        using var file = File.OpenRead(path);
         try
         {
-            return [.. archive.Entries.Select(entry => new PackedAsset(entry.Kind, entry.Path, archive.ReadStored(entry), entry.Size))];
+            var header = new byte[ArchiveIndex.HeaderLength];
+            file.ReadExactly(header);
+            var index = new byte[ArchiveIndex.ReadLength(header, file.Length)];
+            file.ReadExactly(index);
+            var (entries, begin) = (ArchiveIndex.Read(header, index), file.Position);
+            return Array.TrueForAll(entries, entry => begin + entry.Offset + entry.Length <= file.Length)
+                ? [.. entries.Select(entry => new PackedAsset(entry.Kind, entry.Path, entry.Length, entry.Size, entry.Checksum, () => ReadContent(path, begin, entry)))]
+                : null;
         }
-        catch (InvalidDataException)
+        catch (Exception damage) when (damage is InvalidDataException or EndOfStreamException)
         {
             return null;
         }
-        finally
+    }
+
+    static byte[] ReadContent(string path, long begin, ArchiveEntry entry)
+    {
+        var content = new byte[entry.Length];
+        using (var file = File.OpenRead(path))
         {
-            ArchiveTable.Close(archive);
+            file.Position = begin + entry.Offset;
+            file.ReadExactly(content);
         }
+        if (ArchiveIndex.Checksum(content) == entry.Checksum)
+            return content;
+        File.Delete(path);
+        throw new InvalidDataException($"{path} was damaged. It is gone now: pack again, and it is made anew");
     }
 }

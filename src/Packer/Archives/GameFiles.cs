@@ -71,11 +71,26 @@ public sealed class GameFiles
     /// <summary>The list by which clients see what they have to download.</summary>
     void WriteIndex()
     {
+        var index = new FileInfo(Path.Combine(folder, Index));
+        var known = index.Exists ? JsonSerializer.Deserialize<FileList>(File.ReadAllText(index.FullName))!.Files : [];
         var files = archives.Prepend(Manifest).Select(name =>
         {
-            var content = File.ReadAllBytes(Path.Combine(folder, name));
-            return new { name, url = "/" + name, md5 = Convert.ToHexStringLower(MD5.HashData(content)), size = content.LongLength };
+            var file = new FileInfo(Path.Combine(folder, name));
+            // What is older than the index is what the index tells of.
+            return file.LastWriteTimeUtc < index.LastWriteTimeUtc && Array.Find(known, entry => entry.name == name && entry.size == file.Length) is { } same
+                ? same
+                : new ListedFile(name, "/" + name, Digest(file), file.Length);
         });
-        File.WriteAllText(Path.Combine(folder, Index), JsonSerializer.Serialize(new { Files = files }));
+        File.WriteAllText(index.FullName, JsonSerializer.Serialize(new FileList([.. files])));
     }
+
+    static string Digest(FileInfo file)
+    {
+        using var content = file.OpenRead();
+        return Convert.ToHexStringLower(MD5.HashData(content));
+    }
+
+    sealed record FileList(ListedFile[] Files);
+
+    sealed record ListedFile(string name, string url, string md5, long size);
 }

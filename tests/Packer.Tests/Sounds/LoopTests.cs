@@ -17,7 +17,7 @@ public sealed class LoopTests : IDisposable
         File.WriteAllText(Path.Combine(folder, "Haze.txt"), "tempo 240  loop yes\npart lead haze\nchords | 1 |\nlead | a - c - |");
         var packed = new SoundPacker(folder, new Cache(Path.Combine(folder, "cache")), new FaultList()).Pack().Single();
 
-        var clip = new AudioClip("Haze", packed.Stored);
+        var clip = new AudioClip("Haze", packed.Read());
         var samples = clip.Open();
         Assert.True(SpinWait.SpinUntil(() => samples.Ready == samples.Length, TimeSpan.FromSeconds(20)));
 

@@ -78,6 +78,6 @@ public sealed class SoundPackerTests : IDisposable
     {
         var faults = new FaultList();
         var sounds = new SoundPacker(folder, new Cache(Path.Combine(folder, cache)), faults).Pack();
-        return (sounds.ToDictionary(sound => sound.Path, sound => sound.Stored), [.. faults.InOrder.Select(fault => fault.ToString())]);
+        return (sounds.ToDictionary(sound => sound.Path, sound => sound.Read()), [.. faults.InOrder.Select(fault => fault.ToString())]);
     }
 }

@@ -49,7 +49,9 @@ public sealed class ScreenManager : ManagerBase
     SceneObject? Create(string name)
     {
         var created = AssetManage.Instance.LoadSceneObject(name);
-        if (created == null && missing.Add(name))
+        if (created.IsAlive())
+            created.AddComponent<Curtain>();
+        else if (created == null && missing.Add(name))
             Log.Warning($"there is no screen \"{name}\"");
         return created;
     }
