@@ -14,7 +14,13 @@ public sealed class RulesOfPlayTests
     /// <summary>On the page about wild cards those have the rank 6, and pictures that say for what they stand.</summary>
     const int WildRank = 6, FirstStandIn = 104;
 
-    static readonly SceneObject pictures = OpenPictures();
+    readonly SceneObject pictures;
+
+    public RulesOfPlayTests()
+    {
+        Gallery.OpenArchives();
+        pictures = ArchiveTable.Find<Template>("UIRule")!.Source.Find("Panel/BackGround/Pictures")!;
+    }
 
     [Fact]
     public void Each_group_in_the_pictures_is_what_its_label_says()
@@ -50,11 +56,5 @@ public sealed class RulesOfPlayTests
         var sections = ViewRule.ReadSections(AssetManage.Instance.GetTextAsset($"PlayingMethodData{script}")!.Text);
         Assert.Equal(pictures.Transform.ChildCount, sections.Length);
         Assert.StartsWith(begin, sections[0]);
-    }
-
-    static SceneObject OpenPictures()
-    {
-        Gallery.OpenArchives();
-        return ArchiveTable.Find<Template>("UIRule")!.Source.Find("Panel/BackGround/Pictures")!;
     }
 }
