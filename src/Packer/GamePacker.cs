@@ -46,7 +46,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         PackedAsset[] boot = [.. styles.Pack(bootReader), .. materials.Pack(bootReader, isForBoot: true), .. templates.Pack(bootReader, pictures, isForBoot: true)];
         var reader = new ValueReader(styles.Values, names, faults);
         PackedAsset[] screens = [.. styles.Pack(reader), .. materials.Pack(reader, isForBoot: false), .. templates.Pack(reader, pictures, isForBoot: false)];
-        foreach (var text in bootReader.Words.Concat(reader.Words).Where(text => tables.Result.NeedsStringRow(text.Text)))
+        foreach (var text in bootReader.Words.Concat(reader.Words).Where(text => tables.Result.NeedsStringRow(text.Text.Replace("\\n", "\n"))))
             faults.Add(text.Place!, $"\"{text.Text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
 
         PackedAsset[] game = [.. screens, .. art.Result, .. figures.Result, .. sounds.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value)), .. Texts()];

@@ -22,6 +22,13 @@ static class Texts
     public const int TooFast = 309;
     public const int LevelTooLow = 310;
     public const int TooPoorForTable = 401;
+    public const int ModeClosed = 402;
+    public const int AlreadySeated = 403;
+    public const int TableGone = 404;
+    public const int TableFull = 405;
+    public const int NoSuchRoom = 406;
+    public const int InvitationExpired = 407;
+    public const int FriendOffline = 408;
     public const int AlreadyTaken = 501;
     public const int NotReached = 502;
     public const int SoldOut = 503;
@@ -32,5 +39,7 @@ static class Texts
     public const int NotOwned = 509;
     public const int TopLevel = 510;
     public const int NotUsable = 511;
+    public const int AskedAlready = 603;
+    public const int InvitesNobody = 604;
     public const int Yourself = 605;
 }

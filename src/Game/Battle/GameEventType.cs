@@ -15,6 +15,7 @@ public enum GameEventType
     OnWaitMatchInRoom = 4,
     /// <summary>MsgPaiJuInfo: cards are dealt.</summary>
     StartGame = 5,
+    /// <summary>Other cards are in the own hand.</summary>
     RefreshHandMahjong = 6,
     /// <summary>The dealing begins on the screens.</summary>
     PlayInitAnimation = 7,

@@ -32,6 +32,8 @@ sealed class TableFollower
         Take<PlayerBroadMessage.ReadyBroadResp_18>(brodcastTable, OnOtherReady);
         Take<PlayerBroadMessage.GiveGiftBroadResp_19>(brodcastTable, OnGift);
         Take<PlayerBroadMessage.PetAddChangeNotifyResp_23>(brodcastTable, OnPetAddChange);
+        Take<PlayerBroadMessage.SwapPaiNotifyResp_22>(brodcastTable, UI.ViewSwapPai.Show);
+        Take<PlayerOperateCommandMessage.SwapPaiResp_11>(operationTable, OnSwapPai);
         Take<PlayerOperateCommandMessage.PlayerReadyResp_1>(operationTable, _ => OnReady());
         Take<PlayerOperateCommandMessage.PlayerDapaiResp_2>(operationTable, OnDaPai);
     }
@@ -197,6 +199,16 @@ sealed class TableFollower
             manager.Raise(GameEventType.DaPai, answer);
         }
         manager.Raise(GameEventType.UpdateRemoveCard, answer);
+    }
+
+    /// <summary>The cards that were given away have gone, those of the player before have come.</summary>
+    void OnSwapPai(PlayerOperateCommandMessage.SwapPaiResp_11 swap)
+    {
+        var hand = Game.MsgMyMahjongInfo.MJ;
+        foreach (var gone in (int[])[swap.VarIndex1, swap.VarIndex2, swap.VarIndex3])
+            hand.Remove(gone);
+        hand.Add([swap.Var1, swap.Var2, swap.Var3]);
+        manager.Raise(GameEventType.RefreshHandMahjong);
     }
 
     void OnScoreChange(PlayerBroadMessage.DiFenChangeNotifyResp_14 news)

@@ -18,8 +18,7 @@ public sealed class CardGame
         hands = [.. deck.Chunk(CardsInHand).Take(seats).Select(hand => hand.Aggregate(CardSet.Empty, (set, card) => set.With(card)))];
 
         WildCards = CardSet.All.OfValue(random.Next(CardsInHand) + 1);
-        RequiredCard = hands.Aggregate((all, hand) => all.With(hand)).Lowest;
-        Turn = Array.FindIndex(hands, hand => hand.Contains(RequiredCard));
+        FindLeader();
     }
 
     public IReadOnlyList<CardSet> Hands => hands;
@@ -62,6 +61,21 @@ public sealed class CardGame
 
     /// <summary>What the table plays for a player who doesn't: a pass, or the lowest card where a pass isn't allowed.</summary>
     public CardGroup DefaultPlay => FindPlay(CardSet.Empty) ?? FindPlay(hands[Turn].Lowest)!;
+
+    /// <summary>Passes cards of each hand on to the next one, before anybody has played.</summary>
+    public void Swap(IReadOnlyList<CardSet> gifts)
+    {
+        for (var seat = 0; seat < hands.Length; seat++)
+            hands[seat] = hands[seat].Without(gifts[seat]).With(gifts[(seat + hands.Length - 1) % hands.Length]);
+        FindLeader();
+    }
+
+    /// <summary>Whoever holds the lowest card begins with it.</summary>
+    void FindLeader()
+    {
+        RequiredCard = hands.Aggregate((all, hand) => all.With(hand)).Lowest;
+        Turn = Array.FindIndex(hands, hand => hand.Contains(RequiredCard));
+    }
 
     /// <summary>Takes a legal play of the seat on turn, and goes on to the next.</summary>
     public void Play(CardGroup play)

@@ -1,4 +1,3 @@
-using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 using Practice.ComputerPlayers;
@@ -13,12 +12,18 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
 
     readonly List<Table> tables = [];
     readonly List<Search> searches = [];
+    readonly List<Party> parties = [];
     readonly Dictionary<string, PlayType> wishes = [];
     readonly Dictionary<string, DateTimeOffset> interrupted = [];
+    readonly Dictionary<string, Neighbour[]> acquaintances = [];
+
+    /// <summary>Raised when a team comes to nothing: one of it has given up, or has never come.</summary>
+    public event Action<IReadOnlyList<string>>? TeamFailed;
 
     /// <summary>When the next table wants to be called.</summary>
-    public DateTimeOffset? NextMoment =>
-        tables.Select(table => table.NextMoment).Concat(searches.Select(search => (DateTimeOffset?)search.NextMoment)).Min();
+    public DateTimeOffset? NextMoment => tables.Select(table => table.NextMoment)
+        .Concat(searches.Select(search => (DateTimeOffset?)search.NextMoment))
+        .Concat(parties.Select(party => party.End)).Min();
 
     public Table? TableOf(string playerId) => tables.Find(table => table.People.Contains(playerId));
 
@@ -26,6 +31,8 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     {
         foreach (var search in searches.Where(search => search.NextMoment <= now).ToList())
             Continue(search, now);
+        foreach (var party in parties.Where(party => party.End <= now).ToList())
+            BreakUp(party);
         foreach (var table in tables)
             table.Continue(now);
         ClearTables();
@@ -34,20 +41,49 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     /// <summary>Keeps seats at a new table for some people.</summary>
     public void Open(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now) => tables.Add(Prepare(playType, people, now));
 
+    /// <summary>Opens a private table, to which those may come with whom the player has sat last.</summary>
+    /// <returns>False while a game of the player runs.</returns>
+    public bool OpenPrivately(string playerId, string roomNumber, DateTimeOffset now)
+    {
+        if (!GetUp(playerId, now))
+            return false;
+        tables.Add(new(PlayType.Card, [playerId], settings.For(PlayType.Card), host, neighbourhood, random, now, acquaintances.GetValueOrDefault(playerId))
+        {
+            RoomNumber = roomNumber,
+        });
+        return true;
+    }
+
+    /// <summary>Sits somebody down at a private table. Tells with a text why not, or 0.</summary>
+    public int Join(string playerId, string roomNumber, DateTimeOffset now)
+    {
+        if (tables.Find(table => table.RoomNumber != "" && table.RoomNumber == roomNumber) is not { } table)
+            return Texts.NoSuchRoom;
+        if (table.People.Contains(playerId))
+            return 0;
+        return !GetUp(playerId, now) ? Texts.AlreadySeated : table.Admit(playerId, now) ? 0 : Texts.TableFull;
+    }
+
     /// <summary>
     /// Notes what somebody wants to play, and tells what they will find: a game that still runs comes first.
     /// Null for those who have too little gold to sit down.
     /// </summary>
-    public PlayType? Match(string playerId, PlayType playType, DateTimeOffset now)
+    /// <param name="team">Who sits down together with the player.</param>
+    public PlayType? Match(string playerId, PlayType playType, DateTimeOffset now, (IReadOnlyList<string> People, IReadOnlyList<Neighbour> Regulars)? team = null)
     {
         if (TableOf(playerId) is { IsSettled: true })
             Leave(playerId, now);
         if (TableOf(playerId) is { } table)
             return table.PlayType;
-        if (host.Find(playerId).Info.Money < settings.LeastGold)
+        if (host.Find(playerId).Info.Money < settings.For(playType).LeastGold)
             return null;
+        if (team is { } company && PartyOf(playerId) is null)
+            parties.Add(new(company.People, company.Regulars));
         return wishes[playerId] = playType;
     }
+
+    /// <summary>Whether somebody, player or regular, has a game or looks for one.</summary>
+    public bool IsBusy(string id) => IsSearching(id) || tables.Exists(table => table.IsPlaying && table.Players.Any(player => player.PlayerId == id));
 
     /// <summary>For what somebody is in the queue, or would be if their line had not ended a moment ago.</summary>
     public PlayType? QueueOf(string playerId, DateTimeOffset now) =>
@@ -60,8 +96,10 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
             table.Enter(playerId, now);
         else if (!wishes.TryGetValue(playerId, out var playType))
             host.Send(playerId, TableMessages.Left(playerId));
+        else if (PartyOf(playerId) is { } party)
+            Welcome(party, playerId, playType, now);
         else if (!IsSearching(playerId))
-            searches.Add(new(playerId, Prepare(playType, [playerId], now), host, now));
+            searches.Add(new([playerId], Prepare(playType, [playerId], now), host, now));
         interrupted.Remove(playerId);
     }
 
@@ -72,23 +110,68 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     {
         wishes.Remove(playerId);
         interrupted.Remove(playerId);
-        if (StopSearch(playerId))
-            host.Send(playerId, new GameEngineMessage.PlayerExitGameResp_100003());
-        TableOf(playerId)?.Leave(playerId, now);
+        if (PartyOf(playerId) is { } party)
+            BreakUp(party);
+        StopSearch(playerId);
+        if (TableOf(playerId) is { } table)
+        {
+            acquaintances[playerId] = [.. table.Regulars];
+            table.Leave(playerId, now);
+        }
         ClearTables();
     }
 
     public void LoseSight(string playerId, DateTimeOffset now)
     {
-        if (StopSearch(playerId))
-            interrupted[playerId] = now;
+        if (PartyOf(playerId) is { } party)
+            BreakUp(party);
+        if (searches.Find(search => search.People.Contains(playerId)) is { } search)
+        {
+            StopSearch(playerId);
+            if (search.People.Count == 1)
+                interrupted[playerId] = now;
+        }
         TableOf(playerId)?.LoseSight(playerId, now);
     }
 
-    Table Prepare(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now)
+    Table Prepare(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now, IReadOnlyList<Neighbour>? company = null) =>
+        new(playType, people, settings.For(playType) with { LosersPaySkills = playType.LosersPaySkills }, host, neighbourhood, random, now, company);
+
+    /// <summary>Frees somebody for another table, unless their game still runs.</summary>
+    bool GetUp(string playerId, DateTimeOffset now)
     {
-        var ownSettings = (playType.SeatsFaceEachOther ? settings.ForTwo : settings) with { LosersPaySkills = playType.LosersPaySkills };
-        return new(playType, people, ownSettings, host, neighbourhood, random, now);
+        if (TableOf(playerId) is { IsPlaying: true })
+            return false;
+        Leave(playerId, now);
+        return true;
+    }
+
+    Party? PartyOf(string playerId) => parties.Find(party => party.People.Contains(playerId));
+
+    void Welcome(Party party, string playerId, PlayType playType, DateTimeOffset now)
+    {
+        party.Welcome(playerId, now);
+        if (!party.IsComplete)
+            return;
+        parties.Remove(party);
+        searches.Add(new(party.People, Prepare(playType, party.People, now, party.Regulars), host, now));
+    }
+
+    /// <summary>Sends those back who have waited in vain.</summary>
+    void BreakUp(Party party)
+    {
+        parties.Remove(party);
+        SendBack(party.People);
+    }
+
+    void SendBack(IReadOnlyList<string> people)
+    {
+        foreach (var person in people)
+        {
+            wishes.Remove(person);
+            host.Send(person, new GameEngineMessage.PlayerExitGameResp_100003());
+        }
+        TeamFailed?.Invoke(people);
     }
 
     void Continue(Search search, DateTimeOffset now)
@@ -97,14 +180,26 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
         if (!search.IsOver)
             return;
         searches.Remove(search);
-        wishes.Remove(search.PlayerId);
         tables.Add(search.Table);
-        search.Table.Enter(search.PlayerId, now);
+        foreach (var person in search.People)
+        {
+            wishes.Remove(person);
+            search.Table.Enter(person, now);
+        }
     }
 
-    bool IsSearching(string playerId) => searches.Exists(search => search.PlayerId == playerId);
+    bool IsSearching(string playerId) => searches.Exists(search => search.People.Contains(playerId));
 
-    bool StopSearch(string playerId) => searches.RemoveAll(search => search.PlayerId == playerId) > 0;
+    void StopSearch(string playerId)
+    {
+        if (searches.Find(search => search.People.Contains(playerId)) is not { } search)
+            return;
+        searches.Remove(search);
+        if (search.People.Count > 1)
+            SendBack(search.People);
+        else if (!wishes.ContainsKey(playerId))
+            host.Send(playerId, new GameEngineMessage.PlayerExitGameResp_100003());
+    }
 
     void ClearTables() => tables.RemoveAll(table => !table.People.Any());
 }

@@ -4,6 +4,7 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Companions;
 using Practice.ComputerPlayers;
+using Practice.Features;
 using Practice.Gateway;
 using Practice.Hall;
 
@@ -14,6 +15,7 @@ sealed class CardTables : IFeature, ITableHost
 {
     const int GameServer = 1;
     const int DaysWithCounter = 7;
+    const int Done = 1;
 
     /// <summary>Tables, chairs and card sets; rooms are of another kind.</summary>
     const int MovableFurniture = 3;
@@ -26,21 +28,30 @@ sealed class CardTables : IFeature, ITableHost
 
     HallLoop hall = null!;
     Lazy<CardRoom> room = null!;
+    TableSettings settings = new();
+    CupStandings cup = null!;
     IDisposable? alarm;
 
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
         room = new(OpenRoom);
-        hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) =>
+        cup = new(hall);
+        hall.IsPlaying = id => room.IsValueCreated && room.Value.IsBusy(id);
+        hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) => Match(session, request, room, now)));
+        hall.On<PlayerMessage.CreatePrivateRoomReq_1018>((session, _) => Do(session, (room, id, now) =>
         {
-            var playType = (PlayType)request.PlayType;
-            if (!Enum.IsDefined(playType))
-                return;
-            if (room.Match(id, playType, now) is { } found)
-                session.Send(new PlayerMessage.StartMatchingResp_1002 { PlayType = (int)found, GsServerId = GameServer });
+            if (room.OpenPrivately(id, hall.Accounts.House.State<RoomNumbers>().Of(id, hall.Random), now))
+                session.Send(new PlayerMessage.CreatePrivateRoomResp_1018 { Result = Done, PlayType = (int)PlayType.Card });
             else
-                session.Refuse(Texts.TooPoorForTable);
+                session.Refuse(Texts.AlreadySeated);
+        }));
+        hall.On<PlayerMessage.JoinPrivateRoomReq_1019>((session, request) => Do(session, (room, id, now) =>
+        {
+            if (room.Join(id, request.RoomNo, now) is var reason and not 0)
+                session.Refuse(reason);
+            else
+                session.Send(new PlayerMessage.JoinPrivateRoomResp_1019 { Result = Done, PlayType = (int)PlayType.Card });
         }));
         hall.On<PlayerMessage.CheckIntoGameReq_1016>((session, _) => Do(session, (room, id, now) => session.Send(WhereIs(room, id, now))));
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
@@ -70,6 +81,7 @@ sealed class CardTables : IFeature, ITableHost
             Ioc = record.Ioc == "" ? role.ToString() : record.Ioc,
             UseHeadBoxId = record.UseHeadBoxId,
             Money = record.Money,
+            CompetitionIntegral = cup.PointsOf(record.Id),
             SumJuNum = record.SumJuNum,
             Charm = record.Charm,
             TotalTrophyNum = record.TotalTrophyNum,
@@ -93,7 +105,18 @@ sealed class CardTables : IFeature, ITableHost
     {
         foreach (var result in results)
         {
+            if (playType == PlayType.Card)
+                continue;
+            if (hall.Neighbours.Find(result.Guest.Id) is { } regular)
+            {
+                hall.Diary.Note(regular, playType, (int)(result.Amount / settings.For(playType).BaseScore));
+                continue;
+            }
             var player = hall.Accounts.Find(result.Guest.Id)!;
+            if (playType == PlayType.Cup)
+                cup.Note(player.Id, result.Guest.Info.CompetitionIntegral);
+            else if (playType == PlayType.FriendFight && hall.Teams.Of(player.Id) is { } team && team.Leader == player.Id)
+                hall.Teams.NoteGame(team);
             var before = player.Record.Clone();
             Write(playType, result, player.Record);
             player.State<Honours>().Note(player.Record);
@@ -102,6 +125,44 @@ sealed class CardTables : IFeature, ITableHost
             var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
             hall.SessionOf(player.Id)?.Send(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record });
         }
+    }
+
+    void Match(Session session, PlayerMessage.StartMatchingReq_1002 request, CardRoom room, DateTimeOffset now)
+    {
+        var (player, playType) = (session.Player!, (PlayType)request.PlayType);
+        if (room.TableOf(player.Id) is null or { IsSettled: true } && WhyClosed(player, playType) is { } reason)
+        {
+            session.Refuse(reason);
+            return;
+        }
+        if (playType == PlayType.Cup)
+        {
+            foreach (var regular in hall.Neighbours.All)
+                regular.Guest.Info.CompetitionIntegral = cup.PointsOf(regular);
+        }
+        if (room.Match(player.Id, playType, now, request.InvitedId > 0 ? CompanyOf(player.Id) : null) is { } found)
+            session.Send(new PlayerMessage.StartMatchingResp_1002 { PlayType = (int)found, GsServerId = GameServer });
+        else
+            session.Refuse(Texts.TooPoorForTable);
+    }
+
+    /// <summary>Why nobody, or not this player, gets a new table in a mode.</summary>
+    int? WhyClosed(Player player, PlayType playType) => playType switch
+    {
+        PlayType.Gold or PlayType.TwoPlayer or PlayType.FriendFight => null,
+        PlayType.Cup => cup.IsOpen ? null : Texts.ModeClosed,
+        PlayType.Card => Texts.TableGone,
+        PlayType.SuperFight or PlayType.SuperP4JdFight =>
+            player.Record.Lv < TimedModes.LeastLevel && !player.State<Memberships.Membership>().IsMember ? Texts.LevelTooLow : null,
+        _ => Texts.ModeClosed,
+    };
+
+    (IReadOnlyList<string>, IReadOnlyList<Neighbour>)? CompanyOf(string playerId)
+    {
+        if (hall.Teams.Of(playerId) is not { } team)
+            return null;
+        var regulars = team.Members.Select(hall.Neighbours.Find).OfType<Neighbour>().ToArray();
+        return ([.. team.Members.Except(regulars.Select(regular => regular.Id))], regulars);
     }
 
     static PlayerMessage.CheckIntoGameResp_1016 WhereIs(CardRoom room, string playerId, DateTimeOffset now)
@@ -136,7 +197,7 @@ sealed class CardTables : IFeature, ITableHost
     CardRoom OpenRoom()
     {
         var rules = hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1);
-        var settings = new TableSettings
+        settings = new()
         {
             BaseScore = rules.endPoints > 0 ? rules.endPoints : 100,
             BaseScoreForTwo = rules.twoPersonEndPoints > 0 ? rules.twoPersonEndPoints : 100,
@@ -147,7 +208,13 @@ sealed class CardTables : IFeature, ITableHost
             Furniture = [.. hall.Tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1 && row.type <= MovableFurniture)
                 .GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())],
         };
-        return new(settings, hall.Neighbours, this, hall.Random);
+        var opened = new CardRoom(settings, hall.Neighbours, this, hall.Random);
+        opened.TeamFailed += people =>
+        {
+            if (hall.Teams.Of(people[0]) is { } team)
+                hall.Teams.NoteFailure(team);
+        };
+        return opened;
     }
 
     void LoseSight(Session session)

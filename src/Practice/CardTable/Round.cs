@@ -15,7 +15,10 @@ sealed class Round
     readonly int number;
     readonly Random random;
     readonly CardGame game;
-    readonly Dictionary<Seat, ComputerPlayer> minds;
+    readonly Dictionary<Seat, CardSet> gifts = [];
+    Dictionary<Seat, ComputerPlayer> minds = [];
+    DateTimeOffset? swapEnd;
+    bool isOpen;
 
     /// <summary>What everybody has played, with an empty group for each pass.</summary>
     readonly Dictionary<Seat, List<MsgDataMessage.CardsGroup>> histories;
@@ -36,15 +39,25 @@ sealed class Round
         (this.seats, this.settings, this.furniture, this.number, this.random) = (seats, settings, furniture, number, random);
         game = new(seats.Count, random);
         histories = seats.ToDictionary(seat => seat, _ => new List<MsgDataMessage.CardsGroup>());
-        var isWithBeginner = seats.Any(seat => seat.IsPerson && seat.Guest.Info.SumJuNum < GamesOfBeginner);
-        minds = seats.Where(seat => !seat.IsPerson).ToDictionary(seat => seat, seat => new ComputerPlayer(
-            CardsOf(seat), game.WildCards, isWithBeginner ? EaseWithBeginner : seat.Neighbour!.Ease, random));
-
         host = seats.MaxBy(seat => seat.Guest.Info.Glamour)!.Id;
         (turnStart, turnEnd) = (now, now + settings.Pace.Turn);
         foreach (var seat in seats)
             seat.Tell(TableMessages.Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = RecordFor(seat) }));
-        BeginTurn(now + settings.Pace.Opening);
+        if (settings.CardsToSwap > 0)
+            NextMoment = now + settings.Pace.Opening;
+        else
+            Open(now + settings.Pace.Opening);
+    }
+
+    /// <summary>Begins the first turn. The regulars look at their cards only now, when they are sure to keep them.</summary>
+    void Open(DateTimeOffset start)
+    {
+        isOpen = true;
+        var isWithBeginner = seats.Any(seat => seat.IsPerson && seat.Guest.Info.SumJuNum < GamesOfBeginner);
+        minds = seats.Where(seat => !seat.IsPerson).ToDictionary(seat => seat, seat => new ComputerPlayer(
+            CardsOf(seat), game.WildCards, isWithBeginner ? EaseWithBeginner : seat.Neighbour!.Ease, random));
+
+        BeginTurn(start);
     }
 
     public bool IsOver => game.IsOver;
@@ -59,7 +72,66 @@ sealed class Round
     public IReadOnlyList<TableSkill> FiredSkillsOf(Seat seat) => firedSkills.GetValueOrDefault(seat, []);
 
     /// <summary>Plays for whoever is on turn: a neighbour by plan, a person who is late or away as cheaply as can be.</summary>
-    public void Act(DateTimeOffset now) =>
+    public void Act(DateTimeOffset now)
+    {
+        if (isOpen)
+            PlayFor(now);
+        else if (swapEnd is null)
+            BeginSwap(now);
+        else
+            EndSwap(now);
+    }
+
+    /// <summary>Takes the cards that somebody gives to the next player. Whoever gives none, or wrong ones, parts with the lowest.</summary>
+    public void GiveAway(Seat seat, IReadOnlyCollection<int> cardIds, DateTimeOffset now)
+    {
+        var cards = CardSet.Of(cardIds.Where(id => id is >= 1 and <= Card.Count).Select(CardController.Instance.Get));
+        if (isOpen || swapEnd is null || cards.Count != settings.CardsToSwap || cardIds.Count != cards.Count || !CardsOf(seat).Contains(cards))
+            return;
+        gifts.TryAdd(seat, cards);
+        if (gifts.Count == seats.Count)
+            EndSwap(now);
+    }
+
+    /// <summary>Asks somebody who comes back for the cards that they still owe.</summary>
+    public void AskForCards(Seat seat, DateTimeOffset now)
+    {
+        if (isOpen || swapEnd is not { } end || gifts.ContainsKey(seat))
+            return;
+        seat.Tell(TableMessages.Broadcast(new PlayerBroadMessage.SwapPaiNotifyResp_22
+        {
+            TimeOutSecond = (int)Math.Max(0, (end - settings.Pace.GraceOfSwap - now).TotalSeconds), Num = settings.CardsToSwap,
+        }));
+    }
+
+    void BeginSwap(DateTimeOffset now)
+    {
+        NextMoment = now + settings.Pace.Swap + settings.Pace.GraceOfSwap;
+        swapEnd = NextMoment;
+        foreach (var seat in seats.Where(seat => !seat.IsPerson))
+            gifts[seat] = LowestOf(seat);
+        foreach (var seat in seats)
+            AskForCards(seat, now);
+    }
+
+    void EndSwap(DateTimeOffset now)
+    {
+        var given = seats.Select(seat => gifts.GetValueOrDefault(seat, LowestOf(seat))).ToArray();
+        game.Swap(given);
+        foreach (var seat in seats)
+        {
+            var (got, gone) = (TableMessages.Ids(given[(seat.Number + seats.Count - 1) % seats.Count]).ToArray(), TableMessages.Ids(given[seat.Number]).ToArray());
+            seat.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.SwapPaiResp_11
+            {
+                Var1 = got[0], Var2 = got[1], Var3 = got[2], VarIndex1 = gone[0], VarIndex2 = gone[1], VarIndex3 = gone[2],
+            }));
+        }
+        Open(now);
+    }
+
+    CardSet LowestOf(Seat seat) => CardSet.Of(CardsOf(seat).ToList().Take(settings.CardsToSwap));
+
+    void PlayFor(DateTimeOffset now) =>
         Play(minds.TryGetValue(OnTurn, out var mind) ? mind.Choose(game.View) : game.DefaultPlay, now);
 
     /// <summary>
@@ -68,7 +140,7 @@ sealed class Round
     /// </summary>
     public void Play(Seat seat, IReadOnlyCollection<int> cardIds, DateTimeOffset now)
     {
-        if (IsOver || seat != OnTurn)
+        if (IsOver || !isOpen || seat != OnTurn)
             return;
         var cards = CardSet.Of(cardIds.Where(id => id is >= 1 and <= Card.Count).Select(CardController.Instance.Get));
         Play((cards.Count == cardIds.Count ? game.FindPlay(cards) : null) ?? game.DefaultPlay, now);
@@ -77,7 +149,7 @@ sealed class Round
     /// <summary>Sets the time for the turn anew when a player goes away or comes back.</summary>
     public void Reschedule(Seat seat, DateTimeOffset now)
     {
-        if (!IsOver && seat == OnTurn)
+        if (!IsOver && isOpen && seat == OnTurn)
             NextMoment = ActsAt(now);
     }
 
@@ -97,7 +169,7 @@ sealed class Round
         CurrentCardCategory = TableMessages.Category(game.GroupToBeat),
         CurrentUsedCards = { TableMessages.Cards(game.GroupToBeat) },
         LastDaPaiPlayerId = lastPlayerId,
-        NowDaPaiPlayerId = IsOver ? "" : OnTurn.Id,
+        NowDaPaiPlayerId = IsOver || !isOpen && settings.CardsToSwap > 0 ? "" : OnTurn.Id,
         StartTimestamp = turnStart.ToUnixTimeMilliseconds(),
         EndTimestamp = turnEnd.ToUnixTimeMilliseconds(),
         MsgMyMahjongInfo = new()

@@ -2,7 +2,7 @@ using Google.Protobuf;
 
 namespace Practice.CardTable;
 
-/// <summary>Brings the others to a new table, one after the other, while the player who asked for it watches.</summary>
+/// <summary>Brings the others to a new table, one after the other, while those who asked for it watch.</summary>
 sealed class Search
 {
     static readonly TimeSpan[] arrivals = [.. new[] { 0, 500, 900, 1300 }.Select(after => TimeSpan.FromMilliseconds(after))];
@@ -13,14 +13,14 @@ sealed class Search
     readonly GameEngineMessage.MsgMatchPlayerInfo[] players;
     int found;
 
-    public Search(string playerId, Table table, ITableHost host, DateTimeOffset begin)
+    public Search(IReadOnlyList<string> people, Table table, ITableHost host, DateTimeOffset begin)
     {
-        (PlayerId, Table, this.host, this.begin) = (playerId, table, host, begin);
-        players = [.. table.Players.OrderBy(player => player.PlayerId != playerId).Select(Card)];
+        (People, Table, this.host, this.begin) = (people, table, host, begin);
+        players = [.. table.Players.OrderBy(player => !people.Contains(player.PlayerId)).Select(Card)];
         Tell(new GameEngineMessage.WaitingMatchNotifyResp_100007());
     }
 
-    public string PlayerId { get; }
+    public IReadOnlyList<string> People { get; }
 
     public Table Table { get; }
 
@@ -35,7 +35,11 @@ sealed class Search
             Tell(new GameEngineMessage.MatchCountNotifyResp_100008 { Count = found, MsgMatchPlayerInfo = { players.Take(found) } });
     }
 
-    void Tell(IMessage message) => host.Send(PlayerId, message);
+    void Tell(IMessage message)
+    {
+        foreach (var person in People)
+            host.Send(person, message);
+    }
 
     static GameEngineMessage.MsgMatchPlayerInfo Card(MsgDataMessage.MsgPlayerInfo player) => new()
     {

@@ -29,7 +29,9 @@ public static class Settlement
     static Count LossOf(Finish player, int surcharge, TableSettings settings)
     {
         var (multiplier, score) = (MultiplierOf(player.CardsLeft.Count), ScoreOf(player.CardsLeft.Count));
-        var (owed, owned) = (score * settings.BaseScore, player.Guest.Info.Money);
+        var info = player.Guest.Info;
+        var owned = settings.Stake switch { Stake.Gold => info.Money, Stake.Points => info.CompetitionIntegral, _ => long.MaxValue };
+        var owed = score * settings.BaseScore;
         var raised = owed + Share(owed, surcharge);
         var spared = Share(raised, Math.Min(player.StrengthOf(SkillEffect.LessGoldLost), Whole));
         return new(-Math.Min(owed, owned), -Math.Min(raised - spared, owned), -score, multiplier > 1 ? multiplier : 0);
@@ -40,9 +42,10 @@ public static class Settlement
         var before = player.Guest;
         var hasWon = player.CardsLeft.IsEmpty;
         var info = before.Info.Clone();
-        info.Money += count.Amount;
-        if (hasWon)
-            info.Money -= Share(count.Amount, settings.Commission) + Share(count.Amount, settings.TaxRate);
+        if (settings.Stake == Stake.Points)
+            info.CompetitionIntegral += count.Amount;
+        else if (settings.Stake == Stake.Gold)
+            info.Money += count.Amount - (hasWon ? Share(count.Amount, settings.Commission) + Share(count.Amount, settings.TaxRate) : 0);
         info.SumJuNum++;
         var (trophies, trophyRest) = AddSkills(
             hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser, player.StrengthOf(SkillEffect.MoreTrophies), before.Remainders.Trophies);

@@ -14,6 +14,10 @@ public sealed class Table
     const int PlayCards = 2;
     const int Pass = 5;
     const int Chat = 6;
+    const int SwapCards = 11;
+
+    /// <summary>At a private table those who know the player look in one by one; after a while anybody does.</summary>
+    const double ShortestWay = 6, LongestWay = 15, LonelyTime = 45;
 
     readonly TableSettings settings;
     readonly ITableHost host;
@@ -22,7 +26,11 @@ public sealed class Table
     readonly Seat?[] seats;
     readonly int[] furniture;
 
+    readonly Queue<Neighbour> expected;
+    readonly DateTimeOffset lonelyAt;
+
     DateTimeOffset? dealAt;
+    DateTimeOffset? arrivalAt;
     Round? round;
     int rounds;
     IMessage? settlement;
@@ -30,19 +38,29 @@ public sealed class Table
     /// <summary>Keeps a seat for some people, who have yet to <see cref="Enter"/>.</summary>
     public Table(
         PlayType playType, IReadOnlyList<string> people, TableSettings settings,
-        ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now)
+        ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now, IReadOnlyList<Neighbour>? company = null)
     {
+        (expected, lonelyAt) = (new(company ?? []), now.AddSeconds(LonelyTime));
         (PlayType, this.settings, this.host, this.neighbourhood, this.random) = (playType, settings, host, neighbourhood, random);
         seats = new Seat?[settings.Seats];
         var places = Enumerable.Range(0, settings.Seats).ToArray();
         random.Shuffle(places);
         foreach (var (place, id) in places.Zip(people))
             seats[place] = new(place, host, host.Find(id)) { AwaySince = now };
-        FillSeats();
+        if (settings.IsPrivate)
+            AwaitNext(now);
+        else
+            FillSeats();
         furniture = [.. settings.Furniture.Select(kind => kind[random.Next(kind.Length)])];
     }
 
     public PlayType PlayType { get; }
+
+    /// <summary>By which friends find the table; "" for one that takes whoever comes.</summary>
+    public string RoomNumber { get; init; } = "";
+
+    /// <summary>The regulars who sit here now.</summary>
+    public IEnumerable<Neighbour> Regulars => Seats.Select(seat => seat.Neighbour).OfType<Neighbour>();
 
     public bool IsPlaying => round is not null;
 
@@ -55,7 +73,7 @@ public sealed class Table
     public IEnumerable<MsgDataMessage.MsgPlayerInfo> Players => Seats.Select(TableMessages.Player);
 
     /// <summary>When the table wants to be called; none while it waits for people only.</summary>
-    public DateTimeOffset? NextMoment => Persons.Select(FreeAt).Append(round?.NextMoment ?? dealAt).Min();
+    public DateTimeOffset? NextMoment => Persons.Select(FreeAt).Append(round?.NextMoment ?? dealAt).Append(arrivalAt).Min();
 
     IEnumerable<Seat> Seats => seats.OfType<Seat>();
 
@@ -75,8 +93,32 @@ public sealed class Table
         {
             Deal(now);
         }
+        if (arrivalAt <= now)
+        {
+            SeatNext();
+            AwaitNext(now);
+            DealWhenReady(now);
+        }
         foreach (var person in Persons.Where(person => FreeAt(person) <= now).ToList())
             Free(person, now);
+    }
+
+    /// <summary>Keeps a seat for one more person between two games. A regular gets up for them if need be.</summary>
+    public bool Admit(string playerId, DateTimeOffset now)
+    {
+        var place = Array.FindIndex(seats, seat => seat is null);
+        if (place < 0)
+            place = Array.FindIndex(seats, seat => !seat!.IsPerson);
+        if (IsPlaying || place < 0)
+            return false;
+        if (seats[place] is { } regular)
+            TellAll(TableMessages.Left(regular.Id));
+        seats[place] = new(place, host, host.Find(playerId)) { AwaySince = now };
+        TellAll(Arrival(seats[place]!));
+        if (!seats.Contains(null))
+            arrivalAt = null;
+        DealWhenReady(now);
+        return true;
     }
 
     /// <summary>Shows the table to somebody who sits down, or comes back to a kept seat.</summary>
@@ -94,12 +136,13 @@ public sealed class Table
             PlayType = (int)PlayType,
             MsgDataPlayerIntoRoom = new PlayerIntoRoomMessage.PlayerIntoRoomResp
             {
-                MyMsgPlayerInfo = TableMessages.Player(seat),
+                MyMsgPlayerInfo = new(TableMessages.Player(seat)) { RoomNo = RoomNumber },
                 OtherMsgPlayerInfo = { Seats.Where(other => other != seat).Select(TableMessages.Player) },
                 RoomInfo = new() { MsgPaiJuInfo = round?.RecordFor(seat) ?? new() { State = 1, Difen = settings.BaseScore, HostPlayerFurnitureUsed = { furniture } } },
             }.ToByteString(),
         });
         round?.Reschedule(seat, now);
+        round?.AskForCards(seat, now);
     }
 
     /// <summary>Takes a command that somebody sends from their seat.</summary>
@@ -117,6 +160,10 @@ public sealed class Table
                 break;
             case Pass when seat.AwaySince is null:
                 round?.Play(seat, [], now);
+                break;
+            case SwapCards when seat.AwaySince is null:
+                var gift = PlayerOperateCommandMessage.SwapPaiReq_11.Parser.ParseFrom(content);
+                round?.GiveAway(seat, [gift.Var1, gift.Var2, gift.Var3], now);
                 break;
             case Chat:
                 var chat = PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(content);
@@ -167,7 +214,7 @@ public sealed class Table
     }
 
     void DealWhenReady(DateTimeOffset now) =>
-        dealAt = !IsPlaying && Persons.Any() && Persons.All(person => person.IsReady) ? now + settings.Pace.ReadyToDeal : null;
+        dealAt = !IsPlaying && arrivalAt is null && Persons.Any() && Persons.All(person => person.IsReady) ? now + settings.Pace.ReadyToDeal : null;
 
     void Deal(DateTimeOffset now)
     {
@@ -198,7 +245,7 @@ public sealed class Table
             if (person.AwaySince is not null)
                 person.AwaySince = now;
         }
-        host.Book(PlayType, [.. Seats.Zip(results).Where(line => line.First.IsPerson).Select(line => line.Second)]);
+        host.Book(PlayType, results);
     }
 
     /// <summary>Goes out even to those who are away, but only once: the screens would show it again.</summary>
@@ -233,13 +280,25 @@ public sealed class Table
 
     void FillSeats()
     {
-        for (var place = 0; place < seats.Length; place++)
-        {
-            if (seats[place] is not null)
-                continue;
-            var neighbour = neighbourhood.Invite([.. Seats.Select(seat => seat.Neighbour).OfType<Neighbour>()]);
-            var seat = seats[place] = new(place, host, neighbour.Guest, neighbour);
-            TellAll(TableMessages.Broadcast(new PlayerBroadMessage.BroadPlayerIntoRoomResp_1 { MsgPlayerInfo = TableMessages.Player(seat) }));
-        }
+        while (seats.Contains(null))
+            SeatNext();
     }
+
+    /// <summary>One more regular sits down: first those whom the players know.</summary>
+    void SeatNext()
+    {
+        var place = Array.IndexOf(seats, null);
+        var neighbour = expected.TryDequeue(out var known) ? known : neighbourhood.Invite([.. Regulars]);
+        seats[place] = new(place, host, neighbour.Guest, neighbour);
+        TellAll(Arrival(seats[place]!));
+    }
+
+    /// <summary>Sets the time at which the next regular comes to a private table, while there is a free seat.</summary>
+    void AwaitNext(DateTimeOffset now)
+    {
+        var way = TimeSpan.FromSeconds(ShortestWay + (LongestWay - ShortestWay) * random.NextDouble());
+        arrivalAt = !seats.Contains(null) ? null : now >= lonelyAt ? now.AddSeconds(1) : expected.Count > 0 ? now + way : lonelyAt;
+    }
+
+    static IMessage Arrival(Seat seat) => TableMessages.Broadcast(new PlayerBroadMessage.BroadPlayerIntoRoomResp_1 { MsgPlayerInfo = TableMessages.Player(seat) });
 }

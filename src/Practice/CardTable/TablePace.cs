@@ -8,6 +8,12 @@ public sealed record TablePace
     /// <summary>The screens deal the cards; nobody moves.</summary>
     public TimeSpan Opening { get; init; } = TimeSpan.FromSeconds(4);
 
+    /// <summary>For choosing the cards that go to the next player.</summary>
+    public TimeSpan Swap { get; init; } = TimeSpan.FromSeconds(15);
+
+    /// <summary>The window for it closes a second after its clock has run out.</summary>
+    public TimeSpan GraceOfSwap { get; init; } = TimeSpan.FromSeconds(2);
+
     public TimeSpan Turn { get; init; } = TimeSpan.FromSeconds(27.5);
 
     /// <summary>The screens add this to the time of a turn, so the table waits for it too.</summary>

@@ -1,3 +1,4 @@
+using Game.Fight;
 using Practice.Accounts;
 
 namespace Practice.CardTable;
@@ -12,8 +13,19 @@ public sealed record TableSettings
 
     public long BaseScoreForTwo { get; init; } = 100;
 
+    /// <summary>Base score and least gold of the two modes in which skills decide.</summary>
+    public const long HotBaseScore = 1000, HotLeastGold = 50_000;
+
     /// <summary>What somebody must own to sit down.</summary>
     public long LeastGold { get; init; }
+
+    public Stake Stake { get; init; }
+
+    /// <summary>How many cards everybody gives to the next player before the first turn.</summary>
+    public int CardsToSwap { get; init; }
+
+    /// <summary>A private table waits for friends: the regulars come slowly.</summary>
+    public bool IsPrivate { get; init; }
 
     /// <summary>The house's share of a win, in ten-thousandths.</summary>
     public int Commission { get; init; } = 500;
@@ -48,5 +60,20 @@ public sealed record TableSettings
         ExperienceOfLoser = 15,
         TrophiesOfWinner = 4,
         TrophiesOfLoser = -2,
+    };
+
+    /// <summary>The same house in one of its modes.</summary>
+    public TableSettings For(PlayType mode) => mode switch
+    {
+        PlayType.Cup => this with { Stake = Stake.Points, BaseScore = 100, Commission = 0, TaxRate = 0, LeastGold = 0 },
+        PlayType.Card => this with
+        {
+            Stake = Stake.None, BaseScore = 100, Commission = 0, TaxRate = 0, LeastGold = 0, IsPrivate = true,
+            ExperienceOfWinner = 0, ExperienceOfLoser = 0, TrophiesOfWinner = 0, TrophiesOfLoser = 0,
+        },
+        PlayType.SuperFight => ForTwo with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
+        PlayType.SuperP4JdFight => this with { BaseScore = HotBaseScore, LeastGold = HotLeastGold, CardsToSwap = 3 },
+        PlayType.FriendFight => this with { BaseScore = 100 },
+        _ => mode.SeatsFaceEachOther ? ForTwo : this,
     };
 }

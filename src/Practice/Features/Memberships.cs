@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Game.Data;
 using Practice.Hall;
 
@@ -32,6 +33,9 @@ sealed class Memberships : IFeature
     {
         public bool IsVip { get; set; }
         public bool IsSpVip { get; set; }
+
+        [JsonIgnore]
+        public bool IsMember => IsVip || IsSpVip;
 
         /// <summary>When it began, in Unix milliseconds.</summary>
         public long Since { get; set; }

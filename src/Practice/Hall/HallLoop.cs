@@ -1,6 +1,7 @@
 using System.Threading.Channels;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.CardTable;
 using Practice.Companions;
 using Practice.ComputerPlayers;
 using Practice.Files;
@@ -11,6 +12,8 @@ namespace Practice.Hall;
 /// <summary>Does everything that happens on the server, one thing after the other, so that no feature needs a lock.</summary>
 public sealed class HallLoop : IAsyncDisposable
 {
+    const int Heartbeat = 0;
+
     readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
     readonly Dictionary<int, Action<Session, Frame>> answers = [];
     readonly HashSet<int> unanswered = [];
@@ -58,6 +61,11 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>What is done at its hour, even if the server was closed then.</summary>
     public DueWork Due { get; }
+
+    public TeamBook Teams { get; } = new();
+
+    /// <summary>Whether somebody, player or regular, plays or looks for a table; the card tables know.</summary>
+    public Func<string, bool> IsPlaying { get; internal set; } = _ => false;
 
     /// <summary>Drawn once and kept with the accounts: what happens in the house while nobody looks follows from it.</summary>
     public int HouseNumber
@@ -173,6 +181,8 @@ public sealed class HallLoop : IAsyncDisposable
             return;
         }
         asking = session;
+        if (frame.Id != Heartbeat)
+            session.LastRequest = Clock.GetUtcNow();
         if (session.Player != null)
             Accounts.Use(session.Player);
         if (answers.TryGetValue(frame.Id, out var answer))

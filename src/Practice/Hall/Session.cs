@@ -13,6 +13,9 @@ public sealed class Session(Line line)
     /// <summary>Set by the login; requests of others never reach a feature.</summary>
     public Player? Player { get; internal set; }
 
+    /// <summary>When the client last asked for something.</summary>
+    public DateTimeOffset LastRequest { get; internal set; }
+
     public bool IsOpen { get; internal set; } = true;
 
     public void Send(IMessage message, byte serverType = Frame.Hall) => waiting.Add(Frame.Write(message, serverType));

@@ -69,6 +69,7 @@ public sealed class ViewHandMahJong : IL_UIBase
         eventTable.Add(GameEventType.Ready, _ => row.Clear());
         eventTable.Add(GameEventType.StartGame, OnStartGame);
         eventTable.Add(GameEventType.PlayInitAnimation, _ => StartILRoutine(PlayAnimation()));
+        eventTable.Add(GameEventType.RefreshHandMahjong, _ => OnNewHand());
         eventTable.Add(GameEventType.DaPai, _ => OnDapai());
         eventTable.Add(GameEventType.DaPaiClient, _ => OnDapai());
         eventTable.Add(GameEventType.OnMoPaiDaPai, _ => OnMoPaiDaPai());
@@ -83,6 +84,9 @@ public sealed class ViewHandMahJong : IL_UIBase
         FollowPointer();
         row.Follow(Scene.Current.Time.Delta);
     }
+
+    /// <summary>The cards that stand out from the hand.</summary>
+    public CardSet Selected => selected;
 
     /// <summary>Where in the world these cards are held.</summary>
     public Vector3 PlaceOf(IEnumerable<int> cards) => row.PlaceOf(CardsOf(cards));
@@ -153,6 +157,12 @@ public sealed class ViewHandMahJong : IL_UIBase
         selected = CardSet.Empty;
         row.Lay(CardOrder.InHand(Hand, Game.WildCards[0]), Game.WildCards[0]);
         Refresh();
+    }
+
+    void OnNewHand()
+    {
+        OnStartCardAnalyzer().Begin();
+        OnDapai();
     }
 
     void SetAuto(bool isOn)

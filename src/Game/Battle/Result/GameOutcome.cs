@@ -11,7 +11,8 @@ public sealed class GameOutcome
     /// <param name="commission">The room's share of a win, in ten-thousandths.</param>
     public GameOutcome(PlayType playType, PlayerBroadMessage.PaiJuJieSuanResp_10 settlement, PlayerMessage.MsgPlayer player, int commission)
     {
-        (PlayType, Commission) = (playType, commission);
+        // Only gold pays for the room.
+        (PlayType, Commission) = (playType, playType is PlayType.Cup or PlayType.Card ? 0 : commission);
         var lines = settlement.XiaoJieSuanPlayerInfo;
         Own = lines.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == player.Id) ?? Bystander(player);
         Others = [.. lines.Where(line => line != Own).OrderBy(line => (Own.MsgPlayerInfo.Weizhi - line.MsgPlayerInfo.Weizhi) & 3)];
@@ -55,7 +56,7 @@ public sealed class GameOutcome
     public long BalanceOf(long money, long points) => PlayType switch
     {
         PlayType.Cup => points,
-        PlayType.Gold or >= PlayType.TwoPlayer and <= PlayType.SuperP4JdFight => money,
+        PlayType.Gold or PlayType.FriendFight or >= PlayType.TwoPlayer and <= PlayType.SuperP4JdFight => money,
         _ => 0,
     };
 
@@ -63,7 +64,7 @@ public sealed class GameOutcome
     public static long LeastGold(PlayType playType, PlayerCommongData settings, RoomRuleData room) => playType switch
     {
         PlayType.SuperFight or PlayType.UnionWar or PlayType.SuperP4Fight or PlayType.SuperP4JdFight => CommonManager.Instance.GetValue((int)playType, "MoneyMin"),
-        PlayType.Gold or PlayType.Card or PlayType.TwoPlayer or PlayType.DiFen => Math.Max(settings.brokeMoney, room.minMoney),
+        PlayType.Gold or PlayType.TwoPlayer or PlayType.DiFen or PlayType.FriendFight => Math.Max(settings.brokeMoney, room.minMoney),
         _ => 0,
     };
 

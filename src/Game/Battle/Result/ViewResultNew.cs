@@ -45,6 +45,7 @@ public sealed class ViewResultNew : PopWindowBase
     {
         (isRecord, shownResult) = (showRecord, resultInfo);
         outcome = new(playType, resultInfo, localdata, DataManager.Instance.MatchingRoomTable[1].matchingCommission);
+        SetActive(SceneObject, "Panel/Score", playType != PlayType.Card);
         isBroke = localdata.Money < LeastGold;
         Globle.AudioManager.PlaySound(outcome.IsWinner ? "MusicEx_Win" : "MusicEx_Lose");
         LookAtTable();
@@ -128,7 +129,7 @@ public sealed class ViewResultNew : PopWindowBase
     {
         var (own, isBoss) = (outcome.Own, outcome.PlayType == PlayType.BossFight);
         var begin = FightKit.GetEndPoint(outcome.PlayType);
-        SetText("Panel/Number/Caption", isBoss ? "本次傷害" : "金幣");
+        SetText("Panel/Number/Caption", isBoss ? "本次傷害" : outcome.PlayType is PlayType.Cup or PlayType.Card ? "積分" : "金幣");
         SetText("Panel/Number/CardCount", Cards(own.Score));
         SetTextColor(SceneObject, "Panel/Number/CardCount", own.FinalLoseWin > 0 ? winColor : loseColor);
         SetActive(SceneObject, "Panel/LianSheng", outcome.IsWinner && own.ConWinCount > 1);
@@ -281,8 +282,10 @@ public sealed class ViewResultNew : PopWindowBase
         }
         else if (!isCupGame)
             MatchAgain();
-        else if (ScreenManager.Instance.OpenMenu(UIPath.UI_CupGame))
-            Close();
+        else if (outcome.PlayType != PlayType.Cup)
+            OnClickOutRoom();
+        else if (ScreenManager.Instance.CreateMenu<ViewWorldGame>(UIPath.UI_CupGame) is { } cup)
+            cup.isnext = true;
     }
 
     /// <summary>The result stays behind the search, and goes with the old table.</summary>

@@ -51,6 +51,11 @@ public sealed class FightUIControler : IL_UIBase
         RegistButtonAction("RightUp/RecordPanel", counter.Toggle);
         RegistButtonAction("RightUp/SimpleBtn", () => Table.IsSimpleMode = !Table.IsSimpleMode);
         RegistButtonAction("RightUp/Close", () => ScreenManager.Instance.CreateMenu("UIRoomClose"));
+        RegistButtonAction("RoomCard/Copy", () =>
+        {
+            Helper.Copy(Table.localPlayerInfo!.MyMsgPlayerInfo.RoomNo);
+            PWTool.ShowMinTips("房號已複製", canRepeat: false);
+        });
         RegistButtonAction("RightUp/Delay", () => SetActive(SceneObject, "RightUp/DelayText", !SceneObject.Find("RightUp/DelayText")!.IsActive));
         FillEventTable();
         eventTable.Follow(this);
@@ -58,6 +63,7 @@ public sealed class FightUIControler : IL_UIBase
         SceneObject.AddComponent<ViewGameUIControl>();
         SceneObject.AddComponent<UI.ViewHandMahJong>();
         SceneObject.AddComponent<ViewDirection>();
+        SceneObject.AddComponent<FreeSeats>();
         RefreshBack();
         ShowRoom();
     }
@@ -125,12 +131,16 @@ public sealed class FightUIControler : IL_UIBase
     void ShowRoom()
     {
         var isCardRoom = Table.playType == PlayType.Card;
-        SetActive(SceneObject, "RoomData", isCardRoom);
+        SetActive(SceneObject, "RoomData", isCardRoom && IsPlaying);
+        SetActive(SceneObject, "RoomCard", isCardRoom && !IsPlaying && Game.State != TableFollower.Settled);
         SetActive(SceneObject, "RightUp/Close", isCardRoom);
         if (!isCardRoom)
             return;
         var games = IsPlaying ? $"\n{Tool.GetFont("當前局數")}:{Game.JuNum}" : "";
-        SetText("RoomData/Text", $"{Tool.GetFont("房間號")}:{Table.localPlayerInfo!.MyMsgPlayerInfo.RoomNo}{games}");
+        var number = Table.localPlayerInfo!.MyMsgPlayerInfo.RoomNo;
+        SetText("RoomData/Text", $"{Tool.GetFont("房間號")}:{number}{games}");
+        foreach (var (place, digit) in number.Index())
+            SetText($"RoomCard/{place}/Text", $"{digit}");
     }
 
     void OnReady()

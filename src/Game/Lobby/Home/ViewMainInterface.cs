@@ -13,7 +13,6 @@ public sealed class ViewMainInterface : PopWindowBase
     /// <summary>What the buttons open.</summary>
     static readonly (string Button, string Screen)[] screens =
     [
-        (SelectModel, UIPath.UI_GameModel),
         ("BaseButton/BaseLayout/Layout/Role", UIPath.UI_TrophySystem),
         ("BaseButton/BaseLayout/Layout/Pet", UIPath.UI_Pet),
         ("BaseButton/BaseLayout/Layout/Packsack", UIPath.UI_PackageSystem),
@@ -27,6 +26,8 @@ public sealed class ViewMainInterface : PopWindowBase
         ("SocialContact", UIPath.UI_SocialSystem),
         ("Email", UIPath.UI_EmailSystem),
     ];
+
+    ViewMainTeamMenber team = null!;
 
     protected override bool EnableCloseMask => false;
 
@@ -58,10 +59,16 @@ public sealed class ViewMainInterface : PopWindowBase
         SceneObject.AddComponent<ViewMainPlayerDataUp>();
         SceneObject.AddComponent<PhoneStatus>();
         SceneObject.AddComponent<FightNotify>();
+        team = SceneObject.AddComponent<ViewMainTeamMenber>();
         foreach (var (button, screen) in screens)
             RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
         foreach (var button in new[] { "PlayerData/HeadImage", "BaseButton/PlayerData/PersionInfoBtn" })
             RegistButtonAction(button, () => PlayerKit.ShowPersionMessage(LocalPlayerData.id));
+        RegistButtonAction(SelectModel, () =>
+        {
+            if (!team.IsMyPreparated)
+                ScreenManager.Instance.OpenMenu(UIPath.UI_GameModel);
+        });
         RegistButtonAction(StartGame, () =>
         {
             if (FightNotify.IsFree())
@@ -72,6 +79,9 @@ public sealed class ViewMainInterface : PopWindowBase
         RegistButtonSound("MyOperate", "Close");
         RegistButtonAction("TopRightPart/QuitGame", () => AppControll.AppExit(isQuitGame: true));
         NetControl.instance.error += OnNetWorkError;
+        ViewLobbyGameMode.GameModelEvent += OnGameModelHandler;
+        Receive<PlayerMessage.BeInvitedMatchingResp_1014>(ViewBeinvitedPlayer.Show);
+        Receive<PlayerMessage.ChangeInvitePlayTypeResp_1594>(OnTeamSelectGame);
         Receive<PlayerMessage.GetReliefMoneyResp_1022>(relief => ViewJiuJJ.Show(relief.ReliefMoney));
         Receive<PlayerMessage.GetGameBlockStateResp_1520>(OnGameModulesState);
         NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
@@ -84,6 +94,7 @@ public sealed class ViewMainInterface : PopWindowBase
             NetControl.Request(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = role.Id.ToString(CultureInfo.InvariantCulture) });
         Globle.AudioManager.PlayMusic("misc_bgm0");
         ShowModel(GameModel.Parse(GameModel.Key));
+        ILInvokeRepeating(() => SetActive(SceneObject, "PlayRightSide/SelectPlay/CupSign", CupPeriod.IsRunning), 0, 1);
         RoleManager.OnDataEvent += OnRoleEventData;
         ItemManager.OnDataEvent += OnItemEventData;
         RefreshServerData();
@@ -93,6 +104,7 @@ public sealed class ViewMainInterface : PopWindowBase
     protected override void Destroyed()
     {
         NetControl.instance.error -= OnNetWorkError;
+        ViewLobbyGameMode.GameModelEvent -= OnGameModelHandler;
         RoleManager.OnDataEvent -= OnRoleEventData;
         ItemManager.OnDataEvent -= OnItemEventData;
         ScreenManager.Instance.CloseAll();
@@ -117,6 +129,39 @@ public sealed class ViewMainInterface : PopWindowBase
 
     // ---- The way to the card table
 
+    void OnGameModelHandler(string picture) => ShowModel(GameModel.Parse(GameModel.Key));
+
+    /// <summary>A pair plays what pairs play; afterwards the player is back at their own mode.</summary>
+    public void PlayInTeam(bool isInTeam)
+    {
+        const string Before = "GameModelBeforeTeam";
+        var isTeamMode = GameModel.Parse(GameModel.Key).TeamSize > 1;
+        if (isInTeam && !isTeamMode)
+        {
+            LocalPlayerData.Set(Before, GameModel.Key);
+            GameModel.Key = GameModel.ForTeam;
+        }
+        else if (!isInTeam && isTeamMode)
+        {
+            GameModel.Key = LocalPlayerData.Get(Before) as string ?? "1_1_SingleMatchM_Classical";
+        }
+        ShowModel(GameModel.Parse(GameModel.Key));
+    }
+
+    /// <summary>Whoever was invited follows the leader's choice.</summary>
+    static void OnTeamSelectGame(PlayerMessage.ChangeInvitePlayTypeResp_1594 choice)
+    {
+        if (PlayerManager.HasPartner && !PlayerManager.IsLeader && (PlayType)choice.PlayType is PlayType.FriendFight or PlayType.UnionWar)
+            FastGame.teamPlayType = (PlayType)choice.PlayType;
+    }
+
+    /// <summary>Starts the mode that a newcomer has been shown.</summary>
+    public void GuideGameMatch(string key)
+    {
+        if (FightNotify.IsFree())
+            SelectGameMatch(key);
+    }
+
     /// <summary>Starts a game mode, unless something is in its way: then the player learns what.</summary>
     public void SelectGameMatch(string key)
     {
@@ -128,10 +173,12 @@ public sealed class ViewMainInterface : PopWindowBase
             Pending.Send<PlayerMessage.GetReliefMoneyResp_1022>(new PlayerMessage.GetReliefMoneyReq_1022(), StartButton);
             return;
         }
-        var hasPartner = LocalPlayerData.Get("Partner") is not (null or "");
+        var hasPartner = PlayerManager.HasPartner;
         if (model.TeamSize > 1 != hasPartner)
         {
             PWTool.ShowMinTips(hasPartner ? "您正在隊伍中！" : "您未在隊伍中！", canRepeat: false);
+            if (!hasPartner)
+                team.ShowBubble();
             return;
         }
         FastGame.playType = model.PlayType;
@@ -161,6 +208,11 @@ public sealed class ViewMainInterface : PopWindowBase
             case PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.SuperP4JdFight when IsClosed(model.PlayType):
                 return;
         }
+        if (model.TeamSize > 1)
+        {
+            team.GetReady(!team.IsMyPreparated);
+            return;
+        }
         // Until the search shows, a second press would begin another one.
         Pending.Watch<GameEngineMessage.WaitingMatchNotifyResp_100007>(StartButton);
         ScreenManager.Instance.OpenMenu(UIPath.UI_FastGame);
@@ -179,7 +231,7 @@ public sealed class ViewMainInterface : PopWindowBase
     {
         SetImage(SceneObject, $"{SelectModel}/modelImage", model.Picture);
         SetText($"{SelectModel}/Name", model.Name);
-        SetText($"{SelectModel}/Detail", $"底分 {DataManager.Instance.MatchingRoomTable[1].endPoints}");
+        SetText($"{SelectModel}/Detail", model.Stake);
     }
 
     // ---- Marks

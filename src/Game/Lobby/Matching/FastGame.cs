@@ -27,10 +27,11 @@ public sealed class FastGame : IL_UIBase
     /// <summary>What a team plays; it counts for those who were invited into one.</summary>
     public static PlayType teamPlayType { get; set; }
 
+    /// <summary>The team that looks for a table. Two are found already then, and any level will do.</summary>
+    public static long invitedId { get; set; }
+
     /// <summary>Set while the player leaves a table only to be matched anew.</summary>
     public static bool isReMatch { get; set; }
-
-    static bool HasPartner => LocalPlayerData.Get("Partner") is not (null or "");
 
     static bool IsInBattle => SceneManage.Instance.nextScene == SceneManage.Fight;
 
@@ -63,16 +64,17 @@ public sealed class FastGame : IL_UIBase
         NetControl.Request(new PlayerMessage.StartMatchingReq_1002
         {
             PlayType = (int)playType,
-            InvitedId = HasPartner ? LocalPlayerData.player!.NewRoomInviteId : 0,
+            InvitedId = PlayerManager.HasPartner ? LocalPlayerData.player!.NewRoomInviteId : 0,
         });
     }
 
     void OnMatching(PlayerMessage.StartMatchingResp_1002 match)
     {
         ProtobuffMerge.gameServerId = match.GsServerId;
-        (FightNotify.PlayerCount, FightNotify.MaxCount) = (1, FightNotify.SeatsOf(playType));
+        (FightNotify.PlayerCount, FightNotify.MaxCount) = (invitedId > 0 ? 2 : 1, FightNotify.SeatsOf(playType));
         Helper.Info($"1002 Type->{(int)playType}");
-        var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = playType.JoinsAnyLevel ? AnyLevel : joinLv };
+        var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = invitedId > 0 || playType.JoinsAnyLevel ? AnyLevel : joinLv };
+        invitedId = 0;
         NetControl.Request(new GameEngineMessage.EngineIntoGameReq_100002 { MsgDataPlayerIntoRoom = wish.ToByteString() }, ProtobuffMerge.GameEngine);
     }
 

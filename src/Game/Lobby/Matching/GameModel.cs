@@ -7,23 +7,37 @@ namespace Game.Hall;
 /// <param name="TeamSize">1 for a mode that is played alone, 2 for one with a partner.</param>
 public sealed record GameModel(PlayType PlayType, int TeamSize, string Picture)
 {
-    const string Chosen = "CurGameModel";
+    /// <summary>What a pair plays.</summary>
+    public const string ForTeam = "20_2_DoubleMatchM_Classical";
+
+    const string Chosen = "CurGameModel", Alone = "1_1_SingleMatchM";
 
     /// <summary>The key of the mode that was chosen last on this device.</summary>
     public static string Key
     {
-        get => Preferences.Player.GetText(Chosen, "1_1_SingleMatchM");
+        get => Preferences.Player.GetText(Chosen, Alone);
         set => Preferences.Player.Set(Chosen, value);
     }
 
     public string Name => PlayType switch
     {
+        PlayType.Card => "好友房",
         PlayType.TwoPlayer => "二人對局",
+        PlayType.SuperFight => "二人激鬥",
+        PlayType.SuperP4Fight or PlayType.SuperP4JdFight => "四人激鬥",
         PlayType.FriendFight => "雙人組隊",
         PlayType.UnionWar => "公會戰",
-        PlayType.Cup => "盃賽",
+        PlayType.Cup => "金盃賽",
         PlayType.BossFight => "頭目戰",
         _ => "單人匹配",
+    };
+
+    /// <summary>How many play, and for what.</summary>
+    public string Stake => $"{(PlayType.MatchesTwo ? "二人" : "四人")}　" + PlayType switch
+    {
+        PlayType.Cup => Tool.GetFont("計積分"),
+        PlayType.Card => Tool.GetFont("不動金幣"),
+        _ => $"底分 {FightKit.GetEndPoint(PlayType)}",
     };
 
     public static GameModel Parse(string key)

@@ -22,9 +22,9 @@ public sealed class ViewGameMatch : PopWindowBase
     /// <summary>Raised when the player gives up, or has waited for too long.</summary>
     public static event Action? CancelMatch;
 
-    static bool HasPartner => LocalPlayerData.Get("Partner") is not (null or "");
+    static bool HasPartner => PlayerManager.HasPartner;
 
-    static bool IsLeader => $"{LocalPlayerData.Get("InvitedPlayerId")}" == LocalPlayerData.id;
+    static bool IsLeader => PlayerManager.IsLeader;
 
     static bool IsForTwo => FightNotify.MaxCount == 2;
 

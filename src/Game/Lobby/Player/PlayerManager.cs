@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Fight;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
@@ -9,6 +10,8 @@ namespace Game.Hall;
 /// </summary>
 public sealed class PlayerManager : ManagerBase
 {
+    const string Partner = "Partner", Leader = "InvitedPlayerId", Ready = "ReadyPlayer";
+
     /// <summary>Fields that change only through answers of their own, if at all.</summary>
     static readonly int[] untouched = [16, 19, 20, 34, 35, 37, 38, 39, 41, 112, 113];
 
@@ -24,9 +27,35 @@ public sealed class PlayerManager : ManagerBase
 
     public static bool IsVipMember => VipInfoRest?.IsVip == 1 || SpVipInfoResp?.IsVip == 1;
 
+    /// <summary>The other one of the player's team; "" for who plays alone.</summary>
+    public static string PartnerId => $"{LocalPlayerData.Get(Partner)}";
+
+    public static bool HasPartner => PartnerId != "";
+
+    /// <summary>Whether the player has brought the team together.</summary>
+    public static bool IsLeader => HasPartner && $"{LocalPlayerData.Get(Leader)}" == LocalPlayerData.id;
+
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
     public static void OnGetOhterPlayerInfoReq_1010(string id) => NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id });
+
+    public static void OnInviteInfoReq_1590() => NetControl.Request(new PlayerMessage.InviteInfoReq_1590 { InvitedId = Player.NewRoomInviteId });
+
+    public static void OnQuitInviteReq_1591() => NetControl.Request(new PlayerMessage.QuitInviteReq_1591 { InvitedId = Player.NewRoomInviteId });
+
+    public static void OnKickOutInvitedReq_1592() => NetControl.Request(new PlayerMessage.KickOutInvitedReq_1592 { InvitedId = Player.NewRoomInviteId });
+
+    /// <summary>Tells the partner what is played, if the player leads a team.</summary>
+    public static void OnChangeInvitePlayTypeReq_1594(PlayType playType)
+    {
+        if (IsLeader)
+            NetControl.Request(new PlayerMessage.ChangeInvitePlayTypeReq_1594 { InvitedId = Player.NewRoomInviteId, PlayType = (int)playType });
+    }
+
+    public static void OnInviteForbidReq_1597(bool inviteForbid) => NetControl.Request(new PlayerMessage.inviteForbidReq_1597 { InviteForbid = inviteForbid });
+
+    public static void OnReadyPlayReq_1598(bool req) =>
+        NetControl.Request(new PlayerMessage.ReadyPlayReq_1598 { InvitedId = Player.NewRoomInviteId, ReqType = req ? 0 : 1 });
 
     public static void GetGameLimitState() => NetControl.Request(new PlayerMessage.GetLimitGameReq_1514());
 
@@ -60,6 +89,14 @@ public sealed class PlayerManager : ManagerBase
         Receive<PlayerMessage.UpdateGameStarRatingResp_1017>(GetGameStarRating);
         Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(answer => OnDataEvent?.Invoke(DataEvent.OnGetOtherPlayerInfo, answer));
         Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState);
+        Receive<PlayerMessage.ReplyInviteMatchingResp_1015>(OnReplyInviteMatchingResp_1015);
+        Receive<PlayerMessage.InviteInfoResp_1590>(OnInviteInfoResp_1590);
+        Receive<PlayerMessage.QuitInviteResp_1591>(answer => EndTeam(answer, answer.PlayerId, $"玩家<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("已經離開了隊伍")}"));
+        Receive<PlayerMessage.KickOutInvitedResp_1592>(answer => EndTeam(answer, answer.PlayerId, $"您已被<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("隊長剔除隊伍")}"));
+        Receive<PlayerMessage.notifyPlayerStartResp_1595>(OnNotifyPlayerStartResp_1595);
+        Receive<PlayerMessage.inviteForbidResp_1597>(answer => OnDataEvent?.Invoke(DataEvent.OnInviteForbid, answer));
+        Receive<PlayerMessage.ReadyPlayResp_1598>(answer => Take(DataEvent.OnPrepared, answer, () => LocalPlayerData.Set(Ready, answer.ReqType == 0)));
+        Receive<PlayerMessage.PlayOnlineResp_1599>(answer => OnDataEvent?.Invoke(DataEvent.OnTeamOnline, answer));
         Receive<PlayerMessage.GetVipInfoResp_1571>(answer => Take(DataEvent.OnVipInfoResp, answer, () => VipInfoRest = answer));
         Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp);
         Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => NetControl.Request(new ShopMessage.GetGoodsDataReq_3010()));
@@ -139,6 +176,63 @@ public sealed class PlayerManager : ManagerBase
         SpVipInfoResp = answer;
         if (answer.ReqType is 0 or 1)
             OnDataEvent?.Invoke(answer.ReqType == 0 ? DataEvent.OnSpVipInfo : DataEvent.OnBuySpVipSuccess, answer);
+    }
+
+    /// <summary>Somebody has answered an invitation: a team is formed, or not.</summary>
+    static void OnReplyInviteMatchingResp_1015(PlayerMessage.ReplyInviteMatchingResp_1015 answer)
+    {
+        const int Accepted = 1;
+        if (answer.ReplyResult == Accepted)
+        {
+            FastGame.playType = FastGame.teamPlayType = (PlayType)answer.PlayType;
+            FormTeam(answer.PlayerId, answer.BeInvitedPlayerId);
+        }
+        else if (answer.BeInvitedPlayerId != LocalPlayerData.id)
+        {
+            PWTool.ShowMinTips($"玩家  <color=#ff0000ff>{Tool.InRichText(answer.BeInvitedPlayerName)}</color>  {Tool.GetFont("拒絕了你的組隊邀請")}", canRepeat: true);
+        }
+    }
+
+    static void OnInviteInfoResp_1590(PlayerMessage.InviteInfoResp_1590 team)
+    {
+        const int Exists = 1;
+        if (team.State != Exists)
+        {
+            // The server has forgotten a team that this client still knows.
+            if (HasPartner)
+                EndTeam(team, LocalPlayerData.id, "");
+            return;
+        }
+        FastGame.playType = FastGame.teamPlayType = (PlayType)team.PlayType;
+        FormTeam(team.PlayerId, team.BeInvitedPlayerId);
+        OnDataEvent?.Invoke(DataEvent.OnInviteInfo, team);
+    }
+
+    static void FormTeam(string leader, string guest)
+    {
+        var partner = guest != LocalPlayerData.id ? guest : leader;
+        LocalPlayerData.Set(Leader, leader);
+        if (partner == "")
+            return;
+        LocalPlayerData.Set(Partner, partner);
+        OnGetOhterPlayerInfoReq_1010(partner);
+    }
+
+    /// <param name="playerId">Who has ended it; the other one is told.</param>
+    static void EndTeam(object answer, string playerId, string news)
+    {
+        LocalPlayerData.Remove(Partner);
+        LocalPlayerData.Remove(Leader);
+        if (playerId != LocalPlayerData.id)
+            PWTool.ShowTips(news);
+        Take(DataEvent.OnKickOutInvited, answer, () => LocalPlayerData.Set(Ready, false));
+    }
+
+    static void OnNotifyPlayerStartResp_1595(PlayerMessage.notifyPlayerStartResp_1595 notice)
+    {
+        FastGame.playType = (PlayType)notice.PlayType;
+        if (!FightNotify.isInGame)
+            ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
     }
 
     static void OnGameLimitState(PlayerMessage.GetLimitGameResp_1514 answer)

@@ -1,0 +1,108 @@
+using Game.Data;
+using Game.Fight;
+
+namespace Game.UI;
+
+/// <summary>Asks for some cards of the hand, which go to the next player. The hand itself stays free to be touched.</summary>
+public sealed class ViewSwapPai : PopWindowBase
+{
+    const int SwapCards = 11;
+
+    Func<bool>? mCallBack;
+    int mCurTime;
+    float mTimer;
+    CardSet shown;
+
+    public override bool NeedEffectBG => false;
+
+    /// <summary>A mask would keep the player from the cards.</summary>
+    protected override bool IsHandAction => true;
+
+    string Title { set => SetText("Panel/Msg", value); }
+
+    int Counter { set => SetText("Panel/Ensure/Value", TextLanguage.Choose($"确定（{value}）", $"確定（{value}）")); }
+
+    static ViewHandMahJong Hand => FightUIControler.Instance.GetComponent<ViewHandMahJong>()!;
+
+    /// <summary>Asks for cards as the server has done.</summary>
+    public static void Show(PlayerBroadMessage.SwapPaiNotifyResp_22 notice) =>
+        ScreenManager.Instance.CreateMenu<ViewSwapPai>(UIPath.UI_SwapPai)?.SetEventData(notice.TimeOutSecond, "選三張牌，換給下家", () => GiveAway(notice.Num));
+
+    public void SetEventData(int time, string title, Func<bool> callBack)
+    {
+        (mCurTime, mCallBack, Title, Counter) = (time, callBack, title, time);
+        ShowReceiver();
+        PopWindow(0);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        AutoPopWindow = false;
+        RegistButtonAction("Panel/Ensure", OnClickEnsure);
+        var table = FightManager.Instance;
+        table.OnGameEvent += OnGameEvent;
+        AtEnd(() => table.OnGameEvent -= OnGameEvent);
+    }
+
+    protected override void EachFrame()
+    {
+        if (shown != Hand.Selected)
+            ShowChosen(Hand.Selected);
+        if ((mTimer += Scene.Current.Time.Delta) <= 1)
+            return;
+        mTimer = 0;
+        if (mCurTime < 1)
+            Close();
+        else
+            Counter = --mCurTime;
+    }
+
+    void OnClickEnsure()
+    {
+        if (mCallBack?.Invoke() == true)
+            Close();
+    }
+
+    void OnGameEvent(GameEventType type, object? news)
+    {
+        if (type is GameEventType.RefreshHandMahjong or GameEventType.OnResult)
+            Close();
+    }
+
+    static bool GiveAway(int count)
+    {
+        var cards = Hand.Selected.ToList().Select(card => card.ID).ToArray();
+        if (cards.Length != count)
+        {
+            PWTool.ShowMinTips("請選三張牌", canRepeat: false);
+            return false;
+        }
+        FightManager.Operate(SwapCards, new PlayerOperateCommandMessage.SwapPaiReq_11 { Var1 = cards[0], Var2 = cards[1], Var3 = cards[2] });
+        return true;
+    }
+
+    void ShowChosen(CardSet cards)
+    {
+        shown = cards;
+        var places = SceneObject.Find("Panel/Chosen")!.Transform.Children.ToArray();
+        var chosen = cards.ToList();
+        foreach (var (index, place) in places.Index())
+        {
+            SetActive(place.SceneObject, "Card", index < chosen.Count);
+            if (index < chosen.Count)
+                SetImage(place.SceneObject, "Card", CardFaces.InHand(chosen[index].ID, FightManager.Instance.paiJuInfo!.WildCards[0]));
+        }
+    }
+
+    /// <summary>The next player sits on the right.</summary>
+    void ShowReceiver()
+    {
+        const int Seats = 4;
+        var table = FightManager.Instance.localPlayerInfo!;
+        if (table.OtherMsgPlayerInfo.FirstOrDefault(player => player.Weizhi == (table.MyMsgPlayerInfo.Weizhi + 1) % Seats) is not { } next)
+            return;
+        PlayerKit.SetSeatHead(SceneObject.Find("Panel/Next")!, next.Ioc, next.MsgRoleInfo?.Id ?? 0, next.UseHeadBoxId);
+        SetPlainText("Panel/NextName", next.PlayerName);
+    }
+}

@@ -1,0 +1,149 @@
+using Game.Data;
+using Game.Fight;
+
+namespace Game.Hall;
+
+/// <summary>The gold cup of the day: who leads, where the player stands, how long it lasts, and the way to a table.</summary>
+public sealed class ViewWorldGame : PopWindowBase
+{
+    const int Running = 1, Counting = 2;
+    const int RowsShown = 50;
+    const float Announcement = 2;
+
+    IReadOnlyList<CompetitionMessage.MsgCompetitionRankingEntry> entries = [];
+    string startText = "入場";
+    bool isStarting;
+
+    /// <summary>Set by whoever comes out of a cup game: the next one begins at once, and nobody sees this window.</summary>
+    public bool isnext { get; set; }
+
+    static CupPeriod? Period => CupPeriod.At(CupPeriod.Now, DataManager.Instance.CompetitionTemplate);
+
+    protected override void Created()
+    {
+        base.Created();
+        Receive<PlayerMessage.StartMatchingResp_1002>(OnMatching);
+        Receive<GameEngineMessage.EngineIntoGameResp_100002>(OnJoin);
+        Receive<CompetitionMessage.GetCompetitionRankingResp_5101>(OnGetCompetition);
+        SetActive(SceneObject, "Panel/Rating/Self", false);
+        SetActive(SceneObject, "Panel/Result/FirstPlayer", false);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        if (isnext)
+        {
+            Transform.LocalScale = System.Numerics.Vector3.Zero;
+            OnClickStartWorldGame();
+            return;
+        }
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Award", () => ScreenManager.Instance.CreateMenu("UIWorldGameAward"));
+        RegistButtonAction("Panel/Explain", () => ScreenManager.Instance.CreateMenu("UIWorldGameRule"));
+        RegistButtonAction("Panel/GameStart", OnClickStartWorldGame);
+        InitMatchState();
+        ILInvokeRepeating(InitMatchState, 1, 1);
+        NetControl.Request(new CompetitionMessage.GetCompetitionRankingReq_5101());
+    }
+
+    /// <summary>Greys the button as soon as no period runs, and tells the next one.</summary>
+    void InitMatchState()
+    {
+        var period = Period;
+        var isOpen = period?.Holds(CupPeriod.Now) == true;
+        SetImage(SceneObject, "Panel/GameStart", isOpen ? "btn-primary" : "btn-disabled");
+        SetText("Panel/GameStart/Text", startText);
+        SetTextColor(SceneObject, "Panel/GameStart/Text", Color.Parse(isOpen ? "#FFF6E3" : "#7D7666"));
+        SetActive(SceneObject, "Panel/Time2", period != null);
+        if (period != null)
+            SetText("Panel/Time2", $"{TextLanguage.Choose("今日场次", "今日場次")}　{period.Start} - {period.End}");
+    }
+
+    void OnClickStartWorldGame()
+    {
+        if (isStarting)
+            return;
+        if (Period?.Holds(CupPeriod.Now) != true)
+        {
+            PWTool.ShowTips("比賽籌備中，請耐心等待下一場比賽...");
+            if (isnext)
+                Close();
+            return;
+        }
+        isStarting = true;
+        PWTool.ShowTips("即將進入牌桌", Announcement, () =>
+        {
+            isStarting = false;
+            if (IsDestroyed)
+                return;
+            FastGame.playType = PlayType.Cup;
+            Pending.Send<PlayerMessage.StartMatchingResp_1002>(new PlayerMessage.StartMatchingReq_1002 { PlayType = (int)PlayType.Cup }, SceneObject.Find<Button>("Panel/GameStart"))
+                .Ended += end =>
+                {
+                    if (end != PendingEnd.Answer && isnext && !IsDestroyed)
+                        Close();
+                };
+            SDKMessager.GameEvent(SDKEventType.金杯賽);
+        });
+    }
+
+    static void OnMatching(PlayerMessage.StartMatchingResp_1002 match)
+    {
+        ProtobuffMerge.gameServerId = match.GsServerId;
+        NetControl.Request(new GameEngineMessage.EngineIntoGameReq_100002(), ProtobuffMerge.GameEngine);
+    }
+
+    static void OnJoin(GameEngineMessage.EngineIntoGameResp_100002 entry)
+    {
+        LocalPlayerData.Set("join", entry);
+        FightNotify.isInGame = true;
+        // At a table, its controller leads from the old game to the new one.
+        if (SceneManage.Instance.nextScene != SceneManage.Fight)
+            SceneManage.Instance.nextScene = SceneManage.Fight;
+    }
+
+    void OnGetCompetition(CompetitionMessage.GetCompetitionRankingResp_5101 answer)
+    {
+        if (isnext || answer.MsgCompetitionInfo is not { } cup)
+            return;
+        ShowOwn(answer);
+        entries = [.. cup.MsgCompetitionRankingEntry.Take(RowsShown)];
+        SceneObject.Find<UIScrollControl>("Panel/Rating/List")!.Open(entries.Count, ShowEntry, isInit: false);
+        ShowChampion(cup.LastMsgCompetitionRankingEntry);
+        startText = cup.State switch { Running => "入場", Counting => "結算中", _ => "已封盃" };
+        SetActive(SceneObject, "Panel/Result/Time", cup.State == Running);
+        if (cup.State == Running)
+        {
+            Countdown.Start(SceneObject.Find("Panel/Result/Time")!, ServerTimeManager.GetServerUnixTime() + cup.SurplusTime,
+                left => SetText("Panel/Result/Time/Value", Tool.TimeToString_Day((int)left)),
+                () => NetControl.Request(new CompetitionMessage.GetCompetitionRankingReq_5101()));
+        }
+        InitMatchState();
+    }
+
+    /// <summary>The own place counts from 0; below that there is none.</summary>
+    void ShowOwn(CompetitionMessage.GetCompetitionRankingResp_5101 answer)
+    {
+        var (row, player) = (SceneObject.Find("Panel/Rating/Self")!, LocalPlayerData.player!);
+        PlayerRow.Show(row, player.Id, player.Name, player.Ioc, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        PlayerRow.ShowPlace(row, answer.Index + 1);
+        SetText(row, "Value", Tool.NumberToUint(answer.Var));
+        row.IsActive = true;
+    }
+
+    void ShowEntry(int place, SceneObject row)
+    {
+        var entry = entries[place];
+        PlayerRow.Show(row, entry.PlayerId, entry.PlayerName, "", entry.RoleId, 0);
+        PlayerRow.ShowPlace(row, place + 1);
+        SetText(row, "Value", Tool.NumberToUint(entry.Var));
+    }
+
+    void ShowChampion(CompetitionMessage.MsgCompetitionRankingEntry? champion)
+    {
+        SetActive(SceneObject, "Panel/Result/FirstPlayer", champion != null);
+        if (champion != null)
+            PlayerRow.Show(SceneObject.Find("Panel/Result/FirstPlayer")!, champion.PlayerId, champion.PlayerName, "", champion.RoleId, 0);
+    }
+}

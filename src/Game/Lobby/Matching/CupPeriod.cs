@@ -1,0 +1,29 @@
+using System.Globalization;
+using Game.Data;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Hall;
+
+/// <summary>A time of the day at which the gold cup is played.</summary>
+public sealed record CupPeriod(string Start, string End)
+{
+    static readonly DayOfWeek[] weekend = [DayOfWeek.Saturday, DayOfWeek.Sunday];
+
+    /// <summary>The period that runs, or else the next one today; none when the day's last is over.</summary>
+    public static CupPeriod? At(DateTime now, CompetitionData? table)
+    {
+        var json = weekend.Contains(now.DayOfWeek) ? table?.weekendGameTime : table?.gameTime;
+        return string.IsNullOrEmpty(json) ? null : JArray.Parse(json)
+            .Select(period => new CupPeriod($"{period["sTimeStr"]}", $"{period["eTimeStr"]}"))
+            .FirstOrDefault(period => TimeOf(period.End) > now.TimeOfDay);
+    }
+
+    /// <summary>Whether the cup is played at this moment.</summary>
+    public static bool IsRunning => At(Now, DataManager.Instance.CompetitionTemplate)?.Holds(Now) == true;
+
+    public static DateTime Now => DateTimeOffset.FromUnixTimeMilliseconds(ServerTimeManager.GetServerUnixTime()).LocalDateTime;
+
+    public bool Holds(DateTime now) => TimeOf(Start) <= now.TimeOfDay && now.TimeOfDay < TimeOf(End);
+
+    static TimeSpan TimeOf(string time) => TimeSpan.Parse(time, CultureInfo.InvariantCulture);
+}

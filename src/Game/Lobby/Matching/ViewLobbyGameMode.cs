@@ -1,0 +1,141 @@
+using System.Globalization;
+using Game.Data;
+using Game.Fight;
+
+namespace Game.Hall;
+
+/// <summary>Offers all ways to play. A tap on a picture chooses one and leads back to the lobby, where the game begins.</summary>
+public sealed class ViewLobbyGameMode : PopWindowBase
+{
+    static readonly Color inkOnGold = Color.Parse("#4A2A0C"), cream = Color.Parse("#D9CDB2");
+
+    /// <summary>What the small buttons explain.</summary>
+    static readonly Dictionary<PlayType, (string Title, string Content)> modelHintDict = new()
+    {
+        [PlayType.UnionWar] = ("公會戰規則", "1.公會戰為2V2組隊牌局模式，輸贏算分與隊友一起承擔\n2.組隊成員必須為同公會成員\n3.公會戰獎勵根據公會打出的總盈利排名發放"),
+        [PlayType.BossFight] = ("世界BOSS規則", "1.世界BOSS模式為1V1對戰，牌局中BOSS將自動釋放技能\n2.牌局結算時勝利或失敗均可獲得指定獎勵\n3.牌局勝利則對BOSS造成傷害並進行排名\n4.若活動結束時BOSS未被擊殺將不獲得排名獎勵\n5.若活動結束前BOSS被擊殺將按照排名頒發獎勵"),
+    };
+
+    /// <summary>The cards that can be switched off, by the numbers of their modules.</summary>
+    static readonly Dictionary<int, string> modules = new()
+    {
+        [2] = "1_1_SingleMatchM_Classical",
+        [3] = "4_1_1v1M",
+        [4] = "6_1_jidou1v1",
+        [6] = "7_1_gonghuizhanM",
+        [40] = "20_2_DoubleMatchM_Classical",
+    };
+
+    readonly HashSet<PlayType> _limitGameList = [];
+    SceneObject btnRoot = null!;
+
+    /// <summary>Tells that a mode has been chosen, by the name of its picture.</summary>
+    public static event Action<string>? GameModelEvent;
+
+    IEnumerable<(SceneObject Card, PlayType Mode)> Cards => btnRoot.Transform.Children.ToArray().Select(card => (card.SceneObject, ModeOf(card)));
+
+    protected override void Created()
+    {
+        base.Created();
+        btnRoot = SceneObject.Find("Panel/GameButton/Viewport/Content")!;
+        RegistButtonAction("Panel/BackBtns/Close", Close);
+        foreach (var (card, mode) in Cards)
+        {
+            RegistButtonAction(card, "", () => Choose(card, mode));
+            SetText(card, "Stake", GameModel.Parse(card.Name).Stake);
+            SetActive(card, "Chosen", GameModel.Parse(GameModel.Key).PlayType == mode);
+            if (card.Find("HintBtn") != null)
+                RegistButtonAction(card, "HintBtn", () => Explain(mode));
+        }
+        Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState);
+        Receive<PlayerMessage.GetGameBlockStateResp_1520>(OnGameModulesState);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        PlayerManager.GetGameLimitState();
+        NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
+    }
+
+    static PlayType ModeOf(Transform card) => (PlayType)int.Parse(card.Name.Split('_')[0], CultureInfo.InvariantCulture);
+
+    bool IsLimintGame(PlayType mode) => mode is PlayType.Gold or PlayType.TwoPlayer or PlayType.FriendFight || _limitGameList.Contains(mode);
+
+    void Choose(SceneObject card, PlayType mode)
+    {
+        if (mode == PlayType.Card)
+        {
+            OpenRoom();
+            return;
+        }
+        if (!IsLimintGame(mode))
+        {
+            PWTool.ShowMinTips("暫未開放", canRepeat: true);
+            return;
+        }
+        PlayerManager.OnChangeInvitePlayTypeReq_1594(mode);
+        GameModel.Key = card.Name;
+        GameModelEvent?.Invoke(GameModel.Parse(card.Name).Picture);
+        Close();
+    }
+
+    void OpenRoom()
+    {
+        if (PlayerManager.HasPartner)
+            PWTool.ShowMinTips("您正在隊伍中！", canRepeat: false);
+        else if (ScreenManager.Instance.OpenMenu(UIPath.UI_RoomGame))
+            Close();
+    }
+
+    static void Explain(PlayType mode)
+    {
+        if (mode == PlayType.UnionWar)
+            ScreenManager.Instance.OpenMenu(UIPath.UI_UnionWar);
+        else if (modelHintDict.TryGetValue(mode, out var hint))
+            PWTool.ShowTipsGameModel(hint.Title, hint.Content, Alignment.MiddleLeft, null, null);
+        else
+            ScreenManager.Instance.OpenMenu(UIPath.UI_BoardSuperFight);
+    }
+
+    void OnGameLimitState(PlayerMessage.GetLimitGameResp_1514 answer)
+    {
+        var now = ServerTimeManager.GetServerUnixTime();
+        _limitGameList.Clear();
+        _limitGameList.UnionWith(answer.GameData.Where(mode => mode.StartTime <= now && now <= mode.EndTime).Select(mode => (PlayType)mode.PlayType));
+        foreach (var (card, mode) in Cards)
+        {
+            var next = answer.NextData.LastOrDefault(next => next.PlayType == (int)mode)?.StartTime ?? 0;
+            SetActive(card, "Closed", mode != PlayType.Card && !IsLimintGame(mode));
+            SetText(card, "Stake", GameModel.Parse(card.Name).Stake);
+            if (_limitGameList.Contains(mode))
+                ShowTime(card, "活動中", isOpen: true);
+            else if (next > now)
+                Countdown.Start(card, next, left => ShowTime(card, TimeUntil(left), isOpen: false), PlayerManager.GetGameLimitState);
+        }
+    }
+
+    void ShowTime(SceneObject card, string words, bool isOpen)
+    {
+        SetActive(card, "ModelTime", true);
+        SetImage(card, "ModelTime", isOpen ? "chip-on" : "panel-glass");
+        SetText(card, "ModelTime/Text", words);
+        SetTextColor(card, "ModelTime/Text", isOpen ? inkOnGold : cream);
+    }
+
+    static string TimeUntil(long seconds) => TextLanguage.Choose("开启时间： ", "開啟時間： ") + (TimeSpan.FromSeconds(seconds) switch
+    {
+        { Days: > 0 } time => $"{time.Days}天{time.Hours}{TextLanguage.Choose("时", "時")}",
+        { Hours: > 0 } time => $"{time.Hours}{TextLanguage.Choose("时", "時")}{time.Minutes}分",
+        var time => $"{time.Minutes}分{time.Seconds}秒",
+    });
+
+    void OnGameModulesState(PlayerMessage.GetGameBlockStateResp_1520 answer)
+    {
+        foreach (var module in answer.StateData)
+        {
+            if (modules.TryGetValue(module.Id, out var card))
+                SetActive(btnRoot, card, module.State != 0);
+        }
+    }
+}

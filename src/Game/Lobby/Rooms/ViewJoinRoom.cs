@@ -1,0 +1,75 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The keys for the six digits of a room's number. They stay until the room has answered.</summary>
+public sealed class ViewJoinRoom : IL_UIWindow
+{
+    const int Digits = 6;
+
+    string roomID = "";
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonSound("Cancel", "Menu");
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Cancel", OnClickCancel);
+        RegistButtonAction("Enter", OnClickEnter);
+        for (var digit = 0; digit <= 9; digit++)
+        {
+            var key = digit.ToString(CultureInfo.InvariantCulture);
+            RegistButtonAction($"Number/{key}", () => OnClickNumber(key));
+        }
+        Receive<PlayerMessage.JoinPrivateRoomResp_1019>(_ => OnJoinRoom());
+        Show("");
+    }
+
+    void OnClickNumber(string digit)
+    {
+        if (roomID.Length < Digits)
+            Show(roomID + digit);
+    }
+
+    void OnClickCancel()
+    {
+        if (roomID != "")
+            Show(roomID[..^1]);
+    }
+
+    void OnClickEnter()
+    {
+        if (roomID.Length < Digits)
+        {
+            PWTool.ShowTips("房间号必须是6位数");
+            return;
+        }
+        Pending.Send<PlayerMessage.JoinPrivateRoomResp_1019>(new PlayerMessage.JoinPrivateRoomReq_1019 { RoomNo = roomID }, SceneObject.Find<Button>("Enter"))
+            .Ended += end =>
+            {
+                if (end == PendingEnd.Error && !IsDestroyed)
+                    Show("");
+            };
+    }
+
+    void OnJoinRoom()
+    {
+        ViewRoomGame.SitDown();
+        Close();
+    }
+
+    void Show(string number)
+    {
+        roomID = number;
+        for (var cell = 0; cell < Digits; cell++)
+        {
+            SetText($"RoomNumber/{cell}/Text", cell < number.Length ? number[cell..(cell + 1)] : "");
+            SetActive(SceneObject, $"RoomNumber/{cell}/Next", cell == number.Length);
+        }
+        var missing = Digits - number.Length;
+        SetImage(SceneObject, "Enter", missing > 0 ? "btn-disabled" : "btn-primary");
+        SetActive(SceneObject, "Missing", missing > 0);
+        SetText("Missing", TextLanguage.Choose($"还差{missing}位", $"還差{missing}位"));
+    }
+}

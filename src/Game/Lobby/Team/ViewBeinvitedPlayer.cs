@@ -1,0 +1,72 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>Somebody asks whether the player wants to play with them.</summary>
+public sealed class ViewBeinvitedPlayer : PopWindowBase
+{
+    const long MuteTime = 600_000;
+    const int Yes = 1, No = 0;
+
+    PlayerMessage.BeInvitedMatchingResp_1014 resp = null!;
+    bool isLimit;
+
+    public override bool NeedEffectBG => false;
+
+    protected override bool EnableCloseMask => false;
+
+    /// <summary>Asks the player, unless they want to hear nothing more from this one for a while.</summary>
+    public static void Show(PlayerMessage.BeInvitedMatchingResp_1014 invitation)
+    {
+        var key = MuteOf(invitation.PlayerId);
+        if (long.TryParse(Preferences.Player.GetText(key, ""), CultureInfo.InvariantCulture, out var since) && ServerTimeManager.GetServerUnixTime() < since + MuteTime)
+            return;
+        Preferences.Player.Delete(key);
+        ScreenManager.Instance.FindMenu<ViewBeinvitedPlayer>()?.Close();
+        if (ScreenManager.Instance.CreateMenu<ViewBeinvitedPlayer>(UIPath.UI_BeInvitePlayer) is { } window)
+            window.Ask(invitation);
+    }
+
+    static string MuteOf(string playerId) => $"invite_{playerId}";
+
+    protected override void Created()
+    {
+        base.Created();
+        RegistButtonAction("Panel/Item/YesBtn", Enter);
+        RegistButtonAction("Panel/Item/NoBtn", Refuse);
+        RegistButtonAction("Panel/LimitBtn", () => SetActive(SceneObject, "Panel/LimitBtn/Select", isLimit = !isLimit));
+        // The question belongs to the line that has brought it.
+        Receive<EngineMessage.LoginResp_103>(_ => Close());
+    }
+
+    void Ask(PlayerMessage.BeInvitedMatchingResp_1014 invitation)
+    {
+        resp = invitation;
+        SetPlainText("Panel/Tip", invitation.PlayerName + Tool.GetFont("想和您組隊遊戲！"));
+        SetPlainText("Panel/Item/Name", invitation.PlayerName);
+        SetText("Panel/Item/Cup/Value", Tool.NumberToUint(invitation.TrophyNum));
+        if (SceneObject.Find("Panel/Item/Cup/CupKinra") is { } cup)
+            SetText("Panel/Item/Cup/CupLv", $"{TrophyCup.Show(cup, invitation.TrophyNum)?.lv}");
+        SetImage(SceneObject, "Person/Half/Figure", $"lobby_{(invitation.PlayerIoc == "" ? invitation.PlayerRole : invitation.PlayerIoc)}");
+    }
+
+    void Enter()
+    {
+        if (PlayerManager.HasPartner)
+            PWTool.ShowMinTips("已有队伍，请勿重复加入", canRepeat: false);
+        else
+            Reply(Yes);
+        Close();
+    }
+
+    void Refuse()
+    {
+        if (isLimit)
+            Preferences.Player.Set(MuteOf(resp.PlayerId), $"{ServerTimeManager.GetServerUnixTime()}");
+        Reply(No);
+        Close();
+    }
+
+    void Reply(int result) => NetControl.Request(
+        new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = resp.PlayerId, PlayType = resp.PlayType, ReplyResult = result });
+}

@@ -1,0 +1,222 @@
+using Game.Fight;
+using Game.General;
+
+namespace Game.Hall;
+
+/// <summary>
+/// The place beside the player in the lobby: an invitation while it is free, else the partner with a small menu. It knows
+/// who of the two is ready; when both are, the search for a table begins.
+/// </summary>
+public sealed class ViewMainTeamMenber : IL_UIBase
+{
+    const string Partner = "Team/Role", Operate = "Team/Operate";
+    const float BetweenBubbles = 8;
+
+    Animator? _bubleAnim;
+    int? _containerID;
+    ModelContainer? _container;
+
+    /// <summary>The partner's record; none while the player is alone.</summary>
+    public PlayerMessage.MsgOhterPlayer? TeamPlayerData { get; private set; }
+
+    public bool IsOnline { get; private set; }
+
+    public bool IsPreparated { get; private set; }
+
+    public bool IsMyPreparated { get; private set; }
+
+    /// <summary>Says whether the player wants to play now.</summary>
+    public void GetReady(bool isReady)
+    {
+        IsMyPreparated = isReady;
+        SetStartBtnState();
+        PlayerManager.OnReadyPlayReq_1598(isReady);
+    }
+
+    /// <summary>Draws attention to the free place.</summary>
+    public void ShowBubble() => _bubleAnim?.Play("Show");
+
+    /// <summary>The start button says what a press does now.</summary>
+    public void SetStartBtnState()
+    {
+        SetText("PlayRightSide/SelectPlay/StartGame/Text", TeamPlayerData == null ? "開始遊戲" : IsMyPreparated ? "取消準備" : "準備");
+        SetActive(SceneObject, "3DUI/IsReady", IsMyPreparated);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        _bubleAnim = SceneObject.Find<Animator>("Team/Btn/Buble");
+        RegistButtonAction("Team/Btn/InviteBtn", () =>
+        {
+            if (FightNotify.IsFree())
+                ScreenManager.Instance.OpenMenu(UIPath.UI_InvitePlayerToGame);
+        });
+        RegistButtonAction(Operate, HideMenu);
+        RegistButtonAction($"{Operate}/Mask/OutBtn", Part);
+        RegistButtonAction($"{Operate}/Mask/InfoBtn", () => PlayerKit.ShowPersionMessage(TeamPlayerData?.Id ?? ""));
+        PlayerManager.OnDataEvent += OnPlayerDataEvent;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+        ViewGameMatch.CancelMatch += OnCancelMatch;
+        AtEnd(() => ViewGameMatch.CancelMatch -= OnCancelMatch);
+        ScreenManager.OnDataEvent += OnScreenEvent;
+        AtEnd(() => ScreenManager.OnDataEvent -= OnScreenEvent);
+        Receive<GameEngineMessage.PlayerExitGameResp_100003>(_ => StepBack());
+        // Whoever has lost the line asks how things stand.
+        Receive<EngineMessage.LoginResp_103>(_ => ILInvoke(AskForTeam, 0));
+        RefreshTeamUI();
+    }
+
+    protected override void Started()
+    {
+        AskForTeam();
+        ILInvokeRepeating(ShowBubble, BetweenBubbles, BetweenBubbles);
+    }
+
+    protected override void Destroyed() => FreeFigure();
+
+    static void AskForTeam()
+    {
+        if (LocalPlayerData.player?.NewRoomInviteId > 0)
+            PlayerManager.OnInviteInfoReq_1590();
+    }
+
+    void OnPlayerDataEvent(DataEvent change, object? data)
+    {
+        switch (change, data)
+        {
+            case (DataEvent.OnGetOtherPlayerInfo, PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } player })
+                when player.Id == PlayerManager.PartnerId && TeamPlayerData == null:
+                Welcome(player);
+                break;
+            case (DataEvent.OnKickOutInvited, _):
+                Forget();
+                break;
+            case (DataEvent.OnPrepared, PlayerMessage.ReadyPlayResp_1598 mark):
+                TakeMark(mark);
+                break;
+            case (DataEvent.OnTeamOnline, PlayerMessage.PlayOnlineResp_1599 line):
+                IsOnline = line.ReqType == 1;
+                ShowMarks();
+                break;
+            case (DataEvent.OnInviteInfo, PlayerMessage.InviteInfoResp_1590 team):
+                IsMyPreparated = team.ReadyPlayer.Contains(LocalPlayerData.id);
+                IsPreparated = team.ReadyPlayer.Contains(PlayerManager.PartnerId);
+                ShowMarks();
+                SetStartBtnState();
+                break;
+        }
+    }
+
+    void Welcome(PlayerMessage.MsgOhterPlayer player)
+    {
+        (TeamPlayerData, IsOnline) = (player, player.IsOnline);
+        GetComponent<ViewMainInterface>()?.PlayInTeam(isInTeam: true);
+        RefreshRoleData(player);
+        RefreshTeamUI();
+        ShowMarks();
+    }
+
+    void Forget()
+    {
+        (TeamPlayerData, IsPreparated, IsMyPreparated) = (null, false, false);
+        FreeFigure();
+        GetComponent<ViewMainInterface>()?.PlayInTeam(isInTeam: false);
+        RefreshTeamUI();
+    }
+
+    /// <summary>The server tells both marks to both; from the last one on the two are on their way.</summary>
+    void TakeMark(PlayerMessage.ReadyPlayResp_1598 mark)
+    {
+        var isReady = mark.ReqType == 0;
+        if (mark.ChangePlayerId == LocalPlayerData.id)
+            IsMyPreparated = isReady;
+        else if (mark.ChangePlayerId == TeamPlayerData?.Id)
+            IsPreparated = isReady;
+        ShowMarks();
+        SetStartBtnState();
+        if (!isReady || !IsPreparated || !IsMyPreparated || !IsOnline || FightNotify.matchStatus != MatchStatus.None)
+            return;
+        FastGame.invitedId = LocalPlayerData.player!.NewRoomInviteId;
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+    }
+
+    void OnCancelMatch()
+    {
+        if (TeamPlayerData != null)
+            GetReady(false);
+    }
+
+    /// <summary>The search has ended without a table.</summary>
+    void StepBack()
+    {
+        IsMyPreparated = false;
+        SetStartBtnState();
+    }
+
+    void Part()
+    {
+        HideMenu();
+        if (PlayerManager.IsLeader)
+            PlayerManager.OnKickOutInvitedReq_1592();
+        else
+            PlayerManager.OnQuitInviteReq_1591();
+    }
+
+    void HideMenu() => SetActive(SceneObject, Operate, false);
+
+    /// <summary>The partner stands in the moon window, a little behind the player.</summary>
+    void RefreshRoleData(PlayerMessage.MsgOhterPlayer player)
+    {
+        FreeFigure();
+        if (player.CreateRoleId == 0)
+            return;
+        _containerID = RoleModelManager.NewContainer(isNeedCamera: true);
+        _container = RoleModelManager.Get(_containerID.Value)!;
+        _container.Shadow = true;
+        _container.RoleUICamera!.LocalPosition = new(0, .546f, 3.78f);
+        _container.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 18.2f;
+        _container.ChangeRole(player.CreateRoleId, sit: false);
+        _container.RefreshModelData(player.CreateRoleModelData);
+        _container.RefreshClothData(player.CreateRoleModelData, ClothDataConvert.ConvertTo(player.CreateRoleClothing), ModelContainer.FigureLayer);
+        if (SceneObject.Find<RawImage>("Partner/RoleImage") is { } picture)
+            (picture.Texture, picture.Color) = (_container.CameraTexture, Color.White);
+        // The player's own figure has the one on the screen itself.
+        var area = SceneObject.Find($"{Partner}/CheckArea")!;
+        var turning = area.GetOrAddComponent<RotateModel>();
+        (turning.uiControl, turning.gameModel) = (area.Transform, _container.Role);
+        turning.OnClickRole = () => SetActive(SceneObject, Operate, true);
+    }
+
+    void FreeFigure()
+    {
+        if (_containerID is { } id)
+            RoleModelManager.DelContainer(id);
+        (_containerID, _container) = (null, null);
+    }
+
+    void RefreshTeamUI()
+    {
+        SetActive(SceneObject, "Team/Btn", TeamPlayerData == null);
+        SetActive(SceneObject, Partner, TeamPlayerData != null);
+        SetActive(SceneObject, "Partner", TeamPlayerData != null);
+        HideMenu();
+        SetText($"{Operate}/Mask/OutBtn/Label", PlayerManager.IsLeader ? "請離隊" : "離隊");
+        SetStartBtnState();
+        if (TeamPlayerData is not { } player)
+            return;
+        SetPlainText($"{Partner}/Mask/Name", player.Name);
+        SetText($"{Partner}/Mask/Cup/Value", Tool.NumberToUint(player.TotalTrophyNum));
+        SetText($"{Partner}/Mask/Cup/Lv/Value", $"{player.Lv}");
+        if (SceneObject.Find($"{Partner}/Mask/Cup/CupPuppet") is { } cup)
+            TrophyCup.Show(cup, player.TotalTrophyNum);
+    }
+
+    void ShowMarks()
+    {
+        SetActive(SceneObject, $"{Partner}/DisOnline", !IsOnline);
+        SetActive(SceneObject, $"{Partner}/IsReady", IsPreparated && IsOnline);
+    }
+
+    void OnScreenEvent(DataEvent change, object? data) => _container?.Role?.Transform.LocalRotation = System.Numerics.Quaternion.Identity;
+}

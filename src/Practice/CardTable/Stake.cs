@@ -1,0 +1,13 @@
+namespace Practice.CardTable;
+
+/// <summary>What lost cards are paid with.</summary>
+public enum Stake
+{
+    Gold,
+
+    /// <summary>The points of the day's cup.</summary>
+    Points,
+
+    /// <summary>Nothing: friends only count.</summary>
+    None,
+}

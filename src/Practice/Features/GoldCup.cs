@@ -1,0 +1,59 @@
+using Practice.Accounts;
+using Practice.CardTable;
+using Practice.Hall;
+
+namespace Practice.Features;
+
+/// <summary>Shows how the day's gold cup stands.</summary>
+sealed class GoldCup : IFeature
+{
+    const int Running = 1, Counting = 2, Over = 3;
+    const int RowsShown = 50;
+
+    public void Listen(HallLoop hall)
+    {
+        var standings = new CupStandings(hall);
+        hall.On<CompetitionMessage.GetCompetitionRankingReq_5101>((session, _) => session.Send(Describe(hall, standings, session.Player!)));
+        hall.Due.Do("gold cup", next: after =>
+        {
+            var end = standings.FinalOf(after);
+            return end > after ? end : standings.FinalOf(hall.MidnightOf(after, days: 1));
+        }, work: end => End(hall, standings, end));
+    }
+
+    static CompetitionMessage.GetCompetitionRankingResp_5101 Describe(HallLoop hall, CupStandings standings, Player player)
+    {
+        var (now, today) = (hall.Clock.GetUtcNow(), hall.Today);
+        var entries = standings.On(today);
+        var info = new CompetitionMessage.MsgCompetitionInfo
+        {
+            State = now < standings.EndOf(today) ? Running : now < standings.FinalOf(today) ? Counting : Over,
+            SurplusTime = Math.Max(0, (long)(standings.EndOf(today) - now).TotalMilliseconds),
+            NowTime = hall.Now,
+            MsgCompetitionRankingEntry = { entries.Take(RowsShown).Select(Row) },
+        };
+        // Without a champion on record the regulars have had the last cup among themselves.
+        if ((hall.Accounts.House.State<Champion>().Entry ?? standings.On(hall.MidnightOf(now, days: -1)).FirstOrDefault()) is { } champion)
+            info.LastMsgCompetitionRankingEntry = Row(champion);
+        return new()
+        {
+            MsgCompetitionInfo = info,
+            Index = entries.Index().Where(entry => entry.Item.Id == player.Id).Select(entry => entry.Index).DefaultIfEmpty(-1).First(),
+            Var = standings.PointsOf(player.Id),
+        };
+    }
+
+    static void End(HallLoop hall, CupStandings standings, DateTimeOffset end)
+    {
+        hall.Accounts.House.State<Champion>().Entry = standings.On(end).FirstOrDefault();
+    }
+
+    static CompetitionMessage.MsgCompetitionRankingEntry Row(CupStandings.Entry entry) =>
+        new() { PlayerId = entry.Id, PlayerName = entry.Name, RoleId = entry.Role, Var = entry.Points };
+
+    /// <summary>Who has won the last cup.</summary>
+    public sealed class Champion
+    {
+        public CupStandings.Entry? Entry { get; set; }
+    }
+}

@@ -1,0 +1,25 @@
+using Game.Fight;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>The player looks at all ways to play, takes another one, and finds those that are closed.</summary>
+public sealed class Modes : Flow
+{
+    const string Lobby = "UIMainInterface(Clone)/PlayRightSide/SelectPlay/SelectModel", Cards = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("銀杏茶客");
+        await player.Click(Lobby);
+        await player.Until(() => player.Sees($"{Cards}/2_1_cupM/ModelTime"), "the server has said what is open");
+        await player.Click($"{Cards}/9_1_bossM");
+        await player.Until(() => player.Sees("UIExplain(Clone)"), "the boss is still to come");
+        await player.Click($"{Cards}/4_1_1v1M");
+        await player.Until(() => player.Read($"{Lobby}/Name") == "二人對局", "the lobby shows the choice");
+        Expect(GameModel.Parse(GameModel.Key).PlayType == PlayType.TwoPlayer, "the choice is kept");
+        await player.Click(Lobby);
+        await player.Until(() => player.Sees($"{Cards}/2_1_cupM/ModelTime"), "the server has said what is open");
+        await player.Wait(2);
+    }
+}

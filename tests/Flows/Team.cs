@@ -1,0 +1,26 @@
+using Game;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>A regular joins the player in the lobby.</summary>
+public class Team : Flow
+{
+    protected const string Lobby = "UIMainInterface(Clone)", StartGame = $"{Lobby}/PlayRightSide/SelectPlay/StartGame";
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("銀杏茶客");
+        var hall = player.Server.Hall;
+        foreach (var regular in hall.Neighbours.All.Where(regular => hall.Diary.IsIn(regular, hall.Clock.GetUtcNow())).Take(8).ToArray())
+        {
+            if (PlayerManager.HasPartner)
+                break;
+            NetControl.Request(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = regular.Id, PlayType = 1 });
+            await player.Wait(5);
+        }
+        await player.Until(() => player.Sees($"{Lobby}/Team/Role"), "the partner stands in the lobby");
+        Expect(player.Read($"{StartGame}/Text") == "準備" && player.Read($"{Lobby}/PlayRightSide/SelectPlay/SelectModel/Name") == "雙人組隊", "a pair plays what pairs play");
+        await player.Wait(2);
+    }
+}

@@ -1,0 +1,18 @@
+using Game.Fight;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>Both of a team get ready, and sit down at one table.</summary>
+public sealed class TeamGame : Team
+{
+    public override async Task Play(Player player)
+    {
+        await base.Play(player);
+        var partner = PlayerManager.PartnerId;
+        await player.Click(StartGame);
+        await player.Until(() => player.Sees("UIFight(Clone)"), "the card table is there");
+        Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Any(other => other.PlayerId == partner), "the partner sits there, too");
+        await player.Wait(3);
+    }
+}
