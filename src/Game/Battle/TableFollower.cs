@@ -32,7 +32,7 @@ sealed class TableFollower
         Take<PlayerBroadMessage.ReadyBroadResp_18>(brodcastTable, OnOtherReady);
         Take<PlayerBroadMessage.GiveGiftBroadResp_19>(brodcastTable, OnGift);
         Take<PlayerBroadMessage.PetAddChangeNotifyResp_23>(brodcastTable, OnPetAddChange);
-        Take<PlayerBroadMessage.SwapPaiNotifyResp_22>(brodcastTable, UI.ViewSwapPai.Show);
+        Take<PlayerBroadMessage.SwapPaiNotifyResp_22>(brodcastTable, ViewSwapPai.Show);
         Take<PlayerOperateCommandMessage.SwapPaiResp_11>(operationTable, OnSwapPai);
         Take<PlayerOperateCommandMessage.PlayerReadyResp_1>(operationTable, _ => OnReady());
         Take<PlayerOperateCommandMessage.PlayerDapaiResp_2>(operationTable, OnDaPai);

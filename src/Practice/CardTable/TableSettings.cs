@@ -68,8 +68,16 @@ public sealed record TableSettings
         PlayType.Cup => this with { Stake = Stake.Points, BaseScore = 100, Commission = 0, TaxRate = 0, LeastGold = 0 },
         PlayType.Card => this with
         {
-            Stake = Stake.None, BaseScore = 100, Commission = 0, TaxRate = 0, LeastGold = 0, IsPrivate = true,
-            ExperienceOfWinner = 0, ExperienceOfLoser = 0, TrophiesOfWinner = 0, TrophiesOfLoser = 0,
+            Stake = Stake.None,
+            BaseScore = 100,
+            Commission = 0,
+            TaxRate = 0,
+            LeastGold = 0,
+            IsPrivate = true,
+            ExperienceOfWinner = 0,
+            ExperienceOfLoser = 0,
+            TrophiesOfWinner = 0,
+            TrophiesOfLoser = 0,
         },
         PlayType.SuperFight => ForTwo with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
         PlayType.SuperP4JdFight => this with { BaseScore = HotBaseScore, LeastGold = HotLeastGold, CardsToSwap = 3 },

@@ -1,14 +1,18 @@
+using Game.Data;
 using Practice.Accounts;
 using Practice.CardTable;
 using Practice.Hall;
 
 namespace Practice.Features;
 
-/// <summary>Shows how the day's gold cup stands.</summary>
+/// <summary>Shows how the day's gold cup stands, and gives the prizes when it is over.</summary>
 sealed class GoldCup : IFeature
 {
     const int Running = 1, Counting = 2, Over = 3;
     const int RowsShown = 50;
+
+    /// <summary>Whoever has only looked in gets nothing.</summary>
+    const int GamesForPrize = 3;
 
     public void Listen(HallLoop hall)
     {
@@ -45,7 +49,14 @@ sealed class GoldCup : IFeature
 
     static void End(HallLoop hall, CupStandings standings, DateTimeOffset end)
     {
-        hall.Accounts.House.State<Champion>().Entry = standings.On(end).FirstOrDefault();
+        var entries = standings.On(end);
+        hall.Accounts.House.State<Champion>().Entry = entries.FirstOrDefault();
+        var prizes = hall.Tables.Read<CompetitionAwardData>();
+        foreach (var (index, entry) in entries.Index().Where(entry => entry.Item.Games >= GamesForPrize))
+        {
+            if (hall.Accounts.Find(entry.Id) is { } player && prizes.Find(prize => prize.minIndex <= index + 1 && index + 1 <= prize.maxIndex) is { } prize)
+                hall.Ledger.Give(player, Reward.ReadAll(hall.Tables.Row<MailData>(prize.mailId).annexs));
+        }
     }
 
     static CompetitionMessage.MsgCompetitionRankingEntry Row(CupStandings.Entry entry) =>

@@ -1,7 +1,7 @@
 using Game.Data;
-using Game.Fight;
+using Game.UI;
 
-namespace Game.UI;
+namespace Game.Fight;
 
 /// <summary>Asks for some cards of the hand, which go to the next player. The hand itself stays free to be touched.</summary>
 public sealed class ViewSwapPai : PopWindowBase
