@@ -9,6 +9,9 @@ public static class Settlement
 
     public static IReadOnlyList<GameResult> Settle(IReadOnlyList<Finish> players, TableSettings settings)
     {
+        // Skills work on gold only.
+        if (settings.Stake != Stake.Gold)
+            players = [.. players.Select(player => player with { Skills = [] })];
         var skillsOfWinner = players.FirstOrDefault(player => player.CardsLeft.IsEmpty)?.StrengthOf(SkillEffect.MoreGoldWon) ?? 0;
         var losses = players.Select(player => LossOf(player, settings.LosersPaySkills ? skillsOfWinner : 0, settings)).ToList();
         var paid = -losses.Sum(loss => loss.Amount);
