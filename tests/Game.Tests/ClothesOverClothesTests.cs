@@ -43,14 +43,15 @@ public sealed class ClothesOverClothesTests
         Assert.Empty(found.Where(place => place.Pixels > MostPixels).OrderDescending().Take(10));
     }
 
-    /// <summary>One garment of each cut, every coat over every top and over every skirt and trousers.</summary>
+    /// <summary>One garment of each cut, every coat over every top and over every skirt and trousers, every hat on every hairdo.</summary>
     static IEnumerable<RoleClothingData[]> Outfits(int sex)
     {
         var rows = DataManager.Instance.RoleClothesTable.Values.Where(row => row.baseModelId == sex)
             .DistinctBy(row => MeshOf(AssetManage.Instance.LoadSceneObject(row.model)!)!.Name).ToLookup(row => (EquipType)row.mountpoint);
         var bottoms = rows[EquipType.Trouser].ToArray();
         return rows[EquipType.Coat].SelectMany((coat, i) => rows[EquipType.Shirt].Select((top, j) => new[] { coat, top, bottoms[(i + j) % bottoms.Length] }))
-            .Concat(rows[EquipType.Shirt].SelectMany(top => bottoms.Select(bottom => new[] { top, bottom })));
+            .Concat(rows[EquipType.Shirt].SelectMany(top => bottoms.Select(bottom => new[] { top, bottom })))
+            .Concat(rows[EquipType.Hat].SelectMany(hat => rows[EquipType.Hair].Select(hair => new[] { hat, hair })));
     }
 
     static IEnumerable<(int, string)> Compare(SceneObject[] worn, Silhouette[] seen, string where)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game;
+using Game.Fight;
 using Game.General;
 using Ginkgo;
 using Quorvel.Stage.Avatar;
@@ -183,6 +184,61 @@ public sealed class FigureTests : IDisposable
         Assert.True(open.Y - lid.Position.Y > .004f);
         Run(.4f);
         Assert.Equal(open, lid.Position);
+    }
+
+    [Fact]
+    public void Who_looks_at_something_turns_to_it_softly_whatever_clip_plays_and_back_again()
+    {
+        var figure = Make(Woman);
+        var animator = figure.Role!.GetComponent<Animator>()!;
+        animator.Speed = 0;
+        Run(.5f);
+        var (head, attention) = (figure.Role.Transform.FindDescendant("Bip001 Head")!, figure.Role.GetComponent<Attention>()!);
+        var (ahead, place) = (head.Forward, head.Position + new Vector3(1, 0, 1));
+        attention.Target = () => place;
+        Run(.1f);
+        Assert.InRange(Turned(), .01f, .30f);
+        Run(2);
+        Assert.InRange(Turned(), .35f, .60f);
+        var turned = Turned();
+        animator.CrossFade("f_Stand_Standby_03", .25f);
+        animator.CrossFade("f_Stand_Standby_01", .25f);
+        Run(.1f);
+        Assert.Equal(turned, Turned(), .02f);
+        attention.Target = null;
+        Run(3);
+        Assert.InRange(Turned(), 0, .01f);
+
+        float Turned() => MathF.Acos(Math.Clamp(Vector3.Dot(ahead, head.Forward), -1, 1));
+    }
+
+    [Fact]
+    public void Guests_look_at_whoever_has_to_play_and_are_never_restless()
+    {
+        MsgDataMessage.MsgPlayerInfo person = new() { PlayerId = "guest", CreateRoleId = Woman };
+        using var guest = new TableGuest(person, new SceneObject("chair").Transform);
+        var attention = guest.Figure.Role!.GetComponent<Attention>()!;
+        var faces = new[] { "a", "b" }.ToDictionary(name => name, name => (Func<Vector3>)(() => new(name == "a" ? 1 : -1, 1, 1)));
+        var glances = new Glances(guest, "guest", faces.GetValueOrDefault);
+        var (looks, calm) = (0, 99f);
+        for (var turn = 0; turn < 20; turn++)
+        {
+            var player = turn % 2 == 0 ? "a" : "b";
+            var hasRested = calm >= 4;
+            var hasLooked = false;
+            glances.Follow(player);
+            for (var frame = 0; frame < 90; frame++)
+            {
+                var before = attention.Target;
+                Run(1 / 30f);
+                calm += 1 / 30f;
+                if (attention.Target != null && attention.Target != before)
+                    (looks, calm) = (looks + 1, 0);
+                hasLooked |= frame < 45 && attention.Target == faces[player];
+            }
+            Assert.True(hasLooked || !hasRested, $"nobody looked at {player} in turn {turn}");
+        }
+        Assert.InRange(looks, 5, 15);
     }
 
     [Fact]

@@ -51,6 +51,8 @@ sealed class Silhouette
     /// <summary>How many pixels of this piece come through another where that should cover them.</summary>
     public int PixelsThrough(Silhouette outer, byte[] cover)
     {
+        if (cover.Length == 0)
+            return 0;
         var count = 0;
         for (var i = 0; i < depths.Length; i++)
         {

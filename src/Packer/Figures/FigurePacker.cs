@@ -12,7 +12,7 @@ namespace Packer.Figures;
 public sealed class FigurePacker
 {
     /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
-    const int Version = 44;
+    const int Version = 81;
 
     /// <summary>The same for furniture alone, which is made in a moment.</summary>
     const int FurnitureVersion = 2;
@@ -20,12 +20,12 @@ public sealed class FigurePacker
     const string Folder = "figures/";
 
     /// <summary>Everything is made twice: for close views, and with fewer corners for figures at the card table.</summary>
-    static readonly (string Ending, float Coarse)[] stages = [("", 1), ("_far", 1.6f)];
+    static readonly (string Ending, float Coarse)[] stages = [("", 1), ("_far", 1.5f)];
 
     readonly Cache cache;
     readonly FaultList faults;
-    readonly string garmentFile, sliderFile;
-    readonly Garment[] garments;
+    readonly string sliderFile;
+    readonly Garment[] wardrobe, garments;
     readonly Sex woman = new("w_", Measures.Woman), man = new("m_", Measures.Man);
 
     /// <summary>One of the two bodies, made when somebody needs it.</summary>
@@ -44,17 +44,18 @@ public sealed class FigurePacker
     public FigurePacker(string folder, Cache cache, FaultList faults)
     {
         (this.cache, this.faults) = (cache, faults);
-        (garmentFile, sliderFile) = (Path.Combine(folder, "garments.tsv"), Path.Combine(folder, "sliders.tsv"));
-        garments = [.. Garment.ReadAll(garmentFile, faults)];
+        sliderFile = Path.Combine(folder, "sliders.tsv");
+        wardrobe = [.. Garment.ReadAll(Path.Combine(folder, "garments.tsv"), faults)];
+        garments = [.. wardrobe, .. Garment.ReadAll(Path.Combine(folder, "companions.tsv"), faults)];
         foreach (var garment in garments.Where(garment => !PieceMaker.Knows(garment.Cut)))
-            faults.Add(garmentFile, garment.Line, $"there is no cut \"{garment.Cut}\"");
+            faults.Add(garment.File, garment.Line, $"there is no cut \"{garment.Cut}\"");
     }
 
     /// <summary>The templates of garments and pets.</summary>
     public IEnumerable<string> Models => garments.Select(garment => garment.Model).Concat(Menagerie.All.Keys).Select(name => Folder + name);
 
-    /// <summary>Those garments that can be seen by themselves: all but the features of a face.</summary>
-    public IEnumerable<string> Wardrobe => garments.Where(garment => !PieceMaker.IsFeature(garment.Cut)).Select(garment => Folder + garment.Model);
+    /// <summary>Those garments that lists show by themselves: all but the features of a face, and what only companions wear.</summary>
+    public IEnumerable<string> Wardrobe => wardrobe.Where(garment => !PieceMaker.IsFeature(garment.Cut)).Select(garment => Folder + garment.Model);
 
     /// <summary>Meshes that templates may ask for.</summary>
     public static IEnumerable<string> Meshes => Things.All.Keys.Select(name => Folder + name);
@@ -73,7 +74,7 @@ public sealed class FigurePacker
         return
         [
             .. made, .. PackBones(woman), .. PackBones(man), .. garments.SelectMany(PackGarment),
-            PackBodyLook(woman), PackBodyLook(man), PackSliders(), .. Menagerie.All.AsParallel().SelectMany(pet => PackPet(pet.Key, pet.Value)),
+            PackBodyLook(woman), PackBodyLook(man), .. PackFolds(woman), .. PackFolds(man), PackSliders(), .. Menagerie.All.AsParallel().SelectMany(pet => PackPet(pet.Key, pet.Value)),
             .. Things.All.AsParallel().SelectMany(thing => PackThing(thing.Key, thing.Value)),
         ];
     }
@@ -139,11 +140,39 @@ public sealed class FigurePacker
         ];
     });
 
+    /// <summary>The folds of all clothes of one sex: one sheet for trunk and arms, one for legs.</summary>
+    IReadOnlyList<PackedAsset> PackFolds(Sex sex) => cache.Get(Cache.Key("folds", Version, sex.Prefix), () =>
+    {
+        var assets = new List<PackedAsset>();
+        var folds = new Clothes.Folds(sex.Mannequin);
+        foreach (var (name, relief) in ((string, Clothes.Relief)[])[("folds", folds.Upper()), ("folds_low", folds.Lower())])
+        {
+            var path = Folder + sex.Prefix + name;
+            var sheet = relief.Paint();
+            assets.Add(PackedAsset.Compress(AssetKind.Texture, path, PageFormat.Write(sheet)));
+            using var stream = new MemoryStream();
+            using var writer = new BinaryWriter(stream);
+            new SpriteData(path, new(0, 0, sheet.Width, sheet.Height), new(sheet.Width, sheet.Height)).Write(writer);
+            assets.Add(PackedAsset.Compress(AssetKind.Sprite, path, stream.ToArray()));
+        }
+        return assets;
+    });
+
     IEnumerable<PackedAsset> PackGarment(Garment garment)
     {
-        var material = garment.ToMaterial(faults, garmentFile);
+        var material = garment.ToMaterial(faults);
         var (layer, replaces) = PieceMaker.LayersOf(garment.Cut);
-        yield return PackedAsset.Compress(AssetKind.Material, Folder + garment.Model, material.Write());
+        // Where a sheet of folds lies depends on the body alone.
+        var folds = PieceMaker.FoldsOf(garment.Cut);
+        if (folds != "")
+        {
+            var sheet = Clothes.Folds.PlaceOf(SexOf(garment).Measures, upper: folds == "folds");
+            material.Set("_FoldPlace", new(-sheet.X / Units.PerMetre, sheet.Y / Units.PerMetre, sheet.Z, sheet.W));
+            // Patterns turn into the sleeves at their seams.
+            var m = SexOf(garment).Measures;
+            material.Set("_Shoulder", folds == "folds" ? new Vector4(m.ShoulderX, m.ShoulderY, m.Arm, m.Female ? .82f : 1) * new Vector4(Units.PerMetre, Units.PerMetre, Units.PerMetre, 1) : default);
+        }
+        yield return PackedAsset.Compress(AssetKind.Material, Folder + garment.Model, material.Write(folds == "" ? "" : Folder + SexOf(garment).Prefix + folds));
         yield return PackedAsset.Compress(AssetKind.Template, Folder + garment.Model, TemplateFormat.Write(
         [
             new(garment.Model, -1, IsHidden: false, Layers.Default,

@@ -3,14 +3,21 @@ using static Packer.Figures.Geometry.Numbers;
 namespace Packer.Figures;
 
 /// <summary>A model that can be worn, as a person writes it down: a cut, its colours and a pattern.</summary>
-sealed record Garment(string Model, string Cut, Vector3? Main, Vector3? Second, Vector3? Third, string Pattern, int Line)
+sealed record Garment(string Model, string Cut, Vector3? Main, Vector3? Second, Vector3? Third, string Pattern, string Fabric, string File, int Line)
 {
     /// <summary>Whose body it is cut for. Names of women's models begin with "w_", those of men's with "m_"; the rest is worn by women.</summary>
     public bool IsForMen => Model.StartsWith("m_");
 
+    /// <summary>How strongly cloth folds, shines and is fluffy at its rim, and the width of its stitches in metres; of cord, that of its ribs below zero.</summary>
+    static readonly Dictionary<string, Vector4> fabrics = new()
+    {
+        [""] = new(1, 0, 0, 0), ["silk"] = new(1.1f, .85f, 0, 0), ["satin"] = new(.95f, 1.1f, 0, 0), ["linen"] = new(1.25f, 0, 0, 0), ["denim"] = new(1.2f, 0, .15f, 0),
+        ["wool"] = new(.75f, 0, .6f, 0), ["knit"] = new(.6f, 0, .8f, .0080f), ["cord"] = new(.85f, .15f, .4f, -.0060f),
+    };
+
     public static IEnumerable<Garment> ReadAll(string file, FaultList faults)
     {
-        var lines = File.ReadAllLines(file);
+        var lines = System.IO.File.ReadAllLines(file);
         for (int i = 0; i < lines.Length; i++)
         {
             if (lines[i] is "" or ['#', ..] || lines[i].StartsWith("model\t"))
@@ -27,12 +34,12 @@ sealed record Garment(string Model, string Cut, Vector3? Main, Vector3? Second, 
                 return null;
             }
 
-            yield return new(cells[0], Cell(1), Colour(2), Colour(3), Colour(4), Cell(5), i + 1);
+            yield return new(cells[0], Cell(1), Colour(2), Colour(3), Colour(4), Cell(5), Cell(6), file, i + 1);
         }
     }
 
     /// <summary>The look of this garment: its colours, and the pattern in the sizes that the surface shader takes.</summary>
-    public Material ToMaterial(FaultList faults, string file)
+    public Material ToMaterial(FaultList faults)
     {
         var material = new Material(Model);
         Vector3 main = Main ?? Vector3.One, second = Second ?? Clothes.Palette.Linen, root = Vector3.SquareRoot(main), soft = Vector3.Lerp(main, root, .55f);
@@ -43,6 +50,9 @@ sealed record Garment(string Model, string Cut, Vector3? Main, Vector3? Second, 
             Set("_WhiteColor", isHair ? Hex("4A353D") : main);
         Set("_SecondColor", second);
         Set("_ThirdColor", Third ?? Hex("DDAA4C"));
+        if (!fabrics.TryGetValue(Fabric, out var fabric))
+            faults.Add(File, Line, $"there is no fabric \"{Fabric}\"");
+        material.Set("_Fabric", fabric with { W = fabric.W * Output.Units.PerMetre });
         if (Pattern == "")
             return material;
 
@@ -60,7 +70,7 @@ sealed record Garment(string Model, string Cut, Vector3? Main, Vector3? Second, 
             _ => ("", default, default),
         };
         if (name == "")
-            faults.Add(file, Line, $"there is no pattern \"{words[0]}\"");
+            faults.Add(File, Line, $"there is no pattern \"{words[0]}\"");
         material.Pattern = name;
         Set("_PatternColor", ink);
         Set("_PatternLine", Clothes.Palette.Gold);

@@ -31,7 +31,8 @@ public sealed class Newcomers(HallLoop hall)
             var player = Welcome(words[0]);
             player.Record.Name = words[0];
             player.Record.Money = Number(2, otherwise: player.Record.Money);
-            player.TakeFigure(new() { Id = (int)Number(1, otherwise: 1), ModelData = FigureShape.Any(hall.Random) }, hall.Now);
+            var role = (int)Number(1, otherwise: 1);
+            player.TakeFigure(new() { Id = role, ModelData = FigureShape.OfNewcomer(hall.Random, role) }, hall.Now);
 
             long Number(int place, long otherwise) =>
                 words.Length > place && words[place] != "" ? long.Parse(words[place], CultureInfo.InvariantCulture) : otherwise;

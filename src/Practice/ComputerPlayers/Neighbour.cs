@@ -35,7 +35,7 @@ public sealed class Neighbour
             TotalTrophyNum = nature.Next(0, 400),
             Glamour = nature.Next(0, 50) * 20,
             SumJuNum = nature.Next(100, 3000),
-            CreateRoleModelData = FigureShape.Any(nature, looks?.hairColor, looks?.skinColor),
+            CreateRoleModelData = FigureShape.Any(nature, looks?.hairColor, looks?.skinColor, looks?.shape ?? ""),
             PetFightTId = looks?.pet ?? 0,
             CreateRoleClothing = { Clothes(looks).Select(id => new MsgDataMessage.MsgClothing { Id = id }) },
         })

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.General;
+using Quorvel.Core.Tasks;
 
 namespace Game.Fight;
 
@@ -16,6 +17,7 @@ public sealed class TableGuest : IDisposable
 
     readonly ModelContainer figure;
     readonly CardFan held, played;
+    readonly Transform head;
     Ginkgo.Timer? laying;
 
     public TableGuest(MsgDataMessage.MsgPlayerInfo player, Transform place)
@@ -28,18 +30,28 @@ public sealed class TableGuest : IDisposable
         figure.ChangeRole(player.CreateRoleId, sit: true);
         figure.Role!.Transform.LocalScale = new(.2f);
         Dress(player);
+        head = Body.FindDescendant("Bip001 Head")!;
         held = new(Hand("L"), new(-.1f, -.013f, .004f), new(-61, 107, -36));
         played = new(Hand("R"), new(-.069f, -.003f, .002f), new(-141.73f, 546.438f, -72.20099f));
     }
 
     public ModelContainer Figure => figure;
 
+    /// <summary>Where others see the guest's eyes.</summary>
+    public Vector3 Face => head.Position + head.Up * (.08f * head.WorldScale.Y);
+
+    /// <summary>Where the guest's own cards are.</summary>
+    public Vector3 Cards => held.Place;
+
+    /// <summary>Turns eyes and head to something; null leaves them to what the guest does.</summary>
+    public void LookAt(Func<Vector3>? place) => figure.Role!.GetComponent<Attention>()?.Target = place;
+
     /// <summary>How many cards are in the left hand.</summary>
     public int Held => held.Count;
 
     Transform Body => figure.Role!.Transform;
 
-    public void Act(AnimType clip, bool isStayStandby = true) => _ = figure.RoleAnim!.RandomPlay(clip, isStayStandby);
+    public void Act(AnimType clip, bool isStayStandby = true) => figure.RoleAnim!.RandomPlay(clip, isStayStandby).Begin();
 
     public void Hold(int cards) => held.Show(cards);
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.General;
 
 namespace Game.Fight;
@@ -9,6 +10,7 @@ public sealed class ViewPlayer : GameMonoBase
     const float EffectTime = 3;
 
     readonly Dictionary<string, TableGuest> playerModelList = [];
+    readonly Dictionary<string, Glances> glances = [];
 
     public static ViewPlayer Instance { get; private set; } = null!;
 
@@ -28,7 +30,12 @@ public sealed class ViewPlayer : GameMonoBase
         eventTable.Add(GameEventType.OnWaitMatchInRoom, _ => Transform.Find("Player")!.SceneObject.IsActive = false);
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
         eventTable.Add(GameEventType.PlayTakeCardAnimation, _ => OnPlayTakeAnimation());
-        eventTable.Add(GameEventType.OnMoPaiDaPaiOther, _ => PlayAnimation(Game.NowDaPaiPlayerId, AnimType.Sit_Think));
+        eventTable.Add(GameEventType.OnMoPaiDaPai, _ => FollowTurn());
+        eventTable.Add(GameEventType.OnMoPaiDaPaiOther, _ =>
+        {
+            PlayAnimation(Game.NowDaPaiPlayerId, AnimType.Sit_Think);
+            FollowTurn();
+        });
         eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
         eventTable.Add(GameEventType.OnResult, OnResult);
         eventTable.Add(GameEventType.OnPetAdd, news => PlayPetAnimation((news as PlayerBroadMessage.PetAddChangeNotifyResp_23)?.TargetPlayerId));
@@ -36,6 +43,17 @@ public sealed class ViewPlayer : GameMonoBase
         InitPlayerIndex();
         SeatEverybody();
     }
+
+    /// <summary>Lets everybody look at whoever has to play, at their cards, and now and then at the player.</summary>
+    void FollowTurn()
+    {
+        foreach (var glance in glances.Values)
+            glance.Follow(Table.IsGamePlaying ? Game.NowDaPaiPlayerId : "");
+    }
+
+    /// <summary>Where somebody's face is; the player's own is where the room is seen from.</summary>
+    Func<Vector3>? FaceOf(string playerId) =>
+        Find(playerId) is { } guest ? () => guest.Face : playerId == LocalPlayerData.id && ViewCamera.mCamera is { } eyes ? () => eyes.Transform.Position : null;
 
     protected override void Destroyed()
     {
@@ -64,6 +82,7 @@ public sealed class ViewPlayer : GameMonoBase
         foreach (var gone in playerModelList.Keys.Except(Others.Select(player => player.PlayerId)).ToArray())
         {
             playerModelList.Remove(gone, out var guest);
+            glances.Remove(gone);
             guest!.Dispose();
         }
         if (Table.IsSimpleMode)
@@ -79,6 +98,8 @@ public sealed class ViewPlayer : GameMonoBase
         place.DestroyChildren();
         var guest = new TableGuest(player, place);
         playerModelList.Add(player.PlayerId, guest);
+        glances.Add(player.PlayerId, new(guest, player.PlayerId, FaceOf));
+        FollowTurn();
         guest.Hold(Table.IsGamePlaying ? HandOf(player.PlayerId) : 0);
         guest.Act(Table.IsGamePlaying ? AnimType.Sit_Standby_Card : AnimType.Sit_Relax);
         if (!Table.IsGamePlaying)
@@ -105,6 +126,7 @@ public sealed class ViewPlayer : GameMonoBase
             guest.Hold(0);
             guest.Act(AnimType.Sit_Cardissue);
         }
+        FollowTurn();
     }
 
     void OnPlayTakeAnimation()
@@ -142,6 +164,7 @@ public sealed class ViewPlayer : GameMonoBase
             if (hasWon && Find(player.PlayerId) != null)
                 Shine("hupai_shandian_eff", player.Weizhi, "Hu");
         }
+        FollowTurn();
         Globle.AudioManager.PlaySound("HuEffect");
     }
 

@@ -10,8 +10,8 @@ public sealed class RoleFigure
 {
     const int Layer = ModelContainer.FigureLayer;
 
-    /// <summary>Most people here have dark hair; the appearance editor has all other colours.</summary>
-    const string HairColor = "3A2831FF";
+    /// <summary>As on their portraits; the appearance editor has all other colours.</summary>
+    const string MansHair = "3A2831FF", WomansHair = "5A3628FF";
 
     readonly OriginalRole mRoleOriginal;
     readonly Transform mRoleModelRoot;
@@ -34,6 +34,7 @@ public sealed class RoleFigure
         mRoleTrans.SetLayer(Layer);
         PlaceModel();
         _clothClassify = [.. container.GetDefaultClothData((int)figure).GroupBy(cloth => cloth.Type).Select(group => group.ToArray())];
+        ModelData["Color_Hair"] = figure == OriginalRole.Female ? WomansHair : MansHair;
         GetDefaultModelData(ModelData, (int)figure);
         RefreshModelData(ModelData.ToString());
         RandomClothes(outfit);
@@ -51,7 +52,7 @@ public sealed class RoleFigure
     public Action<OriginalRole>? OnChoose { get; set; }
 
     /// <summary>The shape of the body and its colours. The appearance editor changes this very object.</summary>
-    public JObject ModelData { get; } = new() { ["Color_Hair"] = HairColor };
+    public JObject ModelData { get; } = [];
 
     public SceneObject? RoleModel => container.Role;
 

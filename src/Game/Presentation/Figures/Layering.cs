@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Ginkgo;
 
 namespace Game.General;
@@ -15,21 +16,28 @@ public sealed class Layering
     /// <summary>How far below an outer garment an inner one has to stay.</summary>
     const int Clearance = 4;
 
-    /// <summary>What is pressed keeps this share of its heights, so that embroidery stays on its cloth.</summary>
-    const float Kept = .1f;
+    /// <summary>What is pressed keeps a tenth of its heights, so that embroidery stays on its cloth, but never more than this: curls stand high.</summary>
+    const float MostKept = 1.2f;
+
+    /// <summary>How much of the light an outer garment takes from what lies under its edge.</summary>
+    const float Shadow = .66f;
+
+    /// <summary>Each garment's cover with its rim, made when it is first worn.</summary>
+    static readonly ConditionalWeakTable<byte[], byte[]> rims = [];
 
     readonly byte[] heights = new byte[WornMap.Side * WornMap.Side];
+    readonly EdgeShadows shadows = new();
     readonly bool[] isDeep = new bool[WornMap.Side * WornMap.Side];
     /// <summary>Where outside is, for places of two by two cells.</summary>
     readonly Vector3[] outward = new Vector3[WornMap.Side * WornMap.Side / 4];
-    bool isCovered;
+    bool isCovered, hasShadows;
 
     /// <summary>Takes the pieces from the skin outwards and gives back what is left of each, in the same order.</summary>
     public Mesh[] Fit(IReadOnlyList<Mesh> pieces)
     {
         Array.Fill(heights, WornMap.Free);
         Array.Clear(isDeep);
-        isCovered = false;
+        isCovered = hasShadows = false;
         var fitted = new Mesh[pieces.Count];
         for (var i = pieces.Count - 1; i >= 0; i--)
         {
@@ -39,14 +47,16 @@ public sealed class Layering
         return fitted;
     }
 
-    void Cover(byte[] cover)
+    void Cover(byte[] pieces)
     {
+        var cover = pieces.Length == 0 ? pieces : rims.GetValue(pieces, WornMap.WithRim);
         for (var cell = 0; cell < cover.Length; cell++)
         {
             heights[cell] = (byte)Math.Min(heights[cell], WornMap.HeightIn(cover[cell]));
             isDeep[cell] |= WornMap.IsDeep(cover[cell]);
         }
         isCovered |= cover.Length > 0;
+        hasShadows &= cover.Length == 0;
     }
 
     Mesh Fit(Mesh mesh)
@@ -72,24 +82,39 @@ public sealed class Layering
     {
         ref readonly var vertex = ref mesh.Vertices[mesh.Corners[corner]];
         var cell = WornMap.Cell(vertex.MapX, vertex.MapY);
-        return isDeep[cell] || vertex.Line == 0 && heights[cell] != WornMap.Free;
+        return !IsOffMap(vertex) && isDeep[cell] || !IsOffMap(vertex) && vertex.Line == 0 && heights[cell] != WornMap.Free;
     }
 
+    /// <summary>The features of a face have no place on the map.</summary>
+    static bool IsOffMap(in MeshVertex vertex) => vertex is { MapX: 0, MapY: 0 };
+
+    /// <summary>Presses what would come through, and darkens what lies under an edge or near it.</summary>
     MeshVertex[] Press(Mesh mesh)
     {
         var vertices = mesh.Vertices;
         for (var i = 0; i < vertices.Length; i++)
         {
             var vertex = mesh.Vertices[i];
+            if (IsOffMap(vertex))
+                continue;
+            if (!hasShadows)
+                shadows.Find(heights);
+            hasShadows = true;
+            var covered = shadows.At(vertex);
+            if (covered > 0)
+            {
+                if (vertices == mesh.Vertices)
+                {
+                    vertices = (MeshVertex[])mesh.Vertices.Clone();
+                    FindOutward(mesh.Vertices);
+                }
+                vertex.Light = (byte)(vertex.Light * (1 - Shadow * covered));
+                vertices[i] = vertex;
+            }
             var above = vertex.Height / 2f - Math.Max(0, heights[WornMap.Cell(vertex.MapX, vertex.MapY)] - Clearance);
             if (above <= 0 || heights[WornMap.Cell(vertex.MapX, vertex.MapY)] == WornMap.Free)
                 continue;
-            if (vertices == mesh.Vertices)
-            {
-                vertices = (MeshVertex[])mesh.Vertices.Clone();
-                FindOutward(mesh.Vertices);
-            }
-            var way = Outward(vertex) * (above * (1 - Kept) * HeightStep) / mesh.Half * short.MaxValue;
+            var way = Outward(vertex) * ((above - MostKept * (1 - MathF.Exp(-.1f / MostKept * above))) * HeightStep) / mesh.Half * short.MaxValue;
             vertex.X = (short)Math.Clamp(vertex.X - way.X, short.MinValue, short.MaxValue);
             vertex.Y = (short)Math.Clamp(vertex.Y - way.Y, short.MinValue, short.MaxValue);
             vertex.Z = (short)Math.Clamp(vertex.Z - way.Z, short.MinValue, short.MaxValue);
@@ -109,7 +134,7 @@ public sealed class Layering
     Vector3 Outward(in MeshVertex vertex)
     {
         Vector3 own = Normal(vertex), all = Vector3.Normalize(outward[Place(vertex)]);
-        return Vector3.Dot(own, all) < .5f ? all : own;
+        return Vector3.Dot(own, all) < .85f ? all : own;
     }
 
     static int Place(in MeshVertex vertex) => vertex.MapY / 4 * (WornMap.Side / 2) + vertex.MapX / 4;

@@ -251,7 +251,7 @@ public sealed class ModelContainer : IDisposable
         {
             ColorPart.Hair => [EquipType.Hair],
             ColorPart.Eye => [EquipType.Pupil_L, EquipType.Pupil_R],
-            _ => [EquipType.Mouth],
+            _ => [EquipType.Mouth, EquipType.Eye_L, EquipType.Eye_R],
         };
         foreach (var place in places)
             ChangeMaterialColor(GetTarget(place)?.Find("Mesh")?.GetComponent<SkinnedMeshRenderer>()?.Materials, 0, c);

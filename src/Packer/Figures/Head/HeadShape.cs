@@ -13,30 +13,27 @@ public sealed class HeadShape
     // Height, half width, front z, back z, z of the widest point, exponent of the front half (above 2 is a flatter face).
     static readonly float[][] woman =
     [
-        [0, 0, 6.8f, 6.8f, 6.8f, 2], [.25f, 1.5f, 8.5f, 4.8f, 6.3f, 2], [1.1f, 3.0f, 9.6f, 1.8f, 4.7f, 2],
-        [2.6f, 4.65f, 10.2f, -1.9f, 2.6f, 2.1f], [4.8f, 6.6f, 10.6f, -5.6f, 1.2f, 2.2f], [7.4f, 8.4f, 10.9f, -8.8f, .4f, 2.3f],
-        [10.4f, 9.65f, 11.0f, -11.2f, -.2f, 2.35f], [13.8f, 10.45f, 11.2f, -12.7f, -.5f, 2.35f],
-        [17.4f, 10.6f, 11.3f, -13.2f, -.8f, 2.25f], [20.8f, 10.2f, 10.8f, -12.8f, -1, 2.15f], [23.8f, 9.1f, 9.3f, -11.4f, -1, 2.05f],
-        [26.2f, 7.0f, 6.9f, -8.9f, -1, 2], [27.7f, 4.4f, 3.8f, -5.9f, -1, 2], [28.3f, 2.0f, 1.2f, -3.3f, -1, 2], [Height, 0, -1, -1, -1, 2],
+        [0, 0, 6.8f, 6.8f, 6.8f, 2], [.25f, 1.9f, 8.6f, 4.8f, 6.3f, 2], [1.1f, 3.6f, 9.7f, 1.8f, 4.7f, 2],
+        [2.6f, 5.4f, 10.2f, -1.9f, 2.6f, 2.1f], [4.8f, 7.35f, 10.5f, -5.6f, 1.2f, 2.2f], [7.4f, 8.95f, 10.8f, -8.8f, .4f, 2.3f],
+        [10.4f, 9.75f, 11.0f, -11.2f, -.2f, 2.35f], [13.8f, 10.4f, 11.2f, -12.7f, -.5f, 2.35f],
+        [17.4f, 10.5f, 11.2f, -13.2f, -.8f, 2.25f], [20.8f, 10.1f, 10.6f, -12.8f, -1, 2.15f], [23.8f, 9.0f, 9.1f, -11.4f, -1, 2.05f],
+        [26.2f, 7.0f, 6.8f, -8.9f, -1, 2], [27.7f, 4.4f, 3.8f, -5.9f, -1, 2], [28.3f, 2.0f, 1.2f, -3.3f, -1, 2], [Height, 0, -1, -1, -1, 2],
     ];
     static readonly float[][] man =
     [
-        [0, 0, 7.2f, 7.2f, 7, 2], [.20f, 2.6f, 9.1f, 4.9f, 6.6f, 2.3f], [1.1f, 4.6f, 10.3f, 1.8f, 5, 2.3f],
-        [2.8f, 6.8f, 10.8f, -1.9f, 2.8f, 2.3f], [5.0f, 8.5f, 11.0f, -5.6f, 1.2f, 2.3f], [7.7f, 9.55f, 11.1f, -8.8f, .4f, 2.35f],
-        [10.7f, 10.0f, 11.1f, -11.2f, -.2f, 2.35f], [14, 10.5f, 11.3f, -12.7f, -.5f, 2.35f],
-        [17.5f, 10.6f, 11.3f, -13.2f, -.8f, 2.25f], [20.9f, 10.2f, 10.7f, -12.8f, -1, 2.15f], [23.8f, 9.1f, 9.2f, -11.4f, -1, 2.05f],
+        [0, 0, 7.4f, 7.4f, 7, 2], [.20f, 2.5f, 9.3f, 4.9f, 6.6f, 2.3f], [1.1f, 4.3f, 10.4f, 1.8f, 5, 2.3f],
+        [2.8f, 6.3f, 10.8f, -1.9f, 2.8f, 2.3f], [5.0f, 8.05f, 10.9f, -5.6f, 1.2f, 2.3f], [7.7f, 9.2f, 11.0f, -8.8f, .4f, 2.35f],
+        [10.7f, 9.85f, 11.1f, -11.2f, -.2f, 2.35f], [14, 10.4f, 11.3f, -12.7f, -.5f, 2.35f],
+        [17.5f, 10.5f, 11.2f, -13.2f, -.8f, 2.25f], [20.9f, 10.1f, 10.6f, -12.8f, -1, 2.15f], [23.8f, 9.0f, 9.1f, -11.4f, -1, 2.05f],
         [26.2f, 7.0f, 6.8f, -8.9f, -1, 2], [27.7f, 4.4f, 3.8f, -5.9f, -1, 2], [28.3f, 2.0f, 1.2f, -3.3f, -1, 2], [Height, 0, -1, -1, -1, 2],
     ];
 
-    readonly float[][] rings;
-    readonly Bump[] bumps;
-    readonly float[] radii = new float[(AzimuthSteps + 1) * (ElevationSteps + 1)], rows = new float[RowSteps + 1];
+    /// <summary>Which ring of the loft a row of the mesh lies on.</summary>
+    static readonly Curve rowsOfFace = new((0, 0), (.10f, 2.4f), (.64f, 6.9f), (1, 14));
 
-    /// <summary>Something soft that stands out of the front, or a hollow; mirrored where it doesn't lie in the middle.</summary>
-    readonly record struct Bump(float X, float Y, float Width, float High, float Out)
-    {
-        public float At(float x, float y) => Out * MathF.Exp(-.5f * (Sq(((X == 0 ? x : MathF.Abs(x)) - X) / Width) + Sq((y - Y) / High)));
-    }
+    readonly float[][] rings;
+    readonly FaceRelief relief;
+    readonly float[] radii = new float[(AzimuthSteps + 1) * (ElevationSteps + 1)], rows = new float[RowSteps + 1];
 
     public HeadShape(Measures m)
     {
@@ -44,13 +41,7 @@ public sealed class HeadShape
         Origin = V(0, m.Chin, .004f);
         Centre = Origin + V(0, 15, -.5f) * Unit;
         rings = m.Female ? woman : man;
-        // Tip and bridge of the nose, eye sockets, cheekbones, lips, the hollow below them, chin.
-        bumps = m.Female
-            ? [new(0, 7.7f, .62f, .70f, 1.25f), new(0, 9.2f, .50f, 1.9f, .55f), new(5.1f, 12.0f, 2.3f, 1.7f, -.45f),
-               new(6.6f, 8.4f, 1.9f, 1.4f, .32f), new(0, 4.2f, 1.7f, .8f, .30f), new(0, 2.7f, 1.5f, .5f, -.15f), new(0, 1.2f, 1.5f, .8f, .18f)]
-            : [new(0, 7.7f, .78f, .80f, 1.70f), new(0, 9.8f, .62f, 2.2f, .95f), new(5.0f, 12.0f, 2.4f, 1.7f, -.55f),
-               new(4.8f, 15.2f, 3.2f, .9f, .25f), new(6.8f, 8.6f, 1.9f, 1.3f, .30f), new(0, 4.2f, 1.9f, .8f, .24f),
-               new(0, 2.8f, 1.6f, .5f, -.20f), new(0, 1.2f, 2.0f, .9f, .30f)];
+        relief = new(m.Female);
         for (int i = 0; i <= RowSteps; i++)
             rows[i] = Bisect(0, rings.Length - 1, 18, row => Ring(row, stackalloc float[1])[0] < i * Height / RowSteps);
         for (int e = 0; e <= ElevationSteps; e++)
@@ -134,19 +125,11 @@ public sealed class HeadShape
 
     public Vector3 InUnits(Vector3 p) => (p - Origin) / Unit;
 
-    float Stand(float x, float y)
-    {
-        float sum = 0;
-        foreach (var bump in bumps)
-            sum += bump.At(x, y);
-        return sum;
-    }
-
     float Front(float x, float y)
     {
         var ring = Ring(RowAt(y), stackalloc float[6]);
         float u = MathF.Min(MathF.Abs(x) / MathF.Max(ring[1], .01f), .995f);
-        return ring[4] + (ring[2] - ring[4]) * MathF.Pow(1 - MathF.Pow(u, ring[5]), 1 / ring[5]) + Stand(x, y);
+        return ring[4] + (ring[2] - ring[4]) * MathF.Pow(1 - MathF.Pow(u, ring[5]), 1 / ring[5]) + relief.At(x, y);
     }
 
     /// <summary>The point of the face at (x, y), lifted along its normal.</summary>
@@ -159,29 +142,36 @@ public sealed class HeadShape
 
     public Vector3 Face(float x, float y, float lift = 0) => Face(x, y, lift, out _);
 
+    /// <summary>Half of its rows and columns lie between brows and chin, where a nose has to be round.</summary>
     public Draft Skin(float coarse)
     {
         var draft = new Draft(coarse);
-        return draft.Grid(draft.Steps(54), draft.Steps(42), (u, t) =>
+        return draft.Grid(draft.Steps(70), draft.Steps(56), (u, t) =>
         {
-            var ring = Ring(t * (rings.Length - 1), stackalloc float[6]);
-            float a = MathF.Tau * u + .35f * MathF.Cos(MathF.Tau * u); // more columns in the face than at the back
+            var ring = Ring(rowsOfFace.At(t), stackalloc float[6]);
+            float a = MathF.Tau * u + .56f * MathF.Cos(MathF.Tau * u); // more columns in the face than at the back
             float c = MathF.Cos(a), s = MathF.Sin(a), n = s > 0 ? ring[5] : 2;
             float x = ring[1] * MathF.Sign(c) * MathF.Pow(MathF.Abs(c), 2 / n);
             float z = ring[4] + (s > 0 ? ring[2] - ring[4] : ring[4] - ring[3]) * MathF.Sign(s) * MathF.Pow(MathF.Abs(s), 2 / n);
-            return draft.Add(At(x, ring[0], z + Stand(x, ring[0]) * Smooth(0, .35f, s)), Vector3.UnitY, Vector3.One, Paint.Main);
+            return draft.Add(At(x, ring[0], z + relief.At(x, ring[0]) * Smooth(0, .35f, s)), Vector3.UnitY, Vector3.One, Paint.Main);
         }, flip: true, closed: true).SmoothNormals();
     }
 
+    /// <summary>A rim around a hollow, in which a second fold stands; the hollow is warm and dark.</summary>
     public Draft Ear(Side side, float coarse)
     {
         float x = side.Sign;
-        var centre = At(x * 10.35f, 10.9f, -1.1f);
-        var turn = Euler(0, x * 22, x * -9);
-        var outer = Fields.Ellipsoid(centre, V(.85f, 2.75f, 1.75f) * Unit, turn);
-        var shell = Fields.Ellipsoid(centre + V(x * .85f, .25f, .55f) * Unit, V(.6f, 1.65f, .95f) * Unit, turn);
-        var half = V(.03f, .04f, .035f);
-        return SurfaceNet.Build(coarse, p => SoftMax(outer(p), -shell(p), .006f), centre - half, centre + half, .0054f)
-            .Each((ref v) => (v.Colour, v.Paint) = (Vector3.Lerp(V(.90f, .74f, .68f), Vector3.One, Smooth(-.004f, .004f, shell(v.Place))), Paint.Main));
+        var centre = At(x * 10.45f, 10.9f, -1.3f);
+        var turn = Euler(0, x * -30, x * -8);
+        Vector3 Off(float across, float up, float ahead) => centre + Vector3.Transform(V(x * across, up, ahead) * Unit, turn);
+        var outer = Fields.Ellipsoid(centre, V(1.0f, 2.9f, 1.95f) * Unit, turn);
+        var lobe = Fields.Ellipsoid(Off(-.1f, -2.3f, .55f), V(.8f, 1.0f, .95f) * Unit, turn);
+        var hollow = Fields.Ellipsoid(Off(1.0f, .35f, .35f), V(.85f, 1.95f, 1.15f) * Unit, turn);
+        var fold = Fields.Ellipsoid(Off(.35f, -.1f, -.35f), V(.42f, 1.35f, .38f) * Unit, turn);
+        var half = V(.032f, .042f, .036f);
+        Field ear = p => SoftMin(SoftMax(SoftMin(outer(p), lobe(p), .008f), -hollow(p), .005f), fold(p), .003f);
+        return SurfaceNet.Build(coarse, ear, centre - half, centre + half, .0044f)
+            .Each((ref v) => (v.Colour, v.Paint) = (Vector3.Lerp(V(.84f, .62f, .55f), V(1, .95f, .93f),
+                MathF.Max(Smooth(-.0030f, .0050f, hollow(v.Place)), Smooth(.0030f, 0, fold(v.Place)))), Paint.Main));
     }
 }

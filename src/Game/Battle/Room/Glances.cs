@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Game.Fight;
+
+/// <summary>Where somebody at the table looks: soon at whoever's turn it has become, for a while; else at their own cards now and then. Never restless.</summary>
+/// <param name="self">The guest's own number.</param>
+/// <param name="faceOf">Tells where somebody's face is.</param>
+public sealed class Glances(TableGuest guest, string self, Func<string, Func<Vector3>?> faceOf)
+{
+    /// <summary>Seconds after a look in which the next turn is let go by: in a quick game heads would never rest.</summary>
+    const float Calm = 4;
+
+    string turn = "";
+    double since = double.MinValue;
+    Ginkgo.Timer? next, away;
+
+    Transform Body => guest.Figure.Role!.Transform;
+
+    /// <summary>Somebody has to play; nobody between two games.</summary>
+    public void Follow(string player)
+    {
+        turn = player;
+        if (turn != "" && (turn == self || Scene.Current.Time.Now - since >= Calm))
+            Plan(Between(.15f, .8f), turn == self ? () => guest.Cards : faceOf(turn));
+        else if (next == null)
+            Plan(Between(2, 6), null);
+    }
+
+    void Plan(float seconds, Func<Vector3>? place)
+    {
+        next?.Cancel();
+        next = Body.After(seconds, () => Look(place ?? (guest.Held > 0 && Random.Shared.Next(3) > 0 ? () => guest.Cards : faceOf(turn))));
+    }
+
+    void Look(Func<Vector3>? place)
+    {
+        guest.LookAt(place);
+        since = Scene.Current.Time.Now;
+        away?.Cancel();
+        away = Body.After(Between(1.4f, 2.8f), () => guest.LookAt(null));
+        Plan(Between(5, 10), null);
+    }
+
+    static float Between(float least, float most) => least + (most - least) * Random.Shared.NextSingle();
+}
