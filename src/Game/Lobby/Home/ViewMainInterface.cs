@@ -97,6 +97,8 @@ public sealed class ViewMainInterface : PopWindowBase
         ILInvokeRepeating(() => SetActive(SceneObject, "PlayRightSide/SelectPlay/CupSign", CupPeriod.IsRunning), 0, 1);
         RoleManager.OnDataEvent += OnRoleEventData;
         ItemManager.OnDataEvent += OnItemEventData;
+        RoleGroupManager.OnDataEvent += OnRoleEventData;
+        AtEnd(() => RoleGroupManager.OnDataEvent -= OnRoleEventData);
         RefreshServerData();
         NoteFirstVisit();
     }
@@ -242,16 +244,10 @@ public sealed class ViewMainInterface : PopWindowBase
             OnRoleEventData(change, data);
     }
 
-    /// <summary>Marks the roles when one can rise, and both them and the cup when a reward for trophies waits.</summary>
+    /// <summary>Marks the roles when one can rise or a story's gift waits, and the cup when a reward for trophies does.</summary>
     void OnRoleEventData(DataEvent change, object? data)
     {
-        SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Role/mark", RoleManager.IsPlayerGloryValid || DataManager.Instance.RoleTable.Values.Any(CanRise));
+        SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Role/mark", RoleGroupManager.HasGift || RoleKit.Everybody.Any(RoleCell.CanRise));
         SetActive(SceneObject, "BaseButton/PlayerData/Cup/mark", RoleManager.IsPlayerGloryValid);
-    }
-
-    static bool CanRise(Data.RoleData role)
-    {
-        var star = RoleManager.GetRole(role.id)?.Star ?? 0;
-        return DataManager.Instance.RoleStarTable[star + 1, role.quality] is { } next && ItemManager.GetItemNumber(role.suiPianItemId) >= next.upStarNum;
     }
 }

@@ -45,6 +45,7 @@ public static class RoleKit
         var next = NextStep(role);
         var (held, needed) = (FragmentsFor(role), (next ?? Tables.RoleStarTable[StarOf(role.id), role.quality])!.upStarNum);
         IL_UIBase.SetText(panel, "ChipValue/Value", held >= needed ? $"<color=green>{held}</color> / {needed}" : $"{held} / {needed}");
+        IL_UIBase.SetActive(panel, "ChipValue/Slider/Fill Area", held > 0 || next == null);
         panel.Find<Slider>("ChipValue/Slider")?.Value = next == null ? 1 : Math.Min(1, (float)held / needed);
     }
 

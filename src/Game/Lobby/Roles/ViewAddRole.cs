@@ -28,7 +28,6 @@ public sealed class ViewAddRole : PopWindowBase
     {
         base.Started();
         RegistButtonAction("Other/FuncBtn/Enter", Enter);
-        RegistButtonAction("Close", Enter);
         var light = SceneObject.Find<SkeletonImage>("PopBG");
         light?.Play("loop1", loops: false);
         light?.Queue("loop2", loops: true);

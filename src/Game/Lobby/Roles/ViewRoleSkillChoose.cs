@@ -13,7 +13,7 @@ public sealed class ViewRoleSkillChoose : SkillCardWindow
     public void Set(int cardType, int roleId)
     {
         (mCardType, mRoleId) = (cardType, roleId);
-        RoleKit.ShowKind(SceneObject, "Panel/Kind", cardType);
+        RoleKit.ShowKind(SceneObject, "Kind", cardType);
     }
 
     protected override void Started()

@@ -1,0 +1,164 @@
+using Game.Data;
+using Google.Protobuf;
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.Tests;
+
+public sealed class CompanionTests : IAsyncLifetime
+{
+    const int Ticket = 10405, OtherTicket = 10407, Fragment = 11012, General = 10705;
+
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    PracticeServer server = null!;
+    TestClient client = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        TableFile.WriteNoSkills(folder);
+        TableFile.Write(folder, new PlayerCommongData { exchangeRate = 100, wanNengSuiPian = $"[{General}]" });
+        TableFile.Write(folder, new ItemData { id = Ticket }, new ItemData { id = OtherTicket }, new ItemData { id = Fragment }, new ItemData { id = General, quality = 5 },
+            new ItemData { id = 10201, funScript = """{"skillExp":50}""" });
+        const string Slots = """[{"skillCardType":1,"skillCardNum":1}]""";
+        TableFile.Write(folder, new RoleData { id = 1, create = true, quality = 2, jewelExchange = "{-1:1}", skillCardGrooves = Slots },
+            new RoleData { id = 12, quality = 5, suiPianItemId = Fragment, jewelExchange = "{-1:9000}", skillCardGrooves = Slots });
+        TableFile.Write(folder, new RoleStarData { lv = 1, quality = 5, upStarNum = 10 }, new RoleStarData { lv = 2, quality = 5, upStarNum = 20, upMoney = 1000 });
+        TableFile.Write(folder, new TwistedEggData { id = 2, freeCut = 1, payWay = """{"type":2,"id":2,"num":100}""", payItemId = $"[{Ticket},{OtherTicket}]",
+            dropPools = """[{"type":1,"id":1,"num":1,"weight":9000},{"type":1,"id":1,"num":2,"weight":1000}]""" });
+        TableFile.Write(folder, new SkillData { id = 3011, groupType = 1 }, new SkillData { id = 3012, groupType = 1 }, new SkillData { id = 3013, groupType = 1 });
+        TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(level => new SkillCardData { id = 301, lv = level, type = 1, quality = 1, skillId = 3010 + level })]);
+        TableFile.Write(folder, new SkillCardExpData { quality = 1, exp = 30 });
+        TableFile.Write(folder, new SkillCardUpLvData { quality = 1, lv = 1 }, new SkillCardUpLvData { quality = 1, lv = 2, exp = 40 }, new SkillCardUpLvData { quality = 1, lv = 3, exp = 90 });
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { } });
+        client = await TestClient.Connect(server);
+        await client.LogIn("阿明");
+        await Do(player => player.State<HeldRoles>().Add(new() { Id = 1 }));
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    // Tickets of both kinds, then 100 jewels for each that is missing. The first ten of a day take nine.
+    [InlineData(false, 1, 0, 0, "1 0 0")]
+    [InlineData(false, 0, 0, 100, "0 0 100")]
+    [InlineData(true, 9, 0, 0, "9 0 0")]
+    [InlineData(true, 3, 4, 250, "3 4 200")]
+    [InlineData(true, 3, 4, 150, null)]
+    public async Task Draws_take_tickets_first_and_jewels_for_the_rest(bool isTen, int tickets, int others, int jewels, string? paid)
+    {
+        await Do(player =>
+        {
+            server.Hall.Ledger.Give(player, Reward.Item(Ticket, tickets), Reward.Item(OtherTicket, others));
+            player.Record.Jewel = jewels;
+        });
+
+        var answer = isTen
+            ? await Ask(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 }, 10003)
+            : await Ask(new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 2 }, 10002);
+
+        var left = await Do(player => (player.State<HeldItems>().CountOf(Ticket), player.State<HeldItems>().CountOf(OtherTicket), player.Record.Jewel));
+        Assert.Equal(paid != null, answer != null);
+        Assert.Equal(paid ?? "0 0 0", $"{tickets - left.Item1} {others - left.Item2} {jewels - left.Item3}");
+    }
+
+    [Fact]
+    public async Task A_free_draw_comes_once_a_day_and_things_come_as_often_as_the_book_says()
+    {
+        var free = new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 1 };
+        Assert.NotNull(await Ask(free, 10002));
+        Assert.Null(await Ask(free, 10002));
+
+        await Do(player => player.Record.Jewel = 1_000_000);
+        var rare = 0;
+        for (var draw = 0; draw < 300; draw++)
+            rare += ActivityMessage.TwistedEggTenEvenResp_10003.Parser.ParseFrom(await Ask(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 }, 10003)).MsgDropInfo.Count(drop => drop.Num == 2);
+        Assert.InRange(rare, 225, 375);
+    }
+
+    [Fact]
+    public async Task Somebody_new_takes_own_fragments_and_a_star_takes_general_ones_too()
+    {
+        await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Fragment, 9), Reward.Item(General, 30), Reward.Gold(400)));
+        Assert.Null(await Ask(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }, 1101));
+
+        await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Fragment, 5)));
+        Assert.NotNull(await Ask(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }, 1101));
+        Assert.Null(await Ask(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }, 1101));
+
+        // 4 own fragments and 16 general ones; 400 gold, and 6 jewels for the other 600.
+        await Do(player => player.Record.Jewel = 10);
+        Assert.Null(await Ask(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12 }, 1102));
+        Assert.NotNull(await Ask(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12, IsCostJewel = true }, 1102));
+        Assert.Equal((2, 0, 14, 0, 4), await Do(player => (player.State<HeldRoles>().Find(role => role.Id == 12)!.Star,
+            player.State<HeldItems>().CountOf(Fragment), player.State<HeldItems>().CountOf(General), player.Record.Money, player.Record.Jewel)));
+        Assert.Null(await Ask(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12, IsCostJewel = true }, 1102));
+    }
+
+    [Fact]
+    public async Task A_card_eats_only_what_it_needs_and_leaves_a_companion_whose_trial_is_over()
+    {
+        await Do(player =>
+        {
+            server.Hall.Ledger.Give(player, new Reward(6, 301, 4), Reward.Item(10201, 3));
+            player.State<HeldRoles>().Add(new() { Id = 12, EndTime = server.Hall.Now + 3_600_000 });
+        });
+        Assert.NotNull(await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 12, GroovesType = 1, SkillCardId = 1 }, 2002));
+        Assert.Null(await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }, 2002));
+
+        // 130 to the top: three cards at 30, and one tin of tea at 50.
+        var answer = SkillMessage.UpgradeSkillCardResp_2004.Parser.ParseFrom(await Ask(new SkillMessage.UpgradeSkillCardReq_2004
+        {
+            RoleId = 12, GroovesType = 1, SkillCardId = 1, RemoveSkillCardId = { 2, 3, 4 }, RemoveItemId = { 10201, 10201, 10201 },
+        }, 2004));
+        Assert.Equal(new SkillMessage.UpgradeSkillCardResp_2004
+        {
+            MsgSkillCard = new() { Id = 1, TemplateId = 301, Lv = 3 }, RemoveSkillCardId = { 2, 3, 4 }, RemoveItemId = { 10201 },
+        }, answer);
+        Assert.Equal(2, await Do(player => player.State<HeldItems>().CountOf(10201)));
+
+        await Do(player => player.State<HeldRoles>().Find(role => role.Id == 12)!.EndTime = server.Hall.Now);
+        Assert.NotNull(await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }, 2002));
+    }
+
+    /// <summary>Sends a request and gives its answer; none if it was refused.</summary>
+    async Task<byte[]?> Ask(IMessage request, int answer)
+    {
+        await client.Send(answer, request);
+        while (await client.Receive() is var (id, payload))
+        {
+            if (id == answer)
+                return payload;
+            if (id == 2)
+                return null;
+        }
+        throw new InvalidOperationException("the line has ended");
+    }
+
+    Task Do(Action<Player> action) => Do(player =>
+    {
+        action(player);
+        return true;
+    });
+
+    Task<T> Do<T>(Func<Player, T> action)
+    {
+        var done = new TaskCompletionSource<T>();
+        server.Hall.Post(() =>
+        {
+            try
+            {
+                done.SetResult(action(server.Hall.Accounts.FindByAccount("阿明")!));
+            }
+            catch (Exception failure)
+            {
+                done.SetException(failure);
+            }
+        });
+        return done.Task;
+    }
+}
