@@ -23,8 +23,11 @@ public sealed class CompanionTests : IAsyncLifetime
         TableFile.Write(folder, new RoleData { id = 1, create = true, quality = 2, jewelExchange = "{-1:1}", skillCardGrooves = Slots },
             new RoleData { id = 12, quality = 5, suiPianItemId = Fragment, jewelExchange = "{-1:9000}", skillCardGrooves = Slots });
         TableFile.Write(folder, new RoleStarData { lv = 1, quality = 5, upStarNum = 10 }, new RoleStarData { lv = 2, quality = 5, upStarNum = 20, upMoney = 1000 });
-        TableFile.Write(folder, new TwistedEggData { id = 2, freeCut = 1, payWay = """{"type":2,"id":2,"num":100}""", payItemId = $"[{Ticket},{OtherTicket}]",
-            dropPools = """[{"type":1,"id":1,"num":1,"weight":9000},{"type":1,"id":1,"num":2,"weight":1000}]""" });
+        TableFile.Write(folder, new TwistedEggData
+        {
+            id = 2, freeCut = 1, payWay = """{"type":2,"id":2,"num":100}""", payItemId = $"[{Ticket},{OtherTicket}]",
+            dropPools = """[{"type":1,"id":1,"num":1,"weight":9000},{"type":1,"id":1,"num":2,"weight":1000}]"""
+        });
         TableFile.Write(folder, new SkillData { id = 3011, groupType = 1 }, new SkillData { id = 3012, groupType = 1 }, new SkillData { id = 3013, groupType = 1 });
         TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(level => new SkillCardData { id = 301, lv = level, type = 1, quality = 1, skillId = 3010 + level })]);
         TableFile.Write(folder, new SkillCardExpData { quality = 1, exp = 30 });
