@@ -3,6 +3,7 @@ using System.Numerics;
 using Game;
 using Game.Fight;
 using Ginkgo;
+using Quorvel;
 
 namespace Flows;
 
@@ -50,8 +51,8 @@ public sealed class Player(GameWindow game) : IDisposable
     /// <param name="isFirst">Whether the game still has to fetch its files. That takes time, and room for them.</param>
     public async Task StartGame(bool isFirst = false)
     {
-        if (!isFirst)
-            LentFiles.Give();
+        if (isFirst)
+            VersionManager.ShippedFolder = Folders.Data;
         await Server.Start();
         Config.UatVersionBaseUrl = Server.Address;
         Client.Start(game.Loop);

@@ -39,7 +39,6 @@ static class HeadlessGame
         {
             DataFolder = Path.Combine(Folders.Data, "practice"), AssetFolder = Folders.Packed, ProgramVersion = Application.Version, Log = _ => { },
         }));
-        Flows.LentFiles.Give();
         Config.UatVersionBaseUrl = server.Address.ToString();
         Client.Start(loop);
         return server;

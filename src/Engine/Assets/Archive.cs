@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.IO.Compression;
+using System.IO.MemoryMappedFiles;
 
 namespace Ginkgo;
 
@@ -82,6 +83,25 @@ public sealed class Archive
     {
         var stored = bytes.Read(contentStart + entry.Offset, entry.Length);
         return ArchiveIndex.Checksum(stored) == entry.Checksum ? stored : throw new InvalidDataException("its bytes have changed");
+    }
+
+    /// <summary>Lays an asset into memory without reading it; null if it is compressed or in no file. A worker checks it meanwhile.</summary>
+    internal MemoryMappedViewAccessor? Map(ArchiveEntry entry)
+    {
+        if (entry.IsCompressed || bytes.Map(contentStart + entry.Offset, entry.Length) is not { } view)
+            return null;
+        Task.Run(() => Guard.Run(() => Check(entry)));
+        return view;
+    }
+
+    void Check(ArchiveEntry entry)
+    {
+        const int Step = 1 << 16;
+        var sum = 0u;
+        for (var done = 0; done < entry.Length; done += Step)
+            sum = ArchiveIndex.Checksum(bytes.Read(contentStart + entry.Offset + done, Math.Min(Step, entry.Length - done)), sum);
+        if (sum != entry.Checksum)
+            Report(entry, new InvalidDataException("its bytes have changed"));
     }
 
     internal ArchiveEntry? Find(AssetKind kind, string name) => names.GetValueOrDefault(kind)?.GetValueOrDefault(name);

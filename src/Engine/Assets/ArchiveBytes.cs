@@ -1,3 +1,4 @@
+using System.IO.MemoryMappedFiles;
 using Microsoft.Win32.SafeHandles;
 
 namespace Ginkgo;
@@ -39,6 +40,16 @@ sealed class ArchiveBytes
             done += read;
         }
         return bytes;
+    }
+
+    /// <summary>Lays a part of the file into memory, where it takes only the room of what is used; null if there is no file.</summary>
+    public MemoryMappedViewAccessor? Map(long offset, int length)
+    {
+        if (file == null)
+            return null;
+        // The mapping is closed with the view, and the archive with neither.
+        using var whole = MemoryMappedFile.CreateFromFile(file, null, 0, MemoryMappedFileAccess.Read, HandleInheritability.None, leaveOpen: true);
+        return whole.CreateViewAccessor(start + offset, length, MemoryMappedFileAccess.Read);
     }
 
     public void Close() => file?.Dispose();

@@ -57,9 +57,10 @@ public static class ArchiveIndex
         return entries;
     }
 
-    public static uint Checksum(ReadOnlySpan<byte> bytes)
+    /// <param name="before">The sum of what comes before these bytes, if its length can be divided by eight.</param>
+    public static uint Checksum(ReadOnlySpan<byte> bytes, uint before = 0)
     {
-        var sum = ~0u;
+        var sum = ~before;
         var words = MemoryMarshal.Cast<byte, ulong>(bytes);
         foreach (var word in words)
             sum = BitOperations.Crc32C(sum, word);

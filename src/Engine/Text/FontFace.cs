@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Globalization;
-using System.Runtime.InteropServices;
 using System.Text;
 using SkiaSharp;
 
@@ -30,12 +29,24 @@ public sealed class FontFace : IAsset, IDisposable
         measure = MakeFont(UnitsPerEm);
     }
 
+    /// <summary>A font is large and needed as long as the program runs: it stays where it lies.</summary>
     internal static FontFace Read(Archive archive, ArchiveEntry entry)
     {
-        // A font is large and needed as long as the program runs: it stays where it has been read to.
-        var place = GCHandle.Alloc(archive.Read(entry), GCHandleType.Pinned);
-        using var file = SKData.Create(place.AddrOfPinnedObject(), entry.Size, (_, _) => place.Free());
+        using var file = Map(archive, entry) ?? SKData.CreateCopy(archive.Read(entry));
         return new(entry.Name, SKTypeface.FromData(file) ?? throw new InvalidDataException("it is no font"));
+    }
+
+    static unsafe SKData? Map(Archive archive, ArchiveEntry entry)
+    {
+        if (archive.Map(entry) is not { } view)
+            return null;
+        byte* start = null;
+        view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
+        return SKData.Create((nint)(start + view.PointerOffset), entry.Size, (_, _) =>
+        {
+            view.SafeMemoryMappedViewHandle.ReleasePointer();
+            view.Dispose();
+        });
     }
 
     public string Name { get; }

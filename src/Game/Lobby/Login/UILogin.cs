@@ -76,6 +76,7 @@ public sealed class UILogin : IL_UIBase
 
     protected override void Started()
     {
+        StartRoutine(StartFigures.Tell());
         SetText("VersionCanvas/Version", $"App v{Application.Version} Res v{Config.AssetVersion}");
         if (HotPatchManager.Instance.CurrentPatchVersion != HotPatchManager.NoPatch)
             SetText("VersionCanvas/PatchVersion", HotPatchManager.Instance.CurrentPatchVersion);

@@ -4,4 +4,7 @@ namespace Quorvel;
 public sealed class FileDataList
 {
     public List<FileData> Files { get; set; } = [];
+
+    /// <summary>Files that the program has brought along, and that can't be used.</summary>
+    public List<FileData> Refused { get; set; } = [];
 }

@@ -15,7 +15,10 @@ public sealed class VersionManager : Singleton<VersionManager>
 
     FileDataList? versionData;
     FileDataList? local;
-    FileDataList streaming = new();
+    FileDataList shipped = new();
+
+    /// <summary>What the program brings along is used where it lies.</summary>
+    public static string ShippedFolder { get; set; } = Folders.Packed;
 
     /// <summary>Downloads have a folder of their own, so that no name from a server can mean another file of the player's.</summary>
     static string LocalDataPath => Path.Combine(Folders.Data, "assets");
@@ -37,7 +40,7 @@ public sealed class VersionManager : Singleton<VersionManager>
         {
             Directory.CreateDirectory(LocalDataPath);
             local = ReadIndex(LocalDataPath);
-            streaming = ReadIndex(Folders.Program);
+            shipped = ReadIndex(ShippedFolder);
         }
         versionData = index;
     }
@@ -82,6 +85,8 @@ public sealed class VersionManager : Singleton<VersionManager>
     public void Forget(string name)
     {
         Local.Files.RemoveAll(file => file.name == name);
+        // Nobody can take it away from the program's own folder, so that the next start has to know of it, too.
+        Local.Refused.AddRange(shipped.Files.Where(file => file.name == name && !Local.Refused.Contains(file)));
         UpdateLocalFileList();
     }
 
@@ -90,7 +95,7 @@ public sealed class VersionManager : Singleton<VersionManager>
     {
         if (Local.Files.Exists(IsWanted))
             return LocalDataPath;
-        return streaming.Files.Exists(IsWanted) ? Folders.Program : null;
+        return shipped.Files.Exists(IsWanted) && !Local.Refused.Exists(IsWanted) ? ShippedFolder : null;
 
         bool IsWanted(FileData file) => file.name == wanted.name && file.md5 == wanted.md5;
     }
