@@ -11,6 +11,10 @@ public sealed class Profile : Flow
     public override async Task Play(Player player)
     {
         await player.EnterLobby("旺角美姐");
+        var place = Game.General.RoleModelManager.RandomPos;
+        await player.Click($"{Lobby}/PlayerData/HeadImage");
+        await player.Click($"{Card}/Close");
+        await player.Until(() => Game.General.RoleModelManager.RandomPos == place, "the figure has left its place with the card");
         await player.Click($"{Lobby}/PlayerData/HeadImage");
         await player.Until(() => player.Read($"{Facts}/Name/msg") == "旺角美姐", "the own card shows the player");
 

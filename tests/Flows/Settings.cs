@@ -26,6 +26,7 @@ public sealed class Settings : Flow
         await player.Click($"{Page}/SwitchBtns/FocusSwtich");
         await player.Until(() => LocalPlayerData.player!.IsConcern != before, "the server has taken the wish about followers");
 
+        await TryCodes(player);
         await ChooseScript(player, "No");
         Expect(player.Read($"{Page}/Language/Dropdown/Label") == "繁體中文", "who stays keeps the script");
         await ChooseScript(player, "Yes");
@@ -37,6 +38,39 @@ public sealed class Settings : Flow
         Config.TextLanguage = 1;
         await player.Click(Gear);
         await player.Wait(1);
+    }
+
+    /// <summary>A code gives its gift once, and a "code" from a stranger sends nobody to his server.</summary>
+    static async Task TryCodes(Player player)
+    {
+        const string Window = "UISecretOrder(Clone)/Panel", Notice = "CW_Title_Content_Yes_Close(Clone)/Panel/Ensure";
+        var gold = LocalPlayerData.money;
+        await Send("GINKGO1224");
+        await player.Wait(2);
+        await player.Click("UIAddItem(Clone)/Panel/Close");
+        await player.Until(() => !player.Sees(Window) && LocalPlayerData.money == gold + 5000, "the gift has come");
+        await Send("ginkgo 1224");
+        await player.Wait(1);
+        Expect(player.Find<InputField>($"{Window}/InputField").Content == "ginkgo 1224" && LocalPlayerData.money == gold + 5000, "the second time nothing comes, and the text stays");
+        await player.Click($"{Window}/Close");
+        foreach (var command in new[] { "SetPlayerPref GatewayUrl=wss://elsewhere.example/gateway", "SetPlayerPref  A=1", "SetPlayerPref" })
+        {
+            await Send(command);
+            await player.Click(Notice);
+            await player.Click($"{Window}/Close");
+        }
+        await Send("SetPlayerPref VersionBaseUrl=http://127.0.0.1:1/res=2");
+        Expect(Preferences.Player.GetText("VersionBaseUrl") == "http://127.0.0.1:1/res=2" && !Preferences.Player.Has("GatewayUrl") && !Preferences.Player.Has(""), "only addresses of this machine are kept");
+        Preferences.Player.Delete("VersionBaseUrl");
+        await player.Click($"{Window}/Close");
+
+        async Task Send(string text)
+        {
+            await player.Click($"{Page}/Btns/SecCode");
+            await player.Click($"{Window}/InputField");
+            await player.Type(text);
+            await player.Click($"{Window}/Func");
+        }
     }
 
     static async Task ChooseScript(Player player, string answer)

@@ -45,6 +45,9 @@ public class Dropdown : Control, IPointerClick, IFocusable
     /// <summary>The text in the pattern of the rows.</summary>
     public Text? ItemText { get; set; }
 
+    /// <summary>Points up as long as the list is open.</summary>
+    public RectTransform? Arrow { get; set; }
+
     public bool IsOpen => list.IsAlive();
 
     public void SetSilently(int value) => Set(value, isTold: false);
@@ -90,6 +93,7 @@ public class Dropdown : Control, IPointerClick, IFocusable
         list.Name = ListName;
         list.IsActive = true;
         list.AddComponent<Canvas>().SortingOrder = ListOrder;
+        Arrow?.LocalEulerAngles = new(0, 0, 180);
         if (list.Transform.Find(ContentPath) is not RectTransform { ChildCount: > 0 } content)
             return;
         for (var i = 0; i < options.Length; i++)
@@ -101,6 +105,7 @@ public class Dropdown : Control, IPointerClick, IFocusable
     {
         list?.Destroy();
         list = null;
+        Arrow?.LocalEulerAngles = default;
         if (Scene.Current.Input.Focus == this)
             Scene.Current.Input.Focus = null;
     }
