@@ -36,6 +36,7 @@ sealed class TableFollower
         Take<PlayerOperateCommandMessage.SwapPaiResp_11>(operationTable, OnSwapPai);
         Take<PlayerOperateCommandMessage.PlayerReadyResp_1>(operationTable, _ => OnReady());
         Take<PlayerOperateCommandMessage.PlayerDapaiResp_2>(operationTable, OnDaPai);
+        Take<PlayerOperateCommandMessage.GiveGiftResp_9>(operationTable, gift => ItemManager.OnUseGift(gift.ItemId, gift.ItemNum));
     }
 
     MsgDataMessage.MsgPaiJuInfo Game => manager.paiJuInfo!;

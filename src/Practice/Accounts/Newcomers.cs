@@ -20,7 +20,7 @@ public sealed class Newcomers(HallLoop hall)
         return player;
     }
 
-    /// <summary>Welcomes everybody who stands in a file and has no account yet: name, figure and gold, divided by tabs.</summary>
+    /// <summary>Welcomes everybody who stands in a file and has no account yet: name, figure, gold and things such as 10301x3, divided by tabs.</summary>
     public void WelcomeAll(string file)
     {
         foreach (var line in File.ReadLines(file).Where(line => line != "" && line[0] != '#'))
@@ -33,6 +33,10 @@ public sealed class Newcomers(HallLoop hall)
             player.Record.Money = Number(2, otherwise: player.Record.Money);
             var role = (int)Number(1, otherwise: 1);
             player.TakeFigure(new() { Id = role, ModelData = FigureShape.OfNewcomer(hall.Random, role) }, hall.Now);
+
+            if (words.Length > 3)
+                hall.Ledger.Give(player, words[3].Split(' ').Select(thing => thing.Split('x')).Select(thing =>
+                    Reward.Item(int.Parse(thing[0], CultureInfo.InvariantCulture), thing.Length > 1 ? int.Parse(thing[1], CultureInfo.InvariantCulture) : 1)));
 
             long Number(int place, long otherwise) =>
                 words.Length > place && words[place] != "" ? long.Parse(words[place], CultureInfo.InvariantCulture) : otherwise;

@@ -24,6 +24,9 @@ public sealed class PlayerLevels(params IReadOnlyList<PlayerLevels.Level> levels
         return (level, experience, reward);
     }
 
+    /// <summary>How much experience fits until the last level is full.</summary>
+    public long RoomAbove(int level, long experience) => levels.Skip(Math.Max(1, level) - 1).Sum(step => step.Experience) - experience;
+
     /// <param name="Experience">What completes the level.</param>
     /// <param name="Reward">Gold for whoever reaches the level.</param>
     public sealed record Level(long Experience, long Reward);

@@ -37,6 +37,7 @@ sealed class CardTables : IFeature, ITableHost
         this.hall = hall;
         room = new(OpenRoom);
         cup = new(hall);
+        var gifts = new Gifts(hall);
         hall.IsPlaying = id => room.IsValueCreated && room.Value.IsBusy(id);
         hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) => Match(session, request, room, now)));
         hall.On<PlayerMessage.CreatePrivateRoomReq_1018>((session, _) => Do(session, (room, id, now) =>
@@ -57,7 +58,12 @@ sealed class CardTables : IFeature, ITableHost
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
         hall.On<GameEngineMessage.PlayerExitGameReq_100003>((session, _) => Do(session, (room, id, now) => room.Leave(id, now)));
         hall.On<GameEngineMessage.EngineRoomOperateReq_100004>((session, request) => Do(session, (room, id, now) =>
-            room.Operate(id, request.Command, request.MsgDataPlayerOperateCommand, now)));
+        {
+            if (request.Command != Gifts.Command)
+                room.Operate(id, request.Command, request.MsgDataPlayerOperateCommand, now);
+            else if (room.TableOf(id) is { } table)
+                gifts.Give(session, table, PlayerOperateCommandMessage.GiveGiftReq_9.Parser.ParseFrom(request.MsgDataPlayerOperateCommand));
+        }));
         hall.LoggedIn += LoseSight;
         hall.LoggedOut += LoseSight;
     }

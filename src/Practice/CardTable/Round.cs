@@ -188,6 +188,8 @@ sealed class Round
                 MJNum = CardsOf(seat).Count,
                 WeiZhi = seat.Number,
                 RoleId = seat.Guest.Info.MsgRoleInfo?.Id ?? 0,
+                RoleStar = seat.Guest.Info.MsgRoleInfo?.Star ?? 0,
+                PetFightTId = seat.Guest.Info.PetFightTId,
                 DaPaiHistory = { histories[seat] },
             }),
         },

@@ -64,6 +64,9 @@ public sealed class Table
 
     public bool IsPlaying => round is not null;
 
+    /// <summary>How often a neighbour has answered a gift in the present game.</summary>
+    public int Answers { get; set; }
+
     public bool IsSettled => settlement is not null;
 
     /// <summary>Who has a seat, whether they look at the table or not. Without people a table is done.</summary>
@@ -193,9 +196,12 @@ public sealed class Table
         LookAway(seat, now);
     }
 
+    /// <summary>Takes somebody as they are now.</summary>
+    public void Refresh(string playerId) => Seats.First(seat => seat.Id == playerId).Refresh();
+
     Seat SeatOf(string playerId) => Persons.First(seat => seat.Id == playerId);
 
-    void TellAll(IMessage message)
+    public void TellAll(IMessage message)
     {
         foreach (var seat in Seats)
             seat.Tell(message);
@@ -218,7 +224,7 @@ public sealed class Table
 
     void Deal(DateTimeOffset now)
     {
-        (dealAt, settlement) = (null, null);
+        (dealAt, settlement, Answers) = (null, null, 0);
         FillSeats();
         foreach (var seat in Seats)
             seat.Refresh();

@@ -56,6 +56,13 @@ public sealed class Neighbour
 
     public Guest Guest { get; private set; }
 
+    /// <summary>What gifts at the card tables have made of them.</summary>
+    public long Charm
+    {
+        get => Guest.Info.Charm;
+        set => Guest = Guest with { Info = new(Guest.Info) { Charm = value } };
+    }
+
     /// <summary>Each carries one of the twelve cards.</summary>
     static int CardOf(int number) => 301 + number % 12;
 

@@ -60,6 +60,7 @@ public sealed class FightUIControler : IL_UIBase
         FillEventTable();
         eventTable.Follow(this);
         SceneObject.AddComponent<ViewPlayerData>();
+        SceneObject.AddComponent<SeatGifts>();
         SceneObject.AddComponent<ViewGameUIControl>();
         SceneObject.AddComponent<UI.ViewHandMahJong>();
         SceneObject.AddComponent<ViewDirection>();

@@ -28,8 +28,17 @@ public sealed class ItemManager : ManagerBase
     /// <summary>A gift at the card table has left so many of an item.</summary>
     public static void OnUseGift(int itemId, long itemNum)
     {
-        if (itemTable.TryGetValue(itemId, out var item))
-            item.ItemNum = itemNum;
+        if (!itemTable.TryGetValue(itemId, out var item))
+            return;
+        item.ItemNum = itemNum;
+        DropIfUsedUp(itemId);
+    }
+
+    /// <summary>Notes that the player has seen what is new, and lets the marks go out.</summary>
+    public static void LookAtNewItems()
+    {
+        HasNewItem = false;
+        OnDataEvent?.Invoke(DataEvent.OnUpdateItem, null);
     }
 
     /// <summary>Whether a player of this device has looked at such an item before.</summary>

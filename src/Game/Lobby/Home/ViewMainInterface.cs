@@ -240,6 +240,7 @@ public sealed class ViewMainInterface : PopWindowBase
 
     void OnItemEventData(DataEvent change, object? data)
     {
+        SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Packsack/mark", ItemManager.HasNewItem);
         if (change == DataEvent.OnUpdateItem)
             OnRoleEventData(change, data);
     }

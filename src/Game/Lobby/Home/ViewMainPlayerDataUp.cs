@@ -42,6 +42,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
             RegistButtonAction(path, () => OnClickCurrency(Transform.Find(path)!));
         RegistButtonAction($"{HintPanel}/Mask", CloseHintPanel);
         PlayerManager.OnDataEvent += OnPlayerDataEvent;
+        PlayerManager.OnFieldChanged += OnFieldChanged;
         RoleManager.OnDataEvent += OnRoleDataEvent;
         RoleManager.OnRolePast += OnRolePast;
     }
@@ -62,6 +63,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     protected override void Destroyed()
     {
         PlayerManager.OnDataEvent -= OnPlayerDataEvent;
+        PlayerManager.OnFieldChanged -= OnFieldChanged;
         RoleManager.OnDataEvent -= OnRoleDataEvent;
         RoleManager.OnRolePast -= OnRolePast;
         // Only the first lobby after a login greets the player.
@@ -164,6 +166,13 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
             PlayerHead = PlayerKit.OwnHead;
         else if (change == DataEvent.OnUpHeadBox)
             RefleshPlayerHeadBox();
+    }
+
+    /// <summary>The player has become the other one of the two figures.</summary>
+    void OnFieldChanged(int field, object? before)
+    {
+        if (field == PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber)
+            RefreshRoleData();
     }
 
     void OnRoleDataEvent(DataEvent change, object? data)

@@ -41,6 +41,13 @@ public static class ItemKit
             Tool.SetQualityEffect(frame.Transform, $"{data.m_Quality}");
     }
 
+    /// <summary>Says the rank of a thing in words, on a tag made from the template "QualityTag".</summary>
+    public static void SetQualityTag(SceneObject tag, int quality)
+    {
+        Show(tag, "", $"quality-tag-{quality}");
+        IL_UIBase.SetText(tag, "Text", Tool.Quality2String(quality));
+    }
+
     /// <summary>Shows a picture; where no archive holds it, nothing is left of the one before.</summary>
     static Image? Show(SceneObject cell, string path, string sprite)
     {

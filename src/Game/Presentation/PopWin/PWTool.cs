@@ -106,6 +106,16 @@ public static class PWTool
         rewards.ForEach(window.AddItem);
     }
 
+    /// <summary>Shows what the season has brought, and what a pass that the player hasn't bought holds besides.</summary>
+    public static void ShowAwardsCard(IEnumerable<GameItemData> list, IEnumerable<GameItemData>? list2 = null)
+    {
+        var window = Open<ViewAddCardItem>(UIPath.UI_AddCardItem);
+        foreach (var reward in list)
+            window.AddItem(reward);
+        foreach (var reward in list2 ?? [])
+            window.AddCardItem(reward);
+    }
+
     /// <summary>Shows the rewards of ten draws.</summary>
     /// <param name="again">Draws another ten.</param>
     public static void ShowAwardsFor10Egg(string awardJson, Action again) => ShowAwards(ItemKit.TranslateItemsData(awardJson), again);

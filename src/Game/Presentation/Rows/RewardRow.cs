@@ -14,6 +14,7 @@ public static class RewardRow
         {
             var cell = ++place < row.Transform.ChildCount ? row.Transform.GetChild(place).SceneObject : pattern.Clone(row.Transform);
             ItemKit.SetItemPropData(cell, reward, showItemEffect: showItemEffect);
+            IL_UIBase.SetButtonAction(cell, "", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
             cell.IsActive = true;
         }
         row.IsActive = place > 0;

@@ -1,0 +1,51 @@
+namespace Game.Fight;
+
+/// <summary>The gifts in the player's bag as cells; a press on one gives it to somebody at the table.</summary>
+public sealed class TableGifts(SceneObject content, SceneObject empty)
+{
+    const int Give = 9;
+
+    readonly Dictionary<int, long> counts = [];
+    string receiver = "";
+    Action? given;
+
+    /// <summary>Shows what the bag holds now.</summary>
+    /// <param name="given">Runs when something has been given.</param>
+    public void Show(string playerId, Action? given = null)
+    {
+        (receiver, this.given) = (playerId, given);
+        counts.Clear();
+        foreach (var item in ItemManager.GetAllItem().Values.Where(item => item.ItemNum > 0 && ItemScript.Of(item.ItemId).Charm != null))
+            counts[item.ItemId] = item.ItemNum;
+        Refresh();
+    }
+
+    void Refresh()
+    {
+        var pattern = content.Find("Item")!;
+        pattern.IsActive = false;
+        var place = 0;
+        foreach (var (item, count) in counts.Where(gift => gift.Value > 0))
+        {
+            var cell = ++place < content.Transform.ChildCount ? content.Transform.GetChild(place).SceneObject : pattern.Clone(content.Transform);
+            IL_UIBase.SetImage(cell, "Icon", DataManager.Instance.ItemTable[item].icon);
+            IL_UIBase.SetPlainText(cell, "Number", $"x{count}");
+            IL_UIBase.SetButtonAction(cell, "", () => Send(item));
+            cell.IsActive = true;
+        }
+        empty.IsActive = place == 0;
+        while (++place < content.Transform.ChildCount)
+            content.Transform.GetChild(place).SceneObject.IsActive = false;
+    }
+
+    void Send(int item)
+    {
+        if (receiver == "")
+            return;
+        FightManager.Operate(Give, new PlayerOperateCommandMessage.GiveGiftReq_9 { PlayerId = receiver, ItemId = item, ItemNum = 1 });
+        Globle.AudioManager.PlaySound("Skill");
+        counts[item]--;
+        Refresh();
+        given?.Invoke();
+    }
+}

@@ -1,0 +1,137 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The player's bag: everything in it, by kind, and what can be done with it.</summary>
+public sealed class ViewBagSystem : PopWindowBase
+{
+    const string Tabs = "Panel/ButtonArray", Message = "Panel/ItemMessage", List = "Panel/Scroll View";
+
+    /// <summary>What can be used by a press: it stands before all else.</summary>
+    static readonly int[] usableKinds = [1, 2, 6, 7, 8, 10, 12, 13];
+
+    /// <summary>The tabs and the kinds of things in them; the first holds everything.</summary>
+    static readonly (string Key, int BagType)[] tabs = [("All", 0), ("Role", 1), ("Tool", 2), ("Skill", 3)];
+
+    string selectBagType = "All";
+    List<GameItemData> _itemList = [];
+    int selected;
+
+    UIScrollControl ScrollRect => SceneObject.Find<UIScrollControl>(List)!;
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+        foreach (var (key, _) in tabs)
+            RegistButtonAction($"{Tabs}/{key}", () => OnClickItemType(key));
+        foreach (var currency in new[] { "Gold", "Jewel" })
+            RegistButtonAction($"Panel/CurrencyData/{currency}/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        RegistButtonAction($"{Message}/UsingButton", () => Use(_itemList[selected]));
+        ItemManager.OnDataEvent += OnItemEvent;
+        AtEnd(() => ItemManager.OnDataEvent -= OnItemEvent);
+        PlayerManager.OnDataEvent += OnPlayerDataHandle;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataHandle);
+        AtEnd(ItemManager.LookAtNewItems);
+        OnClickItemType("All");
+        RefreshPlayerData();
+    }
+
+    void RefreshPlayerData()
+    {
+        SetPlainText("Panel/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.player!.Money));
+        SetPlainText("Panel/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player.Jewel));
+    }
+
+    /// <summary>Shows a tab anew, from its top, with its first thing chosen.</summary>
+    void OnClickItemType(string selectType)
+    {
+        selectBagType = selectType;
+        foreach (var (key, _) in tabs)
+            SetActive(SceneObject, $"{Tabs}/{key}/Select", key == selectType);
+
+        var bagType = tabs.First(tab => tab.Key == selectType).BagType;
+        _itemList =
+        [
+            .. ItemManager.GetAllItem().Values.Where(item => IsListed(item.ItemId, bagType)).Select(Describe).OfType<GameItemData>()
+                .OrderByDescending(item => item.m_CanUse > 0 && usableKinds.Contains(item.m_FunType)).ThenByDescending(item => item.m_Quality),
+            .. selectType is "All" or "Skill" ? Cards : [],
+        ];
+        var hasItems = _itemList.Count > 0;
+        SetActive(SceneObject, $"{List}/EmptyTips", !hasItems);
+        SetActive(SceneObject, $"{Message}/Information", hasItems);
+        SetActive(SceneObject, $"{Message}/Description", hasItems);
+        SetActive(SceneObject, $"{Message}/UsingButton", false);
+        selected = 0;
+        ScrollRect.Open(_itemList.Count, Init);
+        if (hasItems)
+            SelectedItem(0);
+    }
+
+    static IEnumerable<GameItemData> Cards => SkillCardManager.GetAllSkillCards().Where(card => SkillCardManager.RowOf(card)?.quality is >= 1 and <= 6)
+        .OrderByDescending(card => card.Lv).Select(card => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.TemplateId, 0, card.Lv, 0)).OfType<GameItemData>();
+
+    static bool IsListed(int item, int bagType) =>
+        DataManager.Instance.ItemTable.TryGetValue(item, out var row) && (bagType == 0 || row.bagType == bagType) && row.icon != "" && IsOfSomebodyHere(row);
+
+    /// <summary>Fragments of a role and pictures of one are hidden with the role.</summary>
+    static bool IsOfSomebodyHere(ItemData row)
+    {
+        const string Head = "HeadIMG_";
+        var role = DataManager.Instance.RoleTable.Values.FirstOrDefault(role => role.suiPianItemId == row.id);
+        if (role == null && row.icon.StartsWith(Head, StringComparison.Ordinal))
+            return int.TryParse(row.icon.AsSpan(Head.Length), out var id) && DataManager.Instance.RoleTable.ContainsKey(id);
+        return role == null || role.isValid != 0;
+    }
+
+    static GameItemData? Describe(ItemMessage.MsgItemData item)
+    {
+        var data = ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, item.ItemId, item.ItemNum, 0, 0);
+        data?.m_CreateTime = item.CreatTime;
+        return data;
+    }
+
+    void Init(int index, SceneObject cell)
+    {
+        var item = _itemList[index];
+        RegistButtonAction(cell, "", () => SelectedItem(index));
+        ItemKit.SetItemPropData(cell, item, showItemEffect: false);
+        SetActive(cell, "usAbleIcon", item.m_CanUse > 0);
+        SetActive(cell, "selected", index == selected);
+    }
+
+    void SelectedItem(int index)
+    {
+        (var before, selected) = (selected, index);
+        ScrollRect.RefreshIndex(before);
+        ScrollRect.RefreshIndex(index);
+
+        var item = _itemList[index];
+        var cell = SceneObject.Find($"{Message}/Information/Item")!;
+        ItemKit.SetItemPropData(cell, item);
+        SetActive(cell, "num", false);
+        SetPlainText($"{Message}/Information/Name", item.m_Name);
+        ItemKit.SetQualityTag(SceneObject.Find($"{Message}/Information/Quality")!, item.m_Quality);
+        var isCard = item.m_Type == ItemType.DATA_JSON_TYPE_SKILL_CARD;
+        SetText($"{Message}/Information/Count", isCard ? "等級" : "數量");
+        SetPlainText($"{Message}/Information/Count/Value", Tool.NumberToUint(isCard ? item.m_Lv : item.m_Count));
+        SetText($"{Message}/Description/Viewport/Content/Text", "　　" + item.m_Desc);
+        SetActive(SceneObject, $"{Message}/UsingButton", item.m_CanUse > 0);
+    }
+
+    static void Use(GameItemData item)
+    {
+        if (ViewBoxItemData.IsBox(item))
+            ViewBoxItemData.ShowBoxItemDetail(item, isShowUse: true);
+        else
+            ViewItemData.ShowPropDetail(item, isShowUse: true);
+    }
+
+    void OnItemEvent(DataEvent change, object? data)
+    {
+        if (change is DataEvent.OnUseItem or DataEvent.OnGetMultiGift or DataEvent.OnUpdateItem or DataEvent.OnSellItem)
+            OnClickItemType(selectBagType);
+    }
+
+    void OnPlayerDataHandle(DataEvent change, object? data) => RefreshPlayerData();
+}

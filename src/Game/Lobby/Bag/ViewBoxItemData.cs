@@ -1,0 +1,141 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Shows what is in a box, and opens as many of them as the player likes.</summary>
+public sealed class ViewBoxItemData : PopWindowBase
+{
+    const int Lucky = 6, Full = 7, Choice = 10;
+
+    /// <summary>From the answer to the things: so long the box springs up.</summary>
+    const float Opening = .45f;
+
+    GameItemData box = new() { m_Quality = 1 };
+    IReadOnlyList<Reward> contents = [];
+    GameItemData? chosen;
+    bool hasButton;
+    Action? showThings;
+
+    public override bool NeedEffectBG => false;
+
+    public int SelectNum { get; private set; } = 1;
+
+    public int Total => (int)Math.Min(box.m_Count, int.MaxValue);
+
+    Button UseButton => SceneObject.Find<Button>("Panel/UseFunc")!;
+
+    SceneObject Cells => SceneObject.Find("Panel/Items/Viewport/Content")!;
+
+    public static bool IsBox(GameItemData? data) => data is { m_FunType: Lucky or Full or Choice, m_CanUse: 1 };
+
+    public static void ShowBoxItemDetail(GameItemData? data, bool isShowUse)
+    {
+        if (data == null || ScreenManager.Instance.CreateMenu<ViewBoxItemData>("UIBoxItemData") is not { } window)
+            return;
+        Globle.AudioManager.PlaySound("Menu");
+        (window.box, window.hasButton) = (data, isShowUse && data is { m_Type: ItemType.DATA_JSON_TYPE_ITEM, m_CanUse: > 0, m_Count: > 0 });
+    }
+
+    /// <summary>What has been given is shown, however the window closes.</summary>
+    public override void Close()
+    {
+        base.Close();
+        (var show, showThings) = (showThings, null);
+        show?.Invoke();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        SetPlainText("Panel/Title/Text", box.m_Name);
+        ItemKit.SetItemPropData(SceneObject.Find("Panel/Box")!, box);
+        SetActive(SceneObject, "Panel/Box/num", false);
+        foreach (var kind in new[] { Lucky, Full, Choice })
+            SetActive(SceneObject, $"Panel/Title_{kind}", box.m_FunType == kind);
+        Describe(box);
+        contents = ItemScript.Of(box.m_Id).Gifts;
+        ShowContents();
+
+        SetActive(SceneObject, "Panel/UseFunc", hasButton);
+        UseButton.Interactable = contents.Count > 0;
+        RegistButtonAction("Panel/UseFunc", OnClickUse);
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Count/MinusBtn", () => SetCount(SelectNum - 1));
+        RegistButtonAction("Panel/Count/AddBtn", () => SetCount(SelectNum + 1));
+        SetCount(1);
+    }
+
+    void Describe(GameItemData item)
+    {
+        SetPlainText("Panel/ItemInfo/Name", item.m_Name);
+        SetText("Panel/ItemInfo/Scroll View/Viewport/Content/Explain", item.m_Desc);
+    }
+
+    void ShowContents()
+    {
+        var hasChances = box.m_FunType == Lucky;
+        const float ChanceHeight = 24;
+        if (hasChances)
+        {
+            var items = SceneObject.Find<RectTransform>("Panel/Items")!;
+            items.ResizeHeight(items.Size.Y + ChanceHeight);
+            SceneObject.Find<RectTransform>("Panel/ItemInfo")!.AnchoredPosition -= new System.Numerics.Vector2(0, ChanceHeight);
+        }
+        var pattern = Cells.Find("Item")!;
+        var sum = contents.Sum(gift => gift.Weight);
+        foreach (var gift in contents)
+        {
+            if (ItemKit.TranslateItemData(gift) is not { } item)
+                continue;
+            var cell = pattern.Clone(Cells.Transform);
+            ItemKit.SetItemPropData(cell, item);
+            var chance = sum > 0 ? 100f * gift.Weight / sum : 100f / contents.Count;
+            SetPlainText(cell, "Chance", hasChances ? string.Create(CultureInfo.InvariantCulture, $"{chance:0.#}%") : "");
+            RegistButtonAction(cell, "", () => ViewInfo(item, cell));
+            cell.IsActive = true;
+            if (box.m_FunType == Choice && chosen == null)
+                ViewInfo(item, cell);
+        }
+    }
+
+    void ViewInfo(GameItemData item, SceneObject cell)
+    {
+        chosen = item;
+        Describe(item);
+        foreach (var other in Cells.Transform.Children)
+            SetActive(other.SceneObject, "Select", other == cell.Transform);
+    }
+
+    void SetCount(int count)
+    {
+        SelectNum = Math.Clamp(count, 1, Math.Max(1, Total));
+        SetPlainText("Panel/Count/Count/SelectNum", SelectNum.ToString(CultureInfo.InvariantCulture));
+        SetPlainText("Panel/Count/Count/Total", Total.ToString(CultureInfo.InvariantCulture));
+        SceneObject.Find<Button>("Panel/Count/MinusBtn")!.Interactable = SelectNum > 1;
+        SceneObject.Find<Button>("Panel/Count/AddBtn")!.Interactable = SelectNum < Total;
+    }
+
+    void OnClickUse()
+    {
+        var request = box.m_FunType == Choice
+            ? ItemUse.Choose(box.m_Id, SelectNum, chosen!.m_Id, this, UseButton, Open)
+            : ItemUse.Use(box.m_Id, SelectNum, this, UseButton, Open);
+        Animate("wait");
+        request.Ended += end =>
+        {
+            if (end != PendingEnd.Answer && this.IsAlive())
+                Animate("rest");
+        };
+    }
+
+    void Open(Action show)
+    {
+        showThings = show;
+        UseButton.Enabled = false;
+        Animate("open");
+        ILInvoke(Close, Opening);
+    }
+
+    void Animate(string clip) => SceneObject.Find<Animator>("Panel/Box")?.Play(clip);
+}

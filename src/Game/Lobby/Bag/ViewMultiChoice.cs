@@ -1,0 +1,38 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>Lets the player look at each of several gifts, of which one can be taken.</summary>
+public sealed class ViewMultiChoice : PopWindowBase
+{
+    int giftId;
+    IReadOnlyList<GameItemData> gifts = [];
+
+    public static void ShowMultiChoice(int giftId, IEnumerable<GameItemData> dataList)
+    {
+        if (ScreenManager.Instance.CreateMenu<ViewMultiChoice>("UIMultipleChoice") is { } window)
+            (window.giftId, window.gifts) = (giftId, [.. dataList]);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+        var cells = SceneObject.Find("Panel/Items/Viewport/Content")!;
+        var pattern = cells.Find("Item")!;
+        foreach (var gift in gifts)
+        {
+            var cell = pattern.Clone(cells.Transform);
+            ItemKit.SetItemPropData(cell, gift);
+            SetPlainText(cell, "num", gift.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? "" : $"x{gift.m_Count.ToString(CultureInfo.InvariantCulture)}");
+            SetPlainText(cell, "Name", gift.m_Name);
+            ItemKit.SetQualityTag(cell.Find("Quality")!, gift.m_Quality);
+            RegistButtonAction(cell, "", () =>
+            {
+                Close();
+                ViewItemData.ShowDetailAndGetAwards(giftId, gift);
+            });
+            cell.IsActive = true;
+        }
+    }
+}

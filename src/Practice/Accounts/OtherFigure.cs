@@ -1,0 +1,57 @@
+using System.Globalization;
+using Game.Data;
+using Practice.Hall;
+
+namespace Practice.Accounts;
+
+/// <summary>Turns players into the other one of the two figures. What the old one knows and has reached goes over to the new one.</summary>
+public sealed class OtherFigure(HallLoop hall)
+{
+    const int Man = 1, Woman = 2;
+    const int VoiceOfMan = 1, VoiceOfWoman = 11;
+    const int FragmentsOfMan = 11001, FragmentsOfWoman = 11002;
+
+    public void Change(Session session)
+    {
+        var player = session.Player!;
+        SwapFragments(session);
+
+        var (figure, resting, record) = (player.Figure, player.State<Resting>(), player.Record);
+        var (old, shape, clothes) = (figure.Id, figure.ModelData, figure.Clothes);
+        figure.Id = old == Man ? Woman : Man;
+        figure.ModelData = resting.ModelData ?? FigureShape.Any(hall.Random);
+        figure.Clothes = resting.Clothes;
+        (resting.ModelData, resting.Clothes) = (shape, clothes);
+
+        record.CreateRoleId = figure.Id;
+        record.VoiceType = figure.Id == Man ? VoiceOfMan : VoiceOfWoman;
+        if (record.Ioc == Text(old))
+            record.Ioc = Text(figure.Id);
+        if (record.MsgRole?.Id == old)
+            record.MsgRole = figure.ToMessage(hall.Now);
+
+        // The lobby must know the new clothes before it hears of the new figure.
+        session.Send(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { player.State<HeldRoles>().Select(role => role.ToMessage(hall.Now)) } });
+        session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.IocFieldNumber, PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber,
+            PlayerMessage.MsgPlayer.MsgRoleFieldNumber, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber));
+
+        static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Fragments of the own figure serve for its stars, whoever it is.</summary>
+    void SwapFragments(Session session)
+    {
+        var bag = session.Player!.State<HeldItems>();
+        var (men, women) = ((int)bag.CountOf(FragmentsOfMan), (int)bag.CountOf(FragmentsOfWoman));
+        if (men == women || !hall.Ledger.Pay(session, [Reward.Item(FragmentsOfMan, men), Reward.Item(FragmentsOfWoman, women)]))
+            return;
+        hall.Ledger.Give(session.Player, Reward.Item(FragmentsOfMan, women), Reward.Item(FragmentsOfWoman, men));
+    }
+
+    /// <summary>Shape and clothes of the figure that the player isn't now.</summary>
+    public sealed class Resting
+    {
+        public string? ModelData { get; set; }
+        public List<HeldRole.Garment> Clothes { get; set; } = [];
+    }
+}

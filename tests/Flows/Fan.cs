@@ -1,0 +1,25 @@
+using Game;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>A fan with two sides turns the figure in the lobby into the other one, head and all.</summary>
+public sealed class Fan : Flow
+{
+    const int TwoSides = 10009, Man = 1;
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("銀杏茶客");
+        await player.Until(() => ItemManager.GetItemNumber(TwoSides) == 1, "the bag has come");
+        await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Packsack");
+        ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_ITEM, TwoSides, 1, isShowUse: true);
+        await player.Click("ItemData(Clone)/Panel/UseFunc");
+        await player.Until(() => player.Sees("UIPopWindow_2(Clone)") && !player.Sees("UIPackageSystem(Clone)"), "the question stands before the lobby");
+        await player.Wait(.5f);
+        Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray()[^1].GetComponent<Button>()!.Click();
+        await player.Until(() => LocalPlayerData.player!.CreateRoleId == Man, "the player is somebody else");
+        Expect(RoleManager.GetRole(Man) != null && RoleManager.GetRole(2) == null, "there is one own figure only");
+        await player.Wait(2);
+    }
+}

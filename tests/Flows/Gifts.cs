@@ -1,0 +1,26 @@
+using Game;
+using Game.Fight;
+
+namespace Flows;
+
+/// <summary>A flower for somebody at the table: it flies, the bag holds one less, and the game goes on meanwhile.</summary>
+public sealed class Gifts : Flow
+{
+    const string Table = "UIFight(Clone)", Panel = $"{Table}/GiftPanel";
+    const int Flower = 10911;
+
+    public override async Task Play(Player player)
+    {
+        await player.SitDown("銀杏茶客");
+        await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
+        await player.Wait(6);
+        var neighbour = FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[0];
+        var seat = $"{Table}/Player/{FightManager.Instance.idAndIndex[neighbour.PlayerId]}/Button";
+        var (flowers, charm) = (ItemManager.GetItemNumber(Flower), neighbour.Charm);
+        await player.Click(seat);
+        await player.Click($"{Panel}/Gift/Scroll View/Viewport/Content/Item(Clone)");
+        await player.Until(() => neighbour.Charm != charm, "everybody has seen it");
+        await player.Click(seat);
+        await player.Wait(1);
+    }
+}

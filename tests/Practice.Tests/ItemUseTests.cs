@@ -1,0 +1,143 @@
+using Game.Data;
+using Google.Protobuf;
+using Practice.Accounts;
+
+namespace Practice.Tests;
+
+public sealed class ItemUseTests : IAsyncLifetime
+{
+    const int Sack = 10301, Parcel = 10311, Capsule = 10321, Key = 10501, LateKey = 10503, Book = 10101, Fan = 10009, Ticket = 10401;
+
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    PracticeServer server = null!;
+    TestClient client = null!;
+    string id = "";
+
+    public async ValueTask InitializeAsync()
+    {
+        File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t1000\t{Sack}x200000 {Parcel} {Capsule}x2 {Key} {LateKey} {Book}x9 {Fan} {Ticket} 11001x4\n");
+        TableFile.Write(folder, new PlayerCommongData());
+        TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 20 }, new PlayerLvData { lv = 2, exp = 50, rewardMoney = 300 });
+        const string Gold = """{"type":1,"id":1,"num":100,"weight":75}""", Jade = """{"type":19,"id":19,"num":5,"weight":25}""";
+        TableFile.Write(folder,
+            Thing(Sack, 6, $$"""{"gift":[{{Gold}},{{Jade}}]}"""), Thing(Parcel, 7, $$"""{"gift":[{{Gold}},{{Jade}}]}"""),
+            Thing(Capsule, 10, $$"""{"gift":[{{Gold}},{{Jade}}]}"""), Thing(Key, 12, $$"""{"needNum":10,"gift":[{{Gold}}]}"""),
+            Thing(LateKey, 13, $$"""{"needNum":7,"gift":[{{Gold}}]}"""), Thing(Book, 2, """{"exp":10}"""), Thing(Fan, 8, ""),
+            new ItemData { id = Ticket }, new ItemData { id = 11001 }, new ItemData { id = 11002 });
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Log = _ => { },
+        });
+        client = await TestClient.Connect(server);
+        id = (await client.LogIn("陳伯")).Id;
+
+        static ItemData Thing(int id, int funType, string script) => new() { id = id, funType = funType, canUse = 1, funScript = script };
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Only_what_is_held_and_usable_now_is_used()
+    {
+        foreach (var (things, refusal) in new[]
+        {
+            ($"{Parcel}x2", 305), ($"{Parcel}x0", 305), ($"{Parcel}x-1", 305), ("77x1", 305), ($"{Ticket}x1", 511), ($"{Capsule}x1", 511),
+            ($"{Key}x1", 310), ($"{LateKey}x1", 502), ($"{Parcel}x1 {Sack}x1", 511),
+        })
+        {
+            Assert.Equal((things, refusal), (things, await Refusal(4402, Use(things))));
+        }
+        Assert.Equal(511, await Refusal(4404, new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 1 }, ItemId = 4 }));
+        Assert.Equal(511, await Refusal(4404, new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Parcel, ItemNum = 1 }, ItemId = 1 }));
+    }
+
+    [Fact]
+    public async Task The_last_piece_is_used_once_and_the_answer_names_what_came()
+    {
+        await client.Send(4402, Use($"{Parcel}x1"));
+        await client.Send(4402, Use($"{Parcel}x1"));
+        var answer = await Answer<ItemMessage.UseItemResp_4402>(4402);
+        Assert.Equal([(1, 100), (19, 5)], answer.AddItemData.Select(thing => (thing.ItemId, thing.ItemNum)));
+        Assert.Equal(305, (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
+
+        await client.Send(4404, new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 2 }, ItemId = 19 });
+        var chosen = await Answer<ItemMessage.UseChoiseItemResp_4404>(4404);
+        Assert.Equal((Capsule, 19, 10), (chosen.MsgItemData.ItemId, chosen.AddItemData.ItemId, chosen.AddItemData.ItemNum));
+        Assert.Equal((1100, 15), (await Record(record => (record.Money, record.PetCoin))));
+    }
+
+    [Fact]
+    public async Task A_hundred_thousand_bags_follow_the_chances_on_show()
+    {
+        await client.Send(4402, Use($"{Sack}x100000"));
+        var given = (await Answer<ItemMessage.UseItemResp_4402>(4402)).AddItemData.ToDictionary(thing => thing.ItemId, thing => thing.ItemNum);
+        Assert.InRange(given[1] / 100, 74_000, 76_000);
+        Assert.Equal(100_000, given[1] / 100 + given[19] / 5);
+    }
+
+    [Fact]
+    public async Task Books_are_read_until_the_top_level_is_full_and_the_rest_stays()
+    {
+        await client.Send(4402, Use($"{Book}x9"));
+        Assert.Equal(7, (await Answer<ItemMessage.UseItemResp_4402>(4402)).MsgItemData.Single().ItemNum);
+        Assert.Equal((2, 50), await Record(record => (record.Lv, record.Exp)));
+        Assert.Equal(510, await Refusal(4402, Use($"{Book}x1")));
+    }
+
+    [Fact]
+    public async Task The_other_figure_takes_over_what_the_old_one_has_reached_and_the_clothes_wait()
+    {
+        await Record(_ =>
+        {
+            var figure = server.Hall.Accounts.Find(id)!.Figure;
+            (figure.Star, figure.ModelData, figure.Clothes) = (5, "{}", [new(1, 1001)]);
+            return true;
+        });
+        await client.Send(4402, Use($"{Fan}x1"));
+        await Answer<ItemMessage.UseItemResp_4402>(4402);
+        Assert.Equal((2, 2, 5, 11), await Record(record => (record.CreateRoleId, record.MsgRole.Id, record.MsgRole.Star, record.VoiceType)));
+        Assert.Equal((0, 4), await Record(_ => (Held(11001), Held(11002))));
+
+        await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Item(Fan)));
+        await client.Send(4402, Use($"{Fan}x1"));
+        await Answer<ItemMessage.UseItemResp_4402>(4402);
+        Assert.Equal((1, "{}", 1001), await Record(record => (record.CreateRoleId, record.MsgRole.ModelData, record.MsgRole.MsgClothing.Single().Id)));
+
+        long Held(int item) => server.Hall.Accounts.Find(id)!.State<HeldItems>().CountOf(item);
+    }
+
+    static ItemMessage.UseItemReq_4402 Use(string things) => new()
+    {
+        MsgItemData = { things.Split(' ').Select(thing => thing.Split('x')).Select(thing => new ItemMessage.MsgItemData { ItemId = int.Parse(thing[0]), ItemNum = int.Parse(thing[1]) }) },
+    };
+
+    async Task<int> Refusal(int request, IMessage message)
+    {
+        await client.Send(request, message);
+        return (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id;
+    }
+
+    /// <summary>What has changed is told before the answer.</summary>
+    async Task<T> Answer<T>(int answer) where T : IMessage<T>, new()
+    {
+        while (true)
+        {
+            var (message, payload) = (await client.Receive())!.Value;
+            Assert.NotEqual(2, message);
+            if (message == answer)
+                return new MessageParser<T>(() => new T()).ParseFrom(payload);
+        }
+    }
+
+    Task<T> Record<T>(Func<PlayerMessage.MsgPlayer, T> read)
+    {
+        var done = new TaskCompletionSource<T>();
+        server.Hall.Post(() => done.SetResult(read(server.Hall.Accounts.Find(id)!.Record)));
+        return done.Task;
+    }
+}
