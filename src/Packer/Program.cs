@@ -7,5 +7,5 @@ foreach (var fault in faults.InOrder)
     Console.Error.WriteLine(fault);
 if (!faults.IsEmpty)
     return 1;
-Console.WriteLine($"packed in {Stopwatch.GetElapsedTime(begin).TotalSeconds:f1} s");
+Console.WriteLine(FormattableString.Invariant($"packed in {Stopwatch.GetElapsedTime(begin).TotalSeconds:f1} s, {Environment.CpuUsage.TotalTime.TotalSeconds:f2} s of processor time"));
 return 0;

@@ -18,6 +18,7 @@ public abstract class WindowFrames
     {
         window = new("benchmark", 1280, 720);
         device = new(window);
+        Texture2D.Halvings = 1;
         painter = new(device);
         loop = new();
         ComponentType.Register(typeof(Gallery).Assembly);
@@ -49,4 +50,6 @@ public abstract class WindowFrames
     }
 
     protected void Present() => device.Present();
+
+    protected long RoomOfPictures => device.Room;
 }

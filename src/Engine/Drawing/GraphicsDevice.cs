@@ -13,7 +13,7 @@ public sealed class GraphicsDevice : IDisposable
     /// <summary>How long it stays when pages fill the room that they are meant to take: a player can open many windows in little time.</summary>
     const long PatienceWhenFull = 2000;
 
-    const long Room = 100 << 20, RoomForWholePictures = 250 << 20;
+    const long MostRoom = 100 << 20, MostForWholePictures = 250 << 20;
 
     /// <summary>What was drawn so few milliseconds ago will be drawn again.</summary>
     const long Fresh = 1000;
@@ -40,6 +40,9 @@ public sealed class GraphicsDevice : IDisposable
 
     /// <summary>One white pixel, for what has a colour and no picture.</summary>
     internal Texture White { get; } = new Texture2D("white", new Pixels(1, 1, [255, 255, 255, 255]));
+
+    /// <summary>What the pictures take on the graphics card, in bytes.</summary>
+    public long Room { get; private set; }
 
     /// <summary>The size of what is being drawn into.</summary>
     public (int Width, int Height) TargetSize => target is null ? window.SizeInPixels : (target.Width, target.Height);
@@ -106,14 +109,14 @@ public sealed class GraphicsDevice : IDisposable
             page.LastDrawn = Environment.TickCount64;
             pages.Add(page);
         }
-        var room = 0L;
+        Room = 0;
         foreach (var page in pages)
         {
-            room += page.Room;
+            Room += page.Room;
             if (page.IsOutgrown && Environment.TickCount64 - page.LastDrawn < Fresh)
                 _ = page.Bring();
         }
-        DropPages(room > (Texture2D.Halvings > 0 ? Room : RoomForWholePictures) ? PatienceWhenFull : Patience);
+        DropPages(Room > (Texture2D.Halvings > 0 ? MostRoom : MostForWholePictures) ? PatienceWhenFull : Patience);
         Texture2D.BringAwaited(this, isPatient);
     }
 

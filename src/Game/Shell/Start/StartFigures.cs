@@ -4,7 +4,7 @@ using System.Runtime;
 
 namespace Game;
 
-/// <summary>Says in the log, once, what it has cost to come to the login; benchmarks read it there.</summary>
+/// <summary>Says in the log, once, what it has cost to come to the login; benchmarks read it there. After ./play the time of that script is in it.</summary>
 static class StartFigures
 {
     static bool isTold;

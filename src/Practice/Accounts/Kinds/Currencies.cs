@@ -9,14 +9,14 @@ sealed class Currencies : RewardKind
     public const int Gold = 1, Jewels = 2;
     const int Points = 3, Contribution = 10, Jade = 19;
 
-    static readonly Dictionary<int, FieldDescriptor> fields = new Dictionary<int, int>
+    static readonly Dictionary<int, int> fields = new()
     {
         [Gold] = PlayerMessage.MsgPlayer.MoneyFieldNumber,
         [Jewels] = PlayerMessage.MsgPlayer.JewelFieldNumber,
         [Points] = PlayerMessage.MsgPlayer.IntegralFieldNumber,
         [Contribution] = PlayerMessage.MsgPlayer.ContributionFieldNumber,
         [Jade] = PlayerMessage.MsgPlayer.PetCoinFieldNumber,
-    }.ToDictionary(pair => pair.Key, pair => PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(pair.Value));
+    };
 
     public override IReadOnlyList<int> Types => [.. fields.Keys];
 
@@ -31,13 +31,16 @@ sealed class Currencies : RewardKind
     }
 
     /// <summary>Entries of currencies carry their type as their id.</summary>
-    public override long CountOf(Player player, int id) => (long)fields[id].Accessor.GetValue(player.Record);
+    public override long CountOf(Player player, int id) => (long)FieldOf(id).Accessor.GetValue(player.Record);
 
     public override void Take(Booking booking, Reward thing) => Add(booking, thing.Type, -thing.Num);
 
+    /// <summary>Looked up when it is needed: describing all messages takes a part of the start.</summary>
+    static FieldDescriptor FieldOf(int type) => PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(fields[type]);
+
     static void Add(Booking booking, int type, long amount)
     {
-        var field = fields[type];
+        var field = FieldOf(type);
         field.Accessor.SetValue(booking.Record, checked((long)field.Accessor.GetValue(booking.Record) + amount));
         booking.Change(field.FieldNumber);
     }
