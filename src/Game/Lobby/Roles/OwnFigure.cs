@@ -8,24 +8,29 @@ public sealed class OwnFigure : IL_MonoBase
 {
     int container;
 
-    public RenderTexture? Texture { get; private set; }
+    /// <summary>The picture. Whoever asks first has the figure made, so cells filled before the first frame have it too.</summary>
+    public RenderTexture? Texture => field ??= Make();
 
     /// <summary>How much the camera sees, in degrees. A smaller angle brings the figure nearer.</summary>
     public float View { get; set; } = 17;
 
     protected override void Started()
     {
+        if (Texture is not null && GetComponent<RawImage>() is { } picture)
+            (picture.Texture, picture.Color) = (Texture, Color.White);
+    }
+
+    RenderTexture? Make()
+    {
         if (LocalPlayerData.player is not { CreateRoleId: > 0 and var id })
-            return;
+            return null;
         container = RoleModelManager.NewContainer(isNeedCamera: true);
         AtEnd(() => RoleModelManager.DelContainer(container));
         var figure = RoleModelManager.Get(container)!;
-        Texture = figure.CameraTexture;
         figure.ChangeRole(id, sit: false);
         figure.RefreshMyData(ModelContainer.FigureLayer);
         figure.RoleUICamera!.LocalPosition = new(0, .546f, 3.78f);
         figure.RoleUICamera.GetComponent<Camera>()!.FieldOfView = View;
-        if (GetComponent<RawImage>() is { } picture)
-            (picture.Texture, picture.Color) = (Texture, Color.White);
+        return figure.CameraTexture;
     }
 }

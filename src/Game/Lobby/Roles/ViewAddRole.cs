@@ -34,6 +34,8 @@ public sealed class ViewAddRole : PopWindowBase
         StartILRoutine(ShowNext());
     }
 
+    protected override void Destroyed() => RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_GET_NEWROLE, 0);
+
     /// <summary>Goes on to the next companion, or closes after the last.</summary>
     void Enter()
     {

@@ -90,14 +90,16 @@ public sealed class ViewRolePanel : PopWindowBase
             RoleGroupManager.OnRoleCollGiftShowReq();
         if (change is DataEvent.OnRoleBuy or DataEvent.OnRoleUse or DataEvent.OnRoleComposition or DataEvent.OnAddRole or DataEvent.OnRoleStarUp)
             RefreshData();
-        if (change == DataEvent.OnRoleStarUp)
-            SDKMessager.GameEvent(SDKEventType.HERO_STAR_UP, new JObject
-            {
-                ["HERO_STAR_UP_HERO_ID"] = Role.id,
-                ["HERO_STAR_UP_HERO_NAME"] = Role.name,
-                ["HERO_STAR_UP_LEVEL"] = RoleKit.StarOf(Role.id),
-                ["HERO_STAR_UP_HERO_POINT"] = "",
-            });
+        if (change != DataEvent.OnRoleStarUp)
+            return;
+        RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_ROLE_STAR, Role.id);
+        SDKMessager.GameEvent(SDKEventType.HERO_STAR_UP, new JObject
+        {
+            ["HERO_STAR_UP_HERO_ID"] = Role.id,
+            ["HERO_STAR_UP_HERO_NAME"] = Role.name,
+            ["HERO_STAR_UP_LEVEL"] = RoleKit.StarOf(Role.id),
+            ["HERO_STAR_UP_HERO_POINT"] = "",
+        });
     }
 
     void RefreshUI()

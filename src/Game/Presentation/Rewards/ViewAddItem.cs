@@ -24,9 +24,13 @@ public sealed class ViewAddItem : PopWindowBase
     /// <summary>Adds a reward, before the window starts.</summary>
     public void AddItem(GameItemData data) => items.Add(data);
 
+    /// <summary>Companions among the rewards are presented when the player has seen them all.</summary>
     public override void Close()
     {
         base.Close();
+        var roles = items.Where(item => item.m_Type == ItemType.DATA_JSON_TYPE_ROLE).Select(item => item.m_Id).ToList();
+        if (roles.Count > 0)
+            ScreenManager.Instance.CreateMenu<Hall.ViewAddRole>(UIPath.UI_AddRole)?.AddRoleRange(roles);
         if (items is [{ m_Type: ItemType.DATA_JSON_TYPE_SKILL_CARD }])
             RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_PACKETAGE_SKILL, 0);
         else if (items.Count == 10)

@@ -1,0 +1,55 @@
+using Game;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>Draws while the server is silent, refuses, or loses the line: the player gets the page back each time, and whatever has been paid for.</summary>
+public sealed class DrawBreaks : Summon
+{
+    const int One = 10002, Ten = 10003, Ticket = 10405;
+    const string Room = $"{Page}/Room/SummonRoom(Clone)";
+
+    public override async Task Play(Player player)
+    {
+        await Open(player);
+        await TakeFreeDraw(player);
+        var hall = player.Server.Hall;
+
+        hall.Hold(One);
+        await player.Click($"{Draws}/OneBtn");
+        await player.Until(() => player.CanClick($"{Draws}/OneBtn"), "silence gives the page back", seconds: 10);
+        hall.Post(() => hall.LetGo(One));
+        await player.Click("UIAddItem(Clone)/Panel/Close");
+        await player.Until(() => ItemManager.GetItemNumber(Ticket) == 22, "what has come late is shown, and paid once");
+
+        hall.LoseAnswerTo(Ten);
+        await player.Click($"{Draws}/TenBtn");
+        await player.Until(() => player.CanClick($"{Draws}/TenBtn") && ItemManager.GetItemNumber(Ticket) == 13, "after a lost line the page is there, and nine tickets are gone");
+
+        await player.Click($"{Draws}/TenBtn");
+        await OpenCase(player);
+        await player.Click($"{Page}/After/TenBtn");
+        await player.Until(() => player.Sees("UIPopWindow_2(Clone)") || player.Sees($"{Page}/After/FlyBtn"), "ten more are drawn at once");
+        await player.Until(() => player.CanClick($"{Page}/After/FlyBtn") && !player.Sees("UIAddRole(Clone)"), "the next ten open by themselves", seconds: 40);
+        Expect(ItemManager.GetItemNumber(Ticket) == 0, "tickets go first");
+        await player.Click($"{Page}/After/FlyBtn");
+        await player.Until(() => player.CanClick($"{Draws}/TenBtn"), "the page comes back after the last card");
+    }
+
+    static async Task TakeFreeDraw(Player player)
+    {
+        await player.Click($"{Draws}/FreeBtn");
+        await player.Until(() => player.Sees($"{Room}/jiantou"), "the card is in the case");
+        await player.Click($"{Page}/CheckArea");
+        await player.Click($"{Page}/After/FlyBtn");
+    }
+
+    static async Task OpenCase(Player player)
+    {
+        await player.Until(() => player.Sees($"{Room}/jiantou"), "ten cards are in the case");
+        await player.Click($"{Page}/CheckArea");
+        await player.Until(() => player.Sees($"{Page}/After/TenBtn"), "all cards have turned");
+        while (player.Sees("UIAddRole(Clone)"))
+            await player.Click("UIAddRole(Clone)/Other/FuncBtn/Enter");
+    }
+}
