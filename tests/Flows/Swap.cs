@@ -11,9 +11,10 @@ public class Swap : Flow
     {
         await player.StartGame();
         var hall = player.Server.Hall;
-        hall.Post(() => hall.Accounts.FindByAccount("銀杏茶客")!.Record.Lv = 10);
+        hall.Post(() => hall.Accounts.FindByAccount("銀杏茶客")!.Record.Lv = 5);
         await player.LogIn("銀杏茶客");
         Game.Hall.GameModel.Key = "10_1_jidou4M";
+        await player.Wait(2);
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
         await player.Until(() => player.Sees(Window), "the table asks for cards", 60);
         await player.Click($"{Window}/Ensure");

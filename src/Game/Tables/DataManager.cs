@@ -32,6 +32,8 @@ public sealed class DataManager(TableFiles files)
     public readonly Table<MahjongHisTypeData> HisTypeTable = files.Read<MahjongHisTypeData>().Unique(row => row.hisType);
     public readonly Table<BaseScore> baseScoreTable = files.Read<BaseScore>().KeepFirst(row => row.id);
 
+    public readonly IReadOnlyList<LessonData> LessonList = files.Read<LessonData>();
+
     public readonly Table<RankingData> RankingTemplateDic = files.Read<RankingData>().Unique(row => row.type);
     public readonly Table<TrophyData> TrophyTable = files.Read<TrophyData>().Unique(row => row.lv);
     public readonly CompetitionData? CompetitionTemplate = files.Read<CompetitionData>().LastOrDefault();

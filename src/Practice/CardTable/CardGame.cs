@@ -11,6 +11,15 @@ public sealed class CardGame
     readonly CardSet[] hands;
     int seatToBeat;
 
+    /// <summary>Plays with cards that were laid out.</summary>
+    /// <param name="wildCard">Any card of the wild rank.</param>
+    public CardGame(IReadOnlyList<CardSet> hands, CardSet wildCard)
+    {
+        this.hands = [.. hands];
+        WildCards = CardSet.All.OfValue(wildCard.ToList()[0].GetValue());
+        FindLeader();
+    }
+
     public CardGame(int seats, Random random)
     {
         var deck = Enumerable.Range(1, Card.Count).ToArray();

@@ -100,6 +100,7 @@ sealed class CardTables : IFeature, ITableHost
             Glamour = record.Glamour,
         }, (int)record.ContinuousWinCount, counter.EndTime)
         {
+            NeedsLesson = !player.State<Schooling>().HasHadLesson,
             Skills = new Household(hall, player).Skills,
             Remainders = player.State<SkillRemainders>(),
         };
@@ -119,6 +120,8 @@ sealed class CardTables : IFeature, ITableHost
                 continue;
             }
             var player = hall.Accounts.Find(result.Guest.Id)!;
+            if (playType == PlayType.Gold)
+                player.State<Schooling>().HasHadLesson = true;
             if (playType == PlayType.Cup)
                 cup.Note(player.Id, result.Guest.Info.CompetitionIntegral);
             else if (playType == PlayType.FriendFight && hall.Teams.Of(player.Id) is { } team && team.Leader == player.Id)
@@ -208,6 +211,7 @@ sealed class CardTables : IFeature, ITableHost
             BaseScore = rules.endPoints > 0 ? rules.endPoints : 100,
             BaseScoreForTwo = rules.twoPersonEndPoints > 0 ? rules.twoPersonEndPoints : 100,
             LeastGold = rules.minMoney,
+            Lesson = hall.Tables.Read<LessonData>(),
             Commission = rules.matchingCommission,
             Levels = hall.Ledger.Levels,
             TrophySteps = [.. hall.Tables.Read<TrophyData>().Select(level => level.num)],

@@ -7,6 +7,9 @@ public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0
 {
     public string Id => Info.PlayerId;
 
+    /// <summary>Whether the next usual game should explain itself.</summary>
+    public bool NeedsLesson { get; init; }
+
     public IReadOnlyList<TableSkill> Skills { get; init; } = [];
 
     public SkillRemainders Remainders { get; init; } = new();

@@ -15,6 +15,7 @@ sealed class Round
     readonly int number;
     readonly Random random;
     readonly CardGame game;
+    readonly Lesson? lesson;
     readonly Dictionary<Seat, CardSet> gifts = [];
     Dictionary<Seat, ComputerPlayer> minds = [];
     DateTimeOffset? swapEnd;
@@ -34,10 +35,11 @@ sealed class Round
     DateTimeOffset turnEnd;
 
     /// <param name="seats">All seats of the table by their number.</param>
-    public Round(IReadOnlyList<Seat> seats, TableSettings settings, int[] furniture, int number, Random random, DateTimeOffset now)
+    /// <param name="lesson">Deals instead of chance, for the only person at the table.</param>
+    public Round(IReadOnlyList<Seat> seats, TableSettings settings, int[] furniture, int number, Random random, DateTimeOffset now, Lesson? lesson = null)
     {
-        (this.seats, this.settings, this.furniture, this.number, this.random) = (seats, settings, furniture, number, random);
-        game = new(seats.Count, random);
+        (this.seats, this.settings, this.furniture, this.number, this.random, this.lesson) = (seats, settings, furniture, number, random, lesson);
+        game = lesson?.Deal(seats.Single(seat => seat.IsPerson).Number) ?? new(seats.Count, random);
         histories = seats.ToDictionary(seat => seat, _ => new List<MsgDataMessage.CardsGroup>());
         host = seats.MaxBy(seat => seat.Guest.Info.Glamour)!.Id;
         (turnStart, turnEnd) = (now, now + settings.Pace.Turn);
@@ -131,8 +133,15 @@ sealed class Round
 
     CardSet LowestOf(Seat seat) => CardSet.Of(CardsOf(seat).ToList().Take(settings.CardsToSwap));
 
-    void PlayFor(DateTimeOffset now) =>
-        Play(minds.TryGetValue(OnTurn, out var mind) ? mind.Choose(game.View) : game.DefaultPlay, now);
+    void PlayFor(DateTimeOffset now)
+    {
+        if (!minds.TryGetValue(OnTurn, out var mind))
+            Play(game.DefaultPlay, now);
+        else if (lesson?.Answer is { } cards && game.FindPlay(cards) is { } planned)
+            Play(planned, now);
+        else
+            Play(mind.Choose(game.View), now);
+    }
 
     /// <summary>
     /// Takes a play from a person. What isn't legal gives way to the play that the table makes for the absent; what comes
@@ -202,6 +211,7 @@ sealed class Round
         histories[player].Add(new() { CardCategory = category, UseCardData = { cards } });
         lastPlayerId = player.Id;
         game.Play(play);
+        lesson?.Note(player.IsPerson, play);
 
         player.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.PlayerDapaiResp_2 { Var = { cards }, Category = category }));
         foreach (var other in seats.Where(seat => seat != player))

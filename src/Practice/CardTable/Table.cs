@@ -228,7 +228,9 @@ public sealed class Table
         FillSeats();
         foreach (var seat in Seats)
             seat.Refresh();
-        round = new([.. Seats], settings, furniture, ++rounds, random, now);
+        var lesson = PlayType == PlayType.Gold && settings.Lesson.Count > 0 && Persons.Count() == 1 && Persons.Single().Guest.NeedsLesson ? new Lesson(settings.Lesson) : null;
+        var pace = lesson is null ? settings.Pace : settings.Pace with { Turn = Lesson.Turn };
+        round = new([.. Seats], settings with { Pace = pace }, furniture, ++rounds, random, now, lesson);
     }
 
     void Settle(DateTimeOffset now)

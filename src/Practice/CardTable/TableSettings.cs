@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Practice.Accounts;
 
@@ -48,6 +49,9 @@ public sealed record TableSettings
 
     /// <summary>The furniture of the house, each kind for itself; a table has one piece of each.</summary>
     public IReadOnlyList<int[]> Furniture { get; init; } = [];
+
+    /// <summary>The plan of a player's first game; without steps there is none.</summary>
+    public IReadOnlyList<LessonData> Lesson { get; init; } = [];
 
     public TablePace Pace { get; init; } = new();
 

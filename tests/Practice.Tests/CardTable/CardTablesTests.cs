@@ -11,6 +11,7 @@ public class CardTablesTests
         var folder = Directory.CreateTempSubdirectory("practice").FullName;
         TableFile.Write(folder, new PlayerCommongData { initMoney = 5000 });
         TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
+        TableFile.Write<LessonData>(folder);
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 }, new PlayerLvData { lv = 2, exp = 1000, rewardMoney = 300 });
         TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });

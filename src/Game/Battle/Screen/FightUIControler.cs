@@ -110,6 +110,7 @@ public sealed class FightUIControler : IL_UIBase
         RefreshDiFenBeiShu();
         counter.Refresh();
         TableStatistics.NoteGame();
+        ViewLesson.Offer();
         if (deal == null)
         {
             wildCard.Show(Game.WildCards[0]);

@@ -8,6 +8,7 @@ public sealed class ViewSwapPai : PopWindowBase
 {
     const int SwapCards = 11;
 
+    readonly TableEvents eventTable = new();
     Func<bool>? mCallBack;
     int mCurTime;
     float mTimer;
@@ -40,14 +41,15 @@ public sealed class ViewSwapPai : PopWindowBase
         base.Created();
         AutoPopWindow = false;
         RegistButtonAction("Panel/Ensure", OnClickEnsure);
-        var table = FightManager.Instance;
-        table.OnGameEvent += OnGameEvent;
-        AtEnd(() => table.OnGameEvent -= OnGameEvent);
+        eventTable.Add(GameEventType.RefreshHandMahjong, _ => Close());
+        eventTable.Add(GameEventType.OnResult, _ => Close());
+        if (FightManager.Instance.IsAlive())
+            eventTable.Follow(this);
     }
 
     protected override void EachFrame()
     {
-        if (shown != Hand.Selected)
+        if (FightUIControler.Instance.IsAlive() && shown != Hand.Selected)
             ShowChosen(Hand.Selected);
         if ((mTimer += Scene.Current.Time.Delta) <= 1)
             return;
@@ -61,12 +63,6 @@ public sealed class ViewSwapPai : PopWindowBase
     void OnClickEnsure()
     {
         if (mCallBack?.Invoke() == true)
-            Close();
-    }
-
-    void OnGameEvent(GameEventType type, object? news)
-    {
-        if (type is GameEventType.RefreshHandMahjong or GameEventType.OnResult)
             Close();
     }
 

@@ -82,6 +82,7 @@ public sealed class ViewMainInterface : PopWindowBase
         ViewLobbyGameMode.GameModelEvent += OnGameModelHandler;
         Receive<PlayerMessage.BeInvitedMatchingResp_1014>(ViewBeinvitedPlayer.Show);
         Receive<PlayerMessage.ChangeInvitePlayTypeResp_1594>(OnTeamSelectGame);
+        Receive<PlayerMessage.GetLimitGameResp_1514>(_ => ILInvoke(() => ShowModel(GameModel.Parse(GameModel.Key)), 0));
         Receive<PlayerMessage.GetReliefMoneyResp_1022>(relief => ViewJiuJJ.Show(relief.ReliefMoney));
         Receive<PlayerMessage.GetGameBlockStateResp_1520>(OnGameModulesState);
         NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
@@ -101,6 +102,7 @@ public sealed class ViewMainInterface : PopWindowBase
         AtEnd(() => RoleGroupManager.OnDataEvent -= OnRoleEventData);
         RefreshServerData();
         NoteFirstVisit();
+        ViewPlayerGuide.Offer();
     }
 
     protected override void Destroyed()
@@ -157,11 +159,14 @@ public sealed class ViewMainInterface : PopWindowBase
             FastGame.teamPlayType = (PlayType)choice.PlayType;
     }
 
-    /// <summary>Starts the mode that a newcomer has been shown.</summary>
+    /// <summary>Keeps the mode that a newcomer has chosen for later: the first game is the usual one, which explains itself.</summary>
     public void GuideGameMatch(string key)
     {
-        if (FightNotify.IsFree())
-            SelectGameMatch(key);
+        if (!FightNotify.IsFree())
+            return;
+        SelectGameMatch("1_1_SingleMatchM_Classical");
+        GameModel.Key = key;
+        ShowModel(GameModel.Parse(key));
     }
 
     /// <summary>Starts a game mode, unless something is in its way: then the player learns what.</summary>

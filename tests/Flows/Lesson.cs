@@ -1,0 +1,43 @@
+using Game;
+using Game.Fight;
+using Ginkgo;
+using Practice.Accounts;
+
+namespace Flows;
+
+/// <summary>A newcomer's first game, by the pointer's advice alone: it explains itself, and is won.</summary>
+public class Lesson : Flow
+{
+    const string Table = "UIFight(Clone)", Words = "UILesson(Clone)";
+
+    /// <summary>How many plays the player follows before the flow ends; a whole game unless a picture is wanted.</summary>
+    protected virtual int Steps => 6;
+
+    public override async Task Play(Player player)
+    {
+        await player.StartGame();
+        var hall = player.Server.Hall;
+        hall.Post(() => hall.Accounts.FindByAccount("旺角美姐")!.State<Schooling>().HasHadLesson = false);
+        await player.LogIn("旺角美姐");
+        Preferences.Player.Set("玩家状态", "新号");
+        Preferences.Player.Set("教学阶段", 7);
+        await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
+        await player.Until(() => player.Sees($"{Words}/Talk"), "the bun explains the first play");
+        for (var plays = 0; plays < Steps && FightManager.Instance.IsGamePlaying; plays = FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.DaPaiHistory.Count)
+        {
+            if (Advice() is { } target and not "" && player.CanClick($"{Table}/{target}"))
+                await player.Click($"{Table}/{target}");
+            await player.Wait(.3f);
+        }
+        await player.Wait(1.5f);
+        if (FightManager.Instance.IsGamePlaying)
+        {
+            await player.Until(() => Advice() != "", "it is the player's turn again");
+            await player.Wait(1);
+            return;
+        }
+        await player.Until(() => player.Sees("ViewResultNew/UIResultNew(Clone)/Panel/Won"), "the game is won");
+
+        string? Advice() => Scene.Current.Find(Words)?.GetComponent<ViewLesson>()?.Target;
+    }
+}
