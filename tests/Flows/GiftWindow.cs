@@ -1,0 +1,31 @@
+using Game;
+using Game.Fight;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>One gift after the other: each kind flies in its own way, and the hand stays in use below the window.</summary>
+public sealed class GiftWindow : Flow
+{
+    const string Table = "UIFight(Clone)", Window = "UIGift(Clone)/Panel";
+
+    public override async Task Play(Player player)
+    {
+        await player.SitDown("銀杏茶客");
+        await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
+        await player.Wait(6);
+        var neighbour = FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[^1];
+        await player.Click($"{Table}/Player/{FightManager.Instance.idAndIndex[neighbour.PlayerId]}/Button");
+        await player.Click($"{Table}/GiftPanel/Data/GiftButton");
+        await player.Until(() => player.Sees(Window), "the window is there");
+        await player.Wait(.5f);
+        foreach (var gift in Scene.Current.Find($"{Window}/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(gift => gift.SceneObject.IsActive))
+        {
+            var before = neighbour.Charm;
+            gift.GetComponent<Button>()!.Click();
+            await player.Until(() => neighbour.Charm != before, "the gift has arrived");
+            await player.Wait(.8f);
+        }
+        Expect(player.CanClick($"{Table}/MyMahJong/Cards") || player.CanClick($"{Table}/AutoPlay"), "the hand is free");
+    }
+}

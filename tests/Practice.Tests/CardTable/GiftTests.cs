@@ -1,0 +1,99 @@
+using Game.Data;
+using Google.Protobuf;
+
+namespace Practice.Tests.CardTable;
+
+public class GiftTests
+{
+    const int Flower = 10911, Ticket = 10401;
+
+    [Fact]
+    public async Task Everybody_sees_a_gift_and_bag_and_charm_outlive_the_server()
+    {
+        var folder = Directory.CreateTempSubdirectory("practice").FullName;
+        File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t9000\t{Flower}x2 {Ticket}\n阿明\t1\t9000\n");
+        TableFile.Write(folder, new PlayerCommongData());
+        TableFile.Write(folder, new ItemData { id = Flower, funScript = """{"charm":5}""" }, new ItemData { id = Ticket });
+        TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
+        TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 });
+        TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write<RoleFigureData>(folder);
+        TableFile.WriteNoSkills(folder);
+        TableFile.Write<CompetitionData>(folder);
+        TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
+        TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
+        string giver, taker;
+        await using (var server = await Start())
+        {
+            await using var first = await TestClient.Connect(server);
+            await using var second = await TestClient.Connect(server);
+            (giver, taker) = ((await first.LogIn("陳伯")).Id, (await second.LogIn("阿明")).Id);
+            await first.Send(1018, new PlayerMessage.CreatePrivateRoomReq_1018());
+            await first.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+            var room = PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(
+                (await Next(first, 100002, GameEngineMessage.EngineIntoGameResp_100002.Parser)).MsgDataPlayerIntoRoom).MyMsgPlayerInfo.RoomNo;
+            await second.Send(1019, new PlayerMessage.JoinPrivateRoomReq_1019 { RoomNo = room });
+            await second.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+            await Next(second, 100002, GameEngineMessage.EngineIntoGameResp_100002.Parser);
+
+            // Nobody hears of gifts to oneself, to people elsewhere, of several at once, or of things that are none.
+            await Give(first, giver, Flower);
+            await Give(first, "N10000000", Flower);
+            await Give(first, taker, Flower, count: 2);
+            await Give(first, taker, Ticket);
+            for (var charm = 5; charm <= 10; charm += 5)
+            {
+                await Give(first, taker, Flower);
+                foreach (var client in new[] { first, second })
+                    Assert.Equal((taker, giver, Flower, charm), await Gift(client));
+            }
+            await Give(first, taker, Flower);
+            Assert.Equal(305, (await Next(first, 2, ClientMessage.ErrorResp_2.Parser)).Info.Id);
+        }
+        await using (var server = await Start())
+        {
+            await using var first = await TestClient.Connect(server);
+            await using var second = await TestClient.Connect(server);
+            await first.LogIn(giver);
+            var record = await second.LogIn(taker);
+            Assert.Equal((10, 10, 2), (record.Charm, record.WeekCharm, record.MsgGiftData.Single().ItemNum));
+            await first.Send(4401, new ItemMessage.GetItemBackpackReq_4401());
+            Assert.Equal(Ticket, (await Next(first, 4401, ItemMessage.GetItemBackpackResp_4401.Parser)).MsgItemData.Single().ItemId);
+        }
+        Directory.Delete(folder, recursive: true);
+
+        Task<PracticeServer> Start() => PracticeServer.Start(new()
+        {
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Log = _ => { },
+        });
+    }
+
+    static Task Give(TestClient client, string receiver, int item, int count = 1) => client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004
+    {
+        Command = 9,
+        MsgDataPlayerOperateCommand = new PlayerOperateCommandMessage.GiveGiftReq_9 { PlayerId = receiver, ItemId = item, ItemNum = count }.ToByteString(),
+    }, serverType: 2);
+
+    static async Task<(string, string, int, long)> Gift(TestClient client)
+    {
+        while (true)
+        {
+            var news = await Next(client, 100005, GameEngineMessage.EngineRoomBroadcastResp_100005.Parser);
+            if (news.Command != 19)
+                continue;
+            var gift = PlayerBroadMessage.GiveGiftBroadResp_19.Parser.ParseFrom(news.MsgDataBroadcast);
+            return (gift.PlayerId, gift.GiverPlayerId, gift.ItemId, gift.Charm);
+        }
+    }
+
+    static async Task<T> Next<T>(TestClient client, int id, MessageParser<T> parser) where T : IMessage<T>
+    {
+        while (true)
+        {
+            var (received, payload) = (await client.Receive())!.Value;
+            if (received == id)
+                return parser.ParseFrom(payload);
+        }
+    }
+}
