@@ -13,14 +13,16 @@ public class GiftTests
         var folder = Directory.CreateTempSubdirectory("practice").FullName;
         File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t9000\t{Flower}x2 {Ticket}\n阿明\t1\t9000\n");
         TableFile.Write(folder, new PlayerCommongData());
-        TableFile.Write(folder, new ItemData { id = Flower, funScript = """{"charm":5}""" }, new ItemData { id = Ticket });
+        TableFile.Write(folder, new ItemData { id = Flower, funScript = """{"charm":5}""" }, new ItemData { id = Ticket },
+            new ItemData { id = 10301 }, new ItemData { id = 10324 }, new ItemData { id = 10501 }, new ItemData { id = 10912 });
         TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 });
         TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
         TableFile.Write<RoleFigureData>(folder);
         TableFile.WriteNoSkills(folder);
-        TableFile.Write<CompetitionData>(folder);
+        TableFile.Write(folder, new CompetitionData());
+        TableFile.Write<LessonData>(folder);
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
         string giver, taker;
