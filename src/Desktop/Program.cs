@@ -31,6 +31,9 @@ using (var game = new GameWindow(Application.Name, options.Size.Width, options.S
 {
     Config.IsServerNamed = options.Server != null;
     Config.UatVersionBaseUrl = (options.Server ?? practice!.Result.Address).ToString();
+    // Only a server on this machine takes the word of a host that moves no money.
+    if (new Uri(Config.UatVersionBaseUrl).IsLoopback)
+        Main.Host = new PracticeHost();
     Client.Start(game.Loop);
     game.Run();
 }

@@ -45,6 +45,7 @@ public sealed class PracticeServer : IAsyncDisposable
         web.UseWebSockets();
         web.Map("/gateway", door.Enter);
         new FileShelf(options).Map(web);
+        new OrderDoor(hall).Map(web);
         web.MapGet("/gm/gameState", context => Results.Json(new { payload = Describe(hall.Stop) }).ExecuteAsync(context));
 
         try

@@ -31,6 +31,7 @@ public sealed class Newcomers(HallLoop hall)
             var player = Welcome(words[0]);
             player.Record.Name = words[0];
             player.State<Schooling>().HasHadLesson = true;
+            player.State<Shop.Allowance>().Left = Shop.Allowance.Most;
             player.Record.Money = Number(2, otherwise: player.Record.Money);
             var role = (int)Number(1, otherwise: 1);
             player.TakeFigure(new() { Id = role, ModelData = FigureShape.OfNewcomer(hall.Random, role) }, hall.Now);

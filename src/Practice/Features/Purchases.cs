@@ -1,4 +1,5 @@
 using Practice.Hall;
+using Practice.Shop;
 
 namespace Practice.Features;
 
@@ -9,8 +10,13 @@ sealed class Purchases : IFeature
 
     public void Listen(HallLoop hall)
     {
+        var limits = new GoodsLimits(hall);
+        hall.LoggedIn += session => limits.Refresh(session.Player!);
         hall.On<ShopMessage.GetGoodsDataReq_3010>((session, _) =>
-            session.Send(new ShopMessage.GetGoodsDataResp_3010 { MsgGoodsBuyLimit = { session.Player!.Record.MsgGoodsBuyLimit } }));
+        {
+            limits.Refresh(session.Player!);
+            session.Send(new ShopMessage.GetGoodsDataResp_3010 { MsgGoodsBuyLimit = { session.Player!.Record.MsgGoodsBuyLimit } });
+        });
         WaitForMidnight(hall);
     }
 

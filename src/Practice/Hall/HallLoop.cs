@@ -6,6 +6,7 @@ using Practice.Companions;
 using Practice.ComputerPlayers;
 using Practice.Files;
 using Practice.Gateway;
+using Practice.Shop;
 
 namespace Practice.Hall;
 
@@ -23,6 +24,9 @@ public sealed class HallLoop : IAsyncDisposable
     readonly Lazy<Neighbourhood> neighbours;
     readonly Task running;
 
+    /// <summary>Who wants to hear how the work under way has ended.</summary>
+    readonly List<Action<Exception?>> ended = [];
+
     /// <summary>Who has sent the request that is being answered.</summary>
     Session? asking;
 
@@ -35,6 +39,7 @@ public sealed class HallLoop : IAsyncDisposable
         Ledger = new(this);
         Privileges = new(Tables);
         RoleBook = new(Tables);
+        Orders = new(this);
         neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, Random));
         (Diary, Due) = (new(this), new(this));
         foreach (var feature in HallFeatures.All())
@@ -49,6 +54,9 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>Takes payments and gives rewards.</summary>
     public Ledger Ledger { get; }
+
+    /// <summary>What has been ordered for money.</summary>
+    public OrderBook Orders { get; }
 
     public Privileges Privileges { get; }
     public RoleBook RoleBook { get; }
@@ -114,6 +122,25 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>Does something in its turn; callable from any thread.</summary>
     public void Post(Action action) => work.Writer.TryWrite(action);
+
+    /// <summary>Asks from another thread; the answer comes when all that the question has changed is written.</summary>
+    public Task<T> Ask<T>(Func<T> question)
+    {
+        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        Post(() =>
+        {
+            var result = default(T)!;
+            ended.Add(failure =>
+            {
+                if (failure == null)
+                    answer.SetResult(result);
+                else
+                    answer.SetException(failure);
+            });
+            result = question();
+        });
+        return answer.Task;
+    }
 
     /// <summary>Does something after a time of the server's clock; dispose the result to drop it.</summary>
     public IDisposable After(TimeSpan delay, Action action) =>
@@ -226,6 +253,7 @@ public sealed class HallLoop : IAsyncDisposable
             {
                 action();
                 Accounts.SaveChanges();
+                End(null);
             }
             catch (Exception exception)
             {
@@ -236,11 +264,19 @@ public sealed class HallLoop : IAsyncDisposable
                     session.DropWaiting();
                 // Whoever waits for the answer must not wait for ever.
                 asking?.Refuse(Texts.Busy);
+                End(exception);
             }
             asking = null;
             foreach (var session in sessions)
                 session.Flush();
         }
+    }
+
+    void End(Exception? failure)
+    {
+        foreach (var hear in ended)
+            hear(failure);
+        ended.Clear();
     }
 
     public sealed class NumberPlate

@@ -19,8 +19,6 @@ public sealed class ViewMainInterface : PopWindowBase
         ("BaseButton/BaseLayout/Layout/Store", UIPath.UI_StoreSystem),
         ("BaseButton/BaseMenu", UIPath.UI_LobbyMenu),
         ("BaseButton/PlayerData/Cup", UIPath.UI_FinchGodRoad),
-        ("BaseButton/PlayerData/Gold/Add", UIPath.UI_StoreSystem),
-        ("BaseButton/PlayerData/Jewel/Add", UIPath.UI_StoreSystem),
         ("TopRightPart/RewardActivity", UIPath.UI_GameActivitys),
         ("TopRightPart/Setting", UIPath.UI_Setting),
         ("SocialContact", UIPath.UI_SocialSystem),
@@ -46,6 +44,8 @@ public sealed class ViewMainInterface : PopWindowBase
         RoleGroupManager.OnRoleCollGiftShowReq();
         ServerTimeManager.Refresh();
         PlayerManager.GetGameLimitState();
+        Cashier.Refresh();
+        StoreManager.GetGoodsInfoReq3007((int)MarketLableType.Gifts);
     }
 
     /// <summary>The lobby is the scene in which windows open: they shade it, and don't hide it.</summary>
@@ -62,6 +62,10 @@ public sealed class ViewMainInterface : PopWindowBase
         team = SceneObject.AddComponent<ViewMainTeamMenber>();
         foreach (var (button, screen) in screens)
             RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
+        RegistButtonAction("BaseButton/PlayerData/Gold/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
+        RegistButtonAction("BaseButton/PlayerData/Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
+        StoreManager.OnDataEvent += OnStoreEvent;
+        AtEnd(() => StoreManager.OnDataEvent -= OnStoreEvent);
         foreach (var button in new[] { "PlayerData/HeadImage", "BaseButton/PlayerData/PersionInfoBtn" })
             RegistButtonAction(button, () => PlayerKit.ShowPersionMessage(LocalPlayerData.id));
         RegistButtonAction(SelectModel, () =>
@@ -122,6 +126,8 @@ public sealed class ViewMainInterface : PopWindowBase
         SDKMessager.GameEvent(SDKEventType.first_enter_lobby);
         Preferences.Player.Set(key, 1);
     }
+
+    void OnStoreEvent(DataEvent change, object? data) => SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Store/mark", StoreManager.IsHasFreeGift());
 
     void OnNetWorkError() => AccountReLogin.Begin(RefreshServerData);
 

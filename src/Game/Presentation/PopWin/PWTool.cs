@@ -90,20 +90,21 @@ public static class PWTool
     public static void ShowHorseLamp(string msg) => IL_UIHorseLamp.Instance?.AddMsg(msg, 1);
 
     /// <summary>Shows the rewards of a list in the form of the tables.</summary>
-    public static void ShowAwards(string awardJson) => ShowAwards(ItemKit.TranslateItemsData(awardJson));
+    public static ViewAddItem? ShowAwards(string awardJson) => ShowAwards(ItemKit.TranslateItemsData(awardJson));
 
-    public static void ShowAwards(GameItemData data) => ShowAwards([data]);
+    public static ViewAddItem? ShowAwards(GameItemData data) => ShowAwards([data]);
 
     /// <summary>Shows what the player has got. Where nothing has a picture, nothing opens.</summary>
     /// <param name="again">What the window offers to do again.</param>
-    public static void ShowAwards(IEnumerable<GameItemData?> list, Action? again = null)
+    public static ViewAddItem? ShowAwards(IEnumerable<GameItemData?> list, Action? again = null)
     {
         var rewards = list.OfType<GameItemData>().Where(item => item.m_Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD).ToList();
         if (rewards.Count == 0)
-            return;
+            return null;
         var window = Open<ViewAddItem>(UIPath.UI_AddItem);
         window.OnceAgain = again;
         rewards.ForEach(window.AddItem);
+        return window;
     }
 
     /// <summary>Shows what the season has brought, and what a pass that the player hasn't bought holds besides.</summary>

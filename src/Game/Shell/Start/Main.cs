@@ -68,7 +68,7 @@ public sealed class Main : Component
     /// <summary>Asks the host which servers it wants; false if there is none that takes the question.</summary>
     static bool TryToRequestSDKEnvType()
     {
-        if (Host == null)
+        if (Host is not { HasAccounts: true })
             return false;
         try
         {

@@ -1,0 +1,101 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The pages of the shop whose goods stand in the game's tables: gold, things and gifts for the house's currencies, diamonds for money.</summary>
+sealed class GoodsPages(SceneObject pages)
+{
+    const int Gold = 1, Jewels = 2, Points = 3, House = 1;
+
+    static readonly string[] marks = ["", "熱賣", "首購", "限購", "限時", "新品", "優惠", "折扣", "五折"];
+
+    public static string MarkOf(int state) => marks.ElementAtOrDefault(state) ?? "";
+
+    public void Show(MarketLableType tab)
+    {
+        if (pages.Find<UIScrollControl>($"{tab}") is not { } list)
+            return;
+        if (tab == MarketLableType.Diamond)
+        {
+            GoodsData[] diamonds = [.. DataManager.Instance.GoodsTable.Values.Where(row => row.pageId == (int)tab && row.isShow != 0).OrderBy(row => row.index)];
+            list.Open(diamonds.Length, (index, card) => Fill(card, diamonds[index]), isInit: false);
+        }
+        else
+        {
+            ShopCommodityData[] goods = [.. DataManager.Instance.ShopTable.Values.Where(row => row.pageId == (int)tab && row.shopId == House).OrderBy(row => row.index)];
+            list.Open(goods.Length, (index, card) => Fill(card, goods[index]), isInit: false);
+        }
+    }
+
+    static void Fill(SceneObject card, GoodsData goods)
+    {
+        var isFirst = Cashier.IsFirst(goods);
+        var more = Reward.First(goods.commodity).Num;
+        FillCard(card, isFirst ? $"{goods.name}(送{more})" : goods.name, goods.icon, goods.explain, isFirst ? "首購" : MarkOf(goods.state), "store_item_zuanshi");
+        ShowMoney(card.Find<Price>("Pay/Info"), card.Find<Text>("Pay/Money"), goods.dcRmb);
+        IL_UIBase.SetButtonAction(card, "Pay", () => Cashier.Order(goods.id));
+        IL_UIBase.SetButtonAction(card, "", () => ViewStoreItemData.CreateDetail(isFirst ? $"{goods.name}(<color=#FFB800>送{more}</color>)" : goods.name,
+            goods.icon, goods.explain, goods.quality, () => Cashier.Order(goods.id), (price, money) => ShowMoney(price, money, goods.dcRmb)));
+    }
+
+    static void Fill(SceneObject card, ShopCommodityData goods)
+    {
+        var first = ItemKit.TranslateItemsData(goods.commodity).FirstOrDefault();
+        FillCard(card, goods.name, goods.icon, goods.explain, MarkOf(goods.state), first?.m_Type == ItemType.DATA_JSON_TYPE_MONEY ? "store_item_jinbi" : "shop/card-thing");
+        ShowPrice(card.Find<Price>("Pay/Info"), card.Find<Text>("Pay/Money"));
+        IL_UIBase.SetButtonAction(card, "Pay", () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id));
+        IL_UIBase.SetButtonAction(card, "", () => ViewStoreItemData.CreateDetail(goods.name, goods.icon, goods.explain, first?.m_Quality ?? 1,
+            () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id), ShowPrice));
+
+        void ShowPrice(Price? price, Text? money)
+        {
+            money?.SceneObject.IsActive = false;
+            price?.SceneObject.IsActive = true;
+            price?.Show(goods.buyType, goods.buyNumber);
+        }
+    }
+
+    static void FillCard(SceneObject card, string name, string icon, string explain, string mark, string ground)
+    {
+        IL_UIBase.SetImage(card, "", ground);
+        IL_UIBase.SetImage(card, "Icon", icon);
+        IL_UIBase.SetText(card, "Name", name);
+        IL_UIBase.SetText(card, "Explain", explain);
+        ShowMark(card, mark);
+    }
+
+    public static void ShowMark(SceneObject card, string mark)
+    {
+        if (card.Find("State") is not { } sign)
+            return;
+        sign.IsActive = mark != "";
+        IL_UIBase.SetText(sign, "Text", mark);
+    }
+
+    static void ShowMoney(Price? price, Text? money, long hundredths)
+    {
+        price?.SceneObject.IsActive = false;
+        money?.SceneObject.IsActive = true;
+        money?.Content = $"HK$ {Tool.NumberToUint(hundredths / 100)}";
+    }
+
+    /// <summary>Jewels may make up for missing gold; whoever is short of anything else hears it at once.</summary>
+    public static void BuyCommonItem(int buyType, long num, int itemId)
+    {
+        var player = LocalPlayerData.player!;
+        var (held, name) = buyType switch
+        {
+            Points => (player.Integral, "点券"),
+            Jewels => (player.Jewel, "钻石"),
+            Gold => (player.Money, "金币"),
+            _ => (0, ""),
+        };
+        if (held < num && (buyType != Gold || !Price.IsGoldEnough(num)))
+        {
+            PWTool.ShowMinTips(buyType == Gold ? "金幣不足" : name + "不足", canRepeat: true);
+            return;
+        }
+        Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = itemId, IsCostJewel = held < num });
+        SDKMessager.ResourcesChange(isRec: false, isRefreshData: false, "商城", [ItemKit.TranslateItemData(buyType, itemId, num, 0, 0)]);
+    }
+}

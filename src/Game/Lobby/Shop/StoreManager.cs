@@ -1,0 +1,41 @@
+namespace Game.Hall;
+
+/// <summary>Keeps the goods that the server tells, page by page, and knows whether a free one waits.</summary>
+public sealed class StoreManager : ManagerBase
+{
+    const int Gifts = (int)MarketLableType.Gifts;
+
+    public static readonly Dictionary<int, OrderedDictionary<int, TablesMessage.GameGoodsDataNew>> GameGoodsDataDic = [];
+
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    /// <summary>True until the shop is opened for the first time.</summary>
+    public static bool IsFirstOpen { get; set; } = true;
+
+    public static void GetGoodsInfoReq3007(int type) => NetControl.Request(new ShopMessage.GetGoodsInfoReq_3007 { Type = type });
+
+    /// <summary>The goods of a page by their ids; null if it has never come.</summary>
+    public static OrderedDictionary<int, TablesMessage.GameGoodsDataNew>? GetGameGoodsDataNewByType(int type) => GameGoodsDataDic.GetValueOrDefault(type);
+
+    public static List<TablesMessage.GameGoodsDataNew> OrderGiftsList(OrderedDictionary<int, TablesMessage.GameGoodsDataNew> goods, int pageId) =>
+        [.. goods.Values.Where(row => row.PageId == pageId).OrderBy(row => row.Index)];
+
+    /// <summary>Whether something free can still be taken today.</summary>
+    public static bool IsHasFreeGift() => GetGameGoodsDataNewByType(Gifts) is { } page && OrderGiftsList(page, Gifts)
+        .Exists(row => row.FreeGift == 1 && (LocalPlayerData.player?.MsgGoodsBuyLimit.FirstOrDefault(limit => limit.GoodId == row.Id)?.BuyNum ?? 0) < Math.Max(1, row.DailyBuyNum));
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(_ => OnDataEvent?.Invoke(DataEvent.OnGetFreeGift, null));
+        // A new day brings a new one.
+        Receive<ShopMessage.GetGoodsDataResp_3010>(_ => After(0, () => OnDataEvent?.Invoke(DataEvent.OnGetFreeGift, null)));
+        Receive<ShopMessage.GetGoodsInfoResp_3007>(page =>
+        {
+            var goods = GameGoodsDataDic.TryGetValue(page.Type, out var known) ? known : GameGoodsDataDic[page.Type] = [];
+            foreach (var row in page.CzShopItem)
+                goods[row.Id] = row;
+            OnDataEvent?.Invoke(DataEvent.OnGetLimitedDiscountGift, page);
+        });
+    }
+}

@@ -1,0 +1,80 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>What the first purchase earns besides: a companion, a thing, gold and diamonds, once.</summary>
+public sealed class ViewFirstReCharge : PopWindowBase
+{
+    public override bool NeedEffectBG => false;
+
+    protected override bool ClearCloseMask => true;
+
+    static FristRechargeData Gift => DataManager.Instance.FirstReChargeData;
+
+    static IEnumerable<GameItemData?> Things =>
+    [
+        ItemKit.TranslateItemsData(Gift.itemJson).FirstOrDefault(),
+        ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, -1, Gift.money, 0, 0),
+        ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_JEWEL, -1, Gift.jewel, 0, 0),
+    ];
+
+    protected override void Created()
+    {
+        base.Created();
+        Cashier.OnDataEvent += OnActivityDataEvent;
+        AtEnd(() => Cashier.OnDataEvent -= OnActivityDataEvent);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Ensure", () =>
+        {
+            if (Cashier.HasFirstGift)
+                Pending.Send<ActivityMessage.ReceiveFristRechargeResp_10101>(new ActivityMessage.ReceiveFristRechargeReq_10101(), SceneObject.Find<Button>("Panel/Ensure"));
+            else
+                OnReCharge();
+        });
+        RefreshButton();
+        foreach (var (name, thing) in new[] { "item", "money", "jewel" }.Zip(Things))
+        {
+            if (thing == null || SceneObject.Find($"Panel/Root/{name}") is not { } cell)
+                continue;
+            ItemKit.SetItemPropData(cell.Find("Icon")!, thing);
+            SetText(cell, "Info", $"{thing.m_Name} x{thing.m_Count}");
+        }
+        if (DataManager.Instance.RoleTable.GetValueOrDefault(Gift.roleId) is not { } role)
+            return;
+        SetImage(SceneObject, "Panel/Root/role/Icon", $"lobby_{role.id}");
+        SetText("Panel/Root/role/Info", role.name);
+    }
+
+    void RefreshButton()
+    {
+        SetActive(SceneObject, "Panel/Ensure", Cashier.FirstPurchases is { Receive: false });
+        SetActive(SceneObject, "Panel/Ensure/mark", Cashier.HasFirstGift);
+        SetText("Panel/Ensure/Tips", Cashier.HasFirstGift ? "領取" : "儲值");
+    }
+
+    void OnReCharge()
+    {
+        Close();
+        ScreenManager.Instance.CreateMenu<ViewStoreSystem>(UIPath.UI_StoreSystem)?.LableClick((int)MarketLableType.Gifts);
+    }
+
+    void OnActivityDataEvent(DataEvent change, object? data)
+    {
+        if (change != DataEvent.OnRecFirstReCharge)
+        {
+            RefreshButton();
+            return;
+        }
+        List<GameItemData?> given = [.. Things];
+        given.Insert(1, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ROLE, Gift.roleId, 1, 0, 0));
+        PWTool.ShowAwards(given);
+        Close();
+        SDKMessager.GameEvent("FirstBuy");
+        SDKMessager.ResourcesChange(isRec: true, isRefreshData: true, "首充", given);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Game.Hall;
+
+/// <summary>Shows one of the goods from near, with its price; what buying means says the caller.</summary>
+public sealed class ViewStoreItemData : PopWindowBase
+{
+    public override bool NeedEffectBG => false;
+
+    public static void CreateDetail(string name, string icon, string explain, int quality, Action? buy, Action<Price?, Text?> showPrice)
+    {
+        if (ScreenManager.Instance.CreateMenu<ViewStoreItemData>("StoreItemData") is not { } window)
+            return;
+        window.SetText("Panel/ItemInfo/Name", name);
+        window.SetText("Panel/ItemInfo/Explain", explain);
+        SetImage(window.SceneObject, "Panel/Content/Icon", icon);
+        SetImage(window.SceneObject, "Panel/Content/Qulity", $"quality-frame-{quality}");
+        SetImage(window.SceneObject, "Panel/Content", $"quality-bg-{quality}");
+        showPrice(window.SceneObject.Find<Price>("Panel/Buy/Info"), window.SceneObject.Find<Text>("Panel/Buy/Money"));
+        window.RegistButtonAction("Panel/Buy", () =>
+        {
+            buy?.Invoke();
+            window.Close();
+        });
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+    }
+}

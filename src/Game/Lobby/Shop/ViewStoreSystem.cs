@@ -1,0 +1,121 @@
+namespace Game.Hall;
+
+/// <summary>The shop: a page for each tab, turned by the tabs or by a sideways drag.</summary>
+public sealed class ViewStoreSystem : PopWindowBase
+{
+    const float FirstOpening = 1;
+
+    readonly List<MarketLableType> tabs = [];
+    GoodsPages pages = null!;
+    PackPages packs = null!;
+    MarketLableType m_CurLable;
+
+    static MarketLableType[] ServerPages => [MarketLableType.Gifts, MarketLableType.DressUp, MarketLableType.SendMoney];
+
+    /// <summary>Opens the shop at a tab. The first time its pictures take a moment.</summary>
+    public static void OpenPage(int type)
+    {
+        if (ScreenManager.Instance.CreateMenu<ViewStoreSystem>(UIPath.UI_StoreSystem) is not { } shop)
+            return;
+        shop.LableClick(type);
+        if (!StoreManager.IsFirstOpen)
+            return;
+        StoreManager.IsFirstOpen = false;
+        SetActive(shop.SceneObject, "Panel/Wait", true);
+        SetActive(shop.SceneObject, "Panel/Pages", false);
+        shop.After(FirstOpening, () =>
+        {
+            SetActive(shop.SceneObject, "Panel/Wait", false);
+            SetActive(shop.SceneObject, "Panel/Pages", true);
+        });
+    }
+
+    public void LableClick(int lable)
+    {
+        if (lable == (int)m_CurLable || !tabs.Contains((MarketLableType)lable))
+            return;
+        m_CurLable = (MarketLableType)lable;
+        foreach (var tab in tabs)
+        {
+            SetActive(SceneObject, $"Panel/Label/{tab}/Select", tab == m_CurLable);
+            SetActive(SceneObject, $"Panel/Pages/{tab}", tab == m_CurLable);
+        }
+        ShowPage(m_CurLable);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        pages = new(SceneObject.Find("Panel/Pages")!);
+        packs = new(SceneObject.Find("Panel/Pages")!);
+        foreach (var tab in SceneObject.Find("Panel/Label")!.Transform.Children.ToArray().Select(child => Enum.Parse<MarketLableType>(child.SceneObject.Name)))
+        {
+            tabs.Add(tab);
+            RegistButtonAction($"Panel/Label/{tab}", () => LableClick((int)tab));
+        }
+        PlayerManager.OnDataEvent += OnPlayerDataEvent;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+        StoreManager.OnDataEvent += OnDataEvent;
+        AtEnd(() => StoreManager.OnDataEvent -= OnDataEvent);
+        Cashier.OnDataEvent += OnFirstPurchases;
+        AtEnd(() => Cashier.OnDataEvent -= OnFirstPurchases);
+        Receive<ShopMessage.BuyShopCommodityResp_3003>(_ => PWTool.ShowMinTips("購買成功", canRepeat: true));
+        UpdatePlayerCurrencyData();
+        RefreshMarks();
+        Cashier.Refresh();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/First", () => ScreenManager.Instance.OpenMenu(UIPath.UI_FirstReCharge));
+        RegistButtonAction("Panel/Auction", () => ScreenManager.Instance.OpenMenu("UIAuction"));
+        if (m_CurLable == MarketLableType.None)
+            LableClick((int)MarketLableType.Gifts);
+    }
+
+    void ShowPage(MarketLableType tab)
+    {
+        if (ServerPages.Contains(tab))
+            packs.Show(tab);
+        else
+            pages.Show(tab);
+    }
+
+    void OnPlayerDataEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnPlayerDataUp && ServerPages.Contains(m_CurLable))
+            ShowPage(m_CurLable);
+        UpdatePlayerCurrencyData();
+        RefreshMarks();
+    }
+
+    void OnDataEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnGetLimitedDiscountGift && data is ShopMessage.GetGoodsInfoResp_3007 page && page.Type == (int)m_CurLable)
+            ShowPage(m_CurLable);
+        RefreshMarks();
+    }
+
+    /// <summary>A first purchase changes what the diamonds bring.</summary>
+    void OnFirstPurchases(DataEvent change, object? data)
+    {
+        if (m_CurLable == MarketLableType.Diamond)
+            ShowPage(m_CurLable);
+        RefreshMarks();
+    }
+
+    void RefreshMarks()
+    {
+        SetActive(SceneObject, "Panel/Label/Gifts/mark", StoreManager.IsHasFreeGift());
+        SetActive(SceneObject, "Panel/First", Cashier.FirstPurchases is { Receive: false });
+        SetActive(SceneObject, "Panel/First/mark", Cashier.HasFirstGift);
+    }
+
+    void UpdatePlayerCurrencyData()
+    {
+        SetPlainText("Panel/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.money));
+        SetPlainText("Panel/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
+    }
+}

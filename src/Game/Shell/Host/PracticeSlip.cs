@@ -1,0 +1,67 @@
+using Newtonsoft.Json.Linq;
+
+namespace Game;
+
+/// <summary>The receipt of the practice host, unlike any window of the game: here nothing costs money.</summary>
+public sealed class PracticeSlip : PopWindowBase
+{
+    Action? onClosed;
+
+    public override bool NeedEffectBG => false;
+
+    /// <summary>Asks whether an order is to be paid. Every other way out lets it fail.</summary>
+    public static void Sell(JObject receipt, string order, Action onPaid, Action onFailed)
+    {
+        if (Open("Sale") is not { } slip)
+            return;
+        var goods = DataManager.Instance.GoodsTable.GetValueOrDefault((int?)receipt["goodsId"] ?? 0);
+        var (price, allowance) = ((long?)receipt["price"] ?? 0, (long?)receipt["allowance"] ?? 0);
+        var canPay = price <= allowance;
+        SetImage(slip.SceneObject, "Panel/Sale/Icon", goods?.icon ?? "");
+        slip.SetText("Panel/Sale/Name", goods?.name ?? "");
+        slip.SetText("Panel/Sale/Explain", goods?.explain ?? "");
+        slip.SetPlainText("Panel/Sale/Receiver", $"{receipt["receiver"]}" is { Length: > 0 } receiver ? $"{Tool.GetFont("送給：")}{receiver}" : "");
+        slip.SetPlainText("Panel/Sale/Price", Price.InMoney(price));
+        slip.SetPlainText("Panel/Sale/Order", $"GK-{order[..4]}-{order[4..8]}");
+        slip.SetPlainText("Panel/Sale/Left", Price.InMoney(allowance));
+        SetActive(slip.SceneObject, "Panel/Sale/Buy", canPay);
+        SetActive(slip.SceneObject, "Panel/Sale/Fail", canPay);
+        slip.onClosed = onFailed;
+        slip.RegistButtonAction("Panel/Sale/Buy", () =>
+        {
+            slip.onClosed = onPaid;
+            slip.Close();
+        });
+        slip.RegistButtonAction("Panel/Sale/Fail", slip.Close);
+        slip.RegistButtonAction("Panel/Sale/Cancel", slip.Close);
+    }
+
+    /// <summary>Says one thing, with something to copy if there is any.</summary>
+    public static void Say(string title, string words, string copied = "")
+    {
+        if (Open("Note") is not { } slip)
+            return;
+        slip.SetText("Panel/Title", title);
+        slip.SetText("Panel/Note/Words", words);
+        slip.SetPlainText("Panel/Note/Copied", copied);
+        SetActive(slip.SceneObject, "Panel/Note/Copy", copied != "");
+        slip.RegistButtonAction("Panel/Note/Copy", () => Helper.Copy(copied));
+        slip.RegistButtonAction("Panel/Note/Enter", slip.Close);
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        var answer = onClosed;
+        onClosed = null;
+        answer?.Invoke();
+    }
+
+    static PracticeSlip? Open(string part)
+    {
+        var slip = ScreenManager.Instance.CreateMenu<PracticeSlip>(nameof(PracticeSlip));
+        if (slip != null)
+            SetActive(slip.SceneObject, $"Panel/{part}", true);
+        return slip;
+    }
+}

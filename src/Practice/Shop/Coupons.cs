@@ -1,0 +1,19 @@
+using System.Text.Json;
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.Shop;
+
+/// <summary>Things in the bag that turn goods into a cheaper variant, which no list shows by itself.</summary>
+static class Coupons
+{
+    const int Kind = 11;
+
+    public static bool Allow(HallLoop hall, Player player, int variant)
+    {
+        var bag = player.State<HeldItems>();
+        return hall.Tables.Read<ItemData>().Where(item => item.funType == Kind && bag.CountOf(item.id) > 0)
+            .Any(item => JsonDocument.Parse(item.funScript).RootElement.GetProperty("ids").EnumerateArray().Any(pair => pair.GetProperty("newIds").GetInt32() == variant));
+    }
+}

@@ -1,0 +1,16 @@
+namespace Practice.Shop;
+
+/// <summary>What somebody has bought for the first time, and the gift for their very first purchase.</summary>
+public sealed class FirstPurchases
+{
+    public bool HasPaid { get; set; }
+    public bool HasReceived { get; set; }
+
+    /// <summary>Goods whose first purchase has been made.</summary>
+    public HashSet<int> Used { get; set; } = [];
+
+    /// <summary>Delivered while the player wasn't on the line, and not shown yet.</summary>
+    public List<Delivery> Waiting { get; set; } = [];
+
+    public sealed record Delivery(int GoodsId, bool IsFirst);
+}

@@ -1,0 +1,87 @@
+using System.Security.Cryptography;
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.Shop;
+
+/// <summary>Orders for what is sold for money: a host shows them, says when they are paid, and the house delivers, each once.</summary>
+public sealed class OrderBook(HallLoop hall)
+{
+    const int Goods = 1;
+    static readonly TimeSpan validity = TimeSpan.FromDays(1);
+
+    readonly GoodsLimits limits = new(hall);
+
+    public sealed record Order(string Buyer, string Receiver, int GoodsId, long Time, bool IsPaid);
+
+    /// <summary>By number. They belong to the house, since a receipt may come back when its buyer isn't on the line.</summary>
+    public sealed class Orders : Dictionary<string, Order>;
+
+    /// <summary>What a host shows of an order.</summary>
+    public sealed record Receipt(int GoodsId, string Product, string Name, string Receiver, long Price, long Allowance, bool IsPaid);
+
+    public string Take(Player buyer, string receiver, GoodsData goods)
+    {
+        var orders = hall.Accounts.House.State<Orders>();
+        foreach (var (old, _) in orders.Where(order => order.Value.Time < hall.Now - validity.TotalMilliseconds).ToArray())
+            orders.Remove(old);
+        var number = Convert.ToHexString(RandomNumberGenerator.GetBytes(12));
+        orders.Add(number, new(buyer.Id, receiver, goods.id, hall.Now, IsPaid: false));
+        return number;
+    }
+
+    public Receipt? Find(string number)
+    {
+        if (Open(number) is not { } order || hall.Accounts.Find(order.Buyer) is not { } buyer)
+            return null;
+        hall.Accounts.Use(buyer);
+        var goods = GoodsOf(order);
+        return new(goods.id, goods.pId, goods.name, order.Receiver == "" ? "" : NameOf(order.Receiver), goods.dcRmb, Allowance.Of(buyer, hall).Left, order.IsPaid);
+    }
+
+    /// <summary>Delivers what has been paid. Whoever asks again hears the same, and nothing more happens.</summary>
+    /// <returns>A text number that says why not, 0 if all is well.</returns>
+    public int Pay(string number, string product)
+    {
+        if (Open(number) is not { } order || hall.Accounts.Find(order.Buyer) is not { } buyer || GoodsOf(order) is var goods && goods.pId != product)
+            return Texts.NotForSale;
+        if (order.IsPaid)
+            return 0;
+        hall.Accounts.Use(buyer);
+        var allowance = Allowance.Of(buyer, hall);
+        if (goods.dcRmb > allowance.Left || limits.IsSoldOut(buyer, goods))
+            return Texts.SoldOut;
+        allowance.Left -= goods.dcRmb;
+        hall.Accounts.House.State<Orders>()[number] = order with { IsPaid = true };
+        limits.Count(buyer, goods);
+        var receiver = order.Receiver == "" ? buyer : hall.Accounts.Find(order.Receiver);
+        // A regular takes a present with thanks, and has no bag.
+        if (receiver != null)
+            Deliver(buyer, receiver, goods);
+        return 0;
+    }
+
+    void Deliver(Player buyer, Player receiver, GoodsData goods)
+    {
+        hall.Accounts.Use(receiver);
+        var own = receiver.State<FirstPurchases>();
+        var isFirst = goods.firstCommodity != "" && !own.Used.Contains(goods.id);
+        hall.Ledger.Give(receiver, Reward.ReadAll(isFirst ? goods.firstCommodity : goods.commodity));
+        if (isFirst)
+            own.Used.Add(goods.id);
+        buyer.State<FirstPurchases>().HasPaid |= JewelsOf(goods) >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
+        if (hall.SessionOf(receiver.Id) is { } session)
+            session.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = goods.id, GoodsType = Goods });
+        else
+            own.Waiting.Add(new(goods.id, isFirst));
+    }
+
+    static long JewelsOf(GoodsData goods) => Reward.ReadAll(goods.commodity).Where(reward => reward.Type == Accounts.Kinds.Currencies.Jewels).Sum(reward => (long)reward.Num);
+
+    Order? Open(string number) => hall.Accounts.House.State<Orders>().GetValueOrDefault(number) is { } order && order.Time >= hall.Now - validity.TotalMilliseconds ? order : null;
+
+    GoodsData GoodsOf(Order order) => hall.Tables.Read<GoodsData>().First(goods => goods.id == order.GoodsId);
+
+    string NameOf(string playerId) => hall.Accounts.Find(playerId)?.Record.Name ?? hall.Neighbours.Find(playerId)?.Guest.Info.PlayerName ?? "";
+}

@@ -1,0 +1,7 @@
+namespace Flows;
+
+/// <summary>What the first purchase earns, before it is taken.</summary>
+public sealed class FirstGift : Shop
+{
+    protected override bool EndsAtTheGift => true;
+}

@@ -1,0 +1,117 @@
+using Game.Data;
+using Google.Protobuf;
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.Tests;
+
+/// <summary>Orders are paid once, whoever asks, and limits hold until their day or week is over.</summary>
+public sealed class ShopTests : IAsyncLifetime
+{
+    const int Coupon = 10365;
+
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly HttpClient host = new();
+    PracticeServer server = null!;
+    TestClient client = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1000\n");
+        TableFile.Write(folder, new PlayerCommongData { initJewel = 50, exchangeRate = 100 });
+        TableFile.Write(folder, new ItemData { id = Coupon, funType = 11, funScript = """{"ids":[{"oldIds":901,"newIds":911}]}""" });
+        TableFile.Write(folder, new FristRechargeData { minBuyJewel = 80, money = 60, jewel = 5, roleId = 16 });
+        TableFile.Write(folder, new RoleData { id = 16 });
+        TableFile.Write(folder,
+            new GoodsData { id = 1, isShow = 1, pageId = 3, dcRmb = 800, pId = "jewels", commodity = Jewels(80), firstCommodity = Jewels(160) },
+            new GoodsData { id = 2, isShow = 1, pageId = 5, dcRmb = 800, pId = "pack", commodity = Jewels(10), dailyBuyNum = 1 },
+            new GoodsData { id = 3, isShow = 1, pageId = 5, dcRmb = 200_000, pId = "dear", commodity = Jewels(9) },
+            new GoodsData { id = 4, isShow = 1, pageId = 5, commodity = Jewels(1), dailyBuyNum = 1 },
+            new GoodsData { id = 5, isShow = 1, pageId = 5, dcRmb = 800, endTime = "2020-01-01 00:00:00" },
+            new GoodsData { id = 911, pageId = 9, dcRmb = 800, pId = "dress", commodity = Jewels(7) });
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, AccountFile = $"{folder}/accounts.tsv", ProgramVersion = "1.0.0", Seed = 1, Log = _ => { } });
+        client = await TestClient.Connect(server);
+        await client.LogIn("陳伯");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(77, 504)]
+    [InlineData(911, 504)]
+    [InlineData(5, 503)]
+    public async Task An_order_that_makes_no_sense_is_refused(int goods, int refusal)
+    {
+        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
+        Assert.Equal(refusal, (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id);
+    }
+
+    [Fact]
+    public async Task What_is_paid_comes_once_and_the_first_time_twice_as_much()
+    {
+        var order = await Order(1);
+        Assert.Equal((402, 402, 50), (await Pay(order, "pack"), await Pay("nothing", "jewels"), await Jewels()));
+        Assert.Equal((200, 200, 210), (await Pay(order, "jewels"), await Pay(order, "jewels"), await Jewels()));
+        Assert.Equal((200, 290), (await Pay(await Order(1), "jewels"), await Jewels()));
+        Assert.Equal((402, 290), (await Pay(await Order(3), "dear"), await Jewels()));
+
+        await client.Send(10101, new ActivityMessage.ReceiveFristRechargeReq_10101());
+        Assert.True((await Hear<ActivityMessage.ReceiveFristRechargeResp_10101>(10101)).MsgFristRecharge.Receive);
+        await client.Send(10101, new ActivityMessage.ReceiveFristRechargeReq_10101());
+        Assert.Equal(501, (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id);
+    }
+
+    [Fact]
+    public async Task Limits_hold_for_two_orders_that_are_open_at_once_and_free_things_are_given_at_once()
+    {
+        var (first, second) = (await Order(2), await Order(2));
+        Assert.Equal((200, 402, 60), (await Pay(first, "pack"), await Pay(second, "pack"), await Jewels()));
+        Assert.Equal(("", 61), (await Order(4), await Jewels()));
+        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 4 });
+        Assert.Equal(503, (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id);
+    }
+
+    [Fact]
+    public async Task A_coupon_opens_the_cheaper_variant()
+    {
+        await Do(player => player.State<HeldItems>().Add(Coupon, 1, 0));
+        Assert.Equal((200, 57), (await Pay(await Order(911), "dress"), await Jewels()));
+    }
+
+    /// <summary>Passes over what is told besides.</summary>
+    async Task<T> Hear<T>(int id) where T : IMessage<T>, new()
+    {
+        while (await client.Receive() is var (heard, payload))
+        {
+            if (heard == id)
+                return new MessageParser<T>(() => new T()).ParseFrom(payload);
+        }
+        throw new EndOfStreamException("the line has ended");
+    }
+
+    static string Jewels(int number) => $$"""[{"type":2,"id":2,"num":{{number}}}]""";
+
+    async Task<string> Order(int goods)
+    {
+        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
+        return (await Hear<ShopMessage.RechargePlaceAnOrderResp_3001>(3001)).Order;
+    }
+
+    async Task<int> Pay(string order, string product) =>
+        (int)(await host.PostAsync(new Uri(server.Address, $"/order/{order}/paid"), new StringContent(product))).StatusCode;
+
+    Task<long> Jewels() => server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.Record.Jewel);
+
+    Task Do(Action<Player> work) => server.Hall.Ask(() =>
+    {
+        var player = server.Hall.LoggedInSessions.Single().Player!;
+        work(player);
+        return true;
+    });
+}
