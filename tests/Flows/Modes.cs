@@ -12,14 +12,14 @@ public sealed class Modes : Flow
     {
         await player.EnterLobby("銀杏茶客");
         await player.Click(Lobby);
-        await player.Until(() => player.Sees($"{Cards}/2_1_cupM/ModelTime"), "the server has said what is open");
+        await player.Until(() => player.Sees($"{Cards}/2_1_cupM/Open"), "the server has said what is open");
         await player.Click($"{Cards}/9_1_bossM");
         await player.Until(() => player.Sees("UIExplain(Clone)"), "the boss is still to come");
         await player.Click($"{Cards}/4_1_1v1M");
         await player.Until(() => player.Read($"{Lobby}/Name") == "二人對局", "the lobby shows the choice");
         Expect(GameModel.Parse(GameModel.Key).PlayType == PlayType.TwoPlayer, "the choice is kept");
         await player.Click(Lobby);
-        await player.Until(() => player.Sees($"{Cards}/2_1_cupM/ModelTime"), "the server has said what is open");
+        await player.Until(() => player.Sees($"{Cards}/2_1_cupM/Open"), "the server has said what is open");
         await player.Wait(2);
     }
 }

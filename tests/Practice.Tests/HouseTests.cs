@@ -19,6 +19,7 @@ public sealed class HouseTests : IAsyncLifetime
     {
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
         TableFile.Write<RoleFigureData>(folder);
+        TableFile.WriteNoSkills(folder);
         TableFile.Write(folder, [.. Enumerable.Range(0, 60).Select(number => new RobotNameData { name = $"N{number}" })]);
         TableFile.Write(folder, new CompetitionData { gameTime = """[{"sTimeStr":"20:00","eTimeStr":"22:00"}]""" });
         await Restart();
@@ -96,7 +97,17 @@ public sealed class HouseTests : IAsyncLifetime
     Task<T> Do<T>(Func<HallLoop, T> work)
     {
         var result = new TaskCompletionSource<T>();
-        server.Hall.Post(() => result.SetResult(work(server.Hall)));
+        server.Hall.Post(() =>
+        {
+            try
+            {
+                result.SetResult(work(server.Hall));
+            }
+            catch (Exception failure)
+            {
+                result.SetException(failure);
+            }
+        });
         return result.Task;
     }
 

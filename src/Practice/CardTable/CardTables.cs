@@ -123,7 +123,7 @@ sealed class CardTables : IFeature, ITableHost
             if (playType == PlayType.Gold)
                 player.State<Schooling>().HasHadLesson = true;
             if (playType == PlayType.Cup)
-                cup.Note(player.Id, result.Guest.Info.CompetitionIntegral);
+                NoteCup(player.Id, result);
             else if (playType == PlayType.FriendFight && hall.Teams.Of(player.Id) is { } team && team.Leader == player.Id)
                 hall.Teams.NoteGame(team);
             var before = player.Record.Clone();
@@ -172,6 +172,14 @@ sealed class CardTables : IFeature, ITableHost
             return null;
         var regulars = team.Members.Select(hall.Neighbours.Find).OfType<Neighbour>().ToArray();
         return ([.. team.Members.Except(regulars.Select(regular => regular.Id))], regulars);
+    }
+
+    /// <summary>With the last period the tables of the cup close.</summary>
+    void NoteCup(string playerId, GameResult result)
+    {
+        cup.Note(playerId, result.Guest.Info.CompetitionIntegral);
+        if (!cup.IsOpen)
+            Send(playerId, new GameEngineMessage.ForceExitResp_100001());
     }
 
     static PlayerMessage.CheckIntoGameResp_1016 WhereIs(CardRoom room, string playerId, DateTimeOffset now)

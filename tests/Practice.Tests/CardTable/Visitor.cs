@@ -35,6 +35,12 @@ sealed class Visitor(string id, Evening evening)
         Var = { cards.Select(card => new MsgDataMessage.UseCardData { Card = card }) },
     });
 
+    /// <summary>How many cards the table wants for the next player.</summary>
+    public int CardsToGive { get; private set; }
+
+    public void GiveAway(int first, int second, int third) =>
+        Send(11, new PlayerOperateCommandMessage.SwapPaiReq_11 { Var1 = first, Var2 = second, Var3 = third });
+
     public void Leave() => evening.Do(room => room.Leave(id, evening.Now));
 
     public void LoseLine()
@@ -65,6 +71,12 @@ sealed class Visitor(string id, Evening evening)
                 break;
             case GameEngineMessage.EngineRoomOperateResp_100004 { Command: 2 } reply:
                 HearOwnPlay(PlayerOperateCommandMessage.PlayerDapaiResp_2.Parser.ParseFrom(reply.MsgDataPlayerOperateCommand));
+                break;
+            case GameEngineMessage.EngineRoomOperateResp_100004 { Command: 11 } reply:
+                var swap = PlayerOperateCommandMessage.SwapPaiResp_11.Parser.ParseFrom(reply.MsgDataPlayerOperateCommand);
+                foreach (var gone in (int[])[swap.VarIndex1, swap.VarIndex2, swap.VarIndex3])
+                    Assert.True(Game.MsgMyMahjongInfo.MJ.Remove(gone));
+                Game.MsgMyMahjongInfo.MJ.Add([swap.Var1, swap.Var2, swap.Var3]);
                 break;
             case GameEngineMessage.EngineRoomBroadcastResp_100005 broadcast:
                 HearBroadcast(broadcast.Command, broadcast.MsgDataBroadcast);
@@ -109,6 +121,9 @@ sealed class Visitor(string id, Evening evening)
                 Heard.Add(other);
                 Game.LastDaPaiPlayerId = other.PlayerId;
                 Game.MsgOtherMahjongInfo.Single(hand => hand.PlayerId == other.PlayerId).MJNum -= other.Var.Count;
+                break;
+            case 22:
+                CardsToGive = PlayerBroadMessage.SwapPaiNotifyResp_22.Parser.ParseFrom(content).Num;
                 break;
             case 10:
                 Settlements.Add(PlayerBroadMessage.PaiJuJieSuanResp_10.Parser.ParseFrom(content));

@@ -7,8 +7,6 @@ namespace Game.Hall;
 /// <summary>Offers all ways to play. A tap on a picture chooses one and leads back to the lobby, where the game begins.</summary>
 public sealed class ViewLobbyGameMode : PopWindowBase
 {
-    static readonly Color inkOnGold = Color.Parse("#4A2A0C"), cream = Color.Parse("#D9CDB2");
-
     /// <summary>What the small buttons explain.</summary>
     static readonly Dictionary<PlayType, (string Title, string Content)> modelHintDict = new()
     {
@@ -108,19 +106,11 @@ public sealed class ViewLobbyGameMode : PopWindowBase
             var next = answer.NextData.LastOrDefault(next => next.PlayType == (int)mode)?.StartTime ?? 0;
             SetActive(card, "Closed", mode != PlayType.Card && !IsLimintGame(mode));
             SetText(card, "Stake", GameModel.Parse(card.Name).Stake);
-            if (_limitGameList.Contains(mode))
-                ShowTime(card, "活動中", isOpen: true);
-            else if (next > now)
-                Countdown.Start(card, next, left => ShowTime(card, TimeUntil(left), isOpen: false), PlayerManager.GetGameLimitState);
+            SetActive(card, "Open", _limitGameList.Contains(mode));
+            SetActive(card, "ModelTime", !_limitGameList.Contains(mode) && next > now);
+            if (!_limitGameList.Contains(mode) && next > now)
+                Countdown.Start(card, next, left => SetText(card, "ModelTime/Text", TimeUntil(left)), PlayerManager.GetGameLimitState);
         }
-    }
-
-    void ShowTime(SceneObject card, string words, bool isOpen)
-    {
-        SetActive(card, "ModelTime", true);
-        SetImage(card, "ModelTime", isOpen ? "chip-on" : "panel-glass");
-        SetText(card, "ModelTime/Text", words);
-        SetTextColor(card, "ModelTime/Text", isOpen ? inkOnGold : cream);
     }
 
     static string TimeUntil(long seconds) => TextLanguage.Choose("开启时间： ", "開啟時間： ") + (TimeSpan.FromSeconds(seconds) switch

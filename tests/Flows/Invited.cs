@@ -1,0 +1,34 @@
+using Game;
+
+namespace Flows;
+
+/// <summary>Somebody asks whether the player wants to play with them; who refuses and wants to hear no more isn't asked again.</summary>
+public sealed class Invited : Flow
+{
+    const string Window = "UIBeInvitePlayerToGame(Clone)/Panel";
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("銀杏茶客");
+        var hall = player.Server.Hall;
+        var (first, second) = (hall.Neighbours.All[3].Guest.Info, hall.Neighbours.All[4].Guest.Info);
+        Ask(first);
+        await player.Click($"{Window}/LimitBtn");
+        await player.Click($"{Window}/Item/NoBtn");
+        Ask(first);
+        await player.Wait(1);
+        Expect(!player.Sees(Window), "a muted regular asks in vain");
+        Ask(second);
+        await player.Until(() => player.Sees(Window), "another one is heard");
+        await player.Wait(1);
+
+        void Ask(MsgDataMessage.MsgPlayerInfo regular)
+        {
+            var id = LocalPlayerData.id;
+            hall.Post(() => hall.SessionOf(id)!.Send(new PlayerMessage.BeInvitedMatchingResp_1014
+            {
+                PlayerId = regular.PlayerId, PlayerName = regular.PlayerName, PlayerRole = regular.MsgRoleInfo.Id, PlayerIoc = regular.Ioc, TrophyNum = regular.TotalTrophyNum, PlayType = 20,
+            }));
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using Game.Fight;
+
+namespace Practice.Tests.CardTable;
+
+public class ModesTests
+{
+    [Theory]
+    [InlineData(PlayType.Gold, 4, true, false, true)]
+    [InlineData(PlayType.Cup, 4, false, true, true)]
+    [InlineData(PlayType.Card, 4, false, false, false)]
+    [InlineData(PlayType.TwoPlayer, 2, true, false, true)]
+    [InlineData(PlayType.SuperFight, 2, true, false, true)]
+    [InlineData(PlayType.SuperP4JdFight, 4, true, false, true)]
+    [InlineData(PlayType.FriendFight, 4, true, false, true)]
+    public void Each_mode_has_its_seats_and_its_stake(PlayType mode, int seats, bool movesGold, bool movesPoints, bool teaches)
+    {
+        var evening = new Evening();
+        var visitor = evening.Admit("G1");
+        evening.Accounts["G1"].Info.CompetitionIntegral = 10_000;
+        evening.Do(room => room.Open(mode, ["G1"], evening.Now));
+        evening.Do(room => room.Enter("G1", evening.Now));
+        evening.RunUntil(() => visitor.Settlements.Count == 1);
+
+        var after = evening.Accounts["G1"].Info;
+        Assert.Equal(seats, visitor.Settlements[0].XiaoJieSuanPlayerInfo.Count);
+        Assert.Equal((movesGold, movesPoints, teaches), (after.Money != Evening.StartMoney, after.CompetitionIntegral != 10_000, after.Exp > 0));
+        evening.RunUntil(() => visitor.Settlements.Count == 2);
+    }
+
+    [Fact]
+    public void Friends_find_a_private_table_by_its_number_and_regulars_fill_it()
+    {
+        var evening = new Evening();
+        var (host, friend) = (evening.Admit("G1"), evening.Admit("G2"));
+        evening.Do(room => Assert.True(room.OpenPrivately("G1", "123456", evening.Now)));
+        evening.Do(room => room.Enter("G1", evening.Now));
+        evening.Do(room => Assert.Equal(406, room.Join("G2", "654321", evening.Now)));
+        evening.Wait(TimeSpan.FromSeconds(20));
+        Assert.Equal(1, host.Game.State);
+
+        evening.Do(room => Assert.Equal(0, room.Join("G2", "123456", evening.Now)));
+        evening.Do(room => room.Enter("G2", evening.Now));
+        evening.RunUntil(() => host.Settlements.Count == 1);
+        Assert.Equal(host.Settlements, friend.Settlements);
+
+        // A regular gets up for a third one, but nobody for a fifth.
+        evening.Admit("G3");
+        evening.Admit("G4");
+        evening.Admit("G5");
+        evening.Do(room => Assert.Equal((0, 0, 405), (room.Join("G3", "123456", evening.Now), room.Join("G4", "123456", evening.Now), room.Join("G5", "123456", evening.Now))));
+    }
+
+    [Fact]
+    public void Three_cards_change_hands_before_the_first_turn()
+    {
+        var evening = new Evening();
+        string[] ids = ["G1", "G2", "G3", "G4"];
+        var visitors = ids.Select(evening.Admit).ToArray();
+        evening.Do(room => room.Open(PlayType.SuperP4JdFight, ids, evening.Now));
+        foreach (var visitor in visitors)
+        {
+            evening.Do(room => room.Enter(visitor.Id, evening.Now));
+            visitor.Plays = false;
+        }
+        evening.RunUntil(() => visitors.All(visitor => visitor.CardsToGive == 3));
+        var before = visitors.Select(visitor => visitor.Game.MsgMyMahjongInfo.MJ.ToArray()).ToArray();
+        visitors[0].GiveAway(before[0][^1], before[0][^2], before[0][^3]);
+        visitors[1].GiveAway(before[1][^1], before[1][^1], before[1][^1]);
+        visitors[2].GiveAway(before[3][0], before[3][1], before[3][2]);
+        visitors[3].LoseLine();
+        visitors[3].Return();
+        Assert.Equal(3, visitors[3].CardsToGive);
+        evening.Wait(TimeSpan.FromSeconds(17.5));
+
+        var after = visitors.Select(visitor => visitor.Game.MsgMyMahjongInfo.MJ.ToArray()).ToArray();
+        Assert.All(after, hand => Assert.Equal(13, hand.Length));
+        Assert.Equal(52, after.SelectMany(hand => hand).Distinct().Count());
+        Assert.DoesNotContain(before[0][^1], after[0]);
+        // Whoever gives none, or wrong ones, parts with the lowest.
+        Assert.All([1, 2, 3], late => Assert.Empty(after[late].Intersect(before[late][..3])));
+        Assert.Single(visitors, visitor => visitor.IsOnTurn);
+    }
+
+    [Fact]
+    public void A_team_sits_down_together_or_not_at_all()
+    {
+        var evening = new Evening();
+        var (leader, guest) = (evening.Admit("G1"), evening.Admit("G2"));
+        var failures = 0;
+        evening.Do(room => room.TeamFailed += _ => failures++);
+
+        Enter("G1");
+        evening.Wait(TimeSpan.FromSeconds(11));
+        evening.Do(room => Assert.Equal((1, null), (failures, room.TableOf("G1"))));
+
+        Enter("G1");
+        Enter("G2");
+        evening.RunUntil(() => leader.Settlements.Count == 1);
+        Assert.Equal(leader.Settlements, guest.Settlements);
+
+        void Enter(string id)
+        {
+            evening.Do(room => room.Match(id, PlayType.FriendFight, evening.Now, (["G1", "G2"], [])));
+            evening.Do(room => room.Enter(id, evening.Now));
+        }
+    }
+}

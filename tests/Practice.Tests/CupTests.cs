@@ -1,0 +1,89 @@
+using Game.Data;
+
+namespace Practice.Tests;
+
+public class CupTests
+{
+    /// <summary>A cup is played from six to twenty. The third game ends, then the server is closed until the next day.</summary>
+    [Fact]
+    public async Task The_prize_comes_once_even_if_the_server_was_closed_over_the_end()
+    {
+        var folder = Directory.CreateTempSubdirectory("practice").FullName;
+        TableFile.Write(folder, new PlayerCommongData { initMoney = 5000 });
+        TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
+        TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 1_000_000 });
+        TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
+        TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
+        TableFile.Write(folder, new CompetitionData { gameTime = """[{"sTimeStr":"06:00","eTimeStr":"20:00"}]""" });
+        TableFile.Write(folder, new CompetitionAwardData { minIndex = 1, maxIndex = 100, mailId = 1101 });
+        TableFile.Write(folder, new MailData { id = 1101, annexs = """[{"type":1,"id":1,"num":700}]""" });
+        TableFile.Write<LessonData>(folder);
+        TableFile.Write<RoleFigureData>(folder);
+        TableFile.WriteNoSkills(folder);
+        var monday = new DateTimeOffset(2026, 3, 2, 7, 0, 0, TimeSpan.Zero);
+
+        await using (var server = await Start(monday))
+        await using (var client = await TestClient.Connect(server))
+        {
+            await client.LogIn("阿明");
+            Assert.Equal((-1, 10_000), await Standing(client));
+            await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 2 });
+            await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+            await Await(client, 100002);
+            for (var game = 0; game < 3; game++)
+            {
+                await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+                await Await(client, 1001);
+            }
+            Assert.InRange((await Standing(client)).Place, 0, 3);
+        }
+        for (var visit = 0; visit < 2; visit++)
+        {
+            await using var server = await Start(monday.AddDays(1));
+            await using var client = await TestClient.Connect(server);
+            Assert.Equal(5700, (await client.LogIn("阿明")).Money);
+            Assert.Equal((-1, 10_000), await Standing(client));
+        }
+        Directory.Delete(folder, recursive: true);
+
+        Task<PracticeServer> Start(DateTimeOffset time) => PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { }, Clock = new FastClock(time),
+        });
+    }
+
+    static async Task<(int Place, long Points)> Standing(TestClient client)
+    {
+        await client.Send(5101, new CompetitionMessage.GetCompetitionRankingReq_5101());
+        var answer = CompetitionMessage.GetCompetitionRankingResp_5101.Parser.ParseFrom(await Await(client, 5101));
+        return (answer.Index, answer.Var);
+    }
+
+    static async Task<byte[]> Await(TestClient client, int id)
+    {
+        while (true)
+        {
+            var message = await client.Receive();
+            Assert.NotNull(message);
+            if (message.Value.Id == id)
+                return message.Value.Payload;
+        }
+    }
+
+    /// <summary>From a given moment on, a minute takes some hundredths of a second.</summary>
+    sealed class FastClock(DateTimeOffset begin) : TimeProvider
+    {
+        const int Speed = 2000;
+
+        readonly DateTimeOffset start = System.GetUtcNow();
+
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override DateTimeOffset GetUtcNow() => begin + (System.GetUtcNow() - start) * Speed;
+
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
+            System.CreateTimer(callback, state, dueTime / Speed, period);
+    }
+}

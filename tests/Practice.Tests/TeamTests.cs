@@ -1,0 +1,84 @@
+using Game.Data;
+using Google.Protobuf;
+
+namespace Practice.Tests;
+
+public sealed class TeamTests : IAsyncLifetime
+{
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    PracticeServer server = null!;
+    TestClient leader = null!, guest = null!;
+    string leaderId = "", guestId = "";
+
+    public async ValueTask InitializeAsync()
+    {
+        TableFile.Write(folder, new PlayerCommongData { initMoney = 5000 });
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write(folder, new RobotNameData { name = "One" });
+        TableFile.Write<RoleFigureData>(folder);
+        TableFile.WriteNoSkills(folder);
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { } });
+        (leader, guest) = (await TestClient.Connect(server), await TestClient.Connect(server));
+        (leaderId, guestId) = ((await leader.LogIn("阿明")).Id, (await guest.LogIn("小樂")).Id);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await leader.DisposeAsync();
+        await guest.DisposeAsync();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Two_players_team_up_get_ready_and_part()
+    {
+        await Ask(leader, new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
+        Assert.Equal(leaderId, (await Hear<PlayerMessage.BeInvitedMatchingResp_1014>(guest)).PlayerId);
+        await Ask(leader, new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
+        Assert.Equal(603, (await Hear<ClientMessage.ErrorResp_2>(leader)).Info.Id);
+
+        await Ask(guest, new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 });
+        foreach (var client in new[] { leader, guest })
+        {
+            // The number of the team comes first.
+            Assert.Equal([36], (await Hear<PlayerMessage.PlayerDataUpdateResp_1001>(client)).Type);
+            Assert.Equal((1, 20), await Hear<PlayerMessage.ReplyInviteMatchingResp_1015>(client) is var reply ? (reply.ReplyResult, reply.PlayType) : default);
+        }
+
+        await Ask(guest, new PlayerMessage.ReadyPlayReq_1598 { ReqType = 0 });
+        Assert.Equal(guestId, (await Hear<PlayerMessage.ReadyPlayResp_1598>(leader)).ChangePlayerId);
+        await Ask(leader, new PlayerMessage.InviteInfoReq_1590());
+        Assert.Equal([guestId], (await Hear<PlayerMessage.InviteInfoResp_1590>(leader)).ReadyPlayer);
+
+        // Whose line ends isn't ready any more, but stays in the team.
+        await guest.DisposeAsync();
+        Assert.Equal(0, (await Hear<PlayerMessage.PlayOnlineResp_1599>(leader)).ReqType);
+        Assert.Equal(1, (await Hear<PlayerMessage.ReadyPlayResp_1598>(leader)).ReqType);
+        guest = await TestClient.Connect(server);
+        await guest.LogIn("小樂");
+        Assert.Equal(1, (await Hear<PlayerMessage.PlayOnlineResp_1599>(leader)).ReqType);
+
+        await Ask(guest, new PlayerMessage.KickOutInvitedReq_1592());
+        await Ask(guest, new PlayerMessage.QuitInviteReq_1591());
+        Assert.Equal(guestId, (await Hear<PlayerMessage.QuitInviteResp_1591>(leader)).PlayerId);
+        await Ask(leader, new PlayerMessage.InviteInfoReq_1590());
+        Assert.Equal(0, (await Hear<PlayerMessage.InviteInfoResp_1590>(leader)).State);
+    }
+
+    static Task Ask(TestClient client, IMessage request) => client.Send(IdOf(request.GetType()), request);
+
+    /// <summary>The next message of a kind; others before it are let pass.</summary>
+    static async Task<T> Hear<T>(TestClient client) where T : IMessage<T>, new()
+    {
+        while (true)
+        {
+            var message = await client.Receive();
+            Assert.NotNull(message);
+            if (message.Value.Id == IdOf(typeof(T)))
+                return new MessageParser<T>(() => new T()).ParseFrom(message.Value.Payload);
+        }
+    }
+
+    static int IdOf(Type message) => int.Parse(message.Name.Split('_')[1]);
+}
