@@ -38,6 +38,13 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
         ClearTables();
     }
 
+    /// <summary>Ends all games before the house closes: nobody could come back to them.</summary>
+    public void Finish(DateTimeOffset now)
+    {
+        foreach (var table in tables)
+            table.Finish(now);
+    }
+
     /// <summary>Keeps seats at a new table for some people.</summary>
     public void Open(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now) => tables.Add(Prepare(playType, people, now));
 

@@ -66,6 +66,7 @@ sealed class CardTables : IFeature, ITableHost
         }));
         hall.LoggedIn += LoseSight;
         hall.LoggedOut += LoseSight;
+        hall.Closing += FinishGames;
     }
 
     public Guest Find(string playerId)
@@ -239,6 +240,13 @@ sealed class CardTables : IFeature, ITableHost
     {
         if (room.IsValueCreated)
             Do(session, (room, id, now) => room.LoseSight(id, now));
+    }
+
+    void FinishGames()
+    {
+        alarm?.Dispose();
+        if (room.IsValueCreated)
+            room.Value.Finish(hall.Clock.GetUtcNow());
     }
 
     void Do(Session session, Action<CardRoom, string, DateTimeOffset> action)

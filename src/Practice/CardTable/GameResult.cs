@@ -6,8 +6,8 @@ namespace Practice.CardTable;
 /// <param name="Guest">The player as they leave the game, without the reward for new levels.</param>
 /// <param name="PlainAmount">The gold as the cards alone would have it.</param>
 /// <param name="Amount">The gold won before fees, or lost when negative.</param>
-/// <param name="Score">The cards that count, negative for losers.</param>
-/// <param name="Multiplier">How many times each card counted.</param>
+/// <param name="Score">The cards left, negative for losers; the winner has those of all others.</param>
+/// <param name="Multiplier">How many times each card counted; 0 where it was once.</param>
 /// <param name="LevelReward">Gold for the levels that the player has reached.</param>
 /// <param name="Skills">Those that have fired.</param>
 public sealed record GameResult(

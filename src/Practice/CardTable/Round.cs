@@ -6,8 +6,14 @@ namespace Practice.CardTable;
 /// <summary>One game at a table: deals the cards, goes from turn to turn, and tells everybody what they may know.</summary>
 sealed class Round
 {
-    const int GamesOfBeginner = 20;
-    const double EaseWithBeginner = 0.7;
+    /// <summary>For so many games neighbours are as kind as they can; then they grow into their own manner.</summary>
+    const double KindGames = 20, GamesUntilGrown = 60;
+
+    /// <summary>How often a kind neighbour passes though he could follow.</summary>
+    const double MostLetGo = 0.35;
+
+    /// <summary>Against a single neighbour beginners hold their own sooner.</summary>
+    const double MostEaseOfTwo = 0.7;
 
     readonly IReadOnlyList<Seat> seats;
     readonly TableSettings settings;
@@ -55,10 +61,7 @@ sealed class Round
     void Open(DateTimeOffset start)
     {
         isOpen = true;
-        var isWithBeginner = seats.Any(seat => seat.IsPerson && seat.Guest.Info.SumJuNum < GamesOfBeginner);
-        minds = seats.Where(seat => !seat.IsPerson).ToDictionary(seat => seat, seat => new ComputerPlayer(
-            CardsOf(seat), game.WildCards, isWithBeginner ? EaseWithBeginner : seat.Neighbour!.Ease, random));
-
+        minds = seats.Where(seat => !seat.IsPerson).ToDictionary(seat => seat, MindOf);
         BeginTurn(start);
     }
 
@@ -291,6 +294,15 @@ sealed class Round
                 StartTimestamp = startTime,
                 EndTimestamp = endTime,
             }));
+    }
+
+    ComputerPlayer MindOf(Seat seat)
+    {
+        var games = seats.Where(other => other.IsPerson).Min(person => person.Guest.Info.SumJuNum);
+        var kindness = Math.Clamp((GamesUntilGrown - games) / (GamesUntilGrown - KindGames), 0, 1);
+        var (own, isForTwo) = (seat.Neighbour!.Ease, seats.Count == 2);
+        var ease = double.Lerp(own, isForTwo ? MostEaseOfTwo : 1, kindness);
+        return new(CardsOf(seat), game.WildCards, ease, random, letsGo: isForTwo ? 0 : MostLetGo * kindness);
     }
 
     /// <summary>When the table acts for the player on turn, seen from a moment of the turn.</summary>

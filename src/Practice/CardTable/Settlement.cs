@@ -31,13 +31,13 @@ public static class Settlement
     /// <param name="surcharge">What the winner's skills add to each loss, in ten-thousandths.</param>
     static Count LossOf(Finish player, int surcharge, TableSettings settings)
     {
-        var (multiplier, score) = (MultiplierOf(player.CardsLeft.Count), ScoreOf(player.CardsLeft.Count));
+        var cards = player.CardsLeft.Count;
+        var (multiplier, owed) = (MultiplierOf(cards), ScoreOf(cards) * settings.BaseScore);
         var info = player.Guest.Info;
         var owned = settings.Stake switch { Stake.Gold => info.Money, Stake.Points => info.CompetitionIntegral, _ => long.MaxValue };
-        var owed = score * settings.BaseScore;
         var raised = owed + Share(owed, surcharge);
         var spared = Share(raised, Math.Min(player.StrengthOf(SkillEffect.LessGoldLost), Whole));
-        return new(-Math.Min(owed, owned), -Math.Min(raised - spared, owned), -score, multiplier > 1 ? multiplier : 0);
+        return new(-Math.Min(owed, owned), -Math.Min(raised - spared, owned), -cards, multiplier > 1 ? multiplier : 0);
     }
 
     static GameResult Result(Finish player, Count count, TableSettings settings)

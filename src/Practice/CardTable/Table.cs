@@ -86,16 +86,9 @@ public sealed class Table
     public void Continue(DateTimeOffset now)
     {
         if (round?.NextMoment <= now)
-        {
-            if (round.IsOver)
-                Settle(now);
-            else
-                round.Act(now);
-        }
+            GoOn(now);
         else if (dealAt <= now)
-        {
             Deal(now);
-        }
         if (arrivalAt <= now)
         {
             SeatNext();
@@ -122,6 +115,13 @@ public sealed class Table
             arrivalAt = null;
         DealWhenReady(now);
         return true;
+    }
+
+    /// <summary>Plays a running game to its end at once, for people too, and settles it.</summary>
+    public void Finish(DateTimeOffset now)
+    {
+        while (IsPlaying)
+            GoOn(now);
     }
 
     /// <summary>Shows the table to somebody who sits down, or comes back to a kept seat.</summary>
@@ -198,6 +198,14 @@ public sealed class Table
 
     /// <summary>Takes somebody as they are now.</summary>
     public void Refresh(string playerId) => Seats.First(seat => seat.Id == playerId).Refresh();
+
+    void GoOn(DateTimeOffset now)
+    {
+        if (round!.IsOver)
+            Settle(now);
+        else
+            round.Act(now);
+    }
 
     Seat SeatOf(string playerId) => Persons.First(seat => seat.Id == playerId);
 

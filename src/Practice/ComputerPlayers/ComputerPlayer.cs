@@ -6,7 +6,8 @@ namespace Practice.ComputerPlayers;
 /// Plays one deal. It keeps its good groups together, and at every turn picks the play that leaves the best rest.
 /// </summary>
 /// <param name="ease">The share of turns in which the player takes the simple way, as a beginner would.</param>
-public sealed class ComputerPlayer(CardSet hand, CardSet wildCards, double ease, Random random)
+/// <param name="letsGo">The share of turns in which the player passes though there is something to follow with.</param>
+public sealed class ComputerPlayer(CardSet hand, CardSet wildCards, double ease, Random random, double letsGo = 0)
 {
     const double BonusPerCard = 0.02;
     const double WorstGain = -0.5;
@@ -27,6 +28,8 @@ public sealed class ComputerPlayer(CardSet hand, CardSet wildCards, double ease,
             return CardGroup.Pass;
         if (plays.Find(play => play.Cards == table.Hand) is { } lastPlay)
             return lastPlay;
+        if (table.GroupToBeat != CardGroup.None && random.NextDouble() < letsGo)
+            return CardGroup.Pass;
         if (random.NextDouble() < ease)
             return ChooseSimply(table, plays);
         return table.GroupToBeat == CardGroup.None ? Lead(table, plays) : Follow(table, plays);

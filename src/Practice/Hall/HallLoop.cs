@@ -106,6 +106,9 @@ public sealed class HallLoop : IAsyncDisposable
     /// <summary>Raised when a player has logged in, and when a logged-in player's line has ended.</summary>
     public event Action<Session>? LoggedIn, LoggedOut;
 
+    /// <summary>Raised as the last work of all, when every line has ended.</summary>
+    public event Action? Closing;
+
     /// <summary>Answers a request of logged-in players.</summary>
     public void On<T>(Action<Session, T> answer) where T : IMessage<T>, new() => OnAny<T>((session, request) =>
     {
@@ -241,6 +244,7 @@ public sealed class HallLoop : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
+        Post(() => Closing?.Invoke());
         work.Writer.TryComplete();
         await running;
     }

@@ -8,21 +8,8 @@ public class CardTablesTests
     [Fact]
     public async Task A_game_goes_over_the_gateway_and_into_the_account()
     {
-        var folder = Directory.CreateTempSubdirectory("practice").FullName;
-        TableFile.Write(folder, new PlayerCommongData { initMoney = 5000 });
-        TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
-        TableFile.Write<LessonData>(folder);
-        TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 }, new PlayerLvData { lv = 2, exp = 1000, rewardMoney = 300 });
-        TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
-        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
-        TableFile.Write<RoleFigureData>(folder);
-        TableFile.WriteNoSkills(folder);
-        TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
-        TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
-        await using var server = await PracticeServer.Start(new()
-        {
-            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { }, Clock = new FastClock(),
-        });
+        var folder = FurnishedHouse();
+        await using var server = await Open(folder, speed: 2000);
         await using var client = await TestClient.Connect(server);
         var id = (await client.LogIn("阿明")).Id;
 
@@ -49,6 +36,35 @@ public class CardTablesTests
         Assert.Contains(3, update.Type);
         Assert.Contains(102, update.Type);
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_game_that_runs_when_the_house_closes_is_played_and_paid()
+    {
+        var folder = FurnishedHouse();
+        await using (var server = await Open(folder, speed: 10))
+        {
+            await using var client = await TestClient.Connect(server);
+            await client.LogIn("阿明");
+            await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
+            await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+            while ((await client.Receive())!.Value.Id != 100002)
+                continue;
+            await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+            while (!IsDeal((await client.Receive())!.Value))
+                continue;
+        }
+
+        await using var next = await Open(folder, speed: 10);
+        await using var player = await TestClient.Connect(next);
+        var record = await player.LogIn("阿明");
+        Assert.Equal(1, record.SumJuNum);
+        Assert.NotEqual(5000, record.Money);
+        await player.Send(1016, new PlayerMessage.CheckIntoGameReq_1016());
+        Assert.Equal(0, (await player.Receive<PlayerMessage.CheckIntoGameResp_1016>(1016)).State);
+
+        static bool IsDeal((int Id, byte[] Payload) message) =>
+            message.Id == 100005 && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(message.Payload).Command == 3;
     }
 
     [Fact]
@@ -83,16 +99,34 @@ public class CardTablesTests
             Assert.Equal((wish, isSeated), (room.QueueOf("G1", evening.Now), room.TableOf("G1") is not null)));
     }
 
-    /// <summary>A clock on which a minute takes some hundredths of a second.</summary>
-    sealed class FastClock : TimeProvider
+    static string FurnishedHouse()
     {
-        const int Speed = 2000;
+        var folder = Directory.CreateTempSubdirectory("practice").FullName;
+        TableFile.Write(folder, new PlayerCommongData { initMoney = 5000 });
+        TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
+        TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 }, new PlayerLvData { lv = 2, exp = 1000, rewardMoney = 300 });
+        TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write<RoleFigureData>(folder);
+        TableFile.Write<LessonData>(folder);
+        TableFile.WriteNoSkills(folder);
+        TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
+        TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
+        return folder;
+    }
 
+    static Task<PracticeServer> Open(string folder, int speed) => PracticeServer.Start(new()
+    {
+        DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { }, Clock = new FastClock(speed),
+    });
+
+    sealed class FastClock(int speed) : TimeProvider
+    {
         readonly DateTimeOffset start = System.GetUtcNow();
 
-        public override DateTimeOffset GetUtcNow() => start + (System.GetUtcNow() - start) * Speed;
+        public override DateTimeOffset GetUtcNow() => start + (System.GetUtcNow() - start) * speed;
 
         public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
-            System.CreateTimer(callback, state, dueTime / Speed, period);
+            System.CreateTimer(callback, state, dueTime / speed, period);
     }
 }

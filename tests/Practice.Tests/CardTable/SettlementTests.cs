@@ -19,7 +19,7 @@ public class SettlementTests
 
         // 7 x 1, 10 x 3 and 13 x 4 cards at 100 each, but the last has only 5000.
         Assert.Equal([8700, -700, -3000, -5000], results.Select(result => result.Amount));
-        Assert.Equal([89, -7, -30, -52], results.Select(result => result.Score));
+        Assert.Equal([30, -7, -10, -13], results.Select(result => result.Score));
         Assert.Equal([0, 0, 3, 4], results.Select(result => result.Multiplier));
         // The winner leaves 5 % to the house and 1 % to the association.
         Assert.Equal([5000 + 8700 - 435 - 87, 4300, 2000, 0], results.Select(result => result.Guest.Info.Money));

@@ -19,8 +19,31 @@ public class TableTests
             Assert.Single(lines, line => line.MJ.Count == 0 && line.FinalLoseWin > 0);
             var own = lines.Single(line => line.MsgPlayerInfo.PlayerId == visitor.Id);
             Assert.Equal(visitor.Game.MsgMyMahjongInfo.MJ, own.MJ);
+            // What the result writes can be checked in the head: cards, times, base score.
+            Assert.All(lines.Where(line => line.Score < 0), line =>
+                Assert.Equal((line.MJ.Count, line.Score * Math.Max(1, line.Mul) * evening.Settings.BaseScore), (-line.Score, line.FinalLoseWin)));
+            Assert.Equal(0, lines.Sum(line => line.Score));
             Assert.Equal(Evening.StartMoney + own.FinalLoseWin - Math.Max(0, own.FinalLoseWin) / 20, evening.Accounts[visitor.Id].Info.Money);
         }
+    }
+
+    [Theory]
+    [InlineData(0, 27, 38)]
+    [InlineData(1000, 0, 17)]
+    public void Newcomers_who_only_follow_the_hints_win_one_game_in_three(int gamesBefore, int fewest, int most)
+    {
+        const int games = 1000;
+        var evening = new Evening();
+        var visitor = evening.Welcome();
+        for (var game = 1; game <= games; game++)
+        {
+            var info = evening.Accounts[visitor.Id].Info;
+            (info.Money, info.SumJuNum) = (Evening.StartMoney, gamesBefore);
+            evening.RunUntil(() => visitor.Settlements.Count == game);
+        }
+
+        var won = visitor.Settlements.Count(lines => lines.XiaoJieSuanPlayerInfo.Single(line => line.MJ.Count == 0).MsgPlayerInfo.PlayerId == visitor.Id);
+        Assert.InRange(100.0 * won / games, fewest, most);
     }
 
     [Fact]
