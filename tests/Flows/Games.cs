@@ -85,20 +85,19 @@ public class Games : Flow
     {
         while (true)
         {
-            await player.Until(() => player.CanClick($"{Control}/BaseRight/Tip") || player.CanClick(ToLobby), "it is the player's turn, or the game is over", LongestGame);
+            await player.Until(() => player.IsOnTurn || player.CanClick(ToLobby), "it is the player's turn, or the game is over", LongestGame);
             // The last group plays itself as soon as the turn has begun.
             await player.Wait(.1f);
             if (player.CanClick(ToLobby))
                 return false;
-            if (player.CanClick($"{Control}/BaseRight/Tip"))
+            if (player.IsOnTurn)
                 return true;
         }
     }
 
-    /// <summary>Takes what is proposed; without a proposal the same button passes.</summary>
     async Task PlayByHint()
     {
-        await player.Click($"{Control}/BaseRight/Tip");
+        await player.TakeHint();
         if (player.CanClick($"{Control}/BaseRight/Da"))
             await player.Click($"{Control}/BaseRight/Da");
         await player.Wait(.3f);
@@ -107,6 +106,11 @@ public class Games : Flow
     /// <summary>Sweeps over the whole hand, of which the best play stays chosen.</summary>
     async Task PlayBySweep()
     {
+        if (!player.CanClick($"{Control}/BaseRight/Da"))
+        {
+            await PlayByHint();
+            return;
+        }
         var game = FightManager.Instance.paiJuInfo!;
         var hand = CardOrder.InHand(game.MsgMyMahjongInfo.MJ, game.WildCards[0]);
         await player.DragTo($"{Cards}/{hand[0]}", $"{Cards}/{hand[^1]}");

@@ -11,6 +11,7 @@ namespace Flows;
 public sealed class Player(GameWindow game) : IDisposable
 {
     const int DrawsOneOf = 40;
+    const string Hint = "UIFight(Clone)/Control/BaseRight/Tip", OnlyPass = "UIFight(Clone)/Control/BaseLeft/OnlyPass";
 
     readonly List<string> faults = [];
     readonly List<string> provoked = [];
@@ -103,6 +104,12 @@ public sealed class Player(GameWindow game) : IDisposable
         await Until(() => Sees("UIFight(Clone)"), "the card table is there");
     }
 
+    /// <summary>Whether the card table waits for the player, who has at least a pass to choose.</summary>
+    public bool IsOnTurn => CanClick(Hint) || CanClick(OnlyPass);
+
+    /// <summary>Chooses what is proposed; where there is nothing to beat the table, passes.</summary>
+    public Task TakeHint() => Click(CanClick(OnlyPass) ? OnlyPass : Hint);
+
     public void Dispose() => Server.Stop().Wait();
 
     public Pixels TakePicture()
@@ -147,6 +154,17 @@ public sealed class Player(GameWindow game) : IDisposable
         await Wait(.1f);
         Input.Release(place);
         await Task.Yield();
+    }
+
+    /// <summary>Moves the pointer there at once, without a press.</summary>
+    public void MoveTo(string path) => Input.Move(PlaceOf(path));
+
+    /// <summary>Presses, moves on and lets go, all within the present frame.</summary>
+    public void Touch(string path, string target)
+    {
+        var (begin, end) = (PlaceOf(path), PlaceOf(target));
+        Input.Press(begin);
+        Input.Release(end);
     }
 
     public Task DragTo(string path, string target) => Drag(path, PlaceOf(target) - PlaceOf(path));

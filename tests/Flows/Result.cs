@@ -15,17 +15,16 @@ public class Result : Flow
         await player.Until(() => RoleManager.myRoleList.Count > 0, "the player's figure is known");
         var own = LocalPlayerData.player!;
         (own.Money, own.TrophyLv, own.TotalTrophyNum) = (12_860_000, 6, 196);
-        var (won, lost) = IsWon ? (1_326_316, -420_000) : (1_080_000, -420_000);
         ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!.InitData(PlayType.Gold, new()
         {
             XiaoJieSuanPlayerInfo =
             {
-                Line(own.Id, own.Name, 0, seat: 0, IsWon ? won : lost, IsWon ? 23 : -9, money: own.Money, trophies: IsWon ? 208 : 192),
-                Line("1", "旺角美姐", 12, seat: 1, -660_000, -20, times: 2, money: 1200),
-                Line("2", "茶樓陳伯", 17, seat: 2, IsWon ? -180_000 : won, IsWon ? -4 : 25),
-                Line("3", "小樂", 16, seat: 3, -420_000, -9),
+                Line(own.Id, own.Name, 0, seat: 0, IsWon ? 11_600 : -3600, IsWon ? 25 : -9, times: IsWon ? 0 : 2, money: own.Money, trophies: IsWon ? 206 : 195),
+                Line("1", "旺角美姐", 12, seat: 1, -7200, -12, times: 3, money: 1200),
+                Line("2", "茶樓陳伯", 17, seat: 2, IsWon ? -3600 : 11_600, IsWon ? -9 : 25, times: IsWon ? 2 : 0),
+                Line("3", "小樂", 16, seat: 3, -800, -4),
             },
-        }, new() { Difen = 400 }, own, showRecord: false);
+        }, new() { Difen = 200 }, own, showRecord: false);
         await player.Wait(6);
     }
 

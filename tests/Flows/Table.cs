@@ -10,15 +10,22 @@ public sealed class Table : Flow
     public override async Task Play(Player player)
     {
         await player.SitDown("銀杏茶客");
-        await player.Until(() => player.CanClick($"{Control}/BaseRight/Tip"), "it is the player's turn");
+        await player.Until(() => player.IsOnTurn, "it is the player's turn");
+        while (!player.CanClick($"{Control}/BaseRight/Da"))
+            await Pass();
         await player.Click($"{Control}/BaseRight/Da");
         await player.Until(() => player.Sees("UIExplain(Clone)"), "the table says why nothing is played");
-        // Without anything to propose the hint passes, and the next turn comes.
         while (!player.Sees(Control) || !player.Find<Button>($"{Control}/BaseRight/Da").Interactable)
         {
-            await player.Click($"{Control}/BaseRight/Tip");
+            await player.TakeHint();
             await player.Wait(.5f);
         }
         await player.Wait(5);
+
+        async Task Pass()
+        {
+            await player.TakeHint();
+            await player.Until(() => player.IsOnTurn, "it is the player's turn again");
+        }
     }
 }

@@ -16,7 +16,7 @@ public sealed class WayBack : Flow
     {
         await player.EnterLobby(Guest);
         await player.Click(StartButton);
-        await player.Until(() => player.CanClick($"{Table}/Control/BaseRight/Tip"), "it is the player's turn");
+        await player.Until(() => player.IsOnTurn, "it is the player's turn");
         var hand = Hand.ToHashSet();
 
         AppControll.SDKLogout();
@@ -25,7 +25,7 @@ public sealed class WayBack : Flow
         await player.Click($"{Question}/Close");
         await player.Click(StartButton);
         await player.Click($"{Question}/Ensure");
-        await player.Until(() => player.Sees(Table) && player.CanClick($"{Table}/Control/BaseRight/Tip"), "it is the player's turn again");
+        await player.Until(() => player.Sees(Table) && player.IsOnTurn, "it is the player's turn again");
         await player.Wait(1);
         if (Hand.Count() == 0 || !hand.IsSupersetOf(Hand))
             throw new InvalidOperationException("these are other cards");

@@ -41,7 +41,7 @@ public sealed class GameStartTests
             LocalPlayerData.Set("Partner", partner);
             lobby.SelectGameMatch(mode);
             await Task.Yield();
-            foreach (var words in (string[])["UIExplain(Clone)/BG/Text", "CW_Title_Content_Yes_Close(Clone)/Panel/Content", "CW_NotReady(Clone)/Panel/Content"])
+            foreach (var words in (string[])["UIExplain(Clone)/BG/Text", "CW_Title_Content_Yes_Close(Clone)/Panel/Content"])
             {
                 if (Scene.Current.Find(words) is not { } text)
                     continue;

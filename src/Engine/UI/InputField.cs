@@ -22,6 +22,9 @@ public class InputField : Control, ITyping, IDrag
     /// <summary>Enter was pressed in a field of one line: the player wants what the screen's main button does.</summary>
     public ValueEvent<string> OnSubmit { get; set; } = new();
 
+    /// <summary>The player has turned away from the field with the back key.</summary>
+    public ValueEvent<string> OnLeave { get; set; } = new();
+
     public string Content
     {
         get => editor.Content;
@@ -137,6 +140,7 @@ public class InputField : Control, ITyping, IDrag
                 break;
             case { Key: Key.Escape }:
                 Scene.Current.Input.Focus = null;
+                OnLeave.Invoke(Content);
                 break;
             case { Key: Key.Backspace or Key.Delete }:
                 Edit(() => editor.Delete(isBehind: key.Key == Key.Delete));

@@ -32,7 +32,10 @@ public sealed class FightNotify : IL_MonoBase
     public static bool IsFree()
     {
         if (isInGame)
-            PWTool.ShowTips("提示", "牌局已開始，是否返回牌桌？", Alignment.MiddleCenter, () => ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame), null);
+        {
+            PWTool.ShowTips("提示", "牌局已開始，是否返回牌桌？", Alignment.MiddleCenter, () => ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame), null)
+                .Answers = ("留在大廳", "返回牌桌");
+        }
         return !isInGame;
     }
 

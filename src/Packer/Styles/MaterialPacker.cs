@@ -7,12 +7,12 @@ namespace Packer;
 /// <summary>Packs the materials of assets/materials: named colours and numbers, as shaders know them, and pictures.</summary>
 public sealed class MaterialPacker(string folder, FaultList faults)
 {
-    static readonly string[] ownAttributes = ["name", "pattern", "picture", "back", "count"];
+    static readonly string[] ownAttributes = ["name", "pattern", "picture", "back", "count", "from"];
 
     readonly Row[] rows =
         [.. Directory.EnumerateFiles(folder, "*.xml").Order(StringComparer.Ordinal).SelectMany(file => Source.Read(file, faults)?.Elements() ?? []).SelectMany(Row.WriteOut)];
 
-    /// <summary>One material. An element with a "count" stands for as many, each with its number for "{n}".</summary>
+    /// <summary>One material. An element with a "count" stands for as many, each with its number for "{n}", counted "from" 1 or another one.</summary>
     sealed record Row(XElement Element, int Number)
     {
         public string Name => this["name"];
@@ -22,7 +22,7 @@ public sealed class MaterialPacker(string folder, FaultList faults)
         public string TextOf(XAttribute attribute) => attribute.Value.Replace("{n}", $"{Number}");
 
         public static IEnumerable<Row> WriteOut(XElement element) =>
-            Enumerable.Range(1, (int?)element.Attribute("count") ?? 1).Select(number => new Row(element, number));
+            Enumerable.Range((int?)element.Attribute("from") ?? 1, (int?)element.Attribute("count") ?? 1).Select(number => new Row(element, number));
     }
 
     public IEnumerable<string> Names => rows.Select(row => row.Name);

@@ -27,7 +27,6 @@ public sealed class ViewHandMahJong : IL_UIBase
     CardSet selected, swept;
     CardGroup? play;
     bool isDealt, isAIControll, isSweeping;
-    Vector2? pressedAt;
 
     static FightManager Table => FightManager.Instance;
     static MsgDataMessage.MsgPaiJuInfo Game => Table.paiJuInfo!;
@@ -56,9 +55,13 @@ public sealed class ViewHandMahJong : IL_UIBase
         playButton.OnRefused += () => PWTool.ShowMinTips(ReasonAgainst(selected), canRepeat: false);
         RegistButtonAction("Control/BaseRight/Da", OnClickDa);
         RegistButtonAction("Control/BaseLeft/Pass", OnClickPass);
+        RegistButtonAction("Control/BaseLeft/OnlyPass", OnClickPass);
         RegistButtonAction("Control/BaseRight/Tip", OnClickTip);
         RegistButtonAction("Control/BaseLeft/ReSelect", OnClickReSelect);
         RegisterClickTips();
+        // Presses go on from the cards to their row, and begin on the flat table too.
+        foreach (var ground in (string[])["MyMahJong", "SimpleTable"])
+            FollowSweeps(SceneObject.Find<UITrigger>(ground)!);
         FillEventTable();
         if (Game.State == TableFollower.Playing)
             OnStartGame(null);
@@ -79,11 +82,7 @@ public sealed class ViewHandMahJong : IL_UIBase
         eventTable.Add(GameEventType.OnAIControl, _ => AutoDapai());
     }
 
-    protected override void EachFrame()
-    {
-        FollowPointer();
-        row.Follow(Scene.Current.Time.Delta);
-    }
+    protected override void EachFrame() => row.Follow(Scene.Current.Time.Delta);
 
     /// <summary>The cards that stand out from the hand.</summary>
     public CardSet Selected => selected;
@@ -251,23 +250,17 @@ public sealed class ViewHandMahJong : IL_UIBase
         : groups.Find(cards, CardGroup.None) == null ? "這些牌湊不成牌型"
         : "這手牌壓不過上家";
 
-    void FollowPointer()
+    /// <summary>Events come in order and know where each press began, however many of them a slow frame holds.</summary>
+    void FollowSweeps(UITrigger ground)
     {
-        var input = Scene.Current.Input;
-        if (input.WasPressed)
-            pressedAt = TakesSweep(input) ? input.PressPosition : null;
-        if (pressedAt is not { } start)
-            return;
-        isSweeping |= MathF.Abs(input.Position.X - start.X) > SweepThreshold;
-        if (isSweeping && CanChoose)
-            Sweep(start, input.Position);
-        if (input.WasReleased)
-            EndSweep();
+        ground.onDrag = (_, pointer) =>
+        {
+            isSweeping |= MathF.Abs(pointer.Position.X - pointer.PressPosition.X) > SweepThreshold;
+            if (isSweeping && CanChoose)
+                Sweep(pointer.PressPosition, pointer.Position);
+        };
+        ground.onEndDrag = (_, _) => EndSweep();
     }
-
-    /// <summary>On the cards or the table, but neither on a control nor under a window.</summary>
-    bool TakesSweep(InputState input) =>
-        input.HitTest(input.PressPosition) is { } hit && hit.Transform.IsBelow(Transform) && hit.GetComponentAbove<Control>() == null;
 
     void Sweep(Vector2 start, Vector2 end)
     {
@@ -284,7 +277,7 @@ public sealed class ViewHandMahJong : IL_UIBase
     /// <summary>Keeps what was swept; on the player's turn only the best play among it, if there is one.</summary>
     void EndSweep()
     {
-        (pressedAt, isSweeping) = (null, false);
+        isSweeping = false;
         if (swept.IsEmpty)
             return;
         var meant = IsActing ? FindPlay(swept) ?? groups.FindAmong(swept, OnTable) : null;
@@ -305,7 +298,11 @@ public sealed class ViewHandMahJong : IL_UIBase
         if (!control.IsActive)
             return;
         playButton.Interactable = play != null;
-        SetActive(control, "BaseLeft/Pass", Game.CurrentCardCategory != 0);
+        // With nothing to beat the table there is one thing to do, and one button for it.
+        foreach (var part in (string[])["Operate", "BaseLeft/ReSelect", "BaseRight"])
+            SetActive(control, part, groups.CanPlay);
+        SetActive(control, "BaseLeft/Pass", groups.CanPlay && Game.CurrentCardCategory != 0);
+        SetActive(control, "BaseLeft/OnlyPass", !groups.CanPlay);
         foreach (var (category, chip) in chips)
         {
             chip.SceneObject.IsActive = groups.Offers(category);

@@ -7,8 +7,8 @@ public static class HostFurniture
 {
     public const int Desk = 1, Chair = 2, CardSet = 3;
 
-    /// <summary>Names the material of a card in the set that the game is played with.</summary>
-    public static string CardMaterial(int card) => $"{All(CardSet).FirstOrDefault()?.model ?? "card"}_{card}";
+    /// <summary>Names the material of a face in the set that the game is played with.</summary>
+    public static string CardMaterial(int face) => $"{All(CardSet).FirstOrDefault()?.model ?? "card"}_{face}";
 
     /// <summary>The picture of the piece that is in use.</summary>
     public static string Icon(int kind, string otherwise) => All(kind).FirstOrDefault()?.icon ?? otherwise;

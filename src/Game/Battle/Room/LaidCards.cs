@@ -41,8 +41,7 @@ sealed class LaidCards(Transform holder, Transform shade)
         for (var i = 0; i < cards.Count; i++)
         {
             var card = i < holder.ChildCount ? holder.GetChild(i) : TableCard.Make(1, holder);
-            var countsAsOther = cards.Count > 1 && CardFaces.IsWild(cards[i].Card, wildCard);
-            TableCard.Paint(card, countsAsOther ? cards[i].AsCard : cards[i].Card);
+            TableCard.Paint(card, CardFaces.NumberOnTable(cards[i], isAlone: cards.Count == 1, wildCard));
             card.SceneObject.IsActive = true;
             Fly(card, from, new(Step * ((cards.Count - 1) / 2f - i), 0, 0));
         }

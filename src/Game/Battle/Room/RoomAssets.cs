@@ -16,7 +16,12 @@ static class RoomAssets
     {
         if (FightManager.PrefersSimpleMode || LocalPlayerData.Get(FightManager.Entry) is not GameEngineMessage.EngineIntoGameResp_100002 entry)
             return;
-        var room = PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(entry.MsgDataPlayerIntoRoom);
+        await Load(PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(entry.MsgDataPlayerIntoRoom));
+    }
+
+    /// <summary>Ends when everything is there that shows this table in space.</summary>
+    public static async Task Load(PlayerIntoRoomMessage.PlayerIntoRoomResp room)
+    {
         var pictures = await Task.Run(() => Read(room));
         await Task.WhenAll(pictures.Select(picture => picture.Bring()));
     }

@@ -23,9 +23,10 @@ static class TableCard
     }
 
     /// <summary>Gives a card its face, and the back of the set that is played with. Without such a material it stays as it is.</summary>
-    public static void Paint(Transform made, int card)
+    /// <param name="face">The card's id, or the number of a golden face.</param>
+    public static void Paint(Transform made, int face)
     {
-        if (AssetManage.Instance.GetMaterrial(HostFurniture.CardMaterial(card)) is { } material)
+        if (AssetManage.Instance.GetMaterrial(HostFurniture.CardMaterial(face)) is { } material)
             made.SceneObject.GetComponent<Renderer>()?.SharedMaterials = [material];
     }
 }

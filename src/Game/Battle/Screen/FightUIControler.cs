@@ -1,3 +1,5 @@
+using Quorvel.Core.Tasks;
+
 namespace Game.Fight;
 
 /// <summary>The screen of the card table: puts its parts together, and tells what there is to know round the cards.</summary>
@@ -49,7 +51,7 @@ public sealed class FightUIControler : IL_UIBase
         RegistButtonAction("PaiJuInfo/Record", () => ScreenManager.Instance.CreateMenu(UIPath.UI_SkillRecord));
         RegistButtonAction("RightUp/Setting", () => ScreenManager.Instance.CreateMenu("UISetting"));
         RegistButtonAction("RightUp/RecordPanel", counter.Toggle);
-        RegistButtonAction("RightUp/SimpleBtn", () => Table.IsSimpleMode = !Table.IsSimpleMode);
+        RegistButtonAction("RightUp/SimpleBtn", () => ChangeView().Begin());
         RegistButtonAction("RightUp/Close", () => ScreenManager.Instance.CreateMenu("UIRoomClose"));
         RegistButtonAction("RoomCard/Copy", () =>
         {
@@ -149,7 +151,9 @@ public sealed class FightUIControler : IL_UIBase
     {
         SetActive(SceneObject, "PaiJuInfo", false);
         counter.Close();
-        ShowStatus(PlaceOfStatus);
+        // After a game the seats tell who is ready.
+        if (Game.State != TableFollower.Settled)
+            ShowStatus(PlaceOfStatus);
         RefreshBack();
     }
 
@@ -222,6 +226,34 @@ public sealed class FightUIControler : IL_UIBase
         SetActive(SceneObject, "RightUp/Setting", isInPlay && ArchiveTable.Find<Template>("UISetting") != null);
         SetActive(SceneObject, "AutoPlay", isInPlay);
         SetActive(SceneObject, "RightUp/SimpleBtn", isInPlay);
+    }
+
+    /// <summary>Goes to the other view. Into space the room comes first: whoever has played flat hasn't seen it yet.</summary>
+    async Task ChangeView()
+    {
+        var button = SceneObject.Find<Button>("RightUp/SimpleBtn")!;
+        if (Table.IsSimpleMode)
+        {
+            ShowWaiting(true);
+            try
+            {
+                await RoomAssets.Load(Table.localPlayerInfo!.Clone());
+            }
+            finally
+            {
+                if (this.IsAlive())
+                    ShowWaiting(false);
+            }
+        }
+        if (this.IsAlive())
+            Table.IsSimpleMode = !Table.IsSimpleMode;
+
+        void ShowWaiting(bool isWaiting)
+        {
+            button.Enabled = !isWaiting;
+            SetActive(button.SceneObject, "Icon", !isWaiting);
+            SetActive(button.SceneObject, "Wait", isWaiting);
+        }
     }
 
     void OnSwitchPaiJuInfo()

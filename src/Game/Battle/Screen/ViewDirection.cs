@@ -11,10 +11,14 @@ public sealed class ViewDirection : GameMonoBase
     /// <summary>The rings that grow shorter: round the player's head or plate, and for the own turn round the clock between the buttons.</summary>
     readonly List<Image> rings = [];
     Text ownTime = null!;
-    float duration, wholeTurn;
+    DateTimeOffset turnEnd;
+    float wholeTurn;
     int shownSeconds;
 
     static MsgDataMessage.MsgPaiJuInfo Game => FightManager.Instance.paiJuInfo!;
+
+    /// <summary>By the clock, not by the frames: while the machine stutters these are shorter than the time that passes.</summary>
+    float TimeLeft => MathF.Max(0, (float)(turnEnd - Application.Clock.GetUtcNow()).TotalSeconds);
 
     protected override void Started()
     {
@@ -32,9 +36,8 @@ public sealed class ViewDirection : GameMonoBase
 
     protected override void EachFrame()
     {
-        duration = MathF.Max(0, duration - Scene.Current.Time.Delta);
         Show();
-        Enabled = duration > 0;
+        Enabled = TimeLeft > 0;
     }
 
     void StopClocks()
@@ -59,7 +62,7 @@ public sealed class ViewDirection : GameMonoBase
         StartRing($"Player/{seat}/Plate/Clock/Time");
         if (player == LocalPlayerData.id)
             StartRing("Control/Time/Ring");
-        duration = FightManager.Instance.waitTime;
+        turnEnd = Application.Clock.GetUtcNow().AddSeconds(FightManager.Instance.waitTime);
         wholeTurn = (Game.EndTimestamp - Game.StartTimestamp) / 1000f + Grace;
         (Enabled, shownSeconds) = (true, -1);
         Show();
@@ -74,9 +77,10 @@ public sealed class ViewDirection : GameMonoBase
 
     void Show()
     {
-        var seconds = (int)MathF.Ceiling(duration);
+        var left = TimeLeft;
+        var seconds = (int)MathF.Ceiling(left);
         foreach (var ring in rings)
-            ring.FillAmount = duration / wholeTurn;
+            ring.FillAmount = left / wholeTurn;
         if (seconds == shownSeconds)
             return;
         shownSeconds = seconds;

@@ -7,6 +7,9 @@ public sealed class ViewGameUIControl : IL_UIBase
     const float TimeBetweenSteps = 1.5f;
     const int Pass = 5;
 
+    /// <summary>Place and height of the banner: above the hand or, where the own cards lie there in space, low on it, so that ranks and suits stay readable.</summary>
+    static readonly (float Y, float Height) aboveHand = (168, 64), onHand = (14, 56);
+
     Toggle button = null!;
 
     static FightManager Table => FightManager.Instance;
@@ -25,6 +28,7 @@ public sealed class ViewGameUIControl : IL_UIBase
         });
         RegistButtonAction("AI/Cancel", OnClickCancelAI);
         Table.OnGameEvent += OnGameEvent;
+        PlaceBanner();
     }
 
     protected override void Destroyed()
@@ -37,6 +41,16 @@ public sealed class ViewGameUIControl : IL_UIBase
     {
         if (type == GameEventType.OnResult)
             OnClickCancelAI();
+        else if (type == GameEventType.OnSetSimpleMode)
+            PlaceBanner();
+    }
+
+    void PlaceBanner()
+    {
+        var banner = SceneObject.Find<RectTransform>("AI")!;
+        var (y, height) = Table.IsSimpleMode ? aboveHand : onHand;
+        banner.AnchoredPosition = banner.AnchoredPosition with { Y = y };
+        banner.ResizeHeight(height);
     }
 
     public void OnClickAI()

@@ -279,6 +279,7 @@ public sealed class ViewPlayerData : IL_UIBase
     /// <summary>Makes room for the picture. Below it lies what the winner has played last.</summary>
     void ClearTable(bool isWin)
     {
+        SetActive(SceneObject, "Text", false);
         foreach (var seat in seats.Skip(isWin ? 1 : 0))
             seat.Played.Clear();
         if (!Table.IsSimpleMode)

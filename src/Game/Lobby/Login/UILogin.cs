@@ -112,6 +112,13 @@ public sealed class UILogin : IL_UIBase
         NetControl.instance.error -= OnNetError;
     }
 
+    /// <summary>Enter logs in, also when the field has no focus to take the key.</summary>
+    protected override void EachFrame()
+    {
+        if (Scene.Current.Input.WasKeyPressed(Key.Enter) && LoginButtonTrans && HitSceenEffect.FindWindow() == null)
+            button.Click();
+    }
+
     protected internal override void OnRecieveMessage(byte[] data)
     {
         switch (BitConverter.ToInt32(data))

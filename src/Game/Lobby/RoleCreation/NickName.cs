@@ -16,20 +16,27 @@ public static class NickName
     /// <summary>Tells the player what is wrong with a name; true if nothing is.</summary>
     /// <param name="width">The room that the name takes where it is written.</param>
     /// <param name="defaultWidth">The room that there is.</param>
-    public static bool CheckNickNameValid(string nickName, float width, float defaultWidth)
+    /// <param name="onRead">Runs when the player has read what is wrong.</param>
+    public static bool CheckNickNameValid(string nickName, float width, float defaultWidth, Action? onRead = null)
     {
         if (!HasOnlyAllowed(nickName))
         {
-            PWTool.ShowTips("用戶名包含非法字符!");
+            Refuse("用戶名包含非法字符!");
             return false;
         }
         // Widths are sums of many letters: what fits exactly may be larger by a hair.
         if (MathF.Round(width) > defaultWidth)
         {
-            PWTool.ShowTips("您的昵称长度不符合规则，请重新输入!");
+            Refuse("您的昵称长度不符合规则，请重新输入!");
             return false;
         }
         return true;
+
+        void Refuse(string reason)
+        {
+            var window = PWTool.ShowTips(reason);
+            window.OnEnsure = window.OnCloseFun = onRead;
+        }
     }
 
     public static bool HasOnlyAllowed(string nickName) => nickName != "" && nickName.All(IsAllowed);

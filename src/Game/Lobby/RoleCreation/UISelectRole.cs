@@ -6,7 +6,7 @@ using static Game.Hall.RoleFigure;
 namespace Game.Hall;
 
 /// <summary>Lets a new player choose a figure, its first clothes and a name, and leads to the lobby with them.</summary>
-public sealed class UISelectRole : IL_UIBase
+public sealed class UISelectRole : IL_UIBase, IWindow
 {
     /// <summary>Six ideographs in the name's field.</summary>
     const float NameWidth = 156;
@@ -100,6 +100,9 @@ public sealed class UISelectRole : IL_UIBase
             RegistButtonAction(initClothRoot.Children[i], () => OnSwitchCloth(outfit));
         }
         mNickNameInput.OnSubmit.Add(_ => JoinButton.Click());
+        mNickNameInput.OnLeave.Add(_ => ShowName(false));
+        RegistButtonAction("Back", () => ShowName(false));
+        SetActive(SceneObject, "SelectCloths/SkipDressupBtn", ArchiveTable.Find<Template>(UIPath.UI_FabriMain) != null);
     }
 
     // ---- Figure and clothes
@@ -137,6 +140,7 @@ public sealed class UISelectRole : IL_UIBase
     void OnSwitchCloth(int index)
     {
         curSelectCloth = index;
+        clothDatas.Clear();
         Figure.RandomClothes(index);
         Figure.Checked();
         Mark(initClothRoot, "Select", $"{index}");
@@ -197,14 +201,29 @@ public sealed class UISelectRole : IL_UIBase
 
     void OnQuickCreate()
     {
-        SetActive(SceneObject, "SelectGender", false);
-        SetActive(SceneObject, "SelectCloths", false);
-        SetActive(SceneObject, "CreateName", true);
+        ShowName(true);
         GetDefaultModelData(Figure.ModelData, (int)mOriginalRole);
         if (suggestions.Contains(NickNameInputStr))
             Suggest();
         mNickNameInput.Focus();
         mNickNameInput.SelectAll();
+    }
+
+    /// <summary>Goes on from the figure to the name, or back to the figure, which has kept its clothes.</summary>
+    void ShowName(bool isShown)
+    {
+        foreach (var part in (string[])["CreateName", "Back"])
+            SetActive(SceneObject, part, isShown);
+        foreach (var part in (string[])["SelectGender", "SelectCloths"])
+            SetActive(SceneObject, part, !isShown);
+    }
+
+    public void OnBackKey()
+    {
+        if (SceneObject.Find("Back")!.IsActive)
+            ShowName(false);
+        else
+            AppControll.AppExit(isQuitGame: true);
     }
 
     /// <summary>Asks the server for a name that is free.</summary>
@@ -248,7 +267,7 @@ public sealed class UISelectRole : IL_UIBase
             PWTool.ShowMinTips("操作過於頻繁，請重試", canRepeat: true);
             return;
         }
-        if (!NickName.CheckNickNameValid(NickNameInputStr, mNickNameInput.TextComponent!.PreferredWidth, NameWidth))
+        if (!NickName.CheckNickNameValid(NickNameInputStr, mNickNameInput.TextComponent!.PreferredWidth, NameWidth, mNickNameInput.Focus))
             return;
         var request = new PlayerMessage.CreateDefaultRoleReq_1003
         {
@@ -258,7 +277,11 @@ public sealed class UISelectRole : IL_UIBase
         };
         wishes.Add((request.PlayerName, request.RoleId));
         mNickNameInput.Interactable = false;
-        Pending.Send<PlayerMessage.CreateDefaultRoleResp_1003>(request, JoinButton).Ended += _ => mNickNameInput.Interactable = true;
+        Pending.Send<PlayerMessage.CreateDefaultRoleResp_1003>(request, JoinButton).Ended += _ =>
+        {
+            mNickNameInput.Interactable = true;
+            mNickNameInput.Focus();
+        };
         SaveClothData();
         SDKMessager.GameEvent(SDKEventType.create_character_join);
         SDKMessager.GameEvent(SDKEventType.USER_REGISTER_TYPE, new JObject { [SDKEventType.USER_REGISTER_TYPE] = "" });

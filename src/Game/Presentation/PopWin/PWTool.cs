@@ -21,7 +21,7 @@ public static class PWTool
             toast.content = _content;
     }
 
-    public static PopWindowBase ShowTips(string _content)
+    public static UIPopWindow_Yes_Close ShowTips(string _content)
     {
         var window = Ask<UIPopWindow_Yes_Close>("CW_Title_Content_Yes_Close", "提示", _content, Alignment.MiddleCenter, null, null);
         window.HideClose();
@@ -30,7 +30,7 @@ public static class PWTool
 
     /// <param name="_func">Runs when the player agrees.</param>
     /// <param name="closeFunc">Runs when the player closes the question in any other way.</param>
-    public static PopWindowBase ShowTips(string _title, string _content, Alignment _anchor, Action? _func, Action? closeFunc) =>
+    public static UIPopWindow_Yes_Close ShowTips(string _title, string _content, Alignment _anchor, Action? _func, Action? closeFunc) =>
         Ask<UIPopWindow_Yes_Close>("CW_Title_Content_Yes_Close", _title, _content, _anchor, _func, closeFunc);
 
     /// <summary>Explains a game mode; the text may be long.</summary>
@@ -122,7 +122,7 @@ public static class PWTool
     public static void ShowAwardsFor10Egg(string awardJson, Action again) => ShowAwards(ItemKit.TranslateItemsData(awardJson), again);
 
     /// <summary>Says that something is still to come.</summary>
-    public static void NotReady() => Open<UIPopWindow_None>("CW_NotReady").Content = "功能即将开放，敬请期待";
+    public static void NotReady() => ShowMinTips("功能即将开放，敬请期待", canRepeat: false);
 
     static T Ask<T>(string template, string title, string content, Alignment anchor, Action? yes, Action? close) where T : UIPopWindow_Yes_Close
     {

@@ -14,6 +14,17 @@ public class UIPopWindow_Yes_Close : PopWindowBase
 
     public string Title { set => SetText("Panel/Title/Text", value); }
     public string Content { set => SetText(ContentPath, value); }
+
+    /// <summary>What stands on the two buttons, where it is more than yes and no.</summary>
+    public (string Close, string Ensure) Answers
+    {
+        set
+        {
+            SetText("Panel/Close/Text", value.Close);
+            SetText("Panel/Ensure/Text", value.Ensure);
+        }
+    }
+
     public Alignment Anchor { set => SceneObject.Find<Text>(ContentPath)?.Alignment = value; }
 
     public override bool NeedEffectBG => false;

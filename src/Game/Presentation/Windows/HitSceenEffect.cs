@@ -15,7 +15,8 @@ public sealed class HitSceenEffect : IL_MonoBase
             AppControll.AppExit(isQuitGame: true);
     }
 
-    static IWindow? FindWindow()
+    /// <summary>The uppermost window, if any is open.</summary>
+    public static IWindow? FindWindow()
     {
         foreach (var layer in new[] { UIRoot.Instance.LV3, UIRoot.Instance.LV2, UIRoot.Instance.LV1 })
         {

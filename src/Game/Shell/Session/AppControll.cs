@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Game.Fight;
 using Newtonsoft.Json.Linq;
 
 namespace Game;
@@ -36,6 +37,7 @@ public sealed class AppControll : IL_UIWindow
         RegistButtonAction("Bind", SDKMessager.Bind);
         RegistButtonAction("Quit", QuitGame);
         RegistButtonAction("Close", OnClickMask);
+        RegistButtonAction("GoOn", OnClickMask);
         SetText("Title/Text", mQuitGame ? "退出遊戲" : "登出帳號");
         SetActive(SceneObject, "QuitDisable", !mQuitGame);
         SetActive(SceneObject, "Quit", mQuitGame);
@@ -43,8 +45,18 @@ public sealed class AppControll : IL_UIWindow
             SetText("Text", "是否确定退出游戏？");
         else
             StartILRoutine(CountDown());
-        if (Config.RunWithoutSDK)
+        if (FightManager.Instance is { IsDestroyed: false, IsGamePlaying: true })
+            SpeakOfGame();
+        else if (Config.RunWithoutSDK)
             HideBinding();
+    }
+
+    void SpeakOfGame()
+    {
+        SetText("Text", "牌局還在進行。");
+        SetText("Advice", "離開後由系統代你出牌，輸贏照算。");
+        SetActive(SceneObject, "Bind", false);
+        SetActive(SceneObject, "GoOn", true);
     }
 
     /// <summary>Only a host could bind an account; the way out then stands alone in the middle.</summary>
