@@ -20,6 +20,8 @@ public sealed class Newcomer : Flow
 
     Player player = null!;
 
+    InputField Field => player.Find<InputField>($"{NameStep}/randomName/inputField");
+
     public override async Task Play(Player player)
     {
         this.player = player;
@@ -34,15 +36,20 @@ public sealed class Newcomer : Flow
         await player.Click("UICreateRole(Clone)/SelectCloths/InitClothBtns/1");
         await player.Click("UICreateRole(Clone)/SelectCloths/QuickCreateBtn");
 
-        Expect(NickName.Suits(player.Find<InputField>($"{NameStep}/randomName/inputField").Content, isMale: false), "the woman has a woman's name");
+        Expect(NickName.Suits(Field.Content, isMale: false), "the woman has a woman's name");
         foreach (var name in impossible)
         {
             await Join(name);
             await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
             await player.Wait(.5f);
+            Expect(Field.IsFocused, "what is typed next goes into the name again");
         }
         await Join("旺角美姐");
         await player.Until(() => player.Sees("UIExplain(Clone)"), "the name is taken");
+        await player.Until(() => Field.IsFocused, "another name can be typed at once");
+        await player.Press(new(Key.Escape));
+        Expect(player.Sees("UICreateRole(Clone)/SelectCloths/InitClothBtns/1/Select"), "the figure has kept its clothes");
+        await player.Click("UICreateRole(Clone)/SelectCloths/QuickCreateBtn");
 
         var hall = player.Server.Hall;
         hall.Post(() => hall.LoseAnswerTo(1003));
@@ -75,7 +82,7 @@ public sealed class Newcomer : Flow
     async Task Join(string name)
     {
         await player.Click($"{NameStep}/randomName/inputField");
-        player.Find<InputField>($"{NameStep}/randomName/inputField").Content = "";
+        Field.Content = "";
         await player.Type(name);
         await player.Click($"{NameStep}/btn_JoinGame");
     }

@@ -1,9 +1,11 @@
+using Game;
 using Game.Fight;
+using Ginkgo;
 
 namespace Flows;
 
-/// <summary>What a pointer does to the cards within a single slow frame, and which of them are chosen then.</summary>
-public sealed class QuickFingers : Flow
+/// <summary>Frames of two seconds: the clock keeps to the server's, and each click within a frame counts.</summary>
+public sealed class SlowMachine : Flow
 {
     const string Table = "UIFight(Clone)", Cards = $"{Table}/MyMahJong/Cards";
 
@@ -22,6 +24,8 @@ public sealed class QuickFingers : Flow
     {
         await player.SitDown("銀杏茶客");
         await player.Until(() => player.IsOnTurn, "it is the player's turn");
+        await CheckClock(player);
+
         // Only beside the own turn all that is swept stays chosen.
         await player.TakeHint();
         if (player.CanClick($"{Table}/Control/BaseRight/Da"))
@@ -45,5 +49,15 @@ public sealed class QuickFingers : Flow
             foreach (var place in raised)
                 player.Touch(row[place], row[place]);
         }
+    }
+
+    static async Task CheckClock(Player player)
+    {
+        const int Grace = 3000;
+        ((SteppedClock)Application.Clock).Advance(TimeSpan.FromSeconds(2));
+        await player.Wait(.1f);
+        var left = (FightManager.Instance.paiJuInfo!.EndTimestamp + Grace - ServerTimeManager.GetServerUnixTime()) / 1000f;
+        var shown = int.Parse(player.Read($"{Table}/Control/Time/Value"));
+        Expect(MathF.Abs(shown - left) <= 1, $"{left} s are left, not {shown}");
     }
 }
