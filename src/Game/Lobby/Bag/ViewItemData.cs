@@ -81,8 +81,9 @@ public sealed class ViewItemData : PopWindowBase
         ItemKit.SetItemPropData(SceneObject.Find("Panel/Item")!, itemData);
         SetActive(SceneObject, "Panel/Item/num", false);
         SceneObject.Find<RectTransform>("Panel")!.ResizeHeight(hasButton ? HeightWithButton : Height);
-        SetActive(SceneObject, "Panel/UseFunc", hasButton);
+        SetText("Panel/UseFunc/Text", UseLabel);
         RegistButtonAction("Panel/UseFunc", OnClickUse);
+        RegistButtonAction("Panel/Condition", OnClickUse);
         RegistButtonAction("Panel/Close", Close);
         ShowCondition();
         if (Condition != null)
@@ -96,12 +97,13 @@ public sealed class ViewItemData : PopWindowBase
         && DataManager.Instance.SkillTable.TryGetValue(garment.skillId, out var skill)
             ? $"<color=#BAE3FF>[光環效果]\n{skill.explain}</color>\n" : "";
 
-    /// <summary>A grey button still takes clicks: it says why it is grey.</summary>
+    /// <summary>As long as something is missing, a grey button names it, and takes clicks, too.</summary>
     void ShowCondition()
     {
         var condition = Condition;
-        SetText("Panel/UseFunc/Text", condition ?? UseLabel);
-        Tool.SetGray(UseButton.SceneObject, condition != null);
+        SetPlainText("Panel/Condition/Text", condition ?? "");
+        SetActive(SceneObject, "Panel/Condition", hasButton && condition != null);
+        SetActive(SceneObject, "Panel/UseFunc", hasButton && condition == null);
         if (condition == null)
             ILCancelInvoke();
     }
