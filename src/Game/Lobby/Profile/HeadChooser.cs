@@ -111,7 +111,7 @@ public sealed class HeadChooser : IL_UIBase
             if (isHeld)
                 Wear(frame.id);
             else
-                ShowItem(frame.itemId);
+                ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_ITEM, frame.itemId, 0, isShowUse: false);
         });
     }
 
@@ -120,8 +120,6 @@ public sealed class HeadChooser : IL_UIBase
         SetActive(item, "Select", isWorn);
         SetActive(item, "Worn", isWorn);
     }
-
-    static void ShowItem(int item) => PWTool.ShowMinTips(DataManager.Instance.ItemTable.GetValueOrDefault(item)?.explain ?? "", canRepeat: true);
 
     static bool IsHeld(int frame) =>
         Player.HeadBox.Any(held => held.HeadBoxId == frame && (held.EndTime == Never || held.EndTime > ServerTimeManager.GetServerUnixTime()));

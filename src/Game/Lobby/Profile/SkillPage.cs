@@ -12,6 +12,7 @@ public static class SkillPage
         var list = page.Find("SkillInfo/Viewport/Content")!;
         var pattern = list.Transform.GetChild(0).SceneObject;
         IL_MonoBase.DestroyChild(list, 1);
+        IL_UIBase.SetActive(page, "Empty", role is not { MsgSkillCardGrooves.Count: > 0 });
         foreach (var groove in role?.MsgSkillCardGrooves ?? [])
         {
             var item = pattern.Clone(list.Transform);
@@ -42,6 +43,6 @@ public static class SkillPage
         IL_UIBase.SetPlainText(item, "Frame/SkillDescribe", card.m_Desc);
         IL_UIBase.SetImage(item, "Frame/Words/PinZhiDiBG", $"quality_{quality}");
         IL_UIBase.SetText(item, "Frame/Words/PinZhiDiBG/Value", quality);
-        IL_UIBase.SetButtonAction(item, "", () => Globle.AudioManager.PlaySound("Menu"));
+        IL_UIBase.SetButtonAction(item, "", () => ViewItemData.ShowPropDetail(card, isShowUse: false));
     }
 }

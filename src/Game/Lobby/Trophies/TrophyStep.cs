@@ -25,6 +25,7 @@ public sealed class TrophyStep(SceneObject node, RoleGloryData row)
         if (reward == null)
             return;
         ItemKit.SetItemPropData(node.Find("Detail/Award")!, reward);
+        IL_UIBase.SetButtonAction(node, "Detail/Award", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
         var button = node.Find<Button>("Detail/RecBtn");
         foreach (var way in new[] { "RecBtn", "SmallCup", "BigCup" })
         {

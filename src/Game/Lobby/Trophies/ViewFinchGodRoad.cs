@@ -102,9 +102,10 @@ public class ViewFinchGodRoad : PopWindowBase
 
     void ShowCup(string place, long trophies)
     {
-        SetText($"Panel/{place}/Value", trophies.ToString(CultureInfo.InvariantCulture));
-        if (SceneObject.Find($"Panel/{place}/Cup") is { } cup)
-            TrophyCup.Show(cup, trophies);
+        if (SceneObject.Find($"Panel/{place}") is not { } shown)
+            return;
+        SetText(shown, "Value", trophies.ToString(CultureInfo.InvariantCulture));
+        TrophyCup.Show(shown.Find("Cup")!, trophies);
     }
 
     void SetBar(float width)
