@@ -40,6 +40,7 @@ static class Texts
     public const int TopLevel = 510;
     public const int NotUsable = 511;
     public const int AskedAlready = 603;
+    public const int Overtaken = 1502;
     public const int InvitesNobody = 604;
     public const int Yourself = 605;
 }

@@ -1,0 +1,22 @@
+using System.Text.Json;
+
+namespace Game.Data;
+
+/// <summary>What a lot of the auction costs after some bids, and what comes back to whoever is overtaken. Client and server count alike.</summary>
+public sealed class AuctionPrice(ActivityData settings)
+{
+    const float Whole = 10_000;
+
+    readonly int[] shares = JsonSerializer.Deserialize<int[]>(settings.auctionAdd)!;
+
+    /// <summary>Each bid raises the price by the same share, cut to a whole number.</summary>
+    public int After(int first, int bids)
+    {
+        var price = first;
+        for (var i = 0; i < bids; i++)
+            price = (int)decimal.Truncate((decimal)(price * (1 + shares[0] / Whole)));
+        return price;
+    }
+
+    public int Back(int price) => (int)MathF.Floor(price * (1 + shares[1] / Whole));
+}

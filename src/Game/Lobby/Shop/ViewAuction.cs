@@ -1,0 +1,135 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The auction: three lots, who leads, and a bid that raises the price by one step.</summary>
+public sealed class ViewAuction : PopWindowBase
+{
+    const int List = 0, Bid = 1, Overtaken = 1502, Lots = 3;
+    const float Pace = 5;
+
+    readonly AuctionPrice prices = new(DataManager.Instance.ActivityDataTable.Values.First());
+    int _sureId;
+
+    protected override void Created()
+    {
+        base.Created();
+        Receive<ActivityMessage.getAuctionInfoResp_10805>(OnAuction);
+        MsgManager.OnErrorEvent += OnErrorMsg;
+        AtEnd(() => MsgManager.OnErrorEvent -= OnErrorMsg);
+        PlayerManager.OnDataEvent += OnPlayerDataEvent;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+        OnPlayerDataEvent(DataEvent.OnPlayerDataUp, null);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Info", () => SetActive(SceneObject, "Introduce", true));
+        RegistButtonAction("Introduce/Trigger", () => SetActive(SceneObject, "Introduce", false));
+        RegistButtonAction("TipPanel/TipClose", OnCloseTipPanel);
+        Every(Pace, () => GetAuctionInfoReq(List), first: 0);
+    }
+
+    static void GetAuctionInfoReq(int type, int id = 0, int times = 0, bool isChange = false) =>
+        NetControl.Request(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = type, Id = id, Times = times, IsCostJewel = isChange });
+
+    void OnAuction(ActivityMessage.getAuctionInfoResp_10805 answer)
+    {
+        if (answer.ReqType == Bid)
+            PWTool.ShowMinTips("競拍成功", canRepeat: true);
+        for (var place = 0; place < Lots; place++)
+        {
+            var cell = SceneObject.Find($"Panel/Content/{place}")!;
+            cell.IsActive = place < answer.Data.Count && DataManager.Instance.AuctionActAwardTable.ContainsKey(answer.Data[place].Id);
+            if (cell.IsActive)
+                Fill(cell, answer.Data[place]);
+        }
+    }
+
+    void Fill(SceneObject cell, ActivityMessage.MsgAuctionData lot)
+    {
+        var row = DataManager.Instance.AuctionActAwardTable[lot.Id];
+        var isOwn = lot.PlayerId == LocalPlayerData.id;
+        if (ItemKit.TranslateItemsData(row.item).FirstOrDefault() is { } thing)
+        {
+            ItemKit.SetItemPropData(cell.Find("Prop")!, thing);
+            SetText(cell, "Name", thing.m_Name);
+            SetButtonAction(cell, "Prop", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
+        }
+        var price = Reward.First(row.cost);
+        cell.Find<Price>("Money")?.Show(price.Type, prices.After(price.Num, lot.Times));
+        SetActive(cell, "HeadImg", lot.Name != "");
+        SetActive(cell, "Nobody", lot.Name == "");
+        if (lot.Name != "")
+        {
+            PlayerKit.SetHead(cell.Find("HeadImg/Head")!, lot.Ioc, lot.RoleId, lot.UseHeadBoxId);
+            SetPlainText(cell, "HeadImg/Name", lot.Name);
+            SetButtonAction(cell, "HeadImg", () => PlayerKit.ShowPersionMessage(lot.PlayerId));
+        }
+        var isOver = lot.Times > 0 && lot.Time < 1;
+        SetActive(cell, "FuncBtn", !isOwn && !isOver);
+        SetActive(cell, "Leads", isOwn || isOver);
+        SetText(cell, "Leads", isOver ? "競拍已結束" : "你暫時領先");
+        SetActive(cell, "Wait", lot.Times == 0);
+        SetActive(cell, "Time", lot.Time >= 1);
+        if (lot.Time >= 1)
+            Countdown.Start(cell.Find("Time")!, ServerTimeManager.GetServerUnixTime() + lot.Time, seconds => SetText(cell, "Time/Value", Tool.TimeToString((int)seconds)), () => OnEnd(lot.Id));
+        SetButtonAction(cell, "FuncBtn", () => ShowTipsPanel(lot, price));
+    }
+
+    void OnEnd(int id)
+    {
+        GetAuctionInfoReq(List);
+        if (_sureId != id)
+            return;
+        OnCloseTipPanel();
+        PWTool.ShowMinTips("競拍已結束", canRepeat: true);
+    }
+
+    void ShowTipsPanel(ActivityMessage.MsgAuctionData lot, Reward first)
+    {
+        var (times, cost) = (lot.Times + 1, prices.After(first.Num, lot.Times + 1));
+        var currency = ItemKit.TranslateItemData(first)?.m_Name ?? "";
+        _sureId = lot.Id;
+        var question = Tool.GetFont("是否使用<color=#ff0000ff>{0}</color>{1}競拍該物品？").Replace("{0}", $"{cost}").Replace("{1}", currency);
+        if (times > 1)
+            question += "\n" + Tool.GetFont("您的競價被超越時會有<color=#ff0000ff>{0}</color>{1}返回給您").Replace("{0}", $"{prices.Back(cost)}").Replace("{1}", currency);
+        SetText("TipPanel/Panel/Content", question);
+        SetActive(SceneObject, "TipPanel", true);
+        SetButtonAction(SceneObject, "TipPanel/Panel/Ensure", () => OnSureClick(lot.Id, times, first.Type, cost));
+    }
+
+    void OnCloseTipPanel()
+    {
+        _sureId = 0;
+        SetActive(SceneObject, "TipPanel", false);
+    }
+
+    void OnSureClick(int id, int times, int currency, long cost)
+    {
+        OnCloseTipPanel();
+        var isShort = Price.Owned(currency) < cost;
+        if (isShort && (currency != ItemType.DATA_JSON_TYPE_MONEY || !Price.IsGoldEnough(cost)))
+        {
+            PWTool.ShowTips("當前鑽石不足，是否進行儲值？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
+                new BtnInfo { tagStr = "儲值", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond) });
+            return;
+        }
+        GetAuctionInfoReq(Bid, id, times, isChange: isShort);
+    }
+
+    /// <summary>Somebody was faster; the common toast says so.</summary>
+    void OnErrorMsg(int error)
+    {
+        if (error == Overtaken)
+            GetAuctionInfoReq(List);
+    }
+
+    void OnPlayerDataEvent(DataEvent change, object? data)
+    {
+        SetPlainText("Panel/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.money));
+        SetPlainText("Panel/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
+    }
+}

@@ -1,0 +1,31 @@
+using Game;
+
+namespace Flows;
+
+/// <summary>Bids for a lot of the auction, and leads.</summary>
+public sealed class Auction : Flow
+{
+    const string Window = "UIAuction(Clone)", Lot = Window + "/Panel/Content/0";
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("銀杏茶客");
+        ViewStoreSystem.OpenPage((int)MarketLableType.Gifts);
+        await player.Wait(1.5f);
+        await player.Click("UIStoreSystem(Clone)/Panel/Auction");
+        await player.Until(() => player.Sees($"{Lot}/FuncBtn"), "the lots are there");
+        await player.Wait(1);
+        for (var place = 0; place < 3; place++)
+        {
+            var lot = $"{Window}/Panel/Content/{place}";
+            await player.Click($"{lot}/FuncBtn");
+            await player.Wait(.5f);
+            await player.Click($"{Window}/TipPanel/Panel/Ensure");
+            await player.Until(() => player.Sees($"{lot}/Leads") || player.Sees("UIPopWindow_2(Clone)"), "the bid counts, or the player is too poor for it");
+            if (player.Sees($"{lot}/Leads"))
+                return;
+            await player.Click("UIPopWindow_2(Clone)/Panel/Close");
+            await player.Wait(.5f);
+        }
+    }
+}
