@@ -12,6 +12,7 @@ static class Texts
     public const int NameNotAllowed = 203;
     public const int NameUnchanged = 204;
     public const int RoleExists = 205;
+    public const int TextNotAllowed = 206;
     public const int TextTooLong = 207;
     public const int NoReliefLeft = 301;
     public const int NotPoorEnough = 302;
@@ -19,6 +20,7 @@ static class Texts
     public const int TooFewJewels = 304;
     public const int ItemMissing = 305;
     public const int TooLittleOfThat = 306;
+    public const int LevelTooLowForChat = 307;
     public const int TooFast = 309;
     public const int LevelTooLow = 310;
     public const int TooPoorForTable = 401;
@@ -39,8 +41,11 @@ static class Texts
     public const int NotOwned = 509;
     public const int TopLevel = 510;
     public const int NotUsable = 511;
+    public const int ListFull = 601;
     public const int AskedAlready = 603;
     public const int Overtaken = 1502;
     public const int InvitesNobody = 604;
     public const int Yourself = 605;
+    public const int LetterGone = 606;
+    public const int NoAssociation = 704;
 }

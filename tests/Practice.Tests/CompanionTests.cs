@@ -21,7 +21,7 @@ public sealed class CompanionTests : IAsyncLifetime
             new ItemData { id = 10201, funScript = """{"skillExp":50}""" });
         const string Slots = """[{"skillCardType":1,"skillCardNum":1}]""";
         TableFile.Write(folder, new RoleData { id = 1, create = true, quality = 2, jewelExchange = "{-1:1}", skillCardGrooves = Slots },
-            new RoleData { id = 12, quality = 5, suiPianItemId = Fragment, jewelExchange = "{-1:9000}", skillCardGrooves = Slots });
+            new RoleData { id = 12, isValid = 1, quality = 5, suiPianItemId = Fragment, jewelExchange = "{-1:9000}", skillCardGrooves = Slots });
         TableFile.Write(folder, new RoleStarData { lv = 1, quality = 5, upStarNum = 10 }, new RoleStarData { lv = 2, quality = 5, upStarNum = 20, upMoney = 1000 });
         TableFile.Write(folder, new TwistedEggData
         {

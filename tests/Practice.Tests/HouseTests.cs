@@ -17,10 +17,6 @@ public sealed class HouseTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
-        TableFile.Write<RoleFigureData>(folder);
-        TableFile.WriteNoSkills(folder);
-        TableFile.Write(folder, [.. Enumerable.Range(0, 60).Select(number => new RobotNameData { name = $"N{number}" })]);
         TableFile.Write(folder, new CompetitionData { gameTime = """[{"sTimeStr":"20:00","eTimeStr":"22:00"}]""" });
         await Restart();
     }

@@ -53,7 +53,7 @@ public sealed class RoleCreationTests : IAsyncLifetime
         for (var times = 0; times < 2; times++)
         {
             await Ask(wish);
-            var made = await client.Receive<PlayerMessage.CreateDefaultRoleResp_1003>(1003);
+            var made = await client.Next<PlayerMessage.CreateDefaultRoleResp_1003>();
             Assert.Equal((wish.PlayerName, 1, -1, wish.ModelData, 1), (made.PlayerName, made.MsgRole.Id, made.MsgRole.LastTime, made.MsgRole.ModelData, made.VoiceType));
         }
         Assert.Equal(205, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = 2 }));

@@ -21,7 +21,7 @@ public sealed class ShopTests : IAsyncLifetime
         TableFile.Write(folder, new PlayerCommongData { initJewel = 50, exchangeRate = 100 });
         TableFile.Write(folder, new ItemData { id = Coupon, funType = 11, funScript = """{"ids":[{"oldIds":901,"newIds":911}]}""" });
         TableFile.Write(folder, new FristRechargeData { minBuyJewel = 80, money = 60, jewel = 5, roleId = 16 });
-        TableFile.Write(folder, new RoleData { id = 16 });
+        TableFile.Write(folder, new RoleData { id = 16, isValid = 1 });
         TableFile.Write(folder,
             new GoodsData { id = 1, isShow = 1, pageId = 3, dcRmb = 800, pId = "jewels", commodity = Jewels(80), firstCommodity = Jewels(160) },
             new GoodsData { id = 2, isShow = 1, pageId = 5, dcRmb = 800, pId = "pack", commodity = Jewels(10), dailyBuyNum = 1 },

@@ -74,13 +74,38 @@ sealed class TestClient : IAsyncDisposable
         return (BinaryPrimitives.ReadInt32BigEndian(buffer), buffer[14..length]);
     }
 
+    /// <summary>The next message is of this kind, but for the talk of the house: that comes when it likes.</summary>
     public async Task<T> Receive<T>(int id) where T : IMessage<T>, new()
     {
         var received = await Receive();
+        while (received?.Id == 4101 && id != 4101)
+            received = await Receive();
         Assert.NotNull(received);
         Assert.Equal(id, received.Value.Id);
         return new MessageParser<T>(() => new T()).ParseFrom(received.Value.Payload);
     }
+
+    /// <summary>Reads on to the next message of a kind; what comes before it is other news.</summary>
+    public async Task<T> Next<T>() where T : IMessage<T>, new()
+    {
+        while (await Receive() is var (id, payload))
+        {
+            if (id == IdOf(typeof(T)))
+                return new MessageParser<T>(() => new T()).ParseFrom(payload);
+        }
+        throw new IOException($"the server has hung up before {typeof(T).Name}");
+    }
+
+    public async Task<T> Ask<T>(IMessage request) where T : IMessage<T>, new()
+    {
+        await Send(IdOf(request.GetType()), request);
+        return await Next<T>();
+    }
+
+    /// <summary>The number of the text with which a request is refused.</summary>
+    public async Task<int> Refusal(IMessage request) => (await Ask<ClientMessage.ErrorResp_2>(request)).Info.Id;
+
+    static int IdOf(Type message) => int.Parse(message.Name.Split('_')[^1]);
 
     public async Task<PlayerMessage.MsgPlayer> LogIn(string account)
     {

@@ -48,17 +48,25 @@ public sealed class AccountStore : IDisposable
     public Player? FindByAccount(string account) => Load("account", account);
 
     /// <summary>Whether anybody else has this name, written in whatever case.</summary>
-    public bool IsCalled(string name, Player except)
+    public bool IsCalled(string name, Player except) => FindWhere(record => record.Id != except.Id && IsName(record, name)) != null;
+
+    public Player? FindByName(string name) => FindWhere(record => IsName(record, name));
+
+    /// <summary>Somebody whose record fits. All records are read for it.</summary>
+    public Player? FindWhere(Func<PlayerMessage.MsgPlayer, bool> fits)
     {
-        using var find = Command("SELECT record FROM player WHERE id <> $id", ("$id", except.Id));
+        using var find = Command("SELECT record FROM player");
         using var rows = find.ExecuteReader();
         while (rows.Read())
         {
-            if (PlayerMessage.MsgPlayer.Parser.ParseFrom((byte[])rows[0]).Name.Equals(name, StringComparison.OrdinalIgnoreCase))
-                return true;
+            var record = PlayerMessage.MsgPlayer.Parser.ParseFrom((byte[])rows[0]);
+            if (fits(record))
+                return Find(record.Id);
         }
-        return false;
+        return null;
     }
+
+    static bool IsName(PlayerMessage.MsgPlayer record, string name) => record.Name.Equals(name, StringComparison.OrdinalIgnoreCase);
 
     public Player Create(string account, Random random)
     {
@@ -82,35 +90,34 @@ public sealed class AccountStore : IDisposable
     /// <summary>Writes whoever has been asked for since the last time and has changed.</summary>
     internal void SaveChanges()
     {
-        if (inUse.Count == 0 && !isHouseInUse)
-            return;
-        using var transaction = database.BeginTransaction();
-        var written = new List<Action>();
+        var changes = new List<(Action Write, Action Mark)>();
         foreach (var player in inUse)
         {
             var record = player.Record.ToByteString();
             if (record != storedRecords[player.Id])
-            {
-                Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", player.Id));
-                written.Add(() => storedRecords[player.Id] = record);
-            }
-            Write(player);
+                changes.Add((() => Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", player.Id)), () => storedRecords[player.Id] = record));
+            AddStates(player);
         }
         if (isHouseInUse)
-            Write(house);
-        if (written.Count > 0)
+            AddStates(house);
+        // Most work changes nothing, and then the file is left alone.
+        if (changes.Count > 0)
+        {
+            using var transaction = database.BeginTransaction();
+            changes.ForEach(change => change.Write());
             transaction.Commit();
-        foreach (var mark in written)
-            mark();
+            changes.ForEach(change => change.Mark());
+        }
         inUse.Clear();
         isHouseInUse = false;
 
-        void Write(StateKeeper owner)
+        void AddStates(StateKeeper owner)
         {
             foreach (var (kind, json) in owner.ChangedStates())
             {
-                Run("INSERT OR REPLACE INTO state (player, kind, json) VALUES ($id, $kind, $json)", ("$id", owner.Id), ("$kind", kind), ("$json", json));
-                written.Add(() => owner.MarkStored(kind, json));
+                changes.Add((
+                    () => Run("INSERT OR REPLACE INTO state (player, kind, json) VALUES ($id, $kind, $json)", ("$id", owner.Id), ("$kind", kind), ("$json", json)),
+                    () => owner.MarkStored(kind, json)));
             }
         }
     }

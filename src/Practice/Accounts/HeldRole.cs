@@ -19,8 +19,11 @@ public sealed class HeldRole
     /// <summary>The skill cards that the role carries, by the numbers of the cards.</summary>
     public List<Slot> Cards { get; set; } = [];
 
-    /// <summary>Emoji that have come as gifts; only the player's own figure has such.</summary>
+    /// <summary>Emoji that are unlocked or have come as gifts. The player's own figure knows those of companions, too.</summary>
     public List<int> Emoji { get; set; } = [];
+
+    /// <summary>Quick phrases that are unlocked.</summary>
+    public List<int> Phrases { get; set; } = [];
 
     /// <summary>Whether it is held for good, or a trial still runs.</summary>
     public bool IsUsable(long now) => !(EndTime <= now);
@@ -33,6 +36,7 @@ public sealed class HeldRole
         ModelData = ModelData,
         MsgSkillCardGrooves = { Cards.Select(slot => new PlayerMessage.MsgSkillCardGrooves { Type = slot.Type, SkillCardId = slot.Card }) },
         UnlockEmoji = { Emoji },
+        UnlockHotLanguage = { Phrases },
         MsgClothing = { Clothes.Select(worn => new PlayerMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) },
     };
 

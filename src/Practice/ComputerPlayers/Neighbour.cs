@@ -48,6 +48,9 @@ public sealed class Neighbour
 
     public string Id => Guest.Id;
 
+    /// <summary>What newcomers may enter to have been invited by them.</summary>
+    public string InvitationCode => $"TEA{Number + 1:000}";
+
     /// <summary>Every twelfth plays from dusk to dawn.</summary>
     public bool IsKeen => Number % 12 == 3;
 

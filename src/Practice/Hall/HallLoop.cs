@@ -41,7 +41,7 @@ public sealed class HallLoop : IAsyncDisposable
         RoleBook = new(Tables);
         Orders = new(this);
         neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, Random));
-        (Diary, Due) = (new(this), new(this));
+        (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
         running = Task.Run(Run);
@@ -74,6 +74,17 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>Whether somebody, player or regular, plays or looks for a table; the card tables know.</summary>
     public Func<string, bool> IsPlaying { get; internal set; } = _ => false;
+
+    /// <summary>Everybody whom one can meet, players and regulars alike.</summary>
+    public People People { get; }
+
+    /// <summary>Writes to players.</summary>
+    public Letters Letters { get; }
+
+    /// <summary>What is said in the house.</summary>
+    public Talk Talk { get; }
+
+    public Manners Manners { get; }
 
     /// <summary>Drawn once and kept with the accounts: what happens in the house while nobody looks follows from it.</summary>
     public int HouseNumber

@@ -14,15 +14,15 @@ public class CardTablesTests
         var id = (await client.LogIn("阿明")).Id;
 
         await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
-        Assert.Equal(1, (await client.Receive<PlayerMessage.StartMatchingResp_1002>(1002)).GsServerId);
+        Assert.Equal(1, (await client.Next<PlayerMessage.StartMatchingResp_1002>()).GsServerId);
         await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
-        await client.Receive<GameEngineMessage.WaitingMatchNotifyResp_100007>(100007);
+        await client.Next<GameEngineMessage.WaitingMatchNotifyResp_100007>();
         for (var found = 1; found <= 4; found++)
         {
-            var notice = await client.Receive<GameEngineMessage.MatchCountNotifyResp_100008>(100008);
+            var notice = await client.Next<GameEngineMessage.MatchCountNotifyResp_100008>();
             Assert.Equal((found, found, id), (notice.Count, notice.MsgMatchPlayerInfo.Count, notice.MsgMatchPlayerInfo[0].PlayerId));
         }
-        await client.Receive<GameEngineMessage.EngineIntoGameResp_100002>(100002);
+        await client.Next<GameEngineMessage.EngineIntoGameResp_100002>();
         await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
 
         // Nobody plays here, so the table does, until the hall tells what the game has brought.

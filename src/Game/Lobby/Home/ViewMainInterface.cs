@@ -46,6 +46,9 @@ public sealed class ViewMainInterface : PopWindowBase
         PlayerManager.GetGameLimitState();
         Cashier.Refresh();
         StoreManager.GetGoodsInfoReq3007((int)MarketLableType.Gifts);
+        EmailManager.Refresh();
+        FriendManager.Refresh();
+        ChatManager.RefreshChatMsg();
     }
 
     /// <summary>The lobby is the scene in which windows open: they shade it, and don't hide it.</summary>
@@ -60,6 +63,7 @@ public sealed class ViewMainInterface : PopWindowBase
         SceneObject.AddComponent<PhoneStatus>();
         SceneObject.AddComponent<FightNotify>();
         team = SceneObject.AddComponent<ViewMainTeamMenber>();
+        SceneObject.AddComponent<ViewCharWorldText>();
         foreach (var (button, screen) in screens)
             RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
         RegistButtonAction("BaseButton/PlayerData/Gold/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
@@ -104,9 +108,18 @@ public sealed class ViewMainInterface : PopWindowBase
         ItemManager.OnDataEvent += OnItemEventData;
         RoleGroupManager.OnDataEvent += OnRoleEventData;
         AtEnd(() => RoleGroupManager.OnDataEvent -= OnRoleEventData);
+        FriendManager.OnDataEvent += OnFriendEvent;
+        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        EmailManager.OnMailStatusChange += OnMailStatus;
+        AtEnd(() => EmailManager.OnMailStatusChange -= OnMailStatus);
+        OnMailStatus(EmailManager.HasMark);
+        OnFriendEvent(default, null);
         RefreshServerData();
         NoteFirstVisit();
         ViewPlayerGuide.Offer();
+        // Whoever was in a talk when the line was lost goes on with it.
+        if (LocalPlayerData.Get(ViewChat.IsOpenKey) != null && LocalPlayerData.Get(ViewChat.PageKey) is string page)
+            ViewChat.Open(page);
     }
 
     protected override void Destroyed()
@@ -248,6 +261,10 @@ public sealed class ViewMainInterface : PopWindowBase
     }
 
     // ---- Marks
+
+    void OnMailStatus(bool hasMark) => SetActive(SceneObject, "Email/mark", hasMark);
+
+    void OnFriendEvent(DataEvent change, object? data) => SetActive(SceneObject, "SocialContact/mark", FriendManager.HasNewFs && !ViewFriend.IsOpen);
 
     void OnItemEventData(DataEvent change, object? data)
     {

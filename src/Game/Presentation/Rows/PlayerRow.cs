@@ -17,6 +17,13 @@ public static class PlayerRow
         });
     }
 
+    /// <summary>Says in the row's "State" whether somebody is in the house.</summary>
+    public static void ShowState(SceneObject row, bool isOnline)
+    {
+        IL_UIBase.SetText(row, "State", isOnline ? "<size=10>●</size> 在線" : "<size=10>●</size> 離線");
+        IL_UIBase.SetTextColor(row, "State", Tool.HexToColor(isOnline ? "59C551FF" : "AEAEAEFF"));
+    }
+
     /// <summary>The first three places have pictures of their own; below 1 there is none.</summary>
     public static void ShowPlace(SceneObject row, int place)
     {

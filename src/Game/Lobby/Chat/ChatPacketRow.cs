@@ -1,0 +1,84 @@
+using Newtonsoft.Json.Linq;
+
+namespace Game.Hall;
+
+/// <summary>Shows a packet in the talk, and takes the player's share out of it.</summary>
+public static class ChatPacketRow
+{
+    const string Body = "Root/ChatContent/Content", ClaimButton = $"{Body}/Info/DarwBtn";
+
+    static TimeSpan IsOpenFor => TimeSpan.FromMinutes(DataManager.Instance.AssociationSetting.receiveGoodsChatTime);
+
+    public static SceneObject Add(Transform list, SceneObject pattern, ChatMessage.MsgChatContent line, bool isForAssociation, Action<SceneObject>? onHead)
+    {
+        var row = pattern.Clone(list);
+        row.IsActive = true;
+        IL_UIBase.SetPlainText(row, "Head/Name", line.FromPlayerName);
+        ChatRow.ShowHead(row.Find("Head/Mask/Icon")!, line, onHead);
+        if (DataManager.Instance.GoodsTable.TryGetValue(line.TemplateId, out var goods))
+            IL_UIBase.SetImage(row, $"{Body}/Logo", goods.icon);
+        IL_UIBase.SetActive(row, $"{Body}/Info/Gift", isForAssociation);
+        IL_UIBase.SetActive(row, $"{Body}/Info/Scroll View", !isForAssociation);
+        if (isForAssociation)
+            ShowGift(row, line);
+        else
+            RewardRow.Show(row.Find($"{Body}/Info/Scroll View/Viewport/Content")!, line.GoodsContent.SelectMany(Open));
+        IL_UIBase.SetButtonAction(row, Body, () => ShowWhereItIsFrom(isForAssociation));
+        var button = row.Find<Button>(ClaimButton)!;
+        Tool.SetGray(button.SceneObject, line.IsReceiveGoods || AgeOf(line) > IsOpenFor);
+        IL_UIBase.SetButtonAction(row, ClaimButton, () => Claim(line, button));
+        return row;
+    }
+
+    /// <summary>Shows all that has come out of a packet, and marks it wherever it is shown.</summary>
+    public static void OnClaimed(ChatMessage.ReceiveGoodsChatContentResp_4103 claim)
+    {
+        ChatManager.MarkPacket(claim.ChatId);
+        PWTool.ShowAwards(claim.GoodsContent.Select(thing => Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day)));
+    }
+
+    static TimeSpan AgeOf(ChatMessage.MsgChatContent line) => ServerTimeManager.GetServerTime() - Tool.GetDate(line.FromTime);
+
+    static void Claim(ChatMessage.MsgChatContent line, Button button)
+    {
+        Globle.AudioManager.PlaySound("Menu");
+        var refusal = !DataManager.Instance.GoodsTable.ContainsKey(line.TemplateId) || line.IsReceiveGoods ? "禮包已領" : AgeOf(line) > IsOpenFor ? "禮包已失效" : "";
+        if (refusal != "")
+        {
+            PWTool.ShowMinTips(refusal, canRepeat: true);
+            Tool.SetGray(button.SceneObject, true);
+            return;
+        }
+        var claim = Pending.Send<ChatMessage.ReceiveGoodsChatContentResp_4103>(new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = line.Id }, button);
+        claim.Ended += end =>
+        {
+            if (end == PendingEnd.Answer && button.IsAlive())
+                Tool.SetGray(button.SceneObject, true);
+        };
+    }
+
+    static void ShowGift(SceneObject row, ChatMessage.MsgChatContent line)
+    {
+        if (line.GoodsContent is not [.., var last] || Tool.GetAwardData(last.Type, last.Id, last.Num, 0, 0) is not { } gift)
+            return;
+        IL_UIBase.SetImage(row, $"{Body}/Info/Gift/Icon", gift.m_Icon);
+        IL_UIBase.SetPlainText(row, $"{Body}/Info/Gift/Value", $"{last.Num}");
+    }
+
+    /// <summary>Shows what lies in a parcel rather than the parcel.</summary>
+    static IEnumerable<GameItemData?> Open(CommonMessage.MsgDropInfo thing)
+    {
+        if (thing.Type == ItemType.DATA_JSON_TYPE_ITEM && DataManager.Instance.ItemTable.TryGetValue(thing.Id, out var item) && GiftIn(item.funScript) is { } gift)
+            return Tool.GetAward(gift);
+        return [Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day)];
+    }
+
+    static string? GiftIn(string script) => script.StartsWith('{') ? JObject.Parse(script)["gift"]?.ToString() : null;
+
+    static void ShowWhereItIsFrom(bool isForAssociation)
+    {
+        Globle.AudioManager.PlaySound("Menu");
+        ScreenManager.Instance.OpenMenu(!isForAssociation ? UIPath.UI_StoreSystem
+            : LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 } ? UIPath.UI_AssociationDetail : UIPath.UI_AssociationHall);
+    }
+}

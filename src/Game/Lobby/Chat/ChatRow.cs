@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Game.Hall;
+
+/// <summary>Shows a line of the talk in a row made from "ChatLine" or "ChatLineOwn", and makes bubble and row as large as the words.</summary>
+public static class ChatRow
+{
+    const float WidestWords = 300, AroundWords = 30, AboveAndBelow = 20, Name = 31, Emoji = 100;
+
+    /// <summary>Room that no bubble takes: the head, and some air on the other side.</summary>
+    const float BesideWords = 104;
+
+    /// <summary>The head that others see of the player: the chosen one, unless its role has gone.</summary>
+    public static string OwnHead
+    {
+        get
+        {
+            var player = LocalPlayerData.player!;
+            if (player.Ioc == "")
+                return $"{player.MsgRole?.Id}";
+            return RoleManager.myRoleList.Count == 0 ? "" : int.TryParse(player.Ioc, out var role) && RoleManager.IsRoleValid(role) ? player.Ioc : $"{player.CreateRoleId}";
+        }
+    }
+
+    public static bool IsOwn(ChatMessage.MsgChatContent line) => line.FromPlayerId == LocalPlayerData.id;
+
+    /// <summary>Adds a row for a line to a list whose first children are the patterns.</summary>
+    /// <param name="onHead">What a tap on the head of somebody else does.</param>
+    public static SceneObject Add(Transform list, SceneObject pattern, ChatMessage.MsgChatContent line, ChatWords words, Action<SceneObject>? onHead = null)
+    {
+        var row = pattern.Clone(list);
+        (row.Name, row.IsActive) = (line.Id, true);
+        IL_UIBase.SetPlainText(row, "Name", line.FromPlayerName);
+        ShowHead(row.Find("Head")!, line, onHead);
+        Show(row, words, MathF.Min(WidestWords, ((RectTransform)list).Size.X - BesideWords));
+        return row;
+    }
+
+    public static void ShowHead(SceneObject head, ChatMessage.MsgChatContent line, Action<SceneObject>? onHead)
+    {
+        if (IsOwn(line))
+            PlayerKit.SetHead(head, OwnHead, LocalPlayerData.player!.MsgRole?.Id ?? 0, LocalPlayerData.player.UseHeadBoxId);
+        else
+            PlayerKit.SetHead(head, line.PlayerIcon, line.UseRoleId, line.UseHeadBoxId);
+        if (onHead != null && !IsOwn(line))
+            IL_UIBase.SetButtonAction(head, "", () => onHead(head));
+    }
+
+    static void Show(SceneObject row, ChatWords words, float widest)
+    {
+        var isEmoji = words.Emoji != null;
+        IL_UIBase.SetActive(row, "Emoji", isEmoji);
+        IL_UIBase.SetActive(row, "Bord", !isEmoji);
+        var element = row.GetComponent<LayoutElement>()!;
+        var above = row.Find("Name")!.IsActive ? Name : 0;
+        if (isEmoji)
+        {
+            IL_UIBase.SetImage(row, "Emoji", words.Emoji!);
+            element.PreferredHeight = Emoji + (above > 0 ? Name - 14 : 0);
+            return;
+        }
+        var text = row.Find<Text>("Bord/Text")!;
+        // A blank doesn't end a line here: lines break where the bubble ends.
+        (text.IsRich, text.Content) = (words.IsRich, words.Words.Replace(' ', '\u00A0'));
+        text.RectTransform.ResizeWidth(MathF.Min(widest, MathF.Ceiling(text.PreferredWidth)));
+        text.RectTransform.ResizeHeight(text.PreferredHeight);
+        var bubble = text.RectTransform.Size + new Vector2(AroundWords, AboveAndBelow);
+        ((RectTransform)row.Find("Bord")!.Transform).Resize(bubble);
+        element.PreferredHeight = MathF.Max(element.PreferredHeight, bubble.Y + above);
+    }
+}

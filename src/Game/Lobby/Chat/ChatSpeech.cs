@@ -1,0 +1,57 @@
+namespace Game.Hall;
+
+/// <summary>Says what the player wants to say, unless something speaks against it: then the player learns what.</summary>
+public static class ChatSpeech
+{
+    const int TooLowLevel = 307;
+    const int Chat = 6;
+
+    public static bool IsLevelTooLow => LocalPlayerData.player!.Lv < DataManager.Instance.PlayerCommonData.chatLevelLimit;
+
+    /// <summary>Sends what stands in a field, which is empty from then on.</summary>
+    /// <param name="channel">For the card table, what the room's channel says.</param>
+    /// <param name="toPlayerId">To whom, in a private talk.</param>
+    /// <param name="button">Rests until the words have come back.</param>
+    public static void Send(InputField field, int channel, string toPlayerId, Button? button)
+    {
+        var words = field.Content;
+        // While the game is made, tests may speak below the level; the server still minds.
+        if (IsLevelTooLow && (Config.SdkEnv == SdkEnv.RELEASE_ENV || words is not ['@', _, ..]))
+        {
+            PWTool.ShowMinTips(DataManager.Instance.LanguageUtilsTable[TooLowLevel].reason, canRepeat: true);
+            field.Content = "";
+            return;
+        }
+        if (string.IsNullOrWhiteSpace(words))
+        {
+            PWTool.ShowMinTips(words == "" ? "聊天內容為空" : "聊天內容不能全為空格", canRepeat: true);
+            return;
+        }
+        if (ChatWords.IsEmoji(words) && ChatWords.EmojiIn(words) is var emoji && !LocalPlayerData.player!.UseEmoji.Contains(emoji))
+        {
+            Helper.Info($"玩家未使用該表情id=={emoji}");
+            return;
+        }
+        field.Content = "";
+        if (channel == ChatManager.Table)
+        {
+            SendToTable(words);
+            return;
+        }
+        if (channel == ChatManager.Private && toPlayerId == "")
+            return;
+        var sent = Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = channel, Content = words, ToPlayerId = toPlayerId }, button);
+        sent.Ended += end =>
+        {
+            // What nobody has heard can be said again.
+            if (end != PendingEnd.Answer && field.IsAlive() && field.Content == "" && !ChatWords.IsEmoji(words))
+                field.Content = words;
+        };
+    }
+
+    public static void SendToTable(string words) => NetControl.Request(new GameEngineMessage.EngineRoomOperateReq_100004
+    {
+        Command = Chat,
+        MsgDataPlayerOperateCommand = Google.Protobuf.MessageExtensions.ToByteString(new PlayerOperateCommandMessage.ChatReq_6 { Content = words }),
+    }, ProtobuffMerge.GameEngine);
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>What a line of the talk shows: an emoji, or words.</summary>
+/// <param name="Words">They hold tags only if <paramref name="IsRich"/>; else tags in them are words like any others.</param>
+/// <param name="Emoji">The name of its picture; null for words.</param>
+public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich = false)
+{
+    public const string EmojiTag = "[emoji]", PhraseTag = "[RoleFastSound]";
+
+    /// <summary>Stands in for an emoji whose number can't be read.</summary>
+    public const int UnknownEmoji = 31;
+
+    const int Joined = 1013, Left = 1014, Appointed = 1015;
+
+    public static bool IsEmoji(string content) => content.Contains(EmojiTag);
+
+    public static bool IsNotice(ChatMessage.MsgChatContent line) => line.TemplateId is Joined or Left or Appointed;
+
+    /// <summary>Null for a line that nobody can read: it names an emoji, a phrase or a notice that the game doesn't have.</summary>
+    public static ChatWords? Of(ChatMessage.MsgChatContent line)
+    {
+        if (IsNotice(line) && line.GoodsType == 0)
+            return NoticeOf(line) is { } notice ? new(notice, IsRich: true) : null;
+        if (IsEmoji(line.Content))
+            return DataManager.Instance.RoleEmojiTable.TryGetValue(EmojiIn(line.Content), out var emoji) ? new("", emoji.emoji) : null;
+        if (line.Content.Contains(PhraseTag))
+            return PhraseIn(line.Content) is { } phrase ? new(phrase.content) : null;
+        return new(line.Content);
+    }
+
+    public static int EmojiIn(string content)
+    {
+        if (int.TryParse(content.Replace(EmojiTag, ""), CultureInfo.InvariantCulture, out var id))
+            return id;
+        Helper.Info($"表情獲得錯誤chat.Content=={content}");
+        return UnknownEmoji;
+    }
+
+    public static Data.HotLanguageData? PhraseIn(string content) =>
+        int.TryParse(content.Replace(PhraseTag, ""), CultureInfo.InvariantCulture, out var id) ? DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id) : null;
+
+    /// <summary>The pieces of a notice with the server's words between them. One about a post ends with the last word that came.</summary>
+    /// <param name="isWhole">Also that one keeps its last piece.</param>
+    public static string? NoticeOf(ChatMessage.MsgChatContent line, bool isWhole = false)
+    {
+        if (!DataManager.Instance.NoticeDataTable.TryGetValue(line.TemplateId, out var notice))
+            return null;
+        var pieces = notice.content.Split("%%");
+        var words = line.ReplaceStr.Select((word, place) => line.TemplateId == Appointed && place > 0 && PostOf(word) is { } post ? post : Argument(word)).ToList();
+        var text = string.Concat(pieces.SkipLast(1).Select((piece, place) => piece + words.ElementAtOrDefault(place)));
+        return (line.TemplateId != Appointed || isWhole ? text + pieces[^1] : text).Replace("%position%", "");
+    }
+
+    static string? PostOf(string word) =>
+        int.TryParse(word, CultureInfo.InvariantCulture, out var id) && id != 0 ? DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id)?.nameF : null;
+
+    /// <summary>A list of rewards is named thing by thing, in the colours of their ranks; all else is what somebody is called.</summary>
+    static string Argument(string word)
+    {
+        if (word is not ['[' or '{', ..])
+            return Tool.InRichText(word);
+        try
+        {
+            return string.Join("、", Tool.GetAward(word).OfType<GameItemData>().Select(item =>
+                $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> {item.m_Name} </color>"));
+        }
+        catch (Exception unreadable) when (unreadable is System.Text.Json.JsonException or FormatException or OverflowException or InvalidOperationException)
+        {
+            return Tool.InRichText(word);
+        }
+    }
+}

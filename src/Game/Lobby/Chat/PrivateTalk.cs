@@ -1,0 +1,146 @@
+namespace Game.Hall;
+
+/// <summary>The page of the chat window for talks with one other: the people on the left, the words on the right.</summary>
+public sealed class PrivateTalk
+{
+    const string LastKey = "ChatSystem_PrivatePlayerId";
+    const int Person = 1, LongestPage = 100;
+    const int LinePatterns = 2;
+    const float NarrowList = 62;
+
+    /// <summary>With whom the player wants to talk; kept while the game runs, so that every door leads to the same talk.</summary>
+    static ChatMessage.MsgSimpleChatData? mPrivateInitChat;
+
+    readonly SceneObject page;
+    readonly ScrollRect people, lines;
+    readonly HashSet<string> asked = [];
+    SceneObject? mPrivateObject;
+
+    /// <param name="isNarrow">Shows only the heads of the people.</param>
+    public PrivateTalk(SceneObject page, bool isNarrow)
+    {
+        this.page = page;
+        (people, lines) = (page.Find<ScrollRect>("Window/Players")!, page.Find<ScrollRect>("Window/Scroll View")!);
+        if (!isNarrow)
+            return;
+        people.RectTransform.ResizeWidth(NarrowList);
+        IL_UIBase.SetActive(page, "Window/Line", false);
+        lines.RectTransform.Fill(left: NarrowList + 4, top: 32);
+        page.Find<RectTransform>("Window/PlayerName")!.AnchoredPosition = new(NarrowList + 10, 0);
+    }
+
+    /// <summary>The id of the chosen one; empty while nobody is.</summary>
+    public string ChosenId { get; private set; } = "";
+
+    /// <summary>Takes somebody as the next to talk with; who is new to it becomes a contact.</summary>
+    public static void Choose(string id, Func<ChatMessage.MsgSimpleChatData> describe)
+    {
+        if (!ChatManager.GetPrivateChatFriend().TryGetValue(id, out var contact))
+        {
+            contact = describe();
+            (contact.ReqType, contact.PlayerId) = (Person, id);
+            ChatManager.AddPrivateChatFriend(contact);
+        }
+        mPrivateInitChat = contact;
+    }
+
+    /// <summary>Takes whoever has said a line.</summary>
+    public static void Choose(ChatMessage.MsgChatContent line) => Choose(line.FromPlayerId, () => Describe(line));
+
+    /// <summary>Shows the people, those in the house first, and the talk with the one who was chosen last.</summary>
+    public void Fill()
+    {
+        (ChosenId, mPrivateObject) = ("", null);
+        IL_UIBase.SetPlainText(page, "Window/PlayerName", "");
+        IL_MonoBase.DestroyChild(people.Content!.SceneObject, 1);
+        IL_MonoBase.DestroyChild(lines.Content!.SceneObject, LinePatterns);
+        var contacts = ChatManager.GetPrivateChatFriend().Values.Where(contact => FriendManager.GetFriendType(contact.PlayerId) != FriendManager.Blacklisted)
+            .OrderByDescending(contact => contact.IsOnline).ToList();
+        foreach (var contact in contacts)
+            AddRow(contact);
+        var wanted = mPrivateInitChat?.PlayerId ?? LocalPlayerData.Get(LastKey) as string;
+        if ((contacts.Find(contact => contact.PlayerId == wanted) ?? contacts.FirstOrDefault()) is { } first)
+            Show(first);
+    }
+
+    /// <summary>A page of a talk has come.</summary>
+    public void OnConversation(string friendId)
+    {
+        if (friendId == ChosenId)
+            ShowLines();
+    }
+
+    public void Add(ChatMessage.MsgChatContent line, bool isShown)
+    {
+        var other = ChatRow.IsOwn(line) ? line.ToPlayerId : line.FromPlayerId;
+        if (!ChatManager.GetPrivateChatFriend().ContainsKey(other))
+        {
+            ChatManager.AddPrivateChatFriend(Describe(line));
+            if (isShown)
+                Fill();
+        }
+        else if (isShown && other == ChosenId)
+        {
+            AddLine(line);
+            ShowLast();
+        }
+    }
+
+    static ChatMessage.MsgSimpleChatData Describe(ChatMessage.MsgChatContent line) => ChatRow.IsOwn(line)
+        ? new() { ReqType = Person, PlayerId = line.ToPlayerId, PlayerName = line.ToPlayerName, IsOnline = true }
+        : new()
+        {
+            ReqType = Person, PlayerId = line.FromPlayerId, PlayerName = line.FromPlayerName, PlayerIcon = line.PlayerIcon,
+            RoleId = line.UseRoleId, UseHeadBoxId = line.UseHeadBoxId, IsOnline = line.IsOnline,
+        };
+
+    void AddRow(ChatMessage.MsgSimpleChatData contact)
+    {
+        var list = people.Content!;
+        var row = list.GetChild(0).SceneObject.Clone(list);
+        (row.Name, row.IsActive) = (contact.PlayerId, true);
+        foreach (var face in new[] { row, row.Find("Chosen")! })
+        {
+            IL_UIBase.SetPlainText(face, "Name", contact.PlayerName);
+            PlayerRow.ShowState(face, contact.IsOnline);
+        }
+        PlayerKit.SetHead(row.Find("Head")!, contact.PlayerIcon, contact.RoleId, contact.UseHeadBoxId);
+        foreach (var button in new[] { "", "Head" })
+        {
+            IL_UIBase.SetButtonAction(row, button, () =>
+            {
+                Globle.AudioManager.PlaySound("Menu");
+                Show(contact);
+            });
+        }
+    }
+
+    void Show(ChatMessage.MsgSimpleChatData contact)
+    {
+        mPrivateObject?.Find("Chosen")?.IsActive = false;
+        mPrivateInitChat = contact;
+        (ChosenId, mPrivateObject) = (contact.PlayerId, people.Content!.Find(contact.PlayerId)?.SceneObject);
+        mPrivateObject?.Find("Chosen")?.IsActive = true;
+        LocalPlayerData.Set(LastKey, ChosenId);
+        IL_UIBase.SetPlainText(page, "Window/PlayerName", contact.PlayerName);
+        ShowLines();
+        if (ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, ChosenId).Count == 0 && asked.Add(ChosenId))
+            ViewChat.GetPrivateChatContentsReq_4150(ChosenId, 1, LongestPage);
+    }
+
+    void ShowLines()
+    {
+        IL_MonoBase.DestroyChild(lines.Content!.SceneObject, LinePatterns);
+        foreach (var line in ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, ChosenId))
+            AddLine(line);
+        ShowLast();
+    }
+
+    void AddLine(ChatMessage.MsgChatContent line)
+    {
+        if (ChatWords.Of(line) is { } words)
+            ChatRow.Add(lines.Content!, lines.Content!.Find(ChatRow.IsOwn(line) ? "MyItem" : "OtherItem")!.SceneObject, line, words);
+    }
+
+    void ShowLast() => lines.NormalizedPosition = System.Numerics.Vector2.Zero;
+}

@@ -1,0 +1,270 @@
+namespace Game.Hall;
+
+/// <summary>The talk in the lobby and at the card table: to all, at the table, with one other, in the association.</summary>
+public sealed class ViewChat : PopWindowBase
+{
+    public const string Room = "Room", World = "World", Group = "Group", Private = "Private", Assoc = "Assoc";
+
+    /// <summary>Values of the session: whether the window is open, and on which page it was last.</summary>
+    public const string IsOpenKey = "ChatSystem_OnNetConnect", PageKey = "ChatSystem_MainPage";
+
+    const string FastText = "FastText", Tabs = "Panel/PageButtons/Grid";
+    const int MostRows = 100;
+
+    /// <summary>At the table the window leaves hand, buttons and clock in use.</summary>
+    static readonly System.Numerics.Vector2 sizeAtTable = new(420, 388), placeAtTable = new(8, -16);
+
+    static readonly Dictionary<int, string> mChatToPage = new()
+    {
+        [ChatManager.Table] = Room, [ChatManager.World] = World, [ChatManager.Group] = Group, [ChatManager.Private] = Private,
+        [ChatManager.Association] = Assoc, [ChatManager.AssociationNotice] = Assoc,
+    };
+
+    PrivateTalk privateTalk = null!;
+    ChatMessage.MsgChatContent? mSelectPublicChat;
+    SceneObject mHeadButton = null!, mExpresionPanel = null!;
+
+    /// <summary>The page that the opener asks for; read once.</summary>
+    public string mTargetPage { get; set; } = "";
+
+    public string mSelectPage { get; private set; } = "";
+
+    public override bool NeedEffectBG => false;
+
+    protected override bool ClearCloseMask => true;
+
+    static bool IsAtTable => SceneManage.Instance.nextScene == SceneManage.Fight;
+
+    SceneObject Page => SceneObject.Find($"Panel/Page/{mSelectPage}")!;
+
+    ScrollRect Lines => Page.Find<ScrollRect>("Window/Scroll View")!;
+
+    /// <summary>Opens the window on a page, or leads the open one there.</summary>
+    public static void Open(string page)
+    {
+        if (ScreenManager.Instance.FindMenu<ViewChat>() is { } open)
+            open.SelectPage(page);
+        else
+            ScreenManager.Instance.CreateMenu<ViewChat>(UIPath.UI_ChatSystem)?.mTargetPage = page;
+    }
+
+    /// <summary>Opens the talk with one other, who may be new to it.</summary>
+    public static void OnClickPlayerToPrivateByFriendView(string friendId, string friendName, int friendRoleId, bool isOnline)
+    {
+        PrivateTalk.Choose(friendId, () => new() { PlayerName = friendName, RoleId = friendRoleId, IsOnline = isOnline });
+        if (ScreenManager.Instance.FindMenu<ViewChat>() is { } open)
+            open.mSelectPage = "";
+        Open(Private);
+    }
+
+    public static void GetSimpleChatDataReq_4122() => NetControl.Request(new ChatMessage.GetSimpleChatDataReq_4122());
+
+    public static void GetPrivateChatContentsReq_4150(string friendId, int page, int pageSize) =>
+        NetControl.Request(new ChatMessage.GetPrivateChatContentsReq_4150 { FriendId = friendId, Page = page, PageSize = pageSize });
+
+    protected override void Started()
+    {
+        base.Started();
+        LocalPlayerData.Set(IsOpenKey, "Show");
+        if (IsAtTable)
+            MakeSmall();
+        (mHeadButton, mExpresionPanel) = (SceneObject.Find("Panel/HeadButton")!, SceneObject.Find("Panel/ExpresionPanel")!);
+        privateTalk = new(SceneObject.Find($"Panel/Page/{Private}")!, isNarrow: IsAtTable);
+        ShowTab(FastText, false);
+        ShowTab(Group, false);
+        ShowTab(Room, IsAtTable);
+        ShowTab(Private, ChatManager.GetPrivateChatFriend().Count > 0);
+        ShowTab(Assoc, LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 });
+        GetSimpleChatDataReq_4122();
+        EmojiPanel.Fill(mExpresionPanel, emoji =>
+        {
+            Page.Find<InputField>("Input")!.Content = emoji;
+            Send();
+        });
+        RegistButtons();
+        Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(ChatPacketRow.OnClaimed);
+        ChatManager.OnDataEvent += OnChatEvent;
+        AtEnd(() => ChatManager.OnDataEvent -= OnChatEvent);
+        if (mTargetPage != "")
+            SelectPage(mTargetPage is Group || mTargetPage == Room && !IsAtTable ? World : mTargetPage);
+    }
+
+    protected override void Destroyed()
+    {
+        LocalPlayerData.Set(IsOpenKey, null);
+        base.Destroyed();
+    }
+
+    void MakeSmall()
+    {
+        var panel = (RectTransform)SceneObject.Find("Panel")!.Transform;
+        (panel.SizeDelta, panel.AnchoredPosition) = (sizeAtTable, placeAtTable);
+        EnableCloseMaskRayCast = false;
+    }
+
+    void RegistButtons()
+    {
+        foreach (var page in new[] { Room, World, Group, Private, Assoc })
+        {
+            RegistButtonAction($"{Tabs}/{page}", () => SelectPage(page));
+            RegistButtonAction($"Panel/Page/{page}/Send", Send);
+            SceneObject.Find<InputField>($"Panel/Page/{page}/Input")?.OnSubmit.Add(_ => Send());
+            if (SceneObject.Find($"Panel/Page/{page}/ExpresionBtn") != null)
+                RegistButtonAction($"Panel/Page/{page}/ExpresionBtn", () => mExpresionPanel.IsActive = !mExpresionPanel.IsActive);
+        }
+        RegistButtonSound("CloseButton", "Close");
+        RegistButtonAction("Panel/CloseButton", Close);
+        OnHeadMenu("BG", _ => { });
+        OnHeadMenu("Btn/Detail", line =>
+        {
+            PlayerKit.ShowPersionMessage(line.FromPlayerId);
+            Close();
+        });
+        OnHeadMenu("Btn/Add", line => FriendManager.Follow(line.FromPlayerId));
+        OnHeadMenu("Btn/Cancel", line => FriendManager.Part(line.FromPlayerId));
+        OnHeadMenu("Btn/Private", line =>
+        {
+            PrivateTalk.Choose(line);
+            ShowTab(Private, true);
+            SelectPage(Private);
+        });
+        OnHeadMenu("Btn/Report", line => ScreenManager.Instance.OpenMenu(UIPath.UI_Report));
+    }
+
+    void OnHeadMenu(string button, Action<ChatMessage.MsgChatContent> action) => RegistButtonAction($"Panel/HeadButton/{button}", () =>
+    {
+        mHeadButton.IsActive = false;
+        if (mSelectPublicChat is { } line)
+            action(line);
+    });
+
+    void ShowTab(string page, bool isShown) => SetActive(SceneObject, $"{Tabs}/{page}", isShown);
+
+    static bool IsShutOut(string playerId) => FriendManager.GetFriendType(playerId) == FriendManager.Blacklisted;
+
+    // ---- Pages
+
+    void SelectPage(string pageName)
+    {
+        if (pageName != "" && pageName == mSelectPage)
+            return;
+        mSelectPage = pageName;
+        mHeadButton.IsActive = mExpresionPanel.IsActive = false;
+        mSelectPublicChat = null;
+        foreach (var page in SceneObject.Find("Panel/Page")!.Transform.Children.ToArray())
+        {
+            page.SceneObject.IsActive = page.Name == pageName;
+            SetActive(SceneObject, $"{Tabs}/{page.Name}/Select", page.Name == pageName);
+        }
+        if (SceneObject.Find($"Panel/Page/{pageName}/Window/Scroll View") != null)
+            FillPage();
+        if (!IsAtTable)
+            LocalPlayerData.Set(PageKey, pageName);
+    }
+
+    void FillPage()
+    {
+        Tool.SetGray(Page.Find("Send")!, ChatSpeech.IsLevelTooLow);
+        if (mSelectPage == Private)
+        {
+            privateTalk.Fill();
+            return;
+        }
+        DestroyChild(Lines.Content!.SceneObject, Patterns);
+        foreach (var line in LinesOf(mSelectPage).Where(line => !IsShutOut(line.FromPlayerId)).ToList())
+            OnChat(line, isInit: true);
+        ShowLast();
+    }
+
+    /// <summary>The first children of a list are the patterns of its rows; where packets can come, those have two more.</summary>
+    int Patterns => mSelectPage is World or Assoc ? 4 : 2;
+
+    static IEnumerable<ChatMessage.MsgChatContent> LinesOf(string page) =>
+        mChatToPage.Where(channel => channel.Value == page).SelectMany(channel => ChatManager.GetChatWithType(channel.Key)).OrderBy(line => page == Assoc ? line.FromTime : 0);
+
+    void ShowLast() => Lines.NormalizedPosition = System.Numerics.Vector2.Zero;
+
+    // ---- Lines
+
+    void OnChatEvent(DataEvent change, object? news)
+    {
+        switch (change)
+        {
+            case DataEvent.OnGetHistoryChat:
+                Helper.Info($"OnGetHistoryChat mSelectPage={mSelectPage}");
+                var page = mSelectPage;
+                mSelectPage = "";
+                SelectPage(page);
+                break;
+            case DataEvent.OnGetHistoryPrivateChatFriend:
+                ShowTab(Private, ChatManager.GetPrivateChatFriend().Keys.Any(id => !IsShutOut(id)));
+                if (mSelectPage == Private)
+                    privateTalk.Fill();
+                break;
+            case DataEvent.OnGetHistoryPrivateChatByFriendID when mSelectPage == Private:
+                privateTalk.OnConversation($"{news}");
+                break;
+            case DataEvent.OnChat when news is ChatMessage.MsgChatContent line && !IsShutOut(line.FromPlayerId):
+                OnNewLine(line);
+                break;
+        }
+    }
+
+    void OnNewLine(ChatMessage.MsgChatContent line)
+    {
+        if (line.ChannelType == ChatManager.Private)
+        {
+            ShowTab(Private, true);
+            privateTalk.Add(line, isShown: mSelectPage == Private);
+            return;
+        }
+        if (mChatToPage.GetValueOrDefault(line.ChannelType) != mSelectPage)
+            return;
+        OnChat(line, isInit: false);
+        ShowLast();
+    }
+
+    /// <summary>Adds a line to the page, if it belongs there and can be read.</summary>
+    public void OnChat(ChatMessage.MsgChatContent line, bool isInit)
+    {
+        // Emoji of the table show at the seats.
+        if (mChatToPage.GetValueOrDefault(line.ChannelType) != mSelectPage || line.ChannelType == ChatManager.Table && ChatWords.IsEmoji(line.Content))
+            return;
+        var list = Lines.Content!;
+        if (list.ChildCount > MostRows)
+            list.GetChild(Patterns).SceneObject.DestroyNow();
+        var isOwn = ChatRow.IsOwn(line);
+        if (line.GoodsType != 0)
+            ChatPacketRow.Add(list, list.Find(isOwn ? "MyGiftBag" : "OtherGiftBag")!.SceneObject, line, mSelectPage == Assoc, OpenMenu);
+        else if (ChatWords.IsNotice(line))
+            AddNotice(list, line);
+        else if (ChatWords.Of(line) is { } words)
+            ChatRow.Add(list, list.Find(isOwn ? "MyItem" : "OtherItem")!.SceneObject, line, words, OpenMenu);
+
+        void OpenMenu(SceneObject head)
+        {
+            mSelectPublicChat = line;
+            Globle.AudioManager.PlaySound("Menu");
+            SetActive(mHeadButton, "Btn/Add", FriendManager.GetFriendType(line.FromPlayerId) == 0);
+            SetActive(mHeadButton, "Btn/Cancel", FriendManager.GetFriendType(line.FromPlayerId) == FriendManager.Followed);
+            HeadMenu.Open(mHeadButton, mHeadButton.Find<RectTransform>("Btn")!, head, (RectTransform)Page.Find("Window")!.Transform);
+        }
+    }
+
+    static void AddNotice(Transform list, ChatMessage.MsgChatContent line)
+    {
+        if (ChatWords.Of(line) is not { } notice)
+            return;
+        var row = ChatRow.Add(list, list.Find("OtherItem")!.SceneObject, line, notice with { Words = $"系统：{notice.Words}" });
+        SetActive(row, "Name", false);
+        var icon = LocalPlayerData.player?.MsgAssociation?.IconId is > 0 and var id ? id : 1;
+        if (DataManager.Instance.AssociationIconTable.TryGetValue(icon, out var emblem))
+            SetImage(row, "Head", emblem.icon);
+    }
+
+    void Send()
+    {
+        var channel = mChatToPage.First(channel => channel.Value == mSelectPage).Key;
+        ChatSpeech.Send(Page.Find<InputField>("Input")!, channel, mSelectPage == Private ? privateTalk.ChosenId : "", Page.Find<Button>("Send"));
+    }
+}

@@ -1,0 +1,121 @@
+namespace Game.Hall;
+
+/// <summary>The people whom the player knows, in four lists, and the talk with the one who is chosen.</summary>
+public sealed class FriendShip : ChatPage
+{
+    /// <summary>The lists; the toggles below carry these names.</summary>
+    public enum FriendType
+    {
+        Private,
+        Friend,
+        Concerned,
+        Black,
+    }
+
+    const int PageSize = 50;
+
+    readonly Dictionary<FriendType, string> m_SelectPlayer = [];
+    List<PlayerInfo> players = [];
+    UIScrollControl m_UIScrollControl = null!;
+    ScrollRect talk = null!;
+    FriendType m_CurrentType;
+
+    public override ChatChannel Channel => ChatChannel.FriendShipChannel;
+    public override string PageName => "Page_2";
+    public override long chatInputLenght => 480;
+
+    public override (int Channel, string PlayerId)? Target =>
+        m_CurrentType != FriendType.Black && Chosen != "" ? (ChatManager.Private, Chosen) : null;
+
+    string Chosen => m_SelectPlayer.GetValueOrDefault(m_CurrentType, "");
+
+    public override void AddChat(ChatMessage.MsgChatContent chatMsg)
+    {
+        if (chatMsg.ChannelType == ChatManager.Private && Chosen != "" && (chatMsg.FromPlayerId == Chosen || chatMsg.ToPlayerId == Chosen))
+            ShowTalk();
+    }
+
+    public override void ShowHistory() => ShowTalk();
+
+    /// <summary>Chooses a list.</summary>
+    /// <param name="isDefault">Opens it again even if it shows already.</param>
+    public void LableClick(FriendType type, bool isDefault)
+    {
+        if (type == m_CurrentType && !isDefault)
+            return;
+        m_CurrentType = type;
+        SceneObject.Find<Toggle>($"PlayerList/BottomMenu/{type}")?.SetSilently(true);
+        if (type == FriendType.Concerned && !FriendManager.myFS.ContainsKey(1))
+            NetControl.Request(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = PageSize });
+        OpenList();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        (m_UIScrollControl, talk) = (SceneObject.Find<UIScrollControl>("PlayerList")!, SceneObject.Find<ScrollRect>("ChatList")!);
+        foreach (var type in Enum.GetValues<FriendType>())
+        {
+            RegistToggleAction($"PlayerList/BottomMenu/{type}", isOn =>
+            {
+                if (isOn)
+                    LableClick(type, isDefault: false);
+            });
+        }
+        FriendManager.OnDataEvent += OnFriendEvent;
+        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+    }
+
+    protected override void Started() => LableClick(FriendType.Friend, isDefault: true);
+
+    void OnFriendEvent(DataEvent change, object? news)
+    {
+        if (change is DataEvent.OnFriendGet or DataEvent.OnFriendAdd or DataEvent.OnFriendToBlackBook or DataEvent.OnFriendCancel or DataEvent.OnGetFS)
+            OpenList();
+    }
+
+    void OpenList()
+    {
+        players = m_CurrentType switch
+        {
+            FriendType.Private => [.. ChatManager.GetPrivateChatFriend().Values.Where(contact => FriendManager.GetFriendType(contact.PlayerId) != FriendManager.Blacklisted)
+                .Select(contact => new PlayerInfo(contact.PlayerId, contact.PlayerName, contact.PlayerIcon, contact.RoleId, contact.UseHeadBoxId, contact.IsOnline))],
+            FriendType.Concerned => [.. FriendManager.myFS.GetValueOrDefault(1, []).Select(PlayerInfo.Of)],
+            var type => [.. FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed == (type == FriendType.Friend)).Select(PlayerInfo.Of)],
+        };
+        m_UIScrollControl.Open(players.Count, SetPlayerHeadMsg);
+        ShowTalk();
+    }
+
+    void SetPlayerHeadMsg(int index, SceneObject row)
+    {
+        var player = players[index];
+        SetActive(row, "Selected", player.Id == Chosen);
+        PlayerRow.Show(row, player.Id, player.Name, player.Ioc, player.Role, player.HeadBox);
+        PlayerRow.ShowState(row, player.OnLine);
+        RegistButtonAction(row, "", () =>
+        {
+            var before = players.FindIndex(other => other.Id == Chosen);
+            m_SelectPlayer[m_CurrentType] = player.Id;
+            m_UIScrollControl.RefreshIndex(before);
+            m_UIScrollControl.RefreshIndex(index);
+            ShowTalk();
+        });
+    }
+
+    void ShowTalk()
+    {
+        DestroyChild(talk.Content!.SceneObject, 0);
+        if (Target is not var (_, id))
+            return;
+        foreach (var line in ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, id).Where(line => ChatWords.Of(line) != null))
+            ChatWindow.NewChat(line, talk.Content!, showHeadInfo: true);
+        talk.NormalizedPosition = System.Numerics.Vector2.Zero;
+    }
+
+    sealed record PlayerInfo(string Id, string Name, string Ioc, int Role, int HeadBox, bool OnLine)
+    {
+        public static PlayerInfo Of(FriendMessage.MsgFriendEntry friend) =>
+            new(friend.FriendId, friend.FriendName, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId, friend.FriendOnline);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Game.Hall;
+
+/// <summary>Which phrases there are for whom.</summary>
+static class Phrases
+{
+    const string Mandarin = "P_", Cantonese = "G_";
+
+    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    /// <summary>The voice in which the player's figure speaks; men have one for phrases.</summary>
+    public static int OwnVoice => Player.CreateRoleId == 1 || Player.VoiceType == 0 ? Player.CreateRoleId : Player.VoiceType;
+
+    /// <summary>Whether a phrase is made for the language that the player hears.</summary>
+    public static bool IsHeard(Data.HotLanguageData phrase) => phrase.language switch
+    {
+        1 => Config.Language == Mandarin,
+        2 => Config.Language == Cantonese,
+        _ => true,
+    };
+}

@@ -1,0 +1,161 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>The phrases of each voice on the left, those that the player takes to the table on the right.</summary>
+public sealed class ViewFastSayEditor : IL_UIWindow
+{
+    int _playerVoiceType, _curRoleId;
+    List<int>? selectFastSay;
+    List<int> unLockFastSay = [];
+
+    static IReadOnlyDictionary<int, Data.HotLanguageData> All => DataManager.Instance.RoleHotLanguageTable;
+
+    static int Most => DataManager.Instance.PlayerCommonData.hotLanguageMaxNum;
+
+    protected override void Created()
+    {
+        base.Created();
+        AddTabs();
+        RegistButtonAction("ChangeBtn", () =>
+        {
+            if (ScreenManager.Instance.OpenMenu(UIPath.UI_FabriMain))
+                Close();
+        });
+        RoleManager.OnDataEvent += OnRoleEvent;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Close", Close);
+        _playerVoiceType = Phrases.OwnVoice;
+        unLockFastSay = Unlocked();
+        selectFastSay = [.. LocalPlayerData.player!.UseHotLanguage.Where(id => All.TryGetValue(id, out var phrase) && phrase.voiceType == _playerVoiceType).Take(Most)];
+        SetText("SelectFastSay/Text/Type", $"({SceneObject.Find<Text>($"Label/{_playerVoiceType}/Text")?.Content ?? ""})");
+        PlayerKit.SetHead(SceneObject.Find("SelectFastSay/Head")!, ChatRow.OwnHead, LocalPlayerData.player.MsgRole?.Id ?? 0, LocalPlayerData.player.UseHeadBoxId);
+        ShowTab(_playerVoiceType, toTop: true);
+        ShowChosen();
+    }
+
+    protected override void Destroyed()
+    {
+        if (selectFastSay != null)
+            NetControl.Request(new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { selectFastSay } });
+        base.Destroyed();
+    }
+
+    static List<int> Unlocked() => [.. new[] { 1, 2 }.SelectMany(figure => RoleManager.GetRole(figure)?.UnlockHotLanguage ?? [])];
+
+    /// <summary>A tab for each voice that the figure can have.</summary>
+    void AddTabs()
+    {
+        var row = SceneObject.Find("Label")!.Transform;
+        foreach (var voice in Globle.AudioManager.m_VoiceInfos.Where(voice => voice.sex == LocalPlayerData.player!.CreateRoleId))
+        {
+            var tab = row.GetChild(0).SceneObject.Clone(row);
+            (tab.Name, tab.IsActive) = ($"{voice.localSoundId}", true);
+            SetText(tab, "Text", voice.desc);
+            SetText(tab, "Select/Text", voice.desc);
+            RegistButtonAction(tab.Transform, () => ShowTab(voice.localSoundId, toTop: true));
+        }
+    }
+
+    void ShowTab(int voice, bool toTop)
+    {
+        if (voice == _curRoleId)
+            return;
+        _curRoleId = voice;
+        foreach (var tab in SceneObject.Find("Label")!.Transform.Children)
+            SetActive(tab.SceneObject, "Select", tab.Name == voice.ToString(CultureInfo.InvariantCulture));
+        var phrases = All.Values.Where(phrase => phrase.voiceType == voice && Phrases.IsHeard(phrase))
+            .OrderByDescending(phrase => IsUnlocked(phrase)).ThenBy(phrase => IsUnlocked(phrase) ? 0 : phrase.unlockMoney > 0 ? 1 : 2)
+            .ThenBy(phrase => IsUnlocked(phrase) ? 0 : phrase.unlockMoney > 0 ? phrase.unlockMoney : phrase.unlockJewel).ToList();
+        var scroll = SceneObject.Find<ScrollRect>("RoleFastSay")!;
+        DestroyChild(scroll.Content!.SceneObject, 1);
+        phrases.ForEach(phrase => AddRow(scroll.Content!, phrase));
+        if (toTop)
+            scroll.NormalizedPosition = System.Numerics.Vector2.UnitY;
+        if (phrases.Count > 0)
+            SetText("RoleFastSay/Text/Value", $"{phrases.Count(IsUnlocked)}/{phrases.Count}");
+    }
+
+    bool IsUnlocked(Data.HotLanguageData phrase) => unLockFastSay.Contains(phrase.id) || phrase is { unlockMoney: 0, unlockJewel: 0 };
+
+    void AddRow(Transform list, Data.HotLanguageData phrase)
+    {
+        var row = list.GetChild(0).SceneObject.Clone(list);
+        (row.Name, row.IsActive) = ($"{phrase.id}", true);
+        SetPlainText(row, "Text", phrase.content);
+        ShowChoice(row, phrase);
+        SetActive(row, "UnSelect/Layout", !IsUnlocked(phrase));
+        if (IsUnlocked(phrase))
+            RegistButtonAction(row, "", () => Choose(phrase, row));
+        else
+        {
+            new UnlockPrice(phrase.unlockMoney, phrase.unlockMoney > 0 ? 0 : phrase.unlockJewel).ShowIn(row, "UnSelect/Layout");
+            RegistButtonAction(row, "", () => Buy(phrase, row.GetComponent<Button>()!));
+        }
+    }
+
+    void ShowChoice(SceneObject row, Data.HotLanguageData phrase)
+    {
+        var isChosen = phrase.voiceType == _playerVoiceType && selectFastSay!.Contains(phrase.id);
+        SetActive(row, "Select", isChosen);
+        SetActive(row, "UnSelect", !isChosen);
+    }
+
+    void Choose(Data.HotLanguageData phrase, SceneObject row)
+    {
+        if (phrase.voiceType != _playerVoiceType)
+        {
+            PWTool.ShowTips("請選擇當前性格的快捷語加入出戰列表");
+            return;
+        }
+        if (!selectFastSay!.Remove(phrase.id))
+        {
+            if (selectFastSay.Count >= Most)
+            {
+                PWTool.ShowTips("出戰快捷語已達上限");
+                return;
+            }
+            selectFastSay.Add(phrase.id);
+        }
+        ShowChoice(row, phrase);
+        ShowChosen();
+    }
+
+    static void Buy(Data.HotLanguageData phrase, Button button)
+    {
+        var price = new UnlockPrice(phrase.unlockMoney, phrase.unlockMoney > 0 ? 0 : phrase.unlockJewel);
+        if (!price.IsGoldEnough || !price.AreJewelsEnough)
+            UnlockPrice.OfferTopUp();
+        else
+            ViewFastSayUnlock.Ask(phrase, LocalPlayerData.player!.CreateRoleId, price.TakesJewelsForGold, button);
+    }
+
+    void ShowChosen()
+    {
+        var list = SceneObject.Find("SelectFastSay/Viewport/Content")!;
+        DestroyChild(list, 1);
+        foreach (var phrase in selectFastSay!.Select(id => All[id]))
+        {
+            var row = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
+            (row.Name, row.IsActive) = ($"{phrase.id}", true);
+            SetPlainText(row, "Text", phrase.content);
+        }
+        SetText("SelectFastSay/Count", $"{selectFastSay!.Count} / {Most}");
+    }
+
+    void OnRoleEvent(DataEvent change, object? news)
+    {
+        if (change != DataEvent.OnUnLockFastSay)
+            return;
+        PWTool.ShowTips("購買成功");
+        unLockFastSay = Unlocked();
+        var tab = _curRoleId;
+        _curRoleId = 0;
+        ShowTab(tab, toTop: false);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Game.Hall;
+
+/// <summary>Those whom the player has shut out, each with the way back.</summary>
+public sealed class ViewBlackBook : IL_UIWindow
+{
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Close", Close);
+        Show();
+        FriendManager.OnDataEvent += OnFriendEvent;
+        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+    }
+
+    void OnFriendEvent(DataEvent change, object? answer)
+    {
+        if (change != DataEvent.OnFriendCancel)
+            return;
+        Show();
+        PWTool.ShowTips("操作成功");
+    }
+
+    void Show()
+    {
+        var list = SceneObject.Find("Players/Viewport/Content")!;
+        var pattern = list.Transform.GetChild(0).SceneObject;
+        pattern.IsActive = false;
+        DestroyChild(list, 1);
+        var shutOut = FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Blacklisted).ToList();
+        SetActive(SceneObject, "Empty", shutOut.Count == 0);
+        foreach (var player in shutOut)
+        {
+            var row = pattern.Clone(list.Transform);
+            row.IsActive = true;
+            PlayerRow.Show(row, player.FriendId, player.FriendName, "", player.FriendRole, 0);
+            RegistButtonAction(row, "Remove", () => FriendManager.Part(player.FriendId, row.Find<Button>("Remove")));
+        }
+    }
+}

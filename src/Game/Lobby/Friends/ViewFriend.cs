@@ -1,0 +1,176 @@
+namespace Game.Hall;
+
+/// <summary>The people whom the player follows, those who follow the player, and those on the black list; beside them the card of the chosen one.</summary>
+public sealed class ViewFriend : PopWindowBase
+{
+    const string Following = "GZ", Blacklisted = "HMD", Followers = "FS";
+    const string Friends = "Page/Friend", Black = "Page/Black";
+    const int PageSize = 5;
+
+    ViewFriendInfo _friendInfo = null!;
+    SceneObject _headButton = null!;
+    SceneObject? _selectPlayerObject;
+    FriendMessage.MsgFriendEntry? chosen;
+    Pending? loading;
+    string _selectType = "", _selectFsId = "";
+    int _currentFsPage = 1;
+
+    /// <summary>While it is open, nobody has to be told of new followers.</summary>
+    public static bool IsOpen { get; private set; }
+
+    Transform Rows => SceneObject.Find<ScrollRect>(_selectType == Blacklisted ? $"{Black}/Scroll View" : $"{Friends}/Players")!.Content!;
+
+    protected override void Started()
+    {
+        base.Started();
+        IsOpen = true;
+        _friendInfo = SceneObject.AddComponent<ViewFriendInfo>();
+        _headButton = SceneObject.Find("HeadButton")!;
+        RegistButtonAction("Close", Close);
+        RegistButtonAction($"{Friends}/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_AddFriend));
+        RegistButtonAction($"{Friends}/LR/L", () => TurnPage(-1));
+        RegistButtonAction($"{Friends}/LR/R", () => TurnPage(1));
+        foreach (var page in new[] { Following, Blacklisted, Followers })
+            RegistButtonAction($"Buttons/{page}", () => OnClickPage(page));
+        RegistButtonAction("HeadButton/BG", () => _headButton.IsActive = false);
+        RegistButtonAction("HeadButton/Btn/Private", OpenPrivateTalk);
+        RegistButtonAction("HeadButton/Btn/PB", () =>
+        {
+            _headButton.IsActive = false;
+            FriendManager.Blacklist(chosen!.FriendId);
+        });
+        OnClickPage(Following);
+        FriendManager.OnDataEvent += OnFriendEvent;
+        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+    }
+
+    protected override void Destroyed()
+    {
+        IsOpen = ChatManager.HasNewChatFs = FriendManager.HasNewFs = false;
+        FriendManager.myFS.Clear();
+        base.Destroyed();
+    }
+
+    void OnClickPage(string page)
+    {
+        if (page == _selectType)
+            return;
+        foreach (var tab in SceneObject.Find("Buttons")!.Transform.Children)
+            SetActive(tab.SceneObject, "Select", tab.Name == page);
+        _selectType = page;
+        Draw();
+    }
+
+    void Draw()
+    {
+        (_selectPlayerObject, chosen) = (null, null);
+        _headButton.IsActive = false;
+        SetActive(SceneObject, Friends, _selectType != Blacklisted);
+        SetActive(SceneObject, Black, _selectType == Blacklisted);
+        SetActive(SceneObject, $"{Friends}/Add", _selectType == Following);
+        SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers);
+        DestroyChild(Rows.SceneObject, 1);
+        if (_selectType == Followers)
+            DrawFollowers();
+        else
+            Show(FriendManager.GetFriends().Where(friend => friend.Type == (_selectType == Blacklisted ? FriendManager.Blacklisted : FriendManager.Followed)).OrderByDescending(friend => _selectType == Following && friend.FriendOnline));
+    }
+
+    /// <summary>Shows a list, and the card of one in it.</summary>
+    void Show(IEnumerable<FriendMessage.MsgFriendEntry> people)
+    {
+        var rows = people.Select(AddRow).ToList();
+        SetActive(SceneObject, "Page/No", rows.Count == 0);
+        SetActive(SceneObject, "Panel", rows.Count > 0);
+        if (rows.Count > 0)
+            (rows.Find(row => _selectType == Followers && row.Row.Name == _selectFsId) is { Row: not null } last ? last : rows[0]).Choose();
+        _headButton.IsActive = false;
+    }
+
+    (SceneObject Row, Action Choose) AddRow(FriendMessage.MsgFriendEntry friend)
+    {
+        var row = Rows.GetChild(0).SceneObject.Clone(Rows);
+        (row.Name, row.IsActive) = (friend.FriendId, true);
+        SetPlainText(row, "Name", friend.FriendName);
+        PlayerKit.SetHead(row.Find("Head")!, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
+        SetActive(row, "State", _selectType == Following);
+        PlayerRow.ShowState(row, friend.FriendOnline);
+        SetActive(row, "New", _selectType == Following && !FriendManager.IsOld(friend.FriendId));
+        RegistButtonAction(row, "", Choose);
+        RegistButtonAction(row, "Head", Choose);
+        if (_selectType == Blacklisted)
+            RegistButtonAction(row, "Remove", () => FriendManager.Part(friend.FriendId, row.Find<Button>("Remove")));
+        return (row, Choose);
+
+        void Choose() => HeadOnClickBtn(row, friend);
+    }
+
+    /// <summary>The first click on somebody shows their card, the second opens the menu.</summary>
+    void HeadOnClickBtn(SceneObject row, FriendMessage.MsgFriendEntry friend)
+    {
+        if (_selectType == Followers)
+            _selectFsId = friend.FriendId;
+        if (_selectType != Blacklisted)
+        {
+            SetActive(row, "New", false);
+            FriendManager.ReadNewFriend(friend.FriendId);
+        }
+        if (row == _selectPlayerObject)
+        {
+            if (_selectType != Blacklisted)
+                OpenMenu(row);
+            return;
+        }
+        _selectPlayerObject?.Find("Select")?.IsActive = false;
+        (_selectPlayerObject, chosen) = (row, friend);
+        SetActive(row, "Select", true);
+        SetActive(SceneObject, "Panel", true);
+        _friendInfo.ShowPlayerInfo(friend.FriendId);
+    }
+
+    void OpenMenu(SceneObject row)
+    {
+        SetActive(_headButton, "Btn/PB", FriendManager.GetFriendType(chosen!.FriendId) != FriendManager.Blacklisted);
+        HeadMenu.Open(_headButton, _headButton.Find<RectTransform>("Btn")!, row.Find("Head")!, (RectTransform)SceneObject.Find(Friends)!.Transform);
+    }
+
+    void OpenPrivateTalk()
+    {
+        _headButton.IsActive = false;
+        ViewChat.OnClickPlayerToPrivateByFriendView(chosen!.FriendId, chosen.FriendName, chosen.FriendRole, _selectType == Following && chosen.FriendOnline);
+    }
+
+    // ---- Followers come in pages.
+
+    void DrawFollowers()
+    {
+        if (FriendManager.myFS.TryGetValue(_currentFsPage, out var page))
+            Show(page);
+        else
+            loading = Pending.Send<FriendMessage.GetFollowedFriendsResp_4207>(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = _currentFsPage, PageCount = PageSize });
+    }
+
+    void TurnPage(int step)
+    {
+        if (loading is { IsOver: false } || _currentFsPage + step < 1 || step > 0 && FriendManager.myFS.TryGetValue(_currentFsPage + 1, out var next) && next.Count == 0)
+            return;
+        _currentFsPage += step;
+        Draw();
+    }
+
+    void OnFriendEvent(DataEvent change, object? answer)
+    {
+        switch (change)
+        {
+            case DataEvent.OnFriendAdd or DataEvent.OnFriendToBlackBook or DataEvent.OnFriendCancel:
+                Draw();
+                break;
+            case DataEvent.OnGetFS:
+                if (_currentFsPage > 1 && FriendManager.myFS.TryGetValue(_currentFsPage, out var page) && page.Count == 0)
+                    _currentFsPage--;
+                if (_selectType == Followers)
+                    Draw();
+                break;
+        }
+    }
+}

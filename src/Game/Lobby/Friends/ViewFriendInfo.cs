@@ -1,0 +1,271 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>The card of a friend beside the list: who they are, what they were given, and what they wish for.</summary>
+public sealed class ViewFriendInfo : IL_UIBase
+{
+    const string Info = "Panel/PlayerInfo", Detail = "Panel/Page/Detail", Gift = "Panel/Page/Gift/Viewport/Content/Gift", Wish = "Panel/Page/Wish";
+    const int FewestSkills = 5;
+
+    readonly Dictionary<string, PlayerMessage.MsgOhterPlayer> _ohterPlayerInfoDic = [];
+    PlayerMessage.MsgOhterPlayer? mOtherPlayerData;
+    string playerId = "", _curLabel = "";
+
+    /// <summary>Shows somebody, as soon as the server has told who that is; it is asked once.</summary>
+    public void ShowPlayerInfo(string playId)
+    {
+        playerId = playId;
+        mOtherPlayerData = _ohterPlayerInfoDic.GetValueOrDefault(playId);
+        if (mOtherPlayerData == null)
+            PlayerManager.OnGetOhterPlayerInfoReq_1010(playId);
+        else
+            ShowAgain();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        foreach (var label in SceneObject.Find("Panel/Label")!.Transform.Children.ToArray())
+            RegistButtonAction(label, () => OnClickLabel(label.Name));
+        RegistButtonAction($"{Info}/OtherMsg/Btns/Focus", OnClickGZ);
+        RegistButtonAction($"{Info}/OtherMsg/Btns/Report", () => ScreenManager.Instance.OpenMenu(UIPath.UI_Report));
+        PlayerManager.OnDataEvent += OnPlayerEvent;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerEvent);
+        FriendManager.OnDataEvent += OnFriendEvent;
+        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        RoleManager.OnDataEvent += OnRoleEvent;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+    }
+
+    void OnPlayerEvent(DataEvent change, object? news)
+    {
+        if (news is not PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } player })
+            return;
+        _ohterPlayerInfoDic[player.Id] = player;
+        if (player.Id != playerId)
+            return;
+        mOtherPlayerData = player;
+        ShowAgain();
+    }
+
+    void ShowAgain()
+    {
+        UpdatePlayerInfo();
+        var label = _curLabel == "" ? "Detail" : _curLabel;
+        _curLabel = "";
+        OnClickLabel(label);
+    }
+
+    void OnClickLabel(string label)
+    {
+        if (mOtherPlayerData is not { } player || label == _curLabel)
+            return;
+        _curLabel = label;
+        foreach (var page in SceneObject.Find("Panel/Page")!.Transform.Children.ToArray())
+        {
+            page.SceneObject.IsActive = page.Name == label;
+            SetActive(SceneObject, $"Panel/Label/{page.Name}/Select", page.Name == label);
+        }
+        switch (label)
+        {
+            case "Detail":
+                RefreshDetail(player);
+                break;
+            case "Gift":
+                RefreshGift(player);
+                break;
+            case "Wish":
+                RefreshWish(player);
+                break;
+        }
+    }
+
+    void UpdatePlayerInfo()
+    {
+        if (mOtherPlayerData is not { } player)
+            return;
+        PlayerKit.SetHead(SceneObject.Find($"{Info}/HeadImg")!, player.Ioc, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        SetPlainText($"{Info}/Name/msg", player.Name);
+        SetPlainText($"{Info}/OtherMsg/Info/ID/msg", player.Id);
+        SetText($"{Info}/OtherMsg/Info/Focus/Text", InDigits(player.Concern));
+        SetText($"{Info}/OtherMsg/Info/Report/Text", InDigits(player.ComplaintCount));
+        ShowRelation();
+    }
+
+    static string InDigits(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    // ---- Following
+
+    void ShowRelation()
+    {
+        var relation = FriendManager.GetFriendType(playerId);
+        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus", relation != FriendManager.Blacklisted);
+        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus/Enable", relation != FriendManager.Followed);
+        SetActive(SceneObject, $"{Info}/OtherMsg/Btns/Focus/Disable", relation == FriendManager.Followed);
+    }
+
+    void OnClickGZ()
+    {
+        var button = SceneObject.Find<Button>($"{Info}/OtherMsg/Btns/Focus");
+        if (FriendManager.GetFriendType(playerId) == FriendManager.Followed)
+            FriendManager.Part(playerId, button);
+        else
+            FriendManager.Follow(playerId, button);
+    }
+
+    void OnFriendEvent(DataEvent change, object? answer)
+    {
+        var (id, step) = answer switch
+        {
+            FriendMessage.AddConcernResp_4202 added => (added.MsgFriendEntry.FriendId, 1),
+            FriendMessage.RemoveRelationResp_4204 parted => (parted.FriendId, -1),
+            _ => ("", 0),
+        };
+        if (_ohterPlayerInfoDic.TryGetValue(id, out var player))
+            player.Concern = Math.Max(0, player.Concern + step);
+        UpdatePlayerInfo();
+    }
+
+    void OnRoleEvent(DataEvent change, object? news)
+    {
+        UpdatePlayerInfo();
+        if (change != DataEvent.OnSendWish)
+            return;
+        PlayerManager.OnGetOhterPlayerInfoReq_1010(playerId);
+        PWTool.ShowMinTips(Tool.GetFont("赠送成功"), canRepeat: true);
+    }
+
+    // ---- Who they are
+
+    void RefreshDetail(PlayerMessage.MsgOhterPlayer player)
+    {
+        foreach (var (element, value) in new[]
+        {
+            ("Gold", Tool.NumberToUint(player.Money)),
+            ("Cup", InDigits(player.TotalTrophyNum)),
+            ("Association", player.MsgAssociation?.AssociationName is { Length: > 0 } name ? name : "—"),
+            ("TotalMatch", InDigits(player.SumJuNum)),
+            ("WinRate", player.WeekJuNum < 1 ? "0%" : string.Create(CultureInfo.InvariantCulture, $"{player.WeekWinJuNum * 100f / player.WeekJuNum:0.00}%")),
+            ("JiPoShu", InDigits(player.BreakdownCount)),
+            ("TopMoney", Tool.NumberToUint(player.OneJuMoney)),
+            ("MLValue", InDigits(player.Glamour)),
+            ("GongXian", Tool.NumberToUint(player.Contribution)),
+        })
+            SetPlainText($"{Detail}/GameInfo/{element}/msg", value);
+        SetActive(SceneObject, Info, true);
+        ShowRole(player);
+        ShowBestHand(player.MsgDaHuPaiData);
+    }
+
+    void ShowRole(PlayerMessage.MsgOhterPlayer player)
+    {
+        const string Role = $"{Detail}/RoleInfo";
+        if (player.MsgRole is not { } role || !DataManager.Instance.RoleTable.TryGetValue(role.Id, out var row))
+            return;
+        SetImage(SceneObject, $"{Role}/HeadImg/img", $"lobby_{role.Id}");
+        SetImage(SceneObject, $"{Role}/RoleName/Who/frame", $"quality_{Tool.RoleQuality2String(row.quality)}");
+        SetText($"{Role}/RoleName/Who/frame/Text", Tool.RoleQuality2String(row.quality));
+        SetText($"{Role}/RoleName/Who/Name", row.name);
+        StarRow.Show(SceneObject.Find($"{Role}/RoleName/Stars")!, Tool.GetRoleStar(role.Star, row.quality));
+        SetActive(SceneObject, $"{Role}/Tmp", role.LastTime > 0);
+        ShowSkills(role);
+        ShowPet(player);
+    }
+
+    void ShowSkills(PlayerMessage.MsgRole role)
+    {
+        var slots = SceneObject.Find($"{Detail}/RoleInfo/Skill")!;
+        DestroyChild(slots, 1);
+        for (var place = 0; place < Math.Max(FewestSkills, role.MsgSkillCardGrooves.Count); place++)
+        {
+            var slot = slots.Transform.GetChild(0).SceneObject.Clone(slots.Transform);
+            slot.IsActive = true;
+            var card = role.MsgSkillCardGrooves.ElementAtOrDefault(place)?.Skill;
+            var item = card == null ? null : Tool.GetAwardData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.TemplateId, 1, card.Lv, 0);
+            SetActive(slot, "Info", item != null);
+            if (item != null)
+                ItemKit.SetItemPropData(slot.Find("Info")!, item);
+        }
+    }
+
+    void ShowPet(PlayerMessage.MsgOhterPlayer player)
+    {
+        const string Pet = $"{Detail}/PetInfo";
+        var isThere = DataManager.Instance.PetTable.TryGetValue((int)player.PetFightTId, out var row);
+        SetActive(SceneObject, Pet, isThere);
+        if (!isThere)
+            return;
+        SetImage(SceneObject, $"{Pet}/Img", row!.icon);
+        SetText($"{Pet}/Lv", $"Lv.{player.Pet?.Level ?? 1}");
+    }
+
+    /// <summary>The best hand that the player has laid: its cards by rank.</summary>
+    void ShowBestHand(PlayerMessage.MsgDaHuPaiData? best)
+    {
+        const string Cards = $"{Detail}/OtherInfo/PanXing";
+        var row = SceneObject.Find(Cards)!;
+        DestroyChild(row, 1);
+        SetText($"{Detail}/OtherInfo/CardRecord/msg", best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "");
+        if (best is not { HisType: > 0 })
+            return;
+        foreach (var card in best.MJ.OrderBy(Fight.CardFaces.RankOf).Append(best.HuPai).Where(card => card > 0).Distinct())
+        {
+            var picture = row.Transform.GetChild(0).SceneObject.Clone(row.Transform);
+            (picture.Name, picture.IsActive) = ($"mj_{card}", true);
+            SetImage(picture, "", $"mj_{card}");
+        }
+    }
+
+    // ---- What they were given, and what they wish for
+
+    void RefreshGift(PlayerMessage.MsgOhterPlayer player)
+    {
+        SetActive(SceneObject, Info, false);
+        SetText($"{Gift}/WeekTitle/Number", InDigits(player.WeekCharm));
+        ShowGifts($"{Gift}/WeekContent", player.MsgWeekGiftData);
+        SetActive(SceneObject, $"{Gift}/AllTitle", player.GiftShow == 0);
+        SetActive(SceneObject, $"{Gift}/AllContent", player.GiftShow == 0);
+        SetText($"{Gift}/AllTitle/Number", InDigits(player.Charm));
+        ShowGifts($"{Gift}/AllContent", player.MsgGiftData);
+    }
+
+    void ShowGifts(string path, IEnumerable<PlayerMessage.MsgGiftData> gifts)
+    {
+        var list = SceneObject.Find(path)!;
+        DestroyChild(list, 1);
+        foreach (var gift in gifts)
+        {
+            if (Tool.GetAwardData(ItemType.DATA_JSON_TYPE_ITEM, gift.ItemId, gift.ItemNum, 0, 0) is not { } item)
+                continue;
+            var cell = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
+            cell.IsActive = true;
+            ItemKit.SetItemPropData(cell, item);
+        }
+    }
+
+    void RefreshWish(PlayerMessage.MsgOhterPlayer player)
+    {
+        SetActive(SceneObject, Info, false);
+        SetPlainText($"{Wish}/PS/Text", player.Signature);
+        var wishes = player.WishData.OrderBy(wish => wish.Pos).ToList();
+        for (var place = 0; place < 3; place++)
+        {
+            var slot = SceneObject.Find($"{Wish}/Root/{place}")!;
+            slot.IsActive = place < wishes.Count;
+            if (!slot.IsActive || !DataManager.Instance.RoleClothesTable.TryGetValue(wishes[place].ClothingId, out var garment))
+                continue;
+            var isGiven = wishes[place].PlayerId != "";
+            SetImage(slot, "Info/Icon", garment.emoji);
+            SetActive(slot, "Info/HasSend", isGiven);
+            SetActive(slot, "Info/Price", !isGiven);
+            if (!isGiven)
+                slot.Find<Price>("Info/Price")!.Show(garment.jewel < 1 ? ItemType.DATA_JSON_TYPE_MONEY : ItemType.DATA_JSON_TYPE_JEWEL, garment.jewel < 1 ? garment.money : garment.jewel);
+            RegistButtonAction(slot.Transform, () =>
+            {
+                if (!isGiven)
+                    ScreenManager.Instance.OpenMenu(UIPath.UI_FabriWish);
+            });
+        }
+    }
+}

@@ -1,0 +1,219 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>Looks for a partner: some who are in the house, friends, or members of the association.</summary>
+public sealed class ViewInvitePlayer : PopWindowBase
+{
+    const int Recommended = 0, Friends = 1, Association = 2;
+    const int Most = 50;
+
+    readonly List<InvitePlayer>[] lists = [[], [], []];
+    List<InvitePlayer> m_curPlayerList = [];
+    InvitePlayer? searchPlayer;
+    InputField m_SearchInputField = null!;
+    Pending? searching;
+    int _curLable;
+    bool isLimit;
+
+    /// <summary>For which mode the partner is sought: 0 from the lobby, 7 for the war of the associations.</summary>
+    public int PlayType { get; set; }
+
+    public override bool NeedEffectBG => false;
+
+    static long AssociationId => LocalPlayerData.player?.MsgAssociation?.AssociationId ?? 0;
+
+    protected override void Created()
+    {
+        base.Created();
+        m_SearchInputField = SceneObject.Find<InputField>("Panel/Name")!;
+        m_SearchInputField.OnEndEdit.Add(words =>
+        {
+            if (words != "")
+                return;
+            searchPlayer = null;
+            InitFriends();
+        });
+        m_SearchInputField.OnSubmit.Add(_ => OnSearch());
+        ShowLimit(LocalPlayerData.player!.InviteForbid);
+        RegistButtonAction("Panel/Toggle", () => Pending.Send<PlayerMessage.inviteForbidResp_1597>(
+            new PlayerMessage.inviteForbidReq_1597 { InviteForbid = !isLimit }, SceneObject.Find<Button>("Panel/Toggle")));
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<PlayerMessage.CheckIntoGameResp_1016>(OnInRoomCheck);
+        Receive<PlayerMessage.ReplyInviteMatchingResp_1015>(_ => Close());
+        Receive<PlayerMessage.inviteForbidResp_1597>(answer => ShowLimit(answer.InviteForbid));
+        Receive<AssociationMessage.GetAssociationMembersResp_6010>(OnGetAssociationMembersHandle);
+        FriendManager.OnDataEvent += OnFriendEvent;
+        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/SearchBtn", OnSearch);
+        const int War = 7;
+        _curLable = PlayType == War ? Association : Recommended;
+        foreach (var tab in SceneObject.Find("Panel/Lables")!.Transform.Children.ToArray())
+        {
+            var lable = int.Parse(tab.Name, CultureInfo.InvariantCulture);
+            if (PlayType != War)
+                RegistButtonAction(tab, () => LableClick(lable));
+            else if (lable != _curLable)
+                Tool.SetGray(tab.SceneObject, true);
+        }
+        ShowTab();
+        SetActive(SceneObject, "Panel/Empty/String", false);
+        NetControl.Request(new PlayerMessage.CheckIntoGameReq_1016());
+    }
+
+    void ShowLimit(bool isForbidden)
+    {
+        isLimit = isForbidden;
+        SetActive(SceneObject, "Panel/Toggle/OnSelect", isForbidden);
+    }
+
+    /// <summary>Whoever sits at a table already goes there; all others see whom they can ask.</summary>
+    void OnInRoomCheck(PlayerMessage.CheckIntoGameResp_1016 answer)
+    {
+        if (answer.Result == 1 || answer.State != 0)
+        {
+            Globle.AudioManager.PlaySound("StartGame");
+            ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+            Close();
+            return;
+        }
+        FriendManager.Refresh();
+        FriendManager.GetRecommendeds();
+        if (AssociationId != 0)
+            NetControl.Request(new AssociationMessage.GetAssociationMembersReq_6010 { Page = 1, PageSize = Most, AssociationId = AssociationId });
+    }
+
+    // ---- Who can be asked
+
+    void OnFriendEvent(DataEvent change, object? answer)
+    {
+        switch (answer)
+        {
+            case FriendMessage.GetRecommendedsResp_4205 recommended:
+                Fill(Recommended, recommended.MsgRecommendedData.Select(InvitePlayer.Of));
+                break;
+            case FriendMessage.GetFriendsResp_4201:
+                Fill(Friends, FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed).OrderByDescending(friend => friend.FriendOnline).Select(InvitePlayer.Of));
+                break;
+            case FriendMessage.GetSearchFriendResp_4206 search:
+                searchPlayer = search.MsgRecommendedData == null ? null : InvitePlayer.Of(search.MsgRecommendedData);
+                if (searchPlayer == null)
+                    PWTool.ShowMinTips("請輸入正確的ID/昵稱", canRepeat: true);
+                InitFriends();
+                break;
+        }
+    }
+
+    void OnGetAssociationMembersHandle(AssociationMessage.GetAssociationMembersResp_6010 answer) => Fill(Association, answer.MsgAssociationMember
+        .Where(member => member.PlayerId != LocalPlayerData.id).DistinctBy(member => member.PlayerId).Select(InvitePlayer.Of));
+
+    void Fill(int lable, IEnumerable<InvitePlayer> players)
+    {
+        lists[lable] = [.. players.Take(Most)];
+        if (lable == _curLable)
+            InitFriends();
+    }
+
+    void InitFriends()
+    {
+        m_curPlayerList = m_SearchInputField.Content == "" ? lists[_curLable] : searchPlayer == null ? [] : [searchPlayer];
+        SceneObject.Find<UIScrollControl>("Panel/Scroll View")!.Open(m_curPlayerList.Count, Init);
+        SetActive(SceneObject, "Panel/Empty/String", m_curPlayerList.Count == 0);
+    }
+
+    void Init(int index, SceneObject row)
+    {
+        var player = m_curPlayerList[index];
+        PlayerRow.Show(row, player.playerID, player.name, player.ioc, player.role, player.headBoxID);
+        SetPlainText(row, "Association", player.assoc == "" ? Tool.GetFont("暂无公会") : player.assoc);
+        PlayerRow.ShowState(row, player.isOnline);
+        SetText(row, "Cup/Value", player.trophy.ToString(CultureInfo.InvariantCulture));
+        SetText(row, "Cup/CupLv", $"{DataManager.Instance.trophyNumTable.FirstOrDefault(level => level.minNum <= player.trophy && player.trophy <= level.maxNum)?.lv}");
+        SetActive(row, "InviteBtn", !player.isBeInvite);
+        SetActive(row, "InviteBtn2", player.isBeInvite);
+        var button = row.Find<Button>("InviteBtn")!;
+        button.Interactable = player.isOnline;
+        RegistButtonAction(row, "InviteBtn", () => OnClickInviteBtn(player));
+    }
+
+    // ---- Asking
+
+    void OnClickInviteBtn(InvitePlayer player)
+    {
+        Mark(true);
+        var mode = GameModel.Parse(GameModel.Key).PlayType;
+        var asked = Pending.Send<PlayerMessage.InviteFriendsMatchingResp_1013>(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = player.playerID, PlayType = (int)mode });
+        asked.Ended += end =>
+        {
+            if (end != PendingEnd.Answer && this.IsAlive())
+                Mark(false);
+        };
+        FastGame.playType = (Fight.PlayType)PlayType;
+
+        void Mark(bool isAsked)
+        {
+            player.isBeInvite = isAsked;
+            SceneObject.Find<UIScrollControl>("Panel/Scroll View")!.RefreshLayoutUI();
+        }
+    }
+
+    void OnSearch()
+    {
+        var words = m_SearchInputField.Content;
+        if (words == "")
+        {
+            PWTool.ShowMinTips("輸入不能爲空", canRepeat: true);
+        }
+        else if (_curLable == Recommended)
+        {
+            if (searching is not { IsOver: false })
+                searching = Pending.Send<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = words }, SceneObject.Find<Button>("Panel/SearchBtn"));
+        }
+        else
+        {
+            searchPlayer = lists[_curLable].Find(player => player.name == words || player.playerID == words);
+            InitFriends();
+        }
+    }
+
+    void LableClick(int lable)
+    {
+        if (lable == _curLable)
+            return;
+        if (lable != Recommended && lists[lable].Count == 0)
+        {
+            PWTool.ShowMinTips(lable == Friends ? "請先添加好友" : "請先加入公會", canRepeat: true);
+            return;
+        }
+        m_SearchInputField.Content = "";
+        _curLable = lable;
+        ShowTab();
+        InitFriends();
+    }
+
+    void ShowTab()
+    {
+        foreach (var tab in SceneObject.Find("Panel/Lables")!.Transform.Children)
+            SetActive(tab.SceneObject, "OnSelect", tab.Name == $"{_curLable}");
+    }
+
+    /// <summary>Somebody who may play along.</summary>
+    sealed record InvitePlayer(string playerID, string name, string ioc, int role, int headBoxID, long trophy, string assoc, bool isOnline)
+    {
+        public bool isBeInvite { get; set; }
+
+        public static InvitePlayer Of(FriendMessage.MsgRecommendedData player) =>
+            new(player.PlayerId, player.PlayerName, player.PlayerIoc, player.PlayerRole, player.UseHeadBoxId, player.TrophyNum, player.AssociationName, player.FriendOnline);
+
+        public static InvitePlayer Of(FriendMessage.MsgFriendEntry friend) =>
+            new(friend.FriendId, friend.FriendName, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId, friend.TrophyNum, friend.AssociationName, friend.FriendOnline);
+
+        public static InvitePlayer Of(AssociationMessage.MsgAssociationMember member) =>
+            new(member.PlayerId, member.PlayerName, member.Ioc, member.RoleId, member.UseHeadBoxId, member.TrophyNum, member.AssociationName, member.IsOnline);
+    }
+}

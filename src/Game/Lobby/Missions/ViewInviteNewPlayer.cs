@@ -1,0 +1,100 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>The player's invitation code, and the thanks for friends who have come by it and play.</summary>
+public sealed class ViewInviteNewPlayer : PopWindowBase
+{
+    /// <summary>Friends who reach a level, each by themselves or several together.</summary>
+    public enum LableType
+    {
+        Single,
+        Multi,
+    }
+
+    /// <summary>"XXXXX" stands for the code.</summary>
+    static readonly string[] copyMsg =
+    [
+        "江湖救急，打牌三缺一，就差你了！好久沒和你一起打牌交流感情了，來《銀杏牌局》填一下好友邀請碼：XXXXX。我們一起合作贏牌！",
+        "房間已開好，牌已備好，考驗我們交情的時刻到了！我有一個《銀杏牌局》好友邀請碼：XXXXX，需要你幫忙填寫一下。快來和我一起打牌，沒有你的日子，我感覺好孤單。",
+        "牌神的對手是牌聖，而我的對手只有你。來《銀杏牌局》的話，隨便填上我的邀請碼：XXXXX，就領到豐厚的禮包。沒錯，我在這款遊戲裡，混得就是這麼厲害！",
+    ];
+
+    LableType m_CurrentLable;
+
+    static string MyInviteCode => LocalPlayerData.player!.MyInvitationCode;
+
+    SceneObject Page => SceneObject.Find($"Panel/Pages/{m_CurrentLable}")!;
+
+    protected override void Created()
+    {
+        base.Created();
+        MissionManager.OnDataEvent += OnMissionEvent;
+        AtEnd(() => MissionManager.OnDataEvent -= OnMissionEvent);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Btn_InputCode", () => ScreenManager.Instance.OpenMenu(UIPath.UI_InputInviteCode));
+        RegistButtonAction("Panel/Btn_InviteNewPlayer", () => Helper.Copy(copyMsg[Random.Shared.Next(copyMsg.Length)].Replace("XXXXX", MyInviteCode)));
+        foreach (var tab in Enum.GetValues<LableType>())
+            RegistButtonAction($"Panel/Lables/{tab}", () => Show(tab));
+        foreach (var (place, sign) in MyInviteCode.Index())
+            SetText($"Panel/InviteCode/{place}/Sign", $"{sign}");
+        MissionManager.ReqInviteTaskData(0, 0);
+        Show(LableType.Single);
+    }
+
+    void Show(LableType tab)
+    {
+        m_CurrentLable = tab;
+        foreach (var label in SceneObject.Find("Panel/Lables")!.Transform.Children)
+            SetActive(label.SceneObject, "Enable", label.Name == $"{tab}");
+        var pages = SceneObject.Find("Panel/Pages")!.Transform;
+        if (pages.FindChild($"{tab}") == null)
+            pages.FindChild("Item")!.SceneObject.Clone(pages).Name = $"{tab}";
+        foreach (var page in pages.Children)
+            page.SceneObject.IsActive = page.Name == $"{tab}";
+        RefreshTaskData();
+    }
+
+    /// <summary>Shows the rewards that wait first. Those for several friends come with the missions.</summary>
+    void RefreshTaskData()
+    {
+        var tasks = m_CurrentLable == LableType.Single ? DataManager.Instance.InviteTaskTable.Values.ToList() : [];
+        SetActive(Page, "Empty", tasks.Count == 0);
+        var list = Page.Find("Viewport/Content")!.Transform;
+        foreach (var (place, task) in tasks.OrderByDescending(task => ReachedBy(task) > 0).Index())
+            ShowRow(list, task).Transform.SiblingIndex = place + 1;
+    }
+
+    static int ReachedBy(Data.InviteTaskData task) => MissionManager.mInviteTaskData?.TaskData.FirstOrDefault(held => held.Id == task.id)?.Num ?? 0;
+
+    SceneObject ShowRow(Transform list, Data.InviteTaskData task)
+    {
+        var name = task.id.ToString(CultureInfo.InvariantCulture);
+        var row = list.FindChild(name)?.SceneObject;
+        if (row == null)
+        {
+            row = list.GetChild(0).SceneObject.Clone(list);
+            (row.Name, row.IsActive) = (name, true);
+            SetText(row, "Title", $"一名被邀請好友達到{task.lv}級");
+            RewardRow.Show(row.Find("Awards")!, Tool.GetAward(task.items));
+            RegistButtonAction(row, "FuncBtn", () => MissionManager.ReqInviteTaskData(1, task.id, row.Find<Button>("FuncBtn")));
+        }
+        var number = ReachedBy(task);
+        SetActive(row, "FuncBtn", number > 0);
+        SetText(row, "FuncBtn/Text", $"領取X{number}");
+        SetText(row, "Progress/Value", $"達到人數：{number}");
+        return row;
+    }
+
+    void OnMissionEvent(DataEvent change, object? news)
+    {
+        if (news is PlayerMessage.inviteTaskInfoResp_1042 { ReqType: 1 } claim && DataManager.Instance.InviteTaskTable.TryGetValue(claim.Id, out var task))
+            PWTool.ShowAwards(Data.Reward.ReadAll(task.items).Select(thing => ItemKit.TranslateItemData(thing with { Num = thing.Num * claim.Num })));
+        RefreshTaskData();
+    }
+}

@@ -1,0 +1,103 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>The way to people: friends, invitations, emoji, phrases, and a word to everybody. It shows what the stores hold.</summary>
+public sealed class ViewSocialSystem : IL_UIBase, IWindow
+{
+    const int Friends = 4, Emoji = 6, PhrasesShown = 6, Rewards = 3;
+    const string Field = "ChatWindow/InputField";
+
+    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    public string InputContext
+    {
+        get => m_InputField.Content;
+        set => m_InputField.Content = value;
+    }
+
+    InputField m_InputField => SceneObject.Find<InputField>(Field)!;
+
+    public void OnBackKey() => GoOut(null);
+
+    /// <summary>Whether a text is refused, and why.</summary>
+    public static bool VerifyChatMessage(string context, out string error)
+    {
+        const int TooLowLevel = 307;
+        error = ChatSpeech.IsLevelTooLow && (Config.SdkEnv == SdkEnv.RELEASE_ENV || context is not ['@', _, ..]) ? DataManager.Instance.LanguageUtilsTable[TooLowLevel].reason
+            : context == "" ? "聊天內容為空"
+            : string.IsNullOrWhiteSpace(context) ? "聊天內容不能全為空格"
+            : context.StartsWith(ChatWords.EmojiTag)
+                && !(int.TryParse(context.Replace(ChatWords.EmojiTag, ""), CultureInfo.InvariantCulture, out var emoji) && Player.UseEmoji.Contains(emoji)) ? "Expression Error"
+            : "";
+        return error != "";
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        RegistButtonAction("Close", Close);
+        RegistButtonAction("ChatWindow/SendButton", OnSendButtonClick);
+        m_InputField.OnSubmit.Add(_ => OnSendButtonClick());
+        var panel = SceneObject.Find("ExpresionPanel")!;
+        RegistButtonAction("ChatWindow/EmoBtn", () => panel.IsActive = !panel.IsActive);
+        EmojiPanel.Fill(panel, emoji =>
+        {
+            InputContext = emoji;
+            OnSendButtonClick();
+        });
+        foreach (var (button, screen) in new[]
+        {
+            ("Cards/Friends", UIPath.UI_FriendSystem), ("Cards/Invite", UIPath.UI_InviteNewPlayer), ("Cards/Emoji", UIPath.UI_EmojiEditor),
+            ("Cards/Phrases", UIPath.UI_FastSayEditor), ("Inside/Add", UIPath.UI_AddFriend), ("Inside/Black", UIPath.UI_BlackBook),
+        })
+            RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
+        FriendManager.OnDataEvent += Refresh;
+        AtEnd(() => FriendManager.OnDataEvent -= Refresh);
+        PlayerManager.OnDataEvent += Refresh;
+        AtEnd(() => PlayerManager.OnDataEvent -= Refresh);
+        Receive<PlayerMessage.UseEmojiResp_1107>(answer => Refresh(default, answer));
+        Receive<PlayerMessage.UseHotLanguageResp_1109>(answer => Refresh(default, answer));
+        Refresh(default, null);
+    }
+
+    void OnSendButtonClick()
+    {
+        if (VerifyChatMessage(InputContext, out var error))
+            PWTool.ShowMinTips(error, canRepeat: true);
+        else
+            Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = ChatManager.World, Content = InputContext }, SceneObject.Find<Button>("ChatWindow/SendButton"));
+        InputContext = "";
+    }
+
+    void Refresh(DataEvent change, object? news)
+    {
+        var friends = FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed).OrderByDescending(friend => friend.FriendOnline).Take(Friends).ToList();
+        SetActive(SceneObject, "Cards/Friends/mark", FriendManager.HasNewFs);
+        SetActive(SceneObject, "Inside/NoFriends", friends.Count == 0);
+        Fill("Friends", friends, (row, friend) =>
+        {
+            PlayerRow.Show(row, friend.FriendId, friend.FriendName, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
+            PlayerRow.ShowState(row, friend.FriendOnline);
+        });
+        PlayerKit.SetHead(SceneObject.Find("Inside/Own")!, ChatRow.OwnHead, Player.MsgRole?.Id ?? 0, Player.UseHeadBoxId);
+        SetPlainText("Inside/Code", Player.MyInvitationCode);
+        RewardRow.Show(SceneObject.Find("Inside/Rewards")!, DataManager.Instance.InviteTaskTable.Values.Take(Rewards).SelectMany(task => Tool.GetAward(task.items)));
+        Fill("Emoji", Player.UseEmoji.Where(DataManager.Instance.RoleEmojiTable.ContainsKey).Take(Emoji), (cell, id) => SetImage(cell, "", DataManager.Instance.RoleEmojiTable[id].emoji));
+        SetText("Inside/EmojiCount/Value", $"{Player.UseEmoji.Count} / {DataManager.Instance.PlayerCommonData.emojiMaxNum}");
+        Fill("Phrases", Player.UseHotLanguage.Where(DataManager.Instance.RoleHotLanguageTable.ContainsKey).Take(PhrasesShown), (row, id) => SetPlainText(row, "Text", DataManager.Instance.RoleHotLanguageTable[id].content));
+        SetText("Inside/PhraseCount/Value", $"{Player.UseHotLanguage.Count} / {DataManager.Instance.PlayerCommonData.hotLanguageMaxNum}");
+    }
+
+    void Fill<T>(string list, IEnumerable<T> things, Action<SceneObject, T> show)
+    {
+        var row = SceneObject.Find($"Inside/{list}")!;
+        DestroyChild(row, 1);
+        foreach (var thing in things)
+        {
+            var cell = row.Transform.GetChild(0).SceneObject.Clone(row.Transform);
+            cell.IsActive = true;
+            show(cell, thing);
+        }
+    }
+}

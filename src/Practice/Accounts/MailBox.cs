@@ -1,0 +1,43 @@
+namespace Practice.Accounts;
+
+/// <summary>The letters that a player has got, the oldest first.</summary>
+public sealed class MailBox
+{
+    const int Most = 100;
+
+    public long LastId { get; set; }
+    public List<Letter> Letters { get; set; } = [];
+
+    public Letter? Find(long id) => Letters.Find(letter => letter.Id == id);
+
+    /// <summary>Puts a letter in. In a full box it takes the place of one that is read and empty, or at least read.</summary>
+    public void Add(Letter letter)
+    {
+        if (Letters.Count >= Most)
+            Letters.Remove(Letters.MinBy(old => (old.HasThings, !old.IsRead, old.Id))!);
+        letter.Id = ++LastId;
+        Letters.Add(letter);
+    }
+
+    public sealed class Letter
+    {
+        public long Id { get; set; }
+
+        /// <summary>The row of the table that holds the text.</summary>
+        public int Row { get; set; }
+
+        /// <summary>In Unix milliseconds.</summary>
+        public long Sent { get; set; }
+
+        /// <summary>What lies in it, as tables write it.</summary>
+        public string Things { get; set; } = "";
+
+        /// <summary>Who signs it; empty for the name in the table.</summary>
+        public string From { get; set; } = "";
+
+        public bool IsRead { get; set; }
+        public bool IsTaken { get; set; }
+
+        public bool HasThings => Things != "" && !IsTaken;
+    }
+}

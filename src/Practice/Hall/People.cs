@@ -1,0 +1,57 @@
+using Practice.Accounts;
+using Practice.ComputerPlayers;
+
+namespace Practice.Hall;
+
+/// <summary>Knows everybody whom one can meet in the house, players and regulars, and who follows the players.</summary>
+public sealed class People(HallLoop hall)
+{
+    public Person? Find(string id) =>
+        hall.Neighbours.Find(id) is { } regular ? Describe(regular) : hall.Accounts.Find(id) is { } player ? Describe(player) : null;
+
+    /// <summary>Somebody by their id or their whole name.</summary>
+    public Person? FindByIdOrName(string idOrName) =>
+        Find(idOrName)
+        ?? (hall.Neighbours.All.FirstOrDefault(regular => regular.Guest.Info.PlayerName == idOrName) is { } regular ? Describe(regular) : null)
+        ?? (hall.Accounts.FindByName(idOrName) is { } player ? Describe(player) : null);
+
+    public Person Describe(Player player)
+    {
+        var record = player.Record;
+        return new(
+            record.Id, record.Name, record.Lv, record.MsgRole?.Id ?? record.CreateRoleId, record.Ioc, record.UseHeadBoxId,
+            record.TotalTrophyNum, hall.SessionOf(record.Id) != null);
+    }
+
+    public Person Describe(Neighbour regular)
+    {
+        var info = regular.Guest.Info;
+        return new(
+            info.PlayerId, info.PlayerName, info.Lv, info.MsgRoleInfo.Id, info.Ioc, info.UseHeadBoxId,
+            info.TotalTrophyNum, IsIn(regular));
+    }
+
+    /// <summary>Whether a regular is in the house now.</summary>
+    public bool IsIn(Neighbour regular) => hall.Diary.IsIn(regular, hall.Clock.GetUtcNow());
+
+    /// <summary>Notes that somebody follows another one, who hears of it.</summary>
+    public void AddFollower(string followedId, string followerId)
+    {
+        if (hall.Accounts.Find(followedId) is { } followed && !followed.State<Relations>().Followers.Contains(followerId))
+            ChangeFollowers(followed, followers => followers.Add(followerId));
+    }
+
+    public void RemoveFollower(string followedId, string followerId)
+    {
+        if (hall.Accounts.Find(followedId) is { } followed && followed.State<Relations>().Followers.Contains(followerId))
+            ChangeFollowers(followed, followers => followers.Remove(followerId));
+    }
+
+    void ChangeFollowers(Player followed, Action<List<string>> change)
+    {
+        var followers = followed.State<Relations>().Followers;
+        change(followers);
+        followed.Record.Concern = followers.Count;
+        hall.SessionOf(followed.Id)?.Send(RecordUpdate.Of(followed.Record, PlayerMessage.MsgPlayer.ConcernFieldNumber));
+    }
+}

@@ -1,0 +1,126 @@
+using System.Globalization;
+using Game.Data;
+using Practice.Accounts;
+
+namespace Practice.Hall;
+
+/// <summary>Carries what is said in the house: to all, or to one other.</summary>
+public sealed class Talk(HallLoop hall)
+{
+    const int ToAll = 2, ToOne = 5;
+    const int LinesForNewcomers = 60;
+
+    /// <summary>The kind of packet whose name shines in the lobby.</summary>
+    const int GoldenPacket = 2;
+
+    readonly List<ChatMessage.MsgChatContent> world = [];
+    readonly Dictionary<string, Packet> packets = [];
+    int lastId;
+
+    /// <summary>What has been said to all since the server runs, the newest last.</summary>
+    public IReadOnlyList<ChatMessage.MsgChatContent> World => world;
+
+    /// <summary>Says something to everybody.</summary>
+    public void Say(Person speaker, string words) => Spread(Line(speaker, ToAll, words, hall.Now));
+
+    /// <summary>Adds what was said before anybody could hear it.</summary>
+    public void Recall(Person speaker, string words, long time) => Keep(Line(speaker, ToAll, words, time));
+
+    /// <summary>Lays a packet into the talk, from which everybody but the giver may take once.</summary>
+    /// <param name="id">Tells the packet from others for good.</param>
+    /// <param name="goods">What it is, for its name and picture.</param>
+    /// <param name="people">For how many it is enough.</param>
+    public void LayPacket(string id, Person giver, int goods, IEnumerable<Reward> things, TimeSpan isOpenFor, int people = int.MaxValue)
+    {
+        var line = Line(giver, ToAll, "", hall.Now);
+        (line.Id, line.GoodsType, line.TemplateId) = (id, GoldenPacket, goods);
+        line.GoodsContent.AddRange(things.ToDropInfos());
+        packets[id] = new([.. things], hall.Now + (long)isOpenFor.TotalMilliseconds) { Left = people };
+        Spread(line);
+    }
+
+    /// <summary>Takes a player's share out of a packet; null if there is none for them.</summary>
+    public IReadOnlyList<Reward>? TakeFromPacket(Player player, string id)
+    {
+        var taken = player.State<TakenPackets>();
+        if (!packets.TryGetValue(id, out var packet) || packet.End < hall.Now || packet.Left == 0 || taken.ContainsKey(id)
+            || world.Exists(line => line.Id == id && line.FromPlayerId == player.Id))
+            return null;
+        foreach (var (old, end) in taken.ToList())
+        {
+            if (end < hall.Now)
+                taken.Remove(old);
+        }
+        taken[id] = packet.End;
+        packet.Left--;
+        return packet.Things;
+    }
+
+    /// <summary>Says something to one other. Players keep it, regulars don't need to.</summary>
+    public void Whisper(Person speaker, Person listener, string words)
+    {
+        hall.Accounts.Find(speaker.Id)?.State<Conversations>().Add(listener.Id, new(hall.Now, true, words));
+        hall.Accounts.Find(listener.Id)?.State<Conversations>().Add(speaker.Id, new(hall.Now, false, words));
+        var line = Line(speaker, ToOne, words, hall.Now, listener);
+        foreach (var id in new[] { speaker.Id, listener.Id })
+            hall.SessionOf(id)?.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
+    }
+
+    /// <summary>What a player finds who comes in: the last words to all, and everything that was meant for them.</summary>
+    public IEnumerable<ChatMessage.MsgChatContent> HistoryOf(Player player)
+    {
+        var taken = player.State<TakenPackets>();
+        return world.Where(line => !packets.TryGetValue(line.Id, out var packet) || packet.End >= hall.Now).TakeLast(LinesForNewcomers)
+            .Select(line => packets.ContainsKey(line.Id) ? new(line) { IsReceiveGoods = taken.ContainsKey(line.Id) || line.FromPlayerId == player.Id } : line)
+            .Concat(player.State<Conversations>().Keys.SelectMany(other => ConversationOf(player, other)))
+            .OrderBy(line => line.FromTime);
+    }
+
+    public IEnumerable<ChatMessage.MsgChatContent> ConversationOf(Player player, string otherId)
+    {
+        if (!player.State<Conversations>().TryGetValue(otherId, out var lines) || hall.People.Find(otherId) is not { } other)
+            return [];
+        var self = hall.People.Describe(player);
+        return lines.Select(line => line.IsOwn ? Line(self, ToOne, line.Words, line.Time, other) : Line(other, ToOne, line.Words, line.Time, self));
+    }
+
+    void Spread(ChatMessage.MsgChatContent line)
+    {
+        Keep(line);
+        foreach (var session in hall.LoggedInSessions)
+            session.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
+    }
+
+    void Keep(ChatMessage.MsgChatContent line)
+    {
+        world.Add(line);
+        if (world.Count <= 2 * LinesForNewcomers)
+            return;
+        // Packets stay for as long as somebody may take from them.
+        var oldest = world.FindIndex(old => !packets.TryGetValue(old.Id, out var packet) || packet.End < hall.Now);
+        packets.Remove(world[oldest].Id);
+        world.RemoveAt(oldest);
+    }
+
+    ChatMessage.MsgChatContent Line(Person speaker, int channel, string words, long time, Person? listener = null) => new()
+    {
+        Id = (++lastId).ToString(CultureInfo.InvariantCulture),
+        ChannelType = channel,
+        FromPlayerId = speaker.Id,
+        FromPlayerName = speaker.Name,
+        FromTime = time,
+        UseRoleId = speaker.Role,
+        PlayerIcon = speaker.Head,
+        UseHeadBoxId = speaker.HeadBox,
+        IsOnline = speaker.IsIn,
+        ToPlayerId = listener?.Id ?? "",
+        ToPlayerName = listener?.Name ?? "",
+        Content = words,
+    };
+
+    /// <param name="End">Until when one may take from it, in Unix milliseconds.</param>
+    sealed record Packet(IReadOnlyList<Reward> Things, long End)
+    {
+        public int Left { get; set; }
+    }
+}

@@ -1,0 +1,21 @@
+using Game;
+
+namespace Flows;
+
+/// <summary>Buys a phrase and takes it along.</summary>
+public sealed class Phrases : SocialFlow
+{
+    const string Rows = "UIFastSayEditor(Clone)/RoleFastSay/Viewport/Content";
+
+    public override async Task Play(Player player)
+    {
+        await Enter(player);
+        ScreenManager.Instance.OpenMenu(UIPath.UI_FastSayEditor);
+        await player.Click($"{Rows}/117");
+        await player.Click("UITip(Clone)/Yes");
+        await player.Until(() => RoleManager.GetRole(2)!.UnlockHotLanguage.Contains(117), "the phrase is the player's");
+        await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
+        await player.Click($"{Rows}/117");
+        await player.Wait(2);
+    }
+}

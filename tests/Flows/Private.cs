@@ -1,0 +1,26 @@
+using Game;
+
+namespace Flows;
+
+/// <summary>Talks with a regular alone, who answers.</summary>
+public sealed class Private : SocialFlow
+{
+    const string Window = "ViewChat/UIChatSystem(Clone)/Panel", Page = $"{Window}/Page/Private";
+
+    public override async Task Play(Player player)
+    {
+        await Enter(player, self =>
+        {
+            var hall = player.Server.Hall;
+            foreach (var friend in friends)
+                hall.Talk.Whisper(hall.People.Describe(Regular(player, friend)), hall.People.Describe(self), "落班了，糖水還熱着。");
+        });
+        var friend = friends.Select(number => Regular(player, number)).First(player.Server.Hall.People.IsIn).Guest.Info;
+        ViewChat.OnClickPlayerToPrivateByFriendView(friend.PlayerId, friend.PlayerName, friend.MsgRoleInfo.Id, isOnline: true);
+        await player.Until(() => player.Sees(Page), "the talk is open");
+        await Say(player, Page, "你好，打完這局就來。");
+        await player.Until(() => ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, friend.PlayerId).Count > 2, "there is an answer");
+        await player.Click($"{Page}/ExpresionBtn");
+        await player.Wait(1);
+    }
+}

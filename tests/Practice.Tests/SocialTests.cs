@@ -1,0 +1,252 @@
+using Game.Data;
+using Google.Protobuf;
+using Practice.Accounts;
+using Practice.ComputerPlayers;
+using Practice.Hall;
+
+namespace Practice.Tests;
+
+/// <summary>People in the house: what they say, whom they follow, and what they send each other.</summary>
+public sealed class SocialTests : IAsyncLifetime
+{
+    const int Letter = 1001, FirstOfRegulars = 1701;
+
+    /// <summary>Some time after midnight, on a Tuesday.</summary>
+    static readonly DateTimeOffset start = new(2026, 3, 3, 14, 30, 0, TimeSpan.Zero);
+
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly SteppedClock clock = new(start);
+    PracticeServer server = null!;
+    TestClient client = null!;
+    PlayerMessage.MsgPlayer self = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t9000\n美姐\t2\t9000\n");
+        TableFile.WriteHouse(folder);
+        await Restart();
+        await Change("陳伯", player => player.Record.Lv = 3);
+        await Change("美姐", player => (player.Record.Lv, player.Record.IsConcern) = (3, true));
+        client = await TestClient.Connect(server);
+        self = await client.LogIn("陳伯");
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Two_players_talk_and_find_their_words_again()
+    {
+        await using var other = await TestClient.Connect(server);
+        var friend = await other.LogIn("美姐");
+        await client.Send(4101, new ChatMessage.SendChatReq_4101 { ChannelType = 2, Content = "今晚開桌嗎？" });
+        Assert.Equal(("陳伯", "今晚開桌嗎？"), Said(await other.Next<ChatMessage.SendChatResp_4101>()));
+        Assert.Equal(("陳伯", "今晚開桌嗎？"), Said(await client.Next<ChatMessage.SendChatResp_4101>()));
+
+        await Pass(TimeSpan.FromSeconds(2));
+        await other.Send(4101, new ChatMessage.SendChatReq_4101 { ChannelType = 5, Content = "<size=99>開</size>", ToPlayerId = self.Id });
+        Assert.Equal(("美姐", "<size=99>開</size>"), Said(await NextOf(client, friend.Id)));
+
+        await Restart();
+        client = await TestClient.Connect(server);
+        await client.LogIn("陳伯");
+        var history = await client.Ask<ChatMessage.GetHistoryChatContentsResp_4102>(new ChatMessage.GetHistoryChatContentsReq_4102());
+        Assert.Equal("<size=99>開</size>", history.MsgChatContent.Single(line => line.ChannelType == 5).Content);
+        Assert.Equal(friend.Id, (await client.Ask<ChatMessage.GetSimpleChatDataResp_4122>(new ChatMessage.GetSimpleChatDataReq_4122())).SimpleChatData.Single().PlayerId);
+        var page = await client.Ask<ChatMessage.GetPrivateChatContentsResp_4150>(new ChatMessage.GetPrivateChatContentsReq_4150 { FriendId = friend.Id, Page = 1, PageSize = 100 });
+        Assert.Equal((friend.Id, 1), (page.FriendId, page.MsgChatContent.Count));
+
+        // A regular may have said something meanwhile.
+        static async Task<ChatMessage.SendChatResp_4101> NextOf(TestClient client, string speaker)
+        {
+            ChatMessage.SendChatResp_4101 news;
+            do
+                news = await client.Next<ChatMessage.SendChatResp_4101>();
+            while (news.MsgChatContent.Single().FromPlayerId != speaker);
+            return news;
+        }
+
+        static (string, string) Said(ChatMessage.SendChatResp_4101 news) => (news.MsgChatContent.Single().FromPlayerName, news.MsgChatContent.Single().Content);
+    }
+
+    [Fact]
+    public async Task Players_follow_and_shut_out_one_another()
+    {
+        await using var other = await TestClient.Connect(server);
+        var friend = await other.LogIn("美姐");
+        Assert.Equal((friend.Id, 1), Entry((await client.Ask<FriendMessage.AddConcernResp_4202>(new FriendMessage.AddConcernReq_4202 { FriendId = friend.Id })).MsgFriendEntry));
+        var record = await other.Next<PlayerMessage.PlayerDataUpdateResp_1001>();
+        Assert.Equal(([PlayerMessage.MsgPlayer.ConcernFieldNumber], 1), (record.Type, record.MsgPlayer.Concern));
+        var followers = await other.Ask<FriendMessage.GetFollowedFriendsResp_4207>(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 });
+        Assert.Equal((self.Id, 1), (followers.MsgFriendEntry.Single().FriendId, followers.PageNo));
+
+        await client.Ask<FriendMessage.AddBlacklistResp_4203>(new FriendMessage.AddBlacklistReq_4203 { FriendId = friend.Id });
+        Assert.Equal((friend.Id, 2), Entry((await client.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201())).MsgFriendEntry.Single()));
+        Assert.Equal(0, (await other.Next<PlayerMessage.PlayerDataUpdateResp_1001>()).MsgPlayer.Concern);
+        await client.Ask<FriendMessage.RemoveRelationResp_4204>(new FriendMessage.RemoveRelationReq_4204 { FriendId = friend.Id });
+        Assert.Empty((await client.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201())).MsgFriendEntry);
+        Assert.Equal("美姐", (await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = "美姐" })).MsgRecommendedData.PlayerName);
+        Assert.Null((await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = "沒有這人" })).MsgRecommendedData);
+
+        static (string, int) Entry(FriendMessage.MsgFriendEntry entry) => (entry.FriendId, entry.Type);
+    }
+
+    [Fact]
+    public async Task What_lies_in_a_letter_is_given_once()
+    {
+        var letter = (await client.Ask<MailMessage.GetMsgMailsResp_4006>(new MailMessage.GetMsgMailsReq_4006())).MsgMail.Single();
+        Assert.Equal((Letter, false, false), (letter.Tid, letter.Read, letter.Receive));
+        var claim = new MailMessage.ReceiveMsgMailReq_4003 { Id = { letter.Id, letter.Id, 99 } };
+        Assert.Equal([letter.Id], (await client.Ask<MailMessage.ReceiveMsgMailResp_4003>(claim)).Id);
+        Assert.Empty((await client.Ask<MailMessage.ReceiveMsgMailResp_4003>(claim)).Id);
+        await Change("陳伯", player => Assert.Equal(9700, player.Record.Money));
+        await client.Ask<MailMessage.DeleteMsgMailResp_4004>(new MailMessage.DeleteMsgMailReq_4004 { Id = { letter.Id } });
+        Assert.Equal(606, await client.Refusal(claim));
+
+        await Change("陳伯", player =>
+        {
+            for (var i = 0; i < 105; i++)
+                server.Hall.Letters.Send(player, Letter, things: i == 0 ? null : []);
+            Assert.Equal((100, 2), (player.State<MailBox>().Letters.Count, player.State<MailBox>().Letters.Min(kept => kept.Id)));
+        });
+        await client.Next<MailMessage.NewMailResp_4005>();
+    }
+
+    /// <summary>What was asked, and why it is refused. Nothing is paid, kept or heard.</summary>
+    [Fact]
+    public async Task The_house_refuses_what_cannot_be()
+    {
+        await Change("美姐", player => player.Record.IsConcern = false);
+        var shy = (await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = "美姐" })).MsgRecommendedData.PlayerId;
+        var before = await Read();
+        foreach (var (request, refusal) in new (IMessage, int)[]
+        {
+            (Talk(new('字', 61)), 207), (Talk("兩行\n字"), 206), (Talk("  "), 206), (Talk("[emoji]12"), 509), (Talk("[emoji]?"), 509),
+            (Talk("你好", 5, self.Id), 605), (Talk("你好", 5, "G0"), 101), (Talk("你好", 7), 704),
+            (new FriendMessage.AddConcernReq_4202 { FriendId = self.Id }, 605), (new FriendMessage.AddConcernReq_4202 { FriendId = "G0" }, 101),
+            (new FriendMessage.AddConcernReq_4202 { FriendId = shy }, 604),
+            (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 12 }, 509), (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 1 }, 508),
+            (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 18 }, 304), (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 11 }, 508),
+            (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = "??????" }, 506), (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode }, 605),
+            (new PlayerMessage.inviteTaskInfoReq_1042 { ReqType = 1, Id = 1, Num = 5 }, 502), (new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "1" }, 501),
+        })
+            Assert.Equal((request, refusal), (request, await client.Refusal(request)));
+        Assert.Equal(before, await Read());
+
+        await client.Ask<ChatMessage.SendChatResp_4101>(Talk("第一句"));
+        Assert.Equal(309, await client.Refusal(Talk("第二句")));
+        await Change("陳伯", player => player.Record.Lv = 2);
+        Assert.Equal(307, await client.Refusal(Talk("@第三句")));
+
+        static ChatMessage.SendChatReq_4101 Talk(string words, int channel = 2, string to = "") => new() { Content = words, ChannelType = channel, ToPlayerId = to };
+
+        async Task<string> Read()
+        {
+            var state = "";
+            await Change("陳伯", player => state = $"{player.Record} {player.State<Relations>().Own.Count} {player.State<Conversations>().Count}");
+            return state;
+        }
+    }
+
+    /// <summary>Guests bring gifts, once for each level that they reach; codes and packets give once, too.</summary>
+    [Fact]
+    public async Task Guests_and_packets_bring_gifts_once()
+    {
+        var regular = server.Hall.Neighbours.All[0];
+        await client.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode });
+        Assert.Equal(507, await client.Refusal(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode }));
+
+        await using var other = await TestClient.Connect(server);
+        await other.LogIn("美姐");
+        await other.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode });
+        Assert.Equal([(1, 1), (2, 0)], Tasks(await client.Ask<PlayerMessage.inviteTaskInfoResp_1042>(new PlayerMessage.inviteTaskInfoReq_1042())));
+        Assert.Equal([(1, 0), (2, 0)], Tasks(await client.Ask<PlayerMessage.inviteTaskInfoResp_1042>(new PlayerMessage.inviteTaskInfoReq_1042 { ReqType = 1, Id = 1, Num = 7 })));
+        await Change("陳伯", player => Assert.Equal(9000 + 10 + 20, player.Record.Money));
+
+        await Change("美姐", player => server.Hall.Talk.LayPacket("p", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], TimeSpan.FromHours(1), people: 1));
+        var take = new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "p" };
+        Assert.Equal(501, await other.Refusal(take));
+        Assert.Equal(5, (await client.Ask<ChatMessage.ReceiveGoodsChatContentResp_4103>(take)).GoodsContent.Single().Num);
+        Assert.Equal(501, await client.Refusal(take));
+
+        static IEnumerable<(int, int)> Tasks(PlayerMessage.inviteTaskInfoResp_1042 answer) => answer.TaskData.Select(task => (task.Id, task.Num));
+    }
+
+    /// <summary>Ten hours with somebody at the window: regulars keep their pace, and gifts come once a day.</summary>
+    [Fact]
+    public async Task The_regulars_keep_people_company()
+    {
+        var silent = server.Hall.Neighbours.All[0];
+        var liked = server.Hall.Neighbours.All.Skip(1).Where(regular => server.Hall.People.IsIn(regular)).Take(6).ToList();
+        await Change("陳伯", player =>
+        {
+            player.State<Relations>().Set(silent.Id, Relations.Blacklisted, server.Hall.Now);
+            foreach (var regular in liked)
+                player.State<Relations>().Set(regular.Id, Relations.Followed, server.Hall.Now);
+            server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(liked[0]), "你是真人嗎？");
+            server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(silent), "在嗎？");
+        });
+        var heard = new List<ChatMessage.MsgChatContent>(server.Hall.Talk.World);
+        Assert.InRange(heard.Count, 10, 12);
+        await Pass(TimeSpan.FromMinutes(2));
+        await Change("陳伯", player =>
+        {
+            Assert.Contains("不是真人", player.State<Conversations>()[liked[0].Id][^1].Words);
+            Assert.Single(player.State<Conversations>()[silent.Id]);
+            Assert.InRange(player.State<Relations>().Followers.Count, 1, liked.Count);
+        });
+        for (var hour = 0; hour < 10; hour++)
+        {
+            await Pass(TimeSpan.FromHours(1));
+            heard.AddRange(server.Hall.Talk.World.Where(line => line.FromTime > heard[^1].FromTime));
+        }
+        var lines = heard.Where(line => line.GoodsType == 0).ToList();
+        Assert.InRange(lines.Count, 300, 700);
+        Assert.All(lines.GroupBy(line => line.Content), same => Assert.All(same.Zip(same.Skip(1)), pair => Assert.True(pair.Second.FromTime - pair.First.FromTime >= 3_600_000)));
+        Assert.DoesNotContain(lines.Skip(12), line => line.FromPlayerId == silent.Id);
+        Assert.Equal(2, heard.Count - lines.Count);
+        await Change("陳伯", player =>
+        {
+            var letters = player.State<MailBox>().Letters;
+            Assert.Equal([Letter, FirstOfRegulars], letters.Select(letter => letter.Row));
+            Assert.Contains(liked, regular => regular.Guest.Info.PlayerName == letters[1].From);
+        });
+    }
+
+    async Task Restart()
+    {
+        if (server != null)
+        {
+            await client.DisposeAsync();
+            await server.DisposeAsync();
+        }
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { }, Seed = 1,
+        });
+    }
+
+    Task Pass(TimeSpan time) => clock.Pass(time, server.Hall);
+
+    Task Change(string account, Action<Player> change)
+    {
+        var done = new TaskCompletionSource();
+        server.Hall.Post(() =>
+        {
+            try
+            {
+                change(server.Hall.Accounts.FindByAccount(account)!);
+                done.SetResult();
+            }
+            catch (Exception failure)
+            {
+                done.SetException(failure);
+            }
+        });
+        return done.Task;
+    }
+}

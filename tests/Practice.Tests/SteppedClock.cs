@@ -1,0 +1,75 @@
+using Practice.Hall;
+
+namespace Practice.Tests;
+
+/// <summary>A clock that stands still until it is told to go on; its timers ring in their order.</summary>
+sealed class SteppedClock(DateTimeOffset now) : TimeProvider
+{
+    readonly List<Alarm> alarms = [];
+
+    public DateTimeOffset Now { get; private set; } = now;
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+    public override DateTimeOffset GetUtcNow() => Now;
+
+    public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+    {
+        var alarm = new Alarm(this, Now + dueTime, () => callback(state));
+        lock (alarms)
+            alarms.Add(alarm);
+        return alarm;
+    }
+
+    /// <summary>Lets time pass, and the hall do at each moment what is due.</summary>
+    public async Task Pass(TimeSpan time, HallLoop hall)
+    {
+        var end = Now + time;
+        while (TakeNext(end) is { } next)
+        {
+            Now = next.Due > Now ? next.Due : Now;
+            next.Ring();
+            await Settle(hall);
+        }
+        Now = end;
+    }
+
+    Alarm? TakeNext(DateTimeOffset end)
+    {
+        lock (alarms)
+        {
+            var next = alarms.Where(alarm => alarm.Due <= end).MinBy(alarm => alarm.Due);
+            if (next != null)
+                alarms.Remove(next);
+            return next;
+        }
+    }
+
+    static Task Settle(HallLoop hall)
+    {
+        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        hall.Post(done.SetResult);
+        return done.Task;
+    }
+
+    sealed class Alarm(SteppedClock clock, DateTimeOffset due, Action ring) : ITimer
+    {
+        public DateTimeOffset Due => due;
+
+        public void Ring() => ring();
+
+        public bool Change(TimeSpan dueTime, TimeSpan period) => throw new NotSupportedException();
+
+        public void Dispose()
+        {
+            lock (clock.alarms)
+                clock.alarms.Remove(this);
+        }
+
+        public ValueTask DisposeAsync()
+        {
+            Dispose();
+            return default;
+        }
+    }
+}
