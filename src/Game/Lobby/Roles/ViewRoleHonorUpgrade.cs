@@ -76,7 +76,9 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         if (item == null)
             return;
         var held = ItemManager.GetItemNumber(next.itemId);
-        ItemKit.SetItemPropData(SceneObject.Find($"{Condition}/Other/Item/Cell")!, item, showItemEffect: false);
+        var cell = SceneObject.Find($"{Condition}/Other/Item/Cell")!;
+        ItemKit.SetItemPropData(cell, item, showItemEffect: false);
+        SetButtonAction(cell, "", () => ViewItemData.ShowPropDetail(item, isShowUse: false));
         SetPlainText($"{Condition}/Other/Item/Lable", item.m_Name);
         ShowNeed("Item", $"{held} / {next.itemNum}", held >= next.itemNum);
     }

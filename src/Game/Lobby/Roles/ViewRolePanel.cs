@@ -88,7 +88,7 @@ public sealed class ViewRolePanel : PopWindowBase
     {
         if (change == DataEvent.OnRoleComposition)
             RoleGroupManager.OnRoleCollGiftShowReq();
-        if (change is DataEvent.OnRoleBuy or DataEvent.OnRoleUse or DataEvent.OnRoleComposition or DataEvent.OnAddRole or DataEvent.OnRoleStarUp)
+        if (change is DataEvent.OnGetRolelist or DataEvent.OnRoleBuy or DataEvent.OnRoleUse or DataEvent.OnRoleComposition or DataEvent.OnAddRole or DataEvent.OnRoleStarUp)
             RefreshData();
         if (change != DataEvent.OnRoleStarUp)
             return;
@@ -185,7 +185,9 @@ public sealed class ViewRolePanel : PopWindowBase
 
     void PraiseStar(int star)
     {
-        if (IsOwned && m_RoleStarLv.TryGetValue(Role.id, out var before) && before < star)
+        if (!IsOwned)
+            return;
+        if (m_RoleStarLv.TryGetValue(Role.id, out var before) && before < star)
         {
             var roleId = Role.id;
             var isTop = star >= RoleKit.TopStar(Role.quality);

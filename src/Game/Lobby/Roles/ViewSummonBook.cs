@@ -94,6 +94,7 @@ public sealed class ViewSummonBook : PopWindowBase
         if (_isDrag || velocity != Vector2.Zero)
             return;
         GoTo(place + DistanceOf(number));
+        ViewItemData.ShowPropDetail(item, isShowUse: false);
     }
 
     /// <summary>How many cards a card is away from the middle, the shorter way round.</summary>
