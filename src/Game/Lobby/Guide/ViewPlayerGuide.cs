@@ -10,7 +10,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
 {
     const string Stage = "教学阶段", State = "玩家状态", Found = "牌局", Left = "Out";
     const int Over = 7, Yes = 1, No = 2;
-    const float TimeOfLetter = .1f, Patience = 6;
+    const float TimeOfLetter = .1f, Patience = 20;
     const string Choice = "1_1_SingleMatch_Classical", QuickChoice = "4_1_1v1";
 
     static readonly Dictionary<int, string> guideContent = new()
@@ -32,6 +32,9 @@ public sealed class ViewPlayerGuide : IL_UIBase
     float letters, waited;
     string? aim;
     Button? aimed;
+
+    /// <summary>What the pointer shows.</summary>
+    public SceneObject? Target => aimed.IsAlive() ? aimed.SceneObject : null;
 
     static Preferences Kept => Preferences.Player;
 
@@ -181,6 +184,12 @@ public sealed class ViewPlayerGuide : IL_UIBase
     void PointAt(string control)
     {
         Hide("Talk", "Mask", "Continue");
+        if (control.StartsWith(GuideStep.Terrace, StringComparison.Ordinal))
+        {
+            ScreenManager.Instance.CreateMenu<ViewSummon>(UIPath.UI_Summon)?.LableClick(Enum.Parse<ViewSummon.SummonType>(control[GuideStep.Terrace.Length..]));
+            Next();
+            return;
+        }
         (aim, waited) = (control, 0);
     }
 
@@ -211,7 +220,14 @@ public sealed class ViewPlayerGuide : IL_UIBase
         var isFirstBelow = path.EndsWith("/*", StringComparison.Ordinal);
         var found = Scene.Current.Find(isFirstBelow ? path[..^2] : path);
         var button = isFirstBelow ? found?.GetComponentsBelow<Button>().Find(button => button.IsUsable) : found?.GetComponent<Button>();
-        return button is { IsUsable: true, SceneObject.IsShown: true } ? button : null;
+        return button is { IsUsable: true, SceneObject.IsShown: true } && IsFree(button) ? button : null;
+    }
+
+    /// <summary>Nothing may lie on a control that the pointer shows.</summary>
+    static bool IsFree(Button button)
+    {
+        var middle = Scene.Current.Screen.FromWorld(button.RectTransform.ToWorld(new(button.RectTransform.Rect.Center, 0)));
+        return Scene.Current.Input.HitTest(middle)?.Transform.IsBelow(button.Transform) == true;
     }
 
     void LetGo()

@@ -35,6 +35,7 @@ public sealed record GameModel(PlayType PlayType, int TeamSize, string Picture)
     /// <summary>How many play, and for what.</summary>
     public string Stake => $"{(PlayType.MatchesTwo ? "二人" : "四人")}　" + PlayType switch
     {
+        PlayType.BossFight => Tool.GetFont("有獎"),
         PlayType.Cup => Tool.GetFont("計積分"),
         PlayType.Card => Tool.GetFont("不動金幣"),
         _ => $"底分 {FightKit.GetEndPoint(PlayType)}",

@@ -1,0 +1,45 @@
+using Game;
+using Game.Fight;
+
+namespace Flows;
+
+/// <summary>The line breaks at a private table, and while cards change hands: the player is back where they were.</summary>
+public sealed class Cuts : Flow
+{
+    const string Lobby = "UIMainInterface(Clone)/PlayRightSide/SelectPlay", Swap = "UISwapPai(Clone)/Panel";
+
+    public override async Task Play(Player player)
+    {
+        await player.StartGame();
+        var hall = player.Server.Hall;
+        hall.Post(() => hall.Accounts.FindByAccount("銀杏茶客")!.Record.Lv = 5);
+        await player.LogIn("銀杏茶客");
+        await player.Click($"{Lobby}/SelectModel");
+        await player.Click("UIGameModel(Clone)/Panel/GameButton/Viewport/Content/3_1_roomM");
+        await player.Click("UIRoomGame(Clone)/Create");
+        await player.Until(() => player.Sees("UIFight(Clone)/RoomCard"), "the table waits");
+        var number = FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.RoomNo;
+        await Cut();
+        await player.Until(() => player.Sees("UIFight(Clone)/RoomCard") && FightManager.Instance.localPlayerInfo?.MyMsgPlayerInfo.RoomNo == number, "it is the same table");
+        await player.Click("UIFight(Clone)/Back");
+
+        await player.Until(() => player.CanClick($"{Lobby}/StartGame"), "the lobby is there");
+        await player.Wait(1);
+        Game.Hall.GameModel.Key = "10_1_jidou4M";
+        await player.Click($"{Lobby}/StartGame");
+        await player.Until(() => player.Sees(Swap), "the table asks for cards", 60);
+        await Cut();
+        await player.Until(() => player.Sees(Swap), "it asks again");
+        await player.Until(() => !player.Sees(Swap) && FightManager.Instance.paiJuInfo!.NowDaPaiPlayerId != "", "the game begins without an answer");
+        Expect(FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.MJ.Distinct().Count() >= 12, "the hand is whole");
+
+        async Task Cut()
+        {
+            var id = LocalPlayerData.id;
+            hall.Post(() => hall.SessionOf(id)?.Cut());
+            await player.Until(() => !LocalPlayerData.isLogin, "the break is noticed");
+            await player.Until(() => LocalPlayerData.isLogin, "the player is logged in again");
+            await player.Wait(1);
+        }
+    }
+}
