@@ -76,7 +76,9 @@ sealed class Visitor(string id, Evening evening)
                 var swap = PlayerOperateCommandMessage.SwapPaiResp_11.Parser.ParseFrom(reply.MsgDataPlayerOperateCommand);
                 foreach (var gone in (int[])[swap.VarIndex1, swap.VarIndex2, swap.VarIndex3])
                     Assert.True(Game.MsgMyMahjongInfo.MJ.Remove(gone));
-                Game.MsgMyMahjongInfo.MJ.Add([swap.Var1, swap.Var2, swap.Var3]);
+                int[] hand = [.. Game.MsgMyMahjongInfo.MJ, swap.Var1, swap.Var2, swap.Var3];
+                Game.MsgMyMahjongInfo.MJ.Clear();
+                Game.MsgMyMahjongInfo.MJ.Add(hand.OrderBy(card => CardController.Instance.Get(card).GetPosition()));
                 break;
             case GameEngineMessage.EngineRoomBroadcastResp_100005 broadcast:
                 HearBroadcast(broadcast.Command, broadcast.MsgDataBroadcast);
