@@ -149,7 +149,7 @@ sealed class Visitor(string id, Evening evening)
         var hint = GameLogic.Instance.GetSuggestedCardGroup(current, hand, groups)
             .Where(entry => entry.Key != CardCategory.Pass)
             .SelectMany(entry => entry.Value)
-            .FirstOrDefault(group => Game.LastDaPaiPlayerId != "" || group.Cards.Contains(CardSet.Of([hand[0]])))
+            .FirstOrDefault(group => Game.LastDaPaiPlayerId != "" || group.Cards.Contains(CardSet.Of(hand).Lowest))
             ?? CardGroup.Pass;
         var cards = hint.UsedCards.Select(used => used.Card.ID).ToList();
 
