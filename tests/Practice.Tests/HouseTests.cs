@@ -106,11 +106,4 @@ public sealed class HouseTests : IAsyncLifetime
         });
         return result.Task;
     }
-
-    sealed class SetClock(DateTimeOffset now) : TimeProvider
-    {
-        public DateTimeOffset Now { get; set; } = now;
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
 }

@@ -128,11 +128,4 @@ public sealed class LobbyTests : IAsyncLifetime
         });
         return done.Task;
     }
-
-    sealed class SetClock(DateTimeOffset now) : TimeProvider
-    {
-        public DateTimeOffset Now { get; set; } = now;
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-        public override DateTimeOffset GetUtcNow() => Now;
-    }
 }

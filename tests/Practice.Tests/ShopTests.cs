@@ -12,12 +12,13 @@ public sealed class ShopTests : IAsyncLifetime
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     readonly HttpClient host = new();
+    readonly SetClock clock = new(new(2026, 3, 2, 21, 0, 0, TimeSpan.Zero));
     PracticeServer server = null!;
     TestClient client = null!;
 
     public async ValueTask InitializeAsync()
     {
-        File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1000\n");
+        File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1000\n小樂\t1\t1000\n");
         TableFile.Write(folder, new PlayerCommongData { initJewel = 50, exchangeRate = 100 });
         TableFile.Write(folder, new ItemData { id = Coupon, funType = 11, funScript = """{"ids":[{"oldIds":901,"newIds":911}]}""" });
         TableFile.Write(folder, new FristRechargeData { minBuyJewel = 80, money = 60, jewel = 5, roleId = 16 });
@@ -29,7 +30,9 @@ public sealed class ShopTests : IAsyncLifetime
             new GoodsData { id = 4, isShow = 1, pageId = 5, commodity = Jewels(1), dailyBuyNum = 1 },
             new GoodsData { id = 5, isShow = 1, pageId = 5, dcRmb = 800, endTime = "2020-01-01 00:00:00" },
             new GoodsData { id = 911, pageId = 9, dcRmb = 800, pId = "dress", commodity = Jewels(7) });
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, AccountFile = $"{folder}/accounts.tsv", ProgramVersion = "1.0.0", Seed = 1, Log = _ => { } });
+        TableFile.Write(folder, new ActivityData { auctionAdd = "[500,200]" });
+        TableFile.Write(folder, new AuctionActAwardData { id = 1, item = Jewels(300), cost = """[{"type":1,"id":1,"num":200}]""" });
+        await Open();
         client = await TestClient.Connect(server);
         await client.LogIn("陳伯");
     }
@@ -85,15 +88,50 @@ public sealed class ShopTests : IAsyncLifetime
     }
 
     /// <summary>Passes over what is told besides.</summary>
-    async Task<T> Hear<T>(int id) where T : IMessage<T>, new()
+    async Task<T> Hear<T>(int id, TestClient? listener = null) where T : IMessage<T>, new()
     {
-        while (await client.Receive() is var (heard, payload))
+        while (await (listener ?? client).Receive() is var (heard, payload))
         {
             if (heard == id)
                 return new MessageParser<T>(() => new T()).ParseFrom(payload);
         }
         throw new EndOfStreamException("the line has ended");
     }
+
+    [Fact]
+    public async Task Whoever_is_overtaken_gets_more_back_and_the_last_one_wins_though_the_house_has_closed_meanwhile()
+    {
+        await Bid(client, 1);
+        Assert.Equal(1000 - 210, await Gold("陳伯"));
+        await using (var other = await TestClient.Connect(server))
+        {
+            await other.LogIn("小樂");
+            await other.Send(10805, new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 });
+            Assert.Equal(1502, (await Hear<ClientMessage.ErrorResp_2>(2, other)).Info.Id);
+            await Bid(other, 2);
+        }
+        Assert.Equal((1000 - 210 + 214, 1000 - 220), (await Gold("陳伯"), await Gold("小樂")));
+
+        await server.DisposeAsync();
+        clock.Now += TimeSpan.FromHours(1);
+        await Open();
+        for (var wait = 0; wait < 100 && await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("小樂")!.Record.Jewel) == 50; wait++)
+            await Task.Delay(20);
+        Assert.Equal(350, await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("小樂")!.Record.Jewel));
+
+        async Task Bid(TestClient bidder, int times)
+        {
+            await bidder.Send(10805, new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = times });
+            Assert.Equal(times, (await Hear<ActivityMessage.getAuctionInfoResp_10805>(10805, bidder)).Data.Single().Times);
+        }
+    }
+
+    async Task Open() => server = await PracticeServer.Start(new()
+    {
+        DataFolder = folder, AssetFolder = folder, AccountFile = $"{folder}/accounts.tsv", ProgramVersion = "1.0.0", Seed = 1, Clock = clock, Log = _ => { },
+    });
+
+    Task<long> Gold(string account) => server.Hall.Ask(() => server.Hall.Accounts.FindByAccount(account)!.Record.Money);
 
     static string Jewels(int number) => $$"""[{"type":2,"id":2,"num":{{number}}}]""";
 
