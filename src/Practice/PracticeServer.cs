@@ -39,7 +39,7 @@ public sealed class PracticeServer : IAsyncDisposable
         builder.Services.Configure<HostOptions>(o => o.ShutdownTimeout = TimeSpan.FromSeconds(1));
         var web = builder.Build();
 
-        var accounts = new AccountStore(Path.Combine(options.DataFolder, "accounts.db"));
+        var accounts = new AccountStore(Path.Combine(options.DataFolder, "accounts.db"), options.Log);
         var hall = new HallLoop(options, accounts);
         var door = new GatewayDoor(hall);
         web.UseWebSockets();

@@ -48,6 +48,7 @@ public sealed class RoleCreationTests : IAsyncLifetime
         Assert.Equal(202, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "MEIMEI", RoleId = 1 }));
         await Ask(Clothes(1));
         Assert.Equal(203, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小 茶", RoleId = 1 }));
+        Assert.Equal(203, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "Boss\n", RoleId = 1 }));
 
         var wish = new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = 1, ModelData = """{"Color_Hair":"FFFFFFFF"}""" };
         for (var times = 0; times < 2; times++)

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.WebSockets;
 using System.Text.Json;
@@ -159,5 +160,60 @@ public sealed class ServerTests : IAsyncLifetime
         await good.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
 
         await Assert.ThrowsAsync<WebSocketException>(() => TestClient.Connect(server, origin: "http://page.example"));
+    }
+
+    /// <summary>One record that can't be read costs its owner that record, and nobody else anything.</summary>
+    [Fact]
+    public async Task Whose_record_is_damaged_begins_anew_with_what_else_is_known_and_others_get_their_names()
+    {
+        string id;
+        await using (var client = await TestClient.Connect(server))
+            id = (await client.LogIn("陳伯")).Id;
+        await server.DisposeAsync();
+        using (var accounts = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={folder}/accounts.db;Pooling=false"))
+        {
+            accounts.Open();
+            using var harm = accounts.CreateCommand();
+            harm.CommandText = "UPDATE player SET record = x'0AFF'; INSERT OR REPLACE INTO state VALUES ((SELECT id FROM player), 'HeldItems', '{')";
+            harm.ExecuteNonQuery();
+        }
+        server = await PracticeServer.Start(Options with { AccountFile = null });
+
+        await using var newcomer = await TestClient.Connect(server);
+        await newcomer.LogIn("阿明");
+        await newcomer.Send(1003, new PlayerMessage.CreateDefaultRoleReq_1003 { RoleId = 1, PlayerName = "Leaf" });
+        await newcomer.Receive<PlayerMessage.CreateDefaultRoleResp_1003>(1003);
+
+        await using var again = await TestClient.Connect(server);
+        var player = await again.LogIn("陳伯");
+        Assert.Equal((id, "", 1, 5000), (player.Id, player.Name, player.Lv, player.Money));
+        var bag = new TaskCompletionSource<int>();
+        server.Hall.Post(() => bag.SetResult(server.Hall.Accounts.Find(id)!.State<Accounts.HeldItems>().Count));
+        Assert.Equal(0, await bag.Task.WaitAsync(TimeSpan.FromSeconds(10)));
+        await again.Send(1004, new PlayerMessage.GetRoleListReq_1004());
+        Assert.Equal([1], (await again.Receive<PlayerMessage.GetRoleListResp_1004>(1004)).MsgRoles.Select(role => role.Id));
+    }
+
+    /// <summary>Whoever asks on and on without reading the answers is cut off, and holds up nobody.</summary>
+    [Fact]
+    public async Task A_line_that_asks_without_reading_ends_while_others_play_on()
+    {
+        await using var greedy = await TestClient.Connect(server);
+        await using var other = await TestClient.Connect(server);
+        var id = (await greedy.LogIn("greedy")).Id;
+        var asking = Task.Run(async () =>
+        {
+            server.Hall.Post(() => server.Hall.Accounts.Find(id)!.Record.Signature = new string('x', 50_000));
+            while (true)
+                await greedy.Send(103, new EngineMessage.LoginReq_103 { PlayerId = id });
+        });
+        while (!asking.IsCompleted)
+        {
+            var sent = Stopwatch.GetTimestamp();
+            await other.Send(0, new ClientMessage.HeartbeatConnectReq_0());
+            await other.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
+            Assert.True(Stopwatch.GetElapsedTime(sent) < TimeSpan.FromSeconds(2), "a heartbeat has waited");
+        }
+        await Assert.ThrowsAnyAsync<WebSocketException>(() => asking);
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
 
@@ -6,6 +7,7 @@ namespace Practice.Accounts;
 /// <summary>Keeps the accounts in one SQLite file; what one piece of work has changed is written together or not at all.</summary>
 public sealed class AccountStore : IDisposable
 {
+    readonly Action<string> log;
     readonly SqliteConnection database;
     readonly Dictionary<string, Player> players = [];
     readonly Dictionary<string, ByteString> storedRecords = [];
@@ -13,8 +15,10 @@ public sealed class AccountStore : IDisposable
     readonly House house;
     bool isHouseInUse;
 
-    public AccountStore(string path)
+    /// <param name="log">Hears of accounts that can't be read.</param>
+    public AccountStore(string path, Action<string> log)
     {
+        this.log = log;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         database = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         database.Open();
@@ -23,6 +27,7 @@ public sealed class AccountStore : IDisposable
             PRAGMA synchronous = NORMAL;
             CREATE TABLE IF NOT EXISTS player (id TEXT PRIMARY KEY, account TEXT NOT NULL UNIQUE COLLATE NOCASE, record BLOB NOT NULL);
             CREATE TABLE IF NOT EXISTS state (player TEXT NOT NULL, kind TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (player, kind)) WITHOUT ROWID;
+            CREATE TABLE IF NOT EXISTS damaged (player TEXT NOT NULL, kind TEXT NOT NULL, content BLOB NOT NULL, time TEXT NOT NULL DEFAULT CURRENT_TIMESTAMP);
             """);
         house = new(States(House.Key));
     }
@@ -59,8 +64,7 @@ public sealed class AccountStore : IDisposable
         using var rows = find.ExecuteReader();
         while (rows.Read())
         {
-            var record = PlayerMessage.MsgPlayer.Parser.ParseFrom((byte[])rows[0]);
-            if (fits(record))
+            if (Read((byte[])rows[0]) is { } record && fits(record))
                 return Find(record.Id);
         }
         return null;
@@ -144,12 +148,40 @@ public sealed class AccountStore : IDisposable
         var id = row.GetString(0);
         if (!players.TryGetValue(id, out var player))
         {
-            var record = (byte[])row[2];
-            storedRecords[id] = ByteString.CopyFrom(record);
-            players[id] = player = new(id, row.GetString(1), PlayerMessage.MsgPlayer.Parser.ParseFrom(record), States(id));
+            var bytes = (byte[])row[2];
+            var record = Read(bytes) ?? BeginAnew(id, bytes);
+            storedRecords[id] = record.ToByteString();
+            players[id] = player = new(id, row.GetString(1), record, States(id));
         }
         Use(player);
         return player;
+    }
+
+    static PlayerMessage.MsgPlayer? Read(byte[] record)
+    {
+        try
+        {
+            return PlayerMessage.MsgPlayer.Parser.ParseFrom(record);
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Puts a damaged record aside. Its owner keeps the id, and what the features know.</summary>
+    PlayerMessage.MsgPlayer BeginAnew(string id, byte[] damaged)
+    {
+        var record = new PlayerMessage.MsgPlayer { Id = id };
+        PutAside(id, "record", damaged);
+        Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", id));
+        return record;
+    }
+
+    void PutAside(string id, string kind, object content)
+    {
+        log($"practice server: the {kind} of {id} is damaged and lies in the table \"damaged\" now; a new one begins");
+        Run("INSERT INTO damaged (player, kind, content) VALUES ($id, $kind, $content)", ("$id", id), ("$kind", kind), ("$content", content));
     }
 
     Dictionary<string, string> States(string id)
@@ -158,8 +190,26 @@ public sealed class AccountStore : IDisposable
         using var rows = find.ExecuteReader();
         var states = new Dictionary<string, string>();
         while (rows.Read())
-            states[rows.GetString(0)] = rows.GetString(1);
+        {
+            if (IsJson(rows.GetString(1)))
+                states[rows.GetString(0)] = rows.GetString(1);
+            else
+                PutAside(id, rows.GetString(0), rows.GetString(1));
+        }
         return states;
+    }
+
+    static bool IsJson(string text)
+    {
+        try
+        {
+            JsonDocument.Parse(text).Dispose();
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
     }
 
     void Run(string sql, params ReadOnlySpan<(string Name, object Value)> values)

@@ -12,12 +12,20 @@ public sealed class Newcomers(HallLoop hall)
     public Player Welcome(string account)
     {
         var player = hall.Accounts.Create(account, hall.Random);
+        Endow(player);
+        return player;
+    }
+
+    /// <summary>Gives somebody without a level what everybody begins with: a newcomer, or a guest whose record was damaged.</summary>
+    public void Endow(Player player)
+    {
         var record = player.Record;
+        if (record.Lv > 0)
+            return;
         (record.Lv, record.IsConcern) = (1, true);
         record.Money = settings.Value.initMoney;
         record.Jewel = settings.Value.initJewel;
         record.Integral = settings.Value.initIntegral;
-        return player;
     }
 
     /// <summary>Welcomes everybody who stands in a file and has no account yet: name, figure, gold and things such as 10301x3, divided by tabs.</summary>

@@ -16,7 +16,9 @@ public sealed class Player : StateKeeper
     /// <summary>Makes a figure the player's own, and the role in use.</summary>
     public void TakeFigure(HeldRole figure, long now)
     {
-        State<HeldRoles>().Add(figure);
+        var roles = State<HeldRoles>();
+        roles.RemoveAll(role => role.Id == figure.Id);
+        roles.Add(figure);
         Record.CreateRoleId = figure.Id;
         Record.MsgRole = figure.ToMessage(now);
     }

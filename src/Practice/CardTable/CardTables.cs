@@ -26,6 +26,8 @@ sealed class CardTables : IFeature, ITableHost
     /// </summary>
     static readonly int[] ToldFields = [3, 4, 6, 15, 18, 50, 51, 52, 102];
 
+    static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(1);
+
     HallLoop hall = null!;
     Lazy<CardRoom> room = null!;
     TableSettings settings = new();
@@ -111,6 +113,7 @@ sealed class CardTables : IFeature, ITableHost
 
     public void Book(PlayType playType, IReadOnlyList<GameResult> results)
     {
+        var onceWritten = new List<Action>();
         foreach (var result in results)
         {
             if (playType == PlayType.Card)
@@ -126,15 +129,19 @@ sealed class CardTables : IFeature, ITableHost
             if (playType == PlayType.Cup)
                 NoteCup(player.Id, result);
             else if (playType == PlayType.FriendFight && hall.Teams.Of(player.Id) is { } team && team.Leader == player.Id)
-                hall.Teams.NoteGame(team);
+                onceWritten.Add(() => hall.Teams.NoteGame(team));
             var before = player.Record.Clone();
             Write(playType, result, player.Record);
             player.State<Honours>().Note(player.Record);
             var remainders = player.State<SkillRemainders>();
             (remainders.Experience, remainders.Trophies) = (result.Guest.Remainders.Experience, result.Guest.Remainders.Trophies);
             var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
-            hall.SessionOf(player.Id)?.Send(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record });
+            var update = new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record };
+            // After the settlement, which knows nothing of gold for a new level.
+            onceWritten.Add(() => hall.Post(() => hall.SessionOf(player.Id)?.Send(update)));
         }
+        hall.Accounts.SaveChanges();
+        onceWritten.ForEach(done => done());
     }
 
     void Match(Session session, PlayerMessage.StartMatchingReq_1002 request, CardRoom room, DateTimeOffset now)
@@ -259,10 +266,14 @@ sealed class CardTables : IFeature, ITableHost
     {
         alarm?.Dispose();
         var wait = room.Value.NextMoment - hall.Clock.GetUtcNow();
-        alarm = wait is null ? null : hall.After(wait.Value > TimeSpan.Zero ? wait.Value : TimeSpan.Zero, () =>
-        {
-            room.Value.Continue(hall.Clock.GetUtcNow());
-            SetAlarm();
-        });
+        alarm = wait is null ? null : hall.After(wait.Value > TimeSpan.Zero ? wait.Value : TimeSpan.Zero, Continue);
+    }
+
+    void Continue()
+    {
+        // Where a result can't be written, on a full disk for one, this ends here, and the table tries again.
+        alarm = hall.After(BetweenTries, Continue);
+        room.Value.Continue(hall.Clock.GetUtcNow());
+        SetAlarm();
     }
 }

@@ -12,6 +12,6 @@ public interface ITableHost
     /// <summary>Sends a message to a person; nothing happens when they aren't on the line.</summary>
     void Send(string playerId, IMessage message);
 
-    /// <summary>Writes what a game has changed for everybody in it, all together or not at all, and tells the people.</summary>
+    /// <summary>Writes what a game has changed for everybody in it, all together or not at all, and tells the people. Fails if it can't be written.</summary>
     void Book(PlayType playType, IReadOnlyList<GameResult> results);
 }

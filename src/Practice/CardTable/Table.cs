@@ -246,6 +246,8 @@ public sealed class Table
         foreach (var seat in Seats)
             seat.Refresh();
         var results = Settlement.Settle([.. Seats.Select(seat => new Finish(seat.Guest, round!.CardsOf(seat), round.FiredSkillsOf(seat)))], settings);
+        // Only a result that is written ends the game: until then everything here is as it was.
+        host.Book(PlayType, results);
         round = null;
 
         foreach (var (seat, result) in Seats.Zip(results))
@@ -261,7 +263,6 @@ public sealed class Table
             if (person.AwaySince is not null)
                 person.AwaySince = now;
         }
-        host.Book(PlayType, results);
     }
 
     /// <summary>Goes out even to those who are away, but only once: the screens would show it again.</summary>

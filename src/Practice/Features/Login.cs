@@ -42,6 +42,7 @@ sealed class Login : IFeature
         {
             player = hall.Accounts.FindByAccount(name) ?? newcomers.Welcome(name);
         }
+        newcomers.Endow(player);
         hall.LogIn(session, player, Texts.LoggedInElsewhere);
         session.Send(new EngineMessage.LoginResp_103 { MsgPlayer = player.Record });
     }

@@ -16,14 +16,14 @@ sealed class Profile : IFeature
         hall.On<PlayerMessage.UpdatePlayerNameReq_1006>((session, request) => Rename(hall, session, request.Name, renameCard.Value));
         hall.On<PlayerMessage.UpdatePlayerTitleReq_1008>((session, request) =>
         {
-            if (!IsShort(session, request.Title))
+            if (!IsSound(session, request.Title))
                 return;
             session.Player!.Record.Title = request.Title;
             session.Send(new PlayerMessage.UpdatePlayerTitleResp_1008 { Title = request.Title });
         });
         hall.On<PlayerMessage.UpdatePlayerSignatureReq_1009>((session, request) =>
         {
-            if (!IsShort(session, request.Signature))
+            if (!IsSound(session, request.Signature))
                 return;
             session.Player!.Record.Signature = request.Signature;
             session.Send(new PlayerMessage.UpdatePlayerSignatureResp_1009 { Signature = request.Signature });
@@ -58,11 +58,12 @@ sealed class Profile : IFeature
         }
     }
 
-    static bool IsShort(Session session, string text)
+    /// <summary>Others read these texts in one line.</summary>
+    static bool IsSound(Session session, string text)
     {
-        if (text.Length <= LongestText)
+        if (text.Length <= LongestText && !text.Any(char.IsControl))
             return true;
-        session.Refuse(Texts.TextTooLong);
+        session.Refuse(text.Length > LongestText ? Texts.TextTooLong : Texts.TextNotAllowed);
         return false;
     }
 }

@@ -53,11 +53,11 @@ sealed class Roles : IFeature
 
         void Dress(Session session, HeldRole role, IEnumerable<PlayerMessage.MsgClothing> outfit)
         {
-            role.Clothes = [.. outfit.Select(piece => new HeldRole.Garment(piece.Type, piece.Id))];
+            role.Clothes = [.. outfit.Select(piece => clothes.Value[piece.Id]).DistinctBy(row => row.mountpoint).Select(row => new HeldRole.Garment(row.type, row.id))];
             var record = session.Player!.Record;
             if (record.MsgRole.Id == role.Id)
                 record.MsgRole = role.ToMessage(hall.Now);
-            session.Send(new PlayerMessage.UseRoleClothingResp_1113 { RoleId = role.Id, MsgClothing = { outfit } });
+            session.Send(new PlayerMessage.UseRoleClothingResp_1113 { RoleId = role.Id, MsgClothing = { role.ToMessage(hall.Now).MsgClothing } });
         }
 
         HeldRole? Held(Session session, int id)

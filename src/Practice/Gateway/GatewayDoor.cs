@@ -24,7 +24,11 @@ sealed class GatewayDoor(HallLoop hall)
         hall.Post(() => hall.Open(session));
         try
         {
-            await line.Run(frame => hall.Post(() => hall.Receive(session, frame)));
+            await line.Run(frame => hall.Post(() =>
+            {
+                line.MakeRoom();
+                hall.Receive(session, frame);
+            }));
         }
         finally
         {

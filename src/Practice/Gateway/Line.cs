@@ -6,16 +6,34 @@ namespace Practice.Gateway;
 /// <summary>The connection to one client. Frames leave one after the other, however many hands send.</summary>
 public sealed class Line(WebSocket socket)
 {
+    /// <summary>Requests that may wait for their turn. Whoever asks faster is read more slowly, so that the others have their turns, too.</summary>
+    const int MostRequests = 100;
+
+    /// <summary>Bytes that may wait for a client that doesn't read them.</summary>
+    const int MostUnsent = 8 << 20;
+
+    readonly SemaphoreSlim room = new(MostRequests);
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
     readonly CancellationTokenSource cut = new();
 
-    public void Send(byte[] frame) => outgoing.Writer.TryWrite(frame);
+    long unsent;
+
+    public void Send(byte[] frame)
+    {
+        if (Interlocked.Add(ref unsent, frame.Length) > MostUnsent)
+            Cut();
+        else
+            outgoing.Writer.TryWrite(frame);
+    }
 
     /// <summary>Closes after what has been sent so far.</summary>
     public void Close() => outgoing.Writer.TryComplete();
 
     /// <summary>Breaks off at once, as a lost network does.</summary>
     public void Cut() => cut.Cancel();
+
+    /// <summary>A received frame has its turn, and another one may wait.</summary>
+    internal void MakeRoom() => room.Release();
 
     /// <summary>Hands on each received frame until the line ends, for whatever reason.</summary>
     internal async Task Run(Action<Frame> received)
@@ -39,7 +57,10 @@ public sealed class Line(WebSocket socket)
         try
         {
             await foreach (var frame in outgoing.Reader.ReadAllAsync(cut.Token))
+            {
                 await socket.SendAsync(frame, WebSocketMessageType.Binary, endOfMessage: true, cut.Token);
+                Interlocked.Add(ref unsent, -frame.Length);
+            }
             using var patience = new CancellationTokenSource(TimeSpan.FromSeconds(1));
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, null, patience.Token);
         }
@@ -67,6 +88,7 @@ public sealed class Line(WebSocket socket)
 
             if (!Frame.TryRead(buffer.AsSpan(0, length).ToArray(), out var frame))
                 return;
+            await room.WaitAsync(cut.Token);
             received(frame);
         }
     }

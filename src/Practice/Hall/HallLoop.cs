@@ -16,7 +16,10 @@ public sealed class HallLoop : IAsyncDisposable
     const int Heartbeat = 0;
 
     readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
-    readonly Dictionary<int, Action<Session, Frame>> answers = [];
+    /// <summary>After so many numbers that nobody answers, another one is no news.</summary>
+    const int MostUnanswered = 20;
+
+    readonly Dictionary<int, Func<Frame, Action<Session>>> answers = [];
     readonly HashSet<int> unanswered = [];
     readonly Dictionary<int, List<(Session, Frame)>> held = [];
     readonly HashSet<int> lost = [];
@@ -131,7 +134,11 @@ public sealed class HallLoop : IAsyncDisposable
     public void OnAny<T>(Action<Session, T> answer) where T : IMessage<T>, new()
     {
         var parser = new MessageParser<T>(() => new T());
-        answers.Add(Frame.IdOf(typeof(T)), (session, frame) => answer(session, parser.ParseFrom(frame.Payload.Span)));
+        answers.Add(Frame.IdOf(typeof(T)), frame =>
+        {
+            var request = parser.ParseFrom(frame.Payload.Span);
+            return session => answer(session, request);
+        });
     }
 
     /// <summary>Does something in its turn; callable from any thread.</summary>
@@ -226,25 +233,35 @@ public sealed class HallLoop : IAsyncDisposable
             session.LastRequest = Clock.GetUtcNow();
         if (session.Player != null)
             Accounts.Use(session.Player);
-        if (answers.TryGetValue(frame.Id, out var answer))
+        if (Read(frame, session) is not { } answer)
+            return;
+        answer(session);
+        if (lost.Remove(frame.Id))
         {
-            try
-            {
-                answer(session, frame);
-            }
-            catch (InvalidProtocolBufferException)
-            {
-                Options.Log($"practice server: a message {frame.Id} makes no sense, so its line ends");
-                Break(session);
-            }
-            if (lost.Remove(frame.Id))
-            {
-                session.DropWaiting();
-                Break(session);
-            }
+            session.DropWaiting();
+            Break(session);
         }
-        else if (unanswered.Add(frame.Id))
-            Options.Log($"practice server: nobody answers message {frame.Id}");
+    }
+
+    /// <summary>What there is to do for a request; null if nobody answers it, or if it makes no sense.</summary>
+    Action<Session>? Read(Frame frame, Session session)
+    {
+        if (!answers.TryGetValue(frame.Id, out var read))
+        {
+            if (unanswered.Count < MostUnanswered && unanswered.Add(frame.Id))
+                Options.Log($"practice server: nobody answers message {frame.Id}");
+            return null;
+        }
+        try
+        {
+            return read(frame);
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            Options.Log($"practice server: a message {frame.Id} makes no sense, so its line ends");
+            Break(session);
+            return null;
+        }
     }
 
     void Break(Session session)

@@ -1,15 +1,19 @@
 using Game.Data;
 using Game.Fight;
+using Microsoft.Data.Sqlite;
 
 namespace Practice.Tests.CardTable;
 
 public class CardTablesTests
 {
+    /// <summary>At first the accounts take nothing, as on a full disk: the table waits with the end of the game until they do.</summary>
     [Fact]
     public async Task A_game_goes_over_the_gateway_and_into_the_account()
     {
         var folder = FurnishedHouse();
-        await using var server = await Open(folder, speed: 2000);
+        var refusals = 0;
+        SqliteConnection? accounts = null;
+        await using var server = await Open(folder, speed: 2000, NoteRefusal);
         await using var client = await TestClient.Connect(server);
         var id = (await client.LogIn("阿明")).Id;
 
@@ -25,17 +29,42 @@ public class CardTablesTests
         await client.Next<GameEngineMessage.EngineIntoGameResp_100002>();
         await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
 
+        accounts = new SqliteConnection($"Data Source={folder}/accounts.db;Pooling=false");
+        accounts.Open();
+        Run("CREATE TRIGGER full BEFORE UPDATE ON player BEGIN SELECT RAISE(ABORT, 'the disk is full'); END");
+
         // Nobody plays here, so the table does, until the hall tells what the game has brought.
+        var settlements = new List<PlayerBroadMessage.PaiJuJieSuanResp_10>();
         (int Id, byte[] Payload)? last;
         do
+        {
             last = await client.Receive();
-        while (last!.Value.Id != 1001);
+            if (last!.Value.Id == 100005 && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(last.Value.Payload) is { Command: 10 } news)
+                settlements.Add(PlayerBroadMessage.PaiJuJieSuanResp_10.Parser.ParseFrom(news.MsgDataBroadcast));
+        }
+        while (last.Value.Id != 1001);
+        Assert.True(refusals > 0);
+        var purse = Assert.Single(settlements).XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo).Single(player => player.PlayerId == id).Money;
 
         var update = PlayerMessage.PlayerDataUpdateResp_1001.Parser.ParseFrom(last.Value.Payload);
-        Assert.Equal((id, 2, 1), (update.MsgPlayer.Id, update.MsgPlayer.Lv, update.MsgPlayer.SumJuNum));
+        Assert.Equal((id, 2, 1, purse + 300), (update.MsgPlayer.Id, update.MsgPlayer.Lv, update.MsgPlayer.SumJuNum, update.MsgPlayer.Money));
         Assert.Contains(3, update.Type);
         Assert.Contains(102, update.Type);
+        accounts.Dispose();
         Directory.Delete(folder, recursive: true);
+
+        void NoteRefusal(string line)
+        {
+            if (line.Contains("the disk is full") && refusals++ == 0)
+                Run("DROP TRIGGER full");
+        }
+
+        void Run(string sql)
+        {
+            using var command = accounts!.CreateCommand();
+            command.CommandText = sql;
+            command.ExecuteNonQuery();
+        }
     }
 
     [Fact]
@@ -115,9 +144,9 @@ public class CardTablesTests
         return folder;
     }
 
-    static Task<PracticeServer> Open(string folder, int speed) => PracticeServer.Start(new()
+    static Task<PracticeServer> Open(string folder, int speed, Action<string>? log = null) => PracticeServer.Start(new()
     {
-        DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { }, Clock = new FastClock(speed),
+        DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = log ?? (_ => { }), Clock = new FastClock(speed),
     });
 
     sealed class FastClock(int speed) : TimeProvider
