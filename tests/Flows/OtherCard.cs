@@ -2,7 +2,7 @@ using Game;
 
 namespace Flows;
 
-/// <summary>The player looks at a regular's card, and complains.</summary>
+/// <summary>The player looks at a regular's card, complains, and talks to them.</summary>
 public sealed class OtherCard : Flow
 {
     const string Card = "UIPersionSystem(Clone)/Panel";
@@ -21,6 +21,8 @@ public sealed class OtherCard : Flow
         await player.Click($"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Report");
         await player.Click("UIReport(Clone)/Panel/Send");
         await player.Until(() => !player.Sees("UIReport(Clone)"), "the house has heard");
+        await player.Click($"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Chat");
+        await player.Until(() => player.Sees("UIChatSystem(Clone)") && !player.Sees("UIPersionSystem(Clone)"), "the card gives way to the talk");
         await player.Wait(3);
     }
 }

@@ -9,7 +9,6 @@ namespace Practice.ComputerPlayers;
 public sealed class Collection(GameTables tables)
 {
     const int Tool = 1, Function = 2;
-    const int GiftOfMembers = 18, GiftOfSpecialMembers = 22;
 
     /// <summary>Hands to be proud of, by their kind.</summary>
     static readonly (int Kind, int[] Cards)[] greatHands =
@@ -18,14 +17,13 @@ public sealed class Collection(GameTables tables)
     ];
 
     readonly Lazy<RoleData[]> companions = new(() => [.. tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create)]);
-    readonly Lazy<int[]> frames = new(() => [.. tables.Read<HeadBoxData>().Select(frame => frame.id).Where(id => id is not (GiftOfMembers or GiftOfSpecialMembers))]);
     readonly Lazy<(int Id, int Charm)[]> gifts = new(() => [.. tables.Read<ItemData>().Where(item => item.funScript.Contains("\"charm\""))
         .Select(item => (item.id, JsonDocument.Parse(item.funScript).RootElement.GetProperty("charm").GetInt32()))]);
     readonly Lazy<RoleClothingData[]> garments = new(() => [.. tables.Read<RoleClothingData>()
         .Where(row => row is { isValid: 1, showWay: 1, isDefault: 0 } && row.money + row.jewel is > 0 and < 80_000)]);
     readonly Lazy<PetData[]> pets = new(() => [.. tables.Read<PetData>()]);
 
-    public PlayerMessage.MsgOhterPlayer Describe(Neighbour regular)
+    public PlayerMessage.MsgOhterPlayer Describe(Neighbour regular, bool isIn)
     {
         var info = regular.Guest.Info;
         var nature = new Random(regular.Number + 1000);
@@ -50,9 +48,9 @@ public sealed class Collection(GameTables tables)
             CreateRoleModelData = info.CreateRoleModelData,
             CreateRoleClothing = { info.CreateRoleClothing.Select(worn => new PlayerMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) },
             PetFightTId = info.PetFightTId,
-            UseHeadBoxId = nature.Next(3) == 0 || frames.Value.Length == 0 ? 0 : frames.Value[nature.Next(frames.Value.Length)],
+            UseHeadBoxId = info.UseHeadBoxId,
             GiftShow = nature.Next(5) == 0 ? 1 : 0,
-            IsOnline = true,
+            IsOnline = isIn,
         };
         AddGifts(card, nature);
         AddRoles(card, info.MsgRoleInfo, nature);

@@ -10,6 +10,10 @@ namespace Practice.ComputerPlayers;
 public sealed class Neighbour
 {
     const int EaseSteps = 3;
+
+    /// <summary>Portrait frames that anybody can have; the others come with memberships.</summary>
+    const int CommonFrames = 6;
+
     const long SmallestPurse = 10_000;
 
     readonly long purse;
@@ -37,6 +41,7 @@ public sealed class Neighbour
             SumJuNum = nature.Next(100, 3000),
             CreateRoleModelData = FigureShape.Any(nature, looks?.hairColor, looks?.skinColor, looks?.shape ?? ""),
             PetFightTId = looks?.pet ?? 0,
+            UseHeadBoxId = number % 2 == 0 ? 0 : number / 2 % CommonFrames + 1,
             CreateRoleClothing = { Clothes(looks).Select(id => new MsgDataMessage.MsgClothing { Id = id }) },
         })
         {

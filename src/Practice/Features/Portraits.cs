@@ -13,7 +13,7 @@ sealed class Portraits : IFeature
         hall.On<PlayerMessage.GetOhterPlayerInfoReq_1010>((session, request) =>
         {
             var other = hall.Accounts.Find(request.PlayerId) is { } player ? Describe(hall, player)
-                : hall.Neighbours.Find(request.PlayerId) is { } regular ? collection.Describe(regular) : null;
+                : hall.Neighbours.Find(request.PlayerId) is { } regular ? collection.Describe(regular, hall.People.IsIn(regular)) : null;
             if (other != null)
                 session.Send(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = other });
             else

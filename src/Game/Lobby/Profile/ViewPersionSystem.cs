@@ -107,7 +107,13 @@ public sealed class ViewPersionSystem : PopWindowBase
             if (record != null)
                 ScreenManager.Instance.CreateMenu<ViewReport>(UIPath.UI_Report)?.SetReportPlayerID(record.Name, record.Id);
         });
-        RegistButtonAction($"{Facts}/OtherMsg/Btns/Chat", () => ScreenManager.Instance.OpenMenu(UIPath.UI_ChatSystem));
+        RegistButtonAction($"{Facts}/OtherMsg/Btns/Chat", () =>
+        {
+            if (record == null)
+                return;
+            ViewChat.OnClickPlayerToPrivateByFriendView(record.Id, record.Name, record.MsgRole?.Id ?? 0, record.IsOnline);
+            Close();
+        });
     }
 
     // ---- The record
