@@ -128,7 +128,7 @@ sealed class CardTables : IFeature, ITableHost
                 player.State<Schooling>().HasHadLesson = true;
             if (playType == PlayType.Cup)
                 NoteCup(player.Id, result);
-            else if (playType == PlayType.FriendFight && hall.Teams.Of(player.Id) is { } team && team.Leader == player.Id)
+            else if (playType == PlayType.FriendFight && hall.Teams.Of(player.Id) is { } team && (team.Leader == player.Id || hall.Neighbours.Find(team.Leader) != null))
                 onceWritten.Add(() => hall.Teams.NoteGame(team));
             var before = player.Record.Clone();
             Write(playType, result, player.Record);
