@@ -182,7 +182,7 @@ public sealed class ServerTests : IAsyncLifetime
         await using var newcomer = await TestClient.Connect(server);
         await newcomer.LogIn("阿明");
         await newcomer.Send(1003, new PlayerMessage.CreateDefaultRoleReq_1003 { RoleId = 1, PlayerName = "Leaf" });
-        await newcomer.Receive<PlayerMessage.CreateDefaultRoleResp_1003>(1003);
+        await newcomer.Next<PlayerMessage.CreateDefaultRoleResp_1003>();
 
         await using var again = await TestClient.Connect(server);
         var player = await again.LogIn("陳伯");

@@ -42,7 +42,7 @@ public class CardTablesTests
             if (last!.Value.Id == 100005 && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(last.Value.Payload) is { Command: 10 } news)
                 settlements.Add(PlayerBroadMessage.PaiJuJieSuanResp_10.Parser.ParseFrom(news.MsgDataBroadcast));
         }
-        while (last.Value.Id != 1001);
+        while (last.Value.Id != 1001 || settlements.Count == 0);
         Assert.True(refusals > 0);
         var purse = Assert.Single(settlements).XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo).Single(player => player.PlayerId == id).Money;
 
