@@ -18,7 +18,7 @@ public sealed class GameStartTests
         ("4_1_SingleMatchM", 3000, "", Search),
         ("20_2_SingleMatchM", 3000, "", "您未在隊伍中！"),
         ("2_1_SingleMatchM", 1999, "", Relief),
-        ("2_1_SingleMatchM", 3000, "", Soon),
+        ("2_1_SingleMatchM", 3000, "", ""),
         ("9_1_SingleMatchM", 0, "", Soon),
         ("6_1_SingleMatchM", 3000, "", "金幣低於50000，等級低於5，暫無法進行遊戲！"),
         ("6_1_SingleMatchM", 50_000, "", "等級低於5，暫無法進行遊戲！"),
