@@ -54,6 +54,16 @@ public sealed class ViewRolePanel : PopWindowBase
         RegistButtonAction($"{Figure}/FuncBtn", OnClickFuncBtn);
         RegistButtonAction($"{Figure}/Arrows_Left", () => OnClickArrowBtn(-1));
         RegistButtonAction($"{Figure}/Arrows_Right", () => OnClickArrowBtn(1));
+        RegistButtonAction($"{Figure}/FastSay", () =>
+        {
+            ViewFastSayUnlock.roleId = Role.id;
+            ScreenManager.Instance.OpenMenu(UIPath.UI_FastSayUnlock);
+        });
+        RegistButtonAction($"{Figure}/Emoji", () =>
+        {
+            ViewEmojiUnlock.roleId = Role.id;
+            ScreenManager.Instance.OpenMenu(UIPath.UI_EmojiUnlock);
+        });
         RegistButtonAction("WebPageBtn", () => UrlKit.OpenUrl(Role.webpage));
         ILInvokeRepeating(ShowTrial, ClockTime, ClockTime);
     }
@@ -126,6 +136,8 @@ public sealed class ViewRolePanel : PopWindowBase
         SetImage(SceneObject, $"{Figure}/Role/Content", picture == null ? "lihui1" : $"lihui{Role.id}");
         SetImageColor(SceneObject, $"{Figure}/Role/Content", picture == null ? Color.Black : Color.White);
         SetActive(SceneObject, $"{Figure}/Role/Text", picture == null);
+        SetActive(SceneObject, $"{Figure}/FastSay", DataManager.Instance.RoleHotLanguageTable.Values.Any(phrase => phrase.roleId == Role.id));
+        SetActive(SceneObject, $"{Figure}/Emoji", DataManager.Instance.RoleEmojiTable.Values.Any(emoji => emoji.roleId == Role.id));
         SetActive(SceneObject, "WebPageBtn", Role.webpage.StartsWith("https://", StringComparison.Ordinal));
         RefreshData();
     }

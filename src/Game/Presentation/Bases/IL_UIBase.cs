@@ -47,7 +47,9 @@ public abstract class IL_UIBase : IL_MonoBase
             Transform.SetParent(layer);
             Transform.LocalPosition = Vector3.Zero;
             Transform.LocalRotation = Quaternion.Identity;
-            RectTransform.SizeDelta = Vector2.Zero;
+            // A screen that doesn't stretch with its layer keeps the size of its template.
+            if (RectTransform.AnchorMin != RectTransform.AnchorMax)
+                RectTransform.SizeDelta = Vector2.Zero;
         }
         Transform.LocalScale = Vector3.One;
     }
