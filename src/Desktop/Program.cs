@@ -30,16 +30,18 @@ var practice = options.Server == null ? Task.Run(StartPracticeServer) : null;
 using (var game = new GameWindow(Application.Name, options.Size.Width, options.Size.Height))
 {
     Config.IsServerNamed = options.Server != null;
-    Config.UatVersionBaseUrl = (options.Server ?? practice!.Result.Address).ToString();
+    Config.UatVersionBaseUrl = $"{options.Server}";
+    if (practice != null)
+        Config.ServerStart = TakeAddress(practice);
     // Only a server on this machine takes the word of a host that moves no money.
-    if (new Uri(Config.UatVersionBaseUrl).IsLoopback)
+    if (options.Server?.IsLoopback != false)
         Main.Host = new PracticeHost();
     Client.Start(game.Loop);
     game.Run();
 }
 // The client has hung up by now, so that its end is no error to anybody. Nothing runs on this thread any more but waiting.
-if (practice != null)
-    Task.Run(() => practice.Result.DisposeAsync().AsTask()).Wait();
+if (practice is { IsFaulted: false })
+    Task.Run(async () => await (await practice).DisposeAsync()).Wait();
 Preferences.Player.Save();
 return 0;
 
@@ -47,6 +49,13 @@ static void Quit(PosixSignalContext signal)
 {
     signal.Cancel = true;
     Application.Quit();
+}
+
+static async Task TakeAddress(Task<SharedServer> practice)
+{
+    var server = await practice;
+    Config.UatVersionBaseUrl = server.Address.ToString();
+    Config.DamagedAccounts = server.DamagedAccounts;
 }
 
 static Task<SharedServer> StartPracticeServer() => SharedServer.Join(new()

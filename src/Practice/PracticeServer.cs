@@ -29,6 +29,9 @@ public sealed class PracticeServer : IAsyncDisposable
 
     public HallLoop Hall => hall;
 
+    /// <summary>Where damaged accounts lie that were found at the start; null if there were none.</summary>
+    public string? DamagedAccounts => accounts.PutAside;
+
     public static async Task<PracticeServer> Start(PracticeOptions options)
     {
         // The other builders look for settings below the folder where the program was started, and watch all of it.

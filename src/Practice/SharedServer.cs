@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Quorvel.Core.IO;
 
 namespace Practice;
 
@@ -29,10 +30,14 @@ public sealed class SharedServer : IAsyncDisposable
 
     public Uri Address { get; private set; } = null!;
 
+    /// <summary>Where damaged accounts lie that this program has found at its start; null if there were none.</summary>
+    public string? DamagedAccounts => own?.DamagedAccounts;
+
     /// <summary>Joins the folder's server, or starts it if there is none. When a joined one ends, another follows at its address.</summary>
     public static async Task<SharedServer> Join(PracticeOptions options)
     {
         Directory.CreateDirectory(options.DataFolder);
+        TryToWrite(options.DataFolder);
         var shared = new SharedServer(options);
         var begun = Stopwatch.GetTimestamp();
         while (!await shared.TryStart(options.Port))
@@ -60,6 +65,14 @@ public sealed class SharedServer : IAsyncDisposable
         held?.Dispose();
     }
 
+    /// <summary>A folder that can't be written fails here, with the reason: the lock would look as if another program held it.</summary>
+    static void TryToWrite(string folder)
+    {
+        var trial = Path.Combine(folder, $"trial-{Environment.ProcessId}");
+        File.WriteAllText(trial, "tea");
+        File.Delete(trial);
+    }
+
     /// <summary>Starts a server, unless another program has one.</summary>
     async Task<bool> TryStart(int port)
     {
@@ -75,7 +88,10 @@ public sealed class SharedServer : IAsyncDisposable
         try
         {
             own = await PracticeServer.Start(options with { Port = port });
-            await File.WriteAllTextAsync(Path.Combine(options.DataFolder, AddressFile), own.Address.ToString());
+            var address = Path.Combine(options.DataFolder, AddressFile);
+            if (Directory.Exists(address))
+                FileEx.PutAside(address);
+            await File.WriteAllTextAsync(address, own.Address.ToString());
         }
         catch
         {

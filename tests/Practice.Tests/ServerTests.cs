@@ -216,4 +216,24 @@ public sealed class ServerTests : IAsyncLifetime
         }
         await Assert.ThrowsAnyAsync<WebSocketException>(() => asking);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public async Task Damaged_accounts_are_put_aside_and_new_ones_begin(int harm)
+    {
+        await server.DisposeAsync();
+        var path = $"{folder}/accounts.db";
+        var whole = File.ReadAllBytes(path);
+        byte[] damaged = harm == 0 ? new byte[whole.Length] : whole[..(whole.Length / 2)];
+        File.WriteAllBytes(path, damaged);
+
+        server = await Start();
+        Assert.Equal(damaged, File.ReadAllBytes(server.DamagedAccounts!));
+        await using (var client = await TestClient.Connect(server))
+            await client.LogIn("阿明");
+        await server.DisposeAsync();
+        server = await Start();
+        Assert.Null(server.DamagedAccounts);
+    }
 }

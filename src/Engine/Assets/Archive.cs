@@ -126,8 +126,14 @@ public sealed class Archive
             ? asset.Value
             : null;
 
-    internal void Report(ArchiveEntry entry, Exception fault) =>
+    /// <summary>Something of an archive can't be read; told on whatever thread has asked for it.</summary>
+    public static event Action<Archive>? Damaged;
+
+    internal void Report(ArchiveEntry entry, Exception fault)
+    {
         Log.Error($"archive \"{Name}\": {entry.Kind} \"{entry.Path}\" can't be read: {fault.Message}");
+        Damaged?.Invoke(this);
+    }
 
     internal void Close() => bytes.Close();
 

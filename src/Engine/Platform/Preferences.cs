@@ -112,20 +112,38 @@ public sealed class Preferences
                 into[entry.Name] = Value(entry.Value);
             return null;
         }
-        catch (Exception damage) when (damage is JsonException or InvalidOperationException or FormatException or IOException or UnauthorizedAccessException)
+        catch (Exception damage) when (damage is JsonException or InvalidOperationException)
         {
+            PutAside();
             return damage;
+        }
+        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
+        {
+            return refused;
         }
     }
 
-    static object Value(JsonElement element)
+    /// <summary>Keeps a file that makes no sense for whoever can mend it.</summary>
+    void PutAside()
     {
-        if (element.ValueKind == JsonValueKind.String)
-            return element.GetString()!;
-        if (element.TryGetInt32(out var whole))
-            return whole;
-        return element.GetSingle();
+        try
+        {
+            File.Move(file, Path.ChangeExtension(file, null) + $"-{DateTime.Now:yyyyMMdd-HHmmss-fff}" + Path.GetExtension(file), overwrite: true);
+        }
+        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
+        {
+            // It will be overwritten.
+        }
     }
+
+    /// <summary>What is neither text nor number counts for nothing here, but is written back as it was.</summary>
+    static object Value(JsonElement element) => element.ValueKind switch
+    {
+        JsonValueKind.String => element.GetString()!,
+        JsonValueKind.Number when element.TryGetInt32(out var whole) => whole,
+        JsonValueKind.Number when element.TryGetSingle(out var number) && float.IsFinite(number) => number,
+        _ => element.Clone(),
+    };
 
     void Write(Dictionary<string, object> entries)
     {
@@ -149,6 +167,10 @@ public sealed class Preferences
                 case int number: json.WriteNumber(key, number); break;
                 case float number when float.IsFinite(number): json.WriteNumber(key, number); break;
                 case string text: json.WriteString(key, text); break;
+                case JsonElement strange:
+                    json.WritePropertyName(key);
+                    strange.WriteTo(json);
+                    break;
             }
         json.WriteEndObject();
     }

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
+using Quorvel.Core.IO;
 
 namespace Practice.Accounts;
 
@@ -20,8 +21,17 @@ public sealed class AccountStore : IDisposable
     {
         this.log = log;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        database = new(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        database.Open();
+        if (!IsSound(path))
+        {
+            PutAside = FileEx.PutAside(path);
+            foreach (var tail in (string[])["-wal", "-shm"])
+            {
+                if (File.Exists(path + tail))
+                    File.Move(path + tail, PutAside + tail);
+            }
+            log($"practice server: the accounts are damaged and lie in {PutAside} now; new ones begin");
+        }
+        database = Connect(path);
         Run("""
             PRAGMA journal_mode = WAL;
             PRAGMA synchronous = NORMAL;
@@ -31,6 +41,9 @@ public sealed class AccountStore : IDisposable
             """);
         house = new(States(House.Key));
     }
+
+    /// <summary>Where damaged accounts lie that this store has found; null if there were none.</summary>
+    public string? PutAside { get; }
 
     /// <summary>What belongs to no player. Ask for it in each piece of work: only then is it written.</summary>
     public House House
@@ -173,12 +186,12 @@ public sealed class AccountStore : IDisposable
     PlayerMessage.MsgPlayer BeginAnew(string id, byte[] damaged)
     {
         var record = new PlayerMessage.MsgPlayer { Id = id };
-        PutAside(id, "record", damaged);
+        Remove(id, "record", damaged);
         Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", id));
         return record;
     }
 
-    void PutAside(string id, string kind, object content)
+    void Remove(string id, string kind, object content)
     {
         log($"practice server: the {kind} of {id} is damaged and lies in the table \"damaged\" now; a new one begins");
         Run("INSERT INTO damaged (player, kind, content) VALUES ($id, $kind, $content)", ("$id", id), ("$kind", kind), ("$content", content));
@@ -194,7 +207,7 @@ public sealed class AccountStore : IDisposable
             if (IsJson(rows.GetString(1)))
                 states[rows.GetString(0)] = rows.GetString(1);
             else
-                PutAside(id, rows.GetString(0), rows.GetString(1));
+                Remove(id, rows.GetString(0), rows.GetString(1));
         }
         return states;
     }
@@ -207,6 +220,31 @@ public sealed class AccountStore : IDisposable
             return true;
         }
         catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    static SqliteConnection Connect(string path)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    static bool IsSound(string path)
+    {
+        const int Corrupt = 11, NoDatabase = 26;
+        if (!File.Exists(path))
+            return !Directory.Exists(path);
+        try
+        {
+            using var connection = Connect(path);
+            using var check = connection.CreateCommand();
+            check.CommandText = "PRAGMA quick_check(1)";
+            return check.ExecuteScalar() is "ok";
+        }
+        catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NoDatabase)
         {
             return false;
         }

@@ -63,6 +63,22 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_strange_value_hides_nothing_and_stays_and_a_broken_file_is_put_aside()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(File)!);
+        System.IO.File.WriteAllText(File, """{"odd":[1,{"a":null}],"huge":1e99,"name":"阿明"}""");
+        var preferences = new Preferences(File);
+        Assert.Equal((7, "阿明"), (preferences.GetInt("odd", 7), preferences.GetText("name")));
+        preferences.Set("volume", 80);
+        preferences.Save();
+        Assert.Equal("""{"odd":[1,{"a":null}],"huge":1e99,"name":"阿明","volume":80}""", string.Concat(System.IO.File.ReadAllText(File).Where(sign => !char.IsWhiteSpace(sign))));
+
+        System.IO.File.WriteAllText(File, """{"name":""");
+        new Preferences(File).Set("name", "");
+        Assert.Equal("""{"name":""", System.IO.File.ReadAllText(Assert.Single(Directory.GetFiles(Path.GetDirectoryName(File)!))));
+    }
+
+    [Fact]
     public void A_damaged_file_gives_one_line_and_can_be_written_again()
     {
         var preferences = new Preferences(File);

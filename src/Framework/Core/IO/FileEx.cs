@@ -16,6 +16,14 @@ public static class FileEx
         await source.CopyToAsync(destination, Config.BufferSize, cancellationToken).ConfigureAwait(false);
     }
 
+    /// <summary>Renames a file or folder that is damaged or in the way, and gives its new path: nothing is lost.</summary>
+    public static string PutAside(string path)
+    {
+        var aside = $"{Path.ChangeExtension(path, null)}-{DateTime.Now:yyyyMMdd-HHmmss-fff}{Path.GetExtension(path)}";
+        Directory.Move(path, aside);
+        return aside;
+    }
+
     /// <summary>Adds the files of the folder and of all folders below it.</summary>
     public static List<string> GetAllFiles(List<string> files, string dir)
     {

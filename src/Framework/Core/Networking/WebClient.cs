@@ -92,9 +92,10 @@ public static class WebClient
     /// Stores the document in a file. What has arrived when it fails stays there,
     /// and a next call with the file's length as <paramref name="from"/> fetches the rest.
     /// </summary>
+    /// <param name="limit">Once the file is longer than this, nothing more is taken.</param>
     /// <param name="progressProvider">Told the file's length after each chunk, on any thread.</param>
     public static async Task Download(
-        Uri uri, string savePath, Action<long>? progressProvider = null, long from = 0, CancellationToken token = default)
+        Uri uri, string savePath, Action<long>? progressProvider = null, long from = 0, CancellationToken token = default, long limit = long.MaxValue)
     {
         if (uri.IsFile)
         {
@@ -105,7 +106,7 @@ public static class WebClient
         Logger.Info($"[WEB] Download: {uri}");
         try
         {
-            await DownloadRest(uri, savePath, progressProvider, from, token).ConfigureAwait(false);
+            await DownloadRest(uri, savePath, progressProvider, from, limit, token).ConfigureAwait(false);
         }
         catch (Exception exception)
         {
@@ -115,7 +116,7 @@ public static class WebClient
         }
     }
 
-    static async Task DownloadRest(Uri uri, string savePath, Action<long>? progressProvider, long from, CancellationToken token)
+    static async Task DownloadRest(Uri uri, string savePath, Action<long>? progressProvider, long from, long limit, CancellationToken token)
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, uri);
         if (from > 0)
@@ -145,6 +146,8 @@ public static class WebClient
         {
             await file.WriteAsync(chunk, token).ConfigureAwait(false);
             progressProvider?.Invoke(file.Position);
+            if (file.Position > limit)
+                return;
         }
         if (isRest && file.Position < range!.Length)
             throw new InvalidDataException($"The server sent {file.Position} of {range.Length} bytes");

@@ -18,6 +18,15 @@ public sealed class UITip : Component, IWindow
         return tip;
     }
 
+    /// <summary>Says why the game can't go on. The only button ends it.</summary>
+    public static UITip Farewell(string reason)
+    {
+        var tip = Create(reason, Data.TextLanguage.Choose("退出游戏", "退出遊戲"), Application.Quit, "", null);
+        tip.SceneObject.Find("No")?.IsActive = false;
+        tip.SceneObject.Find<RectTransform>("Yes")?.AnchoredPosition = new(0, -87);
+        return tip;
+    }
+
     /// <summary>The question wants an answer.</summary>
     public void OnBackKey() { }
 

@@ -9,6 +9,8 @@ public sealed class AssetManage
     /// <summary>The archive that names all others.</summary>
     const string Manifest = "Data";
 
+    UITip? farewell;
+
     public static AssetManage Instance { get; } = new();
 
     /// <summary>Tells how many of the archives are open, from 0 to 1; at 1 everything can be used.</summary>
@@ -42,6 +44,15 @@ public sealed class AssetManage
             opened.Add(archive);
             return archive;
         }
+    }
+
+    /// <summary>The game can't go on without what it holds in its archives. The next start fetches these anew.</summary>
+    public void GiveUp(IEnumerable<Archive> damaged)
+    {
+        foreach (var archive in damaged)
+            VersionManager.Instance.Forget(archive.Name);
+        if (!farewell.IsAlive())
+            farewell = UITip.Farewell(Data.TextLanguage.Choose("游戏文件已损坏，重新启动后会再次下载。", "遊戲檔案已損壞，重新啟動後會再次下載。"));
     }
 
     /// <summary>Makes a living copy of a template; null if no archive holds one of this name.</summary>

@@ -9,6 +9,12 @@ public static class Config
     /// <summary>The version base of the test environment, which every run without a host uses. The program sets it before the scene exists.</summary>
     public static string UatVersionBaseUrl { get; set; } = "";
 
+    /// <summary>Ends when that address is known; fails with the reason why there is no server.</summary>
+    public static Task ServerStart { get; set; } = Task.CompletedTask;
+
+    /// <summary>Where accounts lie that the program's own server couldn't read at this start.</summary>
+    public static string? DamagedAccounts { get; set; }
+
     public static string ProVersionBaseUrl { get; set; } = "";
 
     /// <summary>A server named at the start counts for this run alone, whatever addresses the preferences hold.</summary>

@@ -41,6 +41,10 @@ public sealed class HotMain : IL_MonoBase
     {
         base.Created();
         instance = this;
+        var mainThread = SynchronizationContext.Current!;
+        void GiveUp(Archive damaged) => mainThread.Post(_ => AssetManage.Instance.GiveUp([damaged]), null);
+        Archive.Damaged += GiveUp;
+        AtEnd(() => Archive.Damaged -= GiveUp);
     }
 
     protected override void Started()
@@ -58,24 +62,11 @@ public sealed class HotMain : IL_MonoBase
         }
         catch (TableException damaged)
         {
-            GiveUp(damaged);
+            Log.Error(damaged.Message);
+            AssetManage.Instance.GiveUp(ArchiveTable.All);
             return;
         }
         ChangeServer();
-    }
-
-    /// <summary>The game can't go on without its tables. The next start fetches its files anew.</summary>
-    static void GiveUp(TableException damaged)
-    {
-        Log.Error(damaged.Message);
-        foreach (var archive in ArchiveTable.All)
-            VersionManager.Instance.Forget(archive.Name);
-        var message = Config.TextLanguage == Data.TextLanguage.Simplified
-            ? "游戏文件已损坏，重新启动后会再次下载。"
-            : "遊戲檔案已損壞，重新啟動後會再次下載。";
-        var tip = UITip.Create(message, Config.TextLanguage == Data.TextLanguage.Simplified ? "退出游戏" : "退出遊戲", Application.Quit, "", null);
-        tip.SceneObject.Find("No")?.IsActive = false;
-        tip.SceneObject.Find<RectTransform>("Yes")?.AnchoredPosition = new(0, -87);
     }
 
     static Type? FindManager(string name) =>

@@ -60,7 +60,7 @@ public sealed class Main : Component
     {
         Config.RunWithoutSDK = !TryToRequestSDKEnvType();
         if (Config.RunWithoutSDK)
-            ToStartGame();
+            ToStartGame().Begin();
         else
             SDKMessager.Login();
     }
@@ -102,11 +102,22 @@ public sealed class Main : Component
                 break;
         }
         if (initEnvType && initSdkMode)
-            ToStartGame();
+            ToStartGame().Begin();
     }
 
-    void ToStartGame()
+    async Task ToStartGame()
     {
+        try
+        {
+            await Config.ServerStart;
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+            HideVideo();
+            UITip.Farewell($"{Data.TextLanguage.Choose("游戏无法启动：", "遊戲無法啟動：")}\n{failure.Message}");
+            return;
+        }
         Config.VersionBaseUrl = Config.SdkEnv == SdkEnv.DEBUG_ENV ? Config.UatVersionBaseUrl : Config.ProVersionBaseUrl;
         if (!Config.IsServerNamed)
             TakePreferredAddresses();

@@ -35,6 +35,8 @@ public sealed class GameUpdate : Component
         GameSlider = 1;
         SceneObject.IsActive = true;
         TellFirstOpening();
+        if (Config.DamagedAccounts is { } accounts)
+            await TellOfDamage(accounts);
         await Persist(GetVersionInfo);
         GetVersionData().Begin();
     }
@@ -175,7 +177,7 @@ public sealed class GameUpdate : Component
             Say($"本次下載{megabytes}MB");
         try
         {
-            await VersionManager.Instance.UpdateLocalFiles(files, progress => GameSlider = progress);
+            await VersionManager.Instance.UpdateLocalFiles(files, progress => GameSlider = progress, SayLacking);
         }
         catch (WrongFileException wrong) when (IsHopeless(wrong.File))
         {
@@ -184,6 +186,22 @@ public sealed class GameUpdate : Component
                 await Quit();
             throw;
         }
+    }
+
+    static async Task TellOfDamage(string accounts)
+    {
+        Main.Instance.HideVideo();
+        var file = Path.GetFileName(accounts);
+        if (!await Ask(InScript($"帳號檔案已損壞，遊戲會重新建立帳號。\n舊檔案保留為 {file}", $"账号文件已损坏，游戏会重新建立账号。\n旧文件保留为 {file}"),
+            InScript("繼續遊戲", "继续游戏"), InScript("退出遊戲", "退出游戏")))
+            await Quit();
+    }
+
+    /// <summary>The download goes on by itself once there is room.</summary>
+    void SayLacking(long bytes)
+    {
+        var megabytes = (bytes + Megabyte - 1) / Megabyte;
+        Say(bytes == 0 ? "正在為您檢查資源包更新" : InScript($"磁碟空間不足，還需要 {megabytes} MB", $"磁盘空间不足，还需要 {megabytes} MB"));
     }
 
     /// <summary>A file that comes wrong again and again must be wrong on the server.</summary>

@@ -2,6 +2,7 @@ using System.Net;
 using System.Security.Cryptography;
 using Game;
 using Quorvel.Core.Bases;
+using Quorvel.Core.IO;
 using Quorvel.Core.Logging;
 using Quorvel.Core.Serialization;
 using WebClient = Quorvel.Core.Networking.WebClient;
@@ -57,8 +58,9 @@ public sealed class VersionManager : Singleton<VersionManager>
 
     /// <summary>Fetches files one after the other. A broken line is taken up again, each second, where it broke.</summary>
     /// <param name="progress">Told from 0 to 1, on any thread.</param>
+    /// <param name="lacking">Told how many bytes of room the disk lacks, each second until there is room; then 0.</param>
     /// <exception cref="WrongFileException">What has come is not what the index says; it is gone again.</exception>
-    public async Task UpdateLocalFiles(List<FileData> files, Action<float>? progress = null)
+    public async Task UpdateLocalFiles(List<FileData> files, Action<float>? progress = null, Action<long>? lacking = null)
     {
         Helper.Info("Start download");
         var total = files.Sum(file => file.size);
@@ -67,8 +69,11 @@ public sealed class VersionManager : Singleton<VersionManager>
         {
             var path = Path.Combine(LocalDataPath, file.name);
             Forget(file.name);
+            if (Directory.Exists(path))
+                FileEx.PutAside(path);
             File.Delete(path);
-            await Fetch(new(Config.AssetUrl + file.url), path, done => progress?.Invoke((float)((double)(finished + done) / total)));
+            var stillToCome = total - finished;
+            await Fetch(new(Config.AssetUrl + file.url), path, file.size, here => WaitForRoom(stillToCome - here, lacking), done => progress?.Invoke((float)((double)(finished + done) / total)));
             if (!await Task.Run(() => Matches(path, file)))
             {
                 File.Delete(path);
@@ -100,15 +105,29 @@ public sealed class VersionManager : Singleton<VersionManager>
         bool IsWanted(FileData file) => file.name == wanted.name && file.md5 == wanted.md5;
     }
 
-    static async Task Fetch(Uri address, string path, Action<long> progress)
+    static async Task WaitForRoom(long needed, Action<long>? lacking)
+    {
+        for (var hasWaited = false; ; hasWaited = true)
+        {
+            var missing = needed - new DriveInfo(LocalDataPath).AvailableFreeSpace;
+            if (missing > 0 || hasWaited)
+                lacking?.Invoke(Math.Max(0, missing));
+            if (missing <= 0)
+                return;
+            await Scene.Current.Timers.Wait(1);
+        }
+    }
+
+    static async Task Fetch(Uri address, string path, long size, Func<long, Task> waitForRoom, Action<long> progress)
     {
         Helper.Info($"Download Path {address}");
         while (true)
         {
             var from = File.Exists(path) ? new FileInfo(path).Length : 0;
+            await waitForRoom(from);
             try
             {
-                await Task.Run(() => WebClient.Download(address, path, progress, from));
+                await Task.Run(() => WebClient.Download(address, path, progress, from, limit: size));
                 return;
             }
             // A file that the server no longer has won't come back by waiting: there must be a newer index.
