@@ -81,10 +81,11 @@ public sealed class ShopTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task A_coupon_opens_the_cheaper_variant()
+    public async Task A_coupon_opens_the_cheaper_variant_once()
     {
         await Do(player => player.State<HeldItems>().Add(Coupon, 1, 0));
-        Assert.Equal((200, 57), (await Pay(await Order(911), "dress"), await Jewels()));
+        var (first, second) = (await Order(911), await Order(911));
+        Assert.Equal((200, 402, 57), (await Pay(first, "dress"), await Pay(second, "dress"), await Jewels()));
     }
 
     /// <summary>Passes over what is told besides.</summary>

@@ -51,11 +51,17 @@ public sealed class Ledger
             });
             return false;
         }
+        Take(player, parts);
+        return true;
+    }
+
+    /// <summary>Takes what a player surely has, whether they are on the line or not.</summary>
+    public void Take(Player player, params IEnumerable<Reward> things)
+    {
         var booking = new Booking(player, hall);
-        foreach (var part in parts)
+        foreach (var part in things)
             kinds[part.Type].Take(booking, part);
         booking.Tell();
-        return true;
     }
 
     /// <summary>Gives rewards, also to players who aren't on the line, and returns what really came.</summary>

@@ -64,7 +64,7 @@ sealed class Shop : IFeature
 
     /// <summary>Listed, or the cheaper variant of something for which the player holds the coupon.</summary>
     static bool IsOffered(HallLoop hall, Player player, GoodsData goods) =>
-        goods is { isShow: 1, pageId: > 0 } || goods is { isShow: 0, pageId: Dresses } && Coupons.Allow(hall, player, goods.id);
+        goods is { isShow: 1, pageId: > 0 } || goods is { isShow: 0, pageId: Dresses } && Coupons.Find(hall, player, goods.id) != null;
 
     static bool IsInTime(HallLoop hall, GoodsData goods)
     {

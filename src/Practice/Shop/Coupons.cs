@@ -10,10 +10,11 @@ static class Coupons
 {
     const int Kind = 11;
 
-    public static bool Allow(HallLoop hall, Player player, int variant)
+    /// <summary>The coupon with which a player may buy a variant; null if they hold none.</summary>
+    public static ItemData? Find(HallLoop hall, Player player, int variant)
     {
         var bag = player.State<HeldItems>();
         return hall.Tables.Read<ItemData>().Where(item => item.funType == Kind && bag.CountOf(item.id) > 0)
-            .Any(item => JsonDocument.Parse(item.funScript).RootElement.GetProperty("ids").EnumerateArray().Any(pair => pair.GetProperty("newIds").GetInt32() == variant));
+            .FirstOrDefault(item => JsonDocument.Parse(item.funScript).RootElement.GetProperty("ids").EnumerateArray().Any(pair => pair.GetProperty("newIds").GetInt32() == variant));
     }
 }

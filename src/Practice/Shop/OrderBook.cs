@@ -52,6 +52,13 @@ public sealed class OrderBook(HallLoop hall)
         var allowance = Allowance.Of(buyer, hall);
         if (goods.dcRmb > allowance.Left || limits.IsSoldOut(buyer, goods))
             return Texts.SoldOut;
+        if (goods.isShow == 0)
+        {
+            // Another order may have used up the coupon meanwhile.
+            if (Coupons.Find(hall, buyer, goods.id) is not { } coupon)
+                return Texts.ItemMissing;
+            hall.Ledger.Take(buyer, Reward.Item(coupon.id));
+        }
         allowance.Left -= goods.dcRmb;
         hall.Accounts.House.State<Orders>()[number] = order with { IsPaid = true };
         limits.Count(buyer, goods);

@@ -1,11 +1,15 @@
 using System.Numerics;
 using Game.General;
+using Quorvel.Core.Tasks;
 
 namespace Game.Hall;
 
 /// <summary>Shows somebody's figure on a node with "Yard/RoleImage" and "CheckArea": as it stands, with its pet. It turns when it is dragged.</summary>
 public sealed class PlayerPortrait : IL_MonoBase
 {
+    /// <summary>The shapes of those who try on what isn't for the player, by their sex.</summary>
+    readonly Dictionary<int, string> models = [];
+
     ModelContainer figure = null!;
 
     /// <summary>Shows the player's own figure, once its clothes have come.</summary>
@@ -26,6 +30,27 @@ public sealed class PlayerPortrait : IL_MonoBase
         figure.RefreshClothData(player.CreateRoleModelData, ClothDataConvert.ConvertTo(player.CreateRoleClothing), ModelContainer.FigureLayer);
         if (DataManager.Instance.PetTable.TryGetValue((int)player.PetFightTId, out var pet))
             figure.SetPetModel(pet, ispaiju: false, ModelContainer.FigureLayer);
+    }
+
+    /// <summary>Has the player's figure try something on, and show it. What it can't wear, somebody else does.</summary>
+    public void TryOn(ClothMsg[] clothes)
+    {
+        var sex = clothes.Select(cloth => DataManager.Instance.RoleClothesTable[cloth.Id].baseModelId).FirstOrDefault(sex => sex != 0, figure.Sex);
+        if (sex != figure.Sex || figure.Role == null)
+            Stand(sex);
+        var own = RoleManager.GetRole(sex);
+        var shape = own?.ModelData ?? (models.TryGetValue(sex, out var known) ? known : models[sex] = RoleFigure.NewShape(sex));
+        figure.RefreshModelData(shape);
+        figure.RefreshClothData(shape, [.. clothes, .. Besides(clothes, ClothDataConvert.ConvertTo(own?.MsgClothing) is { Length: > 0 } worn ? worn : figure.GetDefaultClothData(sex))], ModelContainer.FigureLayer);
+        figure.RoleAnim?.RandomPlay(AnimType.Stand_Exhibition, isStayStandby: true).Begin();
+    }
+
+    /// <summary>What stays on: a coat would hide the shirt that is tried on.</summary>
+    static IEnumerable<ClothMsg> Besides(ClothMsg[] tried, ClothMsg[] worn)
+    {
+        return tried.Any(cloth => PlaceOf(cloth) == EquipType.Shirt) ? worn.Where(cloth => PlaceOf(cloth) != EquipType.Coat) : worn;
+
+        static EquipType PlaceOf(ClothMsg cloth) => (EquipType)(DataManager.Instance.RoleClothesTable.GetValueOrDefault(cloth.Id)?.mountpoint ?? 0);
     }
 
     protected override void Created()

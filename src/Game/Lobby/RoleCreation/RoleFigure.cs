@@ -34,8 +34,7 @@ public sealed class RoleFigure
         mRoleTrans.SetLayer(Layer);
         PlaceModel();
         _clothClassify = [.. container.GetDefaultClothData((int)figure).GroupBy(cloth => cloth.Type).Select(group => group.ToArray())];
-        ModelData["Color_Hair"] = figure == OriginalRole.Female ? WomansHair : MansHair;
-        GetDefaultModelData(ModelData, (int)figure);
+        ModelData.Merge(JObject.Parse(NewShape((int)figure)));
         RefreshModelData(ModelData.ToString());
         RandomClothes(outfit);
     }
@@ -55,6 +54,14 @@ public sealed class RoleFigure
     public JObject ModelData { get; } = [];
 
     public SceneObject? RoleModel => container.Role;
+
+    /// <summary>The shape of somebody whom nobody has shaped yet.</summary>
+    public static string NewShape(int sex)
+    {
+        var shape = new JObject { ["Color_Hair"] = sex == (int)OriginalRole.Female ? WomansHair : MansHair };
+        GetDefaultModelData(shape, sex);
+        return shape.ToString();
+    }
 
     /// <summary>Adds the body values and colours of a sex that the data lack.</summary>
     public static void GetDefaultModelData(JObject modelData, int sex) =>

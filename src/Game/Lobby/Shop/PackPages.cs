@@ -16,7 +16,8 @@ sealed class PackPages(SceneObject pages)
         }
         if (pages.Find<UIScrollControl>($"{tab}") is not { } list)
             return;
-        TablesMessage.GameGoodsDataNew[] goods = [.. StoreManager.OrderGiftsList(page, (int)tab).Where(row => !IsLimitToBuy(row)).OrderBy(IsSoldOut)];
+        TablesMessage.GameGoodsDataNew[] goods = tab == MarketLableType.DressUp ? DressPacks.Offered()
+            : [.. StoreManager.OrderGiftsList(page, (int)tab).Where(row => !IsLimitToBuy(row)).OrderBy(IsSoldOut)];
         list.Open(goods.Length, (index, card) => Fill(card, goods[index], () => Show(tab)), isInit: false);
     }
 
@@ -52,6 +53,8 @@ sealed class PackPages(SceneObject pages)
             IL_UIBase.SetActive(card, "FuncBtn/Text", !isFree);
         }
         IL_UIBase.SetActive(card, "FuncBtn/mark", isFree && !isSoldOut);
+        if (goods.PageId == (int)MarketLableType.DressUp)
+            IL_UIBase.SetButtonAction(card, "Detail", () => ViewStoreRole.Open(goods.Id));
         if (card.Find("Award") is { } award)
         {
             RewardRow.Show(award.Find("Row")!, contents);
@@ -78,7 +81,7 @@ sealed class PackPages(SceneObject pages)
     }
 
     /// <summary>What lies in a pack: the thing that is bought holds it.</summary>
-    static List<GameItemData?> ContentsOf(TablesMessage.GameGoodsDataNew goods)
+    public static List<GameItemData?> ContentsOf(TablesMessage.GameGoodsDataNew goods)
     {
         var things = ItemKit.TranslateItemsData(goods.Commodity);
         return things is [{ m_Type: ItemType.DATA_JSON_TYPE_ITEM } pack, ..] && DataManager.Instance.ItemTable.TryGetValue(pack.m_Id, out var row) && row.funScript != ""

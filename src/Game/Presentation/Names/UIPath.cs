@@ -27,6 +27,7 @@ public static class UIPath
     public const string UI_SocialSystem = "UISocialSystem";
     public const string UI_EmailSystem = "UIEmailSystem";
     public const string UI_StoreSystem = "UIStoreSystem";
+    public const string UI_StoreRolePanel = "UIStoreRolePanel";
     public const string UI_MatchGame = "UIMatchGame";
     public const string UI_FastGame = "UIFastGame";
     public const string UI_RoomGame = "UIRoomGame";

@@ -1,0 +1,86 @@
+using System.Globalization;
+using Game.General;
+
+namespace Game.Hall;
+
+/// <summary>The shop's clothes from near: the player's figure wears the pack that stands in the middle.</summary>
+public sealed class ViewStoreRole : PopWindowBase
+{
+    const int LeastQuality = 3, MostQuality = 5;
+
+    TablesMessage.GameGoodsDataNew[] m_Clothes = [];
+    TablesMessage.GameGoodsDataNew? m_Selected;
+    EnhanceScrollView m_EnhanceScrollView = null!;
+
+    public static void Open(int goodsId) => ScreenManager.Instance.CreateMenu<ViewStoreRole>(UIPath.UI_StoreRolePanel)?.SelectID(goodsId);
+
+    /// <summary>Begins with a pack; to be called before the first frame.</summary>
+    public void SelectID(int id) => m_EnhanceScrollView.startCenterIndex = Array.FindIndex(m_Clothes, pack => pack.Id == id);
+
+    protected override void Created()
+    {
+        base.Created();
+        m_EnhanceScrollView = SceneObject.Find<EnhanceScrollView>("Panel/RoleScrollView")!;
+        m_EnhanceScrollView.OnSelectItemEvent += name => OnSelectRole(m_Clothes[int.Parse(name, CultureInfo.InvariantCulture)]);
+        InitRoleData();
+        SceneObject.Find("Panel/Role")!.AddComponent<PlayerPortrait>().ShowOwn();
+        PlayerManager.OnDataEvent += RefreshPlayerData;
+        AtEnd(() => PlayerManager.OnDataEvent -= RefreshPlayerData);
+        Cashier.Delivered += OnDelivered;
+        AtEnd(() => Cashier.Delivered -= OnDelivered);
+        RefreshPlayerData(DataEvent.OnPlayerDataUp, null);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/BuyButton", () =>
+        {
+            if (m_Selected != null)
+                Cashier.Order(m_Selected.Id);
+        });
+    }
+
+    void InitRoleData()
+    {
+        m_Clothes = DressPacks.Offered();
+        var pattern = SceneObject.Find("Panel/RoleScrollView/Item")!;
+        foreach (var (index, pack) in m_Clothes.Index())
+        {
+            var cell = pattern.Clone(pattern.Transform.Parent);
+            cell.Name = index.ToString(CultureInfo.InvariantCulture);
+            var quality = ItemKit.TranslateItemsData(pack.Commodity).FirstOrDefault()?.m_Quality ?? LeastQuality;
+            SetImage(cell, "", $"store_role_{Math.Clamp(quality, LeastQuality, MostQuality)}");
+            SetImage(cell, "Mask/Role", pack.Bg);
+            SetText(cell, "Name", pack.NameF);
+            SetActive(cell, "Disc", DressPacks.IsCheaper(pack));
+            cell.IsActive = true;
+            m_EnhanceScrollView.listEnhanceItems.Add(cell.GetComponent<EnhanceItem>()!);
+        }
+    }
+
+    void OnSelectRole(TablesMessage.GameGoodsDataNew pack)
+    {
+        m_Selected = pack;
+        SetText("Panel/Explain", pack.Desc);
+        SetPlainText("Panel/BuyButton/Text", $"HK${pack.DcRmb / 100}");
+        ClothMsg[] clothes = [.. PackPages.ContentsOf(pack).OfType<GameItemData>()
+            .Where(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_CLOTHING && DataManager.Instance.RoleClothesTable.ContainsKey(thing.m_Id))
+            .Select(thing => new ClothMsg(DataManager.Instance.RoleClothesTable[thing.m_Id].type, thing.m_Id))];
+        if (clothes.Length > 0)
+            SceneObject.Find<PlayerPortrait>("Panel/Role")!.TryOn(clothes);
+    }
+
+    void OnDelivered(int type, int goods, ViewAddItem? window)
+    {
+        if (goods == m_Selected?.Id)
+            Close();
+    }
+
+    void RefreshPlayerData(DataEvent change, object? data)
+    {
+        SetPlainText("Panel/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.money));
+        SetPlainText("Panel/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
+    }
+}
