@@ -47,5 +47,6 @@ static class Texts
     public const int InvitesNobody = 604;
     public const int Yourself = 605;
     public const int LetterGone = 606;
+    public const int DoesNotFit = 607;
     public const int NoAssociation = 704;
 }

@@ -45,6 +45,8 @@ static class TableFile
         Write(assetFolder, new InviteTaskData { id = 1, lv = 3, items = """[{"type":1,"id":1,"num":20}]""" }, new InviteTaskData { id = 2, lv = 90 });
         Write(assetFolder, new RoleData { id = 11, isValid = 1, sex = 1 });
         Write<RoleFigureData>(assetFolder);
+        Write<RoleClothingData>(assetFolder);
+        Write<RoleFurnitureData>(assetFolder);
         Write(assetFolder, [.. Enumerable.Range(0, 60).Select(number => new RobotNameData { name = $"N{number}" })]);
         Write(assetFolder, new CompetitionData());
     }

@@ -16,6 +16,8 @@ public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int 
     /// <summary>A companion, for good.</summary>
     public static Reward Role(int id) => new(5, id, 1);
 
+    public static Reward Garment(int id) => new(9, id, 1);
+
     /// <summary>The first entry of a list, or an empty one.</summary>
     public static Reward First(string json) => ReadAll(json).FirstOrDefault();
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Data;
+using Practice.Dressing;
 using Practice.Hall;
 
 namespace Practice.Accounts;
@@ -24,6 +25,7 @@ public sealed class OtherFigure(HallLoop hall)
         (resting.ModelData, resting.Clothes) = (shape, clothes);
 
         record.CreateRoleId = figure.Id;
+        record.Glamour = Glamour.Of(record, hall.Tables);
         record.VoiceType = figure.Id == Man ? VoiceOfMan : VoiceOfWoman;
         if (record.Ioc == Text(old))
             record.Ioc = Text(figure.Id);
@@ -33,7 +35,7 @@ public sealed class OtherFigure(HallLoop hall)
         // The lobby must know the new clothes before it hears of the new figure.
         session.Send(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { player.State<HeldRoles>().Select(role => role.ToMessage(hall.Now)) } });
         session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.IocFieldNumber, PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber,
-            PlayerMessage.MsgPlayer.MsgRoleFieldNumber, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber));
+            PlayerMessage.MsgPlayer.MsgRoleFieldNumber, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber, PlayerMessage.MsgPlayer.GlamourFieldNumber));
 
         static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
     }

@@ -17,9 +17,6 @@ sealed class CardTables : IFeature, ITableHost
     const int DaysWithCounter = 7;
     const int Done = 1;
 
-    /// <summary>Tables, chairs and card sets; rooms are of another kind.</summary>
-    const int MovableFurniture = 3;
-
     /// <summary>
     /// Fields of the player's record that a game changes: level, experience, wins in a row, games, wins, wins by kind of
     /// table, gold. Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
@@ -105,6 +102,7 @@ sealed class CardTables : IFeature, ITableHost
         {
             NeedsLesson = !player.State<Schooling>().HasHadLesson,
             Skills = new Household(hall, player).Skills,
+            Furniture = [.. record.FurnitureUsed],
             Remainders = player.State<SkillRemainders>(),
         };
     }
@@ -231,8 +229,6 @@ sealed class CardTables : IFeature, ITableHost
             Commission = rules.matchingCommission,
             Levels = hall.Ledger.Levels,
             TrophySteps = [.. hall.Tables.Read<TrophyData>().Select(level => level.num)],
-            Furniture = [.. hall.Tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1 && row.type <= MovableFurniture)
-                .GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())],
         };
         var opened = new CardRoom(settings, hall.Neighbours, this, hall.Random);
         opened.TeamFailed += people =>

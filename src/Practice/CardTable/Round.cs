@@ -17,7 +17,6 @@ sealed class Round
 
     readonly IReadOnlyList<Seat> seats;
     readonly TableSettings settings;
-    readonly int[] furniture;
     readonly int number;
     readonly Random random;
     readonly CardGame game;
@@ -30,8 +29,7 @@ sealed class Round
     /// <summary>What everybody has played, with an empty group for each pass.</summary>
     readonly Dictionary<Seat, List<MsgDataMessage.CardsGroup>> histories;
 
-    /// <summary>Whoever has most charm is the host of the table.</summary>
-    readonly string host;
+    readonly Guest host;
 
     /// <summary>Whose skills have worked; decided when the last group lies.</summary>
     readonly Dictionary<Seat, IReadOnlyList<TableSkill>> firedSkills = [];
@@ -42,12 +40,12 @@ sealed class Round
 
     /// <param name="seats">All seats of the table by their number.</param>
     /// <param name="lesson">Deals instead of chance, for the only person at the table.</param>
-    public Round(IReadOnlyList<Seat> seats, TableSettings settings, int[] furniture, int number, Random random, DateTimeOffset now, Lesson? lesson = null)
+    public Round(IReadOnlyList<Seat> seats, TableSettings settings, int number, Random random, DateTimeOffset now, Lesson? lesson = null)
     {
-        (this.seats, this.settings, this.furniture, this.number, this.random, this.lesson) = (seats, settings, furniture, number, random, lesson);
+        (this.seats, this.settings, this.number, this.random, this.lesson) = (seats, settings, number, random, lesson);
         game = lesson?.Deal(seats.Single(seat => seat.IsPerson).Number) ?? new(seats.Count, random);
         histories = seats.ToDictionary(seat => seat, _ => new List<MsgDataMessage.CardsGroup>());
-        host = seats.MaxBy(seat => seat.Guest.Info.Glamour)!.Id;
+        host = Table.HostOf(seats);
         (turnStart, turnEnd) = (now, now + settings.Pace.Turn);
         foreach (var seat in seats)
             seat.Tell(TableMessages.Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = RecordFor(seat) }));
@@ -170,13 +168,13 @@ sealed class Round
     {
         State = 3,
         JuNum = number,
-        HostPlayerId = host,
+        HostPlayerId = host.Id,
         Difen = RaisedBaseScore,
         DiFenAddition = GoldSkills.Sum(fired => fired.Skill.Strength),
         DiFenSkillIdRecords = { GoldSkills.Select(fired => fired.Skill.Id) },
         DiFenSkillPlayerIdRecords = { GoldSkills.Select(fired => fired.PlayerId) },
         DiFenRecords = { GoldSkills.Select(fired => (long)fired.Skill.Strength) },
-        HostPlayerFurnitureUsed = { furniture },
+        HostPlayerFurnitureUsed = { host.Furniture },
         WildCards = { TableMessages.Ids(game.WildCards) },
         CurrentCardCategory = TableMessages.Category(game.GroupToBeat),
         CurrentUsedCards = { TableMessages.Cards(game.GroupToBeat) },

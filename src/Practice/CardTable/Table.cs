@@ -24,7 +24,6 @@ public sealed class Table
     readonly Neighbourhood neighbourhood;
     readonly Random random;
     readonly Seat?[] seats;
-    readonly int[] furniture;
 
     readonly Queue<Neighbour> expected;
     readonly DateTimeOffset lonelyAt;
@@ -51,7 +50,6 @@ public sealed class Table
             AwaitNext(now);
         else
             FillSeats();
-        furniture = [.. settings.Furniture.Select(kind => kind[random.Next(kind.Length)])];
     }
 
     public PlayType PlayType { get; }
@@ -81,6 +79,9 @@ public sealed class Table
     IEnumerable<Seat> Seats => seats.OfType<Seat>();
 
     IEnumerable<Seat> Persons => Seats.Where(seat => seat.IsPerson);
+
+    /// <summary>Whoever has most glamour is the host, and brings the furniture.</summary>
+    internal static Guest HostOf(IEnumerable<Seat> seats) => seats.MaxBy(seat => seat.Guest.Info.Glamour)!.Guest;
 
     /// <summary>Does what is due.</summary>
     public void Continue(DateTimeOffset now)
@@ -141,7 +142,7 @@ public sealed class Table
             {
                 MyMsgPlayerInfo = new(TableMessages.Player(seat)) { RoomNo = RoomNumber },
                 OtherMsgPlayerInfo = { Seats.Where(other => other != seat).Select(TableMessages.Player) },
-                RoomInfo = new() { MsgPaiJuInfo = round?.RecordFor(seat) ?? new() { State = 1, Difen = settings.BaseScore, HostPlayerFurnitureUsed = { furniture } } },
+                RoomInfo = new() { MsgPaiJuInfo = round?.RecordFor(seat) ?? new() { State = 1, Difen = settings.BaseScore, HostPlayerFurnitureUsed = { HostOf(Seats).Furniture } } },
             }.ToByteString(),
         });
         round?.Reschedule(seat, now);
@@ -238,7 +239,7 @@ public sealed class Table
             seat.Refresh();
         var lesson = PlayType == PlayType.Gold && settings.Lesson.Count > 0 && Persons.Count() == 1 && Persons.Single().Guest.NeedsLesson ? new Lesson(settings.Lesson) : null;
         var pace = lesson is null ? settings.Pace : settings.Pace with { Turn = Lesson.Turn };
-        round = new([.. Seats], settings with { Pace = pace }, furniture, ++rounds, random, now, lesson);
+        round = new([.. Seats], settings with { Pace = pace }, ++rounds, random, now, lesson);
     }
 
     void Settle(DateTimeOffset now)

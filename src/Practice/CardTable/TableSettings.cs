@@ -47,9 +47,6 @@ public sealed record TableSettings
     /// <summary>How many trophies lie between each cup level and the next.</summary>
     public IReadOnlyList<int> TrophySteps { get; init; } = [int.MaxValue];
 
-    /// <summary>The furniture of the house, each kind for itself; a table has one piece of each.</summary>
-    public IReadOnlyList<int[]> Furniture { get; init; } = [];
-
     /// <summary>The plan of a player's first game; without steps there is none.</summary>
     public IReadOnlyList<LessonData> Lesson { get; init; } = [];
 

@@ -19,8 +19,6 @@ public sealed class Collection(GameTables tables)
     readonly Lazy<RoleData[]> companions = new(() => [.. tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create)]);
     readonly Lazy<(int Id, int Charm)[]> gifts = new(() => [.. tables.Read<ItemData>().Where(item => item.funScript.Contains("\"charm\""))
         .Select(item => (item.id, JsonDocument.Parse(item.funScript).RootElement.GetProperty("charm").GetInt32()))]);
-    readonly Lazy<RoleClothingData[]> garments = new(() => [.. tables.Read<RoleClothingData>()
-        .Where(row => row is { isValid: 1, showWay: 1, isDefault: 0 } && row.money + row.jewel is > 0 and < 80_000)]);
     readonly Lazy<PetData[]> pets = new(() => [.. tables.Read<PetData>()]);
 
     public PlayerMessage.MsgOhterPlayer Describe(Neighbour regular, bool isIn)
@@ -54,7 +52,6 @@ public sealed class Collection(GameTables tables)
         };
         AddGifts(card, nature);
         AddRoles(card, info.MsgRoleInfo, nature);
-        AddWishes(card, nature);
         card.NewTitleId = Honours.TitlesFor(new() { SumJuNum = card.SumJuNum, WinJuNum = wins, Charm = card.Charm, TotalTrophyNum = card.TotalTrophyNum, Lv = card.Lv }).Last();
         card.Title = Features.Titles.NameOf(card.NewTitleId);
         var (kind, hand) = greatHands[nature.Next(greatHands.Length)];
@@ -108,11 +105,5 @@ public sealed class Collection(GameTables tables)
     {
         yield return new() { Type = Tool, Skill = new() { TemplateId = nature.Next(301, 307), Lv = nature.Next(1, 6) } };
         yield return new() { Type = Function, Skill = new() { TemplateId = nature.Next(307, 313), Lv = nature.Next(1, 6) } };
-    }
-
-    void AddWishes(PlayerMessage.MsgOhterPlayer card, Random nature)
-    {
-        var own = garments.Value.Where(row => row.baseModelId == 0 || row.baseModelId == card.CreateRoleId).OrderBy(_ => nature.Next()).Take(nature.Next(1, 4));
-        card.WishData.AddRange(own.Select((garment, place) => new PlayerMessage.MsgWishData { Pos = place + 1, ClothingId = garment.id }));
     }
 }

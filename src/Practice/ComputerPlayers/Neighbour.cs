@@ -19,7 +19,8 @@ public sealed class Neighbour
     readonly long purse;
 
     /// <param name="looks">The face's figure; without it they sit there as anybody.</param>
-    public Neighbour(int number, string name, RoleData face, RoleFigureData? looks = null, RoleBook? book = null)
+    /// <param name="furniture">What there is, by kind; they have a piece of each.</param>
+    public Neighbour(int number, string name, RoleData face, RoleFigureData? looks = null, RoleBook? book = null, IReadOnlyList<int[]>? furniture = null)
     {
         Number = number;
         var nature = new Random(number);
@@ -46,6 +47,7 @@ public sealed class Neighbour
         })
         {
             Skills = book == null ? [] : [.. new[] { book.SkillOf(face.id, star), book.SkillOfCard(CardOf(number), level: number % 3 + 1) }.OfType<TableSkill>()],
+            Furniture = [.. (furniture ?? []).Select((pieces, kind) => pieces[new Random(number * 10 + kind).Next(pieces.Length)])],
         };
     }
 

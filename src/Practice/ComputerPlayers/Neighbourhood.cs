@@ -7,12 +7,14 @@ namespace Practice.ComputerPlayers;
 /// <summary>The regulars of the tea house, who fill the free seats at the card tables: the same faces every evening.</summary>
 /// <param name="looks">How the figures of the faces look.</param>
 /// <param name="book">Tells their skills; without it they have none.</param>
-public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<RoleData> faces, Random random, IReadOnlyList<RoleFigureData>? looks = null, RoleBook? book = null)
+/// <param name="furniture">The furniture of the house, each kind for itself.</param>
+public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<RoleData> faces, Random random, IReadOnlyList<RoleFigureData>? looks = null, RoleBook? book = null,
+    IReadOnlyList<int[]>? furniture = null)
 {
     readonly Neighbour[] neighbours = [.. names.Select((name, number) =>
     {
         var face = faces[number % faces.Count];
-        return new Neighbour(number, name, face, looks?.FirstOrDefault(figure => figure.id == face.id), book);
+        return new Neighbour(number, name, face, looks?.FirstOrDefault(figure => figure.id == face.id), book, furniture);
     })];
 
     public IReadOnlyList<Neighbour> All => neighbours;
@@ -21,7 +23,8 @@ public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<Rol
     {
         var names = tables.Read<RobotNameData>().Select(name => name.surname + name.name);
         var companions = tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create);
-        return new([.. names], [.. companions], random, tables.Read<RoleFigureData>(), book);
+        return new([.. names], [.. companions], random, tables.Read<RoleFigureData>(), book,
+            [.. tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1).GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())]);
     }
 
     public Neighbour? Find(string playerId) => Array.Find(neighbours, neighbour => neighbour.Guest.Id == playerId);

@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.Dressing;
 using Practice.Hall;
 
 namespace Practice.Features;
@@ -11,23 +12,24 @@ sealed class Friends : IFeature
     const int LargestPage = 50;
 
     HallLoop hall = null!;
+    RegularsWishes wishes = null!;
 
     public void Listen(HallLoop hall)
     {
-        this.hall = hall;
+        (this.hall, wishes) = (hall, new(hall));
         hall.On<FriendMessage.GetFriendsReq_4201>((session, _) => session.Send(new FriendMessage.GetFriendsResp_4201
         {
-            MsgFriendEntry = { RelationsOf(session).Own.Select(relation => Entry(relation.Id, relation.Type)).OfType<FriendMessage.MsgFriendEntry>() },
+            MsgFriendEntry = { RelationsOf(session).Own.Select(relation => Entry(session, relation.Id, relation.Type)).OfType<FriendMessage.MsgFriendEntry>() },
         }));
         hall.On<FriendMessage.AddConcernReq_4202>((session, request) =>
         {
             if (Relate(session, request.FriendId, Relations.Followed))
-                session.Send(new FriendMessage.AddConcernResp_4202 { MsgFriendEntry = Entry(request.FriendId, Relations.Followed) });
+                session.Send(new FriendMessage.AddConcernResp_4202 { MsgFriendEntry = Entry(session, request.FriendId, Relations.Followed) });
         });
         hall.On<FriendMessage.AddBlacklistReq_4203>((session, request) =>
         {
             if (Relate(session, request.FriendId, Relations.Blacklisted))
-                session.Send(new FriendMessage.AddBlacklistResp_4203 { MsgFriendEntry = Entry(request.FriendId, Relations.Blacklisted) });
+                session.Send(new FriendMessage.AddBlacklistResp_4203 { MsgFriendEntry = Entry(session, request.FriendId, Relations.Blacklisted) });
         });
         hall.On<FriendMessage.RemoveRelationReq_4204>((session, request) =>
         {
@@ -53,7 +55,7 @@ sealed class Friends : IFeature
                 MsgFriendEntry =
                 {
                     relations.Followers.AsEnumerable().Reverse().Skip((int)Math.Min(int.MaxValue, (Math.Max(1, request.PageNo) - 1L) * size)).Take(size)
-                        .Select(id => Entry(id, relations.TypeOf(id))).OfType<FriendMessage.MsgFriendEntry>(),
+                        .Select(id => Entry(session, id, relations.TypeOf(id))).OfType<FriendMessage.MsgFriendEntry>(),
                 },
             });
         });
@@ -104,7 +106,7 @@ sealed class Friends : IFeature
         return strangers.Take(Recommendations).Select(hall.People.Describe);
     }
 
-    FriendMessage.MsgFriendEntry? Entry(string id, int type) => hall.People.Find(id) is not { } person ? null : new()
+    FriendMessage.MsgFriendEntry? Entry(Session session, string id, int type) => hall.People.Find(id) is not { } person ? null : new()
     {
         FriendId = person.Id,
         FriendName = person.Name,
@@ -114,7 +116,7 @@ sealed class Friends : IFeature
         UseHeadBoxId = person.HeadBox,
         TrophyNum = person.Trophies,
         Type = type,
-        WishData = { hall.Accounts.Find(id)?.Record.WishData ?? [] },
+        WishData = { hall.Neighbours.Find(id) is { } regular ? wishes.Of(regular, session.Player!) : hall.Accounts.Find(id)?.Record.WishData ?? [] },
     };
 
     static FriendMessage.MsgRecommendedData Introduce(Person person) => new()

@@ -1,5 +1,6 @@
 using Practice.Accounts;
 using Practice.ComputerPlayers;
+using Practice.Dressing;
 using Practice.Hall;
 
 namespace Practice.Features;
@@ -10,10 +11,14 @@ sealed class Portraits : IFeature
     public void Listen(HallLoop hall)
     {
         var collection = new Collection(hall.Tables);
+        var wishes = new RegularsWishes(hall);
         hall.On<PlayerMessage.GetOhterPlayerInfoReq_1010>((session, request) =>
         {
+            var regular = hall.Neighbours.Find(request.PlayerId);
             var other = hall.Accounts.Find(request.PlayerId) is { } player ? Describe(hall, player)
-                : hall.Neighbours.Find(request.PlayerId) is { } regular ? collection.Describe(regular, hall.People.IsIn(regular)) : null;
+                : regular != null ? collection.Describe(regular, hall.People.IsIn(regular)) : null;
+            if (regular != null)
+                other!.WishData.AddRange(wishes.Of(regular, session.Player!));
             if (other != null)
                 session.Send(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = other });
             else

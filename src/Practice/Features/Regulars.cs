@@ -26,6 +26,7 @@ sealed class Regulars : IFeature
     readonly List<(long Due, string Player, string Words)> questions = [];
     readonly HashSet<string> packets = [];
     HallLoop hall = null!;
+    Kindness kindness = null!;
     string lastSpeaker = "";
     long heardUntil, nextLine;
     int lines;
@@ -33,7 +34,7 @@ sealed class Regulars : IFeature
 
     public void Listen(HallLoop hall)
     {
-        this.hall = hall;
+        (this.hall, kindness) = (hall, new(hall, sayings));
         hall.Post(RecallLastHour);
         hall.LoggedIn += session =>
         {
@@ -61,6 +62,8 @@ sealed class Regulars : IFeature
             AnswerAlone(player);
             FollowBack(player);
             DoOnceADay(player);
+            kindness.GiveThanks(player);
+            kindness.GrantWish(player, () => FriendsSince(player, hall.Today));
         }
     }
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
 
@@ -39,26 +38,6 @@ sealed class Roles : IFeature
             session.Player!.Record.Ioc = request.Ioc;
             session.Send(new PlayerMessage.UpdatePlayerIocResp_1007 { Ioc = request.Ioc });
         });
-        var clothes = new Lazy<Dictionary<int, RoleClothingData>>(() => hall.Tables.Read<RoleClothingData>().ToDictionary(row => row.id));
-        hall.On<PlayerMessage.UseRoleClothingReq_1113>((session, request) =>
-        {
-            // Whoever is refused a role has sent its clothes already, and has heard the reason.
-            if (session.Player!.Record.CreateRoleId == 0 || Held(session, request.RoleId) is not { } role)
-                return;
-            if (request.MsgClothing.All(piece => clothes.Value.TryGetValue(piece.Id, out var row) && IsEverybodys(row, role.Id)))
-                Dress(session, role, request.MsgClothing);
-            else
-                session.Refuse(Texts.NotOwned);
-        });
-
-        void Dress(Session session, HeldRole role, IEnumerable<PlayerMessage.MsgClothing> outfit)
-        {
-            role.Clothes = [.. outfit.Select(piece => clothes.Value[piece.Id]).DistinctBy(row => row.mountpoint).Select(row => new HeldRole.Garment(row.type, row.id))];
-            var record = session.Player!.Record;
-            if (record.MsgRole.Id == role.Id)
-                record.MsgRole = role.ToMessage(hall.Now);
-            session.Send(new PlayerMessage.UseRoleClothingResp_1113 { RoleId = role.Id, MsgClothing = { role.ToMessage(hall.Now).MsgClothing } });
-        }
 
         HeldRole? Held(Session session, int id)
         {
@@ -68,7 +47,4 @@ sealed class Roles : IFeature
             return role;
         }
     }
-
-    /// <summary>Whether a garment belongs to everybody with such a figure, from the start.</summary>
-    static bool IsEverybodys(RoleClothingData row, int figure) => row.isDefault == 1 && (row.baseModelId == 0 || row.baseModelId == figure);
 }

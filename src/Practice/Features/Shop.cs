@@ -9,7 +9,10 @@ namespace Practice.Features;
 /// <summary>Sells: for the house's own currencies at once, for money by orders that a host has to pay.</summary>
 sealed class Shop : IFeature
 {
-    const int House = 1, LeastLevelForPresents = 10, ChangingPack = 505, Dresses = 9;
+    /// <summary>Else new accounts would feed old ones.</summary>
+    public const int LeastLevelForPresents = 10;
+
+    const int House = 1, ChangingPack = 505, Dresses = 9;
 
     public void Listen(HallLoop hall)
     {

@@ -32,4 +32,18 @@ public sealed class RoleClothingData
     public int mailId;
     [Row(typeof(SkillData))] public int skillId;
     public long glamour;
+
+    /// <summary>Whether everybody with such a figure has it.</summary>
+    public bool IsFree => isDefault == 1 || showWay != 0 && this is { money: 0, jewel: 0, itemId: 0 };
+
+    /// <summary>Whether the shop sells it now.</summary>
+    public bool IsForSale => this is { isValid: 1, showWay: 1, isDefault: not 1, jewel: < 80_000 } && Price.Num > 0;
+
+    /// <summary>Whether it can be wished for and given to others; hair and gowns can't.</summary>
+    public bool CanBeGiven => IsForSale && type is >= 1 and <= 5 && itemId == 0;
+
+    public Reward Price => jewel < 1 ? Reward.Gold((int)money) : itemId != 0 ? Reward.Item(itemId, (int)itemNum) : Reward.Jewels((int)jewel);
+
+    /// <summary>Garments are cut for one figure: on the other one they tear its body open.</summary>
+    public bool Fits(int figure) => baseModelId == 0 || baseModelId == figure;
 }

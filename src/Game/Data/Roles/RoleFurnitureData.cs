@@ -15,7 +15,7 @@ public sealed class RoleFurnitureData
     public long itemNum;
     [Text] public string name = "";
     public string desc = "";
-    /// <summary>1 table, 2 chair, 3 card faces, 4 background.</summary>
+    /// <summary>1 table, 2 chair, 3 card faces, 5 background.</summary>
     public int type;
     [Sprite] public string icon = "";
     [Model] public string model = "";

@@ -13,7 +13,7 @@ static class FirstClothes
 
     static Table<RoleClothingData> Rows => DataManager.Instance.RoleClothesTable;
 
-    public static ClothMsg[] Of(int sex) => [.. Rows.Values.Where(row => row.isDefault == 1 && Fits(row, sex)).Select(row => new ClothMsg(row.type, row.id))];
+    public static ClothMsg[] Of(int sex) => [.. Rows.Values.Where(row => row.isDefault == 1 && row.Fits(sex)).Select(row => new ClothMsg(row.type, row.id))];
 
     /// <summary>Drops what the table doesn't know, and fills the places that are never empty.</summary>
     public static ClothMsg[] Complete(ClothMsg[] clothes, int sex)
@@ -26,7 +26,7 @@ static class FirstClothes
                 complete.Remove(worn!);
             else if (worn == null)
             {
-                var row = Rows.Values.FirstOrDefault(row => row.isDefault == 1 && row.mountpoint == (int)slot && Fits(row, sex));
+                var row = Rows.Values.FirstOrDefault(row => row.isDefault == 1 && row.mountpoint == (int)slot && row.Fits(sex));
                 if (row == null)
                     Log.Error("Cloth Not Exist.");
                 else
@@ -35,6 +35,4 @@ static class FirstClothes
         }
         return [.. complete];
     }
-
-    static bool Fits(RoleClothingData row, int sex) => row.baseModelId == 0 || row.baseModelId == sex;
 }

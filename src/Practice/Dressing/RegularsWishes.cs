@@ -1,0 +1,37 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.ComputerPlayers;
+using Practice.Hall;
+
+namespace Practice.Dressing;
+
+/// <summary>Knows what regulars wish for. It follows from their number, and from what a player has given them.</summary>
+sealed class RegularsWishes(HallLoop hall)
+{
+    const int MostWishes = 3;
+
+    /// <summary>So long a granted wish stands there; then there is something new.</summary>
+    static readonly TimeSpan joy = TimeSpan.FromDays(7);
+
+    /// <summary>The wishes of somebody, as one player sees them.</summary>
+    public IEnumerable<PlayerMessage.MsgWishData> Of(Neighbour regular, Player viewer)
+    {
+        var nature = new Random(regular.Number + 3000);
+        var count = nature.Next(1, MostWishes + 1);
+        var wanted = hall.Tables.Rows<RoleClothingData>().Values.Where(row => row.CanBeGiven && row.Fits(regular.Guest.Info.CreateRoleId) && !Wears(regular, row))
+            .OrderBy(_ => nature.Next()).ToList();
+        var given = viewer.State<GivenGarments>().GetValueOrDefault(regular.Id, []);
+        for (var place = 0; place < count; place++)
+        {
+            var next = wanted.Where((_, turn) => turn % count == place).FirstOrDefault(row => !given.TryGetValue(row.id, out var present) || hall.Now < present.Time + joy.TotalMilliseconds);
+            if (next == null)
+                continue;
+            var wish = new PlayerMessage.MsgWishData { Pos = place + 1, ClothingId = next.id };
+            if (given.ContainsKey(next.id))
+                Presents.Grant(wish, hall.People.Describe(viewer));
+            yield return wish;
+        }
+    }
+
+    public static bool Wears(Neighbour regular, RoleClothingData garment) => regular.Guest.Info.CreateRoleClothing.Any(worn => worn.Id == garment.id);
+}
