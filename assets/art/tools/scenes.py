@@ -387,6 +387,8 @@ def stage():
     b += '<rect x="30" width="720" height="48" fill="url(#wood)"/><path d="M30 47H750" stroke="url(#brass)" stroke-width="3"/><path d="M30 40H750" stroke="#E9CB8D" stroke-opacity=".3"/>\n'
     b += '<rect width="1280" height="720" fill="url(#down)"/>\n'
     save("scene-stage", "the stage of the tea house, for a figure to look at: it stands at x 390 on stage.svg; the right half is quiet", defs, b)
+    soft = defs + '\n<filter id="deep" x="0" y="0" width="100%" height="100%"><feGaussianBlur stdDeviation="3"/></filter>'
+    save("dressing/stage-soft", "the same stage behind somebody who is seen from near: out of focus, so that a quarter of the size is enough", soft, f'<g transform="scale(.25)">\n<g filter="url(#deep)">\n{b}</g>\n</g>', 320, 180)
 
 
 if __name__ == "__main__":

@@ -14,7 +14,6 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     /// <summary>What the menu on the figure opens.</summary>
     static readonly (string Button, string Screen)[] operations =
     [
-        ("FabridBtn", UIPath.UI_FabriMain),
         ("StoreBtn", UIPath.UI_StoreSystem),
         ("BagBtn", UIPath.UI_PackageSystem),
         ("TaskBtn", UIPath.UI_TaskSystem),
@@ -54,6 +53,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         RegistButtonAction(Operations, HideOperations);
         foreach (var (button, screen) in operations)
             RegistOperation(button, () => screen);
+        RegistButtonAction($"{Operations}/Mask/FabridBtn", OpenDressingRoom);
         RegistOperation("AssoBtn", () => HasAssociation ? UIPath.UI_AssociationDetail : UIPath.UI_AssociationHall);
         GoOnMatching();
         RatingSystem.Instance.IsActivate = true;
@@ -216,6 +216,16 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     }
 
     void HideOperations() => SetActive(SceneObject, Operations, false);
+
+    /// <summary>The clothes come with the role list.</summary>
+    void OpenDressingRoom()
+    {
+        HideOperations();
+        if (RoleManager.myRoleList.Count == 0)
+            PWTool.ShowMinTips("正在初始化數據...", canRepeat: false);
+        else
+            ScreenManager.Instance.OpenMenu(UIPath.UI_FabriMain);
+    }
 
     void RegistOperation(string button, Func<string> screen) => RegistButtonAction($"{Operations}/Mask/{button}", () =>
     {

@@ -29,7 +29,7 @@ public sealed class ViewJiuJJ : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction(Badge, OfferVip);
+        RegistButtonAction(Badge, VipBadge.Offer);
         RegistButtonAction("Panel/Enter", Close);
         ReshVipInfo();
     }
@@ -46,17 +46,8 @@ public sealed class ViewJiuJJ : PopWindowBase
     void ReshVipInfo()
     {
         var isMember = PlayerManager.IsVipMember;
-        SceneObject.Find<Image>($"{Badge}/SkeletonImage (icon)")?.Material =
-            AssetManage.Instance.GetMaterrial(isMember ? "SkeletonImageDefault_vip" : "DefaultGray");
+        VipBadge.Show(SceneObject, $"{Badge}/SkeletonImage (icon)");
         SetText($"{Badge}/State", isMember ? "已開通" : "尚未開通");
         SetActive(SceneObject, $"{Badge}/Next", !isMember);
-    }
-
-    static void OfferVip()
-    {
-        if (PlayerManager.IsVipMember)
-            return;
-        PWTool.ShowTips("暫無VIP特權,是否立即前往購買VIP特權禮包？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
-            new BtnInfo { tagStr = "立即前往", func = () => ScreenManager.Instance.OpenMenu(UIPath.UI_VIPPrivilege) });
     }
 }

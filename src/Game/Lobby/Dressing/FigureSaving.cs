@@ -1,0 +1,144 @@
+using Google.Protobuf;
+using Google.Protobuf.Collections;
+
+namespace Game.Hall;
+
+/// <summary>
+/// Saves what has been changed in the dressing room. The requests go out one after the other, because a refusal doesn't
+/// say which one it means. What was refused or lost stays changed, and can be saved again.
+/// </summary>
+public sealed class FigureSaving : IL_MonoBase
+{
+    readonly Queue<Func<Pending>> requests = [];
+    PlayerMessage.ModifyRoleModelDataReq_1114 sentModel = new();
+    PlayerMessage.UseRoleClothingReq_1113 sentClothes = new();
+    PlayerMessage.UseFurnitureReq_1518 sentFurniture = new();
+    PlayerMessage.UpdateFurnitureReq_1552 sentLayout = new();
+    Action? notice;
+    bool isUnderWay;
+
+    static ViewFabriMain Room => ViewFabriMain.Instance!;
+
+    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    static PlayerMessage.MsgRole? Role => RoleManager.GetRole(Room.m_ModelContainer.Sex);
+
+    /// <summary>Saves at once what is free; another shape, colour or voice costs a fan, unless the player is a member.</summary>
+    public void OnSave()
+    {
+        if (!Room.HasChanges)
+            PWTool.ShowMinTips("無修改內容", canRepeat: true);
+        else if (isUnderWay)
+            PWTool.ShowMinTips("請勿重複點擊", canRepeat: true);
+        else if (!Room.ChangeModelData && !Room.ChangeVoiceType || PlayerManager.IsVipMember)
+            SaveData();
+        else
+            AskForFan();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        Receive<PlayerMessage.ModifyRoleModelDataResp_1114>(_ => Keep(() =>
+        {
+            Role?.ModelData = sentModel.ModelData;
+            Player.VoiceType = sentModel.VoiceType;
+        }));
+        Receive<PlayerMessage.UseRoleClothingResp_1113>(_ => Keep(() => Replace(Role?.MsgClothing, sentClothes.MsgClothing)));
+        Receive<PlayerMessage.UseFurnitureResp_1518>(_ => Keep(() => Replace(Player.FurnitureUsed, sentFurniture.FurnitureIds)));
+        Receive<PlayerMessage.UpdateFurnitureResp_1552>(_ => Keep(() => Player.FurnitureModel = sentLayout.Furniture));
+    }
+
+    static void Replace<T>(RepeatedField<T>? list, RepeatedField<T> values)
+    {
+        list?.Clear();
+        list?.AddRange(values);
+    }
+
+    void AskForFan()
+    {
+        var id = DataManager.Instance.PlayerCommonData.modifyRoleModelDataItemId;
+        var fan = DataManager.Instance.ItemTable[id].name;
+        var cancel = new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red };
+        if (ItemManager.GetItemNumber(id) < 1)
+            Ask($"<color=orange>{fan}</color>{Tool.GetFont("數量不足,請前往商城購買.")}", new() { tagStr = "前往商城", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Prop) });
+        else
+            Ask($"{Tool.GetFont("本次更改消耗1把")}<color=orange>{fan}</color>", new() { tagStr = "確定", func = SaveData });
+
+        void Ask(string question, BtnInfo yes) => PWTool.ShowTips(question, Alignment.MiddleCenter, canClickBack: false, hideClose: false, cancel, yes);
+    }
+
+    void SaveData()
+    {
+        (isUnderWay, notice) = (true, () => PWTool.ShowTips("保存成功"));
+        if (Room.ChangeModelData || Room.ChangeVoiceType)
+        {
+            requests.Enqueue(SaveModelData);
+            notice = () => PWTool.ShowMinTips("數據保存成功", canRepeat: true);
+        }
+        if (Room.ChangeClothData)
+            requests.Enqueue(SaveClothData);
+        if (Room.ChangeRoomData)
+        {
+            requests.Enqueue(UseFurniture);
+            requests.Enqueue(PlaceFurniture);
+        }
+        SendNext();
+    }
+
+    void SendNext()
+    {
+        if (requests.TryDequeue(out var send))
+        {
+            send().Ended += OnEnd;
+            return;
+        }
+        isUnderWay = false;
+        notice?.Invoke();
+    }
+
+    /// <summary>An answer is kept by its own handler, which then goes on.</summary>
+    void OnEnd(PendingEnd end)
+    {
+        if (end == PendingEnd.Answer)
+            return;
+        notice = null;
+        if (end != PendingEnd.Error)
+            requests.Clear();
+        if (this.IsAlive())
+            SendNext();
+    }
+
+    /// <summary>Notes what the server has confirmed, which is what was sent: meanwhile more may have been changed.</summary>
+    void Keep(Action store)
+    {
+        store();
+        RoleManager.UpdateRoleData();
+        if (isUnderWay)
+            SendNext();
+    }
+
+    Pending SaveModelData()
+    {
+        sentModel = new() { RoleId = Room.m_ModelContainer.Sex, ModelData = Room.ModelData.ToString(Newtonsoft.Json.Formatting.None), VoiceType = Room.curVoiceType };
+        return Pending.Send<PlayerMessage.ModifyRoleModelDataResp_1114>(sentModel);
+    }
+
+    Pending SaveClothData()
+    {
+        sentClothes = new() { RoleId = Room.m_ModelContainer.Sex, MsgClothing = { Room.ClothData.Select(cloth => new PlayerMessage.MsgClothing { Type = cloth.Type, Id = cloth.Id }) } };
+        return Pending.Send<PlayerMessage.UseRoleClothingResp_1113>(sentClothes);
+    }
+
+    Pending UseFurniture()
+    {
+        sentFurniture = new() { FurnitureIds = { Room.Furniture.Keys } };
+        return Pending.Send<PlayerMessage.UseFurnitureResp_1518>(sentFurniture);
+    }
+
+    Pending PlaceFurniture()
+    {
+        sentLayout = new() { Furniture = FurnitureLayout.Write(Room.Furniture.Values) };
+        return Pending.Send<PlayerMessage.UpdateFurnitureResp_1552>(sentLayout);
+    }
+}

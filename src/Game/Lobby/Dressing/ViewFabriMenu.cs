@@ -1,0 +1,120 @@
+namespace Game.Hall;
+
+/// <summary>The editor of the dressing room. Its menus open what the figure is on the left, and what the player has at the sheet.</summary>
+public sealed class ViewFabriMenu : PopWindowBase
+{
+    /// <summary>Lists of the player's record that pages show.</summary>
+    static readonly int[] listed =
+    [
+        PlayerMessage.MsgPlayer.ClothingIdFieldNumber, PlayerMessage.MsgPlayer.FurnituresFieldNumber,
+        PlayerMessage.MsgPlayer.FurnitureOwnedFieldNumber, PlayerMessage.MsgPlayer.WishDataFieldNumber,
+    ];
+
+    static readonly Dictionary<MenuType, string> m_MenuTopicDic = new()
+    {
+        [MenuType.Face] = "臉部",
+        [MenuType.Eye] = "眼睛",
+        [MenuType.Hair] = "頭髮",
+        [MenuType.Body] = "身體",
+        [MenuType.Leg] = "腿部",
+        [MenuType.Voice] = "聲音",
+        [MenuType.ClothesPress] = "衣櫥",
+        [MenuType.MahjongData] = "房間",
+        [MenuType.ClothesShop] = "服裝店",
+        [MenuType.ClothesBook] = "圖鑑",
+    };
+
+    readonly Dictionary<MenuType, FabricateNormalView> m_MenuPage = [];
+    MenuType m_SelectType;
+    FabricateNormalView? m_LastPage;
+
+    public override bool NeedEffectBG => false;
+
+    protected override bool ClearCloseMask => true;
+
+    protected override bool EnableCloseMask => false;
+
+    static ViewFabriMain Room => ViewFabriMain.Instance!;
+
+    IEnumerable<Transform> Entries =>
+        [.. Transform.Find("RightPanel/Menu")!.Children, .. Transform.Find("LeftPanel/MainMenu/Scroll View/Viewport/Content")!.Children];
+
+    /// <summary>Leaves the dressing room.</summary>
+    public override void Close()
+    {
+        Room.Close();
+        base.Close();
+    }
+
+    /// <summary>Opens something as if its button had been clicked.</summary>
+    public void SetInitMenu(MenuType type)
+    {
+        if (type == m_SelectType)
+            return;
+        if (!m_MenuPage.TryGetValue(type, out var page))
+        {
+            PWTool.NotReady();
+            return;
+        }
+        m_SelectType = type;
+        foreach (var entry in Entries)
+            SetActive(entry.SceneObject, "Select", entry.Name == $"{type}");
+        SetText("Title", m_MenuTopicDic[type]);
+        SetActive(SceneObject, "Save", type != MenuType.ClothesBook);
+        m_LastPage?.Hide();
+        m_LastPage = page;
+        Room.Camera.ToAllBody();
+        page.Show();
+    }
+
+    protected override void Created()
+    {
+        // The room lies below its editor, whoever has opened that.
+        if (ViewFabriMain.Instance == null)
+            AssetManage.Instance.LoadSceneObject(UIPath.UI_FabriMain);
+        AutoPopWindow = false;
+        base.Created();
+        EnableCloseMaskRayCast = false;
+        Room.Changed += RefreshSave;
+        AtEnd(() => ViewFabriMain.Instance?.Changed -= RefreshSave);
+        PlayerManager.OnDataEvent += OnPlayerDataEvent;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+        m_MenuPage[MenuType.ClothesPress] = new FeaturesMenu(Transform.Find("ItemPanel/FeaturesPanel")!);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        foreach (var entry in Entries)
+            RegistButtonAction(entry, () => SetInitMenu(Enum.Parse<MenuType>(entry.Name)));
+        RegistButtonSound("BackBtn", "Close");
+        RegistButtonAction("BackBtn", OnClose);
+        RegistButtonAction("Save", Room.Saving.OnSave);
+        RegistButtonAction("VipBtn", VipBadge.Offer);
+        VipBadge.Show(SceneObject, "VipBtn/SkeletonImage (icon)");
+        RefreshSave();
+        SetInitMenu(MenuType.ClothesPress);
+    }
+
+    /// <summary>Without a change there is nothing to save; the button says so when it is pressed.</summary>
+    void RefreshSave() => Tool.SetGray(SceneObject.Find("Save")!, !Room.HasChanges);
+
+    void OnClose()
+    {
+        if (!Room.HasChanges)
+        {
+            Close();
+            return;
+        }
+        PWTool.ShowTips("返回將導致已調整的捏臉細節參數失效，是否返回？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
+            new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red }, new BtnInfo { tagStr = "確定", func = Close });
+    }
+
+    void OnPlayerDataEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnBuyVIPSuccess)
+            VipBadge.Show(SceneObject, "VipBtn/SkeletonImage (icon)");
+        else if (data is PlayerMessage.PlayerDataUpdateResp_1001 update && update.Type.Intersect(listed).Any())
+            m_LastPage?.Refresh();
+    }
+}
