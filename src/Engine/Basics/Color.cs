@@ -27,6 +27,37 @@ public record struct Color(float R, float G, float B, float A = 1)
     public static Color Parse(string text) =>
         TryParse(text, out var color) ? color : throw new FormatException($"\"{text}\" is not a colour");
 
+    /// <summary>The brightest and the darkest of the three parts.</summary>
+    public readonly float High => MathF.Max(R, MathF.Max(G, B));
+    public readonly float Low => MathF.Min(R, MathF.Min(G, B));
+
+    /// <summary>In degrees: 0 is red, 120 green, 240 blue. Greys have none, which is 0.</summary>
+    public readonly float Hue
+    {
+        get
+        {
+            var range = High - Low;
+            if (range == 0)
+                return 0;
+            var sixth = High == R ? (G - B) / range : High == G ? 2 + (B - R) / range : 4 + (R - G) / range;
+            return (sixth * 60 + 360) % 360;
+        }
+    }
+
+    /// <param name="hue">In degrees, as <see cref="Hue"/>.</param>
+    /// <param name="strength">0 is grey, 1 as strong as a colour can be.</param>
+    /// <param name="light">0 is black.</param>
+    public static Color FromHue(float hue, float strength, float light)
+    {
+        return new(Part(5), Part(3), Part(1));
+
+        float Part(int turn)
+        {
+            var sixth = (turn + hue / 60) % 6;
+            return light * (1 - strength * Math.Clamp(MathF.Min(sixth, 4 - sixth), 0, 1));
+        }
+    }
+
     public readonly Color WithAlpha(float alpha) => this with { A = alpha };
 
     public static Color operator *(Color a, Color b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);

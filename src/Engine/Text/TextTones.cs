@@ -28,7 +28,7 @@ public readonly record struct TextTones(Color Red, Color Yellow, Color Green, Co
             return Plain;
         if (high - low < Pale * high)
             return high > White ? Plain : Grey;
-        var hue = Hue(given, high, high - low);
+        var hue = given.Hue;
         if (high < Brown && hue < 50)
             return Plain;
         return hue switch
@@ -39,14 +39,5 @@ public readonly record struct TextTones(Color Red, Color Yellow, Color Green, Co
             < 255 => Blue,
             _ => Violet,
         };
-    }
-
-    /// <summary>In degrees: 0 is red, 120 green, 240 blue.</summary>
-    static float Hue(Color color, float high, float range)
-    {
-        var sixth = high == color.R ? (color.G - color.B) / range
-            : high == color.G ? 2 + (color.B - color.R) / range
-            : 4 + (color.R - color.G) / range;
-        return (sixth * 60 + 360) % 360;
     }
 }

@@ -9,7 +9,7 @@ namespace Packer;
 public sealed class ModelPainter(Cache cache)
 {
     /// <summary>Part of the key in the cache: raise it when the same models are to give other pictures.</summary>
-    const int Version = 2;
+    const int Version = 3;
 
     const string Folder = "models/";
 
@@ -75,14 +75,31 @@ public sealed class ModelPainter(Cache cache)
                 stand.AddComponent<Rig>().Skeleton = bones;
             foreach (var surface in shown.GetComponentsBelow<SkinnedMeshRenderer>())
                 surface.Mesh = WithoutJewels(surface.Mesh!);
+            if (shown.GetComponentBelow<SkinnedMeshRenderer>()?.Mesh is { Parts: [{ Stuff: Stuff.Hair }, ..] })
+                AddHead(stand, model.Split('/')[^1][..2]);
             if (model.StartsWith(Rooms))
                 LookInto(camera);
             else
-                Aim(camera, shown);
+                Aim(camera, stand);
             painter.Draw(Scene.Current);
             stand.DestroyNow();
             return ToPainting(PictureOf(model), device.Read(camera.Target));
         })];
+    }
+
+    /// <summary>Hair is shown on a head: alone nobody would know it.</summary>
+    static void AddHead(SceneObject stand, string sex)
+    {
+        var body = ArchiveTable.Find<Mesh>(sex + "body")!;
+        // The neck ends level, a little below the chin.
+        var neck = (short)(((sex == "w_" ? .5535f : .594f) - body.Centre.Y) / body.Half.Y * short.MaxValue);
+        var skin = Array.Find(body.Parts, part => part.Stuff == Stuff.Skin);
+        var corners = body.Corners[skin.First..(skin.First + skin.Count)].Chunk(3).Where(three => three.Any(i => body.Vertices[i].Y > neck)).SelectMany(three => three).ToArray();
+        var head = new SceneObject("Head", stand.Transform).AddComponent<SkinnedMeshRenderer>();
+        head.Mesh = body.With([.. body.Vertices.Select(vertex => vertex with { Y = Math.Max(vertex.Y, neck) })], corners, [skin with { First = 0, Count = corners.Length }]);
+        head.SharedMaterials = [ArchiveTable.Find<Material>(sex + "body")!];
+        foreach (var feature in (string[])["brow_left", "brow_right", "eye_left", "eye_right", "pupil_left", "pupil_right", "cheek_left", "cheek_right", "mouth"])
+            ArchiveTable.Find<Template>(sex + feature)?.Create(stand.Transform);
     }
 
     /// <summary>What goes with a hairdo would hang in the air where nobody wears it.</summary>

@@ -19,10 +19,17 @@ public abstract class FabricateNormalView(Transform transform)
         Globle.AudioManager.PlaySound(clickSound);
     });
 
-    public virtual void Show() => transform.SceneObject.IsActive = true;
+    public virtual void Show()
+    {
+        transform.SceneObject.IsActive = true;
+        MoveCamera();
+    }
 
     public virtual void Hide() => transform.SceneObject.IsActive = false;
 
     /// <summary>The player has got or lost something that pages list. Only the open page hears it.</summary>
     public virtual void Refresh() { }
+
+    /// <summary>Lets the player see what the page is about.</summary>
+    protected virtual void MoveCamera() => Room.Camera.ToAllBody();
 }

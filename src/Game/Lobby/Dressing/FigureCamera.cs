@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quorvel.Core.Tasks;
 
 namespace Game.Hall;
 
@@ -37,6 +38,13 @@ public sealed class FigureCamera : Component
         ground.Find("Soft")!.GetComponent<Image>()!.FadeTo(scene > 1 ? 1 : 0, MoveTime);
     }
 
-    void Look(float height, float distance, float scene) =>
-        MoveCameraToPoint(new(0, Room.m_ModelContainer.Sex == 1 ? height + Taller : height, distance), new(0, 180, 0), scene);
+    void Look(float height, float distance, float scene)
+    {
+        var figure = Room.m_ModelContainer;
+        MoveCameraToPoint(new(0, figure.Sex == 1 ? height + Taller : height, distance), new(0, 180, 0), scene);
+        // From near, the cards that it shows would be in the way.
+        var pose = $"{(figure.Sex == 1 ? "m" : "f")}_Stand_Standby_{(scene > 1 ? "03" : "01")}";
+        if (!figure.RoleAnim!.IsPlaying(pose))
+            figure.RoleAnim.Play(pose).Begin();
+    }
 }

@@ -36,8 +36,9 @@ public sealed class ViewFabriMenu : PopWindowBase
 
     static ViewFabriMain Room => ViewFabriMain.Instance!;
 
-    IEnumerable<Transform> Entries =>
-        [.. Transform.Find("RightPanel/Menu")!.Children, .. Transform.Find("LeftPanel/MainMenu/Scroll View/Viewport/Content")!.Children];
+    SceneObject FigureMenu => SceneObject.Find("LeftPanel/MainMenu")!;
+
+    Transform[] Tabs => [.. Transform.Find("RightPanel/Menu")!.Children];
 
     /// <summary>Leaves the dressing room.</summary>
     public override void Close()
@@ -51,19 +52,24 @@ public sealed class ViewFabriMenu : PopWindowBase
     {
         if (type == m_SelectType)
             return;
+        if (type == MenuType.PinchFace)
+        {
+            OnPinchFace();
+            return;
+        }
         if (!m_MenuPage.TryGetValue(type, out var page))
         {
             PWTool.NotReady();
             return;
         }
         m_SelectType = type;
-        foreach (var entry in Entries)
-            SetActive(entry.SceneObject, "Select", entry.Name == $"{type}");
+        AppearancePanels.Mark(FigureMenu, type);
+        foreach (var tab in Tabs)
+            SetActive(tab.SceneObject, "Select", tab.Name == $"{type}");
         SetText("Title", m_MenuTopicDic[type]);
         SetActive(SceneObject, "Save", type != MenuType.ClothesBook);
         m_LastPage?.Hide();
         m_LastPage = page;
-        Room.Camera.ToAllBody();
         page.Show();
     }
 
@@ -79,13 +85,14 @@ public sealed class ViewFabriMenu : PopWindowBase
         AtEnd(() => ViewFabriMain.Instance?.Changed -= RefreshSave);
         PlayerManager.OnDataEvent += OnPlayerDataEvent;
         AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+        AppearancePanels.Add(m_MenuPage, Transform.Find("ItemPanel/PropertyPanel")!, SceneObject.Find("RightPanel/Tools")!, Transform.Find("LeftPanel/VoiceSubMenu")!);
         m_MenuPage[MenuType.ClothesPress] = new FeaturesMenu(Transform.Find("ItemPanel/FeaturesPanel")!);
     }
 
     protected override void Started()
     {
         base.Started();
-        foreach (var entry in Entries)
+        foreach (var entry in Tabs.Concat(AppearancePanels.Entries(FigureMenu)))
             RegistButtonAction(entry, () => SetInitMenu(Enum.Parse<MenuType>(entry.Name)));
         RegistButtonSound("BackBtn", "Close");
         RegistButtonAction("BackBtn", OnClose);
@@ -94,6 +101,14 @@ public sealed class ViewFabriMenu : PopWindowBase
         VipBadge.Show(SceneObject, "VipBtn/SkeletonImage (icon)");
         RefreshSave();
         SetInitMenu(MenuType.ClothesPress);
+    }
+
+    /// <summary>The mirror comes back to the wardrobe.</summary>
+    void OnPinchFace()
+    {
+        m_LastPage?.Hide();
+        (m_LastPage, m_SelectType) = (null, MenuType.PinchFace);
+        GetILComponent<ViewFabriFace>(AssetManage.Instance.LoadSceneObject(UIPath.UI_FabriFace))?.EnterDressup(this);
     }
 
     /// <summary>Without a change there is nothing to save; the button says so when it is pressed.</summary>

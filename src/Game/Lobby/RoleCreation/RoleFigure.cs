@@ -85,9 +85,6 @@ public sealed class RoleFigure
 
     public void RefreshClothData(string json, List<ClothMsg> worn) => container.RefreshClothData(json, [.. worn], Layer);
 
-    /// <summary>Shows the player's own role of this sex, if there is one already.</summary>
-    public void RefreshMyData() => container.RefreshMyData(Layer);
-
     /// <summary>Shows that this is the chosen figure: it faces the player and greets.</summary>
     public void Checked()
     {

@@ -171,28 +171,30 @@ public sealed class UISelectRole : IL_UIBase, IWindow
     public JObject ModelData() => Figure.ModelData;
 
     /// <summary>What the figure wears when the editor opens.</summary>
-    public List<ClothMsg> SkipInitClothData() => Figure.GetCurrentClothes();
+    public List<ClothMsg> SkipInitClothData() => clothDatas.Count > 0 ? clothDatas : Figure.GetCurrentClothes();
 
     /// <summary>The player is content with the figure and goes on to the name.</summary>
-    public void ContinueCreateName(JObject modelData, List<ClothMsg> hairClothData)
+    public void ContinueCreateName(IEnumerable<ClothMsg> hairClothData)
     {
+        LeaveEditor(hairClothData);
         OnQuickCreate();
-        ShowStage(true);
-        fabriMain?.IsActive = false;
-        Figure.RefreshModelData(modelData.ToString());
-        // Of two pieces of a type the later one counts.
-        var worn = clothDatas.Concat(Figure.GetCurrentClothes()).Concat(hairClothData).GroupBy(cloth => cloth.Type).Select(type => type.Last()).ToArray();
-        clothDatas.Clear();
-        clothDatas.AddRange(worn);
-        Figure.RefreshClothData(modelData.ToString(), clothDatas);
     }
 
-    /// <summary>The player leaves the editor without a change.</summary>
-    public void OnFaceBackClick()
+    /// <summary>The player comes back to choose something else. What was changed stays.</summary>
+    public void OnFaceBackClick(IEnumerable<ClothMsg> hairClothData) => LeaveEditor(hairClothData);
+
+    void LeaveEditor(IEnumerable<ClothMsg> hairClothData)
     {
-        ShowStage(true);
-        Figure.RefreshMyData();
+        LocalPlayerData.player?.VoiceType = ViewFabriMain.Instance!.curVoiceType;
         fabriMain?.Destroy();
+        ShowStage(true);
+        // Of two pieces of a type the later one counts.
+        var worn = SkipInitClothData().Concat(hairClothData).GroupBy(cloth => cloth.Type).Select(type => type.Last()).ToArray();
+        clothDatas.Clear();
+        clothDatas.AddRange(worn);
+        Figure.RefreshModelData(Figure.ModelData.ToString());
+        Figure.RefreshClothData(Figure.ModelData.ToString(), clothDatas);
+        pictures.Show(mOriginalRole, Figure);
     }
 
     void ShowStage(bool shown) => SceneObject.IsActive = mRole3DModel.IsActive = shown;
@@ -274,6 +276,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
             PlayerName = NickNameInputStr,
             RoleId = (int)mOriginalRole,
             ModelData = Figure.ModelData.ToString(Newtonsoft.Json.Formatting.None),
+            VoiceType = Globle.AudioManager.GetDefaultVocieType((int)mOriginalRole, LocalPlayerData.player?.VoiceType ?? 0),
         };
         wishes.Add((request.PlayerName, request.RoleId));
         mNickNameInput.Interactable = false;

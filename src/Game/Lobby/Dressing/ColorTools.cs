@@ -1,0 +1,69 @@
+using Game.General;
+
+namespace Game.Hall;
+
+/// <summary>The colours of the figure: any for hair and eyes, five for the skin.</summary>
+/// <param name="tools">Made from the template "Tools".</param>
+public sealed class ColorTools(SceneObject tools)
+{
+    static readonly string[] colors = ["DE926CFF", "EAB9A0FF", "FFD7A8FF", "FFEDEDFF", "FFFFFFFF"];
+
+    /// <summary>The skin without a colour of its own: the chosen one is a factor.</summary>
+    static readonly Color skin = Color.Parse("#FAE4CF");
+
+    static ViewFabriMain Room => ViewFabriMain.Instance!;
+
+    ColorPicker Picker => tools.Find<ColorPicker>("ColorPicker/Picker")!;
+
+    Transform Drops => tools.Find("ColorSelector/Content")!.Transform;
+
+    public void Show(MenuType type)
+    {
+        IL_UIBase.SetActive(tools, "ColorPicker", type is MenuType.Eye or MenuType.Hair);
+        IL_UIBase.SetActive(tools, "ColorSelector", type == MenuType.Body);
+        if (type == MenuType.Body)
+            ShowDrops();
+        else if (type is MenuType.Eye or MenuType.Hair)
+            SetColorPickerValue(type == MenuType.Eye ? ColorPart.Eye : ColorPart.Hair);
+    }
+
+    public void Hide() => Show(MenuType.None);
+
+    void SetColorPickerValue(ColorPart part)
+    {
+        var model = Room.m_ModelContainer;
+        var color = Color.Parse(Room.GetModelData($"Color_{part}") ?? (part == ColorPart.Eye ? model.eyeDefaultColor : model.hairDefaultColor));
+        Picker.OnColorChanged.RemoveAll();
+        Picker.DefaultColor = color;
+        ShowSample(color);
+        IL_UIBase.SetText(tools, "ColorPicker/Name", part == ColorPart.Eye ? "瞳色" : "髮色");
+        Picker.OnColorChanged.Add(chosen =>
+        {
+            ShowSample(chosen);
+            OnColorPickerChange(part, chosen);
+        });
+    }
+
+    void ShowSample(Color color) => IL_UIBase.SetImageColor(tools, "ColorPicker/Sample", color);
+
+    void ShowDrops()
+    {
+        foreach (var (index, drop) in Drops.Children.ToArray().Index())
+        {
+            var color = Color.Parse(colors[index]);
+            IL_UIBase.SetImageColor(drop.SceneObject, "Color", color * skin);
+            IL_UIBase.SetActive(drop.SceneObject, "Select", colors[index] == Room.GetModelData("Color_Body"));
+            FabricateNormalView.SetButton(drop.SceneObject, () =>
+            {
+                OnColorPickerChange(ColorPart.Body, color);
+                ShowDrops();
+            });
+        }
+    }
+
+    static void OnColorPickerChange(ColorPart part, Color color)
+    {
+        Room.ModifyModelData($"Color_{part}", Tool.ColorToHex(color));
+        Room.m_ModelContainer.SetRenderMaterialPartColor(part, color);
+    }
+}

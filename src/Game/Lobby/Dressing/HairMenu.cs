@@ -1,0 +1,48 @@
+using Game.Data;
+using Game.General;
+
+namespace Game.Hall;
+
+/// <summary>The hairdos that the player owns, and the colour of the hair.</summary>
+public sealed class HairMenu(Transform transform, ColorTools tools) : FabricateNormalView(transform)
+{
+    RoleClothingData[] styles = [];
+
+    UIScrollControl List => transform.SceneObject.Find<UIScrollControl>("Hair")!;
+
+    public override void Show()
+    {
+        base.Show();
+        List.SceneObject.IsActive = true;
+        Refresh();
+        tools.Show(MenuType.Hair);
+    }
+
+    public override void Hide()
+    {
+        List.SceneObject.IsActive = false;
+        tools.Hide();
+        base.Hide();
+    }
+
+    public override void Refresh()
+    {
+        styles = [.. OwnedClothes.For(CurrentModel.Sex).Where(row => row is { mountpoint: (int)EquipType.Hair, type: 0, showWay: not 0 })];
+        List.Open(styles.Length, (index, card) =>
+        {
+            var row = styles[index];
+            ClothCard.Show(card, row, Room.GetClothData(row.id) != null);
+            SetButton(card, () => OnClickHairItem(row));
+        });
+    }
+
+    protected override void MoveCamera() => Room.Camera.ToClosely();
+
+    void OnClickHairItem(RoleClothingData row)
+    {
+        if (Room.GetClothData(row.id) != null)
+            return;
+        Room.ModifyClothData(row.type, row.id);
+        List.RefreshLayoutUI();
+    }
+}
