@@ -49,4 +49,6 @@ static class Texts
     public const int LetterGone = 606;
     public const int DoesNotFit = 607;
     public const int NoAssociation = 704;
+    public const int PetTakenAlong = 801;
+    public const int TooFewPets = 802;
 }

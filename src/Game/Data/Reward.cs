@@ -10,6 +10,9 @@ public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int 
 
     public static Reward Jewels(int amount) => new(2, 2, amount);
 
+    /// <summary>The beads by which pets grow.</summary>
+    public static Reward Jade(int amount) => new(19, 19, amount);
+
     /// <summary>A thing of the bag.</summary>
     public static Reward Item(int id, int count = 1) => new(4, id, count);
 
@@ -17,6 +20,9 @@ public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int 
     public static Reward Role(int id) => new(5, id, 1);
 
     public static Reward Garment(int id) => new(9, id, 1);
+
+    /// <summary>An animal for the yard.</summary>
+    public static Reward Pet(int kind) => new(23, kind, 1);
 
     /// <summary>The first entry of a list, or an empty one.</summary>
     public static Reward First(string json) => ReadAll(json).FirstOrDefault();

@@ -110,6 +110,7 @@ public sealed class DataManager(TableFiles files)
     public readonly Table<PetAttributeQualityData> PetAttributeQualityTable = files.Read<PetAttributeQualityData>().KeepFirst(row => row.level);
     public readonly Table<PetQualityData> PetQualityTable = files.Read<PetQualityData>().KeepFirst(row => row.quality);
     public readonly Table<PetRebornData> PetRebornTable = files.Read<PetRebornData>().KeepFirst(row => row.quality);
+    public readonly Table<PetRecruitData> PetRecruitTable = files.Read<PetRecruitData>().Unique(row => row.id);
     public readonly Table<PetSettingData> PetSettingTable = files.Read<PetSettingData>().Unique(_ => 0);
 
     public readonly Table<RoleData> RoleTable = files.Read<RoleData>().Where(row => row.isValid == 1).Unique(row => row.id);

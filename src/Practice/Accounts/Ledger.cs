@@ -22,6 +22,7 @@ public sealed class Ledger
         [
             new Currencies(), new Things(hall.Tables), new Roles(hall.Tables), new Cards(hall.Tables),
             new Garments(hall.Tables), new Furniture(hall.Tables), new Emojis(hall.Tables), new Frames(hall.Tables),
+            new Pets(hall.PetBook, hall.Random),
         ];
         foreach (var kind in all)
         {

@@ -26,6 +26,7 @@ public sealed class Newcomers(HallLoop hall)
         record.Money = settings.Value.initMoney;
         record.Jewel = settings.Value.initJewel;
         record.Integral = settings.Value.initIntegral;
+        hall.Ledger.Give(player, hall.PetBook.FirstEgg);
     }
 
     /// <summary>Welcomes everybody who stands in a file and has no account yet: name, figure, gold and things such as 10301x3, divided by tabs.</summary>

@@ -78,21 +78,9 @@ sealed class Draws : IFeature
                 today.Tens.Add(id);
         }
         var pool = Reward.ReadAll(machine.dropPools);
-        var drops = Enumerable.Range(0, isTen ? 10 : 1).Select(_ => Pick(pool)).ToList();
+        var drops = Enumerable.Range(0, isTen ? 10 : 1).Select(_ => hall.Random.Pick(pool)).ToList();
         hall.Ledger.Give(player, drops);
         return (StateOf(player, machine), [.. drops.Select(drop => new CommonMessage.MsgDropInfo { Type = drop.Type, Id = drop.Id, Num = drop.Num, Day = drop.Day })]);
-    }
-
-    Reward Pick(IReadOnlyList<Reward> pool)
-    {
-        var place = hall.Random.Next(pool.Sum(entry => entry.Weight));
-        foreach (var entry in pool)
-        {
-            place -= entry.Weight;
-            if (place < 0)
-                return entry with { Weight = 0 };
-        }
-        throw new InvalidOperationException("a pool without chances");
     }
 
     /// <summary>Only machines with both dates are open for a time; both ends belong to it.</summary>

@@ -2,11 +2,12 @@ using System.Text.Json;
 using Game.Data;
 using Practice.Accounts;
 using Practice.Files;
+using Practice.Yard;
 
 namespace Practice.ComputerPlayers;
 
 /// <summary>What each regular has gathered in all the evenings: it follows from their number, so that it is always the same.</summary>
-public sealed class Collection(GameTables tables)
+public sealed class Collection(GameTables tables, PetBook book)
 {
     const int Tool = 1, Function = 2;
 
@@ -68,14 +69,13 @@ public sealed class Collection(GameTables tables)
         var others = pets.Value.Except(own).OrderBy(_ => nature.Next()).Take(nature.Next(1, 5));
         return
         [
-            .. own.Concat(others).Select((pet, place) => new PetMessage.MsgSimplePet
+            .. own.Concat(others).Select((kind, place) =>
             {
-                Id = place + 1, TId = pet.id, Level = nature.Next(1, 30),
-                InitAtk = AtBirth(pet.atk), InitAgile = AtBirth(pet.agile), InitIntelligence = AtBirth(pet.intelligence),
+                var pet = book.Bear(kind.id, nature.Next(1, book.Quality(kind.quality).maxLv + 1), nature);
+                pet.Id = place + 1;
+                return PetBook.DescribeToOthers(pet);
             }),
         ];
-
-        static int AtBirth(string range) => JsonSerializer.Deserialize<int[]>(range) is [_, var value, ..] ? value : 0;
     }
 
     void AddGifts(PlayerMessage.MsgOhterPlayer card, Random nature)

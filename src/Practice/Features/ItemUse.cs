@@ -65,7 +65,7 @@ sealed class ItemUse : IFeature
         }
         var contents = GiftsIn(script);
         var gifts = row.funType == Lucky
-            ? Enumerable.Range(0, (int)used.ItemNum).Select(_ => Draw(contents))
+            ? Enumerable.Range(0, (int)used.ItemNum).Select(_ => hall.Random.Pick(contents))
             : contents.Select(gift => Times(gift, used.ItemNum));
         Answer(session, [used], hall.Ledger.Give(session.Player!, gifts));
     }
@@ -125,16 +125,6 @@ sealed class ItemUse : IFeature
 
     static void Answer(Session session, IEnumerable<ItemMessage.MsgItemData> used, IEnumerable<Reward> given) =>
         session.Send(new ItemMessage.UseItemResp_4402 { MsgItemData = { used }, AddItemData = { given.ToItemData() } });
-
-    /// <summary>One entry by its weight; without weights all are alike.</summary>
-    Reward Draw(IReadOnlyList<Reward> gifts)
-    {
-        var sum = gifts.Sum(gift => gift.Weight);
-        if (sum == 0)
-            return gifts[hall.Random.Next(gifts.Count)];
-        var lot = hall.Random.Next(sum);
-        return gifts.First(gift => (lot -= gift.Weight) < 0);
-    }
 
     static Reward Times(Reward gift, long count) => gift with { Num = checked((int)(gift.Num * count)) };
 

@@ -2,6 +2,7 @@ using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Dressing;
 using Practice.Hall;
+using Practice.Yard;
 
 namespace Practice.Features;
 
@@ -10,7 +11,7 @@ sealed class Portraits : IFeature
 {
     public void Listen(HallLoop hall)
     {
-        var collection = new Collection(hall.Tables);
+        var collection = new Collection(hall.Tables, hall.PetBook);
         var wishes = new RegularsWishes(hall);
         hall.On<PlayerMessage.GetOhterPlayerInfoReq_1010>((session, request) =>
         {
@@ -19,6 +20,9 @@ sealed class Portraits : IFeature
                 : regular != null ? collection.Describe(regular, hall.People.IsIn(regular)) : null;
             if (regular != null)
                 other!.WishData.AddRange(wishes.Of(regular, session.Player!));
+            // Only the owner learns how many beads there are.
+            if (other != null)
+                other.Subsidy = request.PlayerId == session.Player!.Id ? session.Player.Record.PetCoin : 0;
             if (other != null)
                 session.Send(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = other });
             else
@@ -27,7 +31,8 @@ sealed class Portraits : IFeature
         hall.On<PetMessage.GetOtherPetListReq_8111>((session, request) => session.Send(new PetMessage.GetOtherPetListResp_8111
         {
             PlayerId = request.PlayerId,
-            MsgPets = { hall.Neighbours.Find(request.PlayerId) is { } regular ? collection.PetsOf(regular) : [] },
+            MsgPets = { hall.Accounts.Find(request.PlayerId) is { } player ? player.State<HeldPets>().All.Select(PetBook.DescribeToOthers)
+                : hall.Neighbours.Find(request.PlayerId) is { } regular ? collection.PetsOf(regular) : [] },
         }));
     }
 
@@ -42,6 +47,8 @@ sealed class Portraits : IFeature
         }
         other.Roles.AddRange(roles.Where(role => !(role.EndTime <= hall.Now)).Select(role => role.ToMessage(hall.Now))
             .Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { role.MsgSkillCardGrooves } }));
+        if (player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet)
+            other.Pet = PetBook.DescribeToOthers(pet);
         other.ComplaintCount = player.State<LetterBox.Reputation>().Complaints;
         other.IsOnline = hall.SessionOf(player.Id) != null;
         return other;

@@ -7,6 +7,7 @@ using Practice.ComputerPlayers;
 using Practice.Files;
 using Practice.Gateway;
 using Practice.Shop;
+using Practice.Yard;
 
 namespace Practice.Hall;
 
@@ -39,6 +40,7 @@ public sealed class HallLoop : IAsyncDisposable
         Accounts = accounts;
         Tables = new(options.AssetFolder);
         Random = new(options.Seed);
+        PetBook = new(Tables);
         Ledger = new(this);
         Privileges = new(Tables);
         RoleBook = new(Tables);
@@ -63,6 +65,7 @@ public sealed class HallLoop : IAsyncDisposable
 
     public Privileges Privileges { get; }
     public RoleBook RoleBook { get; }
+    public PetBook PetBook { get; }
 
     /// <summary>Everybody whom the server plays.</summary>
     public Neighbourhood Neighbours => neighbours.Value;

@@ -7,7 +7,7 @@ public sealed class PetData
     public string nameJ = "";
     public string nameF = "";
     public int quality;
-    /// <summary>Range and value, "[80,120]"; the second counts.</summary>
+    /// <summary>What it can be born with: "[80,120]". Scrolls and album show the best.</summary>
     [Json] public string atk = "";
     public string def = "";
     [Json] public string agile = "";

@@ -6,6 +6,7 @@ public sealed class PetLevelData
     public int id;
     [Key] public int level;
     [Key] public int quality;
+    /// <summary>Percent that its gifts have gained since it was born.</summary>
     public int attributeAddition;
     /// <summary>Gold for the next level.</summary>
     public long money;

@@ -8,5 +8,6 @@ public sealed class PetRebornData
     public int num;
     [Row(typeof(ItemData))] public int itemId;
     public int rebornQ;
+    /// <summary>Gold for one brew.</summary>
     public int money;
 }

@@ -1,27 +1,158 @@
+using Game.Data;
+using Newtonsoft.Json.Linq;
+
 namespace Game.Hall;
 
-/// <summary>The player's pets as the server last told them.</summary>
+/// <summary>The player's pets as the server last told them, and how many of the day's free calls are used.</summary>
 public sealed class PetManager : ManagerBase
 {
+    const long Nobody = -1;
+
+    static readonly string[] letters = ["N", "N", "R", "SR", "SSR", "UR"];
     static readonly Dictionary<long, PetMessage.MsgPet> _petDic = [];
+
+    /// <summary>The last answer to a call; it tells how many free calls are used today.</summary>
+    public static PetMessage.PetGetResp_8109? m_PetGetInfo { get; private set; }
+
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    /// <summary>Free calls of a day; members have more.</summary>
+    public static int FreeCalls => DataManager.Instance.PetSettingTable[0].petRecruitFree + EggManager.FreeDrawsOfMembers;
+
+    /// <summary>None before the server has told how many are used.</summary>
+    public static int FreeCallsLeft => m_PetGetInfo == null ? 0 : Math.Max(0, FreeCalls - m_PetGetInfo.UseFreeTimes);
+
+    public static bool HasPerFree => FreeCallsLeft > 0;
+    public static int GetRecruitFreeTime => m_PetGetInfo?.UseFreeTimes ?? 0;
+
+    public static void Refresh()
+    {
+        OnGetPetListReq_8101();
+        OnPetGetReq_8109(PetCall.Look);
+    }
+
+    public static void OnGetPetListReq_8101() => NetControl.Request(new PetMessage.GetPetListReq_8101());
+
+    public static void OnPetGetReq_8109(PetCall call) => NetControl.Request(new PetMessage.PetGetReq_8109 { ReqType = (int)call });
 
     /// <summary>The record itself: a game that has made the pet grow writes into it.</summary>
     public static PetMessage.MsgPet? GetPet(long id) => _petDic.GetValueOrDefault(id);
 
-    public static IReadOnlyCollection<PetMessage.MsgPet> GetPetList() => _petDic.Values;
+    /// <summary>A new list of the records themselves.</summary>
+    public static List<PetMessage.MsgPet> GetPetList() => [.. _petDic.Values];
 
-    public static void OnGetPetListReq_8101() => NetControl.Request(new PetMessage.GetPetListReq_8101());
+    public static void RemovePet(PetMessage.MsgPet pet) => _petDic.Remove(pet.Id);
 
-    protected internal override void Forget() => _petDic.Clear();
+    public static string GetQualityDesc(int quality) => letters.ElementAtOrDefault(quality) ?? letters[0];
+
+    /// <summary>The seal of a gift's grade.</summary>
+    public static string GetAttributeQuality(int value)
+    {
+        var grade = DataManager.Instance.PetAttributeQualityTable.Values.FirstOrDefault(row => value >= row.section && value < row.sectionMax);
+        return $"aptitude_{grade?.level ?? 1}";
+    }
+
+    protected internal override void Forget()
+    {
+        _petDic.Clear();
+        m_PetGetInfo = null;
+    }
 
     protected override void Started()
     {
         base.Started();
-        Receive<PetMessage.GetPetListResp_8101>(list =>
+        Receive<PetMessage.GetPetListResp_8101>(OnGetPetList);
+        Receive<PetMessage.PetUpLevelResp_8102>(OnPetUpLevel);
+        Receive<PetMessage.PetReleaseResp_8104>(OnPetRelease);
+        Receive<PetMessage.AddPetResp_8103>(OnAddPet);
+        Receive<PetMessage.PetComposeResp_8105>(OnPetCompose);
+        Receive<PetMessage.PetRebornResp_8106>(OnPetReborn);
+        Receive<PetMessage.PetFightResp_8107>(OnPetFight);
+        Receive<PetMessage.PetGetResp_8109>(OnPetGet);
+        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => OnPetGetReq_8109(PetCall.Look));
+    }
+
+    static void OnGetPetList(PetMessage.GetPetListResp_8101 list)
+    {
+        _petDic.Clear();
+        foreach (var pet in list.MsgPets)
+            _petDic.TryAdd(pet.Id, pet);
+        OnDataEvent?.Invoke(DataEvent.OnGetPetList, list);
+    }
+
+    static void OnPetUpLevel(PetMessage.PetUpLevelResp_8102 answer)
+    {
+        PWTool.ShowMinTips("升級成功", canRepeat: true);
+        if (_petDic.ContainsKey(answer.MsgPet.Id))
+            _petDic[answer.MsgPet.Id] = answer.MsgPet;
+        SDKMessager.GameEvent(SDKEventType.PET_UPLEVEL, new JObject { ["PET_UPLEVEL_LV"] = answer.MsgPet.Level, ["PET_UPLEVEL_ID"] = answer.MsgPet.TId });
+        OnDataEvent?.Invoke(DataEvent.OnPetLevelUp, answer);
+    }
+
+    static void OnAddPet(PetMessage.AddPetResp_8103 push)
+    {
+        foreach (var pet in push.MsgPet)
+            _petDic[pet.Id] = pet;
+        SDKMessager.GameEvent(SDKEventType.PET_ADD, new JObject { ["PET_ADD_ID"] = string.Concat(push.MsgPet.Select(pet => $"{pet.TId}  ")) });
+        PetReveal.Show([.. push.MsgPet]);
+        OnDataEvent?.Invoke(DataEvent.OnPetAdd, push);
+    }
+
+    /// <summary>Who has asked takes the pets out of the list: the answer doesn't name them.</summary>
+    static void OnPetRelease(PetMessage.PetReleaseResp_8104 answer)
+    {
+        PWTool.ShowMinTips("放生成功", canRepeat: true);
+        PWTool.ShowAwards(answer.MsgDropInfo.Select(drop => Tool.GetAwardData(drop.Type, drop.Id, drop.Num, 0, 0)));
+        OnDataEvent?.Invoke(DataEvent.OnReleasePet, answer);
+    }
+
+    static void OnPetCompose(PetMessage.PetComposeResp_8105 answer)
+    {
+        switch ((EggTask)answer.ReqType)
         {
-            _petDic.Clear();
-            foreach (var pet in list.MsgPets)
-                _petDic.TryAdd(pet.Id, pet);
-        });
+            case EggTask.Compose:
+                foreach (var id in answer.Id)
+                    _petDic.Remove(id);
+                SDKMessager.GameEvent(SDKEventType.PET_COMPOSE, new JObject { ["PET_COMPOSE_COUNT"] = answer.Id.Count });
+                break;
+            case EggTask.Break:
+                SDKMessager.GameEvent(SDKEventType.PET_BROKEEGG, new JObject { [SDKEventType.PET_BROKEEGG] = answer.EggId });
+                break;
+            case EggTask.Hurry:
+                SDKMessager.GameEvent(SDKEventType.PET_ACCELERATE, new JObject { [SDKEventType.PET_ACCELERATE] = answer.EggId });
+                break;
+        }
+        OnDataEvent?.Invoke(DataEvent.OnPetCompose, answer);
+    }
+
+    static void OnPetReborn(PetMessage.PetRebornResp_8106 answer)
+    {
+        SDKMessager.GameEvent(SDKEventType.PET_REBORN,
+            new JObject { [SDKEventType.PET_REBORN] = $"Quality={answer.Id} Num={answer.Num}  Success={answer.Suc}" });
+        OnDataEvent?.Invoke(DataEvent.OnPetReborn, answer);
+    }
+
+    static void OnPetFight(PetMessage.PetFightResp_8107 answer)
+    {
+        if (LocalPlayerData.player is not { } player)
+            return;
+        player.PetFightId = answer.Id == Nobody ? 0 : answer.Id;
+        player.PetFightTId = GetPet(player.PetFightId)?.TId ?? 0;
+        OnDataEvent?.Invoke(DataEvent.OnPetOnFight, answer);
+    }
+
+    static void OnPetGet(PetMessage.PetGetResp_8109 answer)
+    {
+        m_PetGetInfo = answer;
+        var name = (PetCall)answer.ReqType switch
+        {
+            PetCall.One => SDKEventType.PET_ONE,
+            PetCall.Ten => SDKEventType.PET_TEN,
+            PetCall.OneForGold => SDKEventType.PET_FREE,
+            _ => null,
+        };
+        if (name != null)
+            SDKMessager.GameEvent(name, new JObject { [name] = answer.ReqType });
+        OnDataEvent?.Invoke(DataEvent.OnPetSummon, answer);
     }
 }

@@ -32,8 +32,10 @@ public sealed class EggManager : ManagerBase
     public static ActivityMessage.MsgTwistedEgg? StateOf(int machineId) => resp?.MsgTwistedEgg.FirstOrDefault(machine => machine.Id == machineId);
 
     /// <summary>The free draws of a day; members have more.</summary>
-    public static int FreeDrawsOf(int machineId) => DataManager.Instance.EggTable[machineId].freeCut
-        + Bonus(PlayerManager.VipInfoRest is { IsVip: 1 } vip ? vip.ConfigVipTqDatas : [])
+    public static int FreeDrawsOf(int machineId) => DataManager.Instance.EggTable[machineId].freeCut + FreeDrawsOfMembers;
+
+    /// <summary>How many free draws of each kind membership adds.</summary>
+    public static int FreeDrawsOfMembers => Bonus(PlayerManager.VipInfoRest is { IsVip: 1 } vip ? vip.ConfigVipTqDatas : [])
         + Bonus(PlayerManager.SpVipInfoResp is { IsVip: 1 } special ? special.ConfigVipTqDatas : []);
 
     public static int FreeDrawsLeft(int machineId) =>

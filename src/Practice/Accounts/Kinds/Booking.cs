@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Game.Data;
 using Google.Protobuf;
 using Practice.Hall;
@@ -11,6 +12,7 @@ public sealed class Booking
     readonly SortedSet<int> fields = [];
     readonly SortedSet<int> items = [];
     readonly List<IMessage> others = [];
+    readonly List<PetMessage.MsgPet> pets = [];
 
     public Booking(Player player, HallLoop hall)
     {
@@ -29,6 +31,9 @@ public sealed class Booking
     public void ChangeItem(int id) => items.Add(id);
 
     public void Say(IMessage message) => others.Add(message);
+
+    /// <summary>Pets that come together are told together, in no order.</summary>
+    public void AddPet(PetMessage.MsgPet pet) => pets.Add(pet);
 
     /// <summary>Gold is also what comes in place of things that the player has.</summary>
     public Reward AddGold(long amount)
@@ -50,5 +55,9 @@ public sealed class Booking
             session.Send(new ItemMessage.ItemDataUpdateResp_4500 { MsgItemData = { items.Select(bag.ToMessage) } });
         }
         others.ForEach(message => session.Send(message));
+        if (pets.Count == 0)
+            return;
+        hall.Random.Shuffle(CollectionsMarshal.AsSpan(pets));
+        session.Send(new PetMessage.AddPetResp_8103 { MsgPet = { pets } });
     }
 }

@@ -1,10 +1,8 @@
-using Game.Data;
-
-namespace Game.Fight;
+namespace Game.Data;
 
 /// <summary>How a pet grows by what its owner has earned for it.</summary>
 /// <param name="levels">The levels of the pet's quality by their numbers.</param>
-public sealed class PetGrowth(Table<PetLevelData> levels)
+public sealed class PetGrowth(IReadOnlyDictionary<int, PetLevelData> levels)
 {
     public int TopLevel => levels.Count;
 
