@@ -18,15 +18,16 @@ sealed class Portraits : IFeature
             var regular = hall.Neighbours.Find(request.PlayerId);
             var other = hall.Accounts.Find(request.PlayerId) is { } player ? Describe(hall, player)
                 : regular != null ? collection.Describe(regular, hall.People.IsIn(regular)) : null;
-            if (regular != null)
-                other!.WishData.AddRange(wishes.Of(regular, session.Player!));
-            // Only the owner learns how many beads there are.
-            if (other != null)
-                other.Subsidy = request.PlayerId == session.Player!.Id ? session.Player.Record.PetCoin : 0;
-            if (other != null)
-                session.Send(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = other });
-            else
+            if (other == null)
+            {
                 session.Refuse(Texts.NoSuchPlayer);
+                return;
+            }
+            if (regular != null)
+                other.WishData.AddRange(wishes.Of(regular, session.Player!));
+            // Only the owner learns how many beads there are.
+            other.Subsidy = request.PlayerId == session.Player!.Id ? session.Player.Record.PetCoin : 0;
+            session.Send(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = other });
         });
         hall.On<PetMessage.GetOtherPetListReq_8111>((session, request) => session.Send(new PetMessage.GetOtherPetListResp_8111
         {
