@@ -388,7 +388,7 @@ def stage():
     b += '<rect width="1280" height="720" fill="url(#down)"/>\n'
     save("scene-stage", "the stage of the tea house, for a figure to look at: it stands at x 390 on stage.svg; the right half is quiet", defs, b)
     soft = defs + '\n<filter id="deep" x="0" y="0" width="100%" height="100%"><feGaussianBlur stdDeviation="3"/></filter>'
-    save("dressing/stage-soft", "the same stage behind somebody who is seen from near: out of focus, so that a quarter of the size is enough", soft, f'<g transform="scale(.25)">\n<g filter="url(#deep)">\n{b}</g>\n</g>', 320, 180)
+    save("dressing/stage-soft", "the same stage behind somebody who is seen from near: out of focus, so that half the size is enough", soft, f'<g transform="scale(.5)">\n<g filter="url(#deep)">\n{b}</g>\n</g>', 640, 360)
 
 
 if __name__ == "__main__":

@@ -43,7 +43,7 @@ public sealed class ViewFabriMenu : PopWindowBase
     /// <summary>Leaves the dressing room.</summary>
     public override void Close()
     {
-        Room.Close();
+        ViewFabriMain.Instance?.Close();
         base.Close();
     }
 

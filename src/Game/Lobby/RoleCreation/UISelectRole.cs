@@ -102,7 +102,6 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         mNickNameInput.OnSubmit.Add(_ => JoinButton.Click());
         mNickNameInput.OnLeave.Add(_ => ShowName(false));
         RegistButtonAction("Back", () => ShowName(false));
-        SetActive(SceneObject, "SelectCloths/SkipDressupBtn", ArchiveTable.Find<Template>(UIPath.UI_FabriMain) != null);
     }
 
     // ---- Figure and clothes
@@ -160,11 +159,8 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         SDKMessager.GameEvent(SDKEventType.create_character_skip);
         Preferences.Player.Set("创角", 0);
         LocalPlayerData.Set("FabricateRole", (int)mOriginalRole);
-        fabriMain = AssetManage.Instance.LoadSceneObject("UIFabriMain");
-        if (fabriMain == null)
-            PWTool.NotReady();
-        else
-            ShowStage(false);
+        fabriMain = AssetManage.Instance.LoadSceneObject(UIPath.UI_FabriMain);
+        ShowStage(false);
     }
 
     /// <summary>What the editor changes: the very object from which the role will be made.</summary>
