@@ -37,6 +37,8 @@ public sealed class LobbyFigure : IL_UIBase
         m_ModelContainer.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 18.2f;
         GetComponent<RotateModel>()!.OnClickRole = Tap;
         ScreenManager.OnDataEvent += OnScreenEvent;
+        PetManager.OnDataEvent += OnPetEvent;
+        AtEnd(() => PetManager.OnDataEvent -= OnPetEvent);
     }
 
     protected override void Destroyed()
@@ -89,6 +91,12 @@ public sealed class LobbyFigure : IL_UIBase
             if (m_ModelContainer.RoleAnim?.IsPlaying(AnimType.Stand_Standby) == true)
                 timer = animInterval;
         }, TapTime);
+    }
+
+    void OnPetEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnPetOnFight && m_ModelContainer.Role.IsAlive())
+            m_ModelContainer.RefreshPet();
     }
 
     /// <summary>Whoever comes back to the lobby finds the figure facing the front.</summary>

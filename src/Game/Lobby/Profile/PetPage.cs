@@ -18,7 +18,8 @@ public static class PetPage
         PersionCell.Show(cell, pet.name, $"PetInfo_{kind}", Math.Max(pet.quality + 1, 3), $"Lv.{level}", SkillsAt(kind, level));
     }
 
-    static IEnumerable<(int Card, int Level)> SkillsAt(int kind, int level)
+    /// <summary>The skill cards of a pet at a level.</summary>
+    public static IEnumerable<(int Card, int Level)> SkillsAt(int kind, int level)
     {
         var skills = DataManager.Instance.PetSkillTable.GetValueOrDefault(kind)?.Values.LastOrDefault(row => row.level <= level)?.skillIds ?? "";
         return skills == "" ? [] : JsonConvert.DeserializeObject<int[][]>(skills)!.Select(skill => (skill[0], skill[1]));

@@ -184,8 +184,16 @@ public sealed class ModelContainer : IDisposable
             return;
         RefreshClothData(figure.ModelData, ClothDataConvert.ConvertTo(figure.MsgClothing), layer);
         RefreshModelData(figure.ModelData);
+        RefreshPet();
+    }
+
+    /// <summary>Sets the pet that the player takes along beside the figure. Without one nothing stands there.</summary>
+    public void RefreshPet()
+    {
         if (DataManager.Instance.PetTable.TryGetValue((int)(LocalPlayerData.player?.PetFightTId ?? 0), out var pet))
             SetPetModel(pet, ispaiju: false, FigureLayer);
+        else
+            DestroyPetModel();
     }
 
     // ---- Clothes

@@ -1,0 +1,85 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>All that the yard tells of the chosen pet: itself on the millstone, its gifts and skills, and what the next level takes.</summary>
+/// <param name="panel">The yard's "Panel".</param>
+sealed class PetSheet(SceneObject panel)
+{
+    const string Role = "RolePanel", Info = $"{Role}/Info", Skills = "Left/SkillView/Viewport/Content";
+
+    /// <summary>The colours of the light about a pet, and those of its letters, by quality.</summary>
+    static readonly Dictionary<int, (string Light, string Letters)> colours = new()
+    {
+        [1] = ("green", "#33f844"), [2] = ("blue", "#20a0ff"), [3] = ("purple", "#b060ff"), [4] = ("orange", "#ffd040"), [5] = ("red", "#ff4030"),
+    };
+
+    PetData? standing;
+
+    public void Show(PetMessage.MsgPet pet)
+    {
+        var row = DataManager.Instance.PetTable[pet.TId];
+        var (light, letters) = colours.GetValueOrDefault(pet.Quality, colours[2]);
+        panel.Find<SkeletonImage>($"{Role}/Effect")?.Play($"idle_{light}", loops: true);
+        IL_UIBase.SetPlainText(panel, $"{Role}/Names/Name", row.name);
+        IL_UIBase.SetText(panel, $"{Role}/Names/Rank", $"<color={letters}>{PetManager.GetQualityDesc(pet.Quality)}</color>");
+        ShowLevel(pet);
+        foreach (var (name, value, atBirth) in new[] { ("Attack", pet.Atk, pet.InitAtk), ("Agile", pet.Agile, pet.InitAgile), ("Intelligence", pet.Intelligence, pet.InitIntelligence) })
+        {
+            IL_UIBase.SetPlainText(panel, $"Left/Attribute/{name}/Value", value.ToString(CultureInfo.InvariantCulture));
+            IL_UIBase.SetImage(panel, $"Left/Attribute/{name}/Icon", PetManager.GetAttributeQuality(atBirth));
+        }
+        ShowSkills(pet);
+        if (standing != row)
+            panel.Find<PetFigure>($"{Role}/Role/RoleImage")?.Show(standing = row);
+    }
+
+    /// <summary>What the next level takes.</summary>
+    public void ShowCosts(PetMessage.MsgPet pet, bool withFish)
+    {
+        var level = DataManager.Instance.PetLevelTable[pet.Quality][pet.Level];
+        IL_UIBase.SetPlainText(panel, $"{Info}/Costs/PetCoinNum", Tool.NumberToUint(PetPrice.Beads(level, pet.Exp)));
+        IL_UIBase.SetPlainText(panel, $"{Info}/Costs/GoldNum", Tool.NumberToUint(withFish ? 0 : PetPrice.Gold(level, pet.Exp)));
+    }
+
+    public void ShowWhetherAlong(bool isAlong) => IL_UIBase.SetText(panel, $"{Role}/OnFightBtn/Text", isAlong ? "召回" : "出戰");
+
+    void ShowLevel(PetMessage.MsgPet pet)
+    {
+        var growth = new PetGrowth(DataManager.Instance.PetLevelTable[pet.Quality]);
+        var isGrown = growth.IsGrown(pet.Level);
+        IL_UIBase.SetText(panel, $"{Role}/LV", $"Lv.<color=#33f844><size=26>{pet.Level}</size></color>/{growth.TopLevel}");
+        panel.Find<Slider>($"{Role}/Slider")?.Value = growth.Share(pet.Level, pet.Exp);
+        IL_UIBase.SetActive(panel, $"{Role}/FuncBtn", !isGrown);
+        IL_UIBase.SetActive(panel, Info, !isGrown);
+        IL_UIBase.SetActive(panel, $"{Role}/Tips", isGrown);
+    }
+
+    void ShowSkills(PetMessage.MsgPet pet)
+    {
+        var list = panel.Find(Skills)!;
+        IL_MonoBase.DestroyChild(list, 1);
+        IL_UIBase.SetText(panel, "Left/SkillDescView/Viewport/SkillDesc", "");
+        var cells = new List<SceneObject>();
+        foreach (var (card, level) in PetPage.SkillsAt(pet.TId, pet.Level))
+        {
+            if (ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card, 0, level, 0) is not { } skill)
+                continue;
+            var cell = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
+            cell.IsActive = true;
+            ItemKit.SetItemPropData(cell, skill);
+            IL_UIBase.SetPlainText(cell, "Name", skill.m_Name);
+            IL_UIBase.SetButtonAction(cell, "", () => Explain(cell, skill));
+            cells.Add(cell);
+            if (cells.Count == 1)
+                Explain(cell, skill);
+        }
+
+        void Explain(SceneObject chosen, GameItemData skill)
+        {
+            IL_UIBase.SetPlainText(panel, "Left/SkillDescView/Viewport/SkillDesc", skill.m_Desc);
+            cells.ForEach(cell => IL_UIBase.SetActive(cell, "selected", cell == chosen));
+        }
+    }
+}
