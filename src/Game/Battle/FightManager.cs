@@ -126,6 +126,7 @@ public sealed class FightManager : IL_MonoBase
     protected override void Created()
     {
         Instance = this;
+        ChatManager.ClearChatType(ChatManager.Table);
         InitLocalPlayerData();
         if (paiJuInfo == null)
             return;

@@ -29,6 +29,7 @@ sealed class CardTables : IFeature, ITableHost
     Lazy<CardRoom> room = null!;
     TableSettings settings = new();
     CupStandings cup = null!;
+    TableTalk talk = null!;
     IDisposable? alarm;
 
     public void Listen(HallLoop hall)
@@ -37,6 +38,7 @@ sealed class CardTables : IFeature, ITableHost
         room = new(OpenRoom);
         cup = new(hall);
         var gifts = new Gifts(hall);
+        talk = new(hall);
         hall.IsPlaying = id => room.IsValueCreated && room.Value.IsBusy(id);
         hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) => Match(session, request, room, now)));
         hall.On<PlayerMessage.CreatePrivateRoomReq_1018>((session, _) => Do(session, (room, id, now) =>
@@ -58,9 +60,13 @@ sealed class CardTables : IFeature, ITableHost
         hall.On<GameEngineMessage.PlayerExitGameReq_100003>((session, _) => Do(session, (room, id, now) => room.Leave(id, now)));
         hall.On<GameEngineMessage.EngineRoomOperateReq_100004>((session, request) => Do(session, (room, id, now) =>
         {
-            if (request.Command != Gifts.Command)
+            if (request.Command is not (Gifts.Command or TableTalk.Command))
                 room.Operate(id, request.Command, request.MsgDataPlayerOperateCommand, now);
-            else if (room.TableOf(id) is { } table)
+            else if (room.TableOf(id) is not { } table)
+                return;
+            else if (request.Command == TableTalk.Command)
+                talk.Say(session.Player!, table, PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(request.MsgDataPlayerOperateCommand).Content);
+            else
                 gifts.Give(session, table, PlayerOperateCommandMessage.GiveGiftReq_9.Parser.ParseFrom(request.MsgDataPlayerOperateCommand));
         }));
         hall.LoggedIn += LoseSight;
@@ -141,6 +147,8 @@ sealed class CardTables : IFeature, ITableHost
         hall.Accounts.SaveChanges();
         onceWritten.ForEach(done => done());
     }
+
+    public void Watch(Table table, string playerId, CardCategory category) => talk.Watch(table, playerId, category);
 
     void Match(Session session, PlayerMessage.StartMatchingReq_1002 request, CardRoom room, DateTimeOffset now)
     {

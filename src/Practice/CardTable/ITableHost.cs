@@ -14,4 +14,7 @@ public interface ITableHost
 
     /// <summary>Writes what a game has changed for everybody in it, all together or not at all, and tells the people. Fails if it can't be written.</summary>
     void Book(PlayType playType, IReadOnlyList<GameResult> results);
+
+    /// <summary>Sees what somebody plays. Most have nothing to say about it.</summary>
+    void Watch(Table table, string playerId, CardCategory category) { }
 }

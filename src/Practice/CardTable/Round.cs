@@ -55,6 +55,9 @@ sealed class Round
             Open(now + settings.Pace.Opening);
     }
 
+    /// <summary>Tells what has been played, as soon as everybody at the table knows it.</summary>
+    public event Action<Seat, CardCategory>? Played;
+
     /// <summary>Begins the first turn. The regulars look at their cards only now, when they are sure to keep them.</summary>
     void Open(DateTimeOffset start)
     {
@@ -217,6 +220,7 @@ sealed class Round
         player.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.PlayerDapaiResp_2 { Var = { cards }, Category = category }));
         foreach (var other in seats.Where(seat => seat != player))
             other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = player.Id, Var = { cards }, Category = category }));
+        Played?.Invoke(player, play.CardCategory);
 
         if (!IsOver)
         {

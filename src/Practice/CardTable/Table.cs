@@ -13,7 +13,6 @@ public sealed class Table
     const int Ready = 1;
     const int PlayCards = 2;
     const int Pass = 5;
-    const int Chat = 6;
     const int SwapCards = 11;
 
     /// <summary>At a private table those who know the player look in one by one; after a while anybody does.</summary>
@@ -64,6 +63,9 @@ public sealed class Table
 
     /// <summary>How often a neighbour has answered a gift in the present game.</summary>
     public int Answers { get; set; }
+
+    /// <summary>Until when the regulars let others do the talking.</summary>
+    public DateTimeOffset QuietUntil { get; set; }
 
     public bool IsSettled => settlement is not null;
 
@@ -169,10 +171,6 @@ public sealed class Table
                 var gift = PlayerOperateCommandMessage.SwapPaiReq_11.Parser.ParseFrom(content);
                 round?.GiveAway(seat, [gift.Var1, gift.Var2, gift.Var3], now);
                 break;
-            case Chat:
-                var chat = PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(content);
-                TellAll(TableMessages.Broadcast(new PlayerBroadMessage.ChatBroadResp_12 { PlayerId = playerId, Content = chat.Content }));
-                break;
         }
     }
 
@@ -240,6 +238,7 @@ public sealed class Table
         var lesson = PlayType == PlayType.Gold && settings.Lesson.Count > 0 && Persons.Count() == 1 && Persons.Single().Guest.NeedsLesson ? new Lesson(settings.Lesson) : null;
         var pace = lesson is null ? settings.Pace : settings.Pace with { Turn = Lesson.Turn };
         round = new([.. Seats], settings with { Pace = pace }, ++rounds, random, now, lesson);
+        round.Played += (seat, category) => host.Watch(this, seat.Id, category);
     }
 
     void Settle(DateTimeOffset now)

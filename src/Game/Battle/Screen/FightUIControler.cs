@@ -62,6 +62,9 @@ public sealed class FightUIControler : IL_UIBase
         FillEventTable();
         eventTable.Follow(this);
         SceneObject.AddComponent<ViewPlayerData>();
+        SceneObject.AddComponent<SeatTalk>();
+        SceneObject.AddComponent<QuickTalk>();
+        SceneObject.AddComponent<ViewChatRoomText>();
         SceneObject.AddComponent<SeatGifts>();
         SceneObject.AddComponent<ViewGameUIControl>();
         SceneObject.AddComponent<UI.ViewHandMahJong>();

@@ -14,8 +14,6 @@ public sealed class ViewPlayerData : IL_UIBase
     const float Patience = 15;
 
     const float CharmTime = 1.3f;
-    const float EmojiTime = 3;
-    const int Emojis = 7;
     const float PortraitWay = 236;
     const float UsualPlace = -45, WinningPlace = -174;
 
@@ -239,19 +237,8 @@ public sealed class ViewPlayerData : IL_UIBase
             seat.ShowHost(false);
         if (news is not PlayerBroadMessage.PaiJuJieSuanResp_10 result)
             return;
-        foreach (var loser in result.XiaoJieSuanPlayerInfo.Where(line => line.MJ.Count > 0))
-            PlayEmoji(loser.MsgPlayerInfo.PlayerId, $"emoji{Random.Shared.Next(Emojis) + 1}");
         var own = result.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == Own.PlayerId);
         StartILRoutine(CreateHuEffect(own?.FinalLoseWin > 0));
-    }
-
-    void PlayEmoji(string playerId, string emojiName)
-    {
-        if (SeatOf(playerId)?.Panel.Find("emoji") is not { } holder || AssetManage.Instance.LoadSceneObject("emoji", Transform.Find("Feelings")) is not { } emoji)
-            return;
-        emoji.Transform.Position = holder.Transform.Position;
-        SetImage(emoji, "", emojiName);
-        UpdateTimer.Create(emoji, EmojiTime, emoji.Destroy);
     }
 
     /// <summary>Greets the end of a game with the player's portrait, glad or sorry.</summary>

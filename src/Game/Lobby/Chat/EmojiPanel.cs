@@ -7,18 +7,29 @@ public static class EmojiPanel
     public static void Fill(SceneObject panel, Action<string> onChosen)
     {
         IL_UIBase.SetButtonAction(panel, "Close", () => panel.IsActive = false);
-        var pattern = panel.Find("Item")!;
-        foreach (var emoji in DataManager.Instance.RoleEmojiTable.Values.Where(emoji => LocalPlayerData.player!.UseEmoji.Contains(emoji.id)))
+        AddCells(panel.Find("Item")!, panel.Transform.Find("RoleEmoji")!, id =>
         {
-            var cell = pattern.Clone(panel.Transform.Find("RoleEmoji"));
+            panel.IsActive = false;
+            onChosen($"{ChatWords.EmojiTag}{id}");
+        });
+    }
+
+    /// <summary>Adds a cell for each of the emoji to a list.</summary>
+    /// <returns>How many there are.</returns>
+    public static int AddCells(SceneObject pattern, Transform list, Action<int> onChosen)
+    {
+        var own = DataManager.Instance.RoleEmojiTable.Values.Where(emoji => LocalPlayerData.player!.UseEmoji.Contains(emoji.id)).ToList();
+        foreach (var emoji in own)
+        {
+            var cell = pattern.Clone(list);
             (cell.Name, cell.IsActive) = ($"{emoji.id}", true);
             IL_UIBase.SetImage(cell, "Icon", emoji.emoji);
             IL_UIBase.SetButtonAction(cell, "Icon", () =>
             {
                 Globle.AudioManager.PlaySound("Menu");
-                panel.IsActive = false;
-                onChosen($"{ChatWords.EmojiTag}{emoji.id}");
+                onChosen(emoji.id);
             });
         }
+        return own.Count;
     }
 }

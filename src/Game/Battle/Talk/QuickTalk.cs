@@ -1,0 +1,77 @@
+namespace Game.Fight;
+
+/// <summary>The emoji and phrases that the player has brought to the table: a tap says one.</summary>
+public sealed class QuickTalk : IL_UIBase
+{
+    const float PauseAfterPhrase = 5;
+
+    /// <summary>Of the window: what else there is, a phrase, and how many of them it shows at once.</summary>
+    const float Rest = 173, PhraseHeight = 51;
+    const int MostPhrases = 6;
+
+    const string Button = "RightDown/Chat", Window = $"{Button}/Window", Behind = "RightDown/BG";
+
+    bool canFastText = true;
+
+    protected override void Created()
+    {
+        base.Created();
+        RegistButtonAction(Button, () => Show(!SceneObject.Find(Window)!.IsActive));
+        RegistButtonAction(Behind, () => Show(false));
+        AddPhrases();
+        AddEmoji();
+    }
+
+    void Show(bool isOpen)
+    {
+        SetActive(SceneObject, Window, isOpen);
+        SetActive(SceneObject, Behind, isOpen);
+    }
+
+    void AddPhrases()
+    {
+        var player = LocalPlayerData.player!;
+        var pattern = SceneObject.Find($"{Window}/Root/Text/View/Viewport/Content/Item")!;
+        var phrases = DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase =>
+            phrase.roleId == player.CreateRoleId && phrase.voiceType == Phrases.OwnVoice && Phrases.IsHeard(phrase)
+            && (player.UseHotLanguage.Contains(phrase.id) || phrase is { unlockMoney: 0, unlockJewel: 0 })).ToList();
+        foreach (var phrase in phrases)
+        {
+            var row = pattern.Clone(pattern.Transform.Parent);
+            (row.Name, row.IsActive) = ($"{phrase.id}", true);
+            SetPlainText(row, "Text", phrase.content);
+            RegistButtonAction(row, "", () => OnClickFastSay(phrase.id));
+        }
+        SetActive(SceneObject, $"{Window}/Root/Text/Empty", phrases.Count == 0);
+        SceneObject.Find<RectTransform>(Window)!.ResizeHeight(Rest + PhraseHeight * Math.Clamp(phrases.Count, 1, MostPhrases));
+    }
+
+    void AddEmoji()
+    {
+        var pattern = SceneObject.Find($"{Window}/Root/Emoji/View/Viewport/Content/Item")!;
+        var count = EmojiPanel.AddCells(pattern, pattern.Transform.Parent!, OnClickEmoji);
+        SetActive(SceneObject, $"{Window}/Root/Emoji/Empty", count == 0);
+    }
+
+    void OnClickFastSay(int fastSayId)
+    {
+        if (!canFastText)
+        {
+            PWTool.ShowMinTips("你的發言太頻繁了，請稍後再試", canRepeat: true);
+            return;
+        }
+        Show(false);
+        // The server's own form: each digit stands behind a stroke.
+        ChatSpeech.SendToTable(ChatWords.PhraseTag + string.Concat($"{fastSayId}".Select(digit => $"_{digit}")));
+        canFastText = false;
+        UpdateTimer.Create(SceneObject, PauseAfterPhrase, ResetFastAction);
+    }
+
+    void OnClickEmoji(int emojiId)
+    {
+        Show(false);
+        ChatSpeech.SendToTable($"{ChatWords.EmojiTag}{emojiId}");
+    }
+
+    void ResetFastAction() => canFastText = true;
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Game.Fight;
+
+/// <summary>What the players say and feel shows at their seats. Phrases can be heard, too.</summary>
+public sealed class SeatTalk : IL_UIBase
+{
+    const float EmojiTime = 3;
+    const int Emojis = 7;
+
+    const float WidestWords = 224, BesideWords = 20, AboveAndBelow = 11, Tail = 12;
+
+    readonly TableEvents eventTable = new();
+
+    protected override void Created()
+    {
+        base.Created();
+        ChatManager.OnDataEvent += OnRoomChat;
+        AtEnd(() => ChatManager.OnDataEvent -= OnRoomChat);
+        eventTable.Add(GameEventType.OnResult, OnResult);
+        eventTable.Follow(this);
+    }
+
+    SceneObject? SeatOf(string playerId) => FightManager.Instance.idAndIndex.TryGetValue(playerId, out var number) ? SceneObject.Find($"Player/{number}") : null;
+
+    void OnRoomChat(DataEvent e, object? obj)
+    {
+        if (e != DataEvent.OnChat || obj is not ChatMessage.MsgChatContent line || FriendManager.GetFriendType(line.FromPlayerId) == FriendManager.Blacklisted
+            || SeatOf(line.FromPlayerId) is not { } seat || ChatWords.Of(line) is not { } words)
+            return;
+        if (words.Emoji != null)
+        {
+            SetActive(seat, "Say/BG", false);
+            PlayEmoji(line.FromPlayerId, words.Emoji);
+        }
+        else if (line.ChannelType == ChatManager.Table)
+        {
+            SceneObject.Find($"Feelings/{line.FromPlayerId}")?.Destroy();
+            Say(seat, words.Words);
+            if (line.Content.Contains(ChatWords.PhraseTag) && ChatWords.PhraseIn(line.Content) is { } phrase)
+                Globle.AudioManager.PlaySound($"{Config.Language}{phrase.sound}");
+        }
+    }
+
+    /// <summary>Shows words in a bubble as large as they are. The point from which it hangs, or on which it stands, is where its tail ends.</summary>
+    static void Say(SceneObject seat, string words)
+    {
+        var say = seat.Find<RectTransform>("Say")!;
+        var pivot = (FightManager.Instance.IsSimpleMode ? say : seat.Find<RectTransform>("BesideFigure/Say") ?? say).Pivot;
+        var text = say.Find("BG/Text")!.GetComponent<Text>()!;
+        (text.IsRich, text.Content) = (false, words.Replace(' ', '\u00A0'));
+        text.RectTransform.ResizeWidth(MathF.Min(WidestWords, MathF.Ceiling(text.PreferredWidth)));
+        text.RectTransform.ResizeHeight(text.PreferredHeight);
+        text.RectTransform.AnchoredPosition = new(0, (.5f - pivot.Y) * Tail);
+        var bubble = (RectTransform)say.Find("BG")!;
+        bubble.Pivot = pivot;
+        bubble.Resize(text.RectTransform.Size + 2 * new Vector2(BesideWords, AboveAndBelow) + new Vector2(0, Tail));
+        bubble.Find("Bubble")!.LocalScale = new(pivot.X == 0 ? 1 : -1, pivot.Y == 0 ? 1 : -1, 1);
+        say.SceneObject.GetComponent<Animator>()!.Play("Scale");
+    }
+
+    /// <summary>Shows how somebody feels, in place of what they have felt before.</summary>
+    void PlayEmoji(string playerId, string emojiName)
+    {
+        var feelings = Transform.Find("Feelings")!;
+        if (SeatOf(playerId)?.Find("emoji") is not { } holder)
+            return;
+        feelings.Find(playerId)?.SceneObject.Destroy();
+        if (AssetManage.Instance.LoadSceneObject("emoji", feelings) is not { } emoji)
+            return;
+        emoji.Name = playerId;
+        emoji.Transform.Position = holder.Transform.Position;
+        SetImage(emoji, "", emojiName);
+        UpdateTimer.Create(emoji, EmojiTime, emoji.Destroy);
+    }
+
+    /// <summary>Whoever has lost shows it.</summary>
+    void OnResult(object? news)
+    {
+        if (news is not PlayerBroadMessage.PaiJuJieSuanResp_10 result)
+            return;
+        foreach (var loser in result.XiaoJieSuanPlayerInfo.Where(line => line.MJ.Count > 0))
+            PlayEmoji(loser.MsgPlayerInfo.PlayerId, $"emoji{Random.Shared.Next(Emojis) + 1}");
+    }
+}

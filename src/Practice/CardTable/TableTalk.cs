@@ -1,0 +1,61 @@
+using Game.Data;
+using Game.Fight;
+using Practice.Accounts;
+using Practice.ComputerPlayers;
+using Practice.Hall;
+
+namespace Practice.CardTable;
+
+/// <summary>Carries what people say at a card table. The regulars there answer feelings, and have a word for great groups.</summary>
+sealed class TableTalk(HallLoop hall)
+{
+    public const int Command = 6;
+
+    const string Emoji = "[emoji]", Phrase = "[RoleFastSound]";
+    const int AnswersOneIn = 3;
+    const int Man = 1, VoiceOfMen = 1, VoiceOfWomen = 11;
+
+    /// <summary>Among the phrases of a voice: praise for others, and regret for the own cards.</summary>
+    static readonly int[] onGreatGroups = [2, 4];
+
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(20);
+
+    int occasions;
+
+    /// <summary>Says something to everybody at the table. What isn't allowed is dropped in silence.</summary>
+    public void Say(Player speaker, Table table, string words)
+    {
+        if (!hall.Manners.AllowsAtTable(speaker, words))
+            return;
+        Spread(table, speaker.Id, words);
+        var dice = hall.Diary.Dice(++occasions);
+        if (!words.Contains(Emoji) || dice.Next(AnswersOneIn) > 0 || AnyOf(table.Regulars, dice) is not { } regular)
+            return;
+        var free = hall.Tables.Read<EmojiData>().Where(row => row is { roleStar: 0, unlockMoney: 0, unlockJewel: 0 }).ToList();
+        SaySoon(table, regular, $"{Emoji}{free[dice.Next(free.Count)].id}", dice);
+    }
+
+    /// <summary>Lets a regular say something about a group that somebody else has laid, if it is great and nobody has spoken up lately.</summary>
+    public void Watch(Table table, string playerId, CardCategory category)
+    {
+        if (category is not (CardCategory.Flush or CardCategory.FullHouse or CardCategory.FourOfAKind or CardCategory.StraightFlush) || hall.Clock.GetUtcNow() < table.QuietUntil)
+            return;
+        var dice = hall.Diary.Dice(++occasions);
+        if (AnyOf(table.Regulars.Where(regular => regular.Id != playerId), dice) is not { } regular)
+            return;
+        table.QuietUntil = hall.Clock.GetUtcNow() + pause;
+        var voice = regular.Guest.Info.CreateRoleId == Man ? VoiceOfMen : VoiceOfWomen;
+        SaySoon(table, regular, $"{Phrase}{10 * voice + onGreatGroups[dice.Next(onGreatGroups.Length)]}", dice);
+    }
+
+    static Neighbour? AnyOf(IEnumerable<Neighbour> regulars, Random dice) => regulars.ToArray() is { Length: > 0 } all ? all[dice.Next(all.Length)] : null;
+
+    void SaySoon(Table table, Neighbour regular, string words, Random dice) => hall.After(TimeSpan.FromSeconds(1 + 1.5 * dice.NextDouble()), () =>
+    {
+        if (table.Regulars.Contains(regular))
+            Spread(table, regular.Id, words);
+    });
+
+    static void Spread(Table table, string speaker, string words) =>
+        table.TellAll(TableMessages.Broadcast(new PlayerBroadMessage.ChatBroadResp_12 { PlayerId = speaker, Content = words }));
+}

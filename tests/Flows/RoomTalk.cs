@@ -1,0 +1,28 @@
+using Game;
+using Game.Fight;
+
+namespace Flows;
+
+/// <summary>The open talk at the table in space, beside the guests who have said something.</summary>
+public sealed class RoomTalk : Flow
+{
+    const string Table = "UIFight(Clone)", Page = "ViewChat/UIChatSystem(Clone)/Panel/Page/Room";
+
+    public override async Task Play(Player player)
+    {
+        await player.SitDown("銀杏茶客", isFlat: false);
+        await player.Until(() => player.IsOnTurn, "it is the player's turn", 60);
+        var phrases = DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase => phrase.voiceType == 11).Take(3).ToArray();
+        foreach (var (speaker, phrase) in FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Zip(phrases))
+            player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!.Send(Said(speaker.PlayerId, $"[RoleFastSound]{phrase.id}"), Practice.Gateway.Frame.CardTable));
+        await player.Until(() => ChatManager.GetChatWithType(ChatManager.Table).Count >= phrases.Length, "everybody has said something");
+        await player.Click($"{Table}/LeftDown/ChatRoom");
+        await player.Until(() => player.Sees(Page), "the talk is open");
+        await player.Wait(1);
+    }
+
+    static GameEngineMessage.EngineRoomBroadcastResp_100005 Said(string speaker, string words) => new()
+    {
+        Command = 12, MsgDataBroadcast = Google.Protobuf.MessageExtensions.ToByteString(new PlayerBroadMessage.ChatBroadResp_12 { PlayerId = speaker, Content = words }),
+    };
+}

@@ -1,0 +1,61 @@
+using Game;
+using Game.Fight;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>Talks at the card table while the game goes on: by a tap, and in the open talk beside the cards.</summary>
+public sealed class TableTalk : Flow
+{
+    const string Table = "UIFight(Clone)", Control = $"{Table}/Control", Quick = $"{Table}/RightDown/Chat";
+    const string Window = "ViewChat/UIChatSystem(Clone)/Panel", Page = $"{Window}/Page/Room";
+
+    public override async Task Play(Player player)
+    {
+        await player.StartGame();
+        var hall = player.Server.Hall;
+        hall.Post(() => hall.Accounts.FindByAccount("銀杏茶客")!.Record.Lv = 5);
+        await player.LogIn("銀杏茶客");
+        FastGame.playType = PlayType.Gold;
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        await player.Until(() => player.IsOnTurn, "it is the player's turn", 60);
+
+        await player.Click($"{Table}/LeftDown/ChatRoom");
+        await player.Click($"{Page}/Input");
+        await player.Type("<b>各位</b>，慢慢打。");
+        await player.Click($"{Page}/Send");
+        await player.Until(() => Own().Contains("<b>各位</b>，慢慢打。"), "the words have come back");
+        Expect(player.CanClick($"{Control}/BaseRight/Tip") || player.CanClick($"{Control}/BaseLeft/OnlyPass"), "cards can be played beside the talk");
+        var seat = $"{Table}/Player/{FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.Weizhi}/Say/BG";
+        Expect(player.Sees(seat) && player.Read($"{seat}/Text") == "<b>各位</b>，慢慢打。", "the words stand over the seat");
+        await player.TakeHint();
+        if (player.CanClick($"{Control}/BaseRight/Da"))
+            await player.Click($"{Control}/BaseRight/Da");
+        await player.Until(() => !player.IsOnTurn, "the cards are played");
+        await player.Click($"{Window}/CloseButton");
+
+        var heard = hall.Neighbours.All.Select(regular => regular.Id).ToHashSet();
+        var answered = false;
+        ChatManager.OnDataEvent += Hear;
+        for (var tries = 0; !answered; tries++)
+        {
+            Expect(tries < 12, "a regular answers a feeling");
+            await player.Click(Quick);
+            await player.Click($"{Quick}/Window/Root/Emoji/View/Viewport/Content/{1 + tries % 5}/Icon");
+            await player.Until(() => player.Sees($"{Table}/Feelings/{LocalPlayerData.id}"), "the feeling shows");
+            await player.Wait(3);
+        }
+        ChatManager.OnDataEvent -= Hear;
+
+        await player.Click(Quick);
+        var phrase = DataManager.Instance.RoleHotLanguageTable[LocalPlayerData.player!.UseHotLanguage[0]];
+        await player.Click($"{Quick}/Window/Root/Text/View/Viewport/Content/{phrase.id}");
+        await player.Until(() => player.Read($"{seat}/Text") == phrase.content, "the phrase stands over the seat");
+        await player.Click(Quick);
+        await player.Wait(.5f);
+
+        void Hear(DataEvent change, object? news) => answered |= news is ChatMessage.MsgChatContent line && ChatWords.IsEmoji(line.Content) && heard.Contains(line.FromPlayerId);
+    }
+
+    static IEnumerable<string> Own() => ChatManager.GetChatWithType(ChatManager.Table).Where(line => line.FromPlayerId == LocalPlayerData.id).Select(line => line.Content);
+}

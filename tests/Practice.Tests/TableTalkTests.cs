@@ -1,0 +1,104 @@
+using Game.Data;
+
+namespace Practice.Tests;
+
+/// <summary>What is said at a card table, by a player and by the regulars who sit there.</summary>
+public sealed class TableTalkTests : IAsyncLifetime
+{
+    const string Emoji = "[emoji]", Phrase = "[RoleFastSound]";
+
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly SteppedClock clock = new(new(2026, 3, 3, 14, 30, 0, TimeSpan.Zero));
+    PracticeServer server = null!;
+    TestClient client = null!;
+    string self = "";
+
+    public async ValueTask InitializeAsync()
+    {
+        TableFile.WriteHouse(folder);
+        TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
+        TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 1_000_000 });
+        TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
+        TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
+        TableFile.Write<LessonData>(folder);
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { }, Seed = 1 });
+        client = await TestClient.Connect(server);
+        self = (await client.LogIn("阿明")).Id;
+        await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
+        await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+        await Hear(TimeSpan.FromSeconds(5));
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task Words_keep_their_pace_and_the_regulars_answer_feelings()
+    {
+        foreach (var words in new[] { "慢慢打", "第二句太快", new('長', 61), $"{Emoji}12", "  " })
+            await Say(words);
+        Assert.Equal([(self, "慢慢打")], await Hear(TimeSpan.FromSeconds(3)));
+
+        var answers = 0;
+        for (var round = 0; round < 12; round++)
+        {
+            for (var i = 0; i < 6; i++)
+                await Say($"{Emoji}1");
+            var heard = await Hear(TimeSpan.FromSeconds(10));
+            Assert.Equal(5, heard.Count(line => line == (self, $"{Emoji}1")));
+            answers += heard.Count(line => line.Speaker != self);
+        }
+        Assert.InRange(answers, 10, 30);
+    }
+
+    /// <summary>The server plays for the player, who only listens.</summary>
+    [Fact]
+    public async Task The_regulars_have_a_word_for_great_groups_now_and_then()
+    {
+        var phrases = 0;
+        for (var game = 0; game < 12; game++)
+        {
+            await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+            for (var part = 0; part < 30; part++)
+            {
+                var heard = await Hear(TimeSpan.FromSeconds(18));
+                Assert.InRange(heard.Count, 0, 2);
+                Assert.All(heard, line => Assert.Matches($"^{System.Text.RegularExpressions.Regex.Escape(Phrase)}1[24]$", line.Words));
+                phrases += heard.Count;
+            }
+        }
+        Assert.InRange(phrases, 6, 40);
+    }
+
+    Task Say(string words) => client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004
+    {
+        Command = 6, MsgDataPlayerOperateCommand = Google.Protobuf.MessageExtensions.ToByteString(new PlayerOperateCommandMessage.ChatReq_6 { Content = words }),
+    }, serverType: 2);
+
+    /// <summary>Lets time pass, and tells what has been said at the table since the last time.</summary>
+    async Task<List<(string Speaker, string Words)>> Hear(TimeSpan time)
+    {
+        const int Friends = 4201, TableNews = 100005, Chat = 12;
+        var lines = new List<(string, string)>();
+        await Ask();
+        await clock.Pass(time, server.Hall);
+        await Ask();
+        return lines;
+
+        // The answer to a question comes after all that was under way.
+        async Task Ask()
+        {
+            await client.Send(Friends, new FriendMessage.GetFriendsReq_4201());
+            while (await client.Receive() is var (id, payload) && id != Friends)
+            {
+                if (id == TableNews && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(payload) is { Command: Chat } news
+                    && PlayerBroadMessage.ChatBroadResp_12.Parser.ParseFrom(news.MsgDataBroadcast) is { } line)
+                    lines.Add((line.PlayerId, line.Content));
+            }
+        }
+    }
+}
