@@ -29,6 +29,7 @@ public sealed class ShopTests : IAsyncLifetime
             new GoodsData { id = 3, isShow = 1, pageId = 5, dcRmb = 200_000, pId = "dear", commodity = Jewels(9) },
             new GoodsData { id = 4, isShow = 1, pageId = 5, commodity = Jewels(1), dailyBuyNum = 1 },
             new GoodsData { id = 5, isShow = 1, pageId = 5, dcRmb = 800, endTime = "2020-01-01 00:00:00" },
+            new GoodsData { id = 6, isShow = 1, pageId = 11, dcRmb = 800, pId = "packet", commodity = Jewels(6), exItems = Jewels(1), exItemNum = 1 },
             new GoodsData { id = 911, pageId = 9, dcRmb = 800, pId = "dress", commodity = Jewels(7) });
         TableFile.Write(folder, new ActivityData { auctionAdd = "[500,200]" });
         TableFile.Write(folder, new AuctionActAwardData { id = 1, item = Jewels(300), cost = """[{"type":1,"id":1,"num":200}]""" });
@@ -78,6 +79,31 @@ public sealed class ShopTests : IAsyncLifetime
         Assert.Equal(("", 61), (await Order(4), await Jewels()));
         await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 4 });
         Assert.Equal(503, (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id);
+    }
+
+    [Fact]
+    public async Task Presents_go_to_friends_and_a_red_packet_lies_in_the_talk_for_others()
+    {
+        var friend = await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("小樂")!.Id);
+        var own = await server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.Id);
+        Assert.Equal((605, 101), (await Refused(own), await Refused(friend)));
+        await Do(player => player.State<Relations>().Set(friend, Relations.Followed, 0));
+        Assert.Equal(310, await Refused(friend));
+        await Do(player => player.Record.Lv = 10);
+        Assert.Equal(200, await Pay(await Order(6, friend), "packet"));
+        Assert.Equal((50, 56), (await Jewels(), await server.Hall.Ask(() => server.Hall.Accounts.Find(friend)!.Record.Jewel)));
+
+        var packet = await server.Hall.Ask(() => server.Hall.Talk.World.Single(line => line.TemplateId == 6).Id);
+        Assert.Equal((null, 1, null), await server.Hall.Ask(() =>
+            (Take(server.Hall.LoggedInSessions.Single().Player!), Take(server.Hall.Accounts.Find(friend)!), Take(server.Hall.Accounts.Find(friend)!))));
+
+        int? Take(Player player) => server.Hall.Talk.TakeFromPacket(player, packet)?.Count;
+
+        async Task<int> Refused(string receiver)
+        {
+            await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 6, PlayerId = receiver });
+            return (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id;
+        }
     }
 
     [Fact]
@@ -136,9 +162,9 @@ public sealed class ShopTests : IAsyncLifetime
 
     static string Jewels(int number) => $$"""[{"type":2,"id":2,"num":{{number}}}]""";
 
-    async Task<string> Order(int goods)
+    async Task<string> Order(int goods, string friend = "")
     {
-        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
+        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods, PlayerId = friend });
         return (await Hear<ShopMessage.RechargePlaceAnOrderResp_3001>(3001)).Order;
     }
 

@@ -45,7 +45,7 @@ sealed class Shop : IFeature
             session.Refuse(Texts.SoldOut);
         else if (request.PlayerId == player.Id)
             session.Refuse(Texts.Yourself);
-        else if (request.PlayerId != "" && hall.Accounts.Find(request.PlayerId) == null && hall.Neighbours.Find(request.PlayerId) == null)
+        else if (request.PlayerId != "" && player.State<Relations>().TypeOf(request.PlayerId) != Relations.Followed)
             session.Refuse(Texts.NoSuchPlayer);
         else if (request.PlayerId != "" && player.Record.Lv < LeastLevelForPresents)
             session.Refuse(Texts.LevelTooLow);

@@ -9,7 +9,7 @@ namespace Practice.Shop;
 public sealed class OrderBook(HallLoop hall)
 {
     const int Goods = 1;
-    static readonly TimeSpan validity = TimeSpan.FromDays(1);
+    static readonly TimeSpan validity = TimeSpan.FromDays(1), packetIsOpen = TimeSpan.FromHours(2);
 
     readonly GoodsLimits limits = new(hall);
 
@@ -66,6 +66,8 @@ public sealed class OrderBook(HallLoop hall)
         // A regular takes a present with thanks, and has no bag.
         if (receiver != null)
             Deliver(buyer, receiver, goods);
+        if (goods.exItemNum > 0)
+            hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.exItems), packetIsOpen, goods.exItemNum);
         return 0;
     }
 

@@ -18,13 +18,29 @@ sealed class GoodsPages(SceneObject pages)
         if (tab == MarketLableType.Diamond)
         {
             GoodsData[] diamonds = [.. DataManager.Instance.GoodsTable.Values.Where(row => row.pageId == (int)tab && row.isShow != 0).OrderBy(row => row.index)];
-            list.Open(diamonds.Length, (index, card) => Fill(card, diamonds[index]), isInit: false);
+            Lay(list, diamonds, Fill);
         }
         else
         {
             ShopCommodityData[] goods = [.. DataManager.Instance.ShopTable.Values.Where(row => row.pageId == (int)tab && row.shopId == House).OrderBy(row => row.index)];
-            list.Open(goods.Length, (index, card) => Fill(card, goods[index]), isInit: false);
+            Lay(list, goods, Fill);
         }
+    }
+
+    /// <summary>Fills the shelves; what is left of the last one stays hollow.</summary>
+    static void Lay<T>(UIScrollControl list, T[] goods, Action<SceneObject, T> fill)
+    {
+        list.Open((goods.Length + list.Columns - 1) / list.Columns * list.Columns, (index, card) =>
+        {
+            var isHollow = index >= goods.Length;
+            foreach (var part in card.Transform.Children)
+                part.SceneObject.IsActive = part.Name == "Hollow" == isHollow;
+            card.GetComponent<Button>()!.Enabled = !isHollow;
+            if (isHollow)
+                IL_UIBase.SetImage(card, "", "panel-inset");
+            else
+                fill(card, goods[index]);
+        }, isInit: false);
     }
 
     static void Fill(SceneObject card, GoodsData goods)
@@ -32,7 +48,7 @@ sealed class GoodsPages(SceneObject pages)
         var isFirst = Cashier.IsFirst(goods);
         var more = Reward.First(goods.commodity).Num;
         FillCard(card, isFirst ? $"{goods.name}(送{more})" : goods.name, goods.icon, goods.explain, isFirst ? "首購" : MarkOf(goods.state), "store_item_zuanshi");
-        ShowMoney(card.Find<Price>("Pay/Info"), card.Find<Text>("Pay/Money"), goods.dcRmb);
+        ShowMoney(card.Find<Price>("Pay/Price/Info"), card.Find<Text>("Pay/Money"), goods.dcRmb);
         IL_UIBase.SetButtonAction(card, "Pay", () => Cashier.Order(goods.id));
         IL_UIBase.SetButtonAction(card, "", () => ViewStoreItemData.CreateDetail(isFirst ? $"{goods.name}(<color=#FFB800>送{more}</color>)" : goods.name,
             goods.icon, goods.explain, goods.quality, () => Cashier.Order(goods.id), (price, money) => ShowMoney(price, money, goods.dcRmb)));
@@ -42,7 +58,7 @@ sealed class GoodsPages(SceneObject pages)
     {
         var first = ItemKit.TranslateItemsData(goods.commodity).FirstOrDefault();
         FillCard(card, goods.name, goods.icon, goods.explain, MarkOf(goods.state), first?.m_Type == ItemType.DATA_JSON_TYPE_MONEY ? "store_item_jinbi" : "shop/card-thing");
-        ShowPrice(card.Find<Price>("Pay/Info"), card.Find<Text>("Pay/Money"));
+        ShowPrice(card.Find<Price>("Pay/Price/Info"), card.Find<Text>("Pay/Money"));
         IL_UIBase.SetButtonAction(card, "Pay", () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id));
         IL_UIBase.SetButtonAction(card, "", () => ViewStoreItemData.CreateDetail(goods.name, goods.icon, goods.explain, first?.m_Quality ?? 1,
             () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id), ShowPrice));

@@ -44,17 +44,29 @@ sealed class PackPages(SceneObject pages)
             IL_UIBase.SetImage(card, "", isFree ? "shop/pack-red" : goods.Id == Dear ? "store_bg_jinse" : "store_bg_zise");
         IL_UIBase.SetImage(card, "Detail/Image", goods.Bg);
         IL_UIBase.SetText(card, "Title", goods.NameF);
+        if (card.Find("Buttons/GiftBtn") is { } gift)
+        {
+            gift.IsActive = !isFree;
+            IL_UIBase.SetButtonAction(gift, "", () =>
+            {
+                Globle.AudioManager.PlaySound("Menu");
+                PWTool.ShowSendGift(goods.Id);
+            });
+        }
         GoodsPages.ShowMark(card, GoodsPages.MarkOf(goods.State));
-        IL_UIBase.SetText(card, "FuncBtn/Text", string.Create(CultureInfo.InvariantCulture, $"HK${(goods.PageId == (int)MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb) / 100m:0.##}"));
-        IL_UIBase.SetImage(card, "FuncBtn", isSoldOut ? "btn-disabled" : isFree ? "btn-gold" : "btn-secondary");
-        if (card.Find("FuncBtn/Free") is { } free)
+        IL_UIBase.SetText(card, "Buttons/FuncBtn/Text", string.Create(CultureInfo.InvariantCulture, $"HK${(goods.PageId == (int)MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb) / 100m:0.##}"));
+        IL_UIBase.SetImage(card, "Buttons/FuncBtn", isSoldOut ? "btn-disabled" : isFree ? "btn-gold" : "btn-secondary");
+        if (card.Find("Buttons/FuncBtn/Free") is { } free)
         {
             free.IsActive = isFree;
-            IL_UIBase.SetActive(card, "FuncBtn/Text", !isFree);
+            IL_UIBase.SetActive(card, "Buttons/FuncBtn/Text", !isFree);
         }
-        IL_UIBase.SetActive(card, "FuncBtn/mark", isFree && !isSoldOut);
+        IL_UIBase.SetActive(card, "Buttons/FuncBtn/mark", isFree && !isSoldOut);
         if (goods.PageId == (int)MarketLableType.DressUp)
+        {
+            IL_UIBase.SetText(card, "Explain", goods.Desc);
             IL_UIBase.SetButtonAction(card, "Detail", () => ViewStoreRole.Open(goods.Id));
+        }
         if (card.Find("Award") is { } award)
         {
             RewardRow.Show(award.Find("Row")!, contents);
@@ -70,7 +82,7 @@ sealed class PackPages(SceneObject pages)
         }
         ShowForOthers(card, goods, contents);
         ShowTime(card, goods, refresh);
-        IL_UIBase.SetButtonAction(card, "FuncBtn", () =>
+        IL_UIBase.SetButtonAction(card, "Buttons/FuncBtn", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
             if (isSoldOut)

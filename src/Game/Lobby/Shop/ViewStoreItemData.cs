@@ -9,12 +9,13 @@ public sealed class ViewStoreItemData : PopWindowBase
     {
         if (ScreenManager.Instance.CreateMenu<ViewStoreItemData>("StoreItemData") is not { } window)
             return;
-        window.SetText("Panel/ItemInfo/Name", name);
+        window.SetText("Panel/ItemInfo/Head/Name", name);
         window.SetText("Panel/ItemInfo/Explain", explain);
         SetImage(window.SceneObject, "Panel/Content/Icon", icon);
         SetImage(window.SceneObject, "Panel/Content/Qulity", $"quality-frame-{quality}");
         SetImage(window.SceneObject, "Panel/Content", $"quality-bg-{quality}");
-        showPrice(window.SceneObject.Find<Price>("Panel/Buy/Info"), window.SceneObject.Find<Text>("Panel/Buy/Money"));
+        ItemKit.SetQualityTag(window.SceneObject.Find("Panel/ItemInfo/Head/Quality")!, quality);
+        showPrice(window.SceneObject.Find<Price>("Panel/Buy/Price/Info"), window.SceneObject.Find<Text>("Panel/Buy/Money"));
         window.RegistButtonAction("Panel/Buy", () =>
         {
             buy?.Invoke();

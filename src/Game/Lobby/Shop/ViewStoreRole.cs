@@ -40,6 +40,11 @@ public sealed class ViewStoreRole : PopWindowBase
             if (m_Selected != null)
                 Cashier.Order(m_Selected.Id);
         });
+        RegistButtonAction("Panel/FreeButton", () =>
+        {
+            if (m_Selected != null)
+                PWTool.ShowSendGift(m_Selected.Id);
+        });
     }
 
     void InitRoleData()

@@ -57,6 +57,9 @@ public static class PWTool
         return window;
     }
 
+    /// <summary>Asks for which friend goods are to be ordered.</summary>
+    public static void ShowSendGift(int id) => Open<UIPopWindow_Gift>("UIPopWindow_Gift").itemId = id;
+
     /// <summary>Asks before something is bought.</summary>
     public static PopWindowBase ShowTips(string _title, string _content, string icon, Action? _func)
     {

@@ -1,0 +1,57 @@
+namespace Game;
+
+/// <summary>Lets the player choose a friend, for whom goods are then ordered.</summary>
+public sealed class UIPopWindow_Gift : PopWindowBase
+{
+    FriendMessage.MsgFriendEntry[] friends = [];
+    string selectFriendId = "";
+
+    public int itemId { get; set; }
+
+    public override bool NeedEffectBG => false;
+
+    protected override void Created()
+    {
+        base.Created();
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Ensure", Send);
+        FriendManager.OnDataEvent += OnFriendEvent;
+        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        AddFriend();
+    }
+
+    void AddFriend()
+    {
+        friends = [.. FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed)];
+        SetActive(SceneObject, "Panel/TipstTxt", friends.Length == 0);
+        SceneObject.Find<UIScrollControl>("Panel/Gifts")!.Open(friends.Length, (index, row) =>
+        {
+            var friend = friends[index];
+            PlayerKit.SetHead(row.Find("Head")!, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
+            SetPlainText(row, "Name", friend.FriendName);
+            SetActive(row, "Select", friend.FriendId == selectFriendId);
+            RegistButtonAction(row, "", () =>
+            {
+                selectFriendId = friend.FriendId;
+                SceneObject.Find<UIScrollControl>("Panel/Gifts")!.RefreshLayoutUI();
+            });
+        }, isInit: false);
+    }
+
+    void OnFriendEvent(DataEvent change, object? data)
+    {
+        if (change is DataEvent.OnFriendGet or DataEvent.OnFriendAdd or DataEvent.OnFriendCancel)
+            AddFriend();
+    }
+
+    void Send()
+    {
+        if (!Array.Exists(friends, friend => friend.FriendId == selectFriendId))
+        {
+            PWTool.ShowMinTips("請選擇贈送的好友", canRepeat: true);
+            return;
+        }
+        Cashier.Order(itemId, selectFriendId);
+        Close();
+    }
+}
