@@ -8,7 +8,7 @@ public sealed class Mirror : Flow
         await player.StartGame();
         await player.EnterAccount("鏡前茶客");
         await player.Click("UICreateRole(Clone)/SelectCloths/SkipDressupBtn");
-        await player.Click("UIFabriFace(Clone)/Panel/LeftPanel/MainMenu/Scroll View/Viewport/Content/Eye");
+        await player.Click("UIFabriFace(Clone)/Panel/LeftPanel/MainMenu/Eye");
         await player.Wait(1.5f);
     }
 }

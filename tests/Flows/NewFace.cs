@@ -6,7 +6,7 @@ namespace Flows;
 /// <summary>A newcomer goes to the mirror, comes back, and goes there again before choosing a name: the lobby shows who looked into it last.</summary>
 public sealed class NewFace : Flow
 {
-    const string Mirror = "UIFabriFace(Clone)/Panel", Menu = $"{Mirror}/LeftPanel/MainMenu/Scroll View/Viewport/Content", ToMirror = "UICreateRole(Clone)/SelectCloths/SkipDressupBtn";
+    const string Mirror = "UIFabriFace(Clone)/Panel", Menu = $"{Mirror}/LeftPanel/MainMenu", ToMirror = "UICreateRole(Clone)/SelectCloths/SkipDressupBtn";
 
     public override async Task Play(Player player)
     {

@@ -16,7 +16,7 @@ static class AppearancePanels
     }
 
     /// <summary>The buttons of a menu made from the template "FigureMenu".</summary>
-    public static Transform[] Entries(SceneObject menu) => [.. menu.Find("Scroll View/Viewport/Content")!.Transform.Children];
+    public static Transform[] Entries(SceneObject menu) => [.. menu.Transform.Children];
 
     /// <summary>Marks the button of what is open.</summary>
     public static void Mark(SceneObject menu, MenuType type)

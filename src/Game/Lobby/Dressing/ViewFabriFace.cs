@@ -36,7 +36,7 @@ public sealed class ViewFabriFace : IL_UIBase, IWindow
         SetActive(SceneObject, "Panel/ContinueBtn", isCreating);
         SetActive(SceneObject, "Panel/Save", !isCreating);
         // The dressing room has its own list of voices.
-        SetActive(Menu, "Scroll View/Viewport/Content/Voice", isCreating);
+        SetActive(Menu, "Voice", isCreating);
         SetText("Panel/Title", isCreating ? "自訂外貌" : "照鏡");
         AppearancePanels.Add(pages, Transform.Find("Panel/PropertyPanel")!, SceneObject.Find("Panel/Tools")!, Transform.Find("Panel/LeftPanel/VoiceSubMenu")!);
         Room.ShowCounters(false);

@@ -73,6 +73,9 @@ public sealed class ViewFabriMenu : PopWindowBase
         page.Show();
     }
 
+    /// <summary>Questions shade the room with its editor, as they do the lobby.</summary>
+    protected internal override void SetCovered(bool isCovered) { }
+
     protected override void Created()
     {
         // The room lies below its editor, whoever has opened that.
