@@ -8,11 +8,22 @@ static class ClothCard
 {
     public static void Show(SceneObject card, RoleClothingData row, bool isChosen)
     {
-        ItemKit.SetItemPropData(card.Find("Cell")!, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_CLOTHING, row.id, 0, 0, 0)!);
-        IL_UIBase.SetPlainText(card, "Name", row.name);
-        IL_UIBase.SetPlainText(card, "MeiLi/Value", row.glamour.ToString(CultureInfo.InvariantCulture));
+        Show(card, row);
         Mark(card, isChosen);
     }
+
+    public static void Show(SceneObject card, RoleClothingData row)
+    {
+        ShowPicture(card, row);
+        IL_UIBase.SetPlainText(card, "Name", row.name);
+        IL_UIBase.SetPlainText(card, "MeiLi/Value", row.glamour.ToString(CultureInfo.InvariantCulture));
+    }
+
+    public static void ShowPicture(SceneObject card, RoleClothingData row) => ShowPicture(card, ItemType.DATA_JSON_TYPE_CLOTHING, row.id);
+
+    /// <summary>Shows a garment or a piece of furniture in the card's cell.</summary>
+    public static void ShowPicture(SceneObject card, int type, int id) =>
+        ItemKit.SetItemPropData(card.Find("Cell")!, ItemKit.TranslateItemData(type, id, 0, 0, 0)!);
 
     public static void Mark(SceneObject card, bool isChosen)
     {

@@ -11,6 +11,9 @@ public abstract class LabelPage<TRow>(Transform transform) : FabricateNormalView
 
     protected int Kind => int.Parse(m_SelectLable, CultureInfo.InvariantCulture);
 
+    /// <summary>The one that is chosen before the player has chosen any.</summary>
+    protected virtual string FirstLabel => transform.Find("Lable")!.Children.ToArray().First(label => label.SceneObject.IsActive).Name;
+
     UIScrollControl List => transform.SceneObject.Find<UIScrollControl>("Page")!;
 
     public override void Show()
@@ -19,7 +22,7 @@ public abstract class LabelPage<TRow>(Transform transform) : FabricateNormalView
         var labels = transform.Find("Lable")!.Children;
         foreach (var label in labels)
             SetButton(label.SceneObject, () => OnClickLable(label.Name));
-        OnClickLable(m_SelectLable != "" ? m_SelectLable : labels.ToArray().First(label => label.SceneObject.IsActive).Name);
+        OnClickLable(m_SelectLable != "" ? m_SelectLable : FirstLabel);
     }
 
     public override void Refresh() => Fill(fromStart: false);

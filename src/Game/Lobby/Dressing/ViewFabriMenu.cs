@@ -68,6 +68,7 @@ public sealed class ViewFabriMenu : PopWindowBase
             SetActive(tab.SceneObject, "Select", tab.Name == $"{type}");
         SetText("Title", m_MenuTopicDic[type]);
         SetActive(SceneObject, "Save", type != MenuType.ClothesBook);
+        SetActive(SceneObject, "VipBtn", type is not (MenuType.MahjongData or MenuType.ClothesShop or MenuType.ClothesBook));
         m_LastPage?.Hide();
         m_LastPage = page;
         page.Show();
@@ -90,6 +91,9 @@ public sealed class ViewFabriMenu : PopWindowBase
         AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
         AppearancePanels.Add(m_MenuPage, Transform.Find("ItemPanel/PropertyPanel")!, SceneObject.Find("RightPanel/Tools")!, Transform.Find("LeftPanel/VoiceSubMenu")!);
         m_MenuPage[MenuType.ClothesPress] = new FeaturesMenu(Transform.Find("ItemPanel/FeaturesPanel")!);
+        m_MenuPage[MenuType.MahjongData] = new MahJongMenu(Transform.Find("ItemPanel/MahJongPanel")!);
+        m_MenuPage[MenuType.ClothesShop] = new ViewFabriShop(Transform.Find("ItemPanel/FabriShopPanel")!);
+        m_MenuPage[MenuType.ClothesBook] = new ViewFabriBook(Transform.Find("ItemPanel/FabriBookPanel")!);
     }
 
     protected override void Started()

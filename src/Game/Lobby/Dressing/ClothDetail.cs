@@ -1,0 +1,32 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Says on panels made from the template "ClothDetail" what there is to know about a garment.</summary>
+static class ClothDetail
+{
+    /// <param name="words">What is said about it, with the tags of the game's own texts.</param>
+    public static void Show(SceneObject panel, RoleClothingData row, string words)
+    {
+        SetShown(panel, true);
+        var detail = panel.Find("Detail")!;
+        ClothCard.Show(detail, row);
+        ItemKit.SetQualityTag(detail.Find("Qulity")!, row.qulity);
+        IL_UIBase.SetText(detail, "Type", NameOf(row.type));
+        IL_UIBase.SetText(detail, "Desc", words);
+    }
+
+    public static void Hide(SceneObject panel) => SetShown(panel, false);
+
+    /// <summary>What a garment does for whoever wears it; nothing for most.</summary>
+    public static string LuckOf(RoleClothingData row) => DataManager.Instance.SkillTable.GetValueOrDefault(row.skillId)?.explain ?? "";
+
+    static string NameOf(int type) => type switch { 0 => "髮型", 1 => "上衣", 2 => "外套", 3 => "下裝", 4 => "鞋子", 5 => "飾品", _ => "套裝" };
+
+    static void SetShown(SceneObject panel, bool isShown)
+    {
+        IL_UIBase.SetActive(panel, "Mask", isShown);
+        IL_UIBase.SetActive(panel, "Detail", isShown);
+    }
+}

@@ -1,0 +1,136 @@
+using Game.Data;
+using Game.General;
+
+namespace Game.Hall;
+
+/// <summary>The clothes shop. A tap tries something on, which changes nothing but what is seen, and says what it costs.</summary>
+public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingData>(transform)
+{
+    /// <summary>What the figure tries on over its own clothes.</summary>
+    readonly List<RoleClothingData> tryOn = [];
+
+    RoleClothingData? selected;
+
+    SceneObject Panel => transform.SceneObject.Find("RightPanel")!;
+
+    public override void Show()
+    {
+        base.Show();
+        SetButton(Panel.Find("Mask")!, () => Select(null));
+        SetButton(Panel.Find("Detail/Close")!, OnClose, "Close");
+        SetButton(Panel.Find("Detail/Buy")!, OnClickBuy);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        OnClose();
+    }
+
+    /// <summary>What has been bought says so from now on.</summary>
+    public override void Refresh()
+    {
+        base.Refresh();
+        RefreshDetail();
+    }
+
+    protected override IEnumerable<RoleClothingData> RowsOf(int kind) =>
+        from row in DataManager.Instance.RoleClothesTable.Values
+        where row.type == kind && row is { showWay: 1, isDefault: not 1, IsFree: false } && row.Fits(CurrentModel.Sex)
+        orderby OwnedClothes.Has(row.id), row.money == 0, row.money, row.jewel
+        select row;
+
+    protected override void ShowRow(SceneObject cell, RoleClothingData row)
+    {
+        ClothCard.Show(cell, row, tryOn.Contains(row) || Room.GetClothData(row.id) != null);
+        ShowPrice(cell, "Price", row);
+        SetButton(cell, () => OnSelectItem(row));
+    }
+
+    protected override void OnClickLable(string label)
+    {
+        Select(null);
+        base.OnClickLable(label);
+    }
+
+    static void ShowPrice(SceneObject where, string price, RoleClothingData row)
+    {
+        var isOwned = OwnedClothes.Has(row.id);
+        IL_UIBase.SetActive(where, "HasItem", isOwned);
+        IL_UIBase.SetActive(where, price, !isOwned);
+        where.Find<Price>(price == "Price" ? price : $"{price}/Price")!.Show(row.Price.Type, row.Price.Num, row.Price.Id);
+    }
+
+    void OnSelectItem(RoleClothingData row)
+    {
+        if (!tryOn.Remove(row))
+        {
+            tryOn.RemoveAll(other => other.mountpoint == row.mountpoint);
+            tryOn.Add(row);
+            Room.ChangeClothEffect();
+        }
+        Dress();
+        Select(row);
+    }
+
+    void Dress()
+    {
+        var places = tryOn.Select(row => row.mountpoint).ToHashSet();
+        var own = Room.ClothData.Where(worn => !places.Contains(DataManager.Instance.RoleClothesTable[worn.Id].mountpoint));
+        CurrentModel.RefreshClothData(Room.ModelData.ToString(), [.. own, .. tryOn.Select(row => new ClothMsg(row.type, row.id))], ModelContainer.FigureLayer);
+    }
+
+    void Select(RoleClothingData? row)
+    {
+        selected = row;
+        RefreshRows();
+        RefreshDetail();
+    }
+
+    void RefreshDetail()
+    {
+        if (selected is not { } row)
+        {
+            ClothDetail.Hide(Panel);
+            return;
+        }
+        var luck = ClothDetail.LuckOf(row);
+        ClothDetail.Show(Panel, row, luck == "" ? row.desc : $"{row.desc}\n<b><color=yellow>{luck}</color></b>");
+        ShowPrice(Panel.Find("Detail")!, "Cost", row);
+        IL_UIBase.SetActive(Panel, "Detail/Buy", !OwnedClothes.Has(row.id));
+    }
+
+    /// <summary>The figure wears its own clothes again.</summary>
+    void OnClose()
+    {
+        tryOn.Clear();
+        Room.Dress();
+        Select(null);
+    }
+
+    void OnClickBuy()
+    {
+        if (selected is not { } row)
+            return;
+        if (!row.IsForSale)
+            PWTool.ShowTips("該服裝暫未推出");
+        else if (WhatIsShort(row.Price) is { } shortage)
+            PWTool.ShowMinTips(shortage, canRepeat: true);
+        else
+            Pending.Send<PlayerMessage.BuyRoleClothingResp_1112>(new PlayerMessage.BuyRoleClothingReq_1112
+            {
+                ClothingId = row.id, IsCostJewel = row.Price.Type == ItemType.DATA_JSON_TYPE_MONEY && Price.Owned(row.Price.Type) < row.Price.Num,
+            }, Panel.Find<Button>("Detail/Buy")).Ended += end =>
+            {
+                if (end == PendingEnd.Answer)
+                    PWTool.ShowMinTips("購買成功", canRepeat: true);
+            };
+    }
+
+    static string? WhatIsShort(Reward price) => price.Type switch
+    {
+        ItemType.DATA_JSON_TYPE_MONEY => Price.IsGoldEnough(price.Num) ? null : "金幣不足",
+        ItemType.DATA_JSON_TYPE_JEWEL => Price.Owned(price.Type) >= price.Num ? null : "鑽石不足",
+        _ => Price.Owned(price.Type, price.Id) >= price.Num ? null : "道具數量不足",
+    };
+}

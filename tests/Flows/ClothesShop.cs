@@ -1,0 +1,29 @@
+using Game;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>The player tries a top on, pays for it, and finds it in the wardrobe.</summary>
+public sealed class ClothesShop : DressingRoom
+{
+    const string Shop = "FabriShopPanel", Detail = $"{Sheet}/{Shop}/RightPanel/Detail";
+
+    public override async Task Play(Player player)
+    {
+        await Enter(player, "ClothesShop");
+        await player.Click($"{Sheet}/{Shop}/Lable/1");
+        var (jewels, glamour) = (LocalPlayerData.player!.Jewel, LocalPlayerData.player.Glamour);
+        var place = Enumerable.Range(0, 6).First(place => player.Read($"{Card(Shop, place)}/Name") == "繡葉衫");
+        await player.Click(Card(Shop, place));
+        await player.Wait(1);
+        await player.Click($"{Detail}/Buy");
+        await player.Until(() => player.Sees($"{Detail}/HasItem"), "the top is the player's");
+        Expect(LocalPlayerData.player is { } now && (now.Jewel, now.Glamour) == (jewels - 360, glamour + 250), "jewels have gone, and the heart has risen");
+
+        await player.Click($"{Detail}/Close");
+        Expect(!ViewFabriMain.Instance!.HasChanges, "trying on has changed nothing");
+        await player.Click($"{Editor}/RightPanel/Menu/ClothesPress");
+        await player.Click($"{Sheet}/FeaturesPanel/Lable/1");
+        await player.Until(() => Enumerable.Range(0, 6).Any(place => player.Read($"{Card("FeaturesPanel", place)}/Name") == "繡葉衫"), "it hangs in the wardrobe");
+    }
+}

@@ -1,0 +1,30 @@
+using Game;
+
+namespace Flows;
+
+/// <summary>Begins in the dressing room, on one of the pages at its sheet.</summary>
+public abstract class DressingRoom : Flow
+{
+    protected const string Guest = "銀杏茶客", Editor = "ViewFabriMenu/UIFabriMenu(Clone)", Sheet = $"{Editor}/ItemPanel";
+
+    /// <param name="prepare">Changes the player's account before the login.</param>
+    protected static async Task Enter(Player player, string menu, Action<Practice.Accounts.Player>? prepare = null)
+    {
+        await player.StartGame();
+        var hall = player.Server.Hall;
+        hall.Post(() =>
+        {
+            var self = hall.Accounts.FindByAccount(Guest)!;
+            (self.Record.Lv, self.Record.Jewel) = (9, 3260);
+            prepare?.Invoke(self);
+        });
+        await player.LogIn(Guest);
+        await player.Wait(1);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FabriMain);
+        await player.Click($"{Editor}/RightPanel/Menu/{menu}");
+        await player.Wait(1);
+    }
+
+    /// <summary>A card in the list of the open page, by its place.</summary>
+    protected static string Card(string page, int place) => $"{Sheet}/{page}/Page/Viewport/Content/cell_{place}";
+}

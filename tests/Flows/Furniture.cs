@@ -1,0 +1,14 @@
+using Game;
+
+namespace Flows;
+
+/// <summary>The player chooses another table for the games at which they are the host.</summary>
+public sealed class Furniture : DressingRoom
+{
+    public override async Task Play(Player player)
+    {
+        await Enter(player, "MahjongData");
+        await player.Click(Card("MahJongPanel", 1));
+        await player.Wait(1);
+    }
+}
