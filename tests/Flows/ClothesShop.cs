@@ -6,15 +6,14 @@ namespace Flows;
 /// <summary>The player tries a top on, pays for it, and finds it in the wardrobe.</summary>
 public sealed class ClothesShop : DressingRoom
 {
-    const string Shop = "FabriShopPanel", Detail = $"{Sheet}/{Shop}/RightPanel/Detail";
+    const string Top = "繡葉衫", Shop = "FabriShopPanel", Detail = $"{Sheet}/{Shop}/RightPanel/Detail";
 
     public override async Task Play(Player player)
     {
         await Enter(player, "ClothesShop");
         await player.Click($"{Sheet}/{Shop}/Lable/1");
         var (jewels, glamour) = (LocalPlayerData.player!.Jewel, LocalPlayerData.player.Glamour);
-        var place = Enumerable.Range(0, 6).First(place => player.Read($"{Card(Shop, place)}/Name") == "繡葉衫");
-        await player.Click(Card(Shop, place));
+        await player.Click(await CardOf(player, Shop, Top));
         await player.Wait(1);
         await player.Click($"{Detail}/Buy");
         await player.Until(() => player.Sees($"{Detail}/HasItem"), "the top is the player's");
@@ -24,6 +23,8 @@ public sealed class ClothesShop : DressingRoom
         Expect(!ViewFabriMain.Instance!.HasChanges, "trying on has changed nothing");
         await player.Click($"{Editor}/RightPanel/Menu/ClothesPress");
         await player.Click($"{Sheet}/FeaturesPanel/Lable/1");
-        await player.Until(() => Enumerable.Range(0, 6).Any(place => player.Read($"{Card("FeaturesPanel", place)}/Name") == "繡葉衫"), "it hangs in the wardrobe");
+        await CardOf(player, "FeaturesPanel", Top);
+        await player.Click($"{Editor}/RightPanel/Menu/ClothesShop");
+        await player.Wait(1);
     }
 }

@@ -25,6 +25,14 @@ public abstract class DressingRoom : Flow
         await player.Wait(1);
     }
 
-    /// <summary>A card in the list of the open page, by its place.</summary>
+    /// <summary>A card in the list of the open page, by its place from 1 on.</summary>
     protected static string Card(string page, int place) => $"{Sheet}/{page}/Page/Viewport/Content/cell_{place}";
+
+    /// <summary>Waits until the open page lists something, and tells its card.</summary>
+    protected static async Task<string> CardOf(Player player, string page, string name)
+    {
+        var cards = Enumerable.Range(1, 9).Select(place => Card(page, place)).ToArray();
+        await player.Until(() => cards.Any(card => player.Read($"{card}/Name") == name), $"{name} is there");
+        return cards.First(card => player.Read($"{card}/Name") == name);
+    }
 }

@@ -8,7 +8,7 @@ public sealed class Furniture : DressingRoom
     public override async Task Play(Player player)
     {
         await Enter(player, "MahjongData");
-        await player.Click(Card("MahJongPanel", 1));
+        await player.Click(await CardOf(player, "MahJongPanel", "竹節方桌"));
         await player.Wait(1);
     }
 }

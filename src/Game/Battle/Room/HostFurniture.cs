@@ -5,7 +5,7 @@ namespace Game.Fight;
 /// <summary>What the host of the table has brought along. Where they have nothing of a kind, the house's own serves.</summary>
 public static class HostFurniture
 {
-    public const int Desk = 1, Chair = 2, CardSet = 3;
+    public const int Desk = 1, Chair = 2, CardSet = 3, Background = 5;
 
     /// <summary>Names the material of a face in the set that the game is played with.</summary>
     public static string CardMaterial(int face) => $"{All(CardSet).FirstOrDefault()?.model ?? "card"}_{face}";

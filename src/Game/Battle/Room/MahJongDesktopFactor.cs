@@ -23,13 +23,13 @@ public sealed class MahJongDesktopFactor : GameMonoBase
     /// <summary>Each game may have another host, with furniture of their own.</summary>
     public void UpdateMahJongDesktop()
     {
-        string[] models = [.. HostFurniture.All(HostFurniture.Desk).Concat(HostFurniture.All(HostFurniture.Chair)).Select(row => row.model)];
+        string[] models = [.. new[] { HostFurniture.Desk, HostFurniture.Chair, HostFurniture.Background }.SelectMany(HostFurniture.All).Select(row => row.model)];
         if (furniture.Count > 0 && models.SequenceEqual(brought))
             return;
         Clean();
         brought = models;
         Place("Desk", HostFurniture.Make(HostFurniture.Desk, "Desk_01"));
-        Place("Background", AssetManage.Instance.LoadSceneObject(Room));
+        Place("Background", HostFurniture.Make(HostFurniture.Background, Room));
         var chairs = FightManager.Instance.playType.SeatsFaceEachOther ? 1 : 3;
         for (var number = 1; number <= chairs; number++)
             Place($"Sofa/Sofa{number}", HostFurniture.Make(HostFurniture.Chair, "Chair_01"));

@@ -22,8 +22,11 @@ static class ClothCard
     public static void ShowPicture(SceneObject card, RoleClothingData row) => ShowPicture(card, ItemType.DATA_JSON_TYPE_CLOTHING, row.id);
 
     /// <summary>Shows a garment or a piece of furniture in the card's cell.</summary>
-    public static void ShowPicture(SceneObject card, int type, int id) =>
+    public static void ShowPicture(SceneObject card, int type, int id)
+    {
         ItemKit.SetItemPropData(card.Find("Cell")!, ItemKit.TranslateItemData(type, id, 0, 0, 0)!);
+        IL_UIBase.SetActive(card, "Cell/num", false);
+    }
 
     public static void Mark(SceneObject card, bool isChosen)
     {

@@ -18,7 +18,7 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
     public override void Show()
     {
         base.Show();
-        Room.Camera.MoveCameraToPoint(new(0, .84f, 4.5f), new(5.3f, 180, 0));
+        Room.Camera.MoveCameraToPoint(new(0, .84f, 4.5f), new(4.2f, 180, 0));
     }
 
     public override void Hide()
@@ -99,7 +99,7 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
             return;
         shown = model;
         model.Transform.SetParent(CurrentModel.Container!.Transform);
-        (model.Transform.LocalPosition, model.Transform.LocalRotation) = (new(0, 0, .6f), Quaternion.Identity);
+        (model.Transform.LocalPosition, model.Transform.LocalRotation, model.Transform.LocalScale) = (new(0, 0, .4f), Quaternion.Identity, new(.86f));
         model.SetLayer(General.ModelContainer.FigureLayer);
     }
 
