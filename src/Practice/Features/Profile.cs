@@ -28,6 +28,7 @@ sealed class Profile : IFeature
             session.Player!.Record.Signature = request.Signature;
             session.Send(new PlayerMessage.UpdatePlayerSignatureResp_1009 { Signature = request.Signature });
         });
+        hall.On<PlayerMessage.ShareGameReq_1021>((session, _) => session.Send(new PlayerMessage.ShareGameResp_1021()));
         hall.On<PlayerMessage.UpdateGameStarRatingReq_1017>((session, request) =>
         {
             session.Player!.Record.GameStarRating = request.GameStarRating;

@@ -17,6 +17,11 @@ static class DrawStatistics
             (false, false) => SDKEventType.技能卡單抽,
             (false, true) => SDKEventType.技能卡十連抽,
         });
+        foreach (var item in drops.Select(drop => ItemKit.TranslateItemData(drop.Type, drop.Id, drop.Num, 1, drop.Day)).OfType<GameItemData>())
+        {
+            if (item.m_Type is ItemType.DATA_JSON_TYPE_ROLE or ItemType.DATA_JSON_TYPE_SKILL_CARD)
+                ReviewSystem.Instance.SetReviewContidition(item.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? ReviewSystem.ReviewType.Get_Role : ReviewSystem.ReviewType.Get_Skill, ReviewSystem.TriggerValueType.quality, item.m_Quality);
+        }
         if (!isRoles)
             return;
         var cards = DataManager.Instance.RoleTable.Values.Where(role => drops.Any(drop => drop.Id == role.suiPianItemId)).Select(role => role.id);

@@ -22,6 +22,11 @@ public sealed class ViewSetting : PopWindowBase
         ("Panel/Mask/About", UIPath.UI_About),
     ];
 
+    /// <summary>So many taps on the title ask for the store's review sheet.</summary>
+    const int TapsForReview = 9;
+
+    int clickTimer;
+
     static string SeenRecord => $"UpdateRecord_{Application.Version}";
 
     static string LastRecord => DataManager.Instance.updateRecordTable.Values.LastOrDefault()?.type ?? "";
@@ -57,6 +62,11 @@ public sealed class ViewSetting : PopWindowBase
         SceneObject.Find<Dropdown>(Voice)!.OnValueChanged.Add(ChooseVoice);
         SceneObject.Find<Dropdown>(Language)!.OnValueChanged.Add(ChooseLanguage);
         RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/TapTitle", () =>
+        {
+            if (++clickTimer >= TapsForReview)
+                ReviewSystem.CallInAppView();
+        });
         RegistButtonAction(Follow, SwitchFollowing);
         RegistButtonAction(Notices, () => Switch(PlayerSwitch.Notices));
         RegistButtonAction(Effects, () =>

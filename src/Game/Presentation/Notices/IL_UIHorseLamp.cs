@@ -49,6 +49,7 @@ public sealed class IL_UIHorseLamp : IL_UIBase
 
     protected override void EachFrame()
     {
+        Transform.LocalScale = new(1, HotMain.isScreenShot ? 0 : 1, 1);
         foreach (var line in moving)
             line.RectTransform.AnchoredPosition -= new Vector2(Speed * Scene.Current.Time.Delta, 0);
         if (moving.Count > 0 && Place(moving[^1]) <= -moving[^1].PreferredWidth && msgList.TryDequeue(out var next))

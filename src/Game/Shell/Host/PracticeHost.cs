@@ -15,6 +15,9 @@ public sealed class PracticeHost : IHost
     readonly HashSet<string> telling = [];
     bool hasResumed;
 
+    /// <summary>Where the player finds shared pictures.</summary>
+    public string Pictures { get; init; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify), Application.Name);
+
     public bool HasAccounts => false;
 
     /// <summary>Where the server's other doors are: beside the game's files.</summary>
@@ -29,6 +32,13 @@ public sealed class PracticeHost : IHost
         {
             case nameof(SDKMsgType.Pay):
                 Ask($"{message["itemId"]}", $"{message["order"]}");
+                break;
+            case nameof(SDKMsgType.ShareImage):
+                KeepPicture($"{message["path"]}");
+                break;
+            case nameof(SDKMsgType.Share):
+                Helper.Copy($"{message["title"]} {message["content"]}".Trim());
+                Answer(Shared(SDKMsgType.Share));
                 break;
             case nameof(SDKMsgType.Copy):
                 Helper.Copy($"{message["content"]}");
@@ -52,6 +62,26 @@ public sealed class PracticeHost : IHost
                 Answer("""{"type":"AskCollectIdfaPermission","result":"0"}""");
                 break;
         }
+    }
+
+    static string Shared(SDKMsgType type) => new JObject { ["type"] = $"{type}", ["result"] = "success" }.ToString();
+
+    /// <summary>Puts a picture where the player looks for pictures; who wants to show it to others takes it from there.</summary>
+    void KeepPicture(string path)
+    {
+        try
+        {
+            Directory.CreateDirectory(Pictures);
+            File.Copy(path, Path.Combine(Pictures, Path.GetFileName(path)), overwrite: true);
+        }
+        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{Pictures}: {refused.Message}");
+            PWTool.ShowMinTips("照片沒有存成", canRepeat: true);
+            return;
+        }
+        PracticeSlip.ShowPicture(path);
+        Answer(Shared(SDKMsgType.ShareImage));
     }
 
     /// <summary>Tells the server again what it may not have heard before the program ended.</summary>

@@ -49,6 +49,18 @@ public sealed class PracticeSlip : PopWindowBase
         slip.RegistButtonAction("Panel/Note/Enter", slip.Close);
     }
 
+    /// <summary>Shows a picture that has been put into the player's folder of pictures.</summary>
+    public static void ShowPicture(string path)
+    {
+        if (Open("Photo") is not { } slip || Pixels.Decode(File.ReadAllBytes(path)) is not { } pixels)
+            return;
+        var texture = new Texture2D(path, pixels);
+        slip.AtEnd(texture.Dispose);
+        slip.SceneObject.Find<RawImage>("Panel/Photo/Picture")!.Texture = texture;
+        slip.SetPlainText("Panel/Photo/File", Path.GetFileName(path));
+        slip.RegistButtonAction("Panel/Photo/Enter", slip.Close);
+    }
+
     public override void Close()
     {
         base.Close();

@@ -176,6 +176,9 @@ public sealed class SDKMessager : IL_MonoBase
             case SDKMsgType.Share or SDKMsgType.ShareImage when $"{answer["result"]}" == "success":
                 NetControl.instance.SendMessage(ProtobuffMerge.GetBytes(new PlayerMessage.ShareGameReq_1021()), isrestricted: false);
                 break;
+            case SDKMsgType.SDKCapture:
+                Helper._ScreenData.ScreenShot(-1, ScreenShot.ShotType.Null, null);
+                break;
             case SDKMsgType.AskCollectIdfaPermission:
                 Config.IsImpowerSu = $"{answer["result"]}" != "0";
                 break;

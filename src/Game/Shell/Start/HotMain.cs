@@ -21,6 +21,9 @@ public sealed class HotMain : IL_MonoBase
 
     public static HotMain instance { get; private set; } = null!;
 
+    /// <summary>Somebody takes a photo of the screen: what runs across it hides itself.</summary>
+    public static bool isScreenShot { get; set; }
+
     static string mLogPath => Path.Combine(Folders.Data, "log.txt");
 
     /// <summary>Notes for whoever looks after the files what the game has missed. A line that can't be written is no reason to fail.</summary>
