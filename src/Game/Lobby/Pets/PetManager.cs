@@ -41,8 +41,6 @@ public sealed class PetManager : ManagerBase
     /// <summary>A new list of the records themselves.</summary>
     public static List<PetMessage.MsgPet> GetPetList() => [.. _petDic.Values];
 
-    public static void RemovePet(PetMessage.MsgPet pet) => _petDic.Remove(pet.Id);
-
     public static string GetQualityDesc(int quality) => letters.ElementAtOrDefault(quality) ?? letters[0];
 
     /// <summary>The seal of a gift's grade.</summary>
@@ -98,11 +96,12 @@ public sealed class PetManager : ManagerBase
         OnDataEvent?.Invoke(DataEvent.OnPetAdd, push);
     }
 
-    /// <summary>Who has asked takes the pets out of the list: the answer doesn't name them.</summary>
+    /// <summary>The answer doesn't name the pets that have left, and may come when others are chosen: the list tells who is still here.</summary>
     static void OnPetRelease(PetMessage.PetReleaseResp_8104 answer)
     {
         PWTool.ShowMinTips("放生成功", canRepeat: true);
         PWTool.ShowAwards(answer.MsgDropInfo.Select(drop => Tool.GetAwardData(drop.Type, drop.Id, drop.Num, 0, 0)));
+        OnGetPetListReq_8101();
         OnDataEvent?.Invoke(DataEvent.OnReleasePet, answer);
     }
 
@@ -111,6 +110,7 @@ public sealed class PetManager : ManagerBase
         switch ((EggTask)answer.ReqType)
         {
             case EggTask.Compose:
+                ShowComposed(answer.Id.Select(GetPet).OfType<PetMessage.MsgPet>().FirstOrDefault());
                 foreach (var id in answer.Id)
                     _petDic.Remove(id);
                 SDKMessager.GameEvent(SDKEventType.PET_COMPOSE, new JObject { ["PET_COMPOSE_COUNT"] = answer.Id.Count });
@@ -123,6 +123,13 @@ public sealed class PetManager : ManagerBase
                 break;
         }
         OnDataEvent?.Invoke(DataEvent.OnPetCompose, answer);
+    }
+
+    /// <summary>What has come of the pets follows from their quality.</summary>
+    static void ShowComposed(PetMessage.MsgPet? pet)
+    {
+        if (pet != null && DataManager.Instance.PetQualityTable[pet.Quality] is { } quality)
+            PWTool.ShowAwards([.. Tool.GetAward(quality.items), Tool.GetAward(quality.eggItem).FirstOrDefault()]);
     }
 
     static void OnPetReborn(PetMessage.PetRebornResp_8106 answer)

@@ -29,24 +29,16 @@ public sealed class ViewPetPanel : PopWindowBase
     UIScrollControl _scrollrect = null!;
     Toggle costItemToggle = null!;
 
-    /// <summary>The yard that is open.</summary>
-    public static ViewPetPanel? instance { get; private set; }
-
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
     static int Fish => DataManager.Instance.PetSettingTable[0].petLevelCostItem;
     static int HeldFish => ItemManager.GetItemNumber(Fish);
 
     bool IsCostItem => HeldFish > 0 && costItemToggle.IsOn;
 
-    /// <summary>These pets have left the yard.</summary>
-    public void OnRelease(IReadOnlyCollection<PetMessage.MsgPet> pets) => ReloadPets();
-
     protected override void Created()
     {
         AutoPopWindow = false;
         base.Created();
-        instance = this;
-        AtEnd(() => instance = null);
         sheet = new(SceneObject.Find("Panel")!);
         _scrollrect = SceneObject.Find<UIScrollControl>("Panel/Right/ScrollView")!;
         costItemToggle = SceneObject.Find<Toggle>(FishToggle)!;
@@ -56,8 +48,6 @@ public sealed class ViewPetPanel : PopWindowBase
         RegistButtonAction("Panel/Introduce/Trigger", () => SetActive(SceneObject, "Panel/Introduce", false));
         foreach (var (button, screen) in screens)
             RegistButtonAction($"Panel/Bottom/{button}", () => ScreenManager.Instance.OpenMenu(screen));
-        RegistButtonAction("Panel/TopRight/GoldInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
-        RegistButtonAction("Panel/TopRight/DiamondInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         RegistButtonAction("Panel/Right/Order", () => OnOrderList(!_isUpOrder));
         RegistButtonAction($"{Role}/FuncBtn", OnPetUpLevel);
         RegistButtonAction($"{Role}/OnFightBtn", OnPetFight);
@@ -140,8 +130,6 @@ public sealed class ViewPetPanel : PopWindowBase
 
     void RefreshPlayerData()
     {
-        foreach (var (place, amount) in new[] { ("GoldInfo", Player.Money), ("DiamondInfo", Player.Jewel), ("PetCoinInfo", Player.PetCoin) })
-            SetPlainText($"Panel/TopRight/{place}/Number", Tool.NumberToUint(amount));
         SetActive(SceneObject, FishToggle, HeldFish > 0);
         SetPlainText($"{FishToggle}/Number", Tool.NumberToUint(HeldFish));
         if (_selectMsgPet == null)
@@ -191,10 +179,7 @@ public sealed class ViewPetPanel : PopWindowBase
 
     void OnPlayerDataEvent(DataEvent change, object? data)
     {
-        // Others' beads are nobody's business, and come as 0.
-        if (change == DataEvent.OnGetOtherPlayerInfo && data is PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } told } && told.Id == LocalPlayerData.id)
-            Player.PetCoin = told.Subsidy;
-        if (change is DataEvent.OnPlayerDataUp or DataEvent.OnGetOtherPlayerInfo)
+        if (change == DataEvent.OnPlayerDataUp)
             RefreshPlayerData();
     }
 

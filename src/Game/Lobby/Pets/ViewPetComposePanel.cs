@@ -1,0 +1,73 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Lets grown pets of one quality become an egg of the next.</summary>
+public sealed class ViewPetComposePanel : PopWindowBase
+{
+    const int Places = 3;
+
+    /// <summary>The light of the egg that will come, by the quality of its parents.</summary>
+    static readonly string[] lights = ["", "", "#5FA8F0", "#9A62E6", "#F0A63C", "#F0A63C"];
+
+    PetChoice choice = null!;
+
+    protected override void Created()
+    {
+        AutoPopWindow = false;
+        base.Created();
+        choice = new(SceneObject.Find("Panel")!, IsGrown, quality => quality.num, UpdateView);
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Info", () => SetActive(SceneObject, "Panel/Introduce", true));
+        RegistButtonAction("Panel/Introduce/Trigger", () => SetActive(SceneObject, "Panel/Introduce", false));
+        RegistButtonAction("Panel/FuncBtn", OnCompose);
+        PetManager.OnDataEvent += OnPetDataEvent;
+        AtEnd(() => PetManager.OnDataEvent -= OnPetDataEvent);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        choice.Open();
+    }
+
+    static bool IsGrown(PetMessage.MsgPet pet) => pet.Level >= DataManager.Instance.PetQualityTable[pet.Quality].maxLv;
+
+    void OnPetDataEvent(DataEvent change, object? data)
+    {
+        if (change is DataEvent.OnGetPetList or DataEvent.OnPetAdd or DataEvent.OnPetCompose)
+            choice.Reload();
+    }
+
+    void UpdateView()
+    {
+        var (pets, quality) = (choice.Chosen, choice.Quality);
+        choice.ShowChosen();
+        for (var place = 0; place < Places; place++)
+        {
+            var slot = SceneObject.Find($"Panel/Left/Select/{place}")!;
+            SetActive(slot, "Free", place < quality.num);
+            SetActive(slot, "Lock", place >= quality.num);
+            if (place >= pets.Count)
+                continue;
+            SetPlainText(slot, "Mask/Lv", $"Lv.{pets[place].Level}");
+            SetPlainText(slot, "Mask/Name", DataManager.Instance.PetTable[pets[place].TId].name);
+        }
+        SetActive(SceneObject, "Panel/Left/Reward", pets.Count > 0);
+        SetActive(SceneObject, "Panel/Left/Light", pets.Count == quality.num);
+        SetImageColor(SceneObject, "Panel/Left/Light", Color.Parse(lights[quality.quality]));
+        SetImage(SceneObject, "Panel/Left/Reward/Egg", ItemKit.TranslateItemData(Reward.First(quality.eggItem))?.m_Icon ?? "");
+        var potion = Reward.First(quality.items);
+        SetImage(SceneObject, "Panel/Left/Reward/Icon", ItemKit.TranslateItemData(potion)?.m_Icon ?? "");
+        SetPlainText("Panel/Left/Reward/Number", $"x{potion.Num}");
+    }
+
+    void OnCompose()
+    {
+        if (choice.Chosen.Count < choice.Quality.num)
+            PWTool.ShowMinTips("選擇合成的寵物", canRepeat: true);
+        else
+            Pending.Send<PetMessage.PetComposeResp_8105>(
+                new PetMessage.PetComposeReq_8105 { ReqType = (int)EggTask.Compose, Id = { choice.Chosen.Select(pet => pet.Id) } }, SceneObject.Find<Button>("Panel/FuncBtn"));
+    }
+}

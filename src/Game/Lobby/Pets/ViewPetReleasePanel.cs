@@ -1,0 +1,102 @@
+using System.Globalization;
+using Game.Data;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Hall;
+
+/// <summary>The gate to the hill: the player lets pets go, for what they leave behind.</summary>
+public sealed class ViewPetReleasePanel : PopWindowBase
+{
+    /// <summary>From this quality on the player is asked first.</summary>
+    const int Precious = 3;
+
+    PetChoice choice = null!;
+
+    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    /// <summary>What one pet of the open quality takes along.</summary>
+    Reward Cost => Reward.First(choice.Quality.releaseCost);
+
+    protected override void Created()
+    {
+        AutoPopWindow = false;
+        base.Created();
+        choice = new(SceneObject.Find("Panel")!, _ => true, _ => int.MaxValue, UpdateView);
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Info", () => SetActive(SceneObject, "Panel/Introduce", true));
+        RegistButtonAction("Panel/Introduce/Trigger", () => SetActive(SceneObject, "Panel/Introduce", false));
+        RegistButtonAction("Panel/ReleaseAllBtn", choice.ChooseAll);
+        RegistButtonAction("Panel/FuncBtn", OnRelease);
+        PetManager.OnDataEvent += OnPetDataEvent;
+        AtEnd(() => PetManager.OnDataEvent -= OnPetDataEvent);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        choice.Open();
+    }
+
+    void OnPetDataEvent(DataEvent change, object? data)
+    {
+        if (change is DataEvent.OnGetPetList or DataEvent.OnPetAdd or DataEvent.OnPetCompose or DataEvent.OnPetLevelUp)
+            choice.Reload();
+    }
+
+    // ---- What is chosen
+
+    void UpdateView()
+    {
+        var pets = choice.Chosen;
+        choice.ShowChosen();
+        ShowGoodbye();
+        var left = pets.SelectMany(pet => Reward.ReadAll(DataManager.Instance.PetLevelTable[pet.Quality][pet.Level].dismissItems)).ToLookup(thing => thing.Type == ItemType.DATA_JSON_TYPE_PETCOIN, thing => thing.Num);
+        SetPlainText("Panel/Left/Reward/Icon/Value", $"+{Tool.NumberToUint(left[true].Sum())}");
+        SetActive(SceneObject, "Panel/Left/Reward/Egg", left[false].Any());
+        SetPlainText("Panel/Left/Reward/Egg/Value", left[false].Sum().ToString(CultureInfo.InvariantCulture));
+        SetImage(SceneObject, "Panel/Left/Cost/Icon", ItemKit.TranslateItemData(Cost)?.m_Icon ?? "");
+        SetPlainText("Panel/Left/Cost/Value", ((long)Cost.Num * pets.Count).ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>The first ones stand at the gate already.</summary>
+    void ShowGoodbye()
+    {
+        for (var place = 0; place < 3; place++)
+        {
+            var pet = choice.Chosen.ElementAtOrDefault(place);
+            SetActive(SceneObject, $"Panel/Gate/{place}", pet != null);
+            if (pet != null)
+                SetImage(SceneObject, $"Panel/Gate/{place}", DataManager.Instance.PetTable[pet.TId].icon);
+        }
+    }
+
+    // ---- The way out
+
+    void OnRelease()
+    {
+        var (pets, cost) = (choice.Chosen.ToList(), (long)Cost.Num * choice.Chosen.Count);
+        var isForGold = Cost.Type == ItemType.DATA_JSON_TYPE_MONEY;
+        if (pets.Count == 0)
+            Refuse("選擇放生的寵物");
+        else if (isForGold && !Price.IsGoldEnough(cost))
+            Refuse("金幣不足");
+        else if (!isForGold && Player.Jewel < cost)
+            Refuse("鑽石不足");
+        else if (PetManager.GetPetList().Count == pets.Count)
+            Refuse("放生后你將沒有寵物，不允許放生！");
+        else if (choice.Quality.quality < Precious)
+            Send();
+        else
+            PWTool.ShowTips("提示", "您當前放生的中有高品質的寵物，是否繼續？", Alignment.MiddleCenter, Send, null);
+
+        static void Refuse(string why) => PWTool.ShowMinTips(why, canRepeat: true);
+
+        void Send()
+        {
+            // Exactly those that were chosen then, whatever is chosen by the time the player agrees.
+            Pending.Send<PetMessage.PetReleaseResp_8104>(
+                new PetMessage.PetReleaseReq_8104 { Id = { pets.Select(pet => pet.Id) }, IsCostJewel = isForGold && Player.Money < cost }, SceneObject.Find<Button>("Panel/FuncBtn"));
+            SDKMessager.GameEvent(SDKEventType.PET_RELEASE, new JObject { ["PET_RELEASE_ID"] = string.Concat(pets.Select(pet => $"{pet.Id} ")) });
+        }
+    }
+}

@@ -1,0 +1,40 @@
+using Game;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>Lets two dogs and a turtle go. The server takes its time, and meanwhile the player chooses others: those stay.</summary>
+public sealed class PetRelease : Flow
+{
+    const string Panel = "UIPetReleasePanel(Clone)/Panel", Cells = $"{Panel}/Right/Viewport/Content";
+    const int Release = 8104;
+
+    public override async Task Play(Player player)
+    {
+        await Kennel.Enter(player);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_PetRelease);
+        await player.Until(() => player.Sees($"{Cells}/cell_1/Pet"), "the gate is open");
+        foreach (var place in new[] { 1, 2, 5 })
+            await player.Click($"{Cells}/cell_{place}/Pet");
+        var (held, beads, gold) = (PetManager.GetPetList().Count, LocalPlayerData.player!.PetCoin, LocalPlayerData.money);
+        var promised = int.Parse(player.Read($"{Panel}/Left/Reward/Icon/Value")[1..]);
+
+        player.Server.Hall.Hold(Release);
+        await player.Click($"{Panel}/FuncBtn");
+        await player.Click($"{Panel}/Lable/3");
+        await player.Click($"{Cells}/cell_1/Pet");
+        player.Server.Hall.Post(() => player.Server.Hall.LetGo(Release));
+
+        await player.Until(() => player.Sees("UIAddItem(Clone)"), "the reward is shown");
+        await player.Wait(1);
+        await player.Click("UIAddItem(Clone)/Panel/Close");
+        await player.Until(() => PetManager.GetPetList().Count == held - 3, "three pets are gone");
+        Expect(PetManager.GetPetList().Count(pet => pet.Quality == 3) == 6, "those chosen later are still here");
+        Expect((LocalPlayerData.player.PetCoin - beads, gold - LocalPlayerData.money) == (promised, 600), "they left what the gate has promised");
+        Expect(player.Sees($"{Cells}/cell_1/Pet/selected"), "what was chosen meanwhile is still chosen");
+        await player.Click($"{Panel}/Lable/2");
+        foreach (var place in new[] { 1, 4, 7 })
+            await player.Click($"{Cells}/cell_{place}/Pet");
+        await player.Wait(.5f);
+    }
+}
