@@ -1,27 +1,16 @@
-using Google.Protobuf;
-using Google.Protobuf.Collections;
-
 namespace Game.Hall;
 
 /// <summary>
 /// Saves what has been changed in the dressing room. The requests go out one after the other, because a refusal doesn't
 /// say which one it means. What was refused or lost stays changed, and can be saved again.
 /// </summary>
-public sealed class FigureSaving : IL_MonoBase
+public sealed class FigureSaving : Component
 {
     readonly Queue<Func<Pending>> requests = [];
-    PlayerMessage.ModifyRoleModelDataReq_1114 sentModel = new();
-    PlayerMessage.UseRoleClothingReq_1113 sentClothes = new();
-    PlayerMessage.UseFurnitureReq_1518 sentFurniture = new();
-    PlayerMessage.UpdateFurnitureReq_1552 sentLayout = new();
     Action? notice;
     bool isUnderWay;
 
     static ViewFabriMain Room => ViewFabriMain.Instance!;
-
-    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
-
-    static PlayerMessage.MsgRole? Role => RoleManager.GetRole(Room.m_ModelContainer.Sex);
 
     /// <summary>Saves at once what is free; another shape, colour or voice costs a fan, unless the player is a member.</summary>
     public void OnSave()
@@ -34,25 +23,6 @@ public sealed class FigureSaving : IL_MonoBase
             SaveData();
         else
             AskForFan();
-    }
-
-    protected override void Created()
-    {
-        base.Created();
-        Receive<PlayerMessage.ModifyRoleModelDataResp_1114>(_ => Keep(() =>
-        {
-            Role?.ModelData = sentModel.ModelData;
-            Player.VoiceType = sentModel.VoiceType;
-        }));
-        Receive<PlayerMessage.UseRoleClothingResp_1113>(_ => Keep(() => Replace(Role?.MsgClothing, sentClothes.MsgClothing)));
-        Receive<PlayerMessage.UseFurnitureResp_1518>(_ => Keep(() => Replace(Player.FurnitureUsed, sentFurniture.FurnitureIds)));
-        Receive<PlayerMessage.UpdateFurnitureResp_1552>(_ => Keep(() => Player.FurnitureModel = sentLayout.Furniture));
-    }
-
-    static void Replace<T>(RepeatedField<T>? list, RepeatedField<T> values)
-    {
-        list?.Clear();
-        list?.AddRange(values);
     }
 
     void AskForFan()
@@ -97,48 +67,32 @@ public sealed class FigureSaving : IL_MonoBase
         notice?.Invoke();
     }
 
-    /// <summary>An answer is kept by its own handler, which then goes on.</summary>
     void OnEnd(PendingEnd end)
     {
-        if (end == PendingEnd.Answer)
-            return;
-        notice = null;
-        if (end != PendingEnd.Error)
+        if (end != PendingEnd.Answer)
+            notice = null;
+        if (end is PendingEnd.Reconnect or PendingEnd.Timeout)
             requests.Clear();
         if (this.IsAlive())
             SendNext();
     }
 
-    /// <summary>Notes what the server has confirmed, which is what was sent: meanwhile more may have been changed.</summary>
-    void Keep(Action store)
+    static Pending SaveModelData() => Pending.Send<PlayerMessage.ModifyRoleModelDataResp_1114>(new PlayerMessage.ModifyRoleModelDataReq_1114
     {
-        store();
-        RoleManager.UpdateRoleData();
-        if (isUnderWay)
-            SendNext();
-    }
+        RoleId = Room.m_ModelContainer.Sex,
+        ModelData = Room.ModelData.ToString(Newtonsoft.Json.Formatting.None),
+        VoiceType = Room.curVoiceType,
+    });
 
-    Pending SaveModelData()
+    static Pending SaveClothData() => Pending.Send<PlayerMessage.UseRoleClothingResp_1113>(new PlayerMessage.UseRoleClothingReq_1113
     {
-        sentModel = new() { RoleId = Room.m_ModelContainer.Sex, ModelData = Room.ModelData.ToString(Newtonsoft.Json.Formatting.None), VoiceType = Room.curVoiceType };
-        return Pending.Send<PlayerMessage.ModifyRoleModelDataResp_1114>(sentModel);
-    }
+        RoleId = Room.m_ModelContainer.Sex,
+        MsgClothing = { Room.ClothData.Select(cloth => new PlayerMessage.MsgClothing { Type = cloth.Type, Id = cloth.Id }) },
+    });
 
-    Pending SaveClothData()
-    {
-        sentClothes = new() { RoleId = Room.m_ModelContainer.Sex, MsgClothing = { Room.ClothData.Select(cloth => new PlayerMessage.MsgClothing { Type = cloth.Type, Id = cloth.Id }) } };
-        return Pending.Send<PlayerMessage.UseRoleClothingResp_1113>(sentClothes);
-    }
+    static Pending UseFurniture() =>
+        Pending.Send<PlayerMessage.UseFurnitureResp_1518>(new PlayerMessage.UseFurnitureReq_1518 { FurnitureIds = { Room.Furniture.Keys } });
 
-    Pending UseFurniture()
-    {
-        sentFurniture = new() { FurnitureIds = { Room.Furniture.Keys } };
-        return Pending.Send<PlayerMessage.UseFurnitureResp_1518>(sentFurniture);
-    }
-
-    Pending PlaceFurniture()
-    {
-        sentLayout = new() { Furniture = FurnitureLayout.Write(Room.Furniture.Values) };
-        return Pending.Send<PlayerMessage.UpdateFurnitureResp_1552>(sentLayout);
-    }
+    static Pending PlaceFurniture() =>
+        Pending.Send<PlayerMessage.UpdateFurnitureResp_1552>(new PlayerMessage.UpdateFurnitureReq_1552 { Furniture = FurnitureLayout.Write(Room.Furniture.Values) });
 }

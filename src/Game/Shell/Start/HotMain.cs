@@ -16,7 +16,7 @@ public sealed class HotMain : IL_MonoBase
         "ServerTimeManager", "PaiJuLogInforManager", "LifeTreeManager", "DrinkShopManager", "RoleGroupManager",
         "FinchReamManager", "RankingManager", "ScreenManager", "ErrorDetection", "HitSceenEffect", "HorseLampEffect",
         "AssociationManager", "PetManager", "ReviewSystem",
-        "Cashier",
+        "Cashier", "FigureManager",
     ];
 
     public static HotMain instance { get; private set; } = null!;
