@@ -35,6 +35,24 @@ public sealed class HostTests
         return Task.CompletedTask;
     });
 
+    /// <summary>A day is 24 hours there, which a clock doesn't have.</summary>
+    [Fact]
+    public void Whoever_leaves_is_called_back_after_hours_and_when_a_draw_is_free() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var host = new Listener();
+        Main.Host = host;
+        SDKMessager.SetNotifyData();
+        LocalPlayerData.player = new() { Id = "1" };
+        await hear(new ActivityMessage.GetTwistedEggDataResp_10001
+        {
+            MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = 2, FreeCount = 0, FreeTimeInterval = 90_000 }, new ActivityMessage.MsgTwistedEgg { Id = 3, FreeCount = 99, FreeCountCountdown = 5_000_000 } },
+        });
+        SDKMessager.SetNotifyData();
+        Main.Host = null;
+
+        Assert.Equal([28_800, 259_200, 86_400, 90, 5_000], host.Heard.Where(request => $"{request["type"]}" == "GameNotifi").Select(request => (int)request["content"]!["delayTime"]!));
+    });
+
     sealed class Listener : IHost
     {
         public List<JObject> Heard { get; } = [];

@@ -44,6 +44,18 @@ public sealed class EggManager : ManagerBase
     /// <summary>Whether the next draw is free.</summary>
     public static bool IsFree(int machineId) => FreeDrawsLeft(machineId) > 0 && StateOf(machineId)!.FreeTimeInterval <= 0 && IsMachineActive(machineId);
 
+    /// <summary>
+    /// In how many seconds draws become free that aren't free now: each machine whose draws of today still wait for one another,
+    /// and the first of those that begin anew tomorrow.
+    /// </summary>
+    public static IEnumerable<int> SecondsToFreeDraws()
+    {
+        ActivityMessage.MsgTwistedEgg[] known = [.. resp?.MsgTwistedEgg.Where(machine => machine.Id != NoMachine && DataManager.Instance.EggTable.ContainsKey(machine.Id)) ?? []];
+        var waiting = known.Where(machine => FreeDrawsLeft(machine.Id) > 0 && machine.FreeTimeInterval > 0).Select(machine => machine.FreeTimeInterval);
+        var tomorrow = known.Where(machine => FreeDrawsLeft(machine.Id) == 0 && machine.FreeCountCountdown > 0).Select(machine => machine.FreeCountCountdown).Take(1);
+        return waiting.Concat(tomorrow).Select(time => (int)(time / Second));
+    }
+
     /// <summary>What one or ten draws take now, free ones aside.</summary>
     public static IReadOnlyList<Reward> PriceOf(int machineId, bool isTen) => DrawPrice.Of(
         DataManager.Instance.EggTable[machineId],

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game.Data;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -11,10 +12,13 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>What the host says when it couldn't read a request.</summary>
     const string Unread = "解析Stage传入数据失败";
 
-    /// <summary>The kind of push plan that doesn't wait for a time of its own.</summary>
-    const int AtOnce = 2;
+    /// <summary>The kinds of push plans: after a time of their own, or when something has happened.</summary>
+    const int Timed = 1, AtOnce = 2;
 
-    const int NoticeDelay = 61;
+    const int NoticeDelay = 61, Hour = 3600;
+
+    /// <summary>The plan that speaks of free draws.</summary>
+    const int FreeDraw = 2;
 
     /// <summary>The kind of answer, and the whole of it.</summary>
     public static event Action<SDKMsgType, string>? OnDataEvent;
@@ -72,6 +76,19 @@ public sealed class SDKMessager : IL_MonoBase
     {
         if (DataManager.Instance.PushPlanTable.GetValueOrDefault(type) is { triggerType: AtOnce } plan)
             NotifiEvent(plan, NoticeDelay);
+    }
+
+    /// <summary>Has the device call the player back later; to be done when the program ends.</summary>
+    public static void SetNotifyData()
+    {
+        if (LocalPlayerData.player == null)
+            return;
+        foreach (var plan in DataManager.Instance.PushPlanTable.Values.Where(plan => plan is { isOpen: 1, triggerType: Timed }))
+            NotifiEvent(plan, DelayOf(plan));
+        if (DataManager.Instance.PushPlanTable.GetValueOrDefault(FreeDraw) is not { } free)
+            return;
+        foreach (var delay in EggManager.SecondsToFreeDraws())
+            NotifiEvent(free, delay);
     }
 
     /// <summary>Tells the statistics that something has happened.</summary>
@@ -161,6 +178,13 @@ public sealed class SDKMessager : IL_MonoBase
     }
 
     protected override void Started() => DestroyOnLoadScene = false;
+
+    protected override void Quitting() => SetNotifyData();
+
+    /// <summary>Hours may be more than a day has.</summary>
+    static int DelayOf(PushPlanData plan) =>
+        plan.triggerCondition != "" && $"{JObject.Parse(plan.triggerCondition)["time"]}".Split(':') is [var hours, var minutes, var seconds]
+            ? (int.Parse(hours, CultureInfo.InvariantCulture) * 60 + int.Parse(minutes, CultureInfo.InvariantCulture)) * 60 + int.Parse(seconds, CultureInfo.InvariantCulture) : Hour;
 
     static void Take(SDKMsgType type, JObject answer)
     {
