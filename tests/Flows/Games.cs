@@ -28,11 +28,13 @@ public class Games : Flow
 
     protected virtual bool IsFlat => true;
 
+    protected virtual Task Enter(Player player) => player.EnterLobby(Guest);
+
     public override async Task Play(Player player)
     {
         this.player = player;
         Log.Written += NoteError;
-        await player.EnterLobby(Guest);
+        await Enter(player);
         Player.ChooseTable(IsFlat);
         var level = LocalPlayerData.player!.Lv;
         await player.Click($"{Lobby}/PlayRightSide/SelectPlay/StartGame");

@@ -98,6 +98,12 @@ public sealed class Player(GameWindow game) : IDisposable
     public async Task SitDown(string account, bool isFlat = true)
     {
         await EnterLobby(account);
+        await TakeSeat(isFlat);
+    }
+
+    /// <summary>Takes the player from the lobby to a card table.</summary>
+    public async Task TakeSeat(bool isFlat = true)
+    {
         ChooseTable(isFlat);
         FastGame.playType = PlayType.Gold;
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);

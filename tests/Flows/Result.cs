@@ -8,18 +8,25 @@ public class Result : Flow
 {
     protected virtual bool IsWon => true;
 
+    /// <summary>What a pet has to learn from.</summary>
+    protected virtual int Beads => 0;
+
+    protected virtual Task Enter(Player player) => player.EnterLobby("銀杏茶客");
+
     public override async Task Play(Player player)
     {
-        await player.EnterLobby("銀杏茶客");
+        await Enter(player);
         RoleManager.Refresh();
         await player.Until(() => RoleManager.myRoleList.Count > 0, "the player's figure is known");
         var own = LocalPlayerData.player!;
         (own.Money, own.TrophyLv, own.TotalTrophyNum) = (12_860_000, 6, 196);
+        var line = Line(own.Id, own.Name, 0, seat: 0, IsWon ? 11_600 : -3600, IsWon ? 25 : -9, times: IsWon ? 0 : 2, money: own.Money, trophies: IsWon ? 206 : 195);
+        line.PetCoin = Beads;
         ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!.InitData(PlayType.Gold, new()
         {
             XiaoJieSuanPlayerInfo =
             {
-                Line(own.Id, own.Name, 0, seat: 0, IsWon ? 11_600 : -3600, IsWon ? 25 : -9, times: IsWon ? 0 : 2, money: own.Money, trophies: IsWon ? 206 : 195),
+                line,
                 Line("1", "旺角美姐", 12, seat: 1, -7200, -12, times: 3, money: 1200),
                 Line("2", "茶樓陳伯", 17, seat: 2, IsWon ? -3600 : 11_600, IsWon ? -9 : 25, times: IsWon ? 2 : 0),
                 Line("3", "小樂", 16, seat: 3, -800, -4),

@@ -51,6 +51,19 @@ public sealed class PetTests : IAsyncLifetime
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>Levels take 300 each, the third is the last.</summary>
+    [Theory]
+    [InlineData(1, 100, 100, 1, 200, 0)]
+    [InlineData(1, 200, 100, 2, 0, 0)]
+    [InlineData(1, 250, 400, 3, 0, 50)]
+    [InlineData(2, 299, 300, 3, 0, 299)]
+    [InlineData(3, 0, 300, 3, 0, 300)]
+    public void A_pet_learns_from_beads_until_it_is_grown(int level, long exp, long earned, int newLevel, long newExp, long left)
+    {
+        var pet = new HeldPet { Kind = Cat, Level = level, Exp = exp };
+        Assert.Equal((left, newLevel, newExp), (server.Hall.PetBook.Teach(pet, earned), pet.Level, pet.Exp));
+    }
+
     [Theory]
     // Flutes, jewels and gold before; what a call takes of them.
     [InlineData(PetCall.One, "1 100 0", "1 0 0")]

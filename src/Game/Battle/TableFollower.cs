@@ -136,6 +136,10 @@ sealed class TableFollower
     {
         manager.localPlayerInfo!.RoomInfo.MsgPaiJuInfo = deal.MsgPaiJuInfo;
         Own.MsgRoleInfo.Id = Game.MsgMyMahjongInfo.RoleId;
+        // Skills have raised the bonuses for the last game only.
+        Own.PetAdd = Game.MsgMyMahjongInfo.PetAdd;
+        foreach (var hand in Game.MsgOtherMahjongInfo)
+            SeatOf(hand.PlayerId)?.PetAdd = hand.PetAdd;
         if (manager.playType != PlayType.BossFight)
         {
             foreach (var hand in Game.MsgOtherMahjongInfo)

@@ -19,9 +19,9 @@ sealed class CardTables : IFeature, ITableHost
 
     /// <summary>
     /// Fields of the player's record that a game changes: level, experience, wins in a row, games, wins, wins by kind of
-    /// table, gold. Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
+    /// table, gold, beads. Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
     /// </summary>
-    static readonly int[] ToldFields = [3, 4, 6, 15, 18, 50, 51, 52, 102];
+    static readonly int[] ToldFields = [3, 4, 6, 15, 18, 50, 51, 52, 102, 123];
 
     static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(1);
 
@@ -83,7 +83,7 @@ sealed class CardTables : IFeature, ITableHost
             counter.EndTime = hall.Clock.GetUtcNow().AddDays(DaysWithCounter).ToUnixTimeMilliseconds();
         var role = record.MsgRole?.Id ?? record.CreateRoleId;
         var figure = player.State<HeldRoles>().Find(held => held.Id == record.CreateRoleId);
-        return new(new()
+        var guest = new Guest(new()
         {
             PlayerId = record.Id,
             PlayerName = record.Name,
@@ -101,7 +101,6 @@ sealed class CardTables : IFeature, ITableHost
             CreateRoleId = record.CreateRoleId,
             CreateRoleModelData = figure?.ModelData ?? "",
             CreateRoleClothing = { figure?.Clothes.Select(worn => new MsgDataMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) ?? [] },
-            PetFightTId = record.PetFightTId,
             VoiceType = record.VoiceType,
             Glamour = record.Glamour,
         }, (int)record.ContinuousWinCount, counter.EndTime)
@@ -111,6 +110,7 @@ sealed class CardTables : IFeature, ITableHost
             Furniture = [.. record.FurnitureUsed],
             Remainders = player.State<SkillRemainders>(),
         };
+        return player.State<HeldPets>().Find(record.PetFightId) is { } pet ? guest.With(pet, hall.PetBook, hall.RoleBook) : guest;
     }
 
     public void Send(string playerId, IMessage message) => hall.SessionOf(playerId)?.Send(message, Frame.CardTable);
@@ -138,7 +138,9 @@ sealed class CardTables : IFeature, ITableHost
             Write(playType, result, player.Record);
             player.State<Honours>().Note(player.Record);
             var remainders = player.State<SkillRemainders>();
-            (remainders.Experience, remainders.Trophies) = (result.Guest.Remainders.Experience, result.Guest.Remainders.Trophies);
+            (remainders.Experience, remainders.Trophies, remainders.Beads) =
+                (result.Guest.Remainders.Experience, result.Guest.Remainders.Trophies, result.Guest.Remainders.Beads);
+            player.Record.PetCoin += player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet ? hall.PetBook.Teach(pet, result.Beads) : result.Beads;
             var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
             var update = new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record };
             // After the settlement, which knows nothing of gold for a new level.

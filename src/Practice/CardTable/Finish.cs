@@ -5,6 +5,9 @@ namespace Practice.CardTable;
 /// <summary>A player when the last group lies: the cards that are left to them, and the skills that have fired.</summary>
 public sealed record Finish(Guest Guest, CardSet CardsLeft, IReadOnlyList<TableSkill> Skills)
 {
+    /// <summary>What the pet beside them adds to a win, in ten-thousandths.</summary>
+    public long PetBonus { get; init; }
+
     /// <summary>What the skills of one kind give together, in ten-thousandths.</summary>
     public int StrengthOf(SkillEffect effect) => Skills.Where(skill => skill.Effect == effect).Sum(skill => skill.Strength);
 }

@@ -13,5 +13,11 @@ namespace Practice.CardTable;
 public sealed record GameResult(
     Guest Guest, CardSet CardsLeft, long PlainAmount, long Amount, int Score, int Multiplier, long LevelReward, IReadOnlyList<TableSkill> Skills)
 {
+    /// <summary>What the pet beside them has added to the win, or would have, in ten-thousandths.</summary>
+    public long PetBonus { get; init; }
+
+    /// <summary>The beads that the game has brought. A pet that came along learns from them.</summary>
+    public int Beads { get; init; }
+
     public bool HasWon => CardsLeft.IsEmpty;
 }

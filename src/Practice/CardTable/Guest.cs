@@ -1,3 +1,7 @@
+using Practice.Accounts;
+using Practice.Companions;
+using Practice.Yard;
+
 namespace Practice.CardTable;
 
 /// <summary>Somebody who sits down at a card table.</summary>
@@ -15,5 +19,22 @@ public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0
     /// <summary>What they bring along if they are the host, one piece of each kind.</summary>
     public IReadOnlyList<int> Furniture { get; init; } = [];
 
+    /// <summary>The pet beside them, as others may see it.</summary>
+    public MsgDataMessage.MsgSimplePet? Pet { get; init; }
+
+    /// <summary>What it can do: the first with its owner's first cards, the others when the last ones lie.</summary>
+    public IReadOnlyList<TableSkill> PetSkills { get; init; } = [];
+
     public SkillRemainders Remainders { get; init; } = new();
+
+    /// <summary>The same with a pet beside them.</summary>
+    public Guest With(HeldPet pet, PetBook pets, RoleBook skills) => this with
+    {
+        Info = new(Info) { PetFightTId = pet.Kind, PetAdd = pets.BonusOf(pet) },
+        Pet = new()
+        {
+            Id = pet.Id, TId = pet.Kind, Level = pet.Level, InitAtk = pet.Atk, InitAgile = pet.Agile, InitIntelligence = pet.Intelligence,
+        },
+        PetSkills = [.. pets.SkillsOf(pet).Select(skill => skills.SkillOfCard(skill.Card, skill.Level)).OfType<TableSkill>().Select(skill => skill with { IsOfPet = true })],
+    };
 }

@@ -31,8 +31,7 @@ sealed class Round
 
     readonly Guest host;
 
-    /// <summary>Whose skills have worked; decided when the last group lies.</summary>
-    readonly Dictionary<Seat, IReadOnlyList<TableSkill>> firedSkills = [];
+    readonly RoundSkills skills;
 
     string lastPlayerId = "";
     DateTimeOffset turnStart;
@@ -45,8 +44,11 @@ sealed class Round
         (this.seats, this.settings, this.number, this.random, this.lesson) = (seats, settings, number, random, lesson);
         game = lesson?.Deal(seats.Single(seat => seat.IsPerson).Number) ?? new(seats.Count, random);
         histories = seats.ToDictionary(seat => seat, _ => new List<MsgDataMessage.CardsGroup>());
+        skills = new(seats, settings, random);
         host = Table.HostOf(seats);
         (turnStart, turnEnd) = (now, now + settings.Pace.Turn);
+        foreach (var seat in seats)
+            seat.RaisedBy = 0;
         foreach (var seat in seats)
             seat.Tell(TableMessages.Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = RecordFor(seat) }));
         if (settings.CardsToSwap > 0)
@@ -75,7 +77,7 @@ sealed class Round
 
     public CardSet CardsOf(Seat seat) => game.Hands[seat.Number];
 
-    public IReadOnlyList<TableSkill> FiredSkillsOf(Seat seat) => firedSkills.GetValueOrDefault(seat, []);
+    public Finish FinishOf(Seat seat) => new(seat.Guest, CardsOf(seat), skills.Of(seat)) { PetBonus = seat.PetBonus };
 
     /// <summary>Plays for whoever is on turn: a neighbour by plan, a person who is late or away as cheaply as can be.</summary>
     public void Act(DateTimeOffset now)
@@ -172,11 +174,11 @@ sealed class Round
         State = 3,
         JuNum = number,
         HostPlayerId = host.Id,
-        Difen = RaisedBaseScore,
-        DiFenAddition = GoldSkills.Sum(fired => fired.Skill.Strength),
-        DiFenSkillIdRecords = { GoldSkills.Select(fired => fired.Skill.Id) },
-        DiFenSkillPlayerIdRecords = { GoldSkills.Select(fired => fired.PlayerId) },
-        DiFenRecords = { GoldSkills.Select(fired => (long)fired.Skill.Strength) },
+        Difen = skills.RaisedBaseScore,
+        DiFenAddition = skills.GoldStrength,
+        DiFenSkillIdRecords = { skills.Gold.Select(own => own.Skill.Id) },
+        DiFenSkillPlayerIdRecords = { skills.Gold.Select(own => own.PlayerId) },
+        DiFenRecords = { skills.Gold.Select(own => (long)own.Skill.Strength) },
         HostPlayerFurnitureUsed = { host.Furniture },
         WildCards = { TableMessages.Ids(game.WildCards) },
         CurrentCardCategory = TableMessages.Category(game.GroupToBeat),
@@ -190,6 +192,8 @@ sealed class Round
             MJ = { TableMessages.Ids(CardsOf(viewer)) },
             WeiZhi = viewer.Number,
             RoleId = viewer.Guest.Info.MsgRoleInfo?.Id ?? 0,
+            PetFightTId = viewer.Guest.Info.PetFightTId,
+            PetAdd = viewer.PetBonus,
             CounterEndTime = viewer.Guest.CounterEndTime,
             DaPaiHistory = { histories[viewer] },
         },
@@ -203,6 +207,8 @@ sealed class Round
                 RoleId = seat.Guest.Info.MsgRoleInfo?.Id ?? 0,
                 RoleStar = seat.Guest.Info.MsgRoleInfo?.Star ?? 0,
                 PetFightTId = seat.Guest.Info.PetFightTId,
+                PetAdd = seat.PetBonus,
+                MsgSimplePet = seat.Guest.Pet,
                 DaPaiHistory = { histories[seat] },
             }),
         },
@@ -222,57 +228,15 @@ sealed class Round
             other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = player.Id, Var = { cards }, Category = category }));
         Played?.Invoke(player, play.CardCategory);
 
+        if (cards.Count > 0)
+            skills.ShowPet(player);
         if (!IsOver)
         {
             BeginTurn(now);
             return;
         }
-        FireSkills(player, play);
-        NextMoment = now + settings.Pace.LastPlayToSettlement + TimeForSkills;
-    }
-
-    /// <summary>Decides whose skills work, and tells everybody of those that raise the winner's gold.</summary>
-    void FireSkills(Seat winner, CardGroup lastGroup)
-    {
-        foreach (var seat in seats)
-        {
-            var end = new GameEnd(seat == winner, seat.Guest.WinsInARow, lastGroup.Cards, game.WildCards,
-                FullestHand: seats.Where(other => other != seat).Max(other => CardsOf(other).Count));
-            firedSkills[seat] = [.. seat.Guest.Skills.Where(skill => skill.Fires(end, random))];
-        }
-        if (!GoldSkills.Any())
-            return;
-        var news = TableMessages.Broadcast(new PlayerBroadMessage.DiFenChangeNotifyResp_14
-        {
-            Difen = RaisedBaseScore,
-            DiFenAddition = GoldSkills.Sum(fired => fired.Skill.Strength),
-            DiFenData =
-            {
-                GoldSkills.Select(fired => new PlayerBroadMessage.diFenData
-                {
-                    SkillId = fired.Skill.Id, SkillPlayerId = fired.PlayerId, DiFenRecords = fired.Skill.Strength,
-                }),
-            },
-        });
-        foreach (var seat in seats)
-            seat.Tell(news);
-    }
-
-    IEnumerable<(string PlayerId, TableSkill Skill)> GoldSkills =>
-        from fired in firedSkills
-        from skill in fired.Value
-        where skill.Effect == SkillEffect.MoreGoldWon
-        select (fired.Key.Id, skill);
-
-    long RaisedBaseScore => settings.BaseScore + settings.BaseScore * GoldSkills.Sum(fired => fired.Skill.Strength) / 10_000;
-
-    TimeSpan TimeForSkills
-    {
-        get
-        {
-            var cards = GoldSkills.Count(fired => fired.Skill.IsCard);
-            return cards > 0 ? settings.Pace.SkillShown * cards + settings.Pace.SkillsCleared : TimeSpan.Zero;
-        }
+        skills.FireLast(player, play.Cards, game.WildCards, seat => CardsOf(seat).Count);
+        NextMoment = now + settings.Pace.LastPlayToSettlement + skills.TimeToShow;
     }
 
     void BeginTurn(DateTimeOffset start)

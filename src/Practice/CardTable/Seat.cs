@@ -19,6 +19,19 @@ sealed class Seat(int number, ITableHost host, Guest guest, Neighbour? neighbour
     /// <summary>Wants the next game.</summary>
     public bool IsReady { get; set; } = neighbour is not null;
 
+    /// <summary>Companions and pets help only where gold is at stake.</summary>
+    public bool HasHelp { get; init; }
+
+    public IReadOnlyList<TableSkill> Skills => HasHelp ? Guest.Skills : [];
+
+    public IReadOnlyList<TableSkill> PetSkills => HasHelp ? Guest.PetSkills : [];
+
+    /// <summary>What the pet beside the player adds to a win, in ten-thousandths.</summary>
+    public long PetBonus => HasHelp ? Guest.Info.PetAdd + RaisedBy : 0;
+
+    /// <summary>How much a skill has raised the pet's bonus for the present game.</summary>
+    public int RaisedBy { get; set; }
+
     /// <summary>Set while a person has no eye on the table.</summary>
     public DateTimeOffset? AwaySince { get; set; }
 

@@ -9,10 +9,8 @@ public static class Settlement
 
     public static IReadOnlyList<GameResult> Settle(IReadOnlyList<Finish> players, TableSettings settings)
     {
-        // Skills work on gold only.
-        if (settings.Stake != Stake.Gold)
-            players = [.. players.Select(player => player with { Skills = [] })];
-        var skillsOfWinner = players.FirstOrDefault(player => player.CardsLeft.IsEmpty)?.StrengthOf(SkillEffect.MoreGoldWon) ?? 0;
+        var winner = players.FirstOrDefault(player => player.CardsLeft.IsEmpty);
+        var skillsOfWinner = winner == null ? 0 : winner.StrengthOf(SkillEffect.MoreGoldWon) + winner.PetBonus;
         var losses = players.Select(player => LossOf(player, settings.LosersPaySkills ? skillsOfWinner : 0, settings)).ToList();
         var paid = -losses.Sum(loss => loss.Amount);
         var win = new Count(
@@ -28,8 +26,8 @@ public static class Settlement
 
     static int MultiplierOf(int cardsLeft) => cardsLeft switch { < 8 => 1, < 10 => 2, < 13 => 3, _ => 4 };
 
-    /// <param name="surcharge">What the winner's skills add to each loss, in ten-thousandths.</param>
-    static Count LossOf(Finish player, int surcharge, TableSettings settings)
+    /// <param name="surcharge">What the winner's skills and pet add to each loss, in ten-thousandths.</param>
+    static Count LossOf(Finish player, long surcharge, TableSettings settings)
     {
         var cards = player.CardsLeft.Count;
         var (multiplier, owed) = (MultiplierOf(cards), ScoreOf(cards) * settings.BaseScore);
@@ -56,14 +54,20 @@ public static class Settlement
         info.TrophyLv = TrophyLevelOf(info.TotalTrophyNum, settings.TrophySteps);
         var (experience, experienceRest) = AddSkills(
             hasWon ? settings.ExperienceOfWinner : settings.ExperienceOfLoser, player.StrengthOf(SkillEffect.MoreExperience), before.Remainders.Experience);
+        var (beads, beadRest) = AddSkills(
+            hasWon ? settings.BeadsOfWinner : settings.BeadsOfLoser, player.StrengthOf(SkillEffect.MoreJade), before.Remainders.Beads);
         (info.Lv, info.Exp, var reward) = settings.Levels.Rise(info.Lv, info.Exp + experience);
         var after = before with
         {
             Info = info,
             WinsInARow = hasWon ? before.WinsInARow + 1 : 0,
-            Remainders = new() { Experience = experienceRest, Trophies = trophyRest },
+            Remainders = new() { Experience = experienceRest, Trophies = trophyRest, Beads = beadRest },
         };
-        return new(after, player.CardsLeft, count.Plain, count.Amount, count.Score, count.Multiplier, reward, player.Skills);
+        return new(after, player.CardsLeft, count.Plain, count.Amount, count.Score, count.Multiplier, reward, player.Skills)
+        {
+            PetBonus = player.PetBonus,
+            Beads = beads,
+        };
     }
 
     static long Share(long amount, long tenThousandths) => amount * tenThousandths / Whole;

@@ -8,4 +8,5 @@ public sealed class SkillRemainders
 {
     public long Experience { get; set; }
     public long Trophies { get; set; }
+    public long Beads { get; set; }
 }

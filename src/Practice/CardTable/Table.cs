@@ -44,7 +44,7 @@ public sealed class Table
         var places = Enumerable.Range(0, settings.Seats).ToArray();
         random.Shuffle(places);
         foreach (var (place, id) in places.Zip(people))
-            seats[place] = new(place, host, host.Find(id)) { AwaySince = now };
+            seats[place] = SeatAt(place, host.Find(id), since: now);
         if (settings.IsPrivate)
             AwaitNext(now);
         else
@@ -112,7 +112,7 @@ public sealed class Table
             return false;
         if (seats[place] is { } regular)
             TellAll(TableMessages.Left(regular.Id));
-        seats[place] = new(place, host, host.Find(playerId)) { AwaySince = now };
+        seats[place] = SeatAt(place, host.Find(playerId), since: now);
         TellAll(Arrival(seats[place]!));
         if (!seats.Contains(null))
             arrivalAt = null;
@@ -245,7 +245,7 @@ public sealed class Table
     {
         foreach (var seat in Seats)
             seat.Refresh();
-        var results = Settlement.Settle([.. Seats.Select(seat => new Finish(seat.Guest, round!.CardsOf(seat), round.FiredSkillsOf(seat)))], settings);
+        var results = Settlement.Settle([.. Seats.Select(round!.FinishOf)], settings);
         // Only a result that is written ends the game: until then everything here is as it was.
         host.Book(PlayType, results);
         round = null;
@@ -301,12 +301,16 @@ public sealed class Table
             SeatNext();
     }
 
+    /// <param name="since">When the person for whom the seat is kept was last seen; none for regulars.</param>
+    Seat SeatAt(int place, Guest guest, Neighbour? neighbour = null, DateTimeOffset? since = null) =>
+        new(place, host, guest, neighbour) { AwaySince = since, HasHelp = settings.Stake == Stake.Gold };
+
     /// <summary>One more regular sits down: first those whom the players know.</summary>
     void SeatNext()
     {
         var place = Array.IndexOf(seats, null);
         var neighbour = expected.TryDequeue(out var known) ? known : neighbourhood.Invite([.. Regulars]);
-        seats[place] = new(place, host, neighbour.Guest, neighbour);
+        seats[place] = SeatAt(place, neighbour.Guest, neighbour);
         TellAll(Arrival(seats[place]!));
     }
 

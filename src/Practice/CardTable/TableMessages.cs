@@ -32,7 +32,7 @@ static class TableMessages
     public static int Category(CardGroup group) => ServerCategory.ToNumber(group.CardCategory);
 
     public static MsgDataMessage.MsgPlayerInfo Player(Seat seat) =>
-        new(seat.Guest.Info) { Weizhi = seat.Number, Ready = seat.IsReady };
+        new(seat.Guest.Info) { Weizhi = seat.Number, Ready = seat.IsReady, PetAdd = seat.PetBonus };
 
     public static MsgDataMessage.MsgJieSuanPlayerInfo Line(Seat seat, GameResult result, TableSettings settings) => new()
     {
@@ -45,6 +45,8 @@ static class TableMessages
         Score = result.Score,
         Mul = result.Multiplier,
         ConWinCount = result.Guest.WinsInARow,
+        PetAdd = result.PetBonus,
+        PetCoin = result.Beads,
         SkillId = { result.Skills.Select(skill => skill.Id) },
     };
 }

@@ -41,6 +41,8 @@ public sealed record TableSettings
     public int ExperienceOfLoser { get; init; } = 20;
     public int TrophiesOfWinner { get; init; } = 10;
     public int TrophiesOfLoser { get; init; } = -1;
+    public int BeadsOfWinner { get; init; } = 300;
+    public int BeadsOfLoser { get; init; } = 100;
 
     public PlayerLevels Levels { get; init; } = new(new PlayerLevels.Level(long.MaxValue, 0));
 
@@ -79,6 +81,8 @@ public sealed record TableSettings
             ExperienceOfLoser = 0,
             TrophiesOfWinner = 0,
             TrophiesOfLoser = 0,
+            BeadsOfWinner = 0,
+            BeadsOfLoser = 0,
         },
         PlayType.SuperFight => ForTwo with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
         PlayType.SuperP4JdFight => this with { BaseScore = HotBaseScore, LeastGold = HotLeastGold, CardsToSwap = 3 },

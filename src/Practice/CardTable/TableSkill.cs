@@ -4,8 +4,9 @@ namespace Practice.CardTable;
 /// <param name="Strength">In ten-thousandths.</param>
 /// <param name="Needed">What the trigger asks for: a number of cards, or a chance in ten-thousandths.</param>
 /// <param name="IsCard">Skills of cards are shown, one after the other, when they raise the winner's gold.</param>
+/// <param name="IsOfPet">Screens let the pet show it.</param>
 public sealed record TableSkill(
-    int Id, SkillEffect Effect, int Strength, SkillTrigger Trigger = SkillTrigger.Always, int Needed = 0, bool IsCard = false)
+    int Id, SkillEffect Effect, int Strength, SkillTrigger Trigger = SkillTrigger.Always, int Needed = 0, bool IsCard = false, bool IsOfPet = false)
 {
     public bool Fires(GameEnd end, Random random) => HasUse(end) && Trigger switch
     {
@@ -18,12 +19,11 @@ public sealed record TableSkill(
         _ => false,
     };
 
-    /// <summary>Games pay no jade yet.</summary>
     bool HasUse(GameEnd end) => Effect switch
     {
         SkillEffect.MoreGoldWon or SkillEffect.MoreTrophies => end.HasWon,
         SkillEffect.LessGoldLost => !end.HasWon,
-        SkillEffect.MoreExperience => true,
+        SkillEffect.MoreExperience or SkillEffect.MoreJade => true,
         _ => false,
     };
 }

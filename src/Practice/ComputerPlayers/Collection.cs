@@ -65,13 +65,12 @@ public sealed class Collection(GameTables tables, PetBook book)
     public IReadOnlyList<PetMessage.MsgSimplePet> PetsOf(Neighbour regular)
     {
         var nature = new Random(regular.Number + 2000);
-        var own = pets.Value.Where(pet => pet.id == regular.Guest.Info.PetFightTId).ToArray();
-        var others = pets.Value.Except(own).OrderBy(_ => nature.Next()).Take(nature.Next(1, 5));
+        var others = pets.Value.Where(kind => kind.id != regular.Pet?.Kind).OrderBy(_ => nature.Next()).Take(nature.Next(1, 5))
+            .Select(kind => book.BearLongAgo(kind.id, nature));
         return
         [
-            .. own.Concat(others).Select((kind, place) =>
+            .. others.Prepend(regular.Pet).OfType<HeldPet>().Select((pet, place) =>
             {
-                var pet = book.Bear(kind.id, nature.Next(1, book.Quality(kind.quality).maxLv + 1), nature);
                 pet.Id = place + 1;
                 return PetBook.DescribeToOthers(pet);
             }),

@@ -3,6 +3,7 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.CardTable;
 using Practice.Companions;
+using Practice.Yard;
 
 namespace Practice.ComputerPlayers;
 
@@ -20,7 +21,8 @@ public sealed class Neighbour
 
     /// <param name="looks">The face's figure; without it they sit there as anybody.</param>
     /// <param name="furniture">What there is, by kind; they have a piece of each.</param>
-    public Neighbour(int number, string name, RoleData face, RoleFigureData? looks = null, RoleBook? book = null, IReadOnlyList<int[]>? furniture = null)
+    public Neighbour(int number, string name, RoleData face, RoleFigureData? looks = null, RoleBook? book = null, PetBook? pets = null,
+        IReadOnlyList<int[]>? furniture = null)
     {
         Number = number;
         var nature = new Random(number);
@@ -49,6 +51,10 @@ public sealed class Neighbour
             Skills = book == null ? [] : [.. new[] { book.SkillOf(face.id, star), book.SkillOfCard(CardOf(number), level: number % 3 + 1) }.OfType<TableSkill>()],
             Furniture = [.. (furniture ?? []).Select((pieces, kind) => pieces[new Random(number * 10 + kind).Next(pieces.Length)])],
         };
+        if (looks is not { pet: > 0 } || book == null || pets == null)
+            return;
+        Pet = pets.BearLongAgo(looks.pet, new(number + 2000));
+        Guest = Guest.With(Pet, pets, book);
     }
 
     public int Number { get; }
@@ -65,6 +71,9 @@ public sealed class Neighbour
     public double Ease { get; }
 
     public Guest Guest { get; private set; }
+
+    /// <summary>The one at their side.</summary>
+    public HeldPet? Pet { get; }
 
     /// <summary>What gifts at the card tables have made of them.</summary>
     public long Charm

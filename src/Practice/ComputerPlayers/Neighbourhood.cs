@@ -1,29 +1,31 @@
 using Game.Data;
 using Practice.Companions;
 using Practice.Files;
+using Practice.Yard;
 
 namespace Practice.ComputerPlayers;
 
 /// <summary>The regulars of the tea house, who fill the free seats at the card tables: the same faces every evening.</summary>
 /// <param name="looks">How the figures of the faces look.</param>
 /// <param name="book">Tells their skills; without it they have none.</param>
+/// <param name="pets">Tells of their pets; without it these are there to look at.</param>
 /// <param name="furniture">The furniture of the house, each kind for itself.</param>
 public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<RoleData> faces, Random random, IReadOnlyList<RoleFigureData>? looks = null, RoleBook? book = null,
-    IReadOnlyList<int[]>? furniture = null)
+    PetBook? pets = null, IReadOnlyList<int[]>? furniture = null)
 {
     readonly Neighbour[] neighbours = [.. names.Select((name, number) =>
     {
         var face = faces[number % faces.Count];
-        return new Neighbour(number, name, face, looks?.FirstOrDefault(figure => figure.id == face.id), book, furniture);
+        return new Neighbour(number, name, face, looks?.FirstOrDefault(figure => figure.id == face.id), book, pets, furniture);
     })];
 
     public IReadOnlyList<Neighbour> All => neighbours;
 
-    public static Neighbourhood Of(GameTables tables, RoleBook book, Random random)
+    public static Neighbourhood Of(GameTables tables, RoleBook book, PetBook pets, Random random)
     {
         var names = tables.Read<RobotNameData>().Select(name => name.surname + name.name);
         var companions = tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create);
-        return new([.. names], [.. companions], random, tables.Read<RoleFigureData>(), book,
+        return new([.. names], [.. companions], random, tables.Read<RoleFigureData>(), book, pets,
             [.. tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1).GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())]);
     }
 

@@ -45,7 +45,7 @@ public sealed class HallLoop : IAsyncDisposable
         Privileges = new(Tables);
         RoleBook = new(Tables);
         Orders = new(this);
-        neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, Random));
+        neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);

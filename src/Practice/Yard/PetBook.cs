@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Game.Data;
 using Practice.Accounts;
 using Practice.Files;
@@ -9,6 +10,7 @@ public sealed class PetBook(GameTables tables)
 {
     readonly Lazy<Dictionary<(int Quality, int Level), PetLevelData>> levels =
         new(() => tables.Read<PetLevelData>().ToDictionary(row => (row.quality, row.level)));
+    readonly Lazy<ILookup<int, PetSkillData>> skills = new(() => tables.Read<PetSkillData>().OrderBy(row => row.level).ToLookup(row => row.petId));
     readonly Lazy<PetSettingData> settings = new(() => tables.Read<PetSettingData>().Last());
     readonly Lazy<IReadOnlyList<Reward>> pool = new(() => Reward.ReadAll(tables.Read<PetRecruitData>().Last().dropPools));
 
@@ -48,8 +50,29 @@ public sealed class PetBook(GameTables tables)
         int Draw(string range) => NumberList.Read(range) is [var worst, var best] ? random.Next(worst, best + 1) : 0;
     }
 
+    /// <summary>One of those that regulars have: it may have grown for a while.</summary>
+    public HeldPet BearLongAgo(int kind, Random nature) => Bear(kind, nature.Next(1, Quality(Kind(kind).quality).maxLv + 1), nature);
+
     /// <summary>A gift as it is now: it grows with each level.</summary>
     public int Grown(HeldPet pet, int gift) => gift * (100 + Level(pet).attributeAddition) / 100;
+
+    /// <summary>What a pet adds to its owner's wins at the card table, in ten-thousandths.</summary>
+    public int BonusOf(HeldPet pet) => Grown(pet, pet.Atk) * Settings.atkEffect + Grown(pet, pet.Agile) * Settings.agileEffect
+        + Grown(pet, pet.Intelligence) * Settings.intelligenceEffect;
+
+    /// <summary>The skill cards whose skills a pet has, with their levels.</summary>
+    public IEnumerable<(int Card, int Level)> SkillsOf(HeldPet pet) =>
+        skills.Value[pet.Kind].LastOrDefault(row => row.level <= pet.Level) is { skillIds: not "" } row
+            ? JsonSerializer.Deserialize<int[][]>(row.skillIds)!.Select(skill => (skill[0], skill[1])) : [];
+
+    /// <summary>Lets a pet learn from the beads of a game, and returns those that it can't use.</summary>
+    public long Teach(HeldPet pet, long beads)
+    {
+        var quality = QualityOf(pet);
+        var growth = new PetGrowth(levels.Value.Values.Where(row => row.quality == quality).ToDictionary(row => row.level));
+        (pet.Level, pet.Exp, var left) = growth.Learn(pet.Level, pet.Exp, beads);
+        return left;
+    }
 
     public PetMessage.MsgPet Describe(HeldPet pet) => new()
     {

@@ -48,18 +48,18 @@ public class SettlementTests
     // Plain, the losers would pay 700, 3000 and 5200.
     [InlineData(false, "", "", new long[] { 8900, -700, -3000, -5200 }, 0)]
     [InlineData(false, "1:1000 1:500", "", new long[] { 10235, -700, -3000, -5200 }, 1335)]
+    [InlineData(false, "1:1000 pet:500", "pet:900", new long[] { 10235, -700, -3000, -5200 }, 1335)]
     [InlineData(false, "1:1000", "2:2000 2:500", new long[] { 8360, -700, -3000, -3900 }, 760)]
     [InlineData(false, "", "2:9000 2:9000", new long[] { 3700, -700, -3000, 0 }, 0)]
-    [InlineData(true, "1:1000", "", new long[] { 9790, -770, -3300, -5720 }, 0)]
+    [InlineData(true, "1:200 pet:800", "", new long[] { 9790, -770, -3300, -5720 }, 0)]
     // The last loser has 6000 at most.
     [InlineData(true, "1:5000", "", new long[] { 11550, -1050, -4500, -6000 }, 0)]
     [InlineData(true, "1:5000", "2:5000", new long[] { 9450, -1050, -4500, -3900 }, 0)]
-    public void Skills_raise_the_win_at_the_cost_of_the_house_or_of_the_losers(bool losersPay, string winner, string lastLoser, long[] amounts, long paidByHouse)
+    public void Skills_and_pets_raise_the_win_at_the_cost_of_the_house_or_of_the_losers(bool losersPay, string winner, string lastLoser, long[] amounts, long paidByHouse)
     {
         var results = Settlement.Settle(
             [
-                new(Guest(6000), Hand(0), Skills(winner)), new(Guest(6000), Hand(7), []),
-                new(Guest(6000), Hand(10), []), new(Guest(6000), Hand(13), Skills(lastLoser)),
+                Finish(0, winner), Finish(7, ""), Finish(10, ""), Finish(13, lastLoser),
             ], Settings with { LosersPaySkills = losersPay });
 
         Assert.Equal(amounts, results.Select(result => result.Amount));
@@ -68,19 +68,20 @@ public class SettlementTests
     }
 
     [Fact]
-    public void Shares_of_experience_and_trophies_wait_until_they_are_whole()
+    public void Shares_of_experience_trophies_and_beads_wait_until_they_are_whole()
     {
         var guest = Guest(5000);
-        var gained = new List<(long, long)>();
+        var gained = new List<(long, long, int)>();
         for (var game = 0; game < 3; game++)
         {
             var before = (guest.Info.Exp, guest.Info.TotalTrophyNum);
-            guest = Settlement.Settle([new(guest, Hand(0), Skills("3:70 5:500"))], Settings with { Levels = new(new Practice.Accounts.PlayerLevels.Level(10_000, 0)) }).Single().Guest;
-            gained.Add((guest.Info.Exp - before.Exp, guest.Info.TotalTrophyNum - before.TotalTrophyNum));
+            var result = Settlement.Settle([new(guest, Hand(0), Skills("3:70 4:50 5:500"))], Settings with { Levels = new(new Practice.Accounts.PlayerLevels.Level(10_000, 0)) }).Single();
+            guest = result.Guest;
+            gained.Add((guest.Info.Exp - before.Exp, guest.Info.TotalTrophyNum - before.TotalTrophyNum, result.Beads));
         }
 
-        // 0.7 % of 60 are just under half a point, 5 % of 10 half a trophy.
-        Assert.Equal([(60, 10), (60, 11), (61, 10)], gained);
+        // 0.7 % of 60 are just under half a point, 5 % of 10 half a trophy, 0.5 % of 300 one bead and a half.
+        Assert.Equal([(60, 10, 301), (60, 11, 302), (61, 10, 301)], gained);
     }
 
     [Theory]
@@ -102,6 +103,13 @@ public class SettlementTests
         Assert.Equal(fires, skill.Fires(won, new(1)));
         Assert.False(skill.Fires(won with { HasWon = false }, new(1)));
         Assert.False((skill with { Effect = SkillEffect.LessGoldLost }).Fires(won, new(1)));
+    }
+
+    /// <param name="help">Skills, and "pet:800" for the bonus of a pet.</param>
+    static Finish Finish(int cardsLeft, string help)
+    {
+        var parts = help.Split(' ').ToLookup(part => part.StartsWith("pet:"));
+        return new(Guest(6000), Hand(cardsLeft), Skills(string.Join(' ', parts[false]))) { PetBonus = parts[true].Sum(part => long.Parse(part[4..])) };
     }
 
     /// <summary>Skills as their effects and strengths: "1:500 2:1000".</summary>

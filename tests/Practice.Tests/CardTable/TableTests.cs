@@ -1,4 +1,5 @@
 using Game.Fight;
+using Practice.CardTable;
 
 namespace Practice.Tests.CardTable;
 
@@ -138,6 +139,46 @@ public class TableTests
         visitor.Plays = true;
         visitor.Settlements.Clear();
         evening.RunUntil(() => visitor.Settlements.Count == 1);
+    }
+
+    /// <summary>The first skill raises the bonus from the first cards to the settlement, the second one counts at the end, the third is none of gold.</summary>
+    [Fact]
+    public void A_pet_is_seen_once_a_game_and_what_it_adds_lasts_for_that_game()
+    {
+        const int Bonus = 800, Raised = 970, Last = 500;
+        var evening = new Evening();
+        var visitor = evening.Admit("G1");
+        evening.Accounts[visitor.Id] = evening.Accounts[visitor.Id] with
+        {
+            PetSkills =
+            [
+                new(1, SkillEffect.MoreGoldWon, Raised - Bonus, IsOfPet: true), new(2, SkillEffect.MoreGoldWon, Last, IsOfPet: true),
+                new(3, SkillEffect.MoreJade, 1000, IsOfPet: true),
+            ],
+        };
+        evening.Accounts[visitor.Id].Info.PetAdd = Bonus;
+        evening.Do(room => room.Match(visitor.Id, PlayType.Gold, evening.Now));
+        evening.Do(room => room.Enter(visitor.Id, evening.Now));
+        var wins = 0;
+        for (var game = 1; game <= 30; game++)
+        {
+            visitor.Heard.Clear();
+            evening.RunUntil(() => visitor.Settlements.Count == game);
+
+            Assert.Equal(Bonus, visitor.Heard.OfType<MsgDataMessage.MsgPaiJuInfo>().Single().MsgMyMahjongInfo.PetAdd);
+            var own = visitor.Settlements[^1].XiaoJieSuanPlayerInfo.Single(line => line.MsgPlayerInfo.PlayerId == visitor.Id);
+            var hasWon = own.MJ.Count == 0;
+            wins += hasWon ? 1 : 0;
+            var bonus = own.MJ.Count < 13 ? Raised : Bonus;
+            Assert.Equal((bonus, bonus), (own.PetAdd, own.MsgPlayerInfo.PetAdd));
+            Assert.Equal(own.MJ.Count < 13 ? [new PlayerBroadMessage.PetAddData { PlayerId = visitor.Id, PetAdd = Raised, SkillId = 1 }] : [],
+                visitor.Heard.OfType<PlayerBroadMessage.PetAddChangeNotifyResp_23>().SelectMany(news => news.PetAddData));
+            Assert.Equal(hasWon ? [new PlayerBroadMessage.diFenData { SkillId = 2, SkillPlayerId = visitor.Id, DiFenRecords = Last, PetSkill = 1 }] : [],
+                visitor.Heard.OfType<PlayerBroadMessage.DiFenChangeNotifyResp_14>().SelectMany(news => news.DiFenData));
+            Assert.Equal(hasWon ? own.OldLoseWin + own.OldLoseWin * (Raised + Last) / 10_000 : own.OldLoseWin, own.LoseWin);
+            Assert.Equal((hasWon ? [2, 3] : [3], hasWon ? 330 : 110), (own.SkillId, own.PetCoin));
+        }
+        Assert.InRange(wins, 1, 29);
     }
 
     [Theory]

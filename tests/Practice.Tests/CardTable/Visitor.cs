@@ -124,6 +124,12 @@ sealed class Visitor(string id, Evening evening)
                 Game.LastDaPaiPlayerId = other.PlayerId;
                 Game.MsgOtherMahjongInfo.Single(hand => hand.PlayerId == other.PlayerId).MJNum -= other.Var.Count;
                 break;
+            case 14:
+                Heard.Add(PlayerBroadMessage.DiFenChangeNotifyResp_14.Parser.ParseFrom(content));
+                break;
+            case 23:
+                Heard.Add(PlayerBroadMessage.PetAddChangeNotifyResp_23.Parser.ParseFrom(content));
+                break;
             case 22:
                 CardsToGive = PlayerBroadMessage.SwapPaiNotifyResp_22.Parser.ParseFrom(content).Num;
                 break;

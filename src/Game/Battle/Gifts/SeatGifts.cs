@@ -85,6 +85,9 @@ public sealed class SeatGifts : IL_UIBase
             SetImage(Panel, "Data/PetInfo/Img", pet!.icon);
             SetImage(Panel, "Data/PetInfo", $"q_bg_{pet.quality}");
             SetImage(Panel, "Data/PetInfo/Frame", $"petbFrame{pet.quality}");
+            var born = info.MsgSimplePet ?? new();
+            foreach (var (name, value) in new[] { ("Attack", born.InitAtk), ("Agile", born.InitAgile), ("Intelligence", born.InitIntelligence) })
+                SetImage(Panel, $"Data/PetInfo/Attribute/{name}", PetManager.GetAttributeQuality(value));
         }
         gifts.Show(info.PlayerId, given: Hide);
     }

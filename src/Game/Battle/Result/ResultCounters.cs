@@ -45,17 +45,6 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
             screen.ShowHostReward(reward);
     }
 
-    /// <summary>The bar of the pet that went along, beside everything else.</summary>
-    public static IEnumerator RunPet(SceneObject row, PetGrowth growth, IEnumerable<(int Level, long From, long To)> way)
-    {
-        var bar = row.Find<Slider>("Slider")!;
-        foreach (var (level, from, to) in way)
-        {
-            IL_UIBase.SetText(row, "Lv", $"Lv.{level}");
-            yield return Count(from, to, Number, exp => bar.Value = growth.Share(level, exp));
-        }
-    }
-
     static IEnumerator Count(long from, long to, int steps, Action<long> show)
     {
         foreach (var share in FrameSequence.Shares(steps))

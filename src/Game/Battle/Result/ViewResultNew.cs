@@ -189,26 +189,14 @@ public sealed class ViewResultNew : PopWindowBase
         SetText("Panel/FuncRoot/FuncBtn1/Text", isRecord ? "關閉" : "返回大廳");
     }
 
-    /// <summary>The pet that has gone along grows, in the player's own record too.</summary>
     void ShowPet(long petId)
     {
         var pet = petId == 0 ? null : PetManager.GetPet(petId);
         var levels = pet == null ? null : DataManager.Instance.PetLevelTable.GetValueOrDefault(pet.Quality);
         var row = SceneObject.Find("Panel/Growth/PetInfo")!;
         row.IsActive = levels != null;
-        if (levels == null)
-            return;
-        var growth = new PetGrowth(levels);
-        var way = growth.Way(pet!.Level, pet.Exp, outcome.Own.PetCoin).ToList();
-        var kind = DataManager.Instance.PetTable.GetValueOrDefault(pet.TId);
-        SetImage(row, "Item/Icon", kind?.icon ?? "");
-        SetImage(row, "Item/Frame", $"q_normal_{kind?.quality + 1}");
-        SetText(row, "Lv", $"Lv.{pet.Level}");
-        SetActive(row, "LvUp", way.Count > 1);
-        SetText(row, "LvUp", $"+{way.Count - 1}");
-        SetText(row, "ExpAdd", $"+{Tool.NumberToUint(outcome.Own.PetCoin)}");
-        (pet.Level, pet.Exp) = (way[^1].Level, way[^1].To);
-        FrameSequence.Play(row, ResultCounters.RunPet(row, growth, way));
+        if (levels != null)
+            new PetRow(row, new(levels)).Show(pet!, outcome.Own.PetCoin);
     }
 
     /// <summary>The player's own figure is glad or sorry, and shows it now and then.</summary>

@@ -38,10 +38,21 @@ public sealed class ViewPlayerData : IL_UIBase
         base.Created();
         var (panels, places) = (Transform.Find("Player")!, Transform.Find("Places")!);
         seats = [.. Enumerable.Range(0, Seats).Select(i => new SeatView(panels.GetChild(i).SceneObject, places.GetChild(i).SceneObject))];
+        var pets = new SeatPets(this, SeatOf);
         eventTable.Add(GameEventType.PlayerJoinRoom, _ => SetPlayerWeiZi());
         eventTable.Add(GameEventType.PlayerOutRoom, _ => SetPlayerWeiZi());
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
-        eventTable.Add(GameEventType.PlayInitAnimation, _ => StartILRoutine(ShowMeiLiZhi()));
+        eventTable.Add(GameEventType.PlayInitAnimation, _ =>
+        {
+            StartILRoutine(ShowMeiLiZhi());
+            pets.ShowAll();
+        });
+        eventTable.Add(GameEventType.OnPetAdd, news =>
+        {
+            RefreshPlayerData();
+            pets.OnPetAdd((PlayerBroadMessage.PetAddChangeNotifyResp_23)news!);
+        });
+        eventTable.Add(GameEventType.OnPetSkill, news => pets.OnPetSkill((PlayerBroadMessage.DiFenChangeNotifyResp_14)news!));
         eventTable.Add(GameEventType.PlayInitCardAnimation, _ => ShowDealt(1));
         eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
         eventTable.Add(GameEventType.OnResult, OnResult);
@@ -206,7 +217,7 @@ public sealed class ViewPlayerData : IL_UIBase
     {
         if (!Table.IsSimpleMode || news is not PlayerBroadMessage.DiFenChangeNotifyResp_14 change)
             return;
-        foreach (var (playerId, skills) in ViewSkillEffect.CardsOf(change))
+        foreach (var (playerId, skills) in ViewSkillEffect.CardsOf(change, withPets: true))
             StartILRoutine(ShowSkills(playerId, skills));
     }
 

@@ -11,16 +11,17 @@ public sealed class ViewSkillEffect : IL_MonoBase
 
     static PlayerIntoRoomMessage.PlayerIntoRoomResp Room => FightManager.Instance.localPlayerInfo!;
 
-    /// <summary>The cards that a message names, by the players who carry them. Pets and skills without a card have other ways to show.</summary>
-    public static List<(string PlayerId, List<int> Skills)> CardsOf(PlayerBroadMessage.DiFenChangeNotifyResp_14 change) =>
+    /// <summary>The cards that a message names, by the players who carry them. Skills without a card have other ways to show.</summary>
+    /// <param name="withPets">Whether those of pets belong to it.</param>
+    public static List<(string PlayerId, List<int> Skills)> CardsOf(PlayerBroadMessage.DiFenChangeNotifyResp_14 change, bool withPets) =>
     [
-        .. change.DiFenData.Where(entry => entry.PetSkill == 0 && DataManager.Instance.SkillQuality.ContainsKey(entry.SkillId))
+        .. change.DiFenData.Where(entry => (withPets || entry.PetSkill == 0) && DataManager.Instance.SkillQuality.ContainsKey(entry.SkillId))
             .GroupBy(entry => entry.SkillPlayerId, entry => entry.SkillId).Select(own => (own.Key, own.ToList())),
     ];
 
     public static void TriggerEffect(PlayerBroadMessage.DiFenChangeNotifyResp_14 change)
     {
-        var cards = CardsOf(change);
+        var cards = CardsOf(change, withPets: false);
         if (cards.Count == 0 || AssetManage.Instance.LoadSceneObject("SkillEffect", UIRoot.Instance.LV2)?.GetComponent<ViewSkillEffect>() is not { } effect)
             return;
         ((RectTransform)effect.Transform).Fill();

@@ -21,4 +21,11 @@ public sealed class PetGrowth(IReadOnlyDictionary<int, PetLevelData> levels)
         }
         yield return (level, exp, IsGrown(level) ? exp : exp + earned);
     }
+
+    /// <summary>Where the way ends, and what the pet can't use.</summary>
+    public (int Level, long Exp, long Left) Learn(int level, long exp, long earned)
+    {
+        var way = Way(level, exp, earned).ToList();
+        return (way[^1].Level, way[^1].To, earned - way.Sum(step => step.To - step.From));
+    }
 }

@@ -1,0 +1,60 @@
+using System.Collections;
+using Game.Data;
+
+namespace Game.Fight;
+
+/// <summary>Shows in the result what the pet that went along has learned. What a grown one can't use goes to the purse.</summary>
+sealed class PetRow(SceneObject row, PetGrowth growth)
+{
+    /// <summary>Steps in which the bar of a level fills.</summary>
+    const int Steps = 20;
+
+    /// <summary>Lets the pet grow, in the player's own record too.</summary>
+    public void Show(PetMessage.MsgPet pet, long earned)
+    {
+        var way = growth.Way(pet.Level, pet.Exp, earned).ToList();
+        var kind = DataManager.Instance.PetTable.GetValueOrDefault(pet.TId);
+        IL_UIBase.SetImage(row, "Item/Icon", kind?.icon ?? "");
+        IL_UIBase.SetImage(row, "Item/Ground", $"q_bg_{kind?.quality + 1}");
+        IL_UIBase.SetImage(row, "Item/Frame", $"q_normal_{kind?.quality + 1}");
+        IL_UIBase.SetText(row, "Lv", $"Lv.{pet.Level}");
+        IL_UIBase.SetActive(row, "LvUp", way.Count > 1);
+        IL_UIBase.SetText(row, "LvUp", $"+{way.Count - 1}");
+        IL_UIBase.SetText(row, "Exp/ExpAdd", $"+{Tool.NumberToUint(earned)}");
+        var (level, exp, left) = growth.Learn(pet.Level, pet.Exp, earned);
+        if (growth.IsGrown(pet.Level))
+            ShowGrown(left);
+        else
+            FrameSequence.Play(row, Grow(way, left));
+        (pet.Level, pet.Exp) = (level, exp);
+    }
+
+    IEnumerator Grow(IReadOnlyList<(int Level, long From, long To)> way, long left)
+    {
+        var bar = row.Find<Slider>("Slider")!;
+        foreach (var (level, from, to) in way)
+        {
+            IL_UIBase.SetText(row, "Lv", $"Lv.{level}");
+            if (growth.IsGrown(level))
+            {
+                ShowGrown(left);
+                yield break;
+            }
+            foreach (var share in FrameSequence.Shares(Steps))
+            {
+                bar.Value = growth.Share(level, from + (long)((to - from) * (double)share));
+                yield return null;
+            }
+        }
+    }
+
+    void ShowGrown(long left)
+    {
+        row.Find<Slider>("Slider")!.Value = 1;
+        IL_UIBase.SetActive(row, "Slider/Max", true);
+        IL_UIBase.SetActive(row, "LvUp", false);
+        IL_UIBase.SetActive(row, "Exp", false);
+        IL_UIBase.SetActive(row, "ItemArray", left > 0);
+        IL_UIBase.SetText(row, "ItemArray/Item/Number", $"+{Tool.NumberToUint(left)}");
+    }
+}
