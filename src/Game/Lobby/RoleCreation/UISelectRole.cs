@@ -26,7 +26,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
     SceneObject? fabriMain;
     Pending? nameRequest;
     IReadOnlyList<string> suggestions = [];
-    int curSelectCloth;
+    int curSelectCloth, voiceType;
 
     public override bool NeedEffectBG => false;
 
@@ -181,7 +181,8 @@ public sealed class UISelectRole : IL_UIBase, IWindow
 
     void LeaveEditor(IEnumerable<ClothMsg> hairClothData)
     {
-        LocalPlayerData.player?.VoiceType = ViewFabriMain.Instance!.curVoiceType;
+        voiceType = ViewFabriMain.Instance!.curVoiceType;
+        LocalPlayerData.player?.VoiceType = voiceType;
         fabriMain?.Destroy();
         ShowStage(true);
         // Of two pieces of a type the later one counts.
@@ -272,7 +273,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
             PlayerName = NickNameInputStr,
             RoleId = (int)mOriginalRole,
             ModelData = Figure.ModelData.ToString(Newtonsoft.Json.Formatting.None),
-            VoiceType = Globle.AudioManager.GetDefaultVocieType((int)mOriginalRole, LocalPlayerData.player?.VoiceType ?? 0),
+            VoiceType = Globle.AudioManager.GetDefaultVocieType((int)mOriginalRole, voiceType),
         };
         wishes.Add((request.PlayerName, request.RoleId));
         mNickNameInput.Interactable = false;
@@ -335,7 +336,8 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         }
         else
         {
-            LocalPlayerData.player?.CreateRoleId = (int)mOriginalRole;
+            if (LocalPlayerData.player is { } player)
+                (player.CreateRoleId, player.VoiceType) = ((int)mOriginalRole, voiceType);
             if (NickNameInputStr == "")
                 RefreshRoleName();
         }
