@@ -83,11 +83,11 @@ public sealed class SeatGifts : IL_UIBase
         if (hasPet)
         {
             SetImage(Panel, "Data/PetInfo/Img", pet!.icon);
-            SetImage(Panel, "Data/PetInfo", $"q_bg_{pet.quality}");
+            // A pet stands on the colour of the rank above, as its frame does.
+            SetImage(Panel, "Data/PetInfo", $"q_bg_{pet.quality + 1}");
             SetImage(Panel, "Data/PetInfo/Frame", $"petbFrame{pet.quality}");
             var born = info.MsgSimplePet ?? new();
-            foreach (var (name, value) in new[] { ("Attack", born.InitAtk), ("Agile", born.InitAgile), ("Intelligence", born.InitIntelligence) })
-                SetImage(Panel, $"Data/PetInfo/Attribute/{name}", PetManager.GetAttributeQuality(value));
+            PetMarks.Show(Panel.Find("Data/PetInfo/Attribute")!, born.InitAtk, born.InitAgile, born.InitIntelligence);
         }
         gifts.Show(info.PlayerId, given: Hide);
     }

@@ -198,6 +198,9 @@ public sealed class ViewFriendInfo : IL_UIBase
             return;
         SetImage(SceneObject, $"{Pet}/Img", row!.icon);
         SetText($"{Pet}/Lv", $"Lv.{player.Pet?.Level ?? 1}");
+        SetActive(SceneObject, $"{Pet}/Attribute", player.Pet != null);
+        if (player.Pet is { } gifts)
+            PetMarks.Show(SceneObject.Find($"{Pet}/Attribute")!, gifts.InitAtk, gifts.InitAgile, gifts.InitIntelligence);
     }
 
     /// <summary>The best hand that the player has laid: its cards by rank.</summary>
