@@ -2,20 +2,31 @@ using Game;
 
 namespace Flows;
 
-/// <summary>The packs of the shop, which open by default.</summary>
+/// <summary>Turns the pages of the shop by sideways drags, round the ring and back, and by the tabs.</summary>
 public sealed class ShopPages : Flow
 {
+    const string Panel = "UIStoreSystem(Clone)/Panel", Pages = $"{Panel}/Pages";
+
     public override async Task Play(Player player)
     {
         await player.EnterLobby("銀杏茶客");
-        foreach (var tab in (MarketLableType[])[MarketLableType.SendMoney, MarketLableType.DressUp, MarketLableType.Prop, MarketLableType.Gifts])
+        ViewStoreSystem.OpenPage((int)MarketLableType.Gifts);
+        await player.Until(() => player.Sees($"{Pages}/Gifts/Viewport/Content/ginkgo.free.1"), "the packs are there");
+        await Drag(260, MarketLableType.SendMoney);
+        await Drag(260, MarketLableType.DressUp);
+        await Drag(-60, MarketLableType.DressUp);
+        await Drag(-260, MarketLableType.SendMoney);
+        await Drag(-260, MarketLableType.Gifts);
+        await Drag(-260, MarketLableType.Diamond);
+        await player.Click($"{Panel}/Label/Gifts");
+        await player.Wait(1);
+
+        async Task Drag(float way, MarketLableType page)
         {
-            ViewStoreSystem.OpenPage((int)tab);
-            await player.Until(() => player.Sees($"UIStoreSystem(Clone)/Panel/Pages/{tab}/Viewport/Content/cell_1") || player.Sees($"UIStoreSystem(Clone)/Panel/Pages/{tab}"), $"{tab} is there");
-            await player.Wait(2);
-            if (tab != MarketLableType.Gifts)
-                player.Find<ViewStoreSystem>("UIStoreSystem(Clone)").Close();
-            await player.Wait(.5f);
+            await player.Drag(Pages, new(way, 12));
+            await player.Wait(.6f);
+            Expect(player.Sees($"{Panel}/Label/{page}/Select"), $"a drag of {way} leads to {page}");
+            Expect(Enum.GetValues<MarketLableType>().Count(other => player.Sees($"{Pages}/{other}")) == 1, "one page is there");
         }
     }
 }

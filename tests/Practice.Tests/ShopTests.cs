@@ -31,6 +31,7 @@ public sealed class ShopTests : IAsyncLifetime
             new GoodsData { id = 5, isShow = 1, pageId = 5, dcRmb = 800, endTime = "2020-01-01 00:00:00" },
             new GoodsData { id = 6, isShow = 1, pageId = 11, dcRmb = 800, pId = "packet", commodity = Jewels(6), exItems = Jewels(1), exItemNum = 1 },
             new GoodsData { id = 911, pageId = 9, dcRmb = 800, pId = "dress", commodity = Jewels(7) });
+        TableFile.Write(folder, new MailData { id = 1501 }, new MailData { id = 1502 });
         TableFile.Write(folder, new ActivityData { auctionAdd = "[500,200]" });
         TableFile.Write(folder, new AuctionActAwardData { id = 1, item = Jewels(300), cost = """[{"type":1,"id":1,"num":200}]""" });
         await Open();
@@ -142,9 +143,12 @@ public sealed class ShopTests : IAsyncLifetime
         await server.DisposeAsync();
         clock.Now += TimeSpan.FromHours(1);
         await Open();
-        for (var wait = 0; wait < 100 && await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("小樂")!.Record.Jewel) == 50; wait++)
+        for (var wait = 0; wait < 100 && await Letter("小樂") == ""; wait++)
             await Task.Delay(20);
-        Assert.Equal(350, await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("小樂")!.Record.Jewel));
+        Assert.Equal(("1501 300", "1502 0"), (await Letter("小樂"), await Letter("陳伯")));
+
+        Task<string> Letter(string account) => server.Hall.Ask(() => string.Join(' ', server.Hall.Accounts.FindByAccount(account)!.State<MailBox>().Letters
+            .Where(letter => letter.Row >= 1501).Select(letter => $"{letter.Row} {Reward.ReadAll(letter.Things).Sum(thing => thing.Num)}")));
 
         async Task Bid(TestClient bidder, int times)
         {

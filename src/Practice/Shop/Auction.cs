@@ -10,6 +10,7 @@ public sealed class Auction(HallLoop hall)
 {
     const int LotsADay = 3;
     const float LeastLimit = .6f, LimitWidth = 1.2f;
+    const int LetterOfWinner = 1501, LetterOfLoser = 1502;
     const string Name = "auction";
 
     static readonly TimeSpan first = TimeSpan.FromMinutes(2), least = TimeSpan.FromSeconds(30);
@@ -23,6 +24,9 @@ public sealed class Auction(HallLoop hall)
         public long End { get; set; }
         public string Leader { get; set; } = "";
         public bool IsClosed { get; set; }
+
+        /// <summary>Players who have bid and were overtaken.</summary>
+        public HashSet<string> Overtaken { get; set; } = [];
     }
 
     /// <summary>The lots of a day, by its midnight. Those of older days stay until they are closed.</summary>
@@ -74,6 +78,7 @@ public sealed class Auction(HallLoop hall)
             hall.Accounts.Use(overtaken);
             var paid = PriceOf(lot, lot.Bids);
             hall.Ledger.Give(overtaken, paid with { Num = prices.Value.Back(paid.Num) });
+            lot.Overtaken.Add(overtaken.Id);
         }
         lot.Bids++;
         lot.Leader = playerId;
@@ -97,10 +102,10 @@ public sealed class Auction(HallLoop hall)
         foreach (var lot in Running.Where(lot => lot.End <= moment.ToUnixTimeMilliseconds()))
         {
             lot.IsClosed = true;
-            if (hall.Accounts.Find(lot.Leader) is not { } winner)
-                continue;
-            hall.Accounts.Use(winner);
-            hall.Ledger.Give(winner, Reward.ReadAll(RowOf(lot).item));
+            if (hall.Accounts.Find(lot.Leader) is { } winner)
+                hall.Letters.Send(winner, LetterOfWinner, Reward.ReadAll(RowOf(lot).item));
+            foreach (var loser in lot.Overtaken.Where(id => id != lot.Leader).Select(hall.Accounts.Find).OfType<Player>())
+                hall.Letters.Send(loser, LetterOfLoser);
         }
     }
 

@@ -26,7 +26,7 @@ public sealed class ViewBagSystem : PopWindowBase
         foreach (var (key, _) in tabs)
             RegistButtonAction($"{Tabs}/{key}", () => OnClickItemType(key));
         foreach (var currency in new[] { "Gold", "Jewel" })
-            RegistButtonAction($"Panel/CurrencyData/{currency}/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+            RegistButtonAction($"Panel/CurrencyData/{currency}/Add", () => ViewStoreSystem.OpenPage((int)(currency == "Gold" ? MarketLableType.Gold : MarketLableType.Diamond)));
         RegistButtonAction($"{Message}/UsingButton", () => Use(_itemList[selected]));
         ItemManager.OnDataEvent += OnItemEvent;
         AtEnd(() => ItemManager.OnDataEvent -= OnItemEvent);

@@ -22,5 +22,5 @@ public readonly record struct UnlockPrice(long Gold, long Jewels)
     /// <summary>Leads whoever can't pay to the shop.</summary>
     public static void OfferTopUp() => PWTool.ShowTips("當前鑽石不足，是否進行儲值？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
         new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red },
-        new BtnInfo { tagStr = "儲值", btColorStr = PWTool.Btn_Lv, func = () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem) });
+        new BtnInfo { tagStr = "儲值", btColorStr = PWTool.Btn_Lv, func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond) });
 }

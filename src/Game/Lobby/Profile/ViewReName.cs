@@ -35,7 +35,7 @@ public sealed class ViewReName : PopWindowBase
         m_InputField.OnSubmit.Add(_ => SceneObject.Find<Button>("Panel/Ensure")?.Click());
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Ensure", ReName);
-        RegistButtonAction($"{Normal}/BuyFunc", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        RegistButtonAction($"{Normal}/BuyFunc", () => ViewStoreSystem.OpenPage((int)MarketLableType.Prop));
         SetActive(SceneObject, "Panel/Bottom/FirstReName", !Player.UpdateName);
         SetActive(SceneObject, Normal, Player.UpdateName);
         ShowCards();

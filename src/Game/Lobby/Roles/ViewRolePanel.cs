@@ -49,8 +49,8 @@ public sealed class ViewRolePanel : PopWindowBase
         RegistButtonAction("TopLeft/Back", Close);
         RegistButtonAction("TopRight/Email", () => ScreenManager.Instance.OpenMenu(UIPath.UI_EmailSystem));
         RegistButtonAction("TopRight/Setting", () => ScreenManager.Instance.OpenMenu(UIPath.UI_Setting));
-        RegistButtonAction("TopRight/GoldInfo/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
-        RegistButtonAction("TopRight/DiamondInfo/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        RegistButtonAction("TopRight/GoldInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
+        RegistButtonAction("TopRight/DiamondInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         RegistButtonAction($"{Figure}/FuncBtn", OnClickFuncBtn);
         RegistButtonAction($"{Figure}/Arrows_Left", () => OnClickArrowBtn(-1));
         RegistButtonAction($"{Figure}/Arrows_Right", () => OnClickArrowBtn(1));

@@ -34,8 +34,8 @@ public sealed class ViewSummon : PopWindowBase
             RegistButtonAction($"Hub/Lables/{type}", () => LableClick(type));
         RegistButtonSound("CloseButton", "Close");
         RegistButtonAction("Hub/CloseButton", Close);
-        RegistButtonAction("Hub/CurrencyData/Gold/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
-        RegistButtonAction("Hub/CurrencyData/Jewel/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        RegistButtonAction("Hub/CurrencyData/Gold/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
+        RegistButtonAction("Hub/CurrencyData/Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         PlayerManager.OnDataEvent += OnPlayerEvent;
         AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerEvent);
         EggManager.OnDataEvent += OnEggEvent;

@@ -24,8 +24,8 @@ public sealed class ViewTrophySystem : PopWindowBase
         RegistButtonAction("Panel/Back", Close);
         RegistButtonAction("Panel/HonorPanel/HonorCount", () => ScreenManager.Instance.CreateMenu(UIPath.UI_RoleHalo));
         RegistButtonAction("Panel/PartnerBtn", () => ScreenManager.Instance.CreateMenu(UIPath.UI_RoleGroup));
-        RegistButtonAction("Panel/CurrencyData/Gold/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
-        RegistButtonAction("Panel/CurrencyData/Jewel/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        RegistButtonAction("Panel/CurrencyData/Gold/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
+        RegistButtonAction("Panel/CurrencyData/Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
     }
 
     protected override void Started()

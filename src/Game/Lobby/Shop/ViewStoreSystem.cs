@@ -6,6 +6,7 @@ public sealed class ViewStoreSystem : PopWindowBase
     const float FirstOpening = 1;
 
     readonly List<MarketLableType> tabs = [];
+    PageRing ring = null!;
     GoodsPages pages = null!;
     PackPages packs = null!;
     MarketLableType m_CurLable;
@@ -34,6 +35,7 @@ public sealed class ViewStoreSystem : PopWindowBase
     {
         if (lable == (int)m_CurLable || !tabs.Contains((MarketLableType)lable))
             return;
+        ring.Rest();
         m_CurLable = (MarketLableType)lable;
         foreach (var tab in tabs)
         {
@@ -53,6 +55,16 @@ public sealed class ViewStoreSystem : PopWindowBase
             tabs.Add(tab);
             RegistButtonAction($"Panel/Label/{tab}", () => LableClick((int)tab));
         }
+        ring = SceneObject.Find<PageRing>("Panel/Pages")!;
+        ring.PageAt = steps =>
+        {
+            var tab = TabAt(steps);
+            SetActive(SceneObject, $"Panel/Pages/{tab}", true);
+            if (steps != 0)
+                ShowPage(tab);
+            return SceneObject.Find<RectTransform>($"Panel/Pages/{tab}")!;
+        };
+        ring.Turned = steps => LableClick((int)TabAt(steps));
         PlayerManager.OnDataEvent += OnPlayerDataEvent;
         AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
         StoreManager.OnDataEvent += OnDataEvent;
@@ -75,6 +87,9 @@ public sealed class ViewStoreSystem : PopWindowBase
             LableClick((int)MarketLableType.Gifts);
     }
 
+    /// <summary>The tab so many steps below the present one; behind the last comes the first.</summary>
+    MarketLableType TabAt(int steps) => tabs[(tabs.IndexOf(m_CurLable) + steps + tabs.Count) % tabs.Count];
+
     void ShowPage(MarketLableType tab)
     {
         if (ServerPages.Contains(tab))
@@ -93,8 +108,8 @@ public sealed class ViewStoreSystem : PopWindowBase
 
     void OnDataEvent(DataEvent change, object? data)
     {
-        if (change == DataEvent.OnGetLimitedDiscountGift && data is ShopMessage.GetGoodsInfoResp_3007 page && page.Type == (int)m_CurLable)
-            ShowPage(m_CurLable);
+        if (change == DataEvent.OnGetLimitedDiscountGift && data is ShopMessage.GetGoodsInfoResp_3007 page && SceneObject.Find($"Panel/Pages/{(MarketLableType)page.Type}") is { IsActive: true })
+            ShowPage((MarketLableType)page.Type);
         RefreshMarks();
     }
 
