@@ -1,4 +1,5 @@
 using Game.Data;
+using Practice.Accounts;
 
 namespace Practice.Tests;
 
@@ -35,7 +36,7 @@ public class CupTests
             for (var game = 0; game < 3; game++)
             {
                 await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
-                await Await(client, 1001);
+                await AwaitSettlement(client);
             }
             Assert.InRange((await Standing(client)).Place, 0, 3);
         }
@@ -43,7 +44,10 @@ public class CupTests
         {
             await using var server = await Start(monday.AddDays(1));
             await using var client = await TestClient.Connect(server);
-            Assert.Equal(5700, (await client.LogIn("阿明")).Money);
+            var id = (await client.LogIn("阿明")).Id;
+            var letters = new TaskCompletionSource<int>();
+            server.Hall.Post(() => letters.SetResult(server.Hall.Accounts.Find(id)!.State<MailBox>().Letters.Count(letter => letter.Row == 1101)));
+            Assert.Equal(1, await letters.Task);
             Assert.Equal((-1, 10_000), await Standing(client));
         }
         Directory.Delete(folder, recursive: true);
@@ -59,6 +63,13 @@ public class CupTests
         await client.Send(5101, new CompetitionMessage.GetCompetitionRankingReq_5101());
         var answer = CompetitionMessage.GetCompetitionRankingResp_5101.Parser.ParseFrom(await Await(client, 5101));
         return (answer.Index, answer.Var);
+    }
+
+    /// <summary>The game is written by then.</summary>
+    static async Task AwaitSettlement(TestClient client)
+    {
+        while (GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(await Await(client, 100005)).Command != 10)
+            continue;
     }
 
     static async Task<byte[]> Await(TestClient client, int id)

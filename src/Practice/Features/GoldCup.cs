@@ -5,7 +5,7 @@ using Practice.Hall;
 
 namespace Practice.Features;
 
-/// <summary>Shows how the day's gold cup stands, and gives the prizes when it is over.</summary>
+/// <summary>Shows how the day's gold cup stands, and sends the prizes when it is over.</summary>
 sealed class GoldCup : IFeature
 {
     const int Running = 1, Counting = 2, Over = 3;
@@ -55,7 +55,7 @@ sealed class GoldCup : IFeature
         foreach (var (index, entry) in entries.Index().Where(entry => entry.Item.Games >= GamesForPrize))
         {
             if (hall.Accounts.Find(entry.Id) is { } player && prizes.Find(prize => prize.minIndex <= index + 1 && index + 1 <= prize.maxIndex) is { } prize)
-                hall.Ledger.Give(player, Reward.ReadAll(hall.Tables.Row<MailData>(prize.mailId).annexs));
+                hall.Letters.Send(player, prize.mailId);
         }
     }
 

@@ -120,6 +120,18 @@ public sealed class ViewWorldGame : PopWindowBase
                 () => NetControl.Request(new CompetitionMessage.GetCompetitionRankingReq_5101()));
         }
         InitMatchState();
+        Celebrate();
+    }
+
+    /// <summary>Greets the player with streamers, once a week.</summary>
+    void Celebrate()
+    {
+        const string Week = "WorldCup";
+        if (!ServerTimeManager.IsRefreshDay(Week))
+            return;
+        ServerTimeManager.SetRefreshDay(Week, DayOfWeek.Monday);
+        SceneObject.Find<Animator>("Panel/Result/Cup")!.Play("start");
+        SetActive(SceneObject, "Panel/Result/Cup/effect/caidai", true);
     }
 
     /// <summary>The own place counts from 0; below that there is none.</summary>
