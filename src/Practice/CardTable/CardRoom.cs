@@ -54,7 +54,8 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     {
         if (!GetUp(playerId, now))
             return false;
-        tables.Add(new(PlayType.Card, [playerId], settings.For(PlayType.Card), host, neighbourhood, random, now, acquaintances.GetValueOrDefault(playerId))
+        tables.Add(new(PlayType.Card, [playerId], settings.For(PlayType.Card), host, neighbourhood, random, now,
+            [.. acquaintances.GetValueOrDefault(playerId, []).Where(neighbourhood.IsIn)])
         {
             RoomNumber = roomNumber,
         });

@@ -21,20 +21,28 @@ public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<Rol
 
     public IReadOnlyList<Neighbour> All => neighbours;
 
-    public static Neighbourhood Of(GameTables tables, RoleBook book, PetBook pets, Random random)
+    public static Neighbourhood Of(GameTables tables, RoleBook book, PetBook pets, Random random, Func<Neighbour, bool> isIn)
     {
         var names = tables.Read<RobotNameData>().Select(name => name.surname + name.name);
         var companions = tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create);
         return new([.. names], [.. companions], random, tables.Read<RoleFigureData>(), book, pets,
-            [.. tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1).GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())]);
+            [.. tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1).GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())])
+        {
+            IsIn = isIn,
+        };
     }
 
     public Neighbour? Find(string playerId) => Array.Find(neighbours, neighbour => neighbour.Guest.Id == playerId);
 
-    /// <summary>Asks somebody who plays differently from those that sit at the table already.</summary>
+    /// <summary>Tells who is in the house now. Without it everybody always is.</summary>
+    public Func<Neighbour, bool> IsIn { get; init; } = _ => true;
+
+    /// <summary>Asks somebody in the house who plays differently from those that sit at the table already.</summary>
     public Neighbour Invite(IReadOnlyCollection<Neighbour> present)
     {
         var others = neighbours.Where(neighbour => present.All(other => other.Ease != neighbour.Ease)).ToArray();
-        return others[random.Next(others.Length)];
+        var near = others.Where(IsIn).ToArray();
+        var asked = near.Length > 0 ? near : others;
+        return asked[random.Next(asked.Length)];
     }
 }

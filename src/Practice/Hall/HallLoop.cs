@@ -45,7 +45,7 @@ public sealed class HallLoop : IAsyncDisposable
         Privileges = new(Tables);
         RoleBook = new(Tables);
         Orders = new(this);
-        neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random));
+        neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random, regular => People!.IsIn(regular)));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
