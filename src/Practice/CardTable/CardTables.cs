@@ -237,6 +237,8 @@ sealed class CardTables : IFeature, ITableHost
             LeastGold = rules.minMoney,
             Lesson = hall.Tables.Read<LessonData>(),
             Commission = rules.matchingCommission,
+            ModesWithSwap = [.. rules.swapSwitch.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<PlayType>)],
+            Pace = new() { Swap = TimeSpan.FromSeconds(rules.swapTimeOut) },
             Levels = hall.Ledger.Levels,
             TrophySteps = [.. hall.Tables.Read<TrophyData>().Select(level => level.num)],
         };

@@ -17,6 +17,9 @@ public sealed record TableSettings
     /// <summary>Base score and least gold of the two modes in which skills decide.</summary>
     public const long HotBaseScore = 1000, HotLeastGold = 50_000;
 
+    /// <summary>The window for it has three places.</summary>
+    const int SwappedCards = 3;
+
     /// <summary>What somebody must own to sit down.</summary>
     public long LeastGold { get; init; }
 
@@ -24,6 +27,8 @@ public sealed record TableSettings
 
     /// <summary>How many cards everybody gives to the next player before the first turn.</summary>
     public int CardsToSwap { get; init; }
+
+    public IReadOnlyList<PlayType> ModesWithSwap { get; init; } = [PlayType.SuperP4JdFight];
 
     /// <summary>A private table waits for friends: the regulars come slowly.</summary>
     public bool IsPrivate { get; init; }
@@ -66,7 +71,9 @@ public sealed record TableSettings
     };
 
     /// <summary>The same house in one of its modes.</summary>
-    public TableSettings For(PlayType mode) => mode switch
+    public TableSettings For(PlayType mode) => StakeOf(mode) with { CardsToSwap = ModesWithSwap.Contains(mode) ? SwappedCards : 0 };
+
+    TableSettings StakeOf(PlayType mode) => mode switch
     {
         PlayType.Cup => this with { Stake = Stake.Points, BaseScore = 100, Commission = 0, TaxRate = 0, LeastGold = 0 },
         PlayType.Card => this with
@@ -85,7 +92,7 @@ public sealed record TableSettings
             BeadsOfLoser = 0,
         },
         PlayType.SuperFight => ForTwo with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
-        PlayType.SuperP4JdFight => this with { BaseScore = HotBaseScore, LeastGold = HotLeastGold, CardsToSwap = 3 },
+        PlayType.SuperP4JdFight => this with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
         PlayType.FriendFight => this with { BaseScore = 100 },
         _ => mode.SeatsFaceEachOther ? ForTwo : this,
     };

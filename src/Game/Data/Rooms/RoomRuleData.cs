@@ -50,7 +50,9 @@ public sealed class RoomRuleData
     public string bossNotice = "";
     public int bossChallengeLose;
     public int hostPlayerRewardPct;
+    /// <summary>The modes in which everybody gives cards to the next player: "10" or "8,10".</summary>
     public string swapSwitch = "";
+    /// <summary>Seconds to choose them.</summary>
     public int swapTimeOut;
     public string gameTime = "";
 }
