@@ -133,6 +133,7 @@ public sealed class ViewPlayerData : IL_UIBase
     static void ShowPlayed(SeatView seat)
     {
         Globle.AudioManager.PlaySound("Menu");
+        ViewPlayerMahJong.showRemove = true;
         ViewPlayerMahJong.playerIndex = int.Parse(seat.Panel.Name, CultureInfo.InvariantCulture);
         ScreenManager.Instance.CreateMenu("UIPlayerMahJong");
     }

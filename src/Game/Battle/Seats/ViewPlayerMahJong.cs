@@ -1,15 +1,18 @@
 namespace Game.Fight;
 
-/// <summary>Shows all groups that another player has played in this game.</summary>
+/// <summary>Shows all groups that a player has played in this game.</summary>
 public sealed class ViewPlayerMahJong : IL_UIWindow
 {
     const int Seats = 4;
 
     /// <summary>From the next player on, as the turn goes.</summary>
-    static readonly string[] titles = ["下家出牌", "對家出牌", "上家出牌"];
+    static readonly string[] relations = ["下家", "對家", "上家"];
 
     /// <summary>The seat of the player whose groups are shown.</summary>
     public static int playerIndex { get; set; }
+
+    /// <summary>Whether the groups are shown, and not only whose place it is.</summary>
+    public static bool showRemove { get; set; }
 
     static MsgDataMessage.MsgPaiJuInfo Game => FightManager.Instance.paiJuInfo!;
 
@@ -18,9 +21,10 @@ public sealed class ViewPlayerMahJong : IL_UIWindow
         base.Started();
         FightManager.Instance.OnGameEvent += OnGameEvent;
         RegistButtonAction("Panel/Close", Close);
-        var player = Game.MsgOtherMahjongInfo.First(hand => hand.WeiZhi == playerIndex);
-        SetText("Panel/Title/Text", Tool.GetFont(titles[(playerIndex - Game.MsgMyMahjongInfo.WeiZhi + Seats) % Seats - 1]));
-        var groups = player.DaPaiHistory.Where(group => group.UseCardData.Count > 0).ToList();
+        var place = (playerIndex - Game.MsgMyMahjongInfo.WeiZhi + Seats) % Seats;
+        SetText("Panel/Title/Text", place == 0 ? "自己出牌" : Tool.GetFont(relations[place - 1] + (showRemove ? "出牌" : "擺牌")));
+        var history = place == 0 ? Game.MsgMyMahjongInfo.DaPaiHistory : Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.WeiZhi == playerIndex)?.DaPaiHistory;
+        var groups = showRemove && history != null ? history.Where(group => group.UseCardData.Count > 0).ToList() : [];
         SetActive(SceneObject, "Panel/Nothing", groups.Count == 0);
         groups.ForEach(Add);
     }
