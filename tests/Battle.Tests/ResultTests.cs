@@ -21,6 +21,16 @@ public sealed class ResultTests
         Assert.Equal((isWinner, net), (outcome.IsWinner, outcome.Net));
     }
 
+    /// <summary>The room takes its share of gold only.</summary>
+    [Theory]
+    [InlineData(PlayType.Cup)]
+    [InlineData(PlayType.Card)]
+    public void Points_are_won_whole(PlayType playType)
+    {
+        var settlement = new PlayerBroadMessage.PaiJuJieSuanResp_10 { XiaoJieSuanPlayerInfo = { new MsgDataMessage.MsgJieSuanPlayerInfo { FinalLoseWin = 11_600, MsgPlayerInfo = Player(Own, 0) } } };
+        Assert.Equal(11_600, new GameOutcome(playType, settlement, new() { Id = Own }, commission: 500).Net);
+    }
+
     [Fact]
     public void The_others_stand_in_the_order_against_the_turn()
     {

@@ -8,6 +8,8 @@ public class Result : Flow
 {
     protected virtual bool IsWon => true;
 
+    protected virtual PlayType PlayType => PlayType.Gold;
+
     /// <summary>What a pet has to learn from.</summary>
     protected virtual int Beads => 0;
 
@@ -21,8 +23,8 @@ public class Result : Flow
         var own = LocalPlayerData.player!;
         (own.Money, own.TrophyLv, own.TotalTrophyNum) = (12_860_000, 6, 196);
         var line = Line(own.Id, own.Name, 0, seat: 0, IsWon ? 11_600 : -3600, IsWon ? 25 : -9, times: IsWon ? 0 : 2, money: own.Money, trophies: IsWon ? 206 : 195);
-        line.PetCoin = Beads;
-        ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!.InitData(PlayType.Gold, new()
+        (line.PetCoin, line.MsgPlayerInfo.CompetitionIntegral) = (Beads, 21_600);
+        ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!.InitData(PlayType, new()
         {
             XiaoJieSuanPlayerInfo =
             {

@@ -18,7 +18,7 @@ public sealed class GameOutcome
         Others = [.. lines.Where(line => line != Own).OrderBy(line => (Own.MsgPlayerInfo.Weizhi - line.MsgPlayerInfo.Weizhi) & 3)];
         IsWinner = Own.FinalLoseWin > 0 || lines.LastOrDefault(line => line.MJ.Count == 0) == Own;
         HostReward = player.Id != "" && settlement.HostPlayerId == player.Id ? settlement.HostPlayerReward : null;
-        (Fee, Tax) = IsWinner ? (ShareOf(Own.FinalLoseWin, commission), ShareOf(Own.FinalLoseWin, Own.TaxRate)) : (0, 0);
+        (Fee, Tax) = IsWinner ? (ShareOf(Own.FinalLoseWin, Commission), ShareOf(Own.FinalLoseWin, Own.TaxRate)) : (0, 0);
     }
 
     public PlayType PlayType { get; }

@@ -127,19 +127,21 @@ public sealed class ViewResultNew : PopWindowBase
 
     void ShowGame(long baseScore)
     {
-        var (own, isBoss) = (outcome.Own, outcome.PlayType == PlayType.BossFight);
+        var (own, isBoss, hasPoints) = (outcome.Own, outcome.PlayType == PlayType.BossFight, outcome.PlayType is PlayType.Cup or PlayType.Card);
         var begin = FightKit.GetEndPoint(outcome.PlayType);
-        SetText("Panel/Number/Caption", isBoss ? "本次傷害" : outcome.PlayType is PlayType.Cup or PlayType.Card ? "積分" : "金幣");
+        SetText("Panel/Number/Caption", isBoss ? "本次傷害" : hasPoints ? "積分" : "金幣");
+        SetImage(SceneObject, "Panel/Coin", hasPoints ? "Fight_JiFen" : "Fight_Money");
         SetText("Panel/Number/CardCount", Cards(own.Score));
         SetTextColor(SceneObject, "Panel/Number/CardCount", own.FinalLoseWin > 0 ? winColor : loseColor);
         SetActive(SceneObject, "Panel/LianSheng", outcome.IsWinner && own.ConWinCount > 1);
         SetText("Panel/LianSheng/Row/Text", $"{own.ConWinCount}");
         SetText("Panel/Facts/BaseScore/Text", $"{begin}");
         SetText("Panel/Facts/BeiShu/Text", $"×{Math.Round((decimal)baseScore / begin, 2):0.##}");
-        SetActive(SceneObject, "Panel/Facts/RoomTip", outcome.IsWinner && !isBoss);
+        SetActive(SceneObject, "Panel/Facts/RoomTip", outcome.IsWinner && !isBoss && outcome.Commission > 0);
         SetText("Panel/Facts/RoomTip/Text", $"-{outcome.Commission / 100}%");
         SetActive(SceneObject, "Panel/Facts/Tax", outcome.IsWinner && !isBoss && own.TaxRate > 0);
         SetText("Panel/Facts/Tax/Text", string.Create(CultureInfo.InvariantCulture, $"-{own.TaxRate / 100m:0.0}%"));
+        SetActive(SceneObject, "Panel/SkillDetail", shownResult.XiaoJieSuanPlayerInfo.Any(line => line.SkillId.Count + line.ItemId.Count > 0 || line.MJ.Count == 0 && line.PetAdd > 0));
         SetActive(SceneObject, "Panel/LifeTree", own.LifeTreeMoney > 0);
         ShowTimes(SceneObject, "Panel/Number/Times/Tag", own.Mul);
     }
