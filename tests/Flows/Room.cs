@@ -1,15 +1,16 @@
 using Game.Fight;
+using Game.Hall;
 
 namespace Flows;
 
-/// <summary>The player opens a table for friends and waits there; a wrong number leads nowhere.</summary>
-public sealed class Room : Flow
+/// <summary>The player opens a table for friends and waits there until the first one comes; a wrong number leads nowhere.</summary>
+public sealed class Room : SocialFlow
 {
     const string Chooser = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content", Window = "UIRoomGame(Clone)", Keys = "UIJoinRoom(Clone)";
 
     public override async Task Play(Player player)
     {
-        await player.EnterLobby("銀杏茶客");
+        await Enter(player);
         await Open();
         await player.Click($"{Window}/Join");
         foreach (var digit in "1000000")
@@ -22,7 +23,9 @@ public sealed class Room : Flow
         await player.Click($"{Window}/Create");
         await player.Until(() => player.Sees("UIFight(Clone)/RoomCard"), "the table waits, with its number");
         Expect(FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.RoomNo.Length == 6, "the room has a number");
-        await player.Wait(3);
+        await player.Until(() => FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Count > 0, "somebody comes");
+        Expect(FriendManager.GetFriendType(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[0].PlayerId) == FriendManager.Followed, "friends come first");
+        await player.Wait(2);
 
         async Task Open()
         {

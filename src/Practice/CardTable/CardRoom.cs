@@ -48,14 +48,14 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     /// <summary>Keeps seats at a new table for some people.</summary>
     public void Open(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now) => tables.Add(Prepare(playType, people, now));
 
-    /// <summary>Opens a private table, to which those may come with whom the player has sat last.</summary>
+    /// <summary>Opens a private table, to which the player's friends may come, then those with whom they have sat last.</summary>
     /// <returns>False while a game of the player runs.</returns>
-    public bool OpenPrivately(string playerId, string roomNumber, DateTimeOffset now)
+    public bool OpenPrivately(string playerId, string roomNumber, DateTimeOffset now, IEnumerable<Neighbour>? friends = null)
     {
         if (!GetUp(playerId, now))
             return false;
         tables.Add(new(PlayType.Card, [playerId], settings.For(PlayType.Card), host, neighbourhood, random, now,
-            [.. acquaintances.GetValueOrDefault(playerId, []).Where(neighbourhood.IsIn)])
+            [.. (friends ?? []).Union(acquaintances.GetValueOrDefault(playerId, [])).Where(neighbourhood.IsIn)])
         {
             RoomNumber = roomNumber,
         });

@@ -43,7 +43,7 @@ sealed class CardTables : IFeature, ITableHost
         hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) => Match(session, request, room, now)));
         hall.On<PlayerMessage.CreatePrivateRoomReq_1018>((session, _) => Do(session, (room, id, now) =>
         {
-            if (room.OpenPrivately(id, hall.Accounts.House.State<RoomNumbers>().Of(id, hall.Random), now))
+            if (room.OpenPrivately(id, hall.Accounts.House.State<RoomNumbers>().Of(id, hall.Random), now, FriendsOf(session.Player!)))
                 session.Send(new PlayerMessage.CreatePrivateRoomResp_1018 { Result = Done, PlayType = (int)PlayType.Card });
             else
                 session.Refuse(Texts.AlreadySeated);
@@ -189,6 +189,14 @@ sealed class CardTables : IFeature, ITableHost
         var regulars = team.Members.Select(hall.Neighbours.Find).OfType<Neighbour>().ToArray();
         return ([.. team.Members.Except(regulars.Select(regular => regular.Id))], regulars);
     }
+
+    /// <summary>The regulars whom a player follows, as far as they are free to come; the oldest friends first.</summary>
+    IEnumerable<Neighbour> FriendsOf(Player player) =>
+        from relation in player.State<Relations>().Own
+        where relation.Type == Relations.Followed
+        let regular = hall.Neighbours.Find(relation.Id)
+        where regular != null && !hall.IsPlaying(regular.Id) && hall.Teams.Of(regular.Id) == null
+        select regular;
 
     /// <summary>With the last period the tables of the cup close.</summary>
     void NoteCup(string playerId, GameResult result)

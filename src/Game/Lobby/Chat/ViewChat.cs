@@ -128,7 +128,7 @@ public sealed class ViewChat : PopWindowBase
             ShowTab(Private, true);
             SelectPage(Private);
         });
-        OnHeadMenu("Btn/Report", line => ScreenManager.Instance.OpenMenu(UIPath.UI_Report));
+        OnHeadMenu("Btn/Report", line => ViewReport.Open(line.FromPlayerName, line.FromPlayerId));
     }
 
     void OnHeadMenu(string button, Action<ChatMessage.MsgChatContent> action) => RegistButtonAction($"Panel/HeadButton/{button}", () =>

@@ -29,7 +29,11 @@ public sealed class ViewFriendInfo : IL_UIBase
         foreach (var label in SceneObject.Find("Panel/Label")!.Transform.Children.ToArray())
             RegistButtonAction(label, () => OnClickLabel(label.Name));
         RegistButtonAction($"{Info}/OtherMsg/Btns/Focus", OnClickGZ);
-        RegistButtonAction($"{Info}/OtherMsg/Btns/Report", () => ScreenManager.Instance.OpenMenu(UIPath.UI_Report));
+        RegistButtonAction($"{Info}/OtherMsg/Btns/Report", () =>
+        {
+            if (mOtherPlayerData is { } player)
+                ViewReport.Open(player.Name, player.Id);
+        });
         PlayerManager.OnDataEvent += OnPlayerEvent;
         AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerEvent);
         FriendManager.OnDataEvent += OnFriendEvent;

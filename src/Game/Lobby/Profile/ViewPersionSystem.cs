@@ -105,7 +105,7 @@ public sealed class ViewPersionSystem : PopWindowBase
         RegistButtonAction($"{Facts}/OtherMsg/Btns/Report", () =>
         {
             if (record != null)
-                ScreenManager.Instance.CreateMenu<ViewReport>(UIPath.UI_Report)?.SetReportPlayerID(record.Name, record.Id);
+                ViewReport.Open(record.Name, record.Id);
         });
         RegistButtonAction($"{Facts}/OtherMsg/Btns/Chat", () =>
         {

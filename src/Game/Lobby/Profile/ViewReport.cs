@@ -7,6 +7,8 @@ public sealed class ViewReport : PopWindowBase
     InputField mReportContent = null!;
     string mPlayerId = "";
 
+    public static void Open(string playerName, string id) => ScreenManager.Instance.CreateMenu<ViewReport>(UIPath.UI_Report)?.SetReportPlayerID(playerName, id);
+
     /// <summary>Says who is meant, and lets the window pop up.</summary>
     public void SetReportPlayerID(string playerName, string id)
     {

@@ -9,7 +9,7 @@ namespace Game.Hall;
 /// </summary>
 public sealed class ViewMainTeamMenber : IL_UIBase
 {
-    const string Partner = "Team/Role", Operate = "Team/Operate";
+    const string Partner = "Team/Role", Operate = "Team/Operate", FriendBtn = $"{Operate}/Mask/FriendBtn";
     const float BetweenBubbles = 8;
 
     Animator? _bubleAnim;
@@ -55,6 +55,9 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         RegistButtonAction(Operate, HideMenu);
         RegistButtonAction($"{Operate}/Mask/OutBtn", Part);
         RegistButtonAction($"{Operate}/Mask/InfoBtn", () => PlayerKit.ShowPersionMessage(TeamPlayerData?.Id ?? ""));
+        RegistButtonAction(FriendBtn, () => FriendManager.Follow(TeamPlayerData?.Id ?? "", SceneObject.Find<Button>(FriendBtn)));
+        FriendManager.OnDataEvent += OnFriendDataEvent;
+        AtEnd(() => FriendManager.OnDataEvent -= OnFriendDataEvent);
         PlayerManager.OnDataEvent += OnPlayerDataEvent;
         AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
         ViewGameMatch.CancelMatch += OnCancelMatch;
@@ -107,6 +110,11 @@ public sealed class ViewMainTeamMenber : IL_UIBase
                 break;
         }
     }
+
+    void OnFriendDataEvent(DataEvent change, object? data) => ShowFriendButton();
+
+    /// <summary>Whoever knows the partner already needn't follow them.</summary>
+    void ShowFriendButton() => SetActive(SceneObject, FriendBtn, TeamPlayerData is { } partner && FriendManager.GetFriendById(partner.Id) == null);
 
     void Welcome(PlayerMessage.MsgOhterPlayer player)
     {
@@ -201,6 +209,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         SetActive(SceneObject, Partner, TeamPlayerData != null);
         SetActive(SceneObject, "Partner", TeamPlayerData != null);
         HideMenu();
+        ShowFriendButton();
         SetText($"{Operate}/Mask/OutBtn/Label", PlayerManager.IsLeader ? "請離隊" : "離隊");
         SetStartBtnState();
         if (TeamPlayerData is not { } player)

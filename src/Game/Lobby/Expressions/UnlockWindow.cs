@@ -1,0 +1,51 @@
+namespace Game.Hall;
+
+/// <summary>What comes with the stars of a role, a row for each: its price, and whether it is unlocked or can be.</summary>
+/// <param name="list">The node that holds the rows.</param>
+/// <param name="unlocked">Tells that something has been unlocked.</param>
+public abstract class UnlockWindow(string list, DataEvent unlocked) : IL_UIWindow
+{
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Close", Close);
+        Show();
+        RoleManager.OnDataEvent += OnRoleEvent;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+    }
+
+    protected abstract void AddRows();
+
+    /// <param name="role">Whose it is; null while the player hasn't won them yet.</param>
+    /// <param name="unlock">Gets the button, which rests until there is an answer.</param>
+    protected SceneObject AddRow(PlayerMessage.MsgRole? role, int star, bool isUnlocked, UnlockPrice price, Action<Button> unlock)
+    {
+        var rows = SceneObject.Find(list)!.Transform;
+        var row = rows.GetChild(0).SceneObject.Clone(rows);
+        row.IsActive = true;
+        SetText(row, "Text", $"角色{star}星");
+        var isAvailable = role != null && !isUnlocked && role.Star >= star;
+        SetActive(row, "State", !isAvailable);
+        SetText(row, "State", isUnlocked ? "已解鎖" : "未解鎖");
+        SetActive(row, "Unlock", isAvailable);
+        price.ShowIn(row, "Price");
+        SetButtonAction(row, "Unlock", () => unlock(row.Find<Button>("Unlock")!));
+        return row;
+    }
+
+    protected virtual void OnUnlocked() { }
+
+    void Show()
+    {
+        DestroyChild(SceneObject.Find(list)!, 1);
+        AddRows();
+    }
+
+    void OnRoleEvent(DataEvent change, object? news)
+    {
+        if (change != unlocked)
+            return;
+        Show();
+        OnUnlocked();
+    }
+}
