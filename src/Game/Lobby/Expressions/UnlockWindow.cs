@@ -5,6 +5,8 @@ namespace Game.Hall;
 /// <param name="unlocked">Tells that something has been unlocked.</param>
 public abstract class UnlockWindow(string list, DataEvent unlocked) : IL_UIWindow
 {
+    static readonly Color unlockedColor = Color.Parse("#24743F"), lockedColor = Color.Parse("#7A6852");
+
     protected override void Started()
     {
         base.Started();
@@ -27,8 +29,11 @@ public abstract class UnlockWindow(string list, DataEvent unlocked) : IL_UIWindo
         var isAvailable = role != null && !isUnlocked && role.Star >= star;
         SetActive(row, "State", !isAvailable);
         SetText(row, "State", isUnlocked ? "已解鎖" : "未解鎖");
+        SetTextColor(row, "State", isUnlocked ? unlockedColor : lockedColor);
         SetActive(row, "Unlock", isAvailable);
         price.ShowIn(row, "Price");
+        if (!isAvailable)
+            SetActive(row, "Price", false);
         SetButtonAction(row, "Unlock", () => unlock(row.Find<Button>("Unlock")!));
         return row;
     }
