@@ -73,6 +73,26 @@ public sealed class ShopTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task What_a_client_may_not_have_shown_is_told_again_on_its_next_line_and_counts_as_first_until_then()
+    {
+        Assert.Equal(200, await Pay(await Order(1), "jewels"));
+        await Hear<ShopMessage.BuySucceedNotifyResp_3002>(3002);
+        await client.DisposeAsync();
+        client = await TestClient.Connect(server);
+        await client.LogIn("陳伯");
+        Assert.Empty(await FirstPurchases());
+        Assert.Equal(1, (await Hear<ShopMessage.BuySucceedNotifyResp_3002>(3002)).GoodsId);
+        Assert.Equal([1], await FirstPurchases());
+        Assert.Equal(0, await server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.State<Shop.FirstPurchases>().Waiting.Count));
+
+        async Task<IEnumerable<int>> FirstPurchases()
+        {
+            await client.Send(10100, new ActivityMessage.GetFristRechargeReq_10100());
+            return (await Hear<ActivityMessage.GetFristRechargeResp_10100>(10100)).MsgFristRecharge.FristRechargeDoubleGoodId;
+        }
+    }
+
+    [Fact]
     public async Task Limits_hold_for_two_orders_that_are_open_at_once_and_free_things_are_given_at_once()
     {
         var (first, second) = (await Order(2), await Order(2));

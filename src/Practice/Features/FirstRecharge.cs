@@ -10,14 +10,21 @@ sealed class FirstRecharge : IFeature
 {
     public void Listen(HallLoop hall)
     {
+        hall.LoggedIn += session =>
+        {
+            var purchases = session.Player!.State<FirstPurchases>();
+            purchases.Waiting = [.. purchases.Waiting.Select(delivery => delivery with { IsTold = false })];
+        };
         hall.On<ActivityMessage.GetFristRechargeReq_10100>((session, _) =>
         {
             var purchases = session.Player!.State<FirstPurchases>();
+            // Clients ask again when they have shown what they were told.
+            purchases.Waiting.RemoveAll(delivery => delivery.IsTold);
             // What is still to be shown counts as not bought yet, or the client would show the smaller reward.
             session.Send(new ActivityMessage.GetFristRechargeResp_10100 { MsgFristRecharge = Describe(purchases, purchases.Waiting.Where(delivery => delivery.IsFirst).Select(delivery => delivery.GoodsId)) });
             foreach (var delivery in purchases.Waiting)
                 session.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = delivery.GoodsId, GoodsType = 1 });
-            purchases.Waiting.Clear();
+            purchases.Waiting = [.. purchases.Waiting.Select(delivery => delivery with { IsTold = true })];
         });
         hall.On<ActivityMessage.ReceiveFristRechargeReq_10101>((session, _) =>
         {

@@ -9,8 +9,9 @@ public sealed class FirstPurchases
     /// <summary>Goods whose first purchase has been made.</summary>
     public HashSet<int> Used { get; set; } = [];
 
-    /// <summary>Delivered while the player wasn't on the line, and not shown yet.</summary>
+    /// <summary>Delivered, and perhaps not shown yet.</summary>
     public List<Delivery> Waiting { get; set; } = [];
 
-    public sealed record Delivery(int GoodsId, bool IsFirst);
+    /// <param name="IsTold">The client has heard of it on its present line.</param>
+    public sealed record Delivery(int GoodsId, bool IsFirst, bool IsTold);
 }

@@ -80,10 +80,9 @@ public sealed class OrderBook(HallLoop hall)
         if (isFirst)
             own.Used.Add(goods.id);
         buyer.State<FirstPurchases>().HasPaid |= JewelsOf(goods) >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
-        if (hall.SessionOf(receiver.Id) is { } session)
-            session.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = goods.id, GoodsType = Goods });
-        else
-            own.Waiting.Add(new(goods.id, isFirst));
+        var session = hall.SessionOf(receiver.Id);
+        own.Waiting.Add(new(goods.id, isFirst, IsTold: session != null));
+        session?.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = goods.id, GoodsType = Goods });
     }
 
     static long JewelsOf(GoodsData goods) => Reward.ReadAll(goods.commodity).Where(reward => reward.Type == Accounts.Kinds.Currencies.Jewels).Sum(reward => (long)reward.Num);

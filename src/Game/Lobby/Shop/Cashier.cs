@@ -67,6 +67,8 @@ public sealed class Cashier : ManagerBase
         base.Started();
         Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(OnOrder);
         Receive<ShopMessage.BuySucceedNotifyResp_3002>(OnDelivery);
+        // On a new line it tells again what nobody has seen.
+        Receive<EngineMessage.LoginResp_103>(_ => delivered.Clear());
         Receive<ActivityMessage.GetFristRechargeResp_10100>(answer =>
         {
             FirstPurchases = answer.MsgFristRecharge;
@@ -106,17 +108,20 @@ public sealed class Cashier : ManagerBase
         SDKMessager.SetProperty("LAST_PAY_TIME", new(now));
         delivered.Enqueue(delivery);
         ShowDelivered();
-        Refresh();
     }
 
     /// <summary>Nobody should miss a turn over a reward: at a card table it waits for the lobby.</summary>
     static void ShowDelivered()
     {
+        var isNew = delivered.Count > 0 && !Fight.FightManager.Instance.IsAlive();
         while (!Fight.FightManager.Instance.IsAlive() && delivered.TryDequeue(out var delivery))
         {
             var window = delivery.GoodsType == Goods && Table.TryGetValue(delivery.GoodsId, out var goods) ? Show(goods) : null;
             Delivered?.Invoke(delivery.GoodsType, delivery.GoodsId, window);
         }
+        // The next question tells the server that the player has seen it.
+        if (isNew)
+            Refresh();
     }
 
     static ViewAddItem? Show(GoodsData goods)

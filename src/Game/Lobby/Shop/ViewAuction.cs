@@ -6,7 +6,10 @@ namespace Game.Hall;
 public sealed class ViewAuction : PopWindowBase
 {
     const int List = 0, Bid = 1, Overtaken = 1502, Lots = 3;
+    const int LastSeconds = 30;
     const float Pace = 5;
+
+    static readonly Color calm = Color.Parse("#FFD866"), urgent = Color.Parse("#FF8A6E"), onPaper = Color.Parse("#2B211B"), onDark = Color.Parse("#FFF6E3");
 
     readonly AuctionPrice prices = new(DataManager.Instance.ActivityDataTable.Values.First());
     int _sureId;
@@ -66,6 +69,8 @@ public sealed class ViewAuction : PopWindowBase
         {
             PlayerKit.SetHead(cell.Find("HeadImg/Head")!, lot.Ioc, lot.RoleId, lot.UseHeadBoxId);
             SetPlainText(cell, "HeadImg/Name", lot.Name);
+            SetImage(cell, "HeadImg", isOwn ? "row-on" : "row-dark");
+            SetTextColor(cell, "HeadImg/Name", isOwn ? onPaper : onDark);
             SetButtonAction(cell, "HeadImg", () => PlayerKit.ShowPersionMessage(lot.PlayerId));
         }
         var isOver = lot.Times > 0 && lot.Time < 1;
@@ -75,8 +80,15 @@ public sealed class ViewAuction : PopWindowBase
         SetActive(cell, "Wait", lot.Times == 0);
         SetActive(cell, "Time", lot.Time >= 1);
         if (lot.Time >= 1)
-            Countdown.Start(cell.Find("Time")!, ServerTimeManager.GetServerUnixTime() + lot.Time, seconds => SetText(cell, "Time/Value", Tool.TimeToString((int)seconds)), () => OnEnd(lot.Id));
+            Countdown.Start(cell.Find("Time")!, ServerTimeManager.GetServerUnixTime() + lot.Time, seconds => ShowTime(cell, (int)seconds), () => OnEnd(lot.Id));
         SetButtonAction(cell, "FuncBtn", () => ShowTipsPanel(lot, price));
+    }
+
+    static void ShowTime(SceneObject cell, int seconds)
+    {
+        SetText(cell, "Time/Value", Tool.TimeToString(seconds));
+        SetTextColor(cell, "Time/Value", seconds <= LastSeconds ? urgent : calm);
+        SetImageColor(cell, "Time/Clock", seconds <= LastSeconds ? urgent : calm);
     }
 
     void OnEnd(int id)

@@ -1,0 +1,95 @@
+using Game;
+using Ginkgo;
+using Newtonsoft.Json.Linq;
+
+namespace Flows;
+
+/// <summary>Line, server and program end at every step of a purchase: what is paid comes once and is shown once, and nothing else comes.</summary>
+public sealed class PayBreaks : Flow
+{
+    const string Guest = "旺角美姐", Slip = "PracticeSlip(Clone)/Panel/Sale", Reward = "UIAddItem(Clone)";
+
+    readonly List<int> shown = [];
+    Player player = null!;
+
+    static long Jewels => LocalPlayerData.player!.Jewel;
+
+    public override async Task Play(Player player)
+    {
+        this.player = player;
+        player.Provoke("Connection refused", "Connection reset", "response ended prematurely");
+        Cashier.Delivered += (_, goods, _) => shown.Add(goods);
+        await player.StartGame();
+        await EndAfterPayment();
+        ViewStoreSystem.OpenPage((int)MarketLableType.Diamond);
+        await BreakBeforeOrder();
+        await BreakAtTheSlip();
+        await StopAtTheSlip();
+        await player.Wait(6);
+        Expect(shown is [1, 2, 3] && !player.Sees(Reward), "each purchase was shown once");
+    }
+
+    /// <summary>The program ended right after the payment: the next one finds the note, and the player the goods.</summary>
+    async Task EndAfterPayment()
+    {
+        await player.Until(() => player.Sees("UILogin(Clone)"), "the login scene is there");
+        var (hall, goods) = (player.Server.Hall, DataManager.Instance.GoodsTable[1]);
+        var order = await hall.Ask(() => hall.Orders.Take(hall.Accounts.FindByAccount(Guest)!, "", goods));
+        File.WriteAllText(Path.Combine(Folders.Data, "practice-orders.json"), new JObject { [order] = goods.pId }.ToString());
+        Main.Host = new PracticeHost();
+        await player.LogIn(Guest);
+        await TakeReward(goods: 1);
+        Expect(Jewels == 160 + 200, "the jewels of the first purchase have come");
+    }
+
+    async Task BreakBeforeOrder()
+    {
+        player.Server.Hall.Post(() => player.Server.Hall.LoseAnswerTo(3001));
+        await player.Click(Goods(2));
+        await Return();
+        Expect(!player.Sees(Slip), "an order that nobody knows is none");
+    }
+
+    async Task BreakAtTheSlip()
+    {
+        var before = Jewels;
+        await player.Click(Goods(2));
+        await player.Until(() => player.CanClick($"{Slip}/Buy"), "the slip asks, the button works again");
+        var id = LocalPlayerData.id;
+        player.Server.Hall.Post(() => player.Server.Hall.SessionOf(id)?.Cut());
+        await player.Click($"{Slip}/Buy");
+        await Return();
+        await TakeReward(goods: 2);
+        Expect(Jewels == before + 370, "the goods have come over the new line");
+    }
+
+    async Task StopAtTheSlip()
+    {
+        var before = Jewels;
+        await player.Click(Goods(3));
+        await player.Until(() => player.CanClick($"{Slip}/Buy"), "the slip asks");
+        await player.Server.Stop();
+        player.Find<Button>($"{Slip}/Buy").Click();
+        await player.Wait(3);
+        await player.Server.Start();
+        await Return();
+        await TakeReward(goods: 3);
+        Expect(Jewels == before + 800, "the server has heard of the payment in the end");
+    }
+
+    async Task Return()
+    {
+        await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
+        await player.Until(() => LocalPlayerData.isLogin, "the player is back");
+        await player.Wait(1);
+    }
+
+    async Task TakeReward(int goods)
+    {
+        await player.Until(() => player.Sees(Reward), $"goods {goods} are shown");
+        await player.Click($"{Reward}/Panel/Close");
+        await player.Until(() => !player.Sees(Reward), "once");
+    }
+
+    static string Goods(int number) => $"UIStoreSystem(Clone)/Panel/Pages/Diamond/Viewport/Content/cell_{number}/Pay";
+}
