@@ -28,14 +28,14 @@ sealed class GoodsPages(SceneObject pages)
     }
 
     /// <summary>Fills the shelves; what is left of the last one stays hollow.</summary>
-    static void Lay<T>(UIScrollControl list, T[] goods, Action<SceneObject, T> fill)
+    public static void Lay<T>(UIScrollControl list, T[] goods, Action<SceneObject, T> fill)
     {
         list.Open((goods.Length + list.Columns - 1) / list.Columns * list.Columns, (index, card) =>
         {
             var isHollow = index >= goods.Length;
             foreach (var part in card.Transform.Children)
                 part.SceneObject.IsActive = part.Name == "Hollow" == isHollow;
-            card.GetComponent<Button>()!.Enabled = !isHollow;
+            card.GetComponent<Button>()?.Enabled = !isHollow;
             if (isHollow)
                 IL_UIBase.SetImage(card, "", "panel-inset");
             else

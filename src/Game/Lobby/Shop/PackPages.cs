@@ -18,7 +18,7 @@ sealed class PackPages(SceneObject pages)
             return;
         TablesMessage.GameGoodsDataNew[] goods = tab == MarketLableType.DressUp ? DressPacks.Offered()
             : [.. StoreManager.OrderGiftsList(page, (int)tab).Where(row => !IsLimitToBuy(row)).OrderBy(IsSoldOut)];
-        list.Open(goods.Length, (index, card) => Fill(card, goods[index], () => Show(tab)), isInit: false);
+        GoodsPages.Lay(list, goods, (card, row) => Fill(card, row, () => Show(tab)));
     }
 
     /// <summary>Whether something isn't offered now.</summary>
@@ -40,8 +40,12 @@ sealed class PackPages(SceneObject pages)
         var isSoldOut = IsSoldOut(goods);
         var contents = ContentsOf(goods);
         card.Name = goods.PId;
-        if (goods.PageId == (int)MarketLableType.Gifts)
-            IL_UIBase.SetImage(card, "", isFree ? "shop/pack-red" : goods.Id == Dear ? "store_bg_jinse" : "store_bg_zise");
+        IL_UIBase.SetImage(card, "", (MarketLableType)goods.PageId switch
+        {
+            MarketLableType.DressUp => "shop/dress",
+            MarketLableType.SendMoney => "shop/packet",
+            _ => isFree ? "shop/pack-red" : goods.Id == Dear ? "store_bg_jinse" : "store_bg_zise",
+        });
         IL_UIBase.SetImage(card, "Detail/Image", goods.Bg);
         IL_UIBase.SetText(card, "Title", goods.NameF);
         if (card.Find("Buttons/GiftBtn") is { } gift)
