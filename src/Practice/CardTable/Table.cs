@@ -232,6 +232,8 @@ public sealed class Table
     void Deal(DateTimeOffset now)
     {
         (dealAt, settlement, Answers) = (null, null, 0);
+        if (rounds > 0)
+            LetRegularsGo();
         FillSeats();
         foreach (var seat in Seats)
             seat.Refresh();
@@ -293,6 +295,16 @@ public sealed class Table
         TellAll(TableMessages.Left(seat.Id));
         seats[seat.Number] = null;
         DealWhenReady(now);
+    }
+
+    /// <summary>Regulars whose time it is go home between two games.</summary>
+    void LetRegularsGo()
+    {
+        foreach (var seat in Seats.Where(seat => seat.Neighbour is { } regular && !neighbourhood.IsIn(regular)).ToList())
+        {
+            TellAll(TableMessages.Left(seat.Id));
+            seats[seat.Number] = null;
+        }
     }
 
     void FillSeats()

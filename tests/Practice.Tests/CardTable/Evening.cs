@@ -18,10 +18,14 @@ sealed class Evening : ITableHost
     {
         var random = new Random(seed);
         Settings = settings ?? new();
-        room = new(Settings, new(["One", "Two", "Three", "Four"], [new()], random), this, random);
+        room = new(Settings, new(["One", "Two", "Three", "Four"], [new()], random) { IsIn = regular => !AtHome.Contains(regular.Id) }, this, random);
     }
 
     public TableSettings Settings { get; }
+
+    /// <summary>Regulars who aren't in the house.</summary>
+    public HashSet<string> AtHome { get; } = [];
+
     public DateTimeOffset Now { get; private set; } = DateTimeOffset.UnixEpoch;
     public Dictionary<string, Guest> Accounts { get; } = [];
 

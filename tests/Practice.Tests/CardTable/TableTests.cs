@@ -141,6 +141,26 @@ public class TableTests
         evening.RunUntil(() => visitor.Settlements.Count == 1);
     }
 
+    [Fact]
+    public void A_regular_goes_home_between_two_games_and_another_one_takes_the_seat()
+    {
+        // Of the four who come here, one is always free.
+        var evening = new Evening();
+        var visitor = evening.Welcome();
+        evening.RunUntil(() => visitor.Settlements.Count == 1);
+        string[] all = [.. Enumerable.Range(0, 4).Select(number => $"N{10_000_000 + number * 1_234_567}")];
+        var (gone, successor) = Company().Contains(all[0]) ? (all[0], all[3]) : (all[3], all[0]);
+        evening.AtHome.Add(gone);
+
+        evening.RunUntil(() => visitor.Settlements.Count == 2);
+
+        Assert.Equal([.. all.Except([gone]).Order()], Company());
+        Assert.Contains(successor, Company());
+        Assert.Contains(new PlayerBroadMessage.BroadPlayerOutRoomResp_2 { PlayerId = gone, Bor = true }, visitor.Heard);
+
+        string[] Company() => [.. visitor.Game.MsgOtherMahjongInfo.Select(hand => hand.PlayerId).Order()];
+    }
+
     /// <summary>The first skill raises the bonus from the first cards to the settlement, the second one counts at the end, the third is none of gold.</summary>
     [Fact]
     public void A_pet_is_seen_once_a_game_and_what_it_adds_lasts_for_that_game()
