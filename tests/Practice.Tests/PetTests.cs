@@ -36,18 +36,28 @@ public sealed class PetTests : IAsyncLifetime
         }]);
         TableFile.Write(folder, new PetRecruitData { dropPools = """[{"type":23,"id":2,"num":1,"weight":9000},{"type":23,"id":1,"num":1,"weight":900},{"type":23,"id":13,"num":1,"weight":100}]""" });
         TableFile.Write(folder, new PetRebornData { quality = 2, num = 5, itemId = Potion, money = 1000 });
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { } });
-        client = await TestClient.Connect(server);
-        await client.LogIn("阿明");
+        await Open();
         await Do(player => (player.Record.Money, player.Record.Jewel, player.Record.PetCoin) = (0, 0, 0));
 
         static PetData Kind(int id, int quality) => new() { id = id, quality = quality, atk = "[50,80]", agile = "[50,60]", intelligence = "[70,70]" };
     }
 
-    public async ValueTask DisposeAsync()
+    async Task Open()
+    {
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { } });
+        client = await TestClient.Connect(server);
+        await client.LogIn("阿明");
+    }
+
+    async Task Close()
     {
         await client.DisposeAsync();
         await server.DisposeAsync();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await Close();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -168,12 +178,22 @@ public sealed class PetTests : IAsyncLifetime
 
         Assert.Equal([3_600_000, 0], (await Ask(EggTask.Hurry, 3)).Eggs.Select(egg => egg.LeftTime));
         Assert.Equal(TooFewJewels, await client.Refusal(Egg(EggTask.Hurry, 0)));
+
+        // It goes on while the house is closed.
+        await Close();
         clock.Now += TimeSpan.FromHours(1);
+        await Open();
 
         await client.Send(8105, Egg(EggTask.Break, 0));
         Assert.Equal(Cat, Assert.Single((await client.Next<PetMessage.AddPetResp_8103>()).MsgPet).TId);
         Assert.Equal(3, Assert.Single((await client.Next<PetMessage.PetComposeResp_8105>()).Eggs).EggId);
         Assert.Equal(NotOwned, await client.Refusal(Egg(EggTask.Break, 0)));
+
+        var pets = await client.Ask<PetMessage.GetPetListResp_8101>(new PetMessage.GetPetListReq_8101());
+        await Close();
+        await Open();
+        Assert.Equal(pets, await client.Ask<PetMessage.GetPetListResp_8101>(new PetMessage.GetPetListReq_8101()));
+        Assert.Equal([Cat], (await client.Ask<PetMessage.PetCollectResp_8108>(new PetMessage.PetCollectReq_8108())).Ids);
     }
 
     [Fact]
