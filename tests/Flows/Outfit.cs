@@ -36,7 +36,9 @@ public sealed class Outfit : Flow
         await player.Drag($"{Dressing.Editor}/RightPanel/Tools/ColorPicker/Picker", new(400, 0));
         await player.Click($"{Dressing.Figure}/Voice");
         await player.Click($"{Dressing.Editor}/LeftPanel/VoiceSubMenu/List/Viewport/Content/cell_3");
-        Room.ModifyFurnitureData(new(tables[1], 1));
+        await player.Click($"{Dressing.Editor}/RightPanel/Menu/MahjongData");
+        await player.Click($"{Dressing.Editor}/ItemPanel/MahJongPanel/Page/Viewport/Content/cell_2");
+        Expect(Room.GetFurnitureData(tables[1]) != null, "the other table is chosen");
 
         await player.Click(Save);
         await player.Until(() => player.Sees("UIPopWindow_2(Clone)"), "without a fan the shop is offered");
