@@ -68,9 +68,13 @@ public sealed class ViewFriendInfo : IL_UIBase
         _curLabel = label;
         foreach (var page in SceneObject.Find("Panel/Page")!.Transform.Children.ToArray())
         {
-            page.SceneObject.IsActive = page.Name == label;
+            // The companion stays beside all pages.
+            page.SceneObject.IsActive = page.Name is "Detail" || page.Name == label;
             SetActive(SceneObject, $"Panel/Label/{page.Name}/Select", page.Name == label);
         }
+        foreach (var part in new[] { "GameInfo", "OtherInfo", "RoleInfo/Skill" })
+            SetActive(SceneObject, $"{Detail}/{part}", label == "Detail");
+        ShowRole(player);
         switch (label)
         {
             case "Detail":
@@ -157,8 +161,6 @@ public sealed class ViewFriendInfo : IL_UIBase
             ("GongXian", Tool.NumberToUint(player.Contribution)),
         })
             SetPlainText($"{Detail}/GameInfo/{element}/msg", value);
-        SetActive(SceneObject, Info, true);
-        ShowRole(player);
         ShowBestHand(player.MsgDaHuPaiData);
     }
 
@@ -228,7 +230,6 @@ public sealed class ViewFriendInfo : IL_UIBase
 
     void RefreshGift(PlayerMessage.MsgOhterPlayer player)
     {
-        SetActive(SceneObject, Info, false);
         SetText($"{Gift}/WeekTitle/Number", InDigits(player.WeekCharm));
         ShowGifts($"{Gift}/WeekContent", player.MsgWeekGiftData);
         SetActive(SceneObject, $"{Gift}/AllTitle", player.GiftShow == 0);
@@ -253,7 +254,6 @@ public sealed class ViewFriendInfo : IL_UIBase
 
     void RefreshWish(PlayerMessage.MsgOhterPlayer player)
     {
-        SetActive(SceneObject, Info, false);
         SetPlainText($"{Wish}/PS/Text", player.Signature);
         var wishes = player.WishData.OrderBy(wish => wish.Pos).ToList();
         for (var place = 0; place < 3; place++)
