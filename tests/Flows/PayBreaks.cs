@@ -26,6 +26,7 @@ public sealed class PayBreaks : Flow
         await BreakAtTheSlip();
         await StopAtTheSlip();
         await player.Wait(6);
+        await TakeGiftForGood();
         Expect(shown is [1, 2, 3] && !player.Sees(Reward), "each purchase was shown once");
     }
 
@@ -75,6 +76,24 @@ public sealed class PayBreaks : Flow
         await Return();
         await TakeReward(goods: 3);
         Expect(Jewels == before + 800, "the server has heard of the payment in the end");
+    }
+
+    async Task TakeGiftForGood()
+    {
+        await player.Click("UIStoreSystem(Clone)/Panel/First");
+        await player.Click("UIActionFirstReCharge(Clone)/Panel/Ensure");
+        await player.Wait(2);
+        await player.Click($"{Reward}/Panel/Close");
+        await player.Wait(1);
+        await player.Click("UIAddRole(Clone)/Other/FuncBtn/Enter");
+        await player.Until(() => player.CanClick("UIStoreSystem(Clone)/Panel/Close"), "the shop is back");
+        await player.Server.Stop();
+        await player.Server.Start();
+        await Return();
+        await player.Click("UIStoreSystem(Clone)/Panel/Close");
+        ViewStoreSystem.OpenPage((int)MarketLableType.Diamond);
+        await player.Wait(2);
+        Expect(!player.Sees("UIStoreSystem(Clone)/Panel/First"), "the gift for the first purchase is gone, also after a restart");
     }
 
     async Task Return()
