@@ -36,7 +36,7 @@ public sealed class ViewMainInterface : PopWindowBase
     /// <summary>Asks for everything that may have changed while the player was away.</summary>
     public static void RefreshServerData()
     {
-        PetManager.OnGetPetListReq_8101();
+        PetManager.Refresh();
         ItemManager.Refresh();
         RoleManager.Refresh();
         SkillCardManager.Refresh();

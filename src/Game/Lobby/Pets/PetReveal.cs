@@ -1,8 +1,19 @@
 namespace Game.Hall;
 
-/// <summary>Shows the pets that have just come.</summary>
+/// <summary>Shows the pets that have just come: out of eggs when somebody waits for them at the summons, else in the plain list.</summary>
 public static class PetReveal
 {
-    public static void Show(IReadOnlyList<PetMessage.MsgPet> pets) =>
-        PWTool.ShowAwards(pets.Select(pet => Tool.GetAwardData(ItemType.DATA_JSON_TYPE_PET_ID, pet.TId, 1, pet.Level, 0)));
+    const int Many = 10;
+
+    public static void Show(IReadOnlyList<PetMessage.MsgPet> pets)
+    {
+        if (pets.Count == 0)
+            return;
+        if (ViewPetSummonPanel.instance is not { IsSuming: true })
+            ScreenManager.Instance.CreateMenu<ViewPetGetPanel>(UIPath.UI_PetGet)?.ShowPanel(pets, null, showOnce: false, 0, isFirst: true);
+        else if (pets.Count == Many)
+            ScreenManager.Instance.CreateMenu<ViewPetTenGetPanel>(UIPath.UI_PetTenGet)?.ShowTenGet(pets);
+        else
+            ScreenManager.Instance.CreateMenu<ViewPetTenGetPanel>(UIPath.UI_PetTenGet)?.ShowOneGet(pets);
+    }
 }

@@ -80,6 +80,8 @@ public sealed class ViewSummon : PopWindowBase
             return found;
         if (AssetManage.Instance.LoadSceneObject(template, pages.Transform) is not { } page)
             return null;
+        // The pets' page can stand alone, too, and goes to its layer then.
+        page.Transform.SetParent(pages.Transform);
         page.Name = name;
         ((RectTransform)page.Transform).Fill();
         return page;
@@ -101,6 +103,7 @@ public sealed class ViewSummon : PopWindowBase
         SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}", EggManager.IsMachineActive(LimitedBook));
         SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Common}/Mark", EggManager.IsFree(GuestBook));
         SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}/Mark", EggManager.IsFree(LimitedBook));
+        SetActive(SceneObject, $"Hub/Lables/{SummonType.ChongWuZhaoHuan}/Mark", PetManager.HasPerFree);
         SetActive(SceneObject, $"Hub/Lables/{SummonType.JiNengNiuDan}/Mark", EggManager.HasSkillFree);
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Data;
 
 namespace Game;
 
@@ -26,6 +27,13 @@ public sealed class Price : Component
     /// <summary>Whether the player can pay this much gold, made up with jewels where the gold is short.</summary>
     public static bool IsGoldEnough(long price) =>
         Owned(ItemType.DATA_JSON_TYPE_MONEY) + Owned(ItemType.DATA_JSON_TYPE_JEWEL) * DataManager.Instance.PlayerCommonData.exchangeRate >= price;
+
+    /// <summary>A price in gold as the player pays it: jewels make up for what is missing.</summary>
+    public static IReadOnlyList<Reward> InGold(int price)
+    {
+        var (gold, rate) = ((int)Math.Min(price, Owned(ItemType.DATA_JSON_TYPE_MONEY)), DataManager.Instance.PlayerCommonData.exchangeRate);
+        return [.. new[] { Reward.Gold(gold), Reward.Jewels((price - gold + rate - 1) / rate) }.Where(part => part.Num > 0)];
+    }
 
     /// <summary>Real money, which the server counts in hundredths: 780 is "HK$ 7.8".</summary>
     public static string InMoney(long hundredths) => string.Create(CultureInfo.InvariantCulture, $"HK$ {hundredths / 100m:0.##}");

@@ -1,0 +1,21 @@
+namespace Game.Hall;
+
+/// <summary>Lists what a pet can do at the card table. A press on a skill tells more.</summary>
+public static class PetSkills
+{
+    /// <param name="list">Its first child is the hidden cell of which the others are copies: an "ItemCell" with a "Name".</param>
+    public static void Show(SceneObject list, int kind, int level)
+    {
+        IL_MonoBase.DestroyChild(list, 1);
+        foreach (var (card, cardLevel) in PetPage.SkillsAt(kind, level))
+        {
+            if (ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card, 0, cardLevel, 0) is not { } skill)
+                continue;
+            var cell = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
+            cell.IsActive = true;
+            ItemKit.SetItemPropData(cell, skill);
+            IL_UIBase.SetPlainText(cell, "Name", skill.m_Name);
+            IL_UIBase.SetButtonAction(cell, "", () => ViewItemData.ShowPropDetail(skill, isShowUse: false));
+        }
+    }
+}

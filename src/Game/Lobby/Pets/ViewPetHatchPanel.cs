@@ -1,0 +1,96 @@
+using System.Collections;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The loft, where eggs lie under warm lamps: the player lays them in, hastens them, and breaks them when somebody knocks.</summary>
+public sealed class ViewPetHatchPanel : PopWindowBase
+{
+    const float Knock = .2f, TimeToBreak = 1;
+
+    readonly List<HatchNest> nests = [];
+    Pending? request;
+
+    protected override void Created()
+    {
+        StartToShowBG = false;
+        base.Created();
+        RegistButtonAction("Panel/Close", Close);
+        RegistButtonAction("Panel/Info", () => SetActive(SceneObject, "Panel/Introduce", true));
+        RegistButtonAction("Panel/Introduce/Trigger", () => SetActive(SceneObject, "Panel/Introduce", false));
+        foreach (var (slot, node) in SceneObject.Find("Panel/Panel")!.Transform.Children.ToArray().Index())
+        {
+            var nest = new HatchNest(node.SceneObject, SceneObject.Find($"Panel/Lamps/{slot}")!);
+            nests.Add(nest);
+            RegistButtonAction(node.SceneObject, "Add", () => OnAdd(slot));
+            RegistButtonAction(node.SceneObject, "Time/Accelerate", () => OnAccelerate(slot));
+            RegistButtonAction(node.SceneObject, "Broke", () => StartILRoutine(OnBroke(slot)));
+        }
+        PetManager.OnDataEvent += OnPetDataEvent;
+        AtEnd(() => PetManager.OnDataEvent -= OnPetDataEvent);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Send(EggTask.Look);
+    }
+
+    /// <summary>Any end but the answer gives the buttons back, and the server says how the eggs lie.</summary>
+    void Send(EggTask task, int slot = 0, int item = 0)
+    {
+        request = Pending.Send<PetMessage.PetComposeResp_8105>(new PetMessage.PetComposeReq_8105 { ReqType = (int)task, EggId = slot, ItemId = item });
+        request.Ended += end =>
+        {
+            if (IsDestroyed)
+                return;
+            SetActive(SceneObject, "Panel/Mask", false);
+            if (end != PendingEnd.Answer && task != EggTask.Look && LocalPlayerData.isLogin)
+                Send(EggTask.Look);
+        };
+    }
+
+    void OnPetDataEvent(DataEvent change, object? data)
+    {
+        // The list of pets comes anew when the player is back after a lost line.
+        if (change == DataEvent.OnGetPetList)
+            Send(EggTask.Look);
+        if (change != DataEvent.OnPetCompose || data is not PetMessage.PetComposeResp_8105 answer)
+            return;
+        foreach (var (slot, nest) in nests.Index())
+            nest.Show(answer.Eggs.FirstOrDefault(egg => egg.EggId == slot));
+    }
+
+    void OnAdd(int slot)
+    {
+        if (request is { IsOver: false } || nests[slot].Egg != null)
+            return;
+        ScreenManager.Instance.CreateMenu<ViewEggSelectPanel>("UIEggSelectPanel")?.UpdateView(item => Send(EggTask.Lay, slot, item));
+    }
+
+    void OnAccelerate(int slot)
+    {
+        if (request is { IsOver: false } || nests[slot].Egg == null)
+            return;
+        if (DrawButtons.Missing([Reward.Jewels(nests[slot].PriceOfSpeed)]) is { } missing)
+            PWTool.ShowMinTips(missing, canRepeat: true);
+        else
+            Send(EggTask.Hurry, slot);
+    }
+
+    /// <summary>Somebody knocks three times from inside; then the request goes out. Closing the window before that leaves the egg whole.</summary>
+    IEnumerator OnBroke(int slot)
+    {
+        if (request is { IsOver: false } || !nests[slot].IsRipe)
+            yield break;
+        SetActive(SceneObject, "Panel/Mask", true);
+        for (var knock = 1; knock <= 3; knock++)
+        {
+            Globle.AudioManager.PlaySound("liekai");
+            nests[slot].Knock(knock);
+            yield return Wait.Seconds(Knock);
+        }
+        yield return Wait.Seconds(TimeToBreak - 3 * Knock);
+        Send(EggTask.Break, slot);
+    }
+}

@@ -1,0 +1,48 @@
+using Game;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>Lays, hastens and breaks eggs while the line is cut or the server refuses: nothing is paid twice, and no egg is lost.</summary>
+public sealed class HatchBreaks : Loft
+{
+    const int Eggs = 8105, CeladonEgg = 10602;
+    const string New = "UIPetGetPanel(Clone)/Panel";
+
+    public override async Task Play(Player player)
+    {
+        player.Provoke("Connection refused", "Connection reset", "response ended prematurely");
+        await Open(player);
+        var hall = player.Server.Hall;
+        var (pets, jewels, eggs) = (PetManager.GetPetList().Count, LocalPlayerData.player!.Jewel, ItemManager.GetItemNumber(CeladonEgg));
+
+        hall.LoseAnswerTo(Eggs);
+        await player.Click($"{Nests}/2/Time/Accelerate");
+        await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
+        await player.Until(() => LocalPlayerData.isLogin && player.Sees($"{Nests}/2/Broke"), "the egg is ripe when the player is back");
+        Expect(LocalPlayerData.player.Jewel == jewels - 13, "it has been hastened once, at the price on the button");
+
+        await player.Click($"{Nests}/0/Broke");
+        await player.Wait(.5f);
+        await player.Click($"{Page}/Close");
+        await player.Click("UIPetPanel(Clone)/Panel/Bottom/FuHua");
+        await player.Until(() => player.Sees($"{Nests}/0/Broke"), "who leaves before the shell is open finds the egg whole");
+
+        await player.Click($"{Nests}/0/Broke");
+        await player.Until(() => player.Sees(New), "somebody hatches");
+        while (player.Sees(New))
+        {
+            if (((string[])["Reward/Close", "Detail/Close"]).Select(button => $"{New}/{button}").FirstOrDefault(player.CanClick) is { } button)
+                await player.Click(button);
+            await player.Wait(.1f);
+        }
+        Expect(PetManager.GetPetList().Count == pets + 1, "one pet more lives in the yard");
+
+        await player.Click($"{Nests}/0/Add");
+        await player.Click("UIEggSelectPanel(Clone)/Panel/Scroll/Viewport/Content/Item(Clone)");
+        await player.Until(() => player.Sees($"{Nests}/0/Time"), "another egg is warm");
+        await player.Click($"{Page}/Close");
+        await player.Until(() => !player.Sees(Page), "the way back is free");
+        Expect(eggs > 0, "there were eggs to lay");
+    }
+}

@@ -1,0 +1,41 @@
+namespace Flows;
+
+/// <summary>Looks at the scrolls that say which pets may come.</summary>
+public class PetSummon : Flow
+{
+    protected const string Page = "UIPetSummonPanel(Clone)/Panel", Draws = $"{Page}/Button/Draws", Eggs = "UIPetTenGetPanel(Clone)", New = "UIPetGetPanel(Clone)/Panel";
+
+    public override async Task Play(Player player)
+    {
+        await Open(player);
+        await player.Wait(1);
+    }
+
+    protected static async Task Open(Player player)
+    {
+        await Kennel.Enter(player);
+        await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet");
+        await player.Click("UIPetPanel(Clone)/Panel/Bottom/Summon");
+        await player.Until(() => player.Sees($"{Draws}/FreeBtn"), "a free call waits");
+    }
+
+    /// <summary>Takes the free call, and goes on to the list.</summary>
+    protected static async Task TakeFreeCall(Player player)
+    {
+        await player.Click($"{Draws}/FreeBtn");
+        await player.Click($"{Eggs}/FastBtn");
+        await Receive(player);
+    }
+
+    /// <summary>Looks at each pet that is presented, and takes them all.</summary>
+    protected static async Task Receive(Player player)
+    {
+        await player.Until(() => player.Sees(New), "the pets are there");
+        while (player.Sees(New))
+        {
+            if (((string[])["Reward/Close", "Detail/FuncBtns/Close", "Detail/Close"]).Select(button => $"{New}/{button}").FirstOrDefault(player.CanClick) is { } button)
+                await player.Click(button);
+            await player.Wait(.1f);
+        }
+    }
+}

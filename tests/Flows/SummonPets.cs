@@ -1,0 +1,24 @@
+namespace Flows;
+
+/// <summary>Calls a pet on the terrace, where the summons is a page beside the others.</summary>
+public sealed class SummonPets : Summon
+{
+    const string Pets = "UISummon(Clone)/Pages/ChongWuZhaoHuan/Panel", New = "UIPetGetPanel(Clone)/Panel";
+
+    public override async Task Play(Player player)
+    {
+        await Open(player);
+        await player.Click("UISummon(Clone)/Hub/Lables/ChongWuZhaoHuan");
+        await player.Click($"{Pets}/Button/Draws/FreeBtn");
+        await player.Until(() => player.Sees(New), "the pet is there");
+        while (player.Sees(New))
+        {
+            if (((string[])["Reward/Close", "Detail/FuncBtns/Close"]).Select(button => $"{New}/{button}").FirstOrDefault(player.CanClick) is { } button)
+                await player.Click(button);
+            await player.Wait(.1f);
+        }
+        await player.Until(() => player.CanClick($"{Pets}/Button/Draws/TenBtn"), "the page is back");
+        Expect(!player.Sees($"{Pets}/Close"), "the terrace has a way back of its own");
+        await player.Wait(.5f);
+    }
+}
