@@ -28,7 +28,7 @@ public class PetSummon : Flow
     }
 
     /// <summary>Looks at each pet that is presented, and takes them all.</summary>
-    protected static async Task Receive(Player player)
+    internal static async Task Receive(Player player)
     {
         await player.Until(() => player.Sees(New), "the pets are there");
         while (player.Sees(New))

@@ -11,12 +11,7 @@ public sealed class SummonPets : Summon
         await player.Click("UISummon(Clone)/Hub/Lables/ChongWuZhaoHuan");
         await player.Click($"{Pets}/Button/Draws/FreeBtn");
         await player.Until(() => player.Sees(New), "the pet is there");
-        while (player.Sees(New))
-        {
-            if (((string[])["Reward/Close", "Detail/FuncBtns/Close"]).Select(button => $"{New}/{button}").FirstOrDefault(player.CanClick) is { } button)
-                await player.Click(button);
-            await player.Wait(.1f);
-        }
+        await PetSummon.Receive(player);
         await player.Until(() => player.CanClick($"{Pets}/Button/Draws/TenBtn"), "the page is back");
         Expect(!player.Sees($"{Pets}/Close"), "the terrace has a way back of its own");
         await player.Wait(.5f);

@@ -6,7 +6,6 @@ namespace Game.Hall;
 public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
 {
     Pending? request;
-    bool isDrawing;
 
     /// <summary>A call has got no answer: nobody knows whether a free one is left, and a press could cost gold that no button names.</summary>
     bool isUnsure;
@@ -15,7 +14,7 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
     public static ViewPetSummonPanel? instance { get; private set; }
 
     /// <summary>Whether pets are on their way that have been called here: they come out of eggs.</summary>
-    public bool IsSuming => isDrawing && request is { IsOver: false };
+    public bool IsSuming { get; private set; }
 
     /// <summary>Whether the last draw was free or paid with gold.</summary>
     public bool IsGold { get; private set; }
@@ -115,6 +114,8 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
     void OnChange(DataEvent change, object? data)
     {
         isUnsure &= change != DataEvent.OnPetSummon;
+        // Others ask for the free calls, too; their answers don't end a call.
+        IsSuming &= data is not PetMessage.PetGetResp_8109 { ReqType: not (int)PetCall.Look };
         RefreshSpendUI();
     }
 
@@ -141,11 +142,14 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
     /// <summary>Pets that come after the request has ended without an answer are shown in the plain list.</summary>
     void Send(PetCall call, bool isCostJewel = false)
     {
-        isDrawing = call != PetCall.Look;
+        var isDrawing = IsSuming = call != PetCall.Look;
         request = Pending.Send<PetMessage.PetGetResp_8109>(new PetMessage.PetGetReq_8109 { ReqType = (int)call, IsCostJewel = isCostJewel });
         request.Ended += end =>
         {
-            isUnsure |= isDrawing && end != PendingEnd.Answer;
+            if (end == PendingEnd.Answer)
+                return;
+            IsSuming = false;
+            isUnsure |= isDrawing;
             // After a lost line everything is asked for anyway, as soon as the player is back.
             if (isUnsure && LocalPlayerData.isLogin && !IsDestroyed)
                 Send(PetCall.Look);
