@@ -3,10 +3,10 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>After the first game the tour leads through all windows that there are, by the pointer's advice alone, and ends.</summary>
+/// <summary>After the first game the tour leads through all windows that there are, by the pointer's advice, and ends. The player only puts away what has been given.</summary>
 public sealed class GuideLater : Flow
 {
-    const string Tour = "UIPlayerGuide(Clone)";
+    const string Tour = "UIPlayerGuide(Clone)", Reward = "UIAddItem(Clone)/Panel/Close";
 
     public override async Task Play(Player player)
     {
@@ -23,6 +23,8 @@ public sealed class GuideLater : Flow
                 await player.Click($"{Tour}/Continue");
             else if (Scene.Current.Find(Tour)?.GetComponent<ViewPlayerGuide>()?.Target is { } target && player.CanClick(target.Path))
                 await player.Click(target.Path);
+            else if (player.CanClick(Reward))
+                await player.Click(Reward);
             await player.Wait(.4f);
         }
         Expect(Preferences.Player.GetText("玩家状态") == "老号" && player.Sees("UIMainInterface(Clone)"), "the player is in the lobby, and no newcomer any more");

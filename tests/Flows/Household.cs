@@ -28,7 +28,7 @@ static class Household
             [
                 {"type":1,"num":2000000},{"type":2,"num":3260},{"type":4,"id":11012,"num":62},{"type":4,"id":11011,"num":21},{"type":4,"id":11013,"num":14},
                 {"type":4,"id":11021,"num":12},{"type":4,"id":11020,"num":17},{"type":4,"id":11018,"num":22},{"type":4,"id":10201,"num":5},{"type":4,"id":10202,"num":4},{"type":4,"id":10203,"num":2},
-                {"type":4,"id":10821,"num":4},{"type":4,"id":10822,"num":4},{"type":4,"id":10405,"num":23},{"type":4,"id":10401,"num":12},
+                {"type":4,"id":10821,"num":4},{"type":4,"id":10822,"num":4},{"type":4,"id":10405,"num":8},{"type":4,"id":10401,"num":12},
                 {"type":6,"id":304,"num":1,"lv":3},{"type":6,"id":302,"num":1,"lv":5},{"type":6,"id":306,"num":1,"lv":1},{"type":6,"id":305,"num":2,"lv":2},
                 {"type":6,"id":303,"num":3,"lv":1},{"type":6,"id":301,"num":4,"lv":1},{"type":6,"id":308,"num":2,"lv":1},{"type":6,"id":311,"num":1,"lv":2}
             ]

@@ -193,19 +193,19 @@ public sealed class ViewPlayerGuide : IL_UIBase
         (aim, waited) = (control, 0);
     }
 
-    /// <summary>Follows the control wherever it is, and goes on when the player has pressed it. What never comes ends the step.</summary>
+    /// <summary>
+    /// Follows the control wherever it is, and goes on when the player has pressed it. While a window lies over it, a reward
+    /// above all, the tour waits until the player has closed that; what never comes is left out.
+    /// </summary>
     void Aim(string path)
     {
         var button = FindButton(path);
-        SetActive(SceneObject, "Pointer", button != null);
+        var isFree = button != null && IsFree(button);
+        SetActive(SceneObject, "Pointer", isFree);
         waited = button == null ? waited + Scene.Current.Time.Delta : 0;
         if (waited > Patience)
-        {
-            beats.Clear();
             Next();
-            return;
-        }
-        if (button == null)
+        if (!isFree || button == null)
             return;
         SceneObject.Find("Pointer")!.Transform.Position = button.RectTransform.ToWorld(new(button.RectTransform.Rect.Center, 0));
         if (button == aimed)
@@ -220,7 +220,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
         var isFirstBelow = path.EndsWith("/*", StringComparison.Ordinal);
         var found = Scene.Current.Find(isFirstBelow ? path[..^2] : path);
         var button = isFirstBelow ? found?.GetComponentsBelow<Button>().Find(button => button.IsUsable) : found?.GetComponent<Button>();
-        return button is { IsUsable: true, SceneObject.IsShown: true } && IsFree(button) ? button : null;
+        return button is { IsUsable: true, SceneObject.IsShown: true } ? button : null;
     }
 
     /// <summary>Nothing may lie on a control that the pointer shows.</summary>
