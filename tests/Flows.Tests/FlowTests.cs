@@ -10,19 +10,11 @@ public sealed class FlowTests
     public static TheoryData<string> All => [.. typeof(Flow).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(Flow)) && type.GetConstructor([]) != null).Select(type => type.Name)];
 
-    /// <summary>These show faults that are still open. Whoever mends one takes its line away.</summary>
-    static readonly Dictionary<string, string> open = new()
-    {
-        ["GuideLater"] = "the newcomers' tour stays in the letter window",
-        ["DrawBreaks"] = "a draw that is answered late ends with another number of tickets than expected",
-    };
-
     /// <summary>Each flow is played in a program of its own.</summary>
     [Theory]
     [MemberData(nameof(All))]
     public async Task The_flow_ends_well(string flow)
     {
-        Assert.SkipWhen(open.ContainsKey(flow), open.GetValueOrDefault(flow, ""));
         using var game = new GameProcess("Flows.dll", flow);
         Assert.True(await game.End() == 0, game.Output);
     }

@@ -30,7 +30,7 @@ public sealed class DrawBreaks : Summon
         await OpenCase(player);
         await player.Click($"{Page}/After/TenBtn");
         await player.Until(() => player.Sees("UIPopWindow_2(Clone)") || player.Sees($"{Page}/After/FlyBtn"), "ten more are drawn at once");
-        await player.Until(() => player.CanClick($"{Page}/After/FlyBtn") && !player.Sees("UIAddRole(Clone)"), "the next ten open by themselves", seconds: 40);
+        await MeetNewGuests(player, $"{Page}/After/FlyBtn", "the next ten open by themselves");
         Expect(ItemManager.GetItemNumber(Ticket) == 0, "tickets go first");
         await player.Click($"{Page}/After/FlyBtn");
         await player.Until(() => player.CanClick($"{Draws}/TenBtn"), "the page comes back after the last card");
@@ -48,8 +48,19 @@ public sealed class DrawBreaks : Summon
     {
         await player.Until(() => player.Sees($"{Room}/jiantou"), "ten cards are in the case");
         await player.Click($"{Page}/CheckArea");
-        await player.Until(() => player.Sees($"{Page}/After/TenBtn"), "all cards have turned");
-        while (player.Sees("UIAddRole(Clone)"))
-            await player.Click("UIAddRole(Clone)/Other/FuncBtn/Enter");
+        await MeetNewGuests(player, $"{Page}/After/TenBtn", "all cards have turned");
+    }
+
+    /// <summary>Who comes for the first time is introduced, and waits for a press.</summary>
+    static async Task MeetNewGuests(Player player, string next, string what)
+    {
+        const string Enter = "UIAddRole(Clone)/Other/FuncBtn/Enter";
+        while (!player.CanClick(next))
+        {
+            await player.Until(() => player.CanClick(next) || player.CanClick(Enter), what, seconds: 40);
+            Log.Info($"DEBUG {next} {player.CanClick(next)} {player.CanClick(Enter)} {player.Read("UIAddRole(Clone)/Name")}");
+            if (player.CanClick(Enter))
+                await player.Click(Enter);
+        }
     }
 }

@@ -18,7 +18,7 @@ public sealed class GuideLater : Flow
         await player.Until(() => player.Sees(Tour), "the tour goes on");
         for (var presses = 0; player.Sees(Tour); presses++)
         {
-            Expect(presses < 600, "the tour comes to its end");
+            Expect(presses < 600, $"the tour comes to its end; it is at stage {Preferences.Player.GetInt("教学阶段")}");
             if (player.CanClick($"{Tour}/Continue"))
                 await player.Click($"{Tour}/Continue");
             else if (Scene.Current.Find(Tour)?.GetComponent<ViewPlayerGuide>()?.Target is { } target && player.CanClick(target.Path))

@@ -18,11 +18,11 @@ public sealed record GuideStep(string Window, int Text, params string[] Controls
     [
         new("UIEmailSystem", 3, $"{Lobby}/Email", "UIEmailSystem(Clone)/Panel/Btns/GetBtn", "UIEmailSystem(Clone)/Panel/Close"),
         new("UIRolePanel", 4, Roles, FirstCompanion, $"{Companion}/Panel/Left/RoleInfoPanel/Apply", $"{Companion}/TopLeft/Back", Back),
-        new("UIActionNiuDan", 5, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.JiNengNiuDan)}", "UIActionNiuDan(Clone)/Machine/3/FreeBtn", Leave, Back),
+        new("UIActionNiuDan", 5, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.JiNengNiuDan)}", "UISummon(Clone)/Pages/JiNengNiuDan/Machine/3/FreeBtn", Leave, Back),
         new("UIRoleSkillChoose", 6, Roles, FirstCompanion, $"{Companion}/Panel/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/*",
             "UIRoleSkillChoose(Clone)/Panel/ScrollView/Viewport/Content/*", "UIRoleSkillChoose(Clone)/Panel/Apply", $"{Companion}/TopLeft/Back", Back),
         new("UIPetPanel", 8, $"{Lobby}/BaseButton/BaseLayout/Layout/Pet", $"{Pet}/Bottom/Summon", "UIPetSummonPanel(Clone)/Panel/Button/Draws/FreeBtn",
             "UIPetGetPanel(Clone)/Panel/Detail/FuncBtns/Close", "UIPetSummonPanel(Clone)/Panel/Close", $"{Pet}/RolePanel/OnFightBtn", $"{Pet}/Close"),
-        new("UISummon", 13, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.YingLingZhaoHuan_Common)}", "UISummonYingLing(Clone)/Panel/Draws/FreeBtn", Leave, Back),
+        new("UISummon", 13, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.YingLingZhaoHuan_Common)}", "UISummon(Clone)/Pages/YingLingZhaoHuan/Panel/Draws/FreeBtn", Leave, Back),
     ];
 }

@@ -126,8 +126,10 @@ public sealed class ViewPlayerGuide : IL_UIBase
         Say(step.Text);
     }
 
+    /// <summary>Each step begins in the lobby, also after one whose way back was never taken.</summary>
     void FinishStep()
     {
+        ScreenManager.Instance.CloseAbove(ScreenManager.Instance.FindMenu<ViewMainInterface>());
         Hide("Talk", "Mask", "Continue", "Pointer");
         Kept.Set(Stage, Kept.GetInt(Stage) + 1);
         Automatic();
@@ -193,19 +195,19 @@ public sealed class ViewPlayerGuide : IL_UIBase
         (aim, waited) = (control, 0);
     }
 
-    /// <summary>
-    /// Follows the control wherever it is, and goes on when the player has pressed it. While a window lies over it, a reward
-    /// above all, the tour waits until the player has closed that; what never comes is left out.
-    /// </summary>
+    /// <summary>Follows the control wherever it is, and goes on when the player has pressed it. What never comes ends the step.</summary>
     void Aim(string path)
     {
         var button = FindButton(path);
-        var isFree = button != null && IsFree(button);
-        SetActive(SceneObject, "Pointer", isFree);
+        SetActive(SceneObject, "Pointer", button != null);
         waited = button == null ? waited + Scene.Current.Time.Delta : 0;
         if (waited > Patience)
+        {
+            beats.Clear();
             Next();
-        if (!isFree || button == null)
+            return;
+        }
+        if (button == null)
             return;
         SceneObject.Find("Pointer")!.Transform.Position = button.RectTransform.ToWorld(new(button.RectTransform.Rect.Center, 0));
         if (button == aimed)
@@ -220,7 +222,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
         var isFirstBelow = path.EndsWith("/*", StringComparison.Ordinal);
         var found = Scene.Current.Find(isFirstBelow ? path[..^2] : path);
         var button = isFirstBelow ? found?.GetComponentsBelow<Button>().Find(button => button.IsUsable) : found?.GetComponent<Button>();
-        return button is { IsUsable: true, SceneObject.IsShown: true } ? button : null;
+        return button is { IsUsable: true, SceneObject.IsShown: true } && IsFree(button) ? button : null;
     }
 
     /// <summary>Nothing may lie on a control that the pointer shows.</summary>

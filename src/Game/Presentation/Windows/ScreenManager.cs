@@ -80,13 +80,19 @@ public sealed class ScreenManager : ManagerBase
 
     public void CloseAll()
     {
-        foreach (var window in m_UIRecordList.AsEnumerable().Reverse().ToArray())
+        CloseAbove(null);
+        m_UIRecordList.Clear();
+        DisplayCommonBG(false);
+    }
+
+    /// <summary>Closes what has been opened after a window.</summary>
+    public void CloseAbove(IL_UIBase? floor)
+    {
+        foreach (var window in m_UIRecordList.AsEnumerable().Reverse().TakeWhile(window => window != floor).ToArray())
         {
             if (window.IsAlive())
                 window.Close();
         }
-        m_UIRecordList.Clear();
-        DisplayCommonBG(false);
     }
 
     /// <summary>The lowest open window of exactly this class.</summary>
