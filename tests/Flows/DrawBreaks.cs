@@ -58,7 +58,6 @@ public sealed class DrawBreaks : Summon
         while (!player.CanClick(next))
         {
             await player.Until(() => player.CanClick(next) || player.CanClick(Enter), what, seconds: 40);
-            Log.Info($"DEBUG {next} {player.CanClick(next)} {player.CanClick(Enter)} {player.Read("UIAddRole(Clone)/Name")}");
             if (player.CanClick(Enter))
                 await player.Click(Enter);
         }

@@ -9,6 +9,7 @@ public sealed class ViewAddRole : PopWindowBase
     const float Pause = .2f;
 
     readonly Queue<int> roleIdQue = [];
+    bool isComing;
 
     public void AddRole(int id) => roleIdQue.Enqueue(id);
 
@@ -36,24 +37,27 @@ public sealed class ViewAddRole : PopWindowBase
 
     protected override void Destroyed() => RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_GET_NEWROLE, 0);
 
-    /// <summary>Goes on to the next companion, or closes after the last.</summary>
+    /// <summary>Goes on to the next companion, or closes after the last. Who is on the way isn't called twice, or hasty presses would keep them away.</summary>
     void Enter()
     {
+        if (isComing)
+            return;
         if (roleIdQue.Count == 0)
         {
             Close();
             return;
         }
         Globle.AudioManager.PlaySound("抽卡1");
-        StopRoutines();
         StartILRoutine(ShowNext());
     }
 
     IEnumerator ShowNext()
     {
+        isComing = true;
         SetActive(SceneObject, "Figure", false);
         SetActive(SceneObject, "Tip", false);
         yield return Wait.Seconds(Pause);
+        isComing = false;
         if (!roleIdQue.TryDequeue(out var id) || !DataManager.Instance.RoleTable.TryGetValue(id, out var role))
             yield break;
         Globle.AudioManager.PlaySound("Special_hu");
