@@ -57,6 +57,12 @@ public sealed class ViewFabriMenu : PopWindowBase
             OnPinchFace();
             return;
         }
+        if (type == MenuType.ClothesGift)
+        {
+            // It covers the editor, which stays as it is.
+            ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)?.ShowWishListPanel();
+            return;
+        }
         if (!m_MenuPage.TryGetValue(type, out var page))
         {
             PWTool.NotReady();

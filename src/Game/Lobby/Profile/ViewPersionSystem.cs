@@ -215,12 +215,22 @@ public sealed class ViewPersionSystem : PopWindowBase
                 SkillPage.Show(page, isOtherPlayerMsg ? record!.MsgRole : RoleManager.GetRole(Player.MsgRole?.Id ?? 0));
                 break;
             case "Wish":
-                WishPage.Show(page, record!, !isOtherPlayerMsg, (_, _) => ScreenManager.Instance.OpenMenu(UIPath.UI_FabriWish));
+                WishPage.Show(page, record!, !isOtherPlayerMsg, OpenWish);
                 break;
             case "Pet":
                 PetPage.Show(page, pets);
                 break;
         }
+    }
+
+    /// <summary>The player wishes for something in a place of the own card, or grants somebody else's wish.</summary>
+    void OpenWish(PlayerMessage.MsgWishData? wish, int position)
+    {
+        var window = ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish);
+        if (isOtherPlayerMsg)
+            window?.ShowGiving(wish!.ClothingId, record!.Id, record.Name, record.MsgRole?.Id ?? record.CreateRoleId);
+        else
+            window?.ShowMyWish(position);
     }
 
     void SwitchGifts() => Pending.Send<PlayerMessage.PlayerDataUpdateResp_1001>(

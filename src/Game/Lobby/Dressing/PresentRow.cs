@@ -1,0 +1,12 @@
+namespace Game.Hall;
+
+/// <summary>Shows friends on rows made from the template "PresentRow".</summary>
+static class PresentRow
+{
+    public static void Show(SceneObject row, FriendMessage.MsgFriendEntry friend)
+    {
+        PlayerKit.SetHead(row.Find("Head")!, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
+        IL_UIBase.SetPlainText(row, "Name", friend.FriendName);
+        IL_UIBase.SetPlainText(row, "Id", friend.FriendId);
+    }
+}

@@ -1,0 +1,38 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Offers to grant the wish that the player has seen on somebody's card.</summary>
+public sealed class ViewWishGivePanel : IL_UIBase
+{
+    const string Panel = "GivingPanel/Panel";
+
+    string _playerId = "";
+    RoleClothingData? _curCloth;
+
+    public void OnShowGivePanel(int clothId, string playerId, string name, int roleId)
+    {
+        SetActive(SceneObject, "GivingPanel", true);
+        (_playerId, _curCloth) = (playerId, DataManager.Instance.RoleClothesTable.GetValueOrDefault(clothId));
+        PlayerKit.SetHead(SceneObject.Find($"{Panel}/Head")!, "", roleId, headBoxId: 0);
+        SetPlainText($"{Panel}/Name", name);
+        SetActive(SceneObject, $"{Panel}/Item", _curCloth != null);
+        if (_curCloth != null)
+            WishCard.ShowGoods(SceneObject.Find($"{Panel}/Item")!, _curCloth);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        RegistButtonAction($"{Panel}/CloseBtn", GetComponent<ViewWishSystem>()!.Close);
+        RegistButtonAction($"{Panel}/GivingBtn", GivingBtnOnClick);
+    }
+
+    void GivingBtnOnClick()
+    {
+        if (_curCloth is not { } row || _playerId == "")
+            PWTool.ShowMinTips("願望清單無效！", canRepeat: true);
+        else
+            ViewWishSystem.OnBuyItem([row], _playerId, SceneObject.Find<Button>($"{Panel}/GivingBtn"));
+    }
+}

@@ -1,0 +1,73 @@
+namespace Game.Hall;
+
+/// <summary>The page of presents: what friends wish for, and all that fits men or women.</summary>
+public sealed class ViewWishListPanel : IL_UIBase
+{
+    const string Panel = "WishListPanel", Wish = "Wish", Clothes = "Boy";
+    const int Man = 1, Woman = 2;
+
+    FriendsWishes wishes = null!;
+    PresentChoice clothes = null!;
+    string _selectPage = "";
+
+    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    public void OnShowWishListPanel()
+    {
+        SetActive(SceneObject, Panel, true);
+        // Wishes may have been granted by others since the list of friends came.
+        FriendManager.Refresh();
+        OnClickLable(Wish);
+    }
+
+    /// <summary>A present has been paid for: nothing of it is chosen any more.</summary>
+    public void OnGiven()
+    {
+        PWTool.ShowMinTips("贈送成功！", canRepeat: true);
+        wishes.OnGiven();
+        clothes.OnGiven();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        wishes = SceneObject.Find($"{Panel}/Page/{Wish}")!.AddComponent<FriendsWishes>();
+        clothes = SceneObject.Find(Panel)!.AddComponent<PresentChoice>();
+        foreach (var tab in SceneObject.Find($"{Panel}/Label")!.Transform.Children.ToArray())
+            RegistButtonAction(tab, () => OnClickLable(tab.Name));
+        RegistButtonAction($"{Panel}/Close", GetComponent<ViewWishSystem>()!.Close);
+        RegistButtonAction($"{Panel}/Info/Money/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
+        RegistButtonAction($"{Panel}/Info/Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
+        RefreshPurse();
+        PlayerManager.OnDataEvent += OnPlayerDataEvent;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+    }
+
+    void OnClickLable(string label)
+    {
+        if (label == _selectPage)
+            return;
+        _selectPage = label;
+        foreach (var tab in SceneObject.Find($"{Panel}/Label")!.Transform.Children)
+            SetActive(tab.SceneObject, "Select", tab.Name == label);
+        // Both figures share a page, which lists what is cut for one of them.
+        SetActive(SceneObject, $"{Panel}/Page/{Wish}", label == Wish);
+        SetActive(SceneObject, $"{Panel}/Page/{Clothes}", label != Wish);
+        if (label == Wish)
+            wishes.RefreshFriendWishData();
+        else
+            clothes.Show(label == Clothes ? Man : Woman);
+    }
+
+    void OnPlayerDataEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnPlayerDataUp)
+            RefreshPurse();
+    }
+
+    void RefreshPurse()
+    {
+        SetPlainText($"{Panel}/Info/Money/Number", Tool.NumberToUint(Player.Money));
+        SetPlainText($"{Panel}/Info/Jewel/Number", Tool.NumberToUint(Player.Jewel));
+    }
+}

@@ -1,0 +1,111 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Clothes as presents. Its three panels have different ways in: the dressing room, the player's own card, and those of others.</summary>
+public sealed class ViewWishSystem : PopWindowBase
+{
+    const string Wish = "Wish", MyWish = "MyWish", Give = "Give";
+
+    string _panel = "";
+
+    /// <summary>The list is a page, the two others are small windows.</summary>
+    public override bool NeedEffectBG => _panel == Wish;
+
+    protected override bool IsHandAction => true;
+
+    /// <summary>Shows what friends wish for, and all that can be given to them.</summary>
+    public void ShowWishListPanel()
+    {
+        Open(Wish);
+        SceneObject.AddComponent<ViewWishListPanel>().OnShowWishListPanel();
+    }
+
+    /// <summary>Lets the player choose what to wish for.</summary>
+    /// <param name="pos">The place of the wish, from 1 on.</param>
+    public void ShowMyWish(int pos)
+    {
+        Open(MyWish);
+        SceneObject.AddComponent<ViewChoiceWishPanel>().OnShowChoicePanel(pos);
+    }
+
+    /// <summary>Offers to grant somebody's wish.</summary>
+    public void ShowGiving(int clothesId, string playerId, string name, int roleId)
+    {
+        Open(Give);
+        SceneObject.AddComponent<ViewWishGivePanel>().OnShowGivePanel(clothesId, playerId, name, roleId);
+    }
+
+    /// <summary>What clothes cost together.</summary>
+    public static (long Gold, long Jewels) GetPrice(IEnumerable<RoleClothingData> clothes)
+    {
+        var prices = clothes.Select(row => row.Price).ToLookup(price => price.Type, price => (long)price.Num);
+        return (prices[ItemType.DATA_JSON_TYPE_MONEY].Sum(), prices[ItemType.DATA_JSON_TYPE_JEWEL].Sum());
+    }
+
+    /// <summary>Shows on a row made from the template "GiftSum" what clothes cost together.</summary>
+    public static void ShowPrice(SceneObject sum, IEnumerable<RoleClothingData> clothes)
+    {
+        var (gold, jewels) = GetPrice(clothes);
+        sum.Find<Price>("Gold")!.Show(ItemType.DATA_JSON_TYPE_MONEY, gold);
+        sum.Find<Price>("Jewel")!.Show(ItemType.DATA_JSON_TYPE_JEWEL, jewels);
+    }
+
+    /// <summary>Pays for clothes and gives them to somebody, or leads to the shop. Jewels make up for missing gold.</summary>
+    /// <param name="buttons">They rest until the server has answered.</param>
+    public static void OnBuyItem(IReadOnlyCollection<RoleClothingData> tryOnList, string playerId, params Button?[] buttons)
+    {
+        var (gold, jewels) = GetPrice(tryOnList);
+        var ownGold = Price.Owned(ItemType.DATA_JSON_TYPE_MONEY);
+        var jewelsLeft = Price.Owned(ItemType.DATA_JSON_TYPE_JEWEL) - jewels;
+        if (jewelsLeft < 0 || ownGold + jewelsLeft * DataManager.Instance.PlayerCommonData.exchangeRate < gold)
+        {
+            PWTool.ShowTips("當前鑽石不足，是否進行儲值？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
+                new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red },
+                new BtnInfo { tagStr = "儲值", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond) });
+            return;
+        }
+        Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(new PlayerMessage.SendRoleClothingReq_1117
+        {
+            RoleId = playerId, IsCostJewel = ownGold < gold, ClothingId = { tryOnList.Select(row => row.id) },
+        }, buttons);
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        RoleManager.OnDataEvent += OnRoleDataEvent;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleDataEvent);
+    }
+
+    protected override void Started()
+    {
+        if (_panel == "")
+            ShowWishListPanel();
+    }
+
+    void Open(string panel)
+    {
+        _panel = panel;
+        InitMask();
+        if (!NeedEffectBG)
+            PopWindow(.02f);
+    }
+
+    void OnRoleDataEvent(DataEvent change, object? answer)
+    {
+        if (answer is PlayerMessage.SendRoleClothingResp_1117 gift)
+            MarkGranted(gift);
+        if ((change, _panel) is (DataEvent.OnSendWish, Give) or (DataEvent.OnUpdataWishData, MyWish))
+            Close();
+        else if (change == DataEvent.OnSendWish)
+            GetComponent<ViewWishListPanel>()?.OnGiven();
+    }
+
+    /// <summary>The list of friends comes with its wishes only now and then.</summary>
+    static void MarkGranted(PlayerMessage.SendRoleClothingResp_1117 gift)
+    {
+        foreach (var wish in FriendManager.GetFriendById(gift.RoleId)?.WishData.Where(wish => gift.ClothingId.Contains(wish.ClothingId)) ?? [])
+            wish.PlayerId = LocalPlayerData.id;
+    }
+}

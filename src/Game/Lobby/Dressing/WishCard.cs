@@ -1,0 +1,20 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Shows garments with their prices on cards made from the template "WishCard".</summary>
+static class WishCard
+{
+    public static void Show(SceneObject card, RoleClothingData row, bool isChosen)
+    {
+        ShowGoods(card, row);
+        ClothCard.Mark(card, isChosen);
+    }
+
+    /// <summary>Fills a "Cell" and a "Price".</summary>
+    public static void ShowGoods(SceneObject card, RoleClothingData row)
+    {
+        ClothCard.ShowPicture(card, row);
+        card.Find<Price>("Price")!.Show(row.Price.Type, row.Price.Num, row.Price.Id);
+    }
+}
