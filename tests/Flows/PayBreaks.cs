@@ -58,8 +58,9 @@ public sealed class PayBreaks : Flow
         await player.Until(() => player.CanClick($"{Slip}/Buy"), "the slip asks, the button works again");
         var id = LocalPlayerData.id;
         player.Server.Hall.Post(() => player.Server.Hall.SessionOf(id)?.Cut());
-        await player.Click($"{Slip}/Buy");
-        await Return();
+        await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
+        player.Find<Button>($"{Slip}/Buy").Click();
+        await ComeBack();
         await TakeReward(goods: 2);
         Expect(Jewels == before + 370, "the goods have come over the new line");
     }
@@ -99,6 +100,11 @@ public sealed class PayBreaks : Flow
     async Task Return()
     {
         await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
+        await ComeBack();
+    }
+
+    async Task ComeBack()
+    {
         await player.Until(() => LocalPlayerData.isLogin, "the player is back");
         await player.Wait(1);
     }
