@@ -17,6 +17,8 @@ public sealed class Collection(GameTables tables, PetBook book)
         (5, [16, 19, 22, 24, 26]), (6, [9, 22, 48, 12, 51]), (7, [5, 18, 31, 44, 1]), (8, [48, 49, 50, 51, 52]),
     ];
 
+    static readonly string[] signatures = [.. new Sayings().For(0, "signature")];
+
     readonly Lazy<RoleData[]> companions = new(() => [.. tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create)]);
     readonly Lazy<(int Id, int Charm)[]> gifts = new(() => [.. tables.Read<ItemData>().Where(item => item.funScript.Contains("\"charm\""))
         .Select(item => (item.id, JsonDocument.Parse(item.funScript).RootElement.GetProperty("charm").GetInt32()))]);
@@ -50,6 +52,7 @@ public sealed class Collection(GameTables tables, PetBook book)
             UseHeadBoxId = info.UseHeadBoxId,
             GiftShow = nature.Next(5) == 0 ? 1 : 0,
             IsOnline = isIn,
+            Signature = signatures[regular.Number % signatures.Length],
         };
         AddGifts(card, nature);
         AddRoles(card, info.MsgRoleInfo, nature);

@@ -48,9 +48,9 @@ public abstract class UnlockWindow(string list, DataEvent unlocked) : IL_UIWindo
 
     void OnRoleEvent(DataEvent change, object? news)
     {
-        if (change != unlocked)
-            return;
-        Show();
-        OnUnlocked();
+        if (change == unlocked || change == DataEvent.OnGetRolelist)
+            Show();
+        if (change == unlocked)
+            OnUnlocked();
     }
 }
