@@ -31,7 +31,7 @@ sealed class TableTalk(HallLoop hall)
         var dice = hall.Diary.Dice(++occasions);
         if (!words.Contains(Emoji) || dice.Next(AnswersOneIn) > 0 || AnyOf(table.Regulars, dice) is not { } regular)
             return;
-        var free = hall.Tables.Read<EmojiData>().Where(row => row is { roleStar: 0, unlockMoney: 0, unlockJewel: 0 }).ToList();
+        var free = hall.Tables.Rows<EmojiData>().Values.Where(row => row is { roleStar: 0, unlockMoney: 0, unlockJewel: 0 }).ToList();
         SaySoon(table, regular, $"{Emoji}{free[dice.Next(free.Count)].id}", dice);
     }
 

@@ -25,22 +25,11 @@ public sealed class ViewBagSystem : PopWindowBase
         RegistButtonAction("Panel/Close", Close);
         foreach (var (key, _) in tabs)
             RegistButtonAction($"{Tabs}/{key}", () => OnClickItemType(key));
-        foreach (var currency in new[] { "Gold", "Jewel" })
-            RegistButtonAction($"Panel/CurrencyData/{currency}/Add", () => ViewStoreSystem.OpenPage((int)(currency == "Gold" ? MarketLableType.Gold : MarketLableType.Diamond)));
         RegistButtonAction($"{Message}/UsingButton", () => Use(_itemList[selected]));
         ItemManager.OnDataEvent += OnItemEvent;
         AtEnd(() => ItemManager.OnDataEvent -= OnItemEvent);
-        PlayerManager.OnDataEvent += OnPlayerDataHandle;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataHandle);
         AtEnd(ItemManager.LookAtNewItems);
         OnClickItemType("All");
-        RefreshPlayerData();
-    }
-
-    void RefreshPlayerData()
-    {
-        SetPlainText("Panel/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.player!.Money));
-        SetPlainText("Panel/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player.Jewel));
     }
 
     /// <summary>Shows a tab anew, from its top, with its first thing chosen.</summary>
@@ -132,6 +121,4 @@ public sealed class ViewBagSystem : PopWindowBase
         if (change is DataEvent.OnUseItem or DataEvent.OnGetMultiGift or DataEvent.OnUpdateItem or DataEvent.OnSellItem)
             OnClickItemType(selectBagType);
     }
-
-    void OnPlayerDataHandle(DataEvent change, object? data) => RefreshPlayerData();
 }

@@ -16,7 +16,7 @@ public sealed class ViewFabriFace : IL_UIBase, IWindow
 
     static ViewFabriMain Room => ViewFabriMain.Instance!;
 
-    static UISelectRole RoleCreation => UIRoot.Instance.LV2.SceneObject.GetComponentBelow<UISelectRole>(withHidden: true)!;
+    static UISelectRole RoleCreation => ViewFabriMain.RoleCreation;
 
     SceneObject Menu => SceneObject.Find("Panel/LeftPanel/MainMenu")!;
 

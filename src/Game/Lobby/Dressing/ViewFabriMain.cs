@@ -141,7 +141,7 @@ public sealed class ViewFabriMain : IL_UIBase
         SceneObject.Find<RawImage>("Middle/RoleDisplayIMG")!.Texture = m_ModelContainer.CameraTexture;
         InitFabriData();
         CreateRole();
-        RefreshPlayerData();
+        ShowGlamour();
         ShowLobbyFigure(false);
         PlayerManager.OnDataEvent += OnPlayerDataEvent;
         AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
@@ -151,8 +151,6 @@ public sealed class ViewFabriMain : IL_UIBase
 
     protected override void Started()
     {
-        RegistButtonAction("Counters/Money/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
-        RegistButtonAction("Counters/Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         if (IsCreating)
             AssetManage.Instance.LoadSceneObject(UIPath.UI_FabriFace);
         else if (ScreenManager.Instance.FindMenu<ViewFabriMenu>() == null)
@@ -172,7 +170,8 @@ public sealed class ViewFabriMain : IL_UIBase
     static void ShowLobbyFigure(bool isShown) =>
         UIRoot.Instance.LV1.SceneObject.GetComponentBelow<LobbyFigure>()?.m_ModelContainer.ShowRoleUICamera = isShown;
 
-    static UISelectRole RoleCreation => UIRoot.Instance.LV2.SceneObject.GetComponentBelow<UISelectRole>(withHidden: true)!;
+    /// <summary>Whose figure is shaped while a role is made.</summary>
+    internal static UISelectRole RoleCreation => UIRoot.Instance.LV2.SceneObject.GetComponentBelow<UISelectRole>(withHidden: true)!;
 
     void InitFabriData()
     {
@@ -222,7 +221,7 @@ public sealed class ViewFabriMain : IL_UIBase
     {
         if (change != DataEvent.OnPlayerDataUp)
             return;
-        RefreshPlayerData();
+        ShowGlamour();
         Changed?.Invoke();
     }
 
@@ -234,12 +233,7 @@ public sealed class ViewFabriMain : IL_UIBase
         Changed?.Invoke();
     }
 
-    void RefreshPlayerData()
-    {
-        SetPlainText("Counters/Money/Number", Tool.NumberToUint(Player.Money));
-        SetPlainText("Counters/Jewel/Number", Tool.NumberToUint(Player.Jewel));
-        SetPlainText("Counters/MeiLi/Number", Tool.NumberToUint(Player.Glamour));
-    }
+    void ShowGlamour() => SetPlainText("Counters/MeiLi/Number", Tool.NumberToUint(Player.Glamour));
 
     static string ToText(JObject data) => data.ToString(Formatting.None);
 

@@ -10,8 +10,6 @@ public sealed class ViewWishListPanel : IL_UIBase
     PresentChoice clothes = null!;
     string _selectPage = "";
 
-    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
-
     public void OnShowWishListPanel()
     {
         SetActive(SceneObject, Panel, true);
@@ -36,11 +34,6 @@ public sealed class ViewWishListPanel : IL_UIBase
         foreach (var tab in SceneObject.Find($"{Panel}/Label")!.Transform.Children.ToArray())
             RegistButtonAction(tab, () => OnClickLable(tab.Name));
         RegistButtonAction($"{Panel}/Close", GetComponent<ViewWishSystem>()!.Close);
-        RegistButtonAction($"{Panel}/Info/Money/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
-        RegistButtonAction($"{Panel}/Info/Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
-        RefreshPurse();
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
     }
 
     void OnClickLable(string label)
@@ -57,17 +50,5 @@ public sealed class ViewWishListPanel : IL_UIBase
             wishes.RefreshFriendWishData();
         else
             clothes.Show(label == Clothes ? Man : Woman);
-    }
-
-    void OnPlayerDataEvent(DataEvent change, object? data)
-    {
-        if (change == DataEvent.OnPlayerDataUp)
-            RefreshPurse();
-    }
-
-    void RefreshPurse()
-    {
-        SetPlainText($"{Panel}/Info/Money/Number", Tool.NumberToUint(Player.Money));
-        SetPlainText($"{Panel}/Info/Jewel/Number", Tool.NumberToUint(Player.Jewel));
     }
 }

@@ -60,9 +60,7 @@ public sealed class ViewWishSystem : PopWindowBase
         var jewelsLeft = Price.Owned(ItemType.DATA_JSON_TYPE_JEWEL) - jewels;
         if (jewelsLeft < 0 || ownGold + jewelsLeft * DataManager.Instance.PlayerCommonData.exchangeRate < gold)
         {
-            PWTool.ShowTips("當前鑽石不足，是否進行儲值？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
-                new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red },
-                new BtnInfo { tagStr = "儲值", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond) });
+            UnlockPrice.OfferTopUp();
             return;
         }
         Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(new PlayerMessage.SendRoleClothingReq_1117

@@ -66,8 +66,6 @@ public sealed class ViewMainInterface : PopWindowBase
         SceneObject.AddComponent<ViewCharWorldText>();
         foreach (var (button, screen) in screens)
             RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
-        RegistButtonAction("BaseButton/PlayerData/Gold/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
-        RegistButtonAction("BaseButton/PlayerData/Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         StoreManager.OnDataEvent += OnStoreEvent;
         AtEnd(() => StoreManager.OnDataEvent -= OnStoreEvent);
         foreach (var button in new[] { "PlayerData/HeadImage", "BaseButton/PlayerData/PersionInfoBtn" })

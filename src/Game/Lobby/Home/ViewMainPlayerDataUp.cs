@@ -91,8 +91,6 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         SetPlainText("BaseButton/PlayerData/Name", player.Name);
         ShowTitle(player.Title);
         SetText("BaseButton/PlayerData/Lv", Number(player.Lv));
-        SetText("BaseButton/PlayerData/Gold/Number", Tool.NumberToUint(player.Money));
-        SetText("BaseButton/PlayerData/Jewel/Number", Tool.NumberToUint(player.Jewel));
         ShowAssociation(player.MsgAssociation?.AssociationName ?? "");
         if (DataManager.Instance.PlayerLvTable.TryGetValue(player.Lv, out var level) && level.exp > 0)
             SetImageSlider(SceneObject, "PlayerData/HeadImage/expValue", (float)player.Exp / level.exp);

@@ -1,5 +1,4 @@
 using Game.Data;
-using Newtonsoft.Json;
 
 namespace Game.Hall;
 
@@ -10,6 +9,6 @@ public static class PetGifts
     public static void Show(SceneObject row, PetData pet)
     {
         foreach (var (name, range) in new[] { ("Attack", pet.atk), ("Quick", pet.agile), ("Knowledge", pet.intelligence) })
-            IL_UIBase.SetImage(row, $"{name}/Value", PetManager.GetAttributeQuality(JsonConvert.DeserializeObject<int[]>(range)![1]));
+            IL_UIBase.SetImage(row, $"{name}/Value", PetManager.GetAttributeQuality(NumberList.Read(range)[1]));
     }
 }

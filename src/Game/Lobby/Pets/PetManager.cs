@@ -23,7 +23,6 @@ public sealed class PetManager : ManagerBase
     public static int FreeCallsLeft => m_PetGetInfo == null ? 0 : Math.Max(0, FreeCalls - m_PetGetInfo.UseFreeTimes);
 
     public static bool HasPerFree => FreeCallsLeft > 0;
-    public static int GetRecruitFreeTime => m_PetGetInfo?.UseFreeTimes ?? 0;
 
     public static void Refresh()
     {

@@ -58,28 +58,18 @@ sealed class PetSheet(SceneObject panel)
 
     void ShowSkills(PetMessage.MsgPet pet)
     {
-        var list = panel.Find(Skills)!;
-        IL_MonoBase.DestroyChild(list, 1);
+        var skills = PetSkills.Show(panel.Find(Skills)!, pet.TId, pet.Level);
         IL_UIBase.SetText(panel, "Left/SkillDescView/Viewport/SkillDesc", "");
-        var cells = new List<SceneObject>();
-        foreach (var (card, level) in PetPage.SkillsAt(pet.TId, pet.Level))
-        {
-            if (ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card, 0, level, 0) is not { } skill)
-                continue;
-            var cell = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
-            cell.IsActive = true;
-            ItemKit.SetItemPropData(cell, skill);
-            IL_UIBase.SetPlainText(cell, "Name", skill.m_Name);
+        foreach (var (cell, skill) in skills)
             IL_UIBase.SetButtonAction(cell, "", () => Explain(cell, skill));
-            cells.Add(cell);
-            if (cells.Count == 1)
-                Explain(cell, skill);
-        }
+        if (skills is [var (first, best), ..])
+            Explain(first, best);
 
         void Explain(SceneObject chosen, GameItemData skill)
         {
             IL_UIBase.SetPlainText(panel, "Left/SkillDescView/Viewport/SkillDesc", skill.m_Desc);
-            cells.ForEach(cell => IL_UIBase.SetActive(cell, "selected", cell == chosen));
+            foreach (var (cell, _) in skills)
+                IL_UIBase.SetActive(cell, "selected", cell == chosen);
         }
     }
 }

@@ -4,8 +4,10 @@ namespace Game.Hall;
 public static class PetSkills
 {
     /// <param name="list">Its first child is the hidden cell of which the others are copies: an "ItemCell" with a "Name".</param>
-    public static void Show(SceneObject list, int kind, int level)
+    /// <returns>The cells with their skills, for whoever has more to do with a press.</returns>
+    public static IReadOnlyList<(SceneObject Cell, GameItemData Skill)> Show(SceneObject list, int kind, int level)
     {
+        var shown = new List<(SceneObject, GameItemData)>();
         IL_MonoBase.DestroyChild(list, 1);
         foreach (var (card, cardLevel) in PetPage.SkillsAt(kind, level))
         {
@@ -16,6 +18,8 @@ public static class PetSkills
             ItemKit.SetItemPropData(cell, skill);
             IL_UIBase.SetPlainText(cell, "Name", skill.m_Name);
             IL_UIBase.SetButtonAction(cell, "", () => ViewItemData.ShowPropDetail(skill, isShowUse: false));
+            shown.Add((cell, skill));
         }
+        return shown;
     }
 }

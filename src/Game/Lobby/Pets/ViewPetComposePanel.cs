@@ -18,8 +18,7 @@ public sealed class ViewPetComposePanel : PopWindowBase
         base.Created();
         choice = new(SceneObject.Find("Panel")!, IsGrown, quality => quality.num, UpdateView);
         RegistButtonAction("Panel/Close", Close);
-        RegistButtonAction("Panel/Info", () => SetActive(SceneObject, "Panel/Introduce", true));
-        RegistButtonAction("Panel/Introduce/Trigger", () => SetActive(SceneObject, "Panel/Introduce", false));
+        RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/FuncBtn", OnCompose);
         PetManager.OnDataEvent += OnPetDataEvent;
         AtEnd(() => PetManager.OnDataEvent -= OnPetDataEvent);

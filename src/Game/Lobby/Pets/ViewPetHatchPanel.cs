@@ -16,8 +16,7 @@ public sealed class ViewPetHatchPanel : PopWindowBase
         StartToShowBG = false;
         base.Created();
         RegistButtonAction("Panel/Close", Close);
-        RegistButtonAction("Panel/Info", () => SetActive(SceneObject, "Panel/Introduce", true));
-        RegistButtonAction("Panel/Introduce/Trigger", () => SetActive(SceneObject, "Panel/Introduce", false));
+        RegistRules("Panel/Info", "Panel/Introduce");
         foreach (var (slot, node) in SceneObject.Find("Panel/Panel")!.Transform.Children.ToArray().Index())
         {
             var nest = new HatchNest(node.SceneObject, SceneObject.Find($"Panel/Lamps/{slot}")!);

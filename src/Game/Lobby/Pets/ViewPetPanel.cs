@@ -44,8 +44,7 @@ public sealed class ViewPetPanel : PopWindowBase
         costItemToggle = SceneObject.Find<Toggle>(FishToggle)!;
         costItemToggle.OnValueChanged.Add(_ => RefreshPlayerData());
         RegistButtonAction("Panel/Close", Close);
-        RegistButtonAction("Panel/Info", () => SetActive(SceneObject, "Panel/Introduce", true));
-        RegistButtonAction("Panel/Introduce/Trigger", () => SetActive(SceneObject, "Panel/Introduce", false));
+        RegistRules("Panel/Info", "Panel/Introduce");
         foreach (var (button, screen) in screens)
             RegistButtonAction($"Panel/Bottom/{button}", () => ScreenManager.Instance.OpenMenu(screen));
         RegistButtonAction("Panel/Right/Order", () => OnOrderList(!_isUpOrder));

@@ -23,8 +23,7 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         base.Created();
         choice = new(SceneObject.Find("Panel")!, _ => true, _ => int.MaxValue, UpdateView);
         RegistButtonAction("Panel/Close", Close);
-        RegistButtonAction("Panel/Info", () => SetActive(SceneObject, "Panel/Introduce", true));
-        RegistButtonAction("Panel/Introduce/Trigger", () => SetActive(SceneObject, "Panel/Introduce", false));
+        RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/ReleaseAllBtn", choice.ChooseAll);
         RegistButtonAction("Panel/FuncBtn", OnRelease);
         PetManager.OnDataEvent += OnPetDataEvent;

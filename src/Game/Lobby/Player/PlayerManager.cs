@@ -87,7 +87,12 @@ public sealed class PlayerManager : ManagerBase
         Receive<PlayerMessage.UpdatePlayerSignatureResp_1009>(answer => Take(DataEvent.OnUpSignature, answer, () => Player.Signature = answer.Signature));
         Receive<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(answer => Take(DataEvent.OnUpHeadBox, answer, () => Player.UseHeadBoxId = answer.HeadBoxId));
         Receive<PlayerMessage.UpdateGameStarRatingResp_1017>(GetGameStarRating);
-        Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(answer => OnDataEvent?.Invoke(DataEvent.OnGetOtherPlayerInfo, answer));
+        Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(answer => Take(DataEvent.OnGetOtherPlayerInfo, answer, () =>
+        {
+            // Others' beads are nobody's business, and come as 0.
+            if (answer.MsgOhterPlayer?.Id == LocalPlayerData.id)
+                Player.PetCoin = answer.MsgOhterPlayer.Subsidy;
+        }));
         Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState);
         Receive<PlayerMessage.ReplyInviteMatchingResp_1015>(OnReplyInviteMatchingResp_1015);
         Receive<PlayerMessage.InviteInfoResp_1590>(OnInviteInfoResp_1590);

@@ -36,8 +36,6 @@ public sealed class ViewRolePanel : PopWindowBase
     {
         base.Created();
         skills = new(SceneObject.Find("Panel/Right/RoleSkillPanel")!, RegistButtonAction);
-        PlayerManager.OnDataEvent += OnPlayerEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerEvent);
         RoleManager.OnDataEvent += OnRoleEvent;
         AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
         RoleManager.OnRolePast += OnRolePast;
@@ -49,8 +47,6 @@ public sealed class ViewRolePanel : PopWindowBase
         RegistButtonAction("TopLeft/Back", Close);
         RegistButtonAction("TopRight/Email", () => ScreenManager.Instance.OpenMenu(UIPath.UI_EmailSystem));
         RegistButtonAction("TopRight/Setting", () => ScreenManager.Instance.OpenMenu(UIPath.UI_Setting));
-        RegistButtonAction("TopRight/GoldInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
-        RegistButtonAction("TopRight/DiamondInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         RegistButtonAction($"{Figure}/FuncBtn", OnClickFuncBtn);
         RegistButtonAction($"{Figure}/Arrows_Left", () => OnClickArrowBtn(-1));
         RegistButtonAction($"{Figure}/Arrows_Right", () => OnClickArrowBtn(1));
@@ -74,11 +70,8 @@ public sealed class ViewRolePanel : PopWindowBase
         if (m_CurSelectIndex < 0)
             SetRoleData(LocalPlayerData.player?.MsgRole?.Id ?? 0, "");
         m_CurSelectIndex = Math.Max(0, m_CurSelectIndex);
-        RefreshUI();
         ShowRole();
     }
-
-    void OnPlayerEvent(DataEvent change, object? data) => RefreshUI();
 
     void OnItemEvent(DataEvent change, object? data)
     {
@@ -110,12 +103,6 @@ public sealed class ViewRolePanel : PopWindowBase
             ["HERO_STAR_UP_LEVEL"] = RoleKit.StarOf(Role.id),
             ["HERO_STAR_UP_HERO_POINT"] = "",
         });
-    }
-
-    void RefreshUI()
-    {
-        SetPlainText("TopRight/GoldInfo/Number", Tool.NumberToUint(LocalPlayerData.money));
-        SetPlainText("TopRight/DiamondInfo/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
     }
 
     void OnClickArrowBtn(int way)

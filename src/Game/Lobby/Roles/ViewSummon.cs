@@ -34,15 +34,10 @@ public sealed class ViewSummon : PopWindowBase
             RegistButtonAction($"Hub/Lables/{type}", () => LableClick(type));
         RegistButtonSound("CloseButton", "Close");
         RegistButtonAction("Hub/CloseButton", Close);
-        RegistButtonAction("Hub/CurrencyData/Gold/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
-        RegistButtonAction("Hub/CurrencyData/Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
-        PlayerManager.OnDataEvent += OnPlayerEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerEvent);
         EggManager.OnDataEvent += OnEggEvent;
         AtEnd(() => EggManager.OnDataEvent -= OnEggEvent);
         EggManager.Refresh();
         ILInvokeRepeating(RefreshLables, 0, CheckTime);
-        RefreshPlayerCurrencyData();
         LableClick(SummonType.YingLingZhaoHuan_Common);
     }
 
@@ -87,15 +82,7 @@ public sealed class ViewSummon : PopWindowBase
         return page;
     }
 
-    void OnPlayerEvent(DataEvent change, object? data) => RefreshPlayerCurrencyData();
-
     void OnEggEvent(DataEvent change, object? data) => RefreshLables();
-
-    void RefreshPlayerCurrencyData()
-    {
-        SetPlainText("Hub/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.money));
-        SetPlainText("Hub/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
-    }
 
     /// <summary>A book that is open for a time comes and goes by the clock. Dots say where a free draw waits.</summary>
     void RefreshLables()

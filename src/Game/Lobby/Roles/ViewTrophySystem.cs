@@ -24,14 +24,11 @@ public sealed class ViewTrophySystem : PopWindowBase
         RegistButtonAction("Panel/Back", Close);
         RegistButtonAction("Panel/HonorPanel/HonorCount", () => ScreenManager.Instance.CreateMenu(UIPath.UI_RoleHalo));
         RegistButtonAction("Panel/PartnerBtn", () => ScreenManager.Instance.CreateMenu(UIPath.UI_RoleGroup));
-        RegistButtonAction("Panel/CurrencyData/Gold/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
-        RegistButtonAction("Panel/CurrencyData/Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
     }
 
     protected override void Started()
     {
         base.Started();
-        RefreshCurrency();
         RefreshRoleInfo();
         RefreshLibraryMark();
     }
@@ -52,7 +49,6 @@ public sealed class ViewTrophySystem : PopWindowBase
 
     void OnPlayerEvent(DataEvent change, object? data)
     {
-        RefreshCurrency();
         if (change == DataEvent.OnBuyVIPSuccess)
             RefreshRoleInfo();
     }
@@ -92,12 +88,6 @@ public sealed class ViewTrophySystem : PopWindowBase
     void OnRoleGroupEvent(DataEvent change, object? data) => RefreshLibraryMark();
 
     void RefreshLibraryMark() => SetActive(SceneObject, "Panel/PartnerBtn/Mark", RoleGroupManager.HasGift);
-
-    void RefreshCurrency()
-    {
-        SetPlainText("Panel/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.money));
-        SetPlainText("Panel/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
-    }
 
     /// <summary>Draws the list anew, which stays where the player has moved it.</summary>
     void RefreshRoleInfo()

@@ -20,17 +20,13 @@ public sealed class ViewAuction : PopWindowBase
         Receive<ActivityMessage.getAuctionInfoResp_10805>(OnAuction);
         MsgManager.OnErrorEvent += OnErrorMsg;
         AtEnd(() => MsgManager.OnErrorEvent -= OnErrorMsg);
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
-        OnPlayerDataEvent(DataEvent.OnPlayerDataUp, null);
     }
 
     protected override void Started()
     {
         base.Started();
         RegistButtonAction("Panel/Close", Close);
-        RegistButtonAction("Panel/Info", () => SetActive(SceneObject, "Introduce", true));
-        RegistButtonAction("Introduce/Trigger", () => SetActive(SceneObject, "Introduce", false));
+        RegistRules("Panel/Info", "Introduce");
         RegistButtonAction("TipPanel/TipClose", OnCloseTipPanel);
         Every(Pace, () => GetAuctionInfoReq(List), first: 0);
     }
@@ -137,11 +133,5 @@ public sealed class ViewAuction : PopWindowBase
     {
         if (error == Overtaken)
             GetAuctionInfoReq(List);
-    }
-
-    void OnPlayerDataEvent(DataEvent change, object? data)
-    {
-        SetPlainText("Panel/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.money));
-        SetPlainText("Panel/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
     }
 }

@@ -24,11 +24,8 @@ public sealed class ViewStoreRole : PopWindowBase
         m_EnhanceScrollView.OnSelectItemEvent += name => OnSelectRole(m_Clothes[int.Parse(name, CultureInfo.InvariantCulture)]);
         InitRoleData();
         SceneObject.Find("Panel/Role")!.AddComponent<PlayerPortrait>().ShowOwn();
-        PlayerManager.OnDataEvent += RefreshPlayerData;
-        AtEnd(() => PlayerManager.OnDataEvent -= RefreshPlayerData);
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
-        RefreshPlayerData(DataEvent.OnPlayerDataUp, null);
     }
 
     protected override void Started()
@@ -81,11 +78,5 @@ public sealed class ViewStoreRole : PopWindowBase
     {
         if (goods == m_Selected?.Id)
             Close();
-    }
-
-    void RefreshPlayerData(DataEvent change, object? data)
-    {
-        SetPlainText("Panel/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.money));
-        SetPlainText("Panel/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
     }
 }

@@ -72,7 +72,6 @@ public sealed class ViewStoreSystem : PopWindowBase
         Cashier.OnDataEvent += OnFirstPurchases;
         AtEnd(() => Cashier.OnDataEvent -= OnFirstPurchases);
         Receive<ShopMessage.BuyShopCommodityResp_3003>(_ => PWTool.ShowMinTips("購買成功", canRepeat: true));
-        UpdatePlayerCurrencyData();
         RefreshMarks();
         Cashier.Refresh();
     }
@@ -102,7 +101,6 @@ public sealed class ViewStoreSystem : PopWindowBase
     {
         if (change == DataEvent.OnPlayerDataUp && ServerPages.Contains(m_CurLable))
             ShowPage(m_CurLable);
-        UpdatePlayerCurrencyData();
         RefreshMarks();
     }
 
@@ -126,11 +124,5 @@ public sealed class ViewStoreSystem : PopWindowBase
         SetActive(SceneObject, "Panel/Label/Gifts/mark", StoreManager.IsHasFreeGift());
         SetActive(SceneObject, "Panel/First", Cashier.FirstPurchases is { Receive: false });
         SetActive(SceneObject, "Panel/First/mark", Cashier.HasFirstGift);
-    }
-
-    void UpdatePlayerCurrencyData()
-    {
-        SetPlainText("Panel/CurrencyData/Gold/Number", Tool.NumberToUint(LocalPlayerData.money));
-        SetPlainText("Panel/CurrencyData/Jewel/Number", Tool.NumberToUint(LocalPlayerData.player?.Jewel ?? 0));
     }
 }

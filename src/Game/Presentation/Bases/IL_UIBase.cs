@@ -70,6 +70,14 @@ public abstract class IL_UIBase : IL_MonoBase
 
     protected void RegistButtonAction(Transform button, Action action) => RegistButtonAction(button.SceneObject, "", action);
 
+    /// <summary>Lets a button show the rules of the place; a press on these puts them away.</summary>
+    /// <param name="rules">They have a "Trigger" above all else.</param>
+    protected void RegistRules(string button, string rules)
+    {
+        RegistButtonAction(button, () => SetActive(SceneObject, rules, true));
+        RegistButtonAction($"{rules}/Trigger", () => SetActive(SceneObject, rules, false));
+    }
+
     /// <summary>Gives all buttons of this name a sound, unless they have one.</summary>
     protected void RegistButtonSound(string buttonName, string soundName) => buttonTable.TryAdd(buttonName, soundName);
 

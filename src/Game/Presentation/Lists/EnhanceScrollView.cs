@@ -96,7 +96,8 @@ public sealed class EnhanceScrollView : Component, IBeginDrag, IDrag, IEndDrag
             item.RectTransform.AnchoredPosition = new(Distance * Math.Clamp(place, -1, 1), 0);
             item.Transform.SetAsLastSibling();
             // Neighbours go into the shade, and whoever changes sides is seen through.
-            item.SceneObject.Find<Image>("Shade")?.Color = item.SceneObject.Find<Image>("Shade")!.Color.WithAlpha(small / 2);
+            if (item.SceneObject.Find<Image>("Shade") is { } shade)
+                shade.Color = shade.Color.WithAlpha(small / 2);
             item.GetComponent<CanvasGroup>()?.Alpha = Math.Clamp((Farthest - far) * 2, 0, 1);
         }
     }
