@@ -16,7 +16,7 @@ public sealed class Breaks : Flow
     public override async Task Play(Player player)
     {
         this.player = player;
-        player.Provoke("Connection refused", "Connection reset", "response ended prematurely");
+        player.Provoke(Player.LostLine);
         await StartWithoutServer();
         await BreakDuringDownload();
         SceneManage.Instance.OnEndLoad += () => lobbies += SceneManage.Instance.nextScene == SceneManage.Hall ? 1 : 0;

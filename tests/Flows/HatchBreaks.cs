@@ -11,7 +11,7 @@ public sealed class HatchBreaks : Loft
 
     public override async Task Play(Player player)
     {
-        player.Provoke("Connection refused", "Connection reset", "response ended prematurely");
+        player.Provoke(Player.LostLine);
         await Open(player);
         var hall = player.Server.Hall;
         var (pets, jewels, eggs) = (PetManager.GetPetList().Count, LocalPlayerData.player!.Jewel, ItemManager.GetItemNumber(CeladonEgg));

@@ -14,7 +14,7 @@ public sealed class LostAnswers : Flow
     public override async Task Play(Player player)
     {
         this.player = player;
-        player.Provoke("Connection refused", "Connection reset", "response ended prematurely");
+        player.Provoke(Player.LostLine);
         await player.StartGame();
         player.Server.Hall.Post(() => player.Server.Hall.Accounts.FindByAccount(Guest)!.Record.TotalTrophyNum = 25);
         await player.LogIn(Guest);
@@ -29,7 +29,7 @@ public sealed class LostAnswers : Flow
     {
         var gold = LocalPlayerData.money;
         ScreenManager.Instance.CreateMenu(UIPath.UI_FinchGodRoad);
-        await Lose(1012, $"{Road}/20/Detail/RecBtn");
+        await player.Lose(1012, $"{Road}/20/Detail/RecBtn");
         await player.Until(() => player.Sees($"{Road}/20/Detail/Taken"), "the road has learnt that the step is taken");
         Expect(LocalPlayerData.money == gold + 1200, "its gold has come once");
         await player.Click("UIFinchGodRoad(Clone)/Back");
@@ -41,7 +41,7 @@ public sealed class LostAnswers : Flow
         ScreenManager.Instance.CreateMenu(UIPath.UI_SecretOrder);
         await player.Click($"{Code}/InputField");
         await player.Type("GINKGO1224");
-        await Lose(1031, $"{Code}/Func");
+        await player.Lose(1031, $"{Code}/Func");
         await player.Click($"{Code}/Func");
         await player.Wait(2);
         Expect(player.Find<InputField>($"{Code}/InputField").Content == "GINKGO1224", "the code still stands there");
@@ -54,7 +54,7 @@ public sealed class LostAnswers : Flow
         ScreenManager.Instance.CreateMenu(UIPath.UI_ReName);
         await player.Click("UIReName(Clone)/Panel/InputField");
         player.Find<InputField>("UIReName(Clone)/Panel/InputField").Content = "上環茶客";
-        await Lose(1006, "UIReName(Clone)/Panel/Ensure");
+        await player.Lose(1006, "UIReName(Clone)/Panel/Ensure");
         Expect(LocalPlayerData.name == "上環茶客", "the new name came with the login");
         await player.Click("UIReName(Clone)/Panel/Close");
     }
@@ -64,18 +64,8 @@ public sealed class LostAnswers : Flow
         ScreenManager.Instance.CreateMenu(window);
         await player.Click($"{window}(Clone)/Panel/InputField");
         await player.Type("好茶");
-        await Lose(request, $"{window}(Clone)/Panel/Send");
+        await player.Lose(request, $"{window}(Clone)/Panel/Send");
         await player.Click($"{window}(Clone)/Panel/Send");
         await player.Until(() => !player.Sees($"{window}(Clone)"), "the second try closes the window");
-    }
-
-    /// <summary>Presses a button, lets the line break in place of the answer, and waits until the player is back.</summary>
-    async Task Lose(int request, string button)
-    {
-        player.Server.Hall.Post(() => player.Server.Hall.LoseAnswerTo(request));
-        await player.Click(button);
-        await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
-        await player.Until(() => LocalPlayerData.isLogin, "the player is back");
-        await player.Wait(1);
     }
 }

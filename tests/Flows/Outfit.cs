@@ -26,7 +26,7 @@ public sealed class Outfit : Flow
     public override async Task Play(Player player)
     {
         this.player = player;
-        player.Provoke("Connection refused", "Connection reset", "response ended prematurely");
+        player.Provoke(Player.LostLine);
         await Dressing.EnterRoom(player, Guest);
         await player.Click($"{Dressing.Wardrobe}/Lable/1");
         await player.Click($"{Dressing.Wardrobe}/Page/Viewport/Content/cell_2");
@@ -91,9 +91,8 @@ public sealed class Outfit : Flow
         await player.Click(Save);
         await player.Until(() => player.Sees("UIPopWindow_2(Clone)"), "a fan is asked for");
         Answer(1);
-        await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
-        await player.Until(() => LocalPlayerData.isLogin, "the player is back");
-        await player.Wait(2);
+        await player.LoseLine();
+        await player.Wait(1);
         Expect(!Room.ChangeModelData, $"what was done before the answer to {request} was lost counts as saved");
         if (Room.HasChanges)
             await SaveAll();

@@ -17,7 +17,7 @@ public sealed class PayBreaks : Flow
     public override async Task Play(Player player)
     {
         this.player = player;
-        player.Provoke("Connection refused", "Connection reset", "response ended prematurely");
+        player.Provoke(Player.LostLine);
         Cashier.Delivered += (_, goods, _) => shown.Add(goods);
         await player.StartGame();
         await EndAfterPayment();
@@ -45,9 +45,7 @@ public sealed class PayBreaks : Flow
 
     async Task BreakBeforeOrder()
     {
-        player.Server.Hall.Post(() => player.Server.Hall.LoseAnswerTo(3001));
-        await player.Click(Goods(2));
-        await Return();
+        await player.Lose(3001, Goods(2));
         Expect(!player.Sees(Slip), "an order that nobody knows is none");
     }
 
@@ -60,7 +58,7 @@ public sealed class PayBreaks : Flow
         player.Server.Hall.Post(() => player.Server.Hall.SessionOf(id)?.Cut());
         await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
         player.Find<Button>($"{Slip}/Buy").Click();
-        await ComeBack();
+        await player.ComeBack();
         await TakeReward(goods: 2);
         Expect(Jewels == before + 370, "the goods have come over the new line");
     }
@@ -74,7 +72,7 @@ public sealed class PayBreaks : Flow
         player.Find<Button>($"{Slip}/Buy").Click();
         await player.Wait(3);
         await player.Server.Start();
-        await Return();
+        await player.LoseLine();
         await TakeReward(goods: 3);
         Expect(Jewels == before + 800, "the server has heard of the payment in the end");
     }
@@ -90,23 +88,11 @@ public sealed class PayBreaks : Flow
         await player.Until(() => player.CanClick("UIStoreSystem(Clone)/Panel/Close"), "the shop is back");
         await player.Server.Stop();
         await player.Server.Start();
-        await Return();
+        await player.LoseLine();
         await player.Click("UIStoreSystem(Clone)/Panel/Close");
         ViewStoreSystem.OpenPage((int)MarketLableType.Diamond);
         await player.Wait(2);
         Expect(!player.Sees("UIStoreSystem(Clone)/Panel/First"), "the gift for the first purchase is gone, also after a restart");
-    }
-
-    async Task Return()
-    {
-        await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
-        await ComeBack();
-    }
-
-    async Task ComeBack()
-    {
-        await player.Until(() => LocalPlayerData.isLogin, "the player is back");
-        await player.Wait(1);
     }
 
     async Task TakeReward(int goods)

@@ -11,7 +11,7 @@ public sealed class PetCallBreaks : PetSummon
 
     public override async Task Play(Player player)
     {
-        player.Provoke("Connection refused", "Connection reset", "response ended prematurely");
+        player.Provoke(Player.LostLine);
         await Open(player);
         var hall = player.Server.Hall;
         var (pets, flutes, gold) = (PetManager.GetPetList().Count, ItemManager.GetItemNumber(Flute), LocalPlayerData.money);

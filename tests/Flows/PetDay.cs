@@ -22,7 +22,7 @@ public sealed class PetDay : Flow
     public override async Task Play(Player player)
     {
         this.player = player;
-        player.Provoke("Connection refused", "Connection reset", "response ended prematurely");
+        player.Provoke(Player.LostLine);
         await Kennel.Enter(player);
         await player.Until(() => IsInLobby, "the cat stands beside the player");
         await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet");
@@ -36,7 +36,7 @@ public sealed class PetDay : Flow
     async Task RaiseCat()
     {
         var (level, beads, price) = (Cat.Level, Self.PetCoin, Beads);
-        await Lose(UpLevel, Raise);
+        await player.Lose(UpLevel, Raise);
         await player.Until(() => Cat.Level == level + 1, "the lost level has come with the list");
         Expect(Self.PetCoin == beads - price, "it is paid once");
 
@@ -56,7 +56,7 @@ public sealed class PetDay : Flow
 
     async Task TakeCatAlong()
     {
-        await Lose(Fight, Along);
+        await player.Lose(Fight, Along);
         await player.Until(() => Self.PetFightId == 0 && !IsInLobby, "the cat is called back");
         await player.Click(Along);
         await player.Until(() => Self.PetFightId == Cat.Id && IsInLobby, "it comes along again");
@@ -75,14 +75,4 @@ public sealed class PetDay : Flow
 
     Task<T> On<T>(Func<Practice.Accounts.Player, T> question) =>
         player.Server.Hall.Ask(() => question(player.Server.Hall.Accounts.FindByAccount(Kennel.Guest)!));
-
-    /// <summary>Presses a button, lets the line break in place of the answer, and waits until the player is back.</summary>
-    async Task Lose(int request, string button)
-    {
-        player.Server.Hall.Post(() => player.Server.Hall.LoseAnswerTo(request));
-        await player.Click(button);
-        await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
-        await player.Until(() => LocalPlayerData.isLogin, "the player is back");
-        await player.Wait(1);
-    }
 }

@@ -11,6 +11,9 @@ namespace Flows;
 public sealed class Player(GameWindow game) : IDisposable
 {
     const int DrawsOneOf = 40;
+    /// <summary>What game and server say of a line that breaks, for <see cref="Provoke"/>.</summary>
+    public static readonly string[] LostLine = ["Connection refused", "Connection reset", "response ended prematurely"];
+
     const string Hint = "UIFight(Clone)/Control/BaseRight/Tip", OnlyPass = "UIFight(Clone)/Control/BaseLeft/OnlyPass";
 
     readonly List<string> faults = [];
@@ -160,6 +163,27 @@ public sealed class Player(GameWindow game) : IDisposable
         await Wait(.1f);
         Input.Release(place);
         await Task.Yield();
+    }
+
+    /// <summary>Presses a button, lets the line break in place of the answer, and waits until the player is back.</summary>
+    public async Task Lose(int request, string button)
+    {
+        Server.Hall.Post(() => Server.Hall.LoseAnswerTo(request));
+        await Click(button);
+        await LoseLine();
+    }
+
+    /// <summary>Waits until a line that breaks is gone, and the player back on another one.</summary>
+    public async Task LoseLine()
+    {
+        await Until(() => !LocalPlayerData.isLogin, "the line is lost");
+        await ComeBack();
+    }
+
+    public async Task ComeBack()
+    {
+        await Until(() => LocalPlayerData.isLogin, "the player is back");
+        await Wait(1);
     }
 
     /// <summary>Moves the pointer there at once, without a press.</summary>

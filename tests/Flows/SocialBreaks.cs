@@ -31,7 +31,7 @@ public sealed class SocialBreaks : SocialFlow
 
         var regular = Regular(player, 20).Id;
         PlayerKit.ShowPersionMessage(regular);
-        await ClickAndLose(Focus, Follow);
+        await player.Lose(Follow, Focus);
         await player.Until(() => FriendManager.GetFriendType(regular) == FriendManager.Followed, "the regular is followed");
         await player.Click(Focus);
         await player.Until(() => FriendManager.GetFriendType(regular) == 0, "the button works again");
@@ -39,14 +39,14 @@ public sealed class SocialBreaks : SocialFlow
 
         await player.Click($"{Lobby}/Email");
         var gold = LocalPlayerData.money;
-        await ClickAndLose($"{Mail}/Pages/Detail/FuncBtn", Claim);
+        await player.Lose(Claim, $"{Mail}/Pages/Detail/FuncBtn");
         await player.Until(() => LocalPlayerData.money > gold && !EmailManager.HasMark, "what lay in the letter is there, and nothing is marked");
         gold = LocalPlayerData.money;
         await player.Click($"{Mail}/Close");
 
         ViewEmojiUnlock.roleId = Companion;
         ScreenManager.Instance.OpenMenu("UIEmojiUnlock");
-        await ClickAndLose($"{Emojis}/Emoji/Viewport/Content/Item(Clone)/Unlock", Unlock);
+        await player.Lose(Unlock, $"{Emojis}/Emoji/Viewport/Content/Item(Clone)/Unlock");
         await player.Until(() => player.Read($"{Emojis}/Emoji/Viewport/Content/Item(Clone)/State") == "已解鎖", "the emoji is unlocked");
         Expect(LocalPlayerData.money == gold - DataManager.Instance.RoleEmojiTable[Emoji].unlockMoney, "it was paid for once");
         await player.Click($"{Emojis}/Close");
@@ -54,19 +54,10 @@ public sealed class SocialBreaks : SocialFlow
         await player.Click($"{Lobby}/BaseButton/ChatRoom");
         await player.Click($"{Chat}/Page/World/Input");
         await player.Type("還在嗎？");
-        await ClickAndLose($"{Chat}/Page/World/Send", Speak);
+        await player.Lose(Speak, $"{Chat}/Page/World/Send");
         await player.Until(() => player.CanClick($"{Chat}/Page/World/Send") && Own() == 1, "the words have been said once");
         await player.Wait(1);
     }
 
     static int Own() => ChatManager.GetChatWithType(ChatManager.World).Count(line => line.FromPlayerId == LocalPlayerData.id);
-
-    async Task ClickAndLose(string button, int answer)
-    {
-        await player.Until(() => player.CanClick(button), $"\"{button}\" can be clicked");
-        player.Server.Hall.LoseAnswerTo(answer);
-        await player.Click(button);
-        await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
-        await player.Until(() => LocalPlayerData.isLogin, "the player is logged in again");
-    }
 }
