@@ -221,8 +221,18 @@ public sealed class ViewFabriMain : IL_UIBase
     {
         if (change != DataEvent.OnPlayerDataUp)
             return;
+        PutBackWhatRanOut();
         ShowGlamour();
         Changed?.Invoke();
+    }
+
+    /// <summary>Furniture that was lent for a time leaves the room, too: in its place stands what the server uses now.</summary>
+    void PutBackWhatRanOut()
+    {
+        if (newFurnitureData.Keys.All(Player.FurnitureOwned.Contains))
+            return;
+        var kept = newFurnitureData.Values.Where(piece => Player.FurnitureOwned.Contains(piece.Id)).ToList();
+        newFurnitureData = kept.Concat(SavedFurniture.Values.ExceptBy(kept.Select(piece => piece.Type), piece => piece.Type)).ToDictionary(piece => piece.Id);
     }
 
     void OnRoleDataEvent(DataEvent change, object? data)
