@@ -41,7 +41,8 @@ public sealed class ViewPetBookPanel : PopWindowBase
         var kind = kinds[index];
         var isKnown = collected.Contains(kind.id);
         var picture = cell.Find("Pet")!;
-        ItemKit.SetItemPropData(picture, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_PET_ID, kind.id, 0, 0, 0)!, showItemEffect: isKnown);
+        ItemKit.SetItemPropData(picture, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_PET_ID, kind.id, 0, 0, 0)!);
+        SetActive(picture, "frame/QualityEffect", isKnown);
         Tool.SetGray(picture, !isKnown);
         SetActive(cell, "Pale", !isKnown);
         SetActive(cell, "selected", kind == chosen);
@@ -57,6 +58,7 @@ public sealed class ViewPetBookPanel : PopWindowBase
         var page = SceneObject.Find("Panel/Left")!;
         page.IsActive = true;
         SetImage(page, "Bg/Icon", $"{kind.icon}_big");
+        page.Find<Animator>("Bg")!.Play("Show");
         SetPlainText(page, "Name", kind.name);
         SetPlainText(page, "Rank/Quality", PetManager.GetQualityDesc(kind.quality));
         SetPlainText(page, "Rank/Rare", kind.rare);
