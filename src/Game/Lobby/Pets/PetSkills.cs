@@ -17,7 +17,8 @@ public static class PetSkills
             cell.IsActive = true;
             ItemKit.SetItemPropData(cell, skill);
             IL_UIBase.SetPlainText(cell, "Name", skill.m_Name);
-            IL_UIBase.SetButtonAction(cell, "", () => ViewItemData.ShowPropDetail(skill, isShowUse: false));
+            IL_UIBase.SetButtonAction(cell, "", () =>
+                ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_SKILLDATA, DataManager.Instance.SkillCardTable[card][cardLevel].skillId, count: 0, isShowUse: false));
             shown.Add((cell, skill));
         }
         return shown;
