@@ -11,8 +11,6 @@ sealed class Hatchery : IFeature
     /// <summary>A speckled egg holds a plain pet nine times in ten, else one of the next quality.</summary>
     const int Speckled = 1, PlainOfTen = 9;
 
-    const int ChanceOfPotion = 10;
-
     HallLoop hall = null!;
 
     public void Listen(HallLoop hall)
@@ -102,7 +100,7 @@ sealed class Hatchery : IFeature
         }
         if (!hall.Ledger.Pay(session, [Reward.Item(row.itemId, request.Num), Reward.Gold(row.money)], request.IsCostJewel))
             return;
-        var succeeds = hall.Random.Next(100) < request.Num * ChanceOfPotion;
+        var succeeds = hall.Random.Next(100) < PetRebornData.ChanceOf(request.Num);
         if (succeeds)
             hall.Ledger.Give(session.Player!, Reward.ReadAll(hall.PetBook.Quality(row.quality).item));
         session.Send(new PetMessage.PetRebornResp_8106 { Id = request.Id, Num = request.Num, Suc = succeeds });

@@ -10,4 +10,7 @@ public sealed class PetRebornData
     public int rebornQ;
     /// <summary>Gold for one brew.</summary>
     public int money;
+
+    /// <summary>How likely so many potions succeed, in percent.</summary>
+    public static int ChanceOf(int potions) => Math.Min(10 * potions, 100);
 }

@@ -135,6 +135,10 @@ public sealed class PetManager : ManagerBase
     {
         SDKMessager.GameEvent(SDKEventType.PET_REBORN,
             new JObject { [SDKEventType.PET_REBORN] = $"Quality={answer.Id} Num={answer.Num}  Success={answer.Suc}" });
+        if (answer.Suc)
+            PWTool.ShowAwards(DataManager.Instance.PetQualityTable[(int)answer.Id].item);
+        else
+            PWTool.ShowMinTips("轉生失敗，您什麼都沒有獲得~", canRepeat: true);
         OnDataEvent?.Invoke(DataEvent.OnPetReborn, answer);
     }
 
