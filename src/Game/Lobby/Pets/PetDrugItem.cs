@@ -35,14 +35,17 @@ public sealed class PetDrugItem : Component
 
     IEnumerator Jump()
     {
-        for (var wait = FirstTry; ; wait = NextTry)
+        var wait = FirstTry;
+        while (true)
         {
             yield return Wait.Seconds(wait);
-            if (Random.Shared.Next(10) >= HopsOfTen)
-                continue;
-            Icon.Play("jump", loops: false);
-            Icon.Queue("loop", loops: true);
-            yield return Wait.Seconds(Rest - NextTry);
+            var hops = Random.Shared.Next(10) < HopsOfTen;
+            if (hops)
+            {
+                Icon.Play("jump", loops: false);
+                Icon.Queue("loop", loops: true);
+            }
+            wait = hops ? Rest : NextTry;
         }
     }
 }
