@@ -12,7 +12,7 @@ public sealed class Potions : Flow
 
     public override async Task Play(Player player)
     {
-        player.Provoke("Connection refused", "Connection reset", "response ended prematurely");
+        player.Provoke(Player.LostLine);
         await Kennel.Enter(player);
         await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet");
         await Open(player);
@@ -35,11 +35,9 @@ public sealed class Potions : Flow
         hall.Post(() => (record.Money, record.Jewel) = purse);
         Expect(ItemManager.GetItemNumber(Red) == 3, "a refused brew takes nothing");
 
-        hall.LoseAnswerTo(Brew);
         await player.Click($"{Page}/Left/4");
-        await player.Click($"{Page}/FuncBtn");
-        await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
-        await player.Until(() => LocalPlayerData.isLogin && player.Read($"{Page}/Left/4/Value") == "SSR 0/5", "the page tells what is left when the player is back");
+        await player.Lose(Brew, $"{Page}/FuncBtn");
+        await player.Until(() => player.Read($"{Page}/Left/4/Value") == "SSR 0/5", "the page tells what is left when the player is back");
         Expect(LocalPlayerData.money == gold - price - 10_000, "it was paid once");
 
         hall.Hold(Brew);

@@ -25,8 +25,7 @@ public sealed class ViewPetDrugPanel : PopWindowBase
         StartToShowBG = false;
         base.Created();
         RegistButtonAction("Panel/Back", Close);
-        RegistButtonAction("Panel/Info", () => SetActive(SceneObject, "Panel/Introduce", true));
-        RegistButtonAction("Panel/Introduce/Trigger", () => SetActive(SceneObject, "Panel/Introduce", false));
+        RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/FuncBtn", OnReborn);
         foreach (var row in DataManager.Instance.PetRebornTable.Values)
             RegistButtonAction($"Panel/Left/{row.quality}", () => OnLabel(row));
