@@ -7,7 +7,6 @@ namespace Flows;
 public sealed class HatchBreaks : Loft
 {
     const int Eggs = 8105, CeladonEgg = 10602;
-    const string New = "UIPetGetPanel(Clone)/Panel";
 
     public override async Task Play(Player player)
     {
@@ -29,13 +28,7 @@ public sealed class HatchBreaks : Loft
         await player.Until(() => player.Sees($"{Nests}/0/Broke"), "who leaves before the shell is open finds the egg whole");
 
         await player.Click($"{Nests}/0/Broke");
-        await player.Until(() => player.Sees(New), "somebody hatches");
-        while (player.Sees(New))
-        {
-            if (((string[])["Reward/Close", "Detail/Close"]).Select(button => $"{New}/{button}").FirstOrDefault(player.CanClick) is { } button)
-                await player.Click(button);
-            await player.Wait(.1f);
-        }
+        await PetSummon.Receive(player);
         Expect(PetManager.GetPetList().Count == pets + 1, "one pet more lives in the yard");
 
         await player.Click($"{Nests}/0/Add");
