@@ -21,7 +21,7 @@ public sealed class DressingTests : IAsyncLifetime
         File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t6000\t{Fan}\n阿明\t1\t6000\n美姐\t2\t0\n");
         TableFile.Write(folder, new PlayerCommongData { initJewel = 50, exchangeRate = 100, concernSize = 9, modifyRoleModelDataItemId = Fan });
         TableFile.Write(folder, new ItemData { id = Fan });
-        TableFile.Write(folder, new MailData { id = 1001 }, new MailData { id = 1004 });
+        TableFile.Write(folder, [new MailData { id = 1001 }, new MailData { id = 1004 }, .. Enumerable.Range(1701, 12).Select(id => new MailData { id = id })]);
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 20 });
         TableFile.Write(folder,
             new RoleClothingData { id = FreeShirt, isValid = 1, baseModelId = 1, showWay = 1, type = 1, mountpoint = 12, isDefault = 1, glamour = 10 },
@@ -127,6 +127,31 @@ public sealed class DressingTests : IAsyncLifetime
         Assert.Equal(508, await client.Refusal(Give(regular, wish.ClothingId)));
         clock.Now += TimeSpan.FromDays(8);
         Assert.DoesNotContain(await WishesOf(regular), next => next.ClothingId == wish.ClothingId);
+    }
+
+    [Fact]
+    public async Task Within_a_week_a_friend_grants_a_wish()
+    {
+        await client.Ask<PlayerMessage.WishInfoResp_1118>(Wish(1, Vest));
+        await Do(() =>
+        {
+            var relations = server.Hall.Accounts.Find(player.Id)!.State<Relations>();
+            foreach (var regular in server.Hall.Neighbours.All)
+            {
+                relations.Set(regular.Id, Relations.Followed, now: 0);
+                relations.Followers.Add(regular.Id);
+            }
+        });
+        // Regulars look around once a second of the real clock.
+        for (var day = 0; day <= 7 && await Ask(() => Record(player).WishData[0].PlayerId) == ""; day++)
+        {
+            clock.Now += TimeSpan.FromDays(1);
+            await Task.Delay(1200, TestContext.Current.CancellationToken);
+        }
+        var giver = await Ask(() => server.Hall.Neighbours.Find(Record(player).WishData[0].PlayerId));
+        Assert.NotNull(giver);
+        Assert.Contains(Vest, await Ask(() => Record(player).ClothingId.ToArray()));
+        Assert.Equal(1, await Ask(() => server.Hall.Accounts.Find(player.Id)!.State<MailBox>().Letters.Count(letter => letter.Row == 1004)));
     }
 
     async Task<IReadOnlyList<PlayerMessage.MsgWishData>> WishesOf(string id) =>

@@ -95,6 +95,8 @@ public sealed class ViewFabriMenu : PopWindowBase
         AtEnd(() => ViewFabriMain.Instance?.Changed -= RefreshSave);
         PlayerManager.OnDataEvent += OnPlayerDataEvent;
         AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+        RoleManager.OnDataEvent += OnRoleDataEvent;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleDataEvent);
         AppearancePanels.Add(m_MenuPage, Transform.Find("ItemPanel/PropertyPanel")!, SceneObject.Find("RightPanel/Tools")!, Transform.Find("LeftPanel/VoiceSubMenu")!);
         m_MenuPage[MenuType.ClothesPress] = new FeaturesMenu(Transform.Find("ItemPanel/FeaturesPanel")!);
         m_MenuPage[MenuType.MahjongData] = new MahJongMenu(Transform.Find("ItemPanel/MahJongPanel")!);
@@ -136,6 +138,13 @@ public sealed class ViewFabriMenu : PopWindowBase
         }
         PWTool.ShowTips("返回將導致已調整的捏臉細節參數失效，是否返回？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
             new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red }, new BtnInfo { tagStr = "確定", func = Close });
+    }
+
+    /// <summary>The list of roles comes anew when the player is back after a lost line, and with the login whatever was bought meanwhile.</summary>
+    void OnRoleDataEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnGetRolelist)
+            m_LastPage?.Refresh();
     }
 
     void OnPlayerDataEvent(DataEvent change, object? data)
