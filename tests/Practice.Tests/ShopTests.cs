@@ -103,7 +103,7 @@ public sealed class ShopTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Presents_go_to_friends_and_a_red_packet_lies_in_the_talk_for_others()
+    public async Task Presents_go_to_friends_and_a_red_packet_lies_in_the_talk_for_others_though_the_house_has_closed_meanwhile()
     {
         var friend = await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("小樂")!.Id);
         var own = await server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.Id);
@@ -114,11 +114,12 @@ public sealed class ShopTests : IAsyncLifetime
         Assert.Equal(200, await Pay(await Order(6, friend), "packet"));
         Assert.Equal((50, 56), (await Jewels(), await server.Hall.Ask(() => server.Hall.Accounts.Find(friend)!.Record.Jewel)));
 
+        await server.DisposeAsync();
+        await Open();
         var packet = await server.Hall.Ask(() => server.Hall.Talk.World.Single(line => line.TemplateId == 6).Id);
-        Assert.Equal((null, 1, null), await server.Hall.Ask(() =>
-            (Take(server.Hall.LoggedInSessions.Single().Player!), Take(server.Hall.Accounts.Find(friend)!), Take(server.Hall.Accounts.Find(friend)!))));
+        Assert.Equal((null, 1, null), await server.Hall.Ask(() => (Take(own), Take(friend), Take(friend))));
 
-        int? Take(Player player) => server.Hall.Talk.TakeFromPacket(player, packet)?.Count;
+        int? Take(string player) => server.Hall.Talk.TakeFromPacket(server.Hall.Accounts.Find(player)!, packet)?.Count;
 
         async Task<int> Refused(string receiver)
         {

@@ -24,7 +24,6 @@ sealed class Regulars : IFeature
     readonly Dictionary<string, long> said = [];
     readonly Dictionary<string, long> arrivals = [];
     readonly List<(long Due, string Player, string Words)> questions = [];
-    readonly HashSet<string> packets = [];
     HallLoop hall = null!;
     Kindness kindness = null!;
     string lastSpeaker = "";
@@ -145,7 +144,7 @@ sealed class Regulars : IFeature
         {
             var since = hall.Today.AddHours(hour);
             var id = $"house-{since.ToString("yyyyMMddHH", CultureInfo.InvariantCulture)}";
-            if (hall.Clock.GetUtcNow() - since is var age && (age < TimeSpan.Zero || age >= packetIsOpen) || !packets.Add(id))
+            if (hall.Clock.GetUtcNow() - since is var age && (age < TimeSpan.Zero || age >= packetIsOpen) || hall.Talk.HasPacket(id))
                 continue;
             var present = hall.Neighbours.All.Where(hall.People.IsIn).ToList();
             if (present.Count > 0)

@@ -14,8 +14,9 @@ public sealed class Talk(HallLoop hall)
     const int GoldenPacket = 2;
 
     readonly List<ChatMessage.MsgChatContent> world = [];
-    readonly Dictionary<string, Packet> packets = [];
     int lastId;
+
+    LaidPackets Packets => hall.Accounts.House.State<LaidPackets>();
 
     /// <summary>What has been said to all since the server runs, the newest last.</summary>
     public IReadOnlyList<ChatMessage.MsgChatContent> World => world;
@@ -32,19 +33,30 @@ public sealed class Talk(HallLoop hall)
     /// <param name="people">For how many it is enough.</param>
     public void LayPacket(string id, Person giver, int goods, IEnumerable<Reward> things, TimeSpan isOpenFor, int people = int.MaxValue)
     {
-        var line = Line(giver, ToAll, "", hall.Now);
-        (line.Id, line.GoodsType, line.TemplateId) = (id, GoldenPacket, goods);
-        line.GoodsContent.AddRange(things.ToDropInfos());
-        packets[id] = new([.. things], hall.Now + (long)isOpenFor.TotalMilliseconds) { Left = people };
-        Spread(line);
+        foreach (var (old, _) in Packets.Where(packet => packet.Value.End < hall.Now).ToList())
+            Packets.Remove(old);
+        Packets[id] = new(giver.Id, goods, [.. things], hall.Now, hall.Now + (long)isOpenFor.TotalMilliseconds, people);
+        Spread(Line(id, Packets[id], giver));
     }
+
+    /// <summary>Shows again what lay in the talk when the server was closed.</summary>
+    public void RecallPackets()
+    {
+        foreach (var (id, packet) in Packets)
+        {
+            if (hall.People.Find(packet.Giver) is { } giver)
+                Keep(Line(id, packet, giver));
+        }
+    }
+
+    /// <summary>Whether a packet lies in the talk and is still open; it may be empty.</summary>
+    public bool HasPacket(string id) => Packets.GetValueOrDefault(id)?.End >= hall.Now;
 
     /// <summary>Takes a player's share out of a packet; null if there is none for them.</summary>
     public IReadOnlyList<Reward>? TakeFromPacket(Player player, string id)
     {
         var taken = player.State<TakenPackets>();
-        if (!packets.TryGetValue(id, out var packet) || packet.End < hall.Now || packet.Left == 0 || taken.ContainsKey(id)
-            || world.Exists(line => line.Id == id && line.FromPlayerId == player.Id))
+        if (!HasPacket(id) || taken.ContainsKey(id) || Packets[id] is not { Left: > 0 } packet || packet.Giver == player.Id)
             return null;
         foreach (var (old, end) in taken.ToList())
         {
@@ -52,7 +64,7 @@ public sealed class Talk(HallLoop hall)
                 taken.Remove(old);
         }
         taken[id] = packet.End;
-        packet.Left--;
+        Packets[id] = packet with { Left = packet.Left - 1 };
         return packet.Things;
     }
 
@@ -70,8 +82,8 @@ public sealed class Talk(HallLoop hall)
     public IEnumerable<ChatMessage.MsgChatContent> HistoryOf(Player player)
     {
         var taken = player.State<TakenPackets>();
-        return world.Where(line => !packets.TryGetValue(line.Id, out var packet) || packet.End >= hall.Now).TakeLast(LinesForNewcomers)
-            .Select(line => packets.ContainsKey(line.Id) ? new(line) { IsReceiveGoods = taken.ContainsKey(line.Id) || line.FromPlayerId == player.Id } : line)
+        return world.Where(line => line.GoodsType == 0 || HasPacket(line.Id)).TakeLast(LinesForNewcomers)
+            .Select(line => line.GoodsType != 0 ? new(line) { IsReceiveGoods = taken.ContainsKey(line.Id) || line.FromPlayerId == player.Id } : line)
             .Concat(player.State<Conversations>().Keys.SelectMany(other => ConversationOf(player, other)))
             .OrderBy(line => line.FromTime);
     }
@@ -97,9 +109,7 @@ public sealed class Talk(HallLoop hall)
         if (world.Count <= 2 * LinesForNewcomers)
             return;
         // Packets stay for as long as somebody may take from them.
-        var oldest = world.FindIndex(old => !packets.TryGetValue(old.Id, out var packet) || packet.End < hall.Now);
-        packets.Remove(world[oldest].Id);
-        world.RemoveAt(oldest);
+        world.RemoveAt(world.FindIndex(old => !HasPacket(old.Id)));
     }
 
     ChatMessage.MsgChatContent Line(Person speaker, int channel, string words, long time, Person? listener = null) => new()
@@ -118,9 +128,11 @@ public sealed class Talk(HallLoop hall)
         Content = words,
     };
 
-    /// <param name="End">Until when one may take from it, in Unix milliseconds.</param>
-    sealed record Packet(IReadOnlyList<Reward> Things, long End)
+    ChatMessage.MsgChatContent Line(string id, LaidPackets.Packet packet, Person giver)
     {
-        public int Left { get; set; }
+        var line = Line(giver, ToAll, "", packet.Time);
+        (line.Id, line.GoodsType, line.TemplateId) = (id, GoldenPacket, packet.Goods);
+        line.GoodsContent.AddRange(packet.Things.ToDropInfos());
+        return line;
     }
 }
