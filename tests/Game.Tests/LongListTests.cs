@@ -117,6 +117,22 @@ public sealed class LongListTests : IDisposable
     }
 
     [Fact]
+    public void A_wider_window_shows_more_columns_and_fills_the_last_line()
+    {
+        ((RectTransform)pattern.Transform).Resize(new(60, 90));
+        (list.Columns, list.Spacing, list.AddsColumns, list.FillsLines) = (2, 10, true, true);
+        list.Open(4, Fill);
+        Assert.Equal("0 1 2 3 4 5", Seen);
+        view.Resize(new(280, 350));
+        loop.Step(1f / 30);
+        Assert.Equal("0 1 2 3", Seen);
+        view.Resize(new(80, 350));
+        loop.Step(1f / 30);
+        Assert.Equal("0 1 2 3", Seen);
+        Assert.Equal(2, scroll.Content!.Children.ToArray().Count(cell => cell.LocalPosition.X > 0));
+    }
+
+    [Fact]
     public void Ten_thousand_items_scroll_without_a_new_object()
     {
         list.OpenControl(pattern, 10_000, 100, 1, static (_, _) => { });

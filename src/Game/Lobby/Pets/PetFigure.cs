@@ -28,10 +28,13 @@ public sealed class PetFigure : IL_MonoBase
         if (Stage.Role is not { } pet)
             return;
         pet.Transform.LocalScale = new(Scale);
-        pet.GetComponentBelow<Animator>()?.Play("Show");
+        Greet();
         if (GetComponent<RotateModel>() is { } turning)
             turning.gameModel = pet;
     }
+
+    /// <summary>Lets the pet show how glad it is.</summary>
+    public void Greet() => Stage.Role?.GetComponentBelow<Animator>()?.Play("Show");
 
     ModelContainer Make()
     {

@@ -35,6 +35,13 @@ sealed class PetSheet(SceneObject panel)
             panel.Find<PetFigure>($"{Role}/Role/RoleImage")?.Show(standing = row);
     }
 
+    /// <summary>Lets everybody see that the pet has reached a new level.</summary>
+    public void Celebrate()
+    {
+        panel.GetComponent<Animator>()?.Play("Raised");
+        panel.Find<PetFigure>($"{Role}/Role/RoleImage")?.Greet();
+    }
+
     /// <summary>What the next level takes.</summary>
     public void ShowCosts(PetMessage.MsgPet pet, bool withFish)
     {

@@ -71,13 +71,15 @@ public sealed class ViewPetGetPanel : PopWindowBase
     {
         while (m_DataQueue.TryDequeue(out var pet))
         {
+            // Before its cell, which would tell who comes.
+            if (pet.Quality >= Fine && (!_isFirst || _showPetList.Add(pet.TId)))
+            {
+                ShowReward(pet);
+                yield return Wait.Until(() => !presentation.IsActive);
+            }
             ShowCell(pet);
             if (!isClickClose)
                 yield return Wait.Seconds(Pause);
-            if (pet.Quality < Fine || _isFirst && !_showPetList.Add(pet.TId))
-                continue;
-            ShowReward(pet);
-            yield return Wait.Until(() => !presentation.IsActive);
         }
         isCompleted = true;
         var canCallAgain = _isShowOnce && ViewPetSummonPanel.instance != null;

@@ -215,6 +215,7 @@ public sealed class ViewPetPanel : PopWindowBase
         {
             _selectMsgPet = raised;
             UpdatePetData();
+            sheet.Celebrate();
         }
         _scrollrect.RefreshIndex(place);
     }

@@ -30,7 +30,7 @@ sealed class GoodsPages(SceneObject pages)
     /// <summary>Fills the shelves; what is left of the last one stays hollow.</summary>
     public static void Lay<T>(UIScrollControl list, T[] goods, Action<SceneObject, T> fill)
     {
-        list.Open((goods.Length + list.Columns - 1) / list.Columns * list.Columns, (index, card) =>
+        list.Open(goods.Length, (index, card) =>
         {
             var isHollow = index >= goods.Length;
             foreach (var part in card.Transform.Children)

@@ -9,7 +9,7 @@ public sealed class ViewAuction : PopWindowBase
     const int LastSeconds = 30;
     const float Pace = 5;
 
-    static readonly Color calm = Color.Parse("#FFD866"), urgent = Color.Parse("#FF8A6E"), onPaper = Color.Parse("#2B211B"), onDark = Color.Parse("#FFF6E3");
+    static readonly Color calm = Color.Parse("#FFD866"), urgent = Color.Parse("#FF8A6E");
 
     readonly AuctionPrice prices = new(DataManager.Instance.ActivityDataTable.Values.First());
     int _sureId;
@@ -58,15 +58,15 @@ public sealed class ViewAuction : PopWindowBase
             SetButtonAction(cell, "Prop", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
         }
         var price = Reward.First(row.cost);
-        cell.Find<Price>("Money")?.Show(price.Type, prices.After(price.Num, lot.Times));
+        cell.Find<Price>("Money")?.Show(price.Type, prices.After(price.Num, lot.Times), isPaid: isOwn);
         SetActive(cell, "HeadImg", lot.Name != "");
         SetActive(cell, "Nobody", lot.Name == "");
         if (lot.Name != "")
         {
             PlayerKit.SetHead(cell.Find("HeadImg/Head")!, lot.Ioc, lot.RoleId, lot.UseHeadBoxId);
             SetPlainText(cell, "HeadImg/Name", lot.Name);
-            SetImage(cell, "HeadImg", isOwn ? "row-on" : "row-dark");
-            SetTextColor(cell, "HeadImg/Name", isOwn ? onPaper : onDark);
+            SetPlainText(cell, "HeadImg/Own/Name", lot.Name);
+            SetActive(cell, "HeadImg/Own", isOwn);
             SetButtonAction(cell, "HeadImg", () => PlayerKit.ShowPersionMessage(lot.PlayerId));
         }
         var isOver = lot.Times > 0 && lot.Time < 1;

@@ -36,6 +36,7 @@ public abstract class IL_UIBase : IL_MonoBase
         if (SceneObject.GetComponents<UIBase>().Find(mark => mark.ILClassName == GetType().FullName) is { } own)
             TakePlace(own);
         SetTextLanguage(SceneObject);
+        SceneObject.GetComponentsBelow<UIScrollControl>(withHidden: true).ForEach(list => list.HidePattern());
         Container = GetContainer();
     }
 

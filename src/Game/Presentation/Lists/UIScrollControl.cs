@@ -13,7 +13,7 @@ public sealed class UIScrollControl : Component, IEndDrag
     SceneObject? firstCell;
     SceneObject pattern = null!;
     Action<int, SceneObject> fill = null!;
-    int total, inLine, firstLine;
+    int count, total, leastInLine, inLine, firstLine;
     float lineSize, length;
     Vector2 view;
 
@@ -23,6 +23,12 @@ public sealed class UIScrollControl : Component, IEndDrag
     public int Columns { get; set; } = 1;
 
     public float Spacing { get; set; }
+
+    /// <summary>Whether a wider window shows more columns, instead of the same ones further apart.</summary>
+    public bool AddsColumns { get; set; }
+
+    /// <summary>Whether the last line is filled up with cells. Their numbers go on behind the last item.</summary>
+    public bool FillsLines { get; set; }
 
     /// <summary>A drag has ended; tells the position as the scroll view counts it.</summary>
     public event Action<Vector2>? OnDragEndEvent;
@@ -66,8 +72,15 @@ public sealed class UIScrollControl : Component, IEndDrag
     {
         if (!TakeScrollView())
             return;
-        (pattern, total, lineSize, inLine, fill) = (template, count, extent, countInLine, fillCell);
+        (pattern, this.count, lineSize, leastInLine, fill) = (template, count, extent, countInLine, fillCell);
         Build(isInit);
+    }
+
+    /// <summary>Puts the cell away that shows in the template how all of them look.</summary>
+    public void HidePattern()
+    {
+        if (GetComponent<ScrollRect>()?.Content is { ChildCount: > 0 } content)
+            content.GetChild(0).SceneObject.IsActive = false;
     }
 
     /// <summary>Fills all cells again.</summary>
@@ -119,6 +132,8 @@ public sealed class UIScrollControl : Component, IEndDrag
         cells.Clear();
         var (scrolled, oldLength) = (Scrolled, length);
         view = ViewSize;
+        inLine = AddsColumns ? Math.Max(leastInLine, CellsBeside()) : leastInLine;
+        total = FillsLines ? (count + inLine - 1) / inLine * inLine : count;
         length = Math.Max(ViewLength, (total + inLine - 1) / inLine * lineSize);
         Content.Resize(IsHorizontal ? new(length, view.Y) : new(view.X, length));
         // The end at which the list begins stays in its place, whatever has been added or taken away.
@@ -129,6 +144,13 @@ public sealed class UIScrollControl : Component, IEndDrag
         AddCells(Math.Min(total, ((int)MathF.Ceiling(ViewLength / lineSize) + 1) * inLine));
         firstLine = FindFirstLine();
         RefreshLayout(refillsAll: true);
+    }
+
+    /// <summary>How many cells have room side by side.</summary>
+    int CellsBeside()
+    {
+        var cell = ((RectTransform)pattern.Transform).Size;
+        return IsHorizontal ? (int)((view.Y + Spacing) / (cell.Y + Spacing)) : (int)((view.X + Spacing) / (cell.X + Spacing));
     }
 
     void AddCells(int count)

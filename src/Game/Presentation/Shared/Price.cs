@@ -39,12 +39,13 @@ public sealed class Price : Component
     public static string InMoney(long hundredths) => string.Create(CultureInfo.InvariantCulture, $"HK$ {hundredths / 100m:0.##}");
 
     /// <param name="id">Which thing, if the price is paid in things of the bag.</param>
-    public void Show(int type, long amount, int id = 0)
+    /// <param name="isPaid">The player has paid already, so it doesn't matter what is left.</param>
+    public void Show(int type, long amount, int id = 0, bool isPaid = false)
     {
         if (ItemKit.TranslateItemData(type, id, amount, 0, 0) is { } item)
             IL_UIBase.SetImage(SceneObject, "Icon", item.m_Icon);
         var number = SceneObject.Find<Text>("Number")!;
-        var isShort = Owned(type, id) < amount;
+        var isShort = !isPaid && Owned(type, id) < amount;
         (number.Content, number.Color, number.HasGivenColor) = (Tool.NumberToUint(amount), isShort ? red : own, isShort);
     }
 
