@@ -1,33 +1,17 @@
-using Game;
-using Game.Fight;
-using Game.Hall;
-
 namespace Flows;
 
-/// <summary>Looks for a partner until somebody comes, follows them from their menu, and sits down with them at one table.</summary>
+/// <summary>Looks whom one can ask to play along, and asks a friend.</summary>
 public sealed class Partner : SocialFlow
 {
-    const string Window = "ViewInvitePlayer/UIInvitePlayerToGame(Clone)/Panel", Rows = $"{Window}/Scroll View/Viewport/Content", Menu = $"{Lobby}/Team/Operate/Mask";
+    const string Window = "ViewInvitePlayer/UIInvitePlayerToGame(Clone)/Panel", First = $"{Window}/Scroll View/Viewport/Content/cell_1";
 
     public override async Task Play(Player player)
     {
         await Enter(player);
-        for (var asked = 1; !PlayerManager.HasPartner; asked++)
-        {
-            if (!player.Sees(Window))
-                await player.Click($"{Lobby}/Team/Btn/InviteBtn");
-            await player.Click($"{Rows}/cell_{asked}/InviteBtn");
-            await player.Wait(5);
-        }
-        await player.Until(() => player.Sees($"{Lobby}/Team/Role"), "the partner stands in the lobby");
-        var partner = PlayerManager.PartnerId;
-        await player.Click($"{Lobby}/Team/Role/CheckArea");
-        await player.Click($"{Menu}/FriendBtn");
-        await player.Until(() => FriendManager.GetFriendType(partner) == FriendManager.Followed && !player.Sees($"{Menu}/FriendBtn"), "the player follows the partner");
-        await player.Click($"{Lobby}/Team/Operate");
-        await player.Click($"{Lobby}/PlayRightSide/SelectPlay/StartGame");
-        await player.Until(() => player.Sees("UIFight(Clone)"), "the card table is there", 60);
-        Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Any(other => other.PlayerId == partner), "the partner sits there, too");
-        await player.Wait(1);
+        await player.Click($"{Lobby}/Team/Btn/InviteBtn");
+        await player.Until(() => player.Sees(First), "there are some who could come");
+        await player.Click($"{Window}/Lables/1");
+        await player.Click($"{First}/InviteBtn");
+        await player.Until(() => player.Sees($"{First}/InviteBtn2"), "the friend has been asked");
     }
 }

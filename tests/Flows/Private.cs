@@ -19,8 +19,10 @@ public sealed class Private : SocialFlow
         ViewChat.OnClickPlayerToPrivateByFriendView(friend.PlayerId, friend.PlayerName, friend.MsgRoleInfo.Id, isOnline: true);
         await player.Until(() => player.Sees(Page), "the talk is open");
         await Say(player, Page, "你好，打完這局就來。");
-        await player.Until(() => ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, friend.PlayerId).Count > 2, "there is an answer");
+        await player.Until(() => Lines().Length == 3 && Lines()[^1].FromPlayerId == friend.PlayerId, "there is an answer");
         await player.Click($"{Page}/ExpresionBtn");
         await player.Wait(1);
+
+        ChatMessage.MsgChatContent[] Lines() => [.. ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, friend.PlayerId)];
     }
 }

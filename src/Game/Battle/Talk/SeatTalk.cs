@@ -8,6 +8,9 @@ public sealed class SeatTalk : IL_UIBase
     const float EmojiTime = 3;
     const int Emojis = 7;
 
+    /// <summary>Beside the own seat the buttons of the turn begin.</summary>
+    const float WidestOwnWords = 146;
+
     const float WidestWords = 224, BesideWords = 20, AboveAndBelow = 11, Tail = 12;
 
     readonly TableEvents eventTable = new();
@@ -49,7 +52,7 @@ public sealed class SeatTalk : IL_UIBase
         var pivot = (FightManager.Instance.IsSimpleMode ? say : seat.Find<RectTransform>("BesideFigure/Say") ?? say).Pivot;
         var text = say.Find("BG/Text")!.GetComponent<Text>()!;
         (text.IsRich, text.Content) = (false, words.Replace(' ', '\u00A0'));
-        text.RectTransform.ResizeWidth(MathF.Min(WidestWords, MathF.Ceiling(text.PreferredWidth)));
+        text.RectTransform.ResizeWidth(MathF.Min(seat.Name == "0" ? WidestOwnWords : WidestWords, MathF.Ceiling(text.PreferredWidth)));
         text.RectTransform.ResizeHeight(text.PreferredHeight);
         text.RectTransform.AnchoredPosition = new(0, (.5f - pivot.Y) * Tail);
         var bubble = (RectTransform)say.Find("BG")!;

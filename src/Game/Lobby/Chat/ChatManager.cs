@@ -89,6 +89,9 @@ public sealed class ChatManager : ManagerBase
         Receive<ChatMessage.GetSimpleChatDataResp_4122>(OnGetContacts);
         Receive<ChatMessage.GetPrivateChatContentsResp_4150>(page =>
         {
+            // The history may have brought the same words in the meantime.
+            if (page.Page <= 1)
+                mChatTable[Private].RemoveAll(line => line.FromPlayerId == page.FriendId || line.ToPlayerId == page.FriendId);
             foreach (var line in page.MsgChatContent)
                 File(line);
             OnDataEvent?.Invoke(DataEvent.OnGetHistoryPrivateChatByFriendID, page.FriendId);

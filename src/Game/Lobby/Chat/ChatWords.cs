@@ -18,7 +18,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
 
     public static bool IsNotice(ChatMessage.MsgChatContent line) => line.TemplateId is Joined or Left or Appointed;
 
-    /// <summary>Null for a line that nobody can read: it names an emoji, a phrase or a notice that the game doesn't have.</summary>
+    /// <summary>Null for a line that nobody can read: it is empty, or names an emoji, a phrase or a notice that the game doesn't have.</summary>
     public static ChatWords? Of(ChatMessage.MsgChatContent line)
     {
         if (IsNotice(line) && line.GoodsType == 0)
@@ -27,7 +27,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
             return DataManager.Instance.RoleEmojiTable.TryGetValue(EmojiIn(line.Content), out var emoji) ? new("", emoji.emoji) : null;
         if (line.Content.Contains(PhraseTag))
             return PhraseIn(line.Content) is { } phrase ? new(phrase.content) : null;
-        return new(line.Content);
+        return line.Content == "" ? null : new(line.Content);
     }
 
     public static int EmojiIn(string content)

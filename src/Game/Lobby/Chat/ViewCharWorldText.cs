@@ -34,7 +34,7 @@ public sealed class ViewCharWorldText : IL_UIBase
 
     static bool IsShown(ChatMessage.MsgChatContent line) =>
         channels.Contains(line.ChannelType) && FriendManager.GetFriendType(line.FromPlayerId) != FriendManager.Blacklisted
-        && (line.GoodsType != 0 || ChatWords.Of(line) is { } words && words != new ChatWords(""));
+        && (line.GoodsType != 0 || ChatWords.Of(line) != null);
 
     void Fill()
     {

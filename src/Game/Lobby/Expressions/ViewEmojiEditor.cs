@@ -19,6 +19,7 @@ public sealed class ViewEmojiEditor : PopWindowBase
         base.Started();
         RegistButtonAction("Close", Close);
         selectEmoji = [.. LocalPlayerData.player!.UseEmoji.Where(Emoji.ContainsKey).Take(Most)];
+        PlayerKit.SetHead(SceneObject.Find("SelectEmoji/Own")!, ChatRow.OwnHead, LocalPlayerData.player.MsgRole?.Id ?? 0, LocalPlayerData.player.UseHeadBoxId);
         AddSlots();
         BuildGrid();
         ShowChosen();

@@ -19,8 +19,8 @@ public sealed class FriendManager : ManagerBase
     /// <summary>Followers by page, from 1 on.</summary>
     public static Dictionary<int, IReadOnlyList<FriendMessage.MsgFriendEntry>> myFS { get; } = [];
 
-    /// <summary>Somebody new follows the player; the friends' window clears this.</summary>
-    public static bool HasNewFs { get; set; }
+    /// <summary>Somebody new follows the player, who hasn't looked yet.</summary>
+    public static bool HasNewFs { get; private set; }
 
     public static void Refresh() => NetControl.Request(new FriendMessage.GetFriendsReq_4201());
 
@@ -56,6 +56,14 @@ public sealed class FriendManager : ManagerBase
             return;
         oldFriend.Add(friendId);
         SaveSeen();
+    }
+
+    /// <summary>The player has looked who follows them: nothing is marked any more, and the next look asks anew.</summary>
+    public static void SeeFollowers()
+    {
+        HasNewFs = false;
+        myFS.Clear();
+        OnDataEvent?.Invoke(DataEvent.OnNewFs, null);
     }
 
     protected internal override void Forget()

@@ -46,8 +46,8 @@ public sealed class ViewFriend : PopWindowBase
 
     protected override void Destroyed()
     {
-        IsOpen = ChatManager.HasNewChatFs = FriendManager.HasNewFs = false;
-        FriendManager.myFS.Clear();
+        IsOpen = ChatManager.HasNewChatFs = false;
+        FriendManager.SeeFollowers();
         base.Destroyed();
     }
 
@@ -94,7 +94,8 @@ public sealed class ViewFriend : PopWindowBase
         SetPlainText(row, "Name", friend.FriendName);
         PlayerKit.SetHead(row.Find("Head")!, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
         SetActive(row, "State", _selectType == Following);
-        PlayerRow.ShowState(row, friend.FriendOnline);
+        if (_selectType == Following)
+            PlayerRow.ShowState(row, friend.FriendOnline);
         SetActive(row, "New", _selectType == Following && !FriendManager.IsOld(friend.FriendId));
         RegistButtonAction(row, "", Choose);
         RegistButtonAction(row, "Head", Choose);

@@ -124,6 +124,9 @@ public sealed class ViewFriendInfo : IL_UIBase
 
     void OnFriendEvent(DataEvent change, object? answer)
     {
+        // The player's own followers, of whom the window speaks when it closes.
+        if (change == DataEvent.OnNewFs)
+            return;
         var (id, step) = answer switch
         {
             FriendMessage.AddConcernResp_4202 added => (added.MsgFriendEntry.FriendId, 1),

@@ -20,6 +20,8 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         "牌神的對手是牌聖，而我的對手只有你。來《銀杏牌局》的話，隨便填上我的邀請碼：XXXXX，就領到豐厚的禮包。沒錯，我在這款遊戲裡，混得就是這麼厲害！",
     ];
 
+    static readonly Color reached = Color.Parse("#24743F"), missing = Color.Parse("#7A6852");
+
     LableType m_CurrentLable;
 
     static string MyInviteCode => LocalPlayerData.player!.MyInvitationCode;
@@ -88,6 +90,7 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         SetActive(row, "FuncBtn", number > 0);
         SetText(row, "FuncBtn/Text", $"領取X{number}");
         SetText(row, "Progress/Value", $"達到人數：{number}");
+        SetTextColor(row, "Progress/Value", number > 0 ? reached : missing);
         return row;
     }
 

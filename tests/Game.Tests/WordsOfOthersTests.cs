@@ -1,0 +1,85 @@
+using Game;
+using Game.Hall;
+using Ginkgo;
+
+namespace GameTests;
+
+/// <summary>What people and the house have written, as it is read on the screen.</summary>
+public sealed class WordsOfOthersTests : IDisposable
+{
+    const int World = 2, Notices = 8;
+
+    public WordsOfOthersTests()
+    {
+        Gallery.OpenArchives();
+        Scene.Reset();
+        _ = new FrameLoop();
+    }
+
+    public void Dispose() => Scene.Reset();
+
+    [Theory]
+    [InlineData("阿明", "<size=99>大</size>", "阿明: ＜size=99>大＜/size>")]
+    [InlineData("<b>阿明</b>", "1 < 2", "＜b>阿明＜/b>: 1 ＜ 2")]
+    [InlineData("阿明", "[RoleFastSound]111", "阿明: 大家好呀，我帶了蛋撻！")]
+    [InlineData("阿明", "[RoleFastSound]x", null)]
+    [InlineData("阿明", "[RoleFastSound]99999", null)]
+    [InlineData("阿明", "[emoji]3", "emoji/thumb")]
+    [InlineData("阿明", "[emoji]x", "emoji/think")]
+    [InlineData("阿明", "[emoji]99999", null)]
+    public void A_line_shows_what_was_typed(string name, string words, string? shown) =>
+        Assert.Equal(shown, Show(new() { ChannelType = World, FromPlayerName = name, Content = words }));
+
+    [Theory]
+    [InlineData(1013, "<b>阿明</b>", "", "＜b>阿明＜/b>加入了公會，請多倒一杯茶。")]
+    [InlineData(1014, "阿明", "", "阿明離開了公會，椅子先留着。")]
+    [InlineData(1015, "阿明", "1", "阿明獲任命為會長")]
+    [InlineData(1015, "阿明", "?", "阿明獲任命為?")]
+    [InlineData(1999, "阿明", "", null)]
+    public void A_notice_holds_its_words(int notice, string first, string second, string? shown) =>
+        Assert.Equal(shown == null ? null : $"系統: {shown}", Show(new() { ChannelType = Notices, FromPlayerName = "系統", TemplateId = notice, ReplaceStr = { first, second } }));
+
+    [Theory]
+    [InlineData("阿明")]
+    [InlineData("名字比整行還要長的那一位客人，大家都叫他阿明")]
+    public void Words_are_cut_between_signs_and_names_never(string name)
+    {
+        const string Family = "👨‍👩‍👧";
+        var label = Label(width: 200);
+        ChatTicker.Show(label, name, new(string.Concat(Enumerable.Repeat(Family, 30))), "white", "white");
+        Assert.Matches($"^{name}:\u00A0({Family})*\\.\\.\\.$", label.PlainContent);
+        Assert.Equal(name.Length < 5, label.PreferredWidth <= 200);
+    }
+
+    [Theory]
+    [InlineData("\"你好 %s，+-+-+-+-這是%s。CRLF再見\"", "你好\u00A0<b>阿\u00A0明</b>，\n\r\u3000\u3000這是。\r\n再見")]
+    [InlineData("", "")]
+    public void A_letter_fills_its_holes(string content, string shown) =>
+        Assert.Equal(shown, LetterText.BodyOf(new() { MailDetails = new() { ContentF = content }, Fiters = { "<b>阿 明</b>" } }));
+
+    [Fact]
+    public void A_letter_without_details_is_empty()
+    {
+        var letter = new MailMessage.MsgMailNew { Tid = 1001 };
+        Assert.Equal(("", "", ""), (LetterText.TitleOf(letter), LetterText.SenderOf(letter), LetterText.BodyOf(letter)));
+        Assert.Empty(LetterThings.In(new() { MailDetails = new() { Annexs = "[{" } }));
+    }
+
+    static string? Show(ChatMessage.MsgChatContent line)
+    {
+        if (ChatWords.Of(line) is not { } words)
+            return null;
+        if (words.Emoji != null)
+            return words.Emoji;
+        var label = Label(width: 2000);
+        ChatTicker.Show(label, line.FromPlayerName, words, "#ffe050", "white");
+        return label.PlainContent.Replace('\u00A0', ' ');
+    }
+
+    static Text Label(float width)
+    {
+        var label = new SceneObject("label", null, hasRect: true).AddComponent<Text>();
+        label.RectTransform.ResizeWidth(width);
+        return label;
+    }
+}
