@@ -60,7 +60,7 @@ public sealed class Player(GameWindow game) : IDisposable
         await Server.Start();
         Config.UatVersionBaseUrl = Server.Address;
         Client.Start(game.Loop);
-        game.Loop.Input.Add(new Heartbeat(Server).Await);
+        game.Loop.Input.Add(new Lockstep(Server).Await);
     }
 
     /// <summary>Types an account and presses the button.</summary>

@@ -1,0 +1,65 @@
+using System.Buffers.Binary;
+using Game;
+
+namespace Flows;
+
+/// <summary>
+/// Lets a fast clock wait for the server after each request: on a busy machine windows would open before the answers that
+/// fill them, and a line would look dead. A heartbeat of its own follows the requests, and is answered after them.
+/// </summary>
+sealed class Lockstep
+{
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(3), Glance = TimeSpan.FromMilliseconds(50);
+
+    readonly SemaphoreSlim answers = new(0);
+    readonly Server server;
+    int heartbeats;
+    bool hasAsked;
+
+    public Lockstep(Server server)
+    {
+        this.server = server;
+        WebNetWork.Instance.OnSend += frame =>
+        {
+            if (IsHeartbeat(frame))
+                heartbeats++;
+            else
+                hasAsked = true;
+        };
+        WebNetWork.Instance.OnRecevie += frame =>
+        {
+            if (IsHeartbeat(frame))
+                answers.Release();
+        };
+    }
+
+    public void Await()
+    {
+        if (server.IsRunning && NetControl.IsConnect)
+        {
+            if (hasAsked)
+                NetControl.instance.SendMessage(ProtobuffMerge.GetBytes(new ClientMessage.HeartbeatConnectReq_0()), isrestricted: false);
+            var end = DateTime.UtcNow + Patience;
+            while (heartbeats > 0 && DateTime.UtcNow < end)
+            {
+                if (answers.Wait(Glance))
+                    heartbeats--;
+                else if (IsLineLost())
+                    break;
+            }
+        }
+        (heartbeats, hasAsked) = (0, false);
+        while (answers.Wait(0))
+        {
+        }
+    }
+
+    /// <summary>Asked in the server's turn: it answers when it has done what came before.</summary>
+    bool IsLineLost()
+    {
+        var hall = server.Hall;
+        return !hall.Ask(() => hall.LoggedInSessions.Any()).Result;
+    }
+
+    static bool IsHeartbeat(byte[] frame) => BinaryPrimitives.ReadInt32BigEndian(frame) == 0;
+}
