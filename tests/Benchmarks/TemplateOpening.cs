@@ -18,6 +18,7 @@ public class TemplateOpening
         var content = TemplateFormat.Write(nodes);
         var index = ArchiveIndex.Write([new(AssetKind.Template, "screen", false, 0, content.Length, content.Length, ArchiveIndex.Checksum(content))]);
         template = ArchiveTable.Open("benchmark", (byte[])[.. index, .. content])!.Load<Template>("screen")!;
+        Scene.Open();
         canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>().Transform;
     }
 

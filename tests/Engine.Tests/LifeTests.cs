@@ -139,6 +139,22 @@ public class LifeTests : SceneTest
     }
 
     [Fact]
+    public void Nothing_comes_to_life_on_a_thread_whose_scene_nobody_draws()
+    {
+        Exception? failure = null;
+        var template = SceneObject.MakeAsleep("Row");
+        var worker = new Thread(() =>
+        {
+            SceneObject.MakeAsleep("Inner", template.Transform);
+            failure = Record.Exception(() => template.Clone());
+        });
+        worker.Start();
+        worker.Join();
+        Assert.Contains("Row(Clone)", Assert.IsType<InvalidOperationException>(failure).Message);
+        Assert.NotNull(template.Clone().Find("Inner"));
+    }
+
+    [Fact]
     public void Paths_find_hidden_nodes_in_child_order_and_names_may_hold_a_slash()
     {
         var root = new SceneObject("root");

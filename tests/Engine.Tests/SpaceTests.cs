@@ -4,7 +4,9 @@ namespace Ginkgo.Tests;
 
 public class SpaceTests : SceneTest
 {
-    readonly Camera camera = new SceneObject("camera").AddComponent<Camera>();
+    readonly Camera camera;
+
+    public SpaceTests() => camera = new SceneObject("camera").AddComponent<Camera>();
 
     [Theory]
     [InlineData(0, 0, 640, 360)]

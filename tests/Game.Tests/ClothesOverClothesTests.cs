@@ -22,6 +22,7 @@ public sealed class ClothesOverClothesTests
     public void Nothing_comes_through_what_is_worn_over_it(int sex, bool isFar)
     {
         Scene.Reset();
+        Scene.Open();
         ComponentType.Register(typeof(Main).Assembly);
         Gallery.OpenArchives();
         var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, default, isNeedCamera: false) { IsFar = isFar };

@@ -13,6 +13,7 @@ public sealed class CompanionTests
     public CompanionTests()
     {
         Scene.Reset();
+        Scene.Open();
         ComponentType.Register(typeof(Main).Assembly);
         Gallery.OpenArchives();
     }

@@ -9,7 +9,11 @@ public sealed class TemplateTests : IDisposable
     readonly Workshop workshop = new();
     readonly List<Archive> opened = [];
 
-    public TemplateTests() => Scene.Reset();
+    public TemplateTests()
+    {
+        Scene.Reset();
+        Scene.Open();
+    }
 
     [Theory]
     // at 1280 x 720, and in a window of 21:9, which is 1680 wide

@@ -10,7 +10,7 @@ public sealed class FrameLoop
 
     public FrameLoop()
     {
-        scene = Scene.Current;
+        scene = Scene.Open();
         mainThread = MainThread.Install();
         Move.Add(scene.LookChanges.Run);
         Move.Add(scene.Tweens.Run);

@@ -24,6 +24,16 @@ public sealed class Scene
 
     public static Scene Current => current ??= new();
 
+    /// <summary>Whether somebody takes this scene through its frames. What comes to life in another one is never seen.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Opens the scene of this thread by hand, for who looks after its objects without a <see cref="FrameLoop"/>.</summary>
+    public static Scene Open()
+    {
+        Current.IsOpen = true;
+        return Current;
+    }
+
     public IReadOnlyList<SceneObject> Roots => roots;
     public Time Time { get; } = new();
     public ScreenShape Screen { get; } = new();

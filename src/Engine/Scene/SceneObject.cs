@@ -241,6 +241,8 @@ public sealed class SceneObject
     {
         if (IsAwake)
             return;
+        if (!Scene.Current.IsOpen)
+            throw new InvalidOperationException($"\"{Name}\" would come to life on a thread whose scene nobody draws");
         if (Transform.Parent == null)
             Scene.Current.AddRoot(this);
         var awakened = new List<Component>();

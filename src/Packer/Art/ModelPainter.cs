@@ -60,6 +60,7 @@ public sealed class ModelPainter(Cache cache)
 
     static List<Painting> Draw(IEnumerable<string> models)
     {
+        Scene.Open();
         using var window = new Window("", 16, 16, isHidden: true);
         using var device = new GraphicsDevice(window);
         using var painter = new FramePainter(device);
