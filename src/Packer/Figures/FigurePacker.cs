@@ -11,12 +11,6 @@ namespace Packer.Figures;
 /// <summary>Makes the people of the game: bodies, faces, hair, clothes, and how they move; and the things around them.</summary>
 public sealed class FigurePacker
 {
-    /// <summary>Part of every key in the cache: raise it when the same text is to give other shapes.</summary>
-    const int Version = 81;
-
-    /// <summary>The same for furniture alone, which is made in a moment.</summary>
-    const int FurnitureVersion = 2;
-
     const string Folder = "figures/";
 
     /// <summary>Everything is made twice: for close views, and with fewer corners for figures at the card table.</summary>
@@ -84,18 +78,18 @@ public sealed class FigurePacker
     IReadOnlyList<PackedAsset> MakeShape(Sex sex, string cut, string ending, float coarse)
     {
         string name = sex.Prefix + cut + ending;
-        return cache.Get(Cache.Key("figure", Version, name), () =>
+        return cache.Get(Cache.Key("figure", MakerSources.Hash(Clothes.Cuts.All.ContainsKey(cut) ? nameof(Clothes) : nameof(Body)), name), () =>
             [PackedAsset.Compress(AssetKind.Mesh, Folder + name, PieceMaker.Make(cut, name, sex.Mannequin, sex.Bones.Value, coarse).Write())]);
     }
 
-    IReadOnlyList<PackedAsset> PackThing(string name, Action<Workbench> make) => cache.Get(Cache.Key("thing", Version, FurnitureVersion, name), () =>
+    IReadOnlyList<PackedAsset> PackThing(string name, Action<Workbench> make) => cache.Get(Cache.Key("thing", MakerSources.Hash(nameof(Furniture)), name), () =>
     {
         var bench = new Workbench();
         make(bench);
         return [PackedAsset.Compress(AssetKind.Mesh, Folder + name, MeshMaker.Make(name, skeleton: null, bench.Parts).Write())];
     });
 
-    IReadOnlyList<PackedAsset> PackPet(string name, Pet pet) => cache.Get(Cache.Key("pet", Version, name), () =>
+    IReadOnlyList<PackedAsset> PackPet(string name, Pet pet) => cache.Get(Cache.Key("pet", MakerSources.Hash(nameof(Pets)), name), () =>
     {
         var maker = new PetMaker(name, pet);
         var path = Folder + name;
@@ -119,7 +113,7 @@ public sealed class FigurePacker
                 ]),
                 new("Shadow", 0, IsHidden: pet.SitsHigh, Layers.Default,
                 [
-                    new(nameof(Transform), [new(nameof(Transform.LocalScale), new Vector3(.42f * PetMaker.Size))]),
+                    new(nameof(Transform), [new(nameof(Transform.LocalScale), new Vector3(.42f * Units.PetSize))]),
                     new(nameof(MeshFilter), [new(nameof(MeshFilter.Mesh), new AssetLink(AssetKind.Mesh, Folder + "shadow"))]),
                     new(nameof(MeshRenderer), []),
                 ]),
@@ -128,7 +122,7 @@ public sealed class FigurePacker
     });
 
     /// <summary>The skeleton and all clips of one sex.</summary>
-    IReadOnlyList<PackedAsset> PackBones(Sex sex) => cache.Get(Cache.Key("movement", Version, sex.Prefix), () =>
+    IReadOnlyList<PackedAsset> PackBones(Sex sex) => cache.Get(Cache.Key("movement", MakerSources.Hash(nameof(Motion)), sex.Prefix), () =>
     {
         var maker = new ClipMaker(sex.Mannequin);
         var scores = new Scores(sex.Measures).All();
@@ -141,7 +135,7 @@ public sealed class FigurePacker
     });
 
     /// <summary>The folds of all clothes of one sex: one sheet for trunk and arms, one for legs.</summary>
-    IReadOnlyList<PackedAsset> PackFolds(Sex sex) => cache.Get(Cache.Key("folds", Version, sex.Prefix), () =>
+    IReadOnlyList<PackedAsset> PackFolds(Sex sex) => cache.Get(Cache.Key("folds", MakerSources.Hash(nameof(Clothes)), sex.Prefix), () =>
     {
         var assets = new List<PackedAsset>();
         var folds = new Clothes.Folds(sex.Mannequin);
@@ -208,7 +202,7 @@ public sealed class FigurePacker
         var m = sex.Measures;
         var material = new Material(sex.Prefix + "body") { Pattern = "BASECLOTHES" };
         material.Set("_MainColor", Vector4.One);
-        material.Set("_PatternColor", new(Clothes.Palette.Linen, 1));
+        material.Set("_PatternColor", new(Palette.Linen, 1));
         material.Set("_PatternLine", new(Hex("17423F"), 1));
         material.Set("_PatternSize", new Vector4(m.Hip - .16f, m.Pelvis + .024f, m.ShoulderX, m.ShoulderY) * Units.PerMetre);
         return PackedAsset.Compress(AssetKind.Material, Folder + material.Name, material.Write());

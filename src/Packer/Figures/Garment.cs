@@ -42,7 +42,7 @@ sealed record Garment(string Model, string Cut, Vector3? Main, Vector3? Second, 
     public Material ToMaterial(FaultList faults)
     {
         var material = new Material(Model);
-        Vector3 main = Main ?? Vector3.One, second = Second ?? Clothes.Palette.Linen, root = Vector3.SquareRoot(main), soft = Vector3.Lerp(main, root, .55f);
+        Vector3 main = Main ?? Vector3.One, second = Second ?? Palette.Linen, root = Vector3.SquareRoot(main), soft = Vector3.Lerp(main, root, .55f);
         // Eyes and hair are tinted by their wearer; white is what those have who never chose, and shows the colour that is theirs by nature.
         bool isEye = Cut.StartsWith("pupil"), isHair = Cut.StartsWith("hair-");
         Set("_MainColor", isEye ? Vector3.One : main);
@@ -60,7 +60,7 @@ sealed record Garment(string Model, string Cut, Vector3? Main, Vector3? Second, 
         var colour = words.Length > 1 && Color.TryParse(words[1], out var given) ? new Vector3(given.R, given.G, given.B) : (Vector3?)null;
         var (name, ink, sizes) = words[0] switch
         {
-            "stripes" => ("STRIPES", colour ?? Vector3.Lerp(root, Clothes.Palette.Gold, .35f), V4(.016f, .10f, colour == null ? .45f : .80f)),
+            "stripes" => ("STRIPES", colour ?? Vector3.Lerp(root, Palette.Gold, .35f), V4(.016f, .10f, colour == null ? .45f : .80f)),
             "check" => ("CHECK", colour ?? soft, V4(.052f, .14f, .55f)),
             "waves" => ("WAVES", colour ?? soft, V4(.040f, .022f, .62f)),
             "weave" => ("WEAVE", colour ?? soft, V4(.024f, .055f, .60f)),
@@ -73,7 +73,7 @@ sealed record Garment(string Model, string Cut, Vector3? Main, Vector3? Second, 
             faults.Add(File, Line, $"there is no pattern \"{words[0]}\"");
         material.Pattern = name;
         Set("_PatternColor", ink);
-        Set("_PatternLine", Clothes.Palette.Gold);
+        Set("_PatternLine", Palette.Gold);
         material.Set("_PatternSize", sizes);
         return material;
 

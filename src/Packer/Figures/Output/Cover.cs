@@ -1,5 +1,4 @@
 using Game.General;
-using Packer.Figures.Body;
 
 namespace Packer.Figures.Output;
 
@@ -21,7 +20,7 @@ sealed class Cover
             MeshVertex a = vertices[corners[i]], b = vertices[corners[i + 1]], c = vertices[corners[i + 2]];
             int wide = Math.Max(Math.Max(a.MapX, b.MapX), c.MapX) - Math.Min(Math.Min(a.MapX, b.MapX), c.MapX);
             int high = Math.Max(Math.Max(a.MapY, b.MapY), c.MapY) - Math.Min(Math.Min(a.MapY, b.MapY), c.MapY);
-            if (Math.Max(wide, high) > Chart.Quarter / 4)
+            if (Math.Max(wide, high) > Half / 2)
             {
                 // It reaches from one part of the map to another, as in an armpit.
                 foreach (var corner in (ReadOnlySpan<MeshVertex>)[a, b, c])

@@ -1,6 +1,6 @@
 using static Packer.Figures.Geometry.Numbers;
 
-namespace Packer.Figures.Clothes;
+namespace Packer.Figures;
 
 /// <summary>What the house sews with, whatever the garment's own colours.</summary>
 static class Palette

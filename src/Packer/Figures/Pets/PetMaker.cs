@@ -1,14 +1,11 @@
-using Packer.Figures.Pets;
+using Packer.Figures.Output;
 using static Packer.Figures.Geometry.Numbers;
 
-namespace Packer.Figures.Output;
+namespace Packer.Figures.Pets;
 
 /// <summary>Makes skeleton, mesh and clips of a pet.</summary>
 public sealed class PetMaker
 {
-    /// <summary>How large a pet's model is for its true size.</summary>
-    public const float Size = .4f;
-
     public const string Idle = "Standby", Greeting = "Show";
 
     const float IdleLength = 8, GreetingLength = 1.6f, FramesPerSecond = 30, Blink = .016f;
@@ -20,7 +17,7 @@ public sealed class PetMaker
     {
         (this.pet, creature) = (pet, pet.Make());
         Skeleton = new(name, [.. creature.Joints.Select(joint => new SkeletonNode(joint.Name, joint.Parent,
-            Units.Point(joint.Place - (joint.Parent < 0 ? default : creature.Joints[joint.Parent].Place)) * Size, Quaternion.Identity, Vector3.One, IsBone: true))]);
+            Units.Point(joint.Place - (joint.Parent < 0 ? default : creature.Joints[joint.Parent].Place)) * Units.PetSize, Quaternion.Identity, Vector3.One, IsBone: true))]);
     }
 
     public Skeleton Skeleton { get; }
@@ -28,7 +25,7 @@ public sealed class PetMaker
     public Mesh Mesh()
     {
         foreach (var part in creature.Parts)
-            part.Draft.Each((ref v) => v.Place *= Size);
+            part.Draft.Each((ref v) => v.Place *= Units.PetSize);
         return MeshMaker.Make(Skeleton.Name, Skeleton, creature.Parts);
     }
 
@@ -77,7 +74,7 @@ public sealed class PetMaker
         foreach (var (joint, node) in Skeleton.Nodes.Index())
         {
             tracks.Add(Keys.Turns(node.Name, times, played.Select(gait => gait[joint].Turn)));
-            tracks.Add(Keys.Thin(node.Name, ClipValue.Position, times, [.. played.Select(gait => new Vector4(node.Position + Units.Point(gait[joint].Shift) * Size, 0))], Keys.ShiftError * Size));
+            tracks.Add(Keys.Thin(node.Name, ClipValue.Position, times, [.. played.Select(gait => new Vector4(node.Position + Units.Point(gait[joint].Shift) * Units.PetSize, 0))], Keys.ShiftError * Units.PetSize));
             tracks.Add(Keys.Thin(node.Name, ClipValue.Scale, times, [.. played.Select(gait => new Vector4(gait[joint].Scale, 0))], Keys.TurnError));
         }
         return new(name, length, name == Idle, [.. tracks]);

@@ -1,8 +1,8 @@
 using Game.General;
 using Packer.Figures.Body;
-using Packer.Figures.Motion;
+using Packer.Figures.Output;
 
-namespace Packer.Figures.Output;
+namespace Packer.Figures.Motion;
 
 /// <summary>Plays a score on a puppet and writes down what its joints do.</summary>
 public sealed class ClipMaker(Mannequin mannequin)
