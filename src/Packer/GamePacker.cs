@@ -3,11 +3,13 @@ using Ginkgo;
 using Packer.Figures;
 using Packer.Sounds;
 using Packer.Tables;
+using Packer.Texts;
 
 namespace Packer;
 
 /// <summary>Packs all that a player sees, hears or reads, from the sources in one folder into the archives in another.</summary>
-public sealed class GamePacker(string sources, string output, string cacheFolder)
+/// <param name="code">The game's own code, whose texts have to read well in both scripts like all others.</param>
+public sealed class GamePacker(string sources, string output, string cacheFolder, string code)
 {
     readonly Cache cache = new(cacheFolder);
     readonly FaultList faults = new();
@@ -48,6 +50,9 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         PackedAsset[] screens = [.. styles.Pack(reader), .. materials.Pack(reader, isForBoot: false), .. templates.Pack(reader, pictures, isForBoot: false)];
         foreach (var text in bootReader.Words.Concat(reader.Words).Where(text => tables.Result.NeedsStringRow(text.Text.Replace("\\n", "\n"))))
             faults.Add(text.Place!, $"\"{text.Text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
+
+        if (Directory.Exists(code))
+            new CodeTextCheck(tables.Result, faults).Run(code);
 
         PackedAsset[] game = [.. screens, .. art.Result, .. figures.Result, .. sounds.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value)), .. Texts()];
         GameFiles.RefuseDoubles(game, faults);

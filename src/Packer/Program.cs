@@ -2,7 +2,7 @@ using System.Diagnostics;
 using Packer;
 
 var begin = Stopwatch.GetTimestamp();
-var faults = new GamePacker("assets", "artifacts/game", "artifacts/cache").Pack();
+var faults = new GamePacker("assets", "artifacts/game", "artifacts/cache", "src/Game").Pack();
 foreach (var fault in faults.InOrder)
     Console.Error.WriteLine(fault);
 if (!faults.IsEmpty)

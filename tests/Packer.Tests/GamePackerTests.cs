@@ -65,6 +65,25 @@ public class GamePackerTests
     }
 
     [Fact]
+    public void Texts_in_code_need_both_scripts_unless_they_go_into_the_log()
+    {
+        using var workshop = new Workshop();
+        workshop.Put("tables/StringData.tsv", "text\n葫蘆 | 葫芦\n關閉 | 关闭\n");
+        workshop.Put("code/Window.cs",
+            """"
+            SetText("Name", "葫蘆"); // "蘆"
+            Log.Error(Explain($"蘆{1}") + "蘆"); var quote = '"';
+            SetText("Name", TextLanguage.Choose("芦", "蘆") + @"""關""" + """ "閉" """);
+            SetText("Name", $"{(isOpen ? Tool.GetFont("關閉") : "蘆")} {{{count:0}}} 關");
+            ShowTips("关");
+            Preferences.Player.Set("关", "");
+            """");
+        Assert.Equal(
+            ["code/Window.cs:3: \" \"閉\" \"", "code/Window.cs:3: \"\"關\"\"", "code/Window.cs:4: \" {} 關\"", "code/Window.cs:4: \"蘆\"", "code/Window.cs:5: \"关\""],
+            workshop.Pack().Select(fault => fault.Split([" needs a row", " is put together"], default)[0]));
+    }
+
+    [Fact]
     public void All_faults_of_a_run_are_named_and_the_archives_stay_as_they_were()
     {
         using var workshop = new Workshop();

@@ -46,7 +46,7 @@ sealed class Workshop : IDisposable
 
     /// <summary>Packs everything; each output has a cache of its own, so that nothing is taken over from another one.</summary>
     public string[] Pack(string output = "game") =>
-        [.. new GamePacker(folder, Path.Combine(folder, output), Path.Combine(folder, output + "-cache")).Pack().InOrder
+        [.. new GamePacker(folder, Path.Combine(folder, output), Path.Combine(folder, output + "-cache"), Path.Combine(folder, "code")).Pack().InOrder
             .Select(fault => fault.ToString().Replace(folder + Path.DirectorySeparatorChar, "").Replace('\\', '/'))];
 
     /// <summary>The digests of the files that were packed.</summary>

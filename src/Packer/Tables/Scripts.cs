@@ -8,7 +8,7 @@ namespace Packer.Tables;
 /// </summary>
 sealed class Scripts
 {
-    readonly HashSet<Rune> differing = [];
+    readonly HashSet<Rune> differing = [], simpler = [];
     readonly List<(Fault Fault, string Text)> single = [];
     readonly OrderedDictionary<string, string> shared = [];
 
@@ -40,6 +40,9 @@ sealed class Scripts
     /// <summary>The first character of a text that is written differently in Simplified, if it has one.</summary>
     public Rune? FindDiffering(string text) => text.EnumerateRunes().Select(rune => (Rune?)rune).FirstOrDefault(rune => differing.Contains(rune!.Value));
 
+    /// <summary>Whether a text holds a character that only Simplified writes so.</summary>
+    public bool IsSimplified(string text) => text.EnumerateRunes().Any(rune => simpler.Contains(rune) && !differing.Contains(rune));
+
     public IEnumerable<Fault> FindHalfTexts() =>
         from text in single
         let rune = FindDiffering(text.Text)
@@ -50,6 +53,9 @@ sealed class Scripts
     {
         foreach (var (f, j) in traditional.EnumerateRunes().Zip(simplified.EnumerateRunes()))
             if (f != j && Rune.IsLetter(f))
+            {
                 differing.Add(f);
+                simpler.Add(j);
+            }
     }
 }

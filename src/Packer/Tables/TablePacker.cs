@@ -22,7 +22,7 @@ public sealed class TablePacker(string folder, IReadOnlySet<string> sprites, Fau
         return new(
             tables.ToDictionary(table => table.Type.Name, Write),
             scripts,
-            tables.SelectMany(table => table.Rows).Select(row => row.Record).OfType<StringData>().Select(row => row.china2).ToHashSet());
+            tables.SelectMany(table => table.Rows).Select(row => row.Record).OfType<StringData>().SelectMany(row => (string[])[row.china1, row.china2]).ToHashSet());
     }
 
     Table? Compile(string path)

@@ -136,7 +136,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
             return false;
         var wasWarned = warning.IsActive;
         warning.IsActive = cardsLeft is > 0 and <= FewCards;
-        IL_UIBase.SetText(warning, "Text", $"剩 {cardsLeft} 張");
+        IL_UIBase.SetText(warning, "Text", TextLanguage.Choose($"剩 {cardsLeft} 张", $"剩 {cardsLeft} 張"));
         return warning.IsActive && !wasWarned;
     }
 }

@@ -255,7 +255,7 @@ public sealed class ViewChat : PopWindowBase
     {
         if (ChatWords.Of(line) is not { } notice)
             return;
-        var row = ChatRow.Add(list, list.Find("OtherItem")!.SceneObject, line, notice with { Words = $"系统：{notice.Words}" });
+        var row = ChatRow.Add(list, list.Find("OtherItem")!.SceneObject, line, notice with { Words = $"{Tool.GetFont("系统")}：{notice.Words}" });
         SetActive(row, "Name", false);
         var icon = LocalPlayerData.player?.MsgAssociation?.IconId is > 0 and var id ? id : 1;
         if (DataManager.Instance.AssociationIconTable.TryGetValue(icon, out var emblem))

@@ -65,7 +65,7 @@ public sealed class FriendsWishes : IL_UIBase
         _playerId = friend.FriendId;
         var sheet = SceneObject.Find(Sheet)!;
         PlayerKit.SetHead(sheet.Find("Head")!, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
-        SetText(sheet, "Name", $"{Tool.InRichText(friend.FriendName)}的<color=red>心願</color>");
+        SetText(sheet, "Name", $"{Tool.InRichText(friend.FriendName)}的<color=red>{TextLanguage.Choose("心愿", "心願")}</color>");
         for (var place = 0; place < Places; place++)
         {
             var card = sheet.Find($"{place}")!;

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The phrases that come with a role's stars, and what they cost.</summary>
@@ -9,11 +11,11 @@ public sealed class ViewFastSayUnlock() : UnlockWindow("FastSay/Viewport/Content
     /// <summary>Asks before a phrase is paid for.</summary>
     public static void Ask(Data.HotLanguageData phrase, int role, bool withJewels, Button button)
     {
-        var price = phrase.unlockMoney > 0 ? $"{phrase.unlockMoney}金幣" : phrase.unlockJewel > 0 ? $"{phrase.unlockJewel}鉆石" : "";
+        var price = phrase.unlockMoney > 0 ? phrase.unlockMoney + Tool.GetFont("金幣") : phrase.unlockJewel > 0 ? phrase.unlockJewel + TextLanguage.Choose("钻石", "鉆石") : "";
         if (price == "")
             Unlock();
         else
-            UITip.Create(Unlock, null, $"是否消耗{price}，用來解鎖這個快捷語？");
+            UITip.Create(Unlock, null, TextLanguage.Choose($"是否消耗{price}，用来解锁这个快捷语？", $"是否消耗{price}，用來解鎖這個快捷語？"));
 
         void Unlock() => Pending.Send<PlayerMessage.UnlockHotLanguageResp_1108>(
             new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = role, HotLanguageId = phrase.id, IsCostJewel = withJewels }, button.IsAlive() ? button : null);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Data;
 using Game.Fight;
 
 namespace Game.Hall;
@@ -12,13 +13,13 @@ public static class OpeningHours
         long Limit(string key) => CommonManager.Instance.GetValue((int)mode, key);
         var reasons = "";
         if (player.Money < Limit("MoneyMin"))
-            reasons += $"金幣低於{Tool.NumberToUint(Limit("MoneyMin"))}，";
+            reasons += $"{TextLanguage.Choose("金币低于", "金幣低於")}{Tool.NumberToUint(Limit("MoneyMin"))}，";
         if (!isVip && player.Lv < Limit("LevelMin"))
-            reasons += $"等級低於{Limit("LevelMin")}，";
+            reasons += $"{TextLanguage.Choose("等级低于", "等級低於")}{Limit("LevelMin")}，";
         var (begin, end) = (Limit("StartHourTime"), Limit("EndHourTime"));
         if (now < begin || now >= end)
-            reasons += $"未到開放時間({Hour(begin)}-{Hour(end)})，";
-        return reasons == "" ? "" : reasons + "暫無法進行遊戲！";
+            reasons += $"{TextLanguage.Choose("未到开放时间", "未到開放時間")}({Hour(begin)}-{Hour(end)})，";
+        return reasons == "" ? "" : reasons + Tool.GetFont("暫無法進行遊戲！");
     }
 
     static string Hour(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).ToLocalTime().ToString("HH:mm:ss", CultureInfo.InvariantCulture);

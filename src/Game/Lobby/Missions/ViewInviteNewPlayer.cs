@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Data;
 
 namespace Game.Hall;
 
@@ -40,7 +41,7 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         base.Started();
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Btn_InputCode", () => ScreenManager.Instance.OpenMenu(UIPath.UI_InputInviteCode));
-        RegistButtonAction("Panel/Btn_InviteNewPlayer", () => Helper.Copy(copyMsg[Random.Shared.Next(copyMsg.Length)].Replace("XXXXX", MyInviteCode)));
+        RegistButtonAction("Panel/Btn_InviteNewPlayer", () => Helper.Copy(Tool.GetFont(copyMsg[Random.Shared.Next(copyMsg.Length)]).Replace("XXXXX", MyInviteCode)));
         foreach (var tab in Enum.GetValues<LableType>())
             RegistButtonAction($"Panel/Lables/{tab}", () => Show(tab));
         foreach (var (place, sign) in MyInviteCode.Index())
@@ -82,14 +83,14 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         {
             row = list.GetChild(0).SceneObject.Clone(list);
             (row.Name, row.IsActive) = (name, true);
-            SetText(row, "Title", $"一名被邀請好友達到{task.lv}級");
+            SetText(row, "Title", TextLanguage.Choose($"一名被邀请好友达到{task.lv}级", $"一名被邀請好友達到{task.lv}級"));
             RewardRow.Show(row.Find("Awards")!, Tool.GetAward(task.items));
             RegistButtonAction(row, "FuncBtn", () => MissionManager.ReqInviteTaskData(1, task.id, row.Find<Button>("FuncBtn")));
         }
         var number = ReachedBy(task);
         SetActive(row, "FuncBtn", number > 0);
-        SetText(row, "FuncBtn/Text", $"領取X{number}");
-        SetText(row, "Progress/Value", $"達到人數：{number}");
+        SetText(row, "FuncBtn/Text", $"{Tool.GetFont("領取")}X{number}");
+        SetText(row, "Progress/Value", $"{TextLanguage.Choose("达到人数：", "達到人數：")}{number}");
         SetTextColor(row, "Progress/Value", number > 0 ? reached : missing);
         return row;
     }

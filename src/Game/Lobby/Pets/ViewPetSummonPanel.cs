@@ -123,7 +123,7 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
     {
         var (ofDay, left) = (PetManager.FreeCalls, PetManager.FreeCallsLeft);
         Draws.Show(PriceOf(1, isGold: false), PriceOf(10, isGold: false), left, ofDay);
-        SetPlainText(Draws.SceneObject, "FreeBtn/Row/Tips", $"召喚{ofDay}次({left}/{ofDay})");
+        SetPlainText(Draws.SceneObject, "FreeBtn/Row/Tips", $"{Tool.GetFont("召喚")}{ofDay}次({left}/{ofDay})");
         var count = TenToggle.IsOn ? 10 : 1;
         SetActive(SceneObject, "Panel/Button/Gold", left == 0 && Price.IsGoldEnough(Settings.petRecruitCostMoney));
         SetText("Panel/Button/Gold/FuncBtn/Row/Text", count == 1 ? "召喚一次" : "召喚十次");

@@ -58,7 +58,7 @@ public sealed class ViewNiuDan : IL_UIBase
             SetText(machine, "yaogan/Row/Text", isTen ? "扭十次" : "扭一次");
             DrawButtons.ShowPrice(machine.Find("yaogan")!, EggManager.PriceOf(id, isTen));
             SetActive(machine, "UnNeed", isFree);
-            SetPlainText(machine, "UnNeed", $"今日還有{EggManager.FreeDrawsLeft(id)}次");
+            SetPlainText(machine, "UnNeed", $"{TextLanguage.Choose("今日还有", "今日還有")}{EggManager.FreeDrawsLeft(id)}次");
             SetActive(machine, "Below", !isFree);
         }
         RefreshTime();

@@ -29,13 +29,13 @@ public sealed class Gallery : Component
         foreach (var button in SceneObject.GetComponentsBelow<Button>())
             button.OnClick.Add(() => Say($"按了「{WordsOf(button)}」"));
         foreach (var toggle in SceneObject.GetComponentsBelow<Toggle>())
-            toggle.OnValueChanged.Add(isOn => Say($"{(isOn ? "打開" : "關上")}「{WordsOf(toggle)}」"));
+            toggle.OnValueChanged.Add(isOn => Say($"{(isOn ? "打開" : "收起")}「{WordsOf(toggle)}」"));
         foreach (var slider in SceneObject.GetComponentsBelow<Slider>())
             slider.OnValueChanged.Add(value => Say($"拉到 {value:0%}"));
         foreach (var dropdown in SceneObject.GetComponentsBelow<Dropdown>())
-            dropdown.OnValueChanged.Add(value => Say($"選了「{dropdown.Options[value]}」"));
+            dropdown.OnValueChanged.Add(value => Say($"挑了「{dropdown.Options[value]}」"));
         foreach (var field in SceneObject.GetComponentsBelow<InputField>())
-            field.OnEndEdit.Add(content => Say($"寫了「{content}」"));
+            field.OnEndEdit.Add(content => Say($"打了「{content}」"));
     }
 
     static string WordsOf(Control control) => control.Label is Text label ? label.Content : control.Name;

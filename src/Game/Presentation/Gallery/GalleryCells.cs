@@ -25,10 +25,10 @@ public sealed class GalleryCells : Component
             .. Tables.RoleClothesTable.Keys.Take(2).Select(piece => Item(DATA_JSON_TYPE_CLOTHING, piece, 1)),
         ]);
         ShowPlayer("Rows/First", "旺角美姐", role: 19, headBox: 5, place: 1);
-        ShowPlayer("Rows/Fourth", "這個名字太長了，所以在排行榜上放不下", role: 11, headBox: 0, place: 4);
-        ShowPlayer("Rows/Own", "<b>銀杏茶客</b>", role: 2, headBox: 0, place: 0);
-        ShowPlayer("Rows/Friend", "小樂", role: 1, headBox: 3);
-        ShowPlayer("Table/Row", "蘭蘭", role: 12, headBox: 0);
+        ShowPlayer("Rows/Fourth", "有人起了十多字的名字，所以在排行榜上放不下", role: 11, headBox: 0, place: 4);
+        ShowPlayer("Rows/Own", "<b>旺角茶客</b>", role: 2, headBox: 0, place: 0);
+        ShowPlayer("Rows/Friend", "小梅", role: 1, headBox: 3);
+        ShowPlayer("Table/Row", "青青", role: 12, headBox: 0);
         StarRow.Show(SceneObject.Find("Table/Row/Stars")!, 8);
         foreach (var stars in SceneObject.Find("Panel/Stars")!.Transform.Children)
             StarRow.Show(stars.SceneObject, int.Parse(stars.Name));

@@ -110,8 +110,9 @@ public static class Tool
     /// <summary>Makes what somebody else has written harmless inside a text with tags.</summary>
     public static string InRichText(string words) => words.Replace('<', '＜');
 
-    /// <summary>One of the game's own texts in the player's language, found by its Simplified form.</summary>
-    public static string GetFont(string str) => DataManager.Instance.StringTable.TryGetValue(str, out var text) ? IL_UIBase.GetText(text) : str;
+    /// <summary>One of the game's own texts in the player's language, found by either form.</summary>
+    public static string GetFont(string str) =>
+        DataManager.Instance.StringTable.TryGetValue(str, out var text) || DataManager.Instance.StringTableF.TryGetValue(str, out text) ? IL_UIBase.GetText(text) : str;
 
     /// <summary>Takes the colours out of a picture or a text, or gives them back.</summary>
     public static void SetIMGGray(SceneObject source, bool isGray)

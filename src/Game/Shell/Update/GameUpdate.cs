@@ -1,7 +1,8 @@
-using Quorvel;
+using Game.Data;
 using Quorvel.Core.Logging;
 using Quorvel.Core.Networking;
 using Quorvel.Core.Tasks;
+using Quorvel;
 
 namespace Game;
 
@@ -174,7 +175,7 @@ public sealed class GameUpdate : Component
         if (size >= LargeDownload && !new Uri(Config.AssetUrl).IsLoopback && !await AskForDownload(megabytes))
             await Quit();
         if (megabytes >= 2)
-            Say($"本次下載{megabytes}MB");
+            Say(TextLanguage.Choose($"本次下载{megabytes}MB", $"本次下載{megabytes}MB"));
         try
         {
             await VersionManager.Instance.UpdateLocalFiles(files, progress => GameSlider = progress, SayLacking);
@@ -182,7 +183,7 @@ public sealed class GameUpdate : Component
         catch (WrongFileException wrong) when (IsHopeless(wrong.File))
         {
             Main.Instance.HideVideo();
-            if (!await Ask(InScript("資源檔案損壞，請稍後再試。", "资源文件损坏，请稍后再试。"), InScript("重試", "重试"), InScript("退出遊戲", "退出游戏")))
+            if (!await Ask(TextLanguage.Choose("资源文件损坏，请稍后再试。", "資源檔案損壞，請稍後再試。"), TextLanguage.Choose("重试", "重試"), TextLanguage.Choose("退出游戏", "退出遊戲")))
                 await Quit();
             throw;
         }
@@ -192,8 +193,8 @@ public sealed class GameUpdate : Component
     {
         Main.Instance.HideVideo();
         var file = Path.GetFileName(accounts);
-        if (!await Ask(InScript($"帳號檔案已損壞，遊戲會重新建立帳號。\n舊檔案保留為 {file}", $"账号文件已损坏，游戏会重新建立账号。\n旧文件保留为 {file}"),
-            InScript("繼續遊戲", "继续游戏"), InScript("退出遊戲", "退出游戏")))
+        if (!await Ask(TextLanguage.Choose($"账号文件已损坏，游戏会重新建立账号。\n旧文件保留为 {file}", $"帳號檔案已損壞，遊戲會重新建立帳號。\n舊檔案保留為 {file}"),
+            TextLanguage.Choose("继续游戏", "繼續遊戲"), TextLanguage.Choose("退出游戏", "退出遊戲")))
             await Quit();
     }
 
@@ -201,7 +202,7 @@ public sealed class GameUpdate : Component
     void SayLacking(long bytes)
     {
         var megabytes = (bytes + Megabyte - 1) / Megabyte;
-        Say(bytes == 0 ? "正在為您檢查資源包更新" : InScript($"磁碟空間不足，還需要 {megabytes} MB", $"磁盘空间不足，还需要 {megabytes} MB"));
+        Say(bytes == 0 ? "正在為您檢查資源包更新" : TextLanguage.Choose($"磁盘空间不足，还需要 {megabytes} MB", $"磁碟空間不足，還需要 {megabytes} MB"));
     }
 
     /// <summary>A file that comes wrong again and again must be wrong on the server.</summary>
@@ -219,7 +220,7 @@ public sealed class GameUpdate : Component
         Main.Instance.HideVideo();
         var answer = new TaskCompletionSource<bool>();
         UITip.Create(() => answer.TrySetResult(true), () => answer.TrySetResult(false),
-            InScript($"熱更資源大小:{megabytes}MB\n是否立即更新?", $"热更资源大小:{megabytes}MB\n是否立即更新?"));
+            TextLanguage.Choose($"热更资源大小:{megabytes}MB\n是否立即更新?", $"熱更資源大小:{megabytes}MB\n是否立即更新?"));
         return answer.Task;
     }
 
@@ -259,9 +260,6 @@ public sealed class GameUpdate : Component
         Application.Quit();
         return Task.Delay(Timeout.Infinite);
     }
-
-    static string InScript(string traditional, string simplified) =>
-        Config.TextLanguage == Data.TextLanguage.Simplified ? simplified : traditional;
 
     static Task<bool> Ask(string question, string yes, string no)
     {
