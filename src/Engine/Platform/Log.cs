@@ -9,6 +9,9 @@ public static class Log
 
     [ThreadStatic] static bool delivering;
 
+    /// <summary>What fails in a task that nobody awaits comes to light when the task is cleared away.</summary>
+    static Log() => TaskScheduler.UnobservedTaskException += static (_, lost) => Warning($"nobody awaits a task that has failed: {lost.Exception.InnerException}");
+
     /// <summary>Raised on the thread that wrote the entry.</summary>
     public static event Action<LogEntry>? Written;
 

@@ -1,0 +1,81 @@
+using System.Reflection;
+using Game;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>Opens windows of the lobby as buttons do, closes them again, and names what is wrong: missing parts, dead buttons, lost failures, and whatever stays behind.</summary>
+sealed class WindowTour(Player player)
+{
+    readonly List<string> faults = [];
+    string open = "the lobby";
+
+    /// <summary>Gives the faults, each with the name of its window.</summary>
+    public async Task<IReadOnlyList<string>> Visit(IEnumerable<string> windows)
+    {
+        // Until the lobby has come to rest.
+        await player.Wait(2);
+        ClearAway();
+        Log.Written += Note;
+        NoteCovered(Scene.Current.Find("UIMainInterface(Clone)")!);
+        foreach (var name in windows)
+        {
+            open = name;
+            var before = Listeners();
+            ScreenManager.Instance.CreateMenu(name);
+            await player.Wait(1);
+            foreach (var window in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<PopWindowBase>(withHidden: true)).Where(window => window is not Game.Hall.ViewMainInterface))
+            {
+                NoteCovered(window.SceneObject);
+                window.Close();
+            }
+            await player.Wait(.3f);
+            foreach (var left in Listeners().Except(before))
+                Add($"closed, it still listens to {left}");
+            ClearAway();
+        }
+        Log.Written -= Note;
+        return [.. faults.Distinct()];
+    }
+
+    /// <summary>Failures in tasks that nobody awaits are told of only now.</summary>
+    static void ClearAway()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+    }
+
+    void Note(LogEntry entry)
+    {
+        if (entry.Kind != LogKind.Log)
+            Add(entry.Message);
+    }
+
+    void Add(string fault)
+    {
+        lock (faults)
+            faults.Add($"{open}: {fault}");
+    }
+
+    /// <summary>A button with something else over its middle looks alive and does nothing. Lists may cut theirs off.</summary>
+    void NoteCovered(SceneObject screen)
+    {
+        foreach (var button in screen.GetComponentsBelow<Button>().Where(button => button.IsUsable && button.SceneObject.GetComponentAbove<ScrollRect>() == null))
+        {
+            var middle = Scene.Current.Screen.FromWorld(button.RectTransform.ToWorld(new(button.RectTransform.Rect.Center, 0)));
+            if (Scene.Current.Input.HitTest(middle) is { } hit && !hit.Transform.IsBelow(button.Transform))
+                Add($"{button.SceneObject.Path} lies below {hit.Path}");
+        }
+    }
+
+    /// <summary>All who hear the game's static events: whoever is forgotten there lives, and acts, for ever.</summary>
+    static string[] Listeners() =>
+    [
+        .. from type in typeof(Main).Assembly.GetTypes()
+           where !type.ContainsGenericParameters
+           from field in type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+           where field.FieldType.IsSubclassOf(typeof(Delegate)) && !field.Name.StartsWith('<')
+           from call in (field.GetValue(null) as Delegate)?.GetInvocationList() ?? []
+           select $"{type.Name}.{field.Name} with {call.Target?.GetType().Name}.{call.Method.Name} ({call.Target?.GetHashCode()})",
+    ];
+}
