@@ -36,8 +36,9 @@ public sealed class SharedServer : IAsyncDisposable
     /// <summary>Joins the folder's server, or starts it if there is none. When a joined one ends, another follows at its address.</summary>
     public static async Task<SharedServer> Join(PracticeOptions options)
     {
-        Directory.CreateDirectory(options.DataFolder);
-        TryToWrite(options.DataFolder);
+        // Here, or the lock would look as if another program held it.
+        FileEx.OpenFolder(options.DataFolder);
+        FileEx.ClearPlace(Path.Combine(options.DataFolder, LockFile));
         var shared = new SharedServer(options);
         var begun = Stopwatch.GetTimestamp();
         while (!await shared.TryStart(options.Port))
@@ -65,14 +66,6 @@ public sealed class SharedServer : IAsyncDisposable
         held?.Dispose();
     }
 
-    /// <summary>A folder that can't be written fails here, with the reason: the lock would look as if another program held it.</summary>
-    static void TryToWrite(string folder)
-    {
-        var trial = Path.Combine(folder, $"trial-{Environment.ProcessId}");
-        File.WriteAllText(trial, "tea");
-        File.Delete(trial);
-    }
-
     /// <summary>Starts a server, unless another program has one.</summary>
     async Task<bool> TryStart(int port)
     {
@@ -89,8 +82,7 @@ public sealed class SharedServer : IAsyncDisposable
         {
             own = await PracticeServer.Start(options with { Port = port });
             var address = Path.Combine(options.DataFolder, AddressFile);
-            if (Directory.Exists(address))
-                FileEx.PutAside(address);
+            FileEx.ClearPlace(address);
             await File.WriteAllTextAsync(address, own.Address.ToString());
         }
         catch

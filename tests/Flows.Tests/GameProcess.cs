@@ -40,6 +40,17 @@ sealed class GameProcess : IDisposable
         get { lock (output) return string.Join('\n', output); }
     }
 
+    /// <summary>Waits until the program has written these words into its log.</summary>
+    public async Task Says(string words)
+    {
+        var waited = Stopwatch.StartNew();
+        while (!Output.Contains(words))
+        {
+            Assert.False(process.HasExited || waited.Elapsed > TimeSpan.FromMinutes(1), $"the program doesn't say \"{words}\":\n{Output}");
+            await Task.Delay(50);
+        }
+    }
+
     public async Task<int> End()
     {
         await process.WaitForExitAsync();

@@ -1,19 +1,115 @@
 using System.Diagnostics;
+using System.Security.Cryptography;
+using Ginkgo;
+using Practice;
+using Quorvel;
+using Quorvel.Core.Serialization;
 
 namespace FlowsTests;
 
-public sealed class ProgramTests
+/// <summary>The program itself, with a folder of its own.</summary>
+public sealed class ProgramTests : IDisposable
 {
+    const string AtLogin = "[WebSocket] Connected.";
+
+    readonly string folder = Directory.CreateTempSubdirectory("program").FullName;
+
+    string Data => Path.Combine(folder, "data");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
     [Fact]
     public async Task The_program_reaches_its_server_and_ends_when_it_is_told_to()
     {
-        var data = Directory.CreateTempSubdirectory("program").FullName;
-        using var game = new GameProcess("Ginkgo.dll", "--data", data);
-        while (!game.Output.Contains("[WebSocket] Connected."))
-            await Task.Delay(50);
+        await Start(AtLogin);
+        Assert.True(File.Exists(Path.Combine(Data, "preferences.json")));
+    }
+
+    [Fact]
+    public async Task Damaged_accounts_are_told_of_and_the_next_start_is_whole()
+    {
+        Directory.CreateDirectory(Path.Combine(Data, "practice"));
+        File.WriteAllBytes(Path.Combine(Data, "practice", "accounts.db"), new byte[24576]);
+        await Start("帳號檔案已損壞");
+        Assert.Equal(2, Directory.GetFiles(Path.Combine(Data, "practice"), "*.db").Length);
+        await Start(AtLogin);
+    }
+
+    [Fact]
+    public async Task A_folder_that_cannot_be_written_is_named()
+    {
+        File.WriteAllText(Data, "");
+        await Start("無法寫入遊戲資料", "--data", Path.Combine(Data, "below a file"));
+        File.Delete(Data);
+        await Start(AtLogin);
+    }
+
+    [Fact]
+    public async Task Folders_in_the_way_of_files_are_put_aside()
+    {
+        string[] files = ["preferences.json", "practice/server.lock", "practice/server.address", "assets/Version2.json"];
+        foreach (var file in files)
+            Directory.CreateDirectory(Path.Combine(Data, file, "full"));
+        await Start(AtLogin);
+        Assert.All(files, file => Assert.False(Directory.Exists(Path.Combine(Data, file))));
+        Assert.True(File.Exists(Path.Combine(Data, "preferences.json")));
+    }
+
+    [Fact]
+    public async Task A_changed_byte_in_a_download_is_told_of_and_the_next_start_fetches_it_anew()
+    {
+        const string Archive = "globle_template.swf";
+        await using var server = await PracticeServer.Start(new()
+        {
+            DataFolder = Path.Combine(folder, "practice"), AssetFolder = OfferNewer(Archive), ProgramVersion = Application.Version, Log = _ => { },
+        });
+        string[] options = ["--server", server.Address.ToString()];
+        await Start(AtLogin, options);
+        var download = Path.Combine(Data, "assets", Archive);
+        var whole = File.ReadAllBytes(download);
+        File.WriteAllBytes(download, Change(whole, "login/UILogin"));
+        await Start("遊戲檔案已損壞", options);
+        await Start(AtLogin, options);
+        Assert.Equal(whole, File.ReadAllBytes(download));
+    }
+
+    /// <summary>Starts the program, waits until it says something, and ends it as the system would.</summary>
+    async Task Start(string words, params string[] options)
+    {
+        using var game = new GameProcess("Ginkgo.dll", ["--data", Data, .. options]);
+        await game.Says(words);
         Process.Start("kill", ["-TERM", $"{game.Id}"]).WaitForExit();
         Assert.True(await game.End() == 0, game.Output);
-        Assert.True(File.Exists(Path.Combine(data, "preferences.json")));
-        Directory.Delete(data, recursive: true);
+    }
+
+    /// <summary>The packed game with one archive that the program hasn't brought along: a byte follows its end.</summary>
+    string OfferNewer(string archive)
+    {
+        var shelf = Directory.CreateDirectory(Path.Combine(folder, "shelf")).FullName;
+        foreach (var path in Directory.GetFileSystemEntries(Folders.Packed))
+            File.CreateSymbolicLink(Path.Combine(shelf, Path.GetFileName(path)), path);
+        byte[] newer = [.. File.ReadAllBytes(Path.Combine(Folders.Packed, archive)), 0];
+        Replace(archive, newer);
+        var index = Serializer.Json.Deserialize<FileDataList>(File.ReadAllText(Path.Combine(shelf, VersionManager.VersionFileName)))!;
+        index.Files = [.. index.Files.Select(file => file.name == archive ? file with { md5 = Convert.ToHexStringLower(MD5.HashData(newer)), size = newer.Length } : file)];
+        Replace(VersionManager.VersionFileName, System.Text.Encoding.UTF8.GetBytes(Serializer.Json.Serialize(index)));
+        return shelf;
+
+        void Replace(string name, byte[] content)
+        {
+            File.Delete(Path.Combine(shelf, name));
+            File.WriteAllBytes(Path.Combine(shelf, name), content);
+        }
+    }
+
+    /// <summary>Changes a byte in the middle of what an archive holds under this path.</summary>
+    static byte[] Change(byte[] archive, string path)
+    {
+        var header = archive[..ArchiveIndex.HeaderLength];
+        var begin = ArchiveIndex.HeaderLength + ArchiveIndex.ReadLength(header, archive.Length);
+        var entry = ArchiveIndex.Read(header, archive[ArchiveIndex.HeaderLength..begin]).Single(entry => entry.Path == path);
+        var changed = (byte[])archive.Clone();
+        changed[begin + entry.Offset + entry.Length / 2] ^= 1;
+        return changed;
     }
 }

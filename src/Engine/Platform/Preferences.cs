@@ -119,6 +119,9 @@ public sealed class Preferences
         }
         catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
         {
+            // A folder in the way would keep everything from being saved.
+            if (Directory.Exists(file))
+                PutAside();
             return refused;
         }
     }
@@ -128,7 +131,7 @@ public sealed class Preferences
     {
         try
         {
-            File.Move(file, Path.ChangeExtension(file, null) + $"-{DateTime.Now:yyyyMMdd-HHmmss-fff}" + Path.GetExtension(file), overwrite: true);
+            Directory.Move(file, Path.ChangeExtension(file, null) + $"-{DateTime.Now:yyyyMMdd-HHmmss-fff}" + Path.GetExtension(file));
         }
         catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
         {

@@ -24,6 +24,24 @@ public static class FileEx
         return aside;
     }
 
+    /// <summary>Puts aside a folder that lies where a file should be.</summary>
+    public static void ClearPlace(string file)
+    {
+        if (Directory.Exists(file))
+            PutAside(file);
+    }
+
+    /// <summary>Makes a folder, even where a file lies in its way, and tries to write there: what can't be written fails here, with the reason.</summary>
+    public static void OpenFolder(string folder)
+    {
+        if (File.Exists(folder))
+            PutAside(folder);
+        Directory.CreateDirectory(folder);
+        var trial = Path.Combine(folder, $"trial-{Environment.ProcessId}");
+        File.WriteAllText(trial, "tea");
+        File.Delete(trial);
+    }
+
     /// <summary>Adds the files of the folder and of all folders below it.</summary>
     public static List<string> GetAllFiles(List<string> files, string dir)
     {

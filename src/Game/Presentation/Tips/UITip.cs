@@ -9,6 +9,7 @@ public sealed class UITip : Component, IWindow
     /// <summary>Asks; either button does what it was given and closes the question.</summary>
     public static UITip Create(string message, string btn1Tips, Action? yes, string btn2Tips, Action? no)
     {
+        Helper.Info($"asks: {message}");
         var pattern = UIRoot.Instance.LV3.FindChild("UITip")!;
         var tip = pattern.SceneObject.Clone(pattern.Parent).GetComponent<UITip>()!;
         tip.SceneObject.Find<Text>("Text")?.Content = message;
@@ -17,6 +18,9 @@ public sealed class UITip : Component, IWindow
         tip.SceneObject.IsActive = true;
         return tip;
     }
+
+    /// <summary>Words from outside, such as a path, in letters of which many find room.</summary>
+    public static string Small(string words) => $"<size=15>{Tool.InRichText(words)}</size>";
 
     /// <summary>Says why the game can't go on. The only button ends it.</summary>
     public static UITip Farewell(string reason)

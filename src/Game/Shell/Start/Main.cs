@@ -1,4 +1,5 @@
 using Newtonsoft.Json.Linq;
+using Quorvel.Core.IO;
 using Quorvel.Core.Logging;
 using Quorvel.Core.Tasks;
 using Quorvel.Stage.Core;
@@ -107,21 +108,40 @@ public sealed class Main : Component
 
     async Task ToStartGame()
     {
-        try
+        if (await FindObstacle() is { } obstacle)
         {
-            await Config.ServerStart;
-        }
-        catch (Exception failure)
-        {
-            Log.Exception(failure);
             HideVideo();
-            UITip.Farewell($"{Data.TextLanguage.Choose("游戏无法启动：", "遊戲無法啟動：")}\n{failure.Message}");
+            UITip.Farewell(obstacle);
             return;
         }
         Config.VersionBaseUrl = Config.SdkEnv == SdkEnv.DEBUG_ENV ? Config.UatVersionBaseUrl : Config.ProVersionBaseUrl;
         if (!Config.IsServerNamed)
             TakePreferredAddresses();
         SceneObject.Find<GameUpdate>("2DRoot/LV1/Update")!.ToUpdate().Begin();
+    }
+
+    /// <summary>Says what keeps the game from starting; null if nothing does.</summary>
+    static async Task<string?> FindObstacle()
+    {
+        try
+        {
+            await Task.Run(() => FileEx.OpenFolder(Folders.Data));
+        }
+        catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(refused.Message);
+            return $"{Data.TextLanguage.Choose("无法写入游戏数据，请检查权限和磁盘空间：", "無法寫入遊戲資料，請檢查權限和磁碟空間：")}\n{UITip.Small(Folders.Data)}";
+        }
+        try
+        {
+            await Config.ServerStart;
+            return null;
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+            return $"{Data.TextLanguage.Choose("游戏无法启动：", "遊戲無法啟動：")}\n{UITip.Small(failure.Message)}";
+        }
     }
 
     static void TakePreferredAddresses()

@@ -39,7 +39,8 @@ public sealed class VersionManager : Singleton<VersionManager>
             throw new InvalidDataException($"the asset index has a file \"{index.Files[strange]?.name}\"");
         if (local == null)
         {
-            Directory.CreateDirectory(LocalDataPath);
+            FileEx.OpenFolder(LocalDataPath);
+            FileEx.ClearPlace(LocalAssetIndexPath);
             local = ReadIndex(LocalDataPath);
             shipped = ReadIndex(ShippedFolder);
         }
@@ -69,8 +70,7 @@ public sealed class VersionManager : Singleton<VersionManager>
         {
             var path = Path.Combine(LocalDataPath, file.name);
             Forget(file.name);
-            if (Directory.Exists(path))
-                FileEx.PutAside(path);
+            FileEx.ClearPlace(path);
             File.Delete(path);
             var stillToCome = total - finished;
             await Fetch(new(Config.AssetUrl + file.url), path, file.size, here => WaitForRoom(stillToCome - here, lacking), done => progress?.Invoke((float)((double)(finished + done) / total)));
