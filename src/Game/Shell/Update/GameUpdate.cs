@@ -192,7 +192,7 @@ public sealed class GameUpdate : Component
     static async Task TellOfDamage(string accounts)
     {
         Main.Instance.HideVideo();
-        var file = UITip.Small(accounts);
+        var file = UITip.Small($"{Path.GetDirectoryName(accounts)}{Path.DirectorySeparatorChar}\n{Path.GetFileName(accounts)}");
         if (!await Ask(TextLanguage.Choose($"账号文件已损坏，游戏会重新建立账号。\n旧文件保留在：\n{file}", $"帳號檔案已損壞，遊戲會重新建立帳號。\n舊檔案保留在：\n{file}"),
             TextLanguage.Choose("继续游戏", "繼續遊戲"), TextLanguage.Choose("退出游戏", "退出遊戲")))
             await Quit();
