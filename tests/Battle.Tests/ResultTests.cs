@@ -31,6 +31,15 @@ public sealed class ResultTests
         Assert.Equal(11_600, new GameOutcome(playType, settlement, new() { Id = Own }, commission: 500).Net);
     }
 
+    /// <summary>Skills have raised the base score by a fiftieth: that counts for who wins by it, and for losers only where they pay it.</summary>
+    [Theory]
+    [InlineData(1800, 1836, 1.02)]
+    [InlineData(-400, -400, 1)]
+    [InlineData(-400, -408, 1.02)]
+    [InlineData(0, 0, 1.02)]
+    public void The_multiplier_is_what_has_counted(long plain, long amount, double factor) =>
+        Assert.Equal((decimal)factor, Outcome(new MsgDataMessage.MsgJieSuanPlayerInfo { OldLoseWin = plain, LoseWin = amount, MsgPlayerInfo = Player(Own, 0) }).SkillFactor(raised: 1.02m));
+
     [Fact]
     public void The_others_stand_in_the_order_against_the_turn()
     {

@@ -1,6 +1,7 @@
 using Game.Data;
 using Game.Fight;
 using Microsoft.Data.Sqlite;
+using Practice.CardTable;
 
 namespace Practice.Tests.CardTable;
 
@@ -88,7 +89,10 @@ public class CardTablesTests
         await using var player = await TestClient.Connect(next);
         var record = await player.LogIn("阿明");
         Assert.Equal(1, record.SumJuNum);
-        Assert.NotEqual(5000, record.Money);
+        // Beside the result the purse has what the new level brings.
+        var gain = record.Money - 5000 - 300;
+        var prices = Enumerable.Range(1, 13).Select(cards => Math.Min(5000, 100L * Settlement.ScoreOf(cards)));
+        Assert.True(record.TotalTrophyNum > 0 ? gain > 0 : prices.Contains(-gain), $"the game has brought {gain}");
         await player.Send(1016, new PlayerMessage.CheckIntoGameReq_1016());
         Assert.Equal(0, (await player.Receive<PlayerMessage.CheckIntoGameResp_1016>(1016)).State);
 

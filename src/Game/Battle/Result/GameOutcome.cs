@@ -42,6 +42,10 @@ public sealed class GameOutcome
     /// <summary>What reaches the purse. A boss is hurt by all of it.</summary>
     public long Net => PlayType == PlayType.BossFight ? Own.FinalLoseWin : Own.FinalLoseWin - Fee - Tax;
 
+    /// <summary>By how much skills have changed what the player's cards were worth. What they add to a win, the house pays in most modes.</summary>
+    /// <param name="raised">By how much they have raised the base score, for who has no amounts to compare.</param>
+    public decimal SkillFactor(decimal raised) => Math.Round(Own.OldLoseWin == 0 ? raised : (decimal)Own.LoseWin / Own.OldLoseWin, 2);
+
     public bool HasTax => Own.TaxRate > 0 && IsWinner;
 
     /// <summary>Whether gold is at stake, so that a player can end up without any.</summary>

@@ -65,8 +65,8 @@ public sealed class ViewPlayerGuide : IL_UIBase
 
     protected override void Started()
     {
-        // The first game has been played and left: on with the house.
-        if (Kept.GetInt(Stage) == 0 && Kept.GetInt(Found, No) == Yes && Kept.GetInt(Left, No) == Yes)
+        // The first game has been played and left, be it with the whole program: on with the house.
+        if (Kept.GetInt(Stage) == 0 && Kept.GetInt(Found, No) == Yes && (Kept.GetInt(Left, No) == Yes || LocalPlayerData.player?.SumJuNum > 0))
             Kept.Set(Stage, 1);
         Kept.Set(Left, No);
         Automatic();

@@ -112,11 +112,15 @@ public sealed class UILogin : IL_UIBase
         NetControl.instance.error -= OnNetError;
     }
 
-    /// <summary>Enter logs in, also when the field has no focus to take the key.</summary>
+    /// <summary>Enter logs in, also when the field has no focus to take the key. Back from a window, a player types on where nothing stands yet.</summary>
     protected override void EachFrame()
     {
-        if (Scene.Current.Input.WasKeyPressed(Key.Enter) && LoginButtonTrans && HitSceenEffect.FindWindow() == null)
+        if (Scene.Current.Input.Focus != null || !LoginButtonTrans || HitSceenEffect.FindWindow() != null)
+            return;
+        if (Scene.Current.Input.WasKeyPressed(Key.Enter))
             button.Click();
+        else if (InputField == "")
+            AskForAccount();
     }
 
     protected internal override void OnRecieveMessage(byte[] data)

@@ -32,6 +32,8 @@ public sealed class ViewReName : PopWindowBase
         ItemManager.OnDataEvent += OnItemChange;
         AtEnd(() => ItemManager.OnDataEvent -= OnItemChange);
         ReNameField = Player.Name;
+        m_InputField.Focus();
+        m_InputField.SelectAll();
         m_InputField.OnSubmit.Add(_ => SceneObject.Find<Button>("Panel/Ensure")?.Click());
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Ensure", ReName);
@@ -62,8 +64,9 @@ public sealed class ViewReName : PopWindowBase
             Pending.Send<PlayerMessage.UpdatePlayerNameResp_1006>(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = name }, SceneObject.Find<Button>("Panel/Ensure"));
     }
 
-    static void Refuse(params ReadOnlySpan<string> reasons)
+    void Refuse(params ReadOnlySpan<string> reasons)
     {
+        m_InputField.Focus();
         foreach (var reason in reasons)
             PWTool.ShowMinTips(reason, canRepeat: true);
     }

@@ -9,6 +9,8 @@ public sealed class ViewFeedBack : PopWindowBase
 
     InputField mInputField = null!;
 
+    public override bool NeedEffectBG => false;
+
     protected override void Created()
     {
         base.Created();
@@ -28,6 +30,7 @@ public sealed class ViewFeedBack : PopWindowBase
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Send", Send);
         ShowRoom(0);
+        mInputField.Focus();
     }
 
     void ShowRoom(int length)

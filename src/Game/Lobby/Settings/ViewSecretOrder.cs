@@ -30,6 +30,7 @@ public sealed partial class ViewSecretOrder : PopWindowBase
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Func", Send);
         m_InputField.OnSubmit.Add(_ => SceneObject.Find<Button>("Panel/Func")?.Click());
+        m_InputField.Focus();
     }
 
     void Send()

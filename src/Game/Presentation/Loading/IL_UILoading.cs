@@ -81,12 +81,15 @@ public sealed class IL_UILoading : IL_UIBase
     {
         var group = SceneObject.GetOrAddComponent<CanvasGroup>();
         group.BlocksRaycasts = false;
-        for (var i = 0; i < FirstPictures; i++)
+        for (var i = 0; i < 2 * FirstPictures; i++)
+        {
             yield return null;
-        // The new scene's pictures have gone to the graphics card. A scene at rest would never collect what they have left behind.
-        Device.GiveBackMemory();
-        for (var i = 0; i < FirstPictures; i++)
-            yield return null;
+            // What the new scene opens at once waits below.
+            Transform.SetAsLastSibling();
+            // The new scene's pictures have gone to the graphics card. A scene at rest would never collect what they have left behind.
+            if (i == FirstPictures - 1)
+                Device.GiveBackMemory();
+        }
         if (group.Alpha > 0)
             SetCanvasAlpha(SceneObject, "", isShow: false, FadeTime);
         After(FadeTime, SceneObject.Destroy);
