@@ -9,8 +9,6 @@ public sealed class ViewFeedBack : PopWindowBase
 
     InputField mInputField = null!;
 
-    public override bool NeedEffectBG => false;
-
     protected override void Created()
     {
         base.Created();
