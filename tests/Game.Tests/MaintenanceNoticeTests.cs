@@ -22,13 +22,12 @@ public sealed class MaintenanceNoticeTests
     {
         await using var server = await HeadlessGame.Start(loop);
         await HeadlessGame.Until(() => Scene.Current.Find("UILogin(Clone)") != null && NetControl.IsConnect);
-        var notice = Scene.Current.Find("UIMaintainPopup(Clone)")!;
-        Assert.NotEqual(Vector3.Zero, notice.Transform.LocalPosition);
+        Assert.Null(Notice());
 
         var files = Config.AssetBaseUrl;
         Config.AssetBaseUrl = "http://127.0.0.1:1/res";
         Announce("first");
-        await HeadlessGame.Until(() => notice.Transform.LocalPosition == Vector3.Zero);
+        await HeadlessGame.Until(() => Notice()?.Transform.LocalPosition == Vector3.Zero);
         Assert.Equal("", Words("inner/TimeTxt"));
 
         Config.AssetBaseUrl = files;
@@ -37,6 +36,7 @@ public sealed class MaintenanceNoticeTests
         await HeadlessGame.Until(() => Words("inner/TimeTxt").StartsWith("剩餘時間：1小時"));
 
         void Announce(string words) => server.Hall.Post(() => server.Hall.Announce(new(DateTimeOffset.UtcNow.AddMinutes(61), words)));
-        string Words(string path) => notice.Find<Text>(path)!.PlainContent;
+        SceneObject? Notice() => Scene.Current.Find("UIMaintainPopup(Clone)");
+        string Words(string path) => Notice()!.Find<Text>(path)!.PlainContent;
     });
 }

@@ -90,20 +90,5 @@ public sealed class HouseTests : IAsyncLifetime
         int Present(int hour) => server.Hall.Neighbours.All.Count(regular => server.Hall.Diary.IsIn(regular, evening.Date.AddHours(hour)));
     }
 
-    Task<T> Do<T>(Func<HallLoop, T> work)
-    {
-        var result = new TaskCompletionSource<T>();
-        server.Hall.Post(() =>
-        {
-            try
-            {
-                result.SetResult(work(server.Hall));
-            }
-            catch (Exception failure)
-            {
-                result.SetException(failure);
-            }
-        });
-        return result.Task;
-    }
+    Task<T> Do<T>(Func<HallLoop, T> work) => server.Hall.Ask(() => work(server.Hall));
 }

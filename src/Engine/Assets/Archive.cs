@@ -9,6 +9,9 @@ public sealed class Archive
 {
     const int StartLength = 4096;
 
+    /// <summary>By then the program stands, and has time to look for damage.</summary>
+    static readonly TimeSpan start = TimeSpan.FromSeconds(5);
+
     readonly ArchiveBytes bytes;
     readonly long contentStart;
     readonly ArchiveEntry[] entries;
@@ -85,22 +88,26 @@ public sealed class Archive
         return ArchiveIndex.Checksum(stored) == entry.Checksum ? stored : throw new InvalidDataException("its bytes have changed");
     }
 
-    /// <summary>Lays an asset into memory without reading it; null if it is compressed or in no file. A worker checks it meanwhile.</summary>
+    /// <summary>Lays an asset into memory without reading it; null if it is compressed or in no file. A worker checks it later.</summary>
     internal MemoryMappedViewAccessor? Map(ArchiveEntry entry)
     {
         if (entry.IsCompressed || bytes.Map(contentStart + entry.Offset, entry.Length) is not { } view)
             return null;
-        Task.Run(() => Guard.Run(() => Check(entry)));
+        Task.Delay(start).ContinueWith(_ => Guard.Run(() => Check(entry)), TaskScheduler.Default);
         return view;
     }
 
     void Check(ArchiveEntry entry)
     {
-        const int Step = 1 << 16;
+        var part = new byte[1 << 16];
         var sum = 0u;
-        for (var done = 0; done < entry.Length; done += Step)
-            sum = ArchiveIndex.Checksum(bytes.Read(contentStart + entry.Offset + done, Math.Min(Step, entry.Length - done)), sum);
-        if (sum != entry.Checksum)
+        for (var done = 0; done < entry.Length && !bytes.IsClosed; done += part.Length)
+        {
+            var next = part.AsSpan(0, Math.Min(part.Length, entry.Length - done));
+            bytes.Read(contentStart + entry.Offset + done, next);
+            sum = ArchiveIndex.Checksum(next, sum);
+        }
+        if (!bytes.IsClosed && sum != entry.Checksum)
             Report(entry, new InvalidDataException("its bytes have changed"));
     }
 

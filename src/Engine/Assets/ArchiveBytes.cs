@@ -25,21 +25,34 @@ sealed class ArchiveBytes
 
     public long Length { get; }
 
+    public bool IsClosed => file is { IsClosed: true };
+
     public byte[] Read(long offset, int length)
     {
-        if (offset < 0 || length < 0 || offset + length > Length)
-            throw new InvalidDataException("it is cut short");
-        if (file == null)
-            return memory.Slice((int)offset, length).ToArray();
+        CheckEnd(offset, length);
         var bytes = GC.AllocateUninitializedArray<byte>(length);
-        for (var done = 0; done < length;)
+        Read(offset, bytes);
+        return bytes;
+    }
+
+    public void Read(long offset, Span<byte> target)
+    {
+        CheckEnd(offset, target.Length);
+        if (file == null)
+            memory.Span.Slice((int)offset, target.Length).CopyTo(target);
+        for (var done = 0; file != null && done < target.Length;)
         {
-            var read = RandomAccess.Read(file, bytes.AsSpan(done), start + offset + done);
+            var read = RandomAccess.Read(file, target[done..], start + offset + done);
             if (read == 0)
                 throw new InvalidDataException("it is cut short");
             done += read;
         }
-        return bytes;
+    }
+
+    void CheckEnd(long offset, int length)
+    {
+        if (offset < 0 || length < 0 || offset + length > Length)
+            throw new InvalidDataException("it is cut short");
     }
 
     /// <summary>Lays a part of the file into memory, where it takes only the room of what is used; null if there is no file.</summary>

@@ -32,7 +32,7 @@ public static class PageFormat
 
     static Pixels ReadPixels(Archive archive, ArchiveEntry entry, int width, int height)
     {
-        var pixels = new byte[width * height * 4];
+        var pixels = GC.AllocateUninitializedArray<byte>(width * height * 4);
         try
         {
             using var stream = archive.Open(entry);
@@ -41,6 +41,7 @@ public static class PageFormat
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException)
         {
+            Array.Clear(pixels);
             archive.Report(entry, exception);
         }
         return new(width, height, pixels);

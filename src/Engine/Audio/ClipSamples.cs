@@ -4,31 +4,55 @@ using Concentus;
 
 namespace Ginkgo;
 
-/// <summary>What is heard of a clip. Packed music is unpacked by a worker, much faster than anybody plays it.</summary>
+/// <summary>What is heard of a clip. Packed music is unpacked by workers, a few seconds ahead of whoever plays it.</summary>
 sealed class ClipSamples
 {
+    const int Ahead = 5 * ClipFormat.Rate;
+
+    readonly string name;
+    readonly ClipHead head;
+    readonly byte[] bytes;
     readonly short[] interleaved;
+    readonly IOpusDecoder? decoder;
+    readonly short[] packet = new short[ClipFormat.PacketSamples * ClipFormat.Channels];
+
+    /// <summary>Where the next packet lies, and where its samples belong.</summary>
+    int next = ClipFormat.HeadLength, end;
+
+    bool isUnpacking;
     volatile int ready;
 
     static ClipSamples() => OpusCodecFactory.AttemptToUseNativeLibrary = false; // whatever the system has, all hear the same
 
     public ClipSamples(string name, ClipHead head, byte[] bytes)
     {
-        Length = head.Length;
+        (this.name, this.head, this.bytes) = (name, head, bytes);
         interleaved = new short[head.Length * ClipFormat.Channels];
         if (head.IsOpus)
-            Task.Run(() => Unpack(name, head, bytes));
+        {
+            decoder = OpusCodecFactory.CreateDecoder(ClipFormat.Rate, ClipFormat.Channels);
+            end = -head.Skip;
+        }
         else
+        {
             Copy(bytes.AsSpan(ClipFormat.HeadLength));
+        }
     }
 
     /// <summary>In samples for each side.</summary>
-    public int Length { get; }
+    public int Length => head.Length;
 
     /// <summary>How many of them can be read by now.</summary>
     public int Ready => ready;
 
     public short this[int index] => interleaved[index];
+
+    /// <summary>Lets a worker go on if somebody will soon have played what is ready. The sound thread asks for each block.</summary>
+    public void Prepare(int position)
+    {
+        if (ready < Math.Min(Length, position + Ahead / 2) && !Interlocked.Exchange(ref isUnpacking, true))
+            Task.Run(() => Unpack(until: Math.Min(Length, position + Ahead)));
+    }
 
     void Copy(ReadOnlySpan<byte> content)
     {
@@ -37,31 +61,31 @@ sealed class ClipSamples
         ready = Length;
     }
 
-    void Unpack(string name, ClipHead head, byte[] bytes)
+    void Unpack(int until)
     {
         try
         {
-            var decoder = OpusCodecFactory.CreateDecoder(ClipFormat.Rate, ClipFormat.Channels);
-            var packet = new short[ClipFormat.PacketSamples * ClipFormat.Channels];
-            var end = -head.Skip;
-            for (var at = ClipFormat.HeadLength; end < Length;)
-            {
-                var length = BinaryPrimitives.ReadUInt16LittleEndian(bytes.AsSpan(at));
-                decoder.Decode(bytes.AsSpan(at + 2, length), packet, ClipFormat.PacketSamples);
-                at += 2 + length;
-                var from = Math.Max(0, -end);
-                var until = Math.Min(Length - end, ClipFormat.PacketSamples);
-                if (from < until)
-                    packet.AsSpan((from * ClipFormat.Channels)..(until * ClipFormat.Channels))
-                        .CopyTo(interleaved.AsSpan((end + from) * ClipFormat.Channels));
-                end += until;
-                ready = Math.Max(0, end);
-            }
+            while (end < until)
+                UnpackPacket();
         }
         catch (Exception damage) when (damage is OpusException or ArgumentException)
         {
             Log.Error($"sound \"{name}\" is damaged: {damage.Message}");
             ready = Length;
         }
+        Volatile.Write(ref isUnpacking, false);
+    }
+
+    void UnpackPacket()
+    {
+        var length = BinaryPrimitives.ReadUInt16LittleEndian(bytes.AsSpan(next));
+        decoder!.Decode(bytes.AsSpan(next + 2, length), packet, ClipFormat.PacketSamples);
+        next += 2 + length;
+        var from = Math.Max(0, -end);
+        var until = Math.Min(Length - end, ClipFormat.PacketSamples);
+        if (from < until)
+            packet.AsSpan((from * ClipFormat.Channels)..(until * ClipFormat.Channels)).CopyTo(interleaved.AsSpan((end + from) * ClipFormat.Channels));
+        end += until;
+        ready = Math.Max(0, end);
     }
 }

@@ -30,6 +30,7 @@ sealed class Voice(ClipSamples clip, int position, float volume, bool loops)
     public void Mix(Span<float> output)
     {
         var target = isHeld || isEnding ? 0 : volume;
+        samples?.Prepare(position);
         for (var i = 0; i + 1 < output.Length && samples != null; i += ClipFormat.Channels)
         {
             level = level < target ? Math.Min(target, level + step) : Math.Max(target, level - step);

@@ -59,7 +59,8 @@ public sealed class Pixels(int width, int height, byte[] bytes)
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Pixels Halve()
     {
-        var half = new Pixels(Math.Max(width / 2, 1), Math.Max(height / 2, 1), new byte[Math.Max(width / 2, 1) * Math.Max(height / 2, 1) * 4]);
+        var (halfWidth, halfHeight) = (Math.Max(width / 2, 1), Math.Max(height / 2, 1));
+        var half = new Pixels(halfWidth, halfHeight, GC.AllocateUninitializedArray<byte>(halfWidth * halfHeight * 4));
         var from = MemoryMarshal.Cast<byte, uint>(bytes.AsSpan());
         var to = MemoryMarshal.Cast<byte, uint>(half.Bytes.AsSpan());
         var (right, below) = (Math.Min(width - 1, 1), height > 1 ? width : 0);

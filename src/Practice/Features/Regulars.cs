@@ -34,7 +34,7 @@ sealed class Regulars : IFeature
     public void Listen(HallLoop hall)
     {
         (this.hall, kindness) = (hall, new(hall, sayings));
-        hall.Post(RecallLastHour);
+        hall.PutOff(RecallLastHour);
         hall.LoggedIn += session =>
         {
             arrivals[session.Player!.Id] = hall.Now;

@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Routing;
@@ -13,7 +14,7 @@ sealed class FileShelf(PracticeOptions options)
 
     readonly string indexPath = Path.Combine(options.AssetFolder, IndexName);
 
-    // Plain handlers: those whose parameters the web host fills would have to be compiled at each start.
+    // Plain handlers and plain JSON: what finds out at run time how to fill parameters or write objects would have to be compiled at each start.
     public void Map(WebApplication web)
     {
         web.MapGet("/res/{platform}/Version.json", context => Results.Text(VersionFile(context.Request.Host), "application/json").ExecuteAsync(context));
@@ -26,22 +27,19 @@ sealed class FileShelf(PracticeOptions options)
     static IResult Send(string path) =>
         File.Exists(path) ? Results.File(path, "application/octet-stream", enableRangeProcessing: true) : Results.NotFound();
 
-    string VersionFile(HostString host) => JsonSerializer.Serialize(new
+    string VersionFile(HostString host) => new JsonObject
     {
-        versions = new[]
+        ["versions"] = new JsonArray(new JsonObject
         {
-            new
-            {
-                version = options.ProgramVersion,
-                updateType = 0,
-                // The last part is what players read as the version of their files.
-                assetBasePath = $"http://{host}/res/{AssetVersion()}",
-                gatewayUrl = $"ws://{host}/gateway",
-                patchUrl = "",
-            },
-        },
-        url = "",
-    });
+            ["version"] = options.ProgramVersion,
+            ["updateType"] = 0,
+            // The last part is what players read as the version of their files.
+            ["assetBasePath"] = $"http://{host}/res/{AssetVersion()}",
+            ["gatewayUrl"] = $"ws://{host}/gateway",
+            ["patchUrl"] = "",
+        }),
+        ["url"] = "",
+    }.ToJsonString();
 
     string AssetVersion()
     {

@@ -23,7 +23,7 @@ public sealed class DueWork(HallLoop hall)
     /// <summary>Does something at moments of its own.</summary>
     /// <param name="next">The first moment after another one; null when there is none.</param>
     public void Do(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work) =>
-        hall.Post(() => Continue(name, next, work));
+        hall.PutOff(() => Continue(name, next, work));
 
     void Continue(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work)
     {

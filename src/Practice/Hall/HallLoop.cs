@@ -16,10 +16,13 @@ public sealed class HallLoop : IAsyncDisposable
 {
     const int Heartbeat = 0;
 
-    readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
     /// <summary>After so many numbers that nobody answers, another one is no news.</summary>
     const int MostUnanswered = 20;
 
+    /// <summary>By then the program around the server stands, and whoever types an account finds everything done.</summary>
+    static readonly TimeSpan start = TimeSpan.FromSeconds(3);
+
+    readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
     readonly Dictionary<int, Func<Frame, Action<Session>>> answers = [];
     readonly HashSet<int> unanswered = [];
     readonly Dictionary<int, List<(Session, Frame)>> held = [];
@@ -33,6 +36,11 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>Who has sent the request that is being answered.</summary>
     Session? asking;
+
+    /// <summary>What has been put off until the hall is awake.</summary>
+    readonly Queue<Action> chores = [];
+
+    bool isAwake;
 
     public HallLoop(PracticeOptions options, AccountStore accounts)
     {
@@ -49,6 +57,7 @@ public sealed class HallLoop : IAsyncDisposable
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
+        After(start, WakeUp);
         running = Task.Run(Run);
     }
 
@@ -147,12 +156,22 @@ public sealed class HallLoop : IAsyncDisposable
     /// <summary>Does something in its turn; callable from any thread.</summary>
     public void Post(Action action) => work.Writer.TryWrite(action);
 
+    /// <summary>Does something in its turn, but lets the program around the server open its window first. No request is answered before.</summary>
+    public void PutOff(Action chore)
+    {
+        if (isAwake)
+            Post(chore);
+        else
+            chores.Enqueue(chore);
+    }
+
     /// <summary>Asks from another thread; the answer comes when all that the question has changed is written.</summary>
     public Task<T> Ask<T>(Func<T> question)
     {
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         Post(() =>
         {
+            WakeUp();
             var result = default(T)!;
             ended.Add(failure =>
             {
@@ -226,6 +245,8 @@ public sealed class HallLoop : IAsyncDisposable
     {
         if (!session.IsOpen)
             return;
+        if (frame.Id != Heartbeat)
+            WakeUp();
         if (held.TryGetValue(frame.Id, out var waiting))
         {
             waiting.Add((session, frame));
@@ -283,28 +304,38 @@ public sealed class HallLoop : IAsyncDisposable
     async Task Run()
     {
         await foreach (var action in work.Reader.ReadAllAsync())
+            Do(action);
+    }
+
+    void WakeUp()
+    {
+        isAwake = true;
+        while (chores.TryDequeue(out var chore))
+            Do(chore);
+    }
+
+    void Do(Action action)
+    {
+        try
         {
-            try
-            {
-                action();
-                Accounts.SaveChanges();
-                End(null);
-            }
-            catch (Exception exception)
-            {
-                // Failed work leaves no trace: neither in the accounts nor in what clients hear.
-                Options.Log($"practice server: {exception}");
-                Accounts.DropChanges();
-                foreach (var session in sessions)
-                    session.DropWaiting();
-                // Whoever waits for the answer must not wait for ever.
-                asking?.Refuse(Texts.Busy);
-                End(exception);
-            }
-            asking = null;
-            foreach (var session in sessions)
-                session.Flush();
+            action();
+            Accounts.SaveChanges();
+            End(null);
         }
+        catch (Exception exception)
+        {
+            // Failed work leaves no trace: neither in the accounts nor in what clients hear.
+            Options.Log($"practice server: {exception}");
+            Accounts.DropChanges();
+            foreach (var session in sessions)
+                session.DropWaiting();
+            // Whoever waits for the answer must not wait for ever.
+            asking?.Refuse(Texts.Busy);
+            End(exception);
+        }
+        asking = null;
+        foreach (var session in sessions)
+            session.Flush();
     }
 
     void End(Exception? failure)

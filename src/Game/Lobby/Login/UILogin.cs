@@ -93,8 +93,6 @@ public sealed class UILogin : IL_UIBase
         NetControl.instance.connected += OnNetOpen;
         NetControl.instance.error += OnNetError;
         StartILRoutine(OnPlayLogoAnim());
-        if (UIRoot.Instance.LV2.SceneObject.GetComponentBelow<UIMaintainPopup>(withHidden: true) == null)
-            ScreenManager.Instance.CreateMenu(UIPath.UI_MaintainPopup);
         LoginSDK();
         LoginServer();
         InputField = Preferences.Player.GetText(LastPlayer);
@@ -132,7 +130,7 @@ public sealed class UILogin : IL_UIBase
                 break;
             case ServerStop:
                 Want(false);
-                Main.Instance.SceneObject.Broadcast<UIMaintainPopup>(notice => notice.MaintainShow());
+                UIMaintainPopup.MaintainShow();
                 break;
             case Refusal:
                 OnRefused(ProtobuffMerge.ToMessage<ClientMessage.ErrorResp_2>(data).Info?.Id ?? 0);

@@ -8,7 +8,7 @@ using WebClient = Quorvel.Core.Networking.WebClient;
 
 namespace Game.Hall;
 
-/// <summary>Says that the servers are stopped, for how long, and what the house has to tell meanwhile. It waits outside the screen.</summary>
+/// <summary>Says that the servers are stopped, for how long, and what the house has to tell meanwhile. Made when it is first needed, it then waits outside the screen.</summary>
 public sealed class UIMaintainPopup : IL_UIBase
 {
     /// <summary>Stands between the address of a picture and that of its page.</summary>
@@ -25,10 +25,15 @@ public sealed class UIMaintainPopup : IL_UIBase
     public override bool NeedEffectBG => false;
 
     /// <summary>The server has announced a stop.</summary>
-    public void MaintainShow() => getStateData();
-
-    protected override void Started()
+    public static void MaintainShow()
     {
+        var notice = UIRoot.Instance.LV2.SceneObject.GetComponentBelow<UIMaintainPopup>(withHidden: true);
+        (notice ?? ScreenManager.Instance.CreateMenu<UIMaintainPopup>(UIPath.UI_MaintainPopup))?.getStateData();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
         Transform.LocalPosition = hidden;
         noticeView = SceneObject.Find("notice")!;
         noticeView.IsActive = false;

@@ -51,7 +51,7 @@ public static class Tool
     /// <summary>1 from seven in the evening to seven in the morning, else 0; by the server's clock or by this machine's.</summary>
     public static int CheckDayOrNight(bool getServer)
     {
-        var now = getServer ? ServerTimeManager.GetServerTime() : Application.Clock.GetLocalNow().DateTime;
+        var now = getServer ? GetDate(ServerTimeManager.GetServerUnixTime()) : Application.Clock.GetLocalNow().DateTime;
         return now.Hour is >= 7 and <= 18 ? 0 : 1;
     }
 

@@ -49,7 +49,6 @@ public sealed class IL_UILoading : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: false);
         RefreshTip();
     }
 
@@ -61,7 +60,10 @@ public sealed class IL_UILoading : IL_UIBase
         if (UIRoot.Instance.LV1.FindChild("Update") != null)
             Clear();
         else
+        {
+            Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: false);
             StartILRoutine(Cover());
+        }
     }
 
     IEnumerator Cover()
