@@ -39,20 +39,20 @@ public sealed class SeatTalk : IL_UIBase
         else if (line.ChannelType == ChatManager.Table)
         {
             SceneObject.Find($"Feelings/{line.FromPlayerId}")?.Destroy();
-            Say(seat, words.Words);
+            Say(seat, words.Words, ChatRow.IsOwn(line) ? WidestOwnWords : WidestWords);
             if (line.Content.Contains(ChatWords.PhraseTag) && ChatWords.PhraseIn(line.Content) is { } phrase)
                 Globle.AudioManager.PlaySound($"{Config.Language}{phrase.sound}");
         }
     }
 
     /// <summary>Shows words in a bubble as large as they are. The point from which it hangs, or on which it stands, is where its tail ends.</summary>
-    static void Say(SceneObject seat, string words)
+    static void Say(SceneObject seat, string words, float widest)
     {
         var say = seat.Find<RectTransform>("Say")!;
         var pivot = (FightManager.Instance.IsSimpleMode ? say : seat.Find<RectTransform>("BesideFigure/Say") ?? say).Pivot;
         var text = say.Find("BG/Text")!.GetComponent<Text>()!;
         (text.IsRich, text.Content) = (false, words.Replace(' ', '\u00A0'));
-        text.RectTransform.ResizeWidth(MathF.Min(seat.Name == "0" ? WidestOwnWords : WidestWords, MathF.Ceiling(text.PreferredWidth)));
+        text.RectTransform.ResizeWidth(MathF.Min(widest, MathF.Ceiling(text.PreferredWidth)));
         text.RectTransform.ResizeHeight(text.PreferredHeight);
         text.RectTransform.AnchoredPosition = new(0, (.5f - pivot.Y) * Tail);
         var bubble = (RectTransform)say.Find("BG")!;

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>The talk with a page for each tab, which keeps what was written in it. Pages are made when somebody first looks.</summary>
 public sealed class ViewChatWindow : PopWindowBase
 {
-    const float FieldHeight = 57;
+    const float FieldHeight = 57, RoomForEmoji = 60;
 
     /// <summary>One of each kind, to ask what the kind is like.</summary>
     static readonly ChatPage[] kinds = [new PublicChat(), new FriendShip()];
@@ -127,7 +127,18 @@ public sealed class ViewChatWindow : PopWindowBase
         foreach (var page in m_ChatPageList.Values)
             page.SceneObject.IsActive = page == shown;
         m_InputField.RectTransform.SizeDelta = new(shown.chatInputLenght, FieldHeight);
+        MoveEmojiToField();
         m_InputField.SetSilently(m_ChatInputRecord.GetValueOrDefault(type, ""));
+    }
+
+    /// <summary>The emoji stand beside the field, wherever it begins.</summary>
+    void MoveEmojiToField()
+    {
+        var button = SceneObject.Find<RectTransform>("Panel/EmoBtn")!;
+        var begin = SceneObject.Find<RectTransform>("Panel")!.Size.X + m_InputField.RectTransform.AnchoredPosition.X - m_InputField.RectTransform.Size.X;
+        var way = new System.Numerics.Vector2(begin - RoomForEmoji - button.AnchoredPosition.X, 0);
+        button.AnchoredPosition += way;
+        SceneObject.Find<RectTransform>("Menus/Emoji")!.AnchoredPosition += way;
     }
 
     ChatPage MakePage(ChatTypeInfo tab)
