@@ -212,33 +212,35 @@ public sealed class FigureTests : IDisposable
         float Turned() => MathF.Acos(Math.Clamp(Vector3.Dot(ahead, head.Forward), -1, 1));
     }
 
+    /// <summary>A minute at the table: the others play quickly, the player takes longer.</summary>
     [Fact]
     public void Guests_look_at_whoever_has_to_play_and_are_never_restless()
     {
         MsgDataMessage.MsgPlayerInfo person = new() { PlayerId = "guest", CreateRoleId = Woman };
         using var guest = new TableGuest(person, new SceneObject("chair").Transform);
         var attention = guest.Figure.Role!.GetComponent<Attention>()!;
-        var faces = new[] { "a", "b" }.ToDictionary(name => name, name => (Func<Vector3>)(() => new(name == "a" ? 1 : -1, 1, 1)));
+        (string Name, float Seconds)[] turns = [("left", 1.3f), ("guest", 1.3f), ("right", 1.3f), ("player", 5.5f)];
+        var faces = turns.ToDictionary(turn => turn.Name, turn => (Func<Vector3>)(() => new(turn.Seconds, 1, 1)));
         var glances = new Glances(guest, "guest", faces.GetValueOrDefault);
         var (looks, calm) = (0, 99f);
-        for (var turn = 0; turn < 20; turn++)
+        foreach (var (name, seconds) in Enumerable.Repeat(turns, 6).SelectMany(round => round))
         {
-            var player = turn % 2 == 0 ? "a" : "b";
-            var hasRested = calm >= 4;
-            var hasLooked = false;
-            glances.Follow(player);
-            for (var frame = 0; frame < 90; frame++)
+            var (hasRested, seenAfter) = (calm >= 4, 99f);
+            glances.Follow(name);
+            for (var time = 0f; time < seconds; time += 1 / 30f)
             {
                 var before = attention.Target;
                 Run(1 / 30f);
                 calm += 1 / 30f;
                 if (attention.Target != null && attention.Target != before)
                     (looks, calm) = (looks + 1, 0);
-                hasLooked |= frame < 45 && attention.Target == faces[player];
+                if (attention.Target == faces[name])
+                    seenAfter = Math.Min(seenAfter, time);
             }
-            Assert.True(hasLooked || !hasRested, $"nobody looked at {player} in turn {turn}");
+            Assert.True(seenAfter < 1 || !hasRested || name == "guest", $"nobody looked at {name} at once");
+            Assert.True(seenAfter < seconds || name != "player", "nobody looked at the player");
         }
-        Assert.InRange(looks, 5, 15);
+        Assert.InRange(looks, 6, 15);
     }
 
     [Fact]

@@ -2,12 +2,15 @@ using System.Numerics;
 
 namespace Game.Fight;
 
-/// <summary>Where somebody at the table looks: soon at whoever's turn it has become, for a while; else at their own cards now and then. Never restless.</summary>
+/// <summary>
+/// Where somebody at the table looks: soon at whoever's turn it has become, for a while; else at their own cards now and then. Never restless:
+/// in a quick game heads rest between two looks, and then turn to whoever has to play by that time. So the player, who takes longest, is looked at in nearly every turn.
+/// </summary>
 /// <param name="self">The guest's own number.</param>
 /// <param name="faceOf">Tells where somebody's face is.</param>
 public sealed class Glances(TableGuest guest, string self, Func<string, Func<Vector3>?> faceOf)
 {
-    /// <summary>Seconds after a look in which the next turn is let go by: in a quick game heads would never rest.</summary>
+    /// <summary>Seconds from one look to the next, at least.</summary>
     const float Calm = 4;
 
     string turn = "";
@@ -20,8 +23,10 @@ public sealed class Glances(TableGuest guest, string self, Func<string, Func<Vec
     public void Follow(string player)
     {
         turn = player;
-        if (turn != "" && (turn == self || Scene.Current.Time.Now - since >= Calm))
-            Plan(Between(.15f, .8f), turn == self ? () => guest.Cards : faceOf(turn));
+        if (turn == self)
+            guest.LookAt(null);
+        if (turn != "")
+            Plan((float)Math.Max(0, since + Calm - Scene.Current.Time.Now) + Between(.15f, .8f), turn == self ? () => guest.Cards : faceOf(turn));
         else if (next == null)
             Plan(Between(2, 6), null);
     }
