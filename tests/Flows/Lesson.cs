@@ -13,14 +13,26 @@ public class Lesson : Flow
     /// <summary>How many plays the player follows before the flow ends; a whole game unless a picture is wanted.</summary>
     protected virtual int Steps => 6;
 
+    /// <summary>Gives the newcomer what other flows need.</summary>
+    protected virtual void Furnish(Practice.Hall.HallLoop hall, Practice.Accounts.Player guest) { }
+
+    /// <summary>What is done in the lobby before the game.</summary>
+    protected virtual Task GetReady(Player player) => Task.CompletedTask;
+
     public override async Task Play(Player player)
     {
         await player.StartGame();
         var hall = player.Server.Hall;
-        hall.Post(() => hall.Accounts.FindByAccount("旺角美姐")!.State<Schooling>().HasHadLesson = false);
+        hall.Post(() =>
+        {
+            var guest = hall.Accounts.FindByAccount("旺角美姐")!;
+            guest.State<Schooling>().HasHadLesson = false;
+            Furnish(hall, guest);
+        });
         await player.LogIn("旺角美姐");
         Preferences.Player.Set("玩家状态", "新号");
         Preferences.Player.Set("教学阶段", 7);
+        await GetReady(player);
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
         await player.Until(() => player.Sees($"{Words}/Talk"), "the bun explains the first play");
         for (var plays = 0; plays < Steps && FightManager.Instance.IsGamePlaying; plays = FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.DaPaiHistory.Count)
