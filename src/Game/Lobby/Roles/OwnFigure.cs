@@ -14,10 +14,23 @@ public sealed class OwnFigure : IL_MonoBase
     /// <summary>How much the camera sees, in degrees. A smaller angle brings the figure nearer.</summary>
     public float View { get; set; } = 17;
 
+    protected override void Created()
+    {
+        RoleManager.OnDataEvent += OnRoleEvent;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+    }
+
     protected override void Started()
     {
         if (Texture is not null && GetComponent<RawImage>() is { } picture)
             (picture.Texture, picture.Color) = (Texture, Color.White);
+    }
+
+    /// <summary>Only the list of roles tells what the figure wears. It may come after the figure has been made, and anew.</summary>
+    void OnRoleEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnGetRolelist && container != 0)
+            RoleModelManager.Get(container)?.RefreshMyData(ModelContainer.FigureLayer);
     }
 
     RenderTexture? Make()
