@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 
 namespace Game.Hall;
 
@@ -12,15 +11,18 @@ public sealed class SummonManager : IL_MonoBase
     /// <summary>How far the lid follows the finger, in seconds of the opening; beyond it the case springs open.</summary>
     const float Threshold = .135f;
 
-    const float Nearer = 1.12f, TimeToComeNearer = 1.2f, ShadeTime = .2f, TrembleTime = 2;
-    const float TimeBetweenTurns = .12f, HalfTurn = .15f;
-    const int Fine = 4, Rare = 5;
+    /// <summary>When the lid stands, in seconds of the opening, and how long it falls.</summary>
+    const float TimeOfLid = .5f, TimeToShut = .2f;
+
+    const float Nearer = 1.12f, TimeToComeNearer = 1.2f, ShadeTime = .2f, TrembleTime = 2, TimeBetweenTurns = .12f;
+    const int Rare = 5;
 
     readonly List<GameItemData> cards = [];
     ViewUISummonYingLing? viewUISummon;
+    SummonCase box = null!;
     Timeline opening = null!, reveal = null!;
     State state;
-    bool isTen, isOverTurn;
+    bool isTen, isOverTurn, isShutting, opensItself;
 
     /// <summary>A draw that was ordered while the cards of the one before still fly.</summary>
     bool? next;
@@ -40,8 +42,7 @@ public sealed class SummonManager : IL_MonoBase
     (float Turn, float Hold, float End) Marks => isTen ? (1, 4.2f, 5.545f) : (.966f, 1.1f, 2.5f);
 
     SceneObject World => SceneObject.Find("World")!;
-    Transform Case => World.Find("kaixiang-one/kaixiang-ten/Case")!.Transform;
-    CanvasGroup Light => World.Find<CanvasGroup>("baiguang")!;
+    int Best => cards.Max(card => card.m_Quality);
 
     // ---- What the page tells
 
@@ -60,7 +61,8 @@ public sealed class SummonManager : IL_MonoBase
     {
         viewUISummon = view;
         cards.Clear();
-        if (state == State.Flying)
+        opensItself = state == State.Flying;
+        if (opensItself)
             next = isTen;
         else
             Arm(isTen);
@@ -71,7 +73,7 @@ public sealed class SummonManager : IL_MonoBase
     {
         cards.AddRange(drawn);
         if (state == State.Armed)
-            DressCards();
+            LayCards();
     }
 
     /// <summary>Nothing has been drawn after all.</summary>
@@ -79,7 +81,7 @@ public sealed class SummonManager : IL_MonoBase
     {
         next = null;
         if (state == State.Armed)
-            Reset();
+            Rest();
     }
 
     /// <summary>Leads the lid by hand, or lets it spring open.</summary>
@@ -95,8 +97,7 @@ public sealed class SummonManager : IL_MonoBase
         }
         if (time == 0 && opening.Time > 0)
             Globle.AudioManager.PlaySound("Close");
-        opening.Time = time;
-        opening.Evaluate();
+        LeadLid(time);
     }
 
     /// <summary>Sends the cards back into the case.</summary>
@@ -104,10 +105,10 @@ public sealed class SummonManager : IL_MonoBase
     {
         if (state != State.Holding)
             return;
-        state = State.Flying;
+        (state, isShutting) = (State.Flying, false);
         reveal.Play();
-        Light.FadeTo(0, 1);
-        ShowCase(isAtWork: true);
+        box.Darken(.8f);
+        box.Move(isAtWork: true);
         Globle.AudioManager.PlaySound("feizou");
     }
 
@@ -116,7 +117,8 @@ public sealed class SummonManager : IL_MonoBase
     protected override void Created()
     {
         base.Created();
-        Reset();
+        box = new(World);
+        Rest();
         ILInvokeRepeating(Tremble, TrembleTime, TrembleTime);
     }
 
@@ -129,6 +131,8 @@ public sealed class SummonManager : IL_MonoBase
         }
         if (state == State.Revealing && reveal.Time >= Marks.Hold)
             Hold();
+        if (state == State.Flying && reveal.Time >= Marks.End - TimeToShut)
+            Shut();
         if (state == State.Flying && reveal.Time >= Marks.End)
             Finish();
     }
@@ -139,73 +143,53 @@ public sealed class SummonManager : IL_MonoBase
         (opening, reveal) = isTen ? (Find("kaixiang-ten"), Find("kaixiang-ten_Move")) : (Find("kaixiang-one"), Find("kaixiang-one_Move"));
         World.Find<CanvasGroup>("Rest")!.FadeTo(0, ShadeTime);
         World.Find<Image>("Dark")!.FadeTo(.46f, ShadeTime);
-        ShowCase(isAtWork: true);
+        box.Move(isAtWork: true);
         if (cards.Count > 0)
-            DressCards();
+            LayCards();
     }
 
     Timeline Find(string name) => SceneObject.GetComponentsBelow<Timeline>(withHidden: true).Find(timeline => timeline.Name == name)!;
 
-    /// <summary>The case comes to the front for a draw.</summary>
-    void ShowCase(bool isAtWork)
+    void LayCards()
     {
-        Case.ScaleTo(isAtWork ? 1.2f : 1, ShadeTime);
-        Case.GetComponent<CanvasGroup>()!.FadeTo(1, ShadeTime);
-    }
-
-    void DressCards()
-    {
+        var best = cards.MaxBy(card => card.m_Quality);
         foreach (var (index, card) in cards.Index())
-        {
-            var place = CardAt(index);
-            VisitCard.Show(place.Find("Face")!, card);
-            foreach (var part in new[] { "Face", "Ring", "Burst" })
-                IL_UIBase.SetActive(place, part, false);
-            IL_UIBase.SetActive(place, "Back", true);
-            IL_UIBase.SetActive(place, "Glow", card.m_Quality >= Fine && card == cards.MaxBy(other => other.m_Quality));
-        }
-        var best = cards.Max(card => card.m_Quality);
-        IL_UIBase.SetActive(Light.SceneObject, "baiguang_putong", best < Fine);
-        IL_UIBase.SetActive(Light.SceneObject, "baiguang_purple", best == Fine);
-        IL_UIBase.SetActive(Light.SceneObject, "baiguang_orange", best >= Rare);
-        IL_UIBase.SetImageColor(Case.SceneObject, "Seam", Color.Parse(best switch { < Fine => "#CFEBFF", Fine => "#E0C4FF", _ => "#FFE2A0" }));
-        IL_UIBase.SetActive(Case.SceneObject, "Seam", true);
-        Light.FadeTo(.6f, .6f);
-        IL_UIBase.SetActive(SceneObject, "jiantou", true);
+            DrawnCard.Lay(CardAt(index), card, isBest: card == best);
+        box.Light(Best);
+        IL_UIBase.SetActive(SceneObject, "jiantou", !opensItself);
     }
 
-    SceneObject CardAt(int index) => reveal.SceneObject.Find($"Way_{index + 1}/Ka_{index + 1}")!;
+    SceneObject CardAt(int index) => reveal.SceneObject.Find($"Way_{index + 1}/Arc/Ka")!;
 
-    /// <summary>Something in the case wants to get out.</summary>
     void Tremble()
     {
-        if (state != State.Armed || cards.Count == 0 || opening.Time > 0)
-            return;
-        const float Step = .05f;
-        Case.LocalTurnTo(new(0, 0, 1.2f), Step)
-            .Then(Case.LocalTurnTo(new(0, 0, -1.2f), Step)).Then(Case.LocalTurnTo(new(0, 0, .8f), Step)).Then(Case.LocalTurnTo(Vector3.Zero, Step));
+        if (state == State.Armed && cards.Count > 0 && opening.Time == 0)
+            box.Tremble();
+    }
+
+    void LeadLid(float time)
+    {
+        opening.Time = time;
+        opening.Evaluate();
     }
 
     IEnumerator Open()
     {
         state = State.Opening;
-        Case.SceneObject.StopTweens();
-        (Case.LocalEulerAngles, Case.LocalScale) = (Vector3.Zero, new(1.2f));
         IL_UIBase.SetActive(SceneObject, "jiantou", false);
         Globle.AudioManager.PlaySound("kaixiang");
-        World.Find<Burst>("Sparks")!.Play();
-        World.Find<Burst>("Leaves")!.Play();
-        Light.FadeTo(1, .3f);
+        box.Burst(isTen);
         opening.Time = Threshold;
         opening.Play();
         World.Transform.ScaleTo(Nearer, TimeToComeNearer).Eased(Easing.InOutSine);
         viewUISummon?.ReSetTouch();
         yield return Wait.Seconds(TimeToComeNearer);
         state = State.Revealing;
+        // It swells for as long as the first card takes to turn.
+        if (Best >= Rare)
+            Globle.AudioManager.PlaySound("baiguang");
         World.Transform.ScaleTo(1, .5f).Eased(Easing.InOutSine);
-        Case.ScaleTo(.84f, .5f);
-        if (isTen)
-            Case.GetComponent<CanvasGroup>()!.FadeTo(0, .3f);
+        box.StepBack(isTen);
         World.Find<Image>("Dark")!.FadeTo(.62f, .5f);
         reveal.SceneObject.IsActive = true;
         reveal.Stop();
@@ -216,24 +200,9 @@ public sealed class SummonManager : IL_MonoBase
     {
         for (var index = 0; index < cards.Count; index++)
         {
-            StartILRoutine(TurnOver(CardAt(index), cards[index].m_Quality));
+            StartILRoutine(DrawnCard.TurnOver(CardAt(index), cards[index].m_Quality));
             yield return Wait.Seconds(TimeBetweenTurns);
         }
-    }
-
-    /// <summary>A card grows narrow, and wide again with its other side. Fine ones send out a ring, rare ones keep their light.</summary>
-    static IEnumerator TurnOver(SceneObject card, int quality)
-    {
-        Globle.AudioManager.PlaySound("fanka");
-        var scale = card.Transform.LocalScale;
-        card.Transform.ScaleTo(scale with { X = 0 }, HalfTurn).Eased(Easing.Linear);
-        yield return Wait.Seconds(HalfTurn);
-        IL_UIBase.SetActive(card, "Back", false);
-        IL_UIBase.SetActive(card, "Glow", false);
-        IL_UIBase.SetActive(card, "Face", true);
-        IL_UIBase.SetActive(card, "Burst", quality >= Rare);
-        IL_UIBase.SetActive(card, "Ring", quality >= Fine);
-        card.Transform.ScaleTo(scale, HalfTurn).Eased(Easing.OutCubic);
     }
 
     /// <summary>Lets the player look, and presents companions who have come with ten cards.</summary>
@@ -250,33 +219,53 @@ public sealed class SummonManager : IL_MonoBase
             ScreenManager.Instance.CreateMenu<ViewAddRole>(UIPath.UI_AddRole)?.AddRoleRange(roles);
     }
 
+    /// <summary>The last card has drawn the lid down, which falls faster and faster. The light of the next draw may be there already.</summary>
+    void Shut()
+    {
+        var passed = 1 - Math.Clamp((Marks.End - reveal.Time) / TimeToShut, 0, 1);
+        LeadLid(TimeOfLid * (1 - passed * passed));
+        if (isShutting)
+            return;
+        isShutting = true;
+        if (cards.Count > 0 && next != null)
+            box.Light(Best);
+    }
+
     void Finish()
     {
-        Reset();
+        Globle.AudioManager.PlaySound("Close");
         if (next is { } isTen)
         {
             next = null;
+            ClearAway();
             Arm(isTen);
+        }
+        else
+        {
+            Rest();
         }
         viewUISummon?.RefleshUI(true);
     }
 
-    void Reset()
+    /// <summary>Nothing is drawn; the terrace waits for the player.</summary>
+    void Rest()
     {
         state = State.Idle;
-        foreach (var timeline in SceneObject.GetComponentsBelow<Timeline>(withHidden: true))
-            timeline.Stop();
-        SetActive("kaixiang-one_Move", false);
-        SetActive("kaixiang-ten_Move", false);
-        IL_UIBase.SetActive(SceneObject, "jiantou", false);
-        IL_UIBase.SetActive(Case.SceneObject, "Seam", false);
+        ClearAway();
         World.StopTweens();
         World.Transform.ScaleTo(1, ShadeTime);
         World.Find<CanvasGroup>("Rest")!.FadeTo(1, ShadeTime);
         World.Find<Image>("Dark")!.FadeTo(0, ShadeTime);
-        Light.FadeTo(0, ShadeTime);
-        ShowCase(isAtWork: false);
+        box.Darken(ShadeTime);
+        box.Move(isAtWork: false);
     }
 
-    void SetActive(string timeline, bool isActive) => Find(timeline).SceneObject.IsActive = isActive;
+    void ClearAway()
+    {
+        foreach (var timeline in SceneObject.GetComponentsBelow<Timeline>(withHidden: true))
+            timeline.Stop();
+        Find("kaixiang-one_Move").SceneObject.IsActive = false;
+        Find("kaixiang-ten_Move").SceneObject.IsActive = false;
+        IL_UIBase.SetActive(SceneObject, "jiantou", false);
+    }
 }

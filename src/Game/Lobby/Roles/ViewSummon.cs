@@ -4,7 +4,10 @@ namespace Game.Hall;
 public sealed class ViewSummon : PopWindowBase
 {
     const int LimitedBook = (int)ViewUISummonYingLing.ModelType.LIMIT, GuestBook = (int)ViewUISummonYingLing.ModelType.COMMON;
-    const float FadeTime = .2f, CheckTime = 2;
+    const float CheckTime = 2;
+
+    /// <summary>How long the terrace takes to clear for a draw.</summary>
+    public const float FadeTime = .2f;
 
     static readonly Dictionary<SummonType, (string Template, string Page)> m_SummonPage = new()
     {

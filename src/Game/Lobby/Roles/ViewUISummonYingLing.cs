@@ -4,7 +4,7 @@ namespace Game.Hall;
 public sealed class ViewUISummonYingLing : IL_UIBase
 {
     const int FreeDraw = 1, PaidDraw = 2;
-    const float TapValue = .14f, SampleTime = .1f, UnitsPerSecond = 1000, LeastDrag = 2, LeastRollback = 5, Rollback = 10;
+    const float TimeOfLight = .7f, TimeToTurn = .25f, TapValue = .14f, SampleTime = .1f, UnitsPerSecond = 1000, LeastDrag = 2, LeastRollback = 5, Rollback = 10;
 
     ModelType curType = ModelType.COMMON;
     SummonManager summonManager = null!;
@@ -144,12 +144,12 @@ public sealed class ViewUISummonYingLing : IL_UIBase
             PlayReTryTen();
     }
 
-    /// <summary>The next ten need no swipe: they open when the cards before them are away and the answer is there.</summary>
+    /// <summary>The next ten need no swipe: when the cards before them are away and the answer is there, their light shows for a moment, and they open.</summary>
     void PlayReTryTen()
     {
         isReTryTen = false;
         SetActive(SceneObject, "CheckArea", true);
-        summonManager.Evaluate(TapValue);
+        After(TimeOfLight, () => summonManager.Evaluate(TapValue));
     }
 
     // ---- What the director calls
@@ -165,7 +165,9 @@ public sealed class ViewUISummonYingLing : IL_UIBase
             return;
         }
         Hub?.Show(isShowUI);
-        SetActive(SceneObject, "Panel", isShowUI);
+        var panel = SceneObject.Find<CanvasGroup>("Panel")!;
+        panel.FadeTo(isShowUI ? 1 : 0, ViewSummon.FadeTime);
+        panel.BlocksRaycasts = isShowUI;
         SetActive(SceneObject, "CheckArea", !isShowUI);
         if (!isShowUI)
             return;
@@ -174,7 +176,14 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         Refresh();
     }
 
-    public void ReSetFlyBtn(bool isShow) => SetActive(SceneObject, "After/FlyBtn", isShow);
+    /// <summary>The buttons come when the card has turned; nothing takes the eye off it before.</summary>
+    public void ReSetFlyBtn(bool isShow)
+    {
+        SetActive(SceneObject, "After/FlyBtn", isShow);
+        var buttons = SceneObject.Find<CanvasGroup>("After")!;
+        buttons.Alpha = 0;
+        buttons.FadeTo(1, ViewSummon.FadeTime).After(TimeToTurn);
+    }
 
     public void ShowTenBtn(bool isShow) => SetActive(SceneObject, "After/TenBtn", isShow);
 
