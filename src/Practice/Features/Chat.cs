@@ -17,7 +17,7 @@ sealed class Chat : IFeature
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
-        hall.Post(hall.Talk.RecallPackets);
+        hall.PutOff(hall.Talk.RecallPackets);
         hall.On<ChatMessage.SendChatReq_4101>(Say);
         hall.On<ChatMessage.GetHistoryChatContentsReq_4102>((session, _) =>
             session.Send(new ChatMessage.GetHistoryChatContentsResp_4102 { MsgChatContent = { hall.Talk.HistoryOf(session.Player!) } }));

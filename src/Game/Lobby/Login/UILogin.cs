@@ -66,17 +66,17 @@ public sealed class UILogin : IL_UIBase
 
     protected override void Created()
     {
+        // Before the screen takes its place: the other picture would be read all the same.
+        Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: true);
         base.Created();
         AudioManager.PlayMusic("Login");
         SDKMessager.OnDataEvent += OnSdkEvent;
         mInputField = SceneObject.Find<InputField>("Code")!;
         button = SceneObject.Find<Button>("But_Login")!;
-        Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: true);
     }
 
     protected override void Started()
     {
-        StartRoutine(StartFigures.Tell());
         SetText("VersionCanvas/Version", $"App v{Application.Version} Res v{Config.AssetVersion}");
         if (HotPatchManager.Instance.CurrentPatchVersion != HotPatchManager.NoPatch)
             SetText("VersionCanvas/PatchVersion", HotPatchManager.Instance.CurrentPatchVersion);
@@ -94,7 +94,7 @@ public sealed class UILogin : IL_UIBase
         NetControl.instance.error += OnNetError;
         StartILRoutine(OnPlayLogoAnim());
         LoginSDK();
-        LoginServer();
+        StartRoutine(OpenLine());
         InputField = Preferences.Player.GetText(LastPlayer);
         if (goesThrough && InputField != "")
             Want(true);
@@ -148,6 +148,13 @@ public sealed class UILogin : IL_UIBase
         m_IsLoginSDK = Config.RunWithoutSDK || SDKMessager.IsAction;
         if (!m_IsLoginSDK)
             SDKMessager.Login();
+    }
+
+    /// <summary>At the start the picture comes first: nobody has typed an account by then.</summary>
+    static IEnumerator OpenLine()
+    {
+        yield return StartFigures.Tell();
+        LoginServer();
     }
 
     static void LoginServer() => NetControl.instance.ConnectToServer();

@@ -46,8 +46,15 @@ public sealed class IL_UILoading : IL_UIBase
         loading = null;
     }
 
+    /// <summary>At the start the update screen covers the change, and the login looks the same.</summary>
+    static bool IsCovered => UIRoot.Instance.LV1.FindChild("Update") != null;
+
     protected override void Created()
     {
+        // Before the screen takes its place: what is seen there for a moment only would be read all the same.
+        var ground = Transform.Find("DayBG")!;
+        Tool.ShowDayOrNight(ground, getServer: false);
+        ground.SceneObject.IsActive = !IsCovered;
         base.Created();
         RefreshTip();
     }
@@ -56,14 +63,10 @@ public sealed class IL_UILoading : IL_UIBase
     {
         Helper.Info("uiloading start");
         DestroyOnLoadScene = false;
-        // At the start the update screen covers the change, and the login looks the same.
-        if (UIRoot.Instance.LV1.FindChild("Update") != null)
+        if (IsCovered)
             Clear();
         else
-        {
-            Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: false);
             StartILRoutine(Cover());
-        }
     }
 
     IEnumerator Cover()
