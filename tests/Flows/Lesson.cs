@@ -8,7 +8,10 @@ namespace Flows;
 /// <summary>A newcomer's first game, by the pointer's advice alone: it explains itself, and is won.</summary>
 public class Lesson : Flow
 {
+    internal const string Won = "ViewResultNew/UIResultNew(Clone)/Panel/Won";
     const string Table = "UIFight(Clone)", Words = "UILesson(Clone)";
+
+    static string? Advice => Scene.Current.Find(Words)?.GetComponent<ViewLesson>()?.Target;
 
     /// <summary>How many plays the player follows before the flow ends; a whole game unless a picture is wanted.</summary>
     protected virtual int Steps => 6;
@@ -34,22 +37,28 @@ public class Lesson : Flow
         Preferences.Player.Set("教学阶段", 7);
         await GetReady(player);
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
-        await player.Until(() => player.Sees($"{Words}/Talk"), "the bun explains the first play");
-        for (var plays = 0; plays < Steps && FightManager.Instance.IsGamePlaying; plays = FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.DaPaiHistory.Count)
-        {
-            if (Advice() is { } target and not "" && player.CanClick($"{Table}/{target}"))
-                await player.Click($"{Table}/{target}");
-            await player.Wait(.3f);
-        }
+        await Follow(player, Steps);
         await player.Wait(1.5f);
         if (FightManager.Instance.IsGamePlaying)
         {
-            await player.Until(() => Advice() != "", "it is the player's turn again");
+            await player.Until(() => Advice != "", "it is the player's turn again");
             await player.Wait(1);
-            return;
         }
-        await player.Until(() => player.Sees("ViewResultNew/UIResultNew(Clone)/Panel/Won"), "the game is won");
+        else
+        {
+            await player.Until(() => player.Sees(Won), "the game is won");
+        }
+    }
 
-        string? Advice() => Scene.Current.Find(Words)?.GetComponent<ViewLesson>()?.Target;
+    /// <summary>Does what the hand shows, for so many plays.</summary>
+    internal static async Task Follow(Player player, int steps)
+    {
+        await player.Until(() => player.Sees($"{Words}/Talk"), "the bun explains the first play");
+        for (var plays = 0; plays < steps && FightManager.Instance.IsGamePlaying; plays = FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.DaPaiHistory.Count)
+        {
+            if (Advice is { } target and not "" && player.CanClick($"{Table}/{target}"))
+                await player.Click($"{Table}/{target}");
+            await player.Wait(.3f);
+        }
     }
 }

@@ -158,6 +158,12 @@ public sealed class Player(GameWindow game) : IDisposable
     public async Task Click(string path)
     {
         await Until(() => CanClick(path), $"\"{path}\" can be clicked");
+        await ClickThrough(path);
+    }
+
+    /// <summary>Clicks where something is, such as a hand that points at something else.</summary>
+    public async Task ClickThrough(string path)
+    {
         var place = PlaceOf(path);
         Input.Press(place);
         await Wait(.1f);

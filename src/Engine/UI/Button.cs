@@ -8,10 +8,13 @@ public class Button : Control, IPointerClick
     /// <summary>Raised when it is pressed while it is switched off: the moment to say why.</summary>
     public event Action? OnRefused;
 
+    /// <summary>Tells which button has just been pressed, after it has done its work.</summary>
+    public static event Action<Button>? Pressed;
+
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         if (IsUsable)
-            OnClick.Invoke();
+            Press();
         else if (!Interactable)
             OnRefused?.Invoke();
     }
@@ -22,6 +25,12 @@ public class Button : Control, IPointerClick
         if (!IsUsable)
             return;
         Scene.Current.Input.Selected = SceneObject;
+        Press();
+    }
+
+    void Press()
+    {
         OnClick.Invoke();
+        Pressed?.Invoke(this);
     }
 }

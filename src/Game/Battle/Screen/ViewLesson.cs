@@ -13,10 +13,15 @@ public sealed class ViewLesson : IL_UIBase
     const string Template = "UILesson", IsSkipped = "LessonSkipped";
     const int CardOrderStep = 1, GroupOrderStep = 5;
 
+    /// <summary>At the table in space the played cards lie where the words would be; these rise by so much.</summary>
+    const float RiseInSpace = 52;
+
     /// <summary>The part of a card in the hand that no other card covers.</summary>
     static readonly Vector2 corner = new(34, -56);
 
     readonly TableEvents eventTable = new();
+    RectTransform talk = null!;
+    Vector2 place;
     int shown = -1;
 
     static IReadOnlyList<LessonData> Steps => DataManager.Instance.LessonList;
@@ -49,6 +54,8 @@ public sealed class ViewLesson : IL_UIBase
             LocalPlayerData.Set(IsSkipped, true);
             Close();
         });
+        talk = SceneObject.Find<RectTransform>("Talk")!;
+        place = talk.AnchoredPosition;
         eventTable.Add(GameEventType.OnResult, _ => After(1, Close));
         eventTable.Follow(this);
         SetActive(SceneObject, "Talk", false);
@@ -85,8 +92,10 @@ public sealed class ViewLesson : IL_UIBase
             return;
         SetText("Talk/Say/Words", Steps[step].words);
         SetImage(SceneObject, "Talk/Bun", $"emoji/{Steps[step].mood}");
-        SetActive(SceneObject, "Talk/Cards", Steps[step].step == CardOrderStep);
-        SetActive(SceneObject, "Talk/Groups", Steps[step].step == GroupOrderStep);
+        var (showsCards, showsGroups) = (Steps[step].step == CardOrderStep, Steps[step].step == GroupOrderStep);
+        SetActive(SceneObject, "Talk/Cards", showsCards);
+        SetActive(SceneObject, "Talk/Groups", showsGroups);
+        talk.AnchoredPosition = place + new Vector2(0, Table.IsSimpleMode || showsCards || showsGroups ? 0 : RiseInSpace);
         foreach (var (index, leaf) in SceneObject.Find("Steps/Leaves")!.Transform.Children.ToArray().Index())
             leaf.GetComponent<Image>()!.Color = Color.White.WithAlpha(index <= step ? 1 : .25f);
     }

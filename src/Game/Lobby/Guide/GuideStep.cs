@@ -3,26 +3,48 @@ namespace Game.Hall;
 /// <summary>A step of the tour: the bun says something, then the player is led from one control to the next.</summary>
 /// <param name="Window">Without this window there is nothing to show yet.</param>
 /// <param name="Text">What the bun says, by number.</param>
-/// <param name="Controls">Where the pointer goes. A path that ends in "*" means the first button below it.</param>
-public sealed record GuideStep(string Window, int Text, params string[] Controls)
+/// <param name="Deed">The control for whose sake the player is led there. Those after it only lead back.</param>
+/// <param name="Controls">Where the pointer goes, from the lobby on. A path that ends in "*" means the first button below it; one behind "if" must show.</param>
+public sealed record GuideStep(string Window, int Text, int Deed, params string[] Controls)
 {
+    /// <summary>What the bun says on the terrace, and after the step; 0 for nothing.</summary>
+    public int Arrival, Praise;
+
     /// <summary>Begins what isn't a control but a page of the terrace, which opens by itself.</summary>
     public const string Terrace = "terrace:";
 
-    const string Lobby = "UIMainInterface(Clone)", Companions = "UITrophySystem(Clone)", Companion = "UIRolePanel(Clone)";
-    const string FirstCompanion = $"{Companions}/Panel/RoleScrollView/Viewport/Content/*", Roles = $"{Lobby}/BaseButton/BaseLayout/Layout/Role";
-    const string Back = $"{Companions}/Panel/Back", Leave = "UISummon(Clone)/Hub/CloseButton", Pet = "UIPetPanel(Clone)/Panel";
+    /// <summary>Stands for the places that depend on what the player has: a companion's cell, and the slot that takes a free skill card.</summary>
+    public const string Companion = "{companion}", Slot = "{slot}";
+
+    public const string Lobby = "UIMainInterface(Clone)", CompanionList = $"{Companions}/Panel/RoleScrollView";
+
+    const string Companions = "UITrophySystem(Clone)", Page = "UIRolePanel(Clone)", Roles = $"{Lobby}/BaseButton/BaseLayout/Layout/Role";
+    const string Cells = $"{CompanionList}/Viewport/Content", Back = $"{Companions}/Panel/Back", Leave = "UISummon(Clone)/Hub/CloseButton", Pet = "UIPetPanel(Clone)/Panel";
 
     /// <summary>All steps that follow the first game, in the order in which they are counted from 1.</summary>
     public static readonly GuideStep[] All =
     [
-        new("UIEmailSystem", 3, $"{Lobby}/Email", "UIEmailSystem(Clone)/Panel/Btns/GetBtn", "UIEmailSystem(Clone)/Panel/Close"),
-        new("UIRolePanel", 4, Roles, FirstCompanion, $"{Companion}/Panel/Left/RoleInfoPanel/Apply", $"{Companion}/TopLeft/Back", Back),
-        new("UIActionNiuDan", 5, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.JiNengNiuDan)}", "UISummon(Clone)/Pages/JiNengNiuDan/Machine/3/FreeBtn", Leave, Back),
-        new("UIRoleSkillChoose", 6, Roles, FirstCompanion, $"{Companion}/Panel/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/*",
-            "UIRoleSkillChoose(Clone)/Panel/ScrollView/Viewport/Content/*", "UIRoleSkillChoose(Clone)/Panel/Apply", $"{Companion}/TopLeft/Back", Back),
-        new("UIPetPanel", 8, $"{Lobby}/BaseButton/BaseLayout/Layout/Pet", $"{Pet}/Bottom/Summon", "UIPetSummonPanel(Clone)/Panel/Button/Draws/FreeBtn",
+        new("UIEmailSystem", 3, 1, $"{Lobby}/Email", "UIEmailSystem(Clone)/Panel/Btns/GetBtn", "UIEmailSystem(Clone)/Panel/Close"),
+        new("UIRolePanel", 4, 2, Roles, $"{Cells}/{Companion}", $"{Page}/Panel/Left/RoleInfoPanel/Apply", $"{Page}/TopLeft/Back", Back),
+        new("UIActionNiuDan", 5, 2, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.JiNengNiuDan)}", "UISummon(Clone)/Pages/JiNengNiuDan/Machine/3/FreeBtn", Leave, Back),
+        new("UIRoleSkillChoose", 6, 4, Roles, $"{Cells}/*", $"{Page}/Panel/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/{Slot}",
+            "UIRoleSkillChoose(Clone)/Panel/ScrollView/Viewport/Content/*", "UIRoleSkillChoose(Clone)/Panel/Apply if UIRoleSkillChoose(Clone)/Panel/RoleSkill", $"{Page}/TopLeft/Back", Back),
+        new("UIPetPanel", 8, 5, $"{Lobby}/BaseButton/BaseLayout/Layout/Pet", $"{Pet}/Bottom/Summon", "UIPetSummonPanel(Clone)/Panel/Button/Draws/FreeBtn",
             "UIPetGetPanel(Clone)/Panel/Detail/FuncBtns/Close", "UIPetSummonPanel(Clone)/Panel/Close", $"{Pet}/RolePanel/OnFightBtn", $"{Pet}/Close"),
-        new("UISummon", 13, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.YingLingZhaoHuan_Common)}", "UISummon(Clone)/Pages/YingLingZhaoHuan/Panel/Draws/FreeBtn", Leave, Back),
+        new("UISummon", 13, 2, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.YingLingZhaoHuan_Common)}", "UISummon(Clone)/Pages/YingLingZhaoHuan/Panel/Draws/FreeBtn", Leave, Back) { Arrival = 14, Praise = 15 },
     ];
+
+    /// <summary>A companion whom the player can put together from the fragments in the bag.</summary>
+    public static Data.RoleData? FindCompanion() => DataManager.Instance.RoleTable.Values.FirstOrDefault(role => !role.create && RoleManager.GetRole(role.id) == null
+        && DataManager.Instance.RoleStarTable[1, role.quality] is { } star && ItemManager.GetItemNumber(role.suiPianItemId) >= star.upStarNum);
+
+    /// <summary>Whether there is something to do: the window exists, and the player has what the bun speaks of.</summary>
+    public bool IsPossible => ArchiveTable.Find<Template>(Window) != null && Window switch
+    {
+        "UIEmailSystem" => EmailManager.HasMark,
+        "UIRolePanel" => FindCompanion() != null,
+        "UIRoleSkillChoose" => SkillCardManager.GetFreeCards().Any(),
+        "UIPetPanel" => LocalPlayerData.player?.PetFightId == 0,
+        _ => true,
+    };
 }

@@ -10,7 +10,8 @@ public sealed class ViewPlayerGuide : IL_UIBase
 {
     const string Stage = "教学阶段", State = "玩家状态", Found = "牌局", Left = "Out";
     const int Over = 7, Yes = 1, No = 2;
-    const float TimeOfLetter = .1f, Patience = 20;
+    const float TimeOfLetter = .1f, Patience = 3;
+    const string StartGame = $"{GuideStep.Lobby}/PlayRightSide/SelectPlay/StartGame";
     const string Choice = "1_1_SingleMatch_Classical", QuickChoice = "4_1_1v1";
 
     static readonly Dictionary<int, string> guideContent = new()
@@ -25,16 +26,24 @@ public sealed class ViewPlayerGuide : IL_UIBase
         [11] = "經典模式，危機四伏，盡享橫掃四方的快意牌局！",
         [12] = "現在請您選擇最感興趣的遊戲模式，開啟首次挑戰吧！",
         [13] = "想在牌局中贏得更暢快嗎~？快去召喚英靈猛將助你一臂之力吧！",
+        [14] = "吱呀~召喚門已開，你每日有一次免費召喚英靈機會，所召喚的英靈碎片數並不相同。",
+        [15] = "恭喜你，英靈猛將已召出！快與你的強角英靈，征戰牌局吧！",
     };
 
-    readonly Queue<Action> beats = new();
+    Action? afterwards;
     string words = "";
     float letters, waited;
-    string? aim;
-    Button? aimed;
+    int stage;
+    bool isReady;
+    GuideWay? way;
+
+    public static bool IsOpen { get; private set; }
 
     /// <summary>What the pointer shows.</summary>
-    public SceneObject? Target => aimed.IsAlive() ? aimed.SceneObject : null;
+    public SceneObject? Target => way?.Target?.SceneObject;
+
+    /// <summary>Nothing else may speak to the player at the same time.</summary>
+    static bool IsQuiet => !FightNotify.isInGame && !ViewLvUpgrade.IsDue && ScreenManager.Instance.FindMenu<ViewLvUpgrade>() == null;
 
     static Preferences Kept => Preferences.Player;
 
@@ -56,34 +65,61 @@ public sealed class ViewPlayerGuide : IL_UIBase
     protected override void Created()
     {
         base.Created();
+        IsOpen = true;
         RegistButtonAction("Skip", SkipPlayGuide);
+        RegistButtonAction("SkipOnPage", SkipPlayGuide);
         RegistButtonAction("Continue", GuideContinue);
         foreach (var mode in (string[])[QuickChoice, Choice])
             RegistButtonAction($"Hint/{mode}", () => GameMatch(mode));
-        Hide("Talk", "Mask", "Continue", "Hint", "Pointer");
+        Hide("Talk", "Mask", "Continue", "Hint", "Pointer", "SkipOnPage");
+        Button.Pressed += OnPressed;
+        AtEnd(() => Button.Pressed -= OnPressed);
+        // Letters come last of all that a player has: then it is known what the bun can speak of.
+        EmailManager.OnMailStatusChange += OnEverythingKnown;
+        AtEnd(() => EmailManager.OnMailStatusChange -= OnEverythingKnown);
     }
 
     protected override void Started()
     {
+        stage = Kept.GetInt(Stage);
         // The first game has been played and left, be it with the whole program: on with the house.
-        if (Kept.GetInt(Stage) == 0 && Kept.GetInt(Found, No) == Yes && (Kept.GetInt(Left, No) == Yes || LocalPlayerData.player?.SumJuNum > 0))
-            Kept.Set(Stage, 1);
+        if (stage == 0 && Kept.GetInt(Found, No) == Yes && (Kept.GetInt(Left, No) == Yes || LocalPlayerData.player?.SumJuNum > 0))
+            Keep(1);
         Kept.Set(Left, No);
-        Automatic();
+        if (stage == 0)
+            BeginChoice();
     }
 
-    protected override void Destroyed() => LetGo();
+    protected override void Destroyed() => IsOpen = false;
 
     protected override void EachFrame()
     {
+        ScreenManager.Instance.SetLayout(SceneObject, IsQuiet);
+        if (!IsQuiet)
+            return;
         if (letters < words.Length)
         {
             letters += Scene.Current.Time.Delta / TimeOfLetter;
             SetPlainText("Talk/guideText", words[..Math.Min(words.Length, (int)letters)]);
         }
-        if (aim != null)
-            Aim(aim);
+        if (SceneObject.Find("Talk")!.IsActive)
+            return;
+        if (way != null)
+            Lead(way);
+        else if (stage == 0)
+            OfferAgain();
     }
+
+    void OnPressed(Button button) => way?.Note(button);
+
+    void OnEverythingKnown(bool hasMark)
+    {
+        if (stage > 0 && !isReady)
+            Automatic();
+        isReady = true;
+    }
+
+    void Keep(int next) => Kept.Set(Stage, stage = next);
 
     /// <summary>A press on the words completes them; the next one goes on.</summary>
     void GuideContinue()
@@ -91,56 +127,56 @@ public sealed class ViewPlayerGuide : IL_UIBase
         if (letters < words.Length)
             letters = words.Length - 1e-3f;
         else
-            Next();
+            afterwards?.Invoke();
     }
 
-    void Next()
-    {
-        LetGo();
-        if (beats.TryDequeue(out var beat))
-            beat();
-        else
-            FinishStep();
-    }
-
-    /// <summary>Enters the step that is due. One whose window is still to come is left out.</summary>
+    /// <summary>Enters the step that is due. One that has nothing to show is left out.</summary>
     void Automatic()
     {
-        var stage = Kept.GetInt(Stage);
-        if (stage == 0)
-        {
-            BeginChoice();
-            return;
-        }
-        while (stage < Over && !IsPossible(GuideStep.All[stage - 1]))
-            stage++;
-        Kept.Set(Stage, stage);
+        while (stage < Over && !GuideStep.All[stage - 1].IsPossible)
+            Keep(stage + 1);
         if (stage >= Over)
         {
             End();
             return;
         }
         var step = GuideStep.All[stage - 1];
-        foreach (var control in step.Controls)
-            beats.Enqueue(() => PointAt(control));
-        Say(step.Text);
+        // Whoever leaves the game on the way back needn't go there again.
+        way = new(step, onDeed: () => Kept.Set(Stage, stage + 1), onArrival: () => Say(step.Arrival, Listen));
+        Say(step.Text, Listen);
     }
 
-    /// <summary>Each step begins in the lobby, also after one whose way back was never taken.</summary>
+    /// <summary>The words are over, the pointer goes on.</summary>
+    void Listen() => Hide("Talk", "Mask", "Continue");
+
+    void Lead(GuideWay way)
+    {
+        if (way.IsOver)
+        {
+            FinishStep();
+            return;
+        }
+        way.Follow();
+        SetActive(SceneObject, "Pointer", way.Target != null);
+        if (way.Target is { RectTransform: var place })
+            SceneObject.Find("Pointer")!.Transform.Position = place.ToWorld(new(place.Rect.Center, 0));
+        var isInLobby = GuideWay.FindButton(StartGame) != null;
+        SetActive(SceneObject, "Skip", isInLobby);
+        SetActive(SceneObject, "SkipOnPage", !isInLobby);
+    }
+
+    /// <summary>Each step begins in the lobby, whichever way the player has gone.</summary>
     void FinishStep()
     {
+        way = null;
         ScreenManager.Instance.CloseAbove(ScreenManager.Instance.FindMenu<ViewMainInterface>());
-        Hide("Talk", "Mask", "Continue", "Pointer");
-        Kept.Set(Stage, Kept.GetInt(Stage) + 1);
-        Automatic();
+        var praise = GuideStep.All[stage - 1].Praise;
+        Keep(stage + 1);
+        if (praise == 0)
+            Automatic();
+        else
+            Say(praise, Automatic);
     }
-
-    static bool IsPossible(GuideStep step) =>
-        ArchiveTable.Find<Template>(step.Window) != null && (!guideContent[step.Text].Contains("{0}") || FindCompanion() != null);
-
-    /// <summary>A companion whom the player can put together from the fragments in the bag.</summary>
-    static Data.RoleData? FindCompanion() => DataManager.Instance.RoleTable.Values.FirstOrDefault(role => RoleManager.GetRole(role.id) == null
-        && DataManager.Instance.RoleStarTable[1, role.quality] is { } star && ItemManager.GetItemNumber(role.suiPianItemId) >= star.upStarNum);
 
     // ---- The first game
 
@@ -148,21 +184,21 @@ public sealed class ViewPlayerGuide : IL_UIBase
     {
         SetActive(SceneObject, "Hint", true);
         Hide($"Hint/{QuickChoice}", $"Hint/{Choice}", "Hint/HintHand");
-        beats.Enqueue(() => Offer(10, QuickChoice));
-        beats.Enqueue(() => Offer(11, Choice));
-        beats.Enqueue(() =>
-        {
-            Say(12);
-            Hide("Continue");
-            SetActive(SceneObject, "Hint/HintHand", true);
-        });
-        Say(1);
+        Say(1, () => Offer(10, QuickChoice, () => Offer(11, Choice, AskForChoice)));
 
-        void Offer(int text, string mode)
+        void Offer(int text, string mode, Action next)
         {
             SetActive(SceneObject, $"Hint/{mode}", true);
-            Say(text);
+            Say(text, next);
         }
+    }
+
+    void AskForChoice()
+    {
+        Say(12, null);
+        Hide("Continue");
+        foreach (var part in (string[])["Hint", $"Hint/{QuickChoice}", $"Hint/{Choice}", "Hint/HintHand"])
+            SetActive(SceneObject, part, true);
     }
 
     /// <summary>The choice is kept for later: the first game is the one that explains itself.</summary>
@@ -170,73 +206,27 @@ public sealed class ViewPlayerGuide : IL_UIBase
     {
         Kept.Set(Found, No);
         Hide("Talk", "Mask", "Continue", "Hint");
-        Scene.Current.Find("UIMainInterface(Clone)")?.GetComponent<ViewMainInterface>()?.GuideGameMatch(mode);
+        Scene.Current.Find(GuideStep.Lobby)?.GetComponent<ViewMainInterface>()?.GuideGameMatch(mode);
     }
 
-    // ---- Words and pointer
-
-    void Say(int text)
+    /// <summary>The search has led to no game: the player has given it up, or the line was cut.</summary>
+    void OfferAgain()
     {
-        (words, letters) = (Tool.GetFont(guideContent[text]).Replace("{0}", FindCompanion()?.name), 0);
-        foreach (var part in (string[])["Talk", "Mask", "Continue"])
-            SetActive(SceneObject, part, true);
-        Hide("Pointer");
-    }
-
-    void PointAt(string control)
-    {
-        Hide("Talk", "Mask", "Continue");
-        if (control.StartsWith(GuideStep.Terrace, StringComparison.Ordinal))
-        {
-            ScreenManager.Instance.CreateMenu<ViewSummon>(UIPath.UI_Summon)?.LableClick(Enum.Parse<ViewSummon.SummonType>(control[GuideStep.Terrace.Length..]));
-            Next();
-            return;
-        }
-        (aim, waited) = (control, 0);
-    }
-
-    /// <summary>Follows the control wherever it is, and goes on when the player has pressed it. What never comes ends the step.</summary>
-    void Aim(string path)
-    {
-        var button = FindButton(path);
-        SetActive(SceneObject, "Pointer", button != null);
-        waited = button == null ? waited + Scene.Current.Time.Delta : 0;
+        waited = FightNotify.matchStatus == MatchStatus.None && GuideWay.FindButton(StartGame) != null ? waited + Scene.Current.Time.Delta : 0;
         if (waited > Patience)
-        {
-            beats.Clear();
-            Next();
-            return;
-        }
-        if (button == null)
-            return;
-        SceneObject.Find("Pointer")!.Transform.Position = button.RectTransform.ToWorld(new(button.RectTransform.Rect.Center, 0));
-        if (button == aimed)
-            return;
-        aimed?.OnClick.Remove(Next);
-        aimed = button;
-        button.OnClick.Add(Next);
+            AskForChoice();
     }
 
-    static Button? FindButton(string path)
-    {
-        var isFirstBelow = path.EndsWith("/*", StringComparison.Ordinal);
-        var found = Scene.Current.Find(isFirstBelow ? path[..^2] : path);
-        var button = isFirstBelow ? found?.GetComponentsBelow<Button>().Find(button => button.IsUsable) : found?.GetComponent<Button>();
-        return button is { IsUsable: true, SceneObject.IsShown: true } && IsFree(button) ? button : null;
-    }
+    // ---- Words
 
-    /// <summary>Nothing may lie on a control that the pointer shows.</summary>
-    static bool IsFree(Button button)
+    /// <param name="next">What a press on the complete words does.</param>
+    void Say(int text, Action? next)
     {
-        var middle = Scene.Current.Screen.FromWorld(button.RectTransform.ToWorld(new(button.RectTransform.Rect.Center, 0)));
-        return Scene.Current.Input.HitTest(middle)?.Transform.IsBelow(button.Transform) == true;
-    }
-
-    void LetGo()
-    {
-        if (aimed.IsAlive())
-            aimed.OnClick.Remove(Next);
-        (aim, aimed) = (null, null);
+        afterwards = next;
+        (words, letters) = (Tool.GetFont(guideContent[text]).Replace("{0}", GuideStep.FindCompanion()?.name), 0);
+        foreach (var part in (string[])["Talk", "Mask", "Continue", "Skip"])
+            SetActive(SceneObject, part, true);
+        Hide("Pointer", "SkipOnPage");
     }
 
     void Hide(params ReadOnlySpan<string> parts)

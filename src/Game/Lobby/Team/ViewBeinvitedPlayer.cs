@@ -15,9 +15,11 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
 
     protected override bool EnableCloseMask => false;
 
-    /// <summary>Asks the player, unless they want to hear nothing more from this one for a while.</summary>
+    /// <summary>Asks the player, unless they are just being shown round, or want to hear nothing more from this one for a while.</summary>
     public static void Show(PlayerMessage.BeInvitedMatchingResp_1014 invitation)
     {
+        if (ViewPlayerGuide.IsOpen)
+            return;
         var key = MuteOf(invitation.PlayerId);
         if (long.TryParse(Preferences.Player.GetText(key, ""), CultureInfo.InvariantCulture, out var since) && ServerTimeManager.GetServerUnixTime() < since + MuteTime)
             return;

@@ -106,12 +106,10 @@ public abstract class IL_UIBase : IL_MonoBase
     /// Goes the way out that the player sees: the uppermost of the buttons that sound like closing,
     /// else the mask behind the window where that closes it.
     /// </summary>
-    protected void GoOut(SceneObject? mask)
-    {
-        var buttons = SceneObject.GetComponentsBelow<Button>();
-        var close = buttons.FindLast(button => button.IsUsable && buttonTable.GetValueOrDefault(button.Name) == "Close");
-        (close ?? mask?.GetComponent<Button>())?.Click();
-    }
+    protected void GoOut(SceneObject? mask) => (WayOut ?? mask?.GetComponent<Button>())?.Click();
+
+    /// <summary>The uppermost of the buttons that sound like closing.</summary>
+    public Button? WayOut => SceneObject.GetComponentsBelow<Button>().FindLast(button => button.IsUsable && buttonTable.GetValueOrDefault(button.Name) == "Close");
 
     /// <summary>Sets one of the game's own texts: tags in it count, and it is translated.</summary>
     public void SetText(string path, string content) => SetText(SceneObject, path, content);

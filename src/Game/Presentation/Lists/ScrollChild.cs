@@ -9,6 +9,8 @@ sealed class ScrollChild(SceneObject go)
 
     readonly RectTransform rect = (RectTransform)go.Transform;
 
+    public SceneObject SceneObject => go;
+
     public int Item { get; private set; } = Nothing;
 
     public void Refresh(int item, Vector2 place, Action<int, SceneObject> fill)

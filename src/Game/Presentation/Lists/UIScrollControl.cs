@@ -93,6 +93,9 @@ public sealed class UIScrollControl : Component, IEndDrag
             cell.Refresh(index, PlaceOf(index), fill);
     }
 
+    /// <summary>The cell that shows an item, if it is in view or close to it.</summary>
+    public SceneObject? CellOf(int index) => cells.Find(cell => cell.Item == index)?.SceneObject;
+
     /// <summary>Makes the line of an item the first one that can be seen, as far as the list reaches.</summary>
     public void MoveToIndex(int index)
     {

@@ -1,0 +1,121 @@
+namespace Game.Hall;
+
+/// <summary>
+/// The way of a step through the windows. It knows which control is next, also for players who have gone another way: who
+/// has closed a window too early is led there again, and who is through already isn't sent back.
+/// </summary>
+/// <param name="onDeed">Called when the player has done what the step is about.</param>
+/// <param name="onArrival">Called when the terrace has opened, if there is something to say.</param>
+public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
+{
+    /// <summary>So long a window may take to open before the way is sought anew.</summary>
+    const float Patience = 1.5f;
+
+    /// <summary>After so long the player must be lost, and is shown the way out of the window.</summary>
+    const float TimeToGetLost = 8;
+
+    int place;
+    float waited;
+    bool isDone;
+    Button? next;
+
+    /// <summary>What should be pressed now; none while something else lies over it.</summary>
+    public Button? Target { get; private set; }
+
+    public bool IsOver { get; private set; }
+
+    public void Follow()
+    {
+        // What a slow server brings late is worth a step back.
+        if (!isDone && place > step.Deed && Find(step.Deed) != null)
+            place = step.Deed;
+        Target = Find(place);
+        waited = Target == null ? waited + Scene.Current.Time.Delta : 0;
+        if (waited > Patience)
+            SeekAnew();
+        next = Target;
+        if (waited > TimeToGetLost && HitSceenEffect.FindWindow() is IL_UIBase and not ViewMainInterface and var window && window.WayOut is { } exit && !IsCovered(exit.RectTransform))
+            Target = exit;
+    }
+
+    /// <summary>Hears what the player presses.</summary>
+    public void Note(Button pressed)
+    {
+        if (pressed == next && !IsOver)
+            GoOn();
+    }
+
+    static bool IsCovered(RectTransform place)
+    {
+        var middle = Scene.Current.Screen.FromWorld(place.ToWorld(new(place.Rect.Center, 0)));
+        return Scene.Current.Input.HitTest(middle)?.Transform.IsBelow(place) != true;
+    }
+
+    /// <summary>The button at a path, if it can be pressed right now.</summary>
+    public static Button? FindButton(string path)
+    {
+        if (path.Split(" if ") is [var control, var condition])
+            return Scene.Current.Find(condition)?.IsShown == true ? FindButton(control) : null;
+        var (parent, last) = (path[..path.LastIndexOf('/')], path[(path.LastIndexOf('/') + 1)..]);
+        var button = last switch
+        {
+            "*" => FirstBelow(Scene.Current.Find(parent)),
+            GuideStep.Slot => FirstBelow(SlotIn(Scene.Current.Find(parent))),
+            GuideStep.Companion => CellOfCompanion(),
+            _ => Scene.Current.Find(path)?.GetComponent<Button>(),
+        };
+        return button is { IsUsable: true, SceneObject.IsShown: true } && !IsCovered(button.RectTransform) ? button : null;
+    }
+
+    static Button? FirstBelow(SceneObject? list) => list?.GetComponentsBelow<Button>().Find(button => button is { IsUsable: true, SceneObject.IsShown: true });
+
+    /// <summary>Slots for tools come first, then those for functions; a pattern stands before them.</summary>
+    static SceneObject? SlotIn(SceneObject? list) => list != null && SkillCardManager.GetFreeCards().Select(SkillCardManager.RowOf).FirstOrDefault() is { } card
+        && card.type < list.Transform.ChildCount ? list.Transform.GetChild(card.type).SceneObject : null;
+
+    /// <summary>Brings the companion into view, who stands far behind those who are here already.</summary>
+    static Button? CellOfCompanion()
+    {
+        if (GuideStep.FindCompanion() is not { } companion || Scene.Current.Find(GuideStep.CompanionList)?.GetComponent<UIScrollControl>() is not { } list)
+            return null;
+        var place = RoleKit.Everybody.ToList().IndexOf(companion);
+        if (list.CellOf(place) is not { } cell || IsCovered((RectTransform)cell.Transform))
+            list.MoveToIndex(place);
+        return list.CellOf(place)?.GetComponent<Button>();
+    }
+
+    bool IsTerrace(int control) => step.Controls[control].StartsWith(GuideStep.Terrace, StringComparison.Ordinal);
+
+    Button? Find(int control) => IsTerrace(control) ? null : FindButton(step.Controls[control]);
+
+    void SeekAnew()
+    {
+        if (place > step.Deed && Find(0) != null)
+        {
+            IsOver = true;
+            return;
+        }
+        var first = place > step.Deed ? step.Deed + 1 : 0;
+        var others = Enumerable.Range(place + 1, step.Controls.Length - place - 1).Concat(Enumerable.Range(first, place - first).Reverse());
+        if (others.Select(other => (int?)other).FirstOrDefault(other => Find(other!.Value) != null) is { } found)
+            (place, waited, Target) = (found, 0, Find(found));
+    }
+
+    /// <summary>The player has pressed the next control. The way out of a window isn't one: it leads back to the way.</summary>
+    void GoOn()
+    {
+        if (place == step.Deed)
+        {
+            isDone = true;
+            onDeed();
+        }
+        IsOver = ++place == step.Controls.Length;
+        if (IsOver)
+            return;
+        if (!IsTerrace(place))
+            return;
+        ScreenManager.Instance.CreateMenu<ViewSummon>(UIPath.UI_Summon)?.LableClick(Enum.Parse<ViewSummon.SummonType>(step.Controls[place++][GuideStep.Terrace.Length..]));
+        if (step.Arrival > 0)
+            onArrival();
+    }
+}
