@@ -9,7 +9,7 @@ public sealed class SeatTalk : IL_UIBase
     const int Emojis = 7;
 
     /// <summary>Beside the own seat the buttons of the turn begin.</summary>
-    const float WidestOwnWords = 146;
+    const float WidestOwnWords = 196;
 
     const float WidestWords = 224, BesideWords = 20, AboveAndBelow = 11, Tail = 12;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
@@ -5,6 +6,7 @@ namespace Game.Hall;
 /// <summary>Shows a packet in the talk, and takes the player's share out of it.</summary>
 public static class ChatPacketRow
 {
+    const float BesidePacket = 8;
     const string Body = "Root/ChatContent/Content", ClaimButton = $"{Body}/Info/DarwBtn";
 
     static TimeSpan IsOpenFor => TimeSpan.FromMinutes(DataManager.Instance.AssociationSetting.receiveGoodsChatTime);
@@ -23,6 +25,7 @@ public static class ChatPacketRow
             ShowGift(row, line);
         else
             RewardRow.Show(row.Find($"{Body}/Info/Scroll View/Viewport/Content")!, line.GoodsContent.SelectMany(Open));
+        FitInto(list, row.Find<RectTransform>(Body)!);
         IL_UIBase.SetButtonAction(row, Body, () => ShowWhereItIsFrom(isForAssociation));
         var button = row.Find<Button>(ClaimButton)!;
         Tool.SetGray(button.SceneObject, line.IsReceiveGoods || AgeOf(line) > IsOpenFor);
@@ -36,6 +39,10 @@ public static class ChatPacketRow
         ChatManager.MarkPacket(claim.ChatId);
         PWTool.ShowAwards(claim.GoodsContent.Select(thing => Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day)));
     }
+
+    /// <summary>Makes a packet smaller where the talk is narrow, as it is at the card table.</summary>
+    static void FitInto(Transform list, RectTransform packet) =>
+        packet.LocalScale = Vector3.One * MathF.Min(1, (((RectTransform)list).Size.X - MathF.Abs(packet.AnchoredPosition.X) - BesidePacket) / packet.Size.X);
 
     static TimeSpan AgeOf(ChatMessage.MsgChatContent line) => ServerTimeManager.GetServerTime() - Tool.GetDate(line.FromTime);
 

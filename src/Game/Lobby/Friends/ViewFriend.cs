@@ -6,6 +6,7 @@ public sealed class ViewFriend : PopWindowBase
     const string Following = "GZ", Blacklisted = "HMD", Followers = "FS";
     const string Friends = "Page/Friend", Black = "Page/Black";
     const int PageSize = 5;
+    const float GapToTag = 8;
 
     ViewFriendInfo _friendInfo = null!;
     SceneObject _headButton = null!;
@@ -97,6 +98,8 @@ public sealed class ViewFriend : PopWindowBase
         if (_selectType == Following)
             PlayerRow.ShowState(row, friend.FriendOnline);
         SetActive(row, "New", _selectType == Following && !FriendManager.IsOld(friend.FriendId));
+        if (_selectType == Following)
+            PutBehind(row.Find<Text>("Name")!, row.Find<RectTransform>("New")!);
         RegistButtonAction(row, "", Choose);
         RegistButtonAction(row, "Head", Choose);
         if (_selectType == Blacklisted)
@@ -105,6 +108,9 @@ public sealed class ViewFriend : PopWindowBase
 
         void Choose() => HeadOnClickBtn(row, friend);
     }
+
+    static void PutBehind(Text name, RectTransform tag) =>
+        tag.AnchoredPosition = tag.AnchoredPosition with { X = name.RectTransform.AnchoredPosition.X + MathF.Min(name.PreferredWidth, name.RectTransform.Size.X) + GapToTag };
 
     /// <summary>The first click on somebody shows their card, the second opens the menu.</summary>
     void HeadOnClickBtn(SceneObject row, FriendMessage.MsgFriendEntry friend)
