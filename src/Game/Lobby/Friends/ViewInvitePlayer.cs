@@ -14,7 +14,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
     InputField m_SearchInputField = null!;
     Pending? searching;
     int _curLable;
-    bool isLimit;
+    bool isLimit, isAsked;
 
     /// <summary>For which mode the partner is sought: 0 from the lobby, 7 for the war of the associations.</summary>
     public int PlayType { get; set; }
@@ -82,6 +82,10 @@ public sealed class ViewInvitePlayer : PopWindowBase
             Close();
             return;
         }
+        // The lobby asks, too: a second answer would only build the lists again.
+        if (isAsked)
+            return;
+        isAsked = true;
         FriendManager.Refresh();
         FriendManager.GetRecommendeds();
         if (AssociationId != 0)
