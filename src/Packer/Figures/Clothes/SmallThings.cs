@@ -60,7 +60,7 @@ static class SmallThings
         var field = Chest(t);
         var neck = t.Mannequin.NeckLine;
         float y = t.Measures.Neck;
-        var behind = Enumerable.Range(0, 5).Select(i => neck.Collar(field, 84 + i * 48, .42f, .030f, .010f, 0));
+        var behind = Enumerable.Range(0, 5).Select(i => neck.Collar(field, 84 + i * 48, .78f, .030f, .0130f, 0));
         (float X, float Down)[] inFront = [(-.060f, .016f), (-.049f, .046f), (-.025f, .070f), (0, .077f), (.025f, .070f), (.049f, .046f), (.060f, .016f)];
         Vector3[] way = [.. behind, .. inFront.Select(p => field.Front(p.X, y - p.Down))];
         var beads = t.Draft();

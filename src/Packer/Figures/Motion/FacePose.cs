@@ -15,7 +15,7 @@ public readonly record struct FacePose
     public float Wide { get; init; }
     public float Open { get; init; }
 
-    public static readonly FacePose Calm = new() { UpperLid = .05f, Smile = .0010f, Wide = .0004f };
+    public static readonly FacePose Calm = new() { UpperLid = .04f, Smile = .0016f, Wide = .0010f };
     public static readonly FacePose Friendly = new() { Smile = .0020f, Wide = .0012f };
     public static readonly FacePose Laughing = new() { LowerLid = 1, Smile = .0030f, Wide = .0022f, Open = .0085f, BrowUp = .0026f, BrowTurn = 3 };
     public static readonly FacePose Thoughtful = new() { UpperLid = .10f, Gaze = new(.0004f, -.0018f), BrowUp = -.0004f, BrowTurn = -4 };
