@@ -3,7 +3,7 @@ using Ginkgo;
 
 namespace GameTests;
 
-/// <summary>What the server says about bag and roles, and what the client makes of it.</summary>
+/// <summary>What the server says about bag, roles and talk, and what the client makes of it.</summary>
 public sealed class StoreTests
 {
     [Fact]
@@ -64,5 +64,18 @@ public sealed class StoreTests
         Assert.Equal(3, LocalPlayerData.player.MsgRole.Star);
 
         static PlayerMessage.MsgRole Role(int id, long left) => new() { Id = id, LastTime = left };
+    });
+
+    [Fact]
+    public void What_was_said_alone_is_kept_once() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Unknown = 99;
+        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { Line(Unknown, "?"), Line(ChatManager.Private, "一") } });
+        var conversation = new ChatMessage.GetPrivateChatContentsResp_4150 { FriendId = "N1", Page = 1, MsgChatContent = { Line(ChatManager.Private, "一"), Line(ChatManager.Private, "二") } };
+        await hear(conversation);
+        await hear(conversation);
+        Assert.Equal(["一", "二"], ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, "N1").Select(line => line.Content));
+
+        static ChatMessage.MsgChatContent Line(int channel, string words) => new() { ChannelType = channel, FromPlayerId = "N1", Content = words };
     });
 }
