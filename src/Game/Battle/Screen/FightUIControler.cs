@@ -58,7 +58,7 @@ public sealed class FightUIControler : IL_UIBase
             Helper.Copy(Table.localPlayerInfo!.MyMsgPlayerInfo.RoomNo);
             PWTool.ShowMinTips("房號已複製", canRepeat: false);
         });
-        RegistButtonAction("RightUp/Delay", () => SetActive(SceneObject, "RightUp/DelayText", !SceneObject.Find("RightUp/DelayText")!.IsActive));
+        RegistButtonAction("RightUp/Line/Delay", () => SetActive(SceneObject, "RightUp/Line/DelayText", !SceneObject.Find("RightUp/Line/DelayText")!.IsActive));
         FillEventTable();
         eventTable.Follow(this);
         SceneObject.AddComponent<ViewPlayerData>();

@@ -27,7 +27,7 @@ public sealed class AppControll : IL_UIWindow
         ServerTimeManager.StoreOnLineTime();
         LocalPlayerData.Reset();
         NetControl.instance.EndSession();
-        UITip.Create(SceneManage.Instance.BackToLogin, Application.Quit, "請重新登錄！");
+        UITip.Create("請重新登錄！", "重新登錄", SceneManage.Instance.BackToLogin, "退出遊戲", Application.Quit);
         Helper.Info("退出SDK,請重新登錄!");
     }
 

@@ -46,7 +46,7 @@ public sealed class MsgManager : ManagerBase
     void AskToLogInAgain()
     {
         if (!SceneManage.Instance.IsAtLogin && !expiredTip.IsAlive())
-            expiredTip = UITip.Create(SceneManage.Instance.BackToLogin, Application.Quit, "遊戲驗證失效，請重新登錄！");
+            expiredTip = UITip.Create("遊戲驗證失效，請重新登錄！", "重新登錄", SceneManage.Instance.BackToLogin, "退出遊戲", Application.Quit);
     }
 
     /// <summary>The program ends soon after such an order, whatever the player presses.</summary>
