@@ -83,7 +83,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
     {
         stage = Kept.GetInt(Stage);
         // The first game has been played and left, be it with the whole program: on with the house.
-        if (stage == 0 && Kept.GetInt(Found, No) == Yes && (Kept.GetInt(Left, No) == Yes || LocalPlayerData.player?.SumJuNum > 0))
+        if (stage == 0 && (Kept.GetInt(Found, No) == Yes && Kept.GetInt(Left, No) == Yes || LocalPlayerData.player?.SumJuNum > 0))
             Keep(1);
         Kept.Set(Left, No);
         if (stage == 0)
