@@ -7,7 +7,7 @@ public class ViewFinchGodRoad : PopWindowBase
 {
     const string Strip = "Panel/Honor/Viewport/Content";
 
-    /// <summary>So many steps on each side of the first one in view are there.</summary>
+    /// <summary>So many steps on each side of the first one in view are there, and more in wide windows.</summary>
     const int InitRange = 6;
 
     readonly RoadMap map = new([.. DataManager.Instance.RoleGloryTable.Keys]);
@@ -51,7 +51,8 @@ public class ViewFinchGodRoad : PopWindowBase
         if (!isInitData || points.Count == map.Steps.Count)
             return;
         var first = (int)(-content.AnchoredPosition.X / RoadMap.Interval);
-        var last = Math.Min(first + InitRange, map.Steps.Count - 1);
+        var inView = (int)(((RectTransform)content.Parent!).Size.X / RoadMap.Interval) + 1;
+        var last = Math.Min(first + Math.Max(InitRange, inView), map.Steps.Count - 1);
         for (var index = Math.Max(first - InitRange, 0); index <= last; index++)
             AddPoint(index);
     }
