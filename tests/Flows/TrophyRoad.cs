@@ -2,7 +2,7 @@ using Game;
 
 namespace Flows;
 
-/// <summary>Somebody with trophies takes what they bring, once, and finds the road as it was left.</summary>
+/// <summary>Somebody with trophies takes what they bring, once, and finds the road as it was left, also by a server that was closed.</summary>
 public sealed class TrophyRoad : Flow
 {
     const string Guest = "銀杏茶客", Road = "UIFinchGodRoad(Clone)", Steps = $"{Road}/Panel/Honor/Viewport/Content/Steps", Cup = "UIMainInterface(Clone)/BaseButton/PlayerData/Cup";
@@ -24,5 +24,13 @@ public sealed class TrophyRoad : Flow
         await player.Click(Cup);
         await player.Until(() => player.Sees($"{Steps}/40/Detail/Taken") && player.CanClick($"{Steps}/60/Detail/RecBtn"), "the next reward is in view");
         await player.Wait(1);
+        await player.Click($"{Road}/Back");
+
+        player.Provoke(Player.LostLine);
+        await player.Server.Stop();
+        await player.Server.Start();
+        await player.LoseLine();
+        await player.Click(Cup);
+        await player.Until(() => player.Sees($"{Steps}/40/Detail/Taken") && player.CanClick($"{Steps}/60/Detail/RecBtn"), "the house remembers after a restart, too");
     }
 }
