@@ -1,8 +1,11 @@
+using System.Globalization;
 using Game;
 using Game.Data;
 using Game.General;
+using Game.Hall;
 using Ginkgo;
 using Newtonsoft.Json.Linq;
+using Practice.Accounts;
 using Quorvel.Stage.Avatar;
 
 namespace GameTests;
@@ -33,6 +36,23 @@ public sealed class CompanionTests
             Assert.Equal(worn.Length, worn.DistinctBy(piece => piece.mountpoint).Count());
             Assert.All(figure.shape.Split(',', StringSplitOptions.RemoveEmptyEntries), slider => Assert.True(Enum.TryParse<BodyPart>(slider.Split(':')[0], out _), slider));
             Assert.True(looks.Add(string.Join(',', ids.Order())), $"{role.nameF} looks like somebody else");
+        }
+    }
+
+    [Fact]
+    public void Each_machine_gives_things_as_often_as_its_book_says()
+    {
+        const int Draws = 100_000;
+        foreach (var machine in DataManager.Instance.EggTable.Values.Where(machine => machine.dropPools != ""))
+        {
+            var (random, things, book) = (new Random(machine.id), Reward.ReadAll(machine.dropPools), ViewHandBook.GetData(machine.id));
+            var drawn = Enumerable.Range(0, Draws).Select(_ => random.Pick(things)).CountBy(thing => (thing.Type, thing.Id)).ToDictionary();
+            Assert.Equal(things.Count, book.Count);
+            foreach (var entry in book)
+            {
+                var promised = double.Parse(ViewHandBook.ChanceOf(entry, book).TrimEnd('%'), CultureInfo.InvariantCulture) / 100 * Draws;
+                Assert.Equal(promised, drawn.GetValueOrDefault((entry.Item.m_Type, entry.Item.m_Id)), 5 * Math.Sqrt(promised));
+            }
         }
     }
 

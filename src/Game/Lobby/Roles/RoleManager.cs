@@ -129,7 +129,7 @@ public sealed class RoleManager : ManagerBase
         foreach (var role in list.MsgRoles)
             myRoleList[role.Id] = role;
         foreach (var role in myRoleList.Values.Where(role => role.LastTime > 0))
-            mRoleValidTime[role.Id] = role.LastTime / 1000;
+            mRoleValidTime[role.Id] = SecondsLeft(role);
         LocalPlayerData.Set(RoleList, myRoleList.Keys.Where(IsHasRoleLongTime).ToList());
         NetControl.Request(new PlayerMessage.GetPlayerGloryReq_1011());
         OnDataEvent?.Invoke(DataEvent.OnGetRolelist, list);
@@ -164,6 +164,9 @@ public sealed class RoleManager : ManagerBase
         OnDataEvent?.Invoke(DataEvent.OnAddRole, added);
     }
 
+    /// <summary>Rounded up: the server is asked who sits with the player now, and must know by then that the trial is over.</summary>
+    static long SecondsLeft(PlayerMessage.MsgRole role) => (role.LastTime + 999) / 1000;
+
     /// <summary>Takes a record with its time, which begins anew.</summary>
     static void Store(PlayerMessage.MsgRole? role)
     {
@@ -173,7 +176,7 @@ public sealed class RoleManager : ManagerBase
         if (role.LastTime == ForGood)
             mRoleValidTime.Remove(role.Id);
         else
-            mRoleValidTime[role.Id] = role.LastTime / 1000;
+            mRoleValidTime[role.Id] = SecondsLeft(role);
     }
 
     /// <summary>Takes a record; if the player uses the role, the new record is the one in use.</summary>
