@@ -9,8 +9,11 @@ public sealed class DrawBreaks : Summon
     const int One = 10002, Ten = 10003, Ticket = 10405;
     const string Room = $"{Page}/Room/SummonRoom(Clone)";
 
+    static long Jewels => LocalPlayerData.player!.Jewel;
+
     public override async Task Play(Player player)
     {
+        player.Provoke(Player.LostLine);
         await Open(player);
         await TakeFreeDraw(player);
         var hall = player.Server.Hall;
@@ -34,6 +37,27 @@ public sealed class DrawBreaks : Summon
         Expect(ItemManager.GetItemNumber(Ticket) == 0, "tickets go first");
         await player.Click($"{Page}/After/FlyBtn");
         await player.Until(() => player.CanClick($"{Draws}/TenBtn"), "the page comes back after the last card");
+        await LoseJewelDraws(player);
+    }
+
+    /// <summary>Without tickets jewels are paid: for one draw whose answer is lost, for ten, for ten more whose answer is lost, and for none that is refused.</summary>
+    static async Task LoseJewelDraws(Player player)
+    {
+        var (hall, jewels) = (player.Server.Hall, Jewels);
+        hall.LoseAnswerTo(One);
+        await player.Click($"{Draws}/OneBtn");
+        await player.Until(() => player.CanClick($"{Draws}/OneBtn") && Jewels == jewels - 100, "the page is back, and one draw is paid");
+
+        await player.Click($"{Draws}/TenBtn");
+        await OpenCase(player);
+        hall.LoseAnswerTo(Ten);
+        await player.Click($"{Page}/After/TenBtn");
+        await player.Until(() => player.CanClick($"{Draws}/TenBtn") && Jewels == jewels - 2100, "the page is back, and twenty more are paid");
+
+        await hall.Ask(() => hall.Accounts.Find(LocalPlayerData.id)!.Record.Jewel = 0);
+        await player.Click($"{Draws}/OneBtn");
+        await player.Until(() => player.CanClick($"{Draws}/OneBtn"), "a refusal gives the page back");
+        Expect(!player.Sees($"{Page}/After/FlyBtn"), "nothing comes for nothing");
     }
 
     static async Task TakeFreeDraw(Player player)
