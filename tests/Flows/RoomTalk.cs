@@ -3,7 +3,7 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>The open talk at the table in space, beside the guests who have said something.</summary>
+/// <summary>The open talk at the table in space, beside those who have said something.</summary>
 public sealed class RoomTalk : Flow
 {
     const string Table = "UIFight(Clone)", Page = "ViewChat/UIChatSystem(Clone)/Panel/Page/Room";
@@ -12,9 +12,9 @@ public sealed class RoomTalk : Flow
     {
         await player.SitDown("銀杏茶客", isFlat: false);
         await player.Until(() => player.IsOnTurn, "it is the player's turn", 60);
-        var phrases = DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase => phrase.voiceType == 11).Take(3).ToArray();
-        foreach (var (speaker, phrase) in FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Zip(phrases))
-            player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!.Send(Said(speaker.PlayerId, $"[RoleFastSound]{phrase.id}"), Practice.Gateway.Frame.CardTable));
+        var phrases = DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase => phrase.voiceType == 11).Take(4).ToArray();
+        foreach (var (speaker, phrase) in FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Select(other => other.PlayerId).Append(LocalPlayerData.id).Zip(phrases))
+            player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!.Send(Said(speaker, $"[RoleFastSound]{phrase.id}"), Practice.Gateway.Frame.CardTable));
         await player.Until(() => ChatManager.GetChatWithType(ChatManager.Table).Count >= phrases.Length, "everybody has said something");
         await player.Click($"{Table}/LeftDown/ChatRoom");
         await player.Until(() => player.Sees(Page), "the talk is open");

@@ -49,7 +49,7 @@ public sealed class SeatTalk : IL_UIBase
     static void Say(SceneObject seat, string words, float widest)
     {
         var say = seat.Find<RectTransform>("Say")!;
-        var pivot = (FightManager.Instance.IsSimpleMode ? say : seat.Find<RectTransform>("BesideFigure/Say") ?? say).Pivot;
+        var pivot = (FightManager.Instance.IsSimpleMode ? say : (RectTransform?)seat.Transform.Find("BesideFigure/Say") ?? say).Pivot;
         var text = say.Find("BG/Text")!.GetComponent<Text>()!;
         (text.IsRich, text.Content) = (false, words.Replace(' ', '\u00A0'));
         text.RectTransform.ResizeWidth(MathF.Min(widest, MathF.Ceiling(text.PreferredWidth)));
