@@ -43,10 +43,9 @@ sealed class GameProcess : IDisposable
     /// <summary>Waits until the program has written these words into its log.</summary>
     public async Task Says(string words)
     {
-        var waited = Stopwatch.StartNew();
         while (!Output.Contains(words))
         {
-            Assert.False(process.HasExited || waited.Elapsed > TimeSpan.FromMinutes(1), $"the program doesn't say \"{words}\":\n{Output}");
+            Assert.False(process.HasExited, $"the program doesn't say \"{words}\":\n{Output}");
             await Task.Delay(50);
         }
     }

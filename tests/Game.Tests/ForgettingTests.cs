@@ -14,6 +14,14 @@ public sealed class ForgettingTests
     /// <summary>These belong to the line, or stand in the preferences of all players of this machine.</summary>
     static readonly string[] ofTheMachine = ["isNetBroken", "oldItem", "oldFriend"];
 
+    [Fact]
+    public void Each_manager_runs() => HeadlessGame.RunAtLogin(_ =>
+    {
+        var running = Main.Instance.SceneObject.GetComponents<ManagerBase>().Select(manager => manager.GetType());
+        Assert.Empty(typeof(ManagerBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ManagerBase))).Except(running).Select(type => $"{type.Name} is missing in HotMain"));
+        return Task.CompletedTask;
+    });
+
     /// <summary>Puts something into everything that a manager can keep.</summary>
     [Fact]
     public void Each_manager_forgets_whatever_it_has_kept() => HeadlessGame.RunAtLogin(_ =>

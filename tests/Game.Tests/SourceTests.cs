@@ -40,6 +40,8 @@ public sealed partial class SourceTests
             yield return $"{name}: its folder belongs to the namespace {wanted}";
         if (DroppedCall().Match(text) is { Success: true } dropped)
             yield return $"{name}: \"{dropped.Value.Trim()}\" loses a failure; begin the task with Begin()";
+        if (LateEnd().Match(text) is { Success: true } late)
+            yield return $"{name}: \"{late.Groups[1].Value}\" belongs into AtEnd, right below its +=";
         foreach (Match wait in Delay().Matches(text))
             yield return $"{name}: \"{wait.Value}\" doesn't follow the game's clock";
     }
@@ -57,6 +59,9 @@ public sealed partial class SourceTests
 
     [GeneratedRegex(@"^\s*_ = (?:await )?[\w.!?]+\(.*", RegexOptions.Multiline)]
     private static partial Regex DroppedCall();
+
+    [GeneratedRegex(@"void Destroyed\(\)[^}]*?(\S+ -= [A-Z]\w*);")]
+    private static partial Regex LateEnd();
 
     [GeneratedRegex(@"Task\.Delay\((?!Timeout\.Infinite)(?![^;]*(?:Clock|clock))[^;]*;")]
     private static partial Regex Delay();

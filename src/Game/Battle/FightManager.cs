@@ -145,6 +145,7 @@ public sealed class FightManager : IL_MonoBase
         Receive<GameEngineMessage.MatchCountNotifyResp_100008>(FightNotify.ShowFound);
 
         NetControl.instance.error += OnNetworkError;
+        AtEnd(() => NetControl.instance.error -= OnNetworkError);
         // A line that broke during the scene switch was noticed by nobody.
         if (!LocalPlayerData.isLogin)
             OnNetworkError();
@@ -163,7 +164,6 @@ public sealed class FightManager : IL_MonoBase
 
     protected override void Destroyed()
     {
-        NetControl.instance.error -= OnNetworkError;
         (OnGameEvent, localPlayerInfo) = (null, null);
     }
 

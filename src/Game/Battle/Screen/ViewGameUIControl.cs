@@ -28,13 +28,8 @@ public sealed class ViewGameUIControl : IL_UIBase
         });
         RegistButtonAction("AI/Cancel", OnClickCancelAI);
         Table.OnGameEvent += OnGameEvent;
+        AtEnd(() => Table.OnGameEvent -= OnGameEvent);
         PlaceBanner();
-    }
-
-    protected override void Destroyed()
-    {
-        Table.OnGameEvent -= OnGameEvent;
-        base.Destroyed();
     }
 
     void OnGameEvent(GameEventType type, object? news)

@@ -20,6 +20,7 @@ public sealed class ViewPlayerMahJong : IL_UIWindow
     {
         base.Started();
         FightManager.Instance.OnGameEvent += OnGameEvent;
+        AtEnd(() => FightManager.Instance.OnGameEvent -= OnGameEvent);
         RegistButtonAction("Panel/Close", Close);
         var place = (playerIndex - Game.MsgMyMahjongInfo.WeiZhi + Seats) % Seats;
         SetText("Panel/Title/Text", place == 0 ? "自己出牌" : Tool.GetFont(relations[place - 1] + (showRemove ? "出牌" : "擺牌")));
@@ -27,12 +28,6 @@ public sealed class ViewPlayerMahJong : IL_UIWindow
         var groups = showRemove && history != null ? history.Where(group => group.UseCardData.Count > 0).ToList() : [];
         SetActive(SceneObject, "Panel/Nothing", groups.Count == 0);
         groups.ForEach(Add);
-    }
-
-    protected override void Destroyed()
-    {
-        FightManager.Instance.OnGameEvent -= OnGameEvent;
-        base.Destroyed();
     }
 
     /// <summary>Nobody should miss their turn over it.</summary>

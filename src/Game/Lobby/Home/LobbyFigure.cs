@@ -37,15 +37,12 @@ public sealed class LobbyFigure : IL_UIBase
         m_ModelContainer.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 18.2f;
         GetComponent<RotateModel>()!.OnClickRole = Tap;
         ScreenManager.OnDataEvent += OnScreenEvent;
+        AtEnd(() => ScreenManager.OnDataEvent -= OnScreenEvent);
         PetManager.OnDataEvent += OnPetEvent;
         AtEnd(() => PetManager.OnDataEvent -= OnPetEvent);
     }
 
-    protected override void Destroyed()
-    {
-        ScreenManager.OnDataEvent -= OnScreenEvent;
-        RoleModelManager.DelContainer(mContainerID);
-    }
+    protected override void Destroyed() => RoleModelManager.DelContainer(mContainerID);
 
     /// <summary>Brings the figure that the player has created, in its clothes. These come with the role list; until then there is nobody to see.</summary>
     public void Refresh(int createRoleId)

@@ -85,7 +85,9 @@ public sealed class ViewMainInterface : PopWindowBase
         RegistButtonSound("MyOperate", "Close");
         RegistButtonAction("TopRightPart/QuitGame", () => AppControll.AppExit(isQuitGame: true));
         NetControl.instance.error += OnNetWorkError;
+        AtEnd(() => NetControl.instance.error -= OnNetWorkError);
         ViewLobbyGameMode.GameModelEvent += OnGameModelHandler;
+        AtEnd(() => ViewLobbyGameMode.GameModelEvent -= OnGameModelHandler);
         Receive<PlayerMessage.BeInvitedMatchingResp_1014>(ViewBeinvitedPlayer.Show);
         Receive<PlayerMessage.ChangeInvitePlayTypeResp_1594>(OnTeamSelectGame);
         Receive<PlayerMessage.GetLimitGameResp_1514>(_ => ILInvoke(() => ShowModel(GameModel.Parse(GameModel.Key)), 0));
@@ -103,7 +105,9 @@ public sealed class ViewMainInterface : PopWindowBase
         ShowModel(GameModel.Parse(GameModel.Key));
         ILInvokeRepeating(() => SetActive(SceneObject, "PlayRightSide/SelectPlay/CupSign", CupPeriod.IsRunning), 0, 1);
         RoleManager.OnDataEvent += OnRoleEventData;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEventData);
         ItemManager.OnDataEvent += OnItemEventData;
+        AtEnd(() => ItemManager.OnDataEvent -= OnItemEventData);
         RoleGroupManager.OnDataEvent += OnRoleEventData;
         AtEnd(() => RoleGroupManager.OnDataEvent -= OnRoleEventData);
         FriendManager.OnDataEvent += OnFriendEvent;
@@ -120,14 +124,7 @@ public sealed class ViewMainInterface : PopWindowBase
             ViewChat.Open(page);
     }
 
-    protected override void Destroyed()
-    {
-        NetControl.instance.error -= OnNetWorkError;
-        ViewLobbyGameMode.GameModelEvent -= OnGameModelHandler;
-        RoleManager.OnDataEvent -= OnRoleEventData;
-        ItemManager.OnDataEvent -= OnItemEventData;
-        ScreenManager.Instance.CloseAll();
-    }
+    protected override void Destroyed() => ScreenManager.Instance.CloseAll();
 
     static void NoteFirstVisit()
     {

@@ -41,9 +41,13 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
             RegistButtonAction(path, () => OnClickCurrency(Transform.Find(path)!));
         RegistButtonAction($"{HintPanel}/Mask", CloseHintPanel);
         PlayerManager.OnDataEvent += OnPlayerDataEvent;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
         PlayerManager.OnFieldChanged += OnFieldChanged;
+        AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         RoleManager.OnDataEvent += OnRoleDataEvent;
+        AtEnd(() => RoleManager.OnDataEvent -= OnRoleDataEvent);
         RoleManager.OnRolePast += OnRolePast;
+        AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
     }
 
     protected override void Started()
@@ -62,10 +66,6 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
 
     protected override void Destroyed()
     {
-        PlayerManager.OnDataEvent -= OnPlayerDataEvent;
-        PlayerManager.OnFieldChanged -= OnFieldChanged;
-        RoleManager.OnDataEvent -= OnRoleDataEvent;
-        RoleManager.OnRolePast -= OnRolePast;
         // Only the first lobby after a login greets the player.
         LocalPlayerData.Remove("InitGame");
     }

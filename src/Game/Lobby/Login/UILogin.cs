@@ -71,6 +71,7 @@ public sealed class UILogin : IL_UIBase
         base.Created();
         AudioManager.PlayMusic("Login");
         SDKMessager.OnDataEvent += OnSdkEvent;
+        AtEnd(() => SDKMessager.OnDataEvent -= OnSdkEvent);
         mInputField = SceneObject.Find<InputField>("Code")!;
         button = SceneObject.Find<Button>("But_Login")!;
     }
@@ -91,7 +92,9 @@ public sealed class UILogin : IL_UIBase
         mInputField.OnSubmit.Add(_ => button.Click());
         LoginButtonTrans = mInputField.SceneObject.IsActive = Config.RunWithoutSDK;
         NetControl.instance.connected += OnNetOpen;
+        AtEnd(() => NetControl.instance.connected -= OnNetOpen);
         NetControl.instance.error += OnNetError;
+        AtEnd(() => NetControl.instance.error -= OnNetError);
         StartILRoutine(OnPlayLogoAnim());
         LoginSDK();
         StartRoutine(OpenLine());
@@ -101,13 +104,6 @@ public sealed class UILogin : IL_UIBase
         else
             AskForAccount();
         goesThrough = false;
-    }
-
-    protected override void Destroyed()
-    {
-        SDKMessager.OnDataEvent -= OnSdkEvent;
-        NetControl.instance.connected -= OnNetOpen;
-        NetControl.instance.error -= OnNetError;
     }
 
     /// <summary>Enter logs in, also when the field has no focus to take the key. Back from a window, a player types on where nothing stands yet.</summary>

@@ -23,6 +23,7 @@ public sealed class ViewJiuJJ : PopWindowBase
     {
         base.Created();
         PlayerManager.OnDataEvent += OnPlayerDataEvent;
+        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
         SDKMessager.GameEvent(SDKEventType.救濟金領取);
     }
 
@@ -33,8 +34,6 @@ public sealed class ViewJiuJJ : PopWindowBase
         RegistButtonAction("Panel/Enter", Close);
         ReshVipInfo();
     }
-
-    protected override void Destroyed() => PlayerManager.OnDataEvent -= OnPlayerDataEvent;
 
     void OnPlayerDataEvent(DataEvent change, object? data)
     {

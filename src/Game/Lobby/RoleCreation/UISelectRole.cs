@@ -46,7 +46,9 @@ public sealed class UISelectRole : IL_UIBase, IWindow
     {
         base.Created();
         NetControl.instance.error += OnNetWorkError;
+        AtEnd(() => NetControl.instance.error -= OnNetWorkError);
         Scene.Current.Screen.Changed += KeepPlaces;
+        AtEnd(() => Scene.Current.Screen.Changed -= KeepPlaces);
         mRole3DModel = AssetManage.Instance.LoadSceneObject("SelectRole", Scene.Current.Find("Root/3DRoot")?.Transform)!;
         // The stage's picture lies behind the figures.
         mRole3DModel.Find<Camera>("RoleCamera")!.ClearColor = null;
@@ -72,8 +74,6 @@ public sealed class UISelectRole : IL_UIBase, IWindow
 
     protected override void Destroyed()
     {
-        NetControl.instance.error -= OnNetWorkError;
-        Scene.Current.Screen.Changed -= KeepPlaces;
         foreach (var figure in roleFigure.Values)
             figure.Dispose();
         pictures.Dispose();

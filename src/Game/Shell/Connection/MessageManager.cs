@@ -33,7 +33,9 @@ public sealed class MessageManager : Component
             Guard.Run(frame, f => OnRecieve?.Invoke(f));
     }
 
-    protected override void Created() => WebNetWork.Instance.OnRecevie += AddMessage;
-
-    protected override void Destroyed() => WebNetWork.Instance.OnRecevie -= AddMessage;
+    protected override void Created()
+    {
+        WebNetWork.Instance.OnRecevie += AddMessage;
+        AtEnd(() => WebNetWork.Instance.OnRecevie -= AddMessage);
+    }
 }

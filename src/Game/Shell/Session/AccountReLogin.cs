@@ -39,7 +39,9 @@ public sealed class AccountReLogin : IL_UIBase
         base.Created();
         Helper.Info("開始啟用重連機制");
         NetControl.instance.connected += AccountLogin;
+        AtEnd(() => NetControl.instance.connected -= AccountLogin);
         MsgManager.OnErrorEvent += EndWhenRefused;
+        AtEnd(() => MsgManager.OnErrorEvent -= EndWhenRefused);
         Receive<EngineMessage.LoginResp_103>(AccountLoginSuccee);
     }
 
@@ -64,12 +66,6 @@ public sealed class AccountReLogin : IL_UIBase
         }
         SceneManage.Instance.BackToLogin();
         SceneObject.Destroy();
-    }
-
-    protected override void Destroyed()
-    {
-        NetControl.instance.connected -= AccountLogin;
-        MsgManager.OnErrorEvent -= EndWhenRefused;
     }
 
     void AccountLoginSuccee(EngineMessage.LoginResp_103 answer)

@@ -25,6 +25,7 @@ public sealed class ErrorDetection : IL_MonoBase
             DeviceInfo = $"{Device.Name}_{Device.System}_{width} x {height} @ {hertz}Hz",
         };
         Receive<PlayerMessage.AddClientLogResp_1301>(_ => isSend = false);
+        AtEnd(() => Log.Written -= HandleException);
         NetControl.instance.connected += OnConnect;
         NetControl.instance.disconnect += OnDisConnect;
     }
@@ -43,8 +44,6 @@ public sealed class ErrorDetection : IL_MonoBase
         NetControl.Request(logReq_1301);
         isSend = true;
     }
-
-    protected override void Destroyed() => Log.Written -= HandleException;
 
     void OnConnect() => Log.Written += HandleException;
 

@@ -46,14 +46,10 @@ public sealed class GameUpdate : Component
     {
         Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: false);
         AssetManage.Instance.OnLoading += ShowLoading;
+        AtEnd(() => AssetManage.Instance.OnLoading -= ShowLoading);
         // The login shows the same view, and takes over without a seam.
         SceneManage.Instance.OnEndLoad += SceneObject.Destroy;
-    }
-
-    protected override void Destroyed()
-    {
-        AssetManage.Instance.OnLoading -= ShowLoading;
-        SceneManage.Instance.OnEndLoad -= SceneObject.Destroy;
+        AtEnd(() => SceneManage.Instance.OnEndLoad -= SceneObject.Destroy);
     }
 
     protected override void EachFrame()
