@@ -19,6 +19,7 @@ public sealed class LoopTests : IDisposable
 
         var clip = new AudioClip("Haze", packed.Read());
         var samples = clip.Open();
+        samples.Prepare(position: samples.Length);
         Assert.True(SpinWait.SpinUntil(() => samples.Ready == samples.Length, TimeSpan.FromSeconds(20)));
 
         Assert.Equal(1, clip.Length, 3);
