@@ -8,17 +8,17 @@ public abstract class DressingRoom : Flow
     protected const string Guest = "銀杏茶客", Editor = "ViewFabriMenu/UIFabriMenu(Clone)", Sheet = $"{Editor}/ItemPanel";
 
     /// <param name="prepare">Changes the player's account before the login.</param>
-    protected static async Task Enter(Player player, string menu, Action<Practice.Accounts.Player>? prepare = null)
+    protected static async Task Enter(Player player, string menu, Action<Practice.Accounts.Player>? prepare = null, string account = Guest)
     {
         await player.StartGame();
         var hall = player.Server.Hall;
         hall.Post(() =>
         {
-            var self = hall.Accounts.FindByAccount(Guest)!;
+            var self = hall.Accounts.FindByAccount(account)!;
             (self.Record.Lv, self.Record.Jewel) = (9, 3260);
             prepare?.Invoke(self);
         });
-        await player.LogIn(Guest);
+        await player.LogIn(account);
         await player.Wait(1);
         ScreenManager.Instance.CreateMenu(UIPath.UI_FabriMain);
         await player.Click($"{Editor}/RightPanel/Menu/{menu}");
