@@ -16,15 +16,11 @@ public sealed class HallLoop : IAsyncDisposable
 {
     const int Heartbeat = 0;
 
-    /// <summary>After so many numbers that nobody answers, another one is no news.</summary>
-    const int MostUnanswered = 20;
-
     /// <summary>By then the program around the server stands, and whoever types an account finds everything done.</summary>
     static readonly TimeSpan start = TimeSpan.FromSeconds(3);
 
     readonly Channel<Action> work = Channel.CreateUnbounded<Action>(new() { SingleReader = true });
-    readonly Dictionary<int, Func<Frame, Action<Session>>> answers = [];
-    readonly HashSet<int> unanswered = [];
+    readonly Answers answers;
     readonly Dictionary<int, List<(Session, Frame)>> held = [];
     readonly HashSet<int> lost = [];
     readonly List<Session> sessions = [];
@@ -44,8 +40,7 @@ public sealed class HallLoop : IAsyncDisposable
 
     public HallLoop(PracticeOptions options, AccountStore accounts)
     {
-        Options = options;
-        Accounts = accounts;
+        (Options, Accounts, answers) = (options, accounts, new(options.Log));
         Tables = new(options.AssetFolder);
         Random = new(options.Seed);
         PetBook = new(Tables);
@@ -143,15 +138,7 @@ public sealed class HallLoop : IAsyncDisposable
     });
 
     /// <summary>Answers a request that may come before the login.</summary>
-    public void OnAny<T>(Action<Session, T> answer) where T : IMessage<T>, new()
-    {
-        var parser = new MessageParser<T>(() => new T());
-        answers.Add(Frame.IdOf(typeof(T)), frame =>
-        {
-            var request = parser.ParseFrom(frame.Payload.Span);
-            return session => answer(session, request);
-        });
-    }
+    public void OnAny<T>(Action<Session, T> answer) where T : IMessage<T>, new() => answers.Add(answer);
 
     /// <summary>Does something in its turn; callable from any thread.</summary>
     public void Post(Action action) => work.Writer.TryWrite(action);
@@ -270,15 +257,9 @@ public sealed class HallLoop : IAsyncDisposable
     /// <summary>What there is to do for a request; null if nobody answers it, or if it makes no sense.</summary>
     Action<Session>? Read(Frame frame, Session session)
     {
-        if (!answers.TryGetValue(frame.Id, out var read))
-        {
-            if (unanswered.Count < MostUnanswered && unanswered.Add(frame.Id))
-                Options.Log($"practice server: nobody answers message {frame.Id}");
-            return null;
-        }
         try
         {
-            return read(frame);
+            return answers.Read(frame);
         }
         catch (InvalidProtocolBufferException)
         {

@@ -15,7 +15,9 @@ public static class ChatPacketRow
     {
         var row = pattern.Clone(list);
         row.IsActive = true;
-        IL_UIBase.SetPlainText(row, "Head/Name", line.FromPlayerName);
+        // One's own packet needs no name.
+        if (row.Find("Head/Name") is { } giver)
+            IL_UIBase.SetPlainText(giver, "", line.FromPlayerName);
         ChatRow.ShowHead(row.Find("Head/Mask/Icon")!, line, onHead);
         if (DataManager.Instance.GoodsTable.TryGetValue(line.TemplateId, out var goods))
             IL_UIBase.SetImage(row, $"{Body}/Logo", goods.icon);

@@ -22,7 +22,10 @@ public sealed class FriendsWishes : IL_UIBase
     public void RefreshFriendWishData()
     {
         friends = [.. FriendManager.GetFriends().Where(friend => friend.Type != FriendManager.Blacklisted && friend.WishData.Any(IsOpen))];
+        var knowsNobody = FriendManager.GetFriends().Length == 0;
         SetActive(SceneObject, "Empty", friends.Count == 0);
+        SetActive(SceneObject, "Empty/TipstTxt", !knowsNobody);
+        SetActive(SceneObject, "Empty/Nobody", knowsNobody);
         SetActive(SceneObject, "Friends", friends.Count > 0);
         if (friends.Count == 0)
             return;

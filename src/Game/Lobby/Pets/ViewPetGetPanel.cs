@@ -7,7 +7,7 @@ namespace Game.Hall;
 public sealed class ViewPetGetPanel : PopWindowBase
 {
     const int Fine = 3, InRow = 5;
-    const float Pause = .1f, PopTime = .08f, PopScale = 1.366f;
+    const float Large = 1.4f, Pause = .1f, PopTime = .08f, PopScale = 1.366f;
 
     readonly Queue<PetMessage.MsgPet> m_DataQueue = [];
     readonly HashSet<int> _showPetList = [];
@@ -27,7 +27,9 @@ public sealed class ViewPetGetPanel : PopWindowBase
         foreach (var pet in pets)
             m_DataQueue.Enqueue(pet);
         ShowAgainPrice();
-        SceneObject.Find<RectTransform>("Panel/Detail/Band")!.ResizeHeight(pets.Count > InRow ? 456 : 260);
+        var isAlone = pets.Count == 1;
+        cells.Transform.LocalScale = new(isAlone ? Large : 1);
+        SceneObject.Find<RectTransform>("Panel/Detail/Band")!.ResizeHeight(pets.Count > InRow ? 456 : isAlone ? 320 : 260);
         StartILRoutine(ShowItems());
     }
 

@@ -8,10 +8,6 @@ namespace Game.Hall;
 /// <summary>Lets a new player choose a figure, its first clothes and a name, and leads to the lobby with them.</summary>
 public sealed class UISelectRole : IL_UIBase, IWindow
 {
-    /// <summary>Six ideographs in the name's field.</summary>
-    const float NameWidth = 156;
-
-
     readonly Dictionary<OriginalRole, RoleFigure> roleFigure = [];
     readonly List<ClothMsg> clothDatas = [];
 
@@ -19,26 +15,18 @@ public sealed class UISelectRole : IL_UIBase, IWindow
     readonly HashSet<(string, int)> wishes = [];
 
     OriginalRole mOriginalRole = (OriginalRole)(-1);
-    InputField mNickNameInput = null!;
+    RoleNaming naming = null!;
     Transform mRoleRoot = null!, selectGender = null!, initClothRoot = null!;
     SceneObject mRole3DModel = null!;
     OutfitPictures pictures = null!;
     SceneObject? fabriMain;
-    Pending? nameRequest;
-    IReadOnlyList<string> suggestions = [];
     int curSelectCloth, voiceType;
 
     public override bool NeedEffectBG => false;
 
-    public string NickNameInputStr
-    {
-        get => mNickNameInput.Content;
-        set => mNickNameInput.Content = value;
-    }
-
     RoleFigure Figure => roleFigure[mOriginalRole];
 
-    bool IsMale => mOriginalRole == OriginalRole.Man;
+    InputField NameField => SceneObject.Find<InputField>("CreateName/randomName/inputField")!;
 
     Button JoinButton => SceneObject.Find<Button>("CreateName/btn_JoinGame")!;
 
@@ -59,13 +47,13 @@ public sealed class UISelectRole : IL_UIBase, IWindow
     protected override void Started()
     {
         mRoleRoot = Transform.Find("RoleRoot")!;
-        mNickNameInput = SceneObject.Find<InputField>("CreateName/randomName/inputField")!;
+        naming = new(NameField, () => mOriginalRole == OriginalRole.Man);
         selectGender = Transform.Find("SelectGender/Gender")!;
         initClothRoot = Transform.Find("SelectCloths/InitClothBtns")!;
         pictures = new(this, initClothRoot);
         Receive<PlayerMessage.CreateDefaultRoleResp_1003>(OnNewRole);
-        Receive<PlayerMessage.RefreshRoleNickNameResp_1519>(RoleNameResp);
-        RefreshRoleName();
+        Receive<PlayerMessage.RefreshRoleNickNameResp_1519>(naming.RoleNameResp);
+        naming.RefreshRoleName();
         OnClickGenderLabel(OriginalRole.Man);
         RegistButtons();
         Preferences.Player.Delete($"OnLineDayTime_{LocalPlayerData.id}");
@@ -83,7 +71,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
 
     void RegistButtons()
     {
-        RegistButtonAction("CreateName/randomName/btn_Random", RefreshRoleName);
+        RegistButtonAction("CreateName/randomName/btn_Random", naming.RefreshRoleName);
         RegistButtonAction("CreateName/btn_JoinGame", OnSubmitRole);
         RegistButtonAction("SelectCloths/SkipDressupBtn", OnSkipDressup);
         RegistButtonAction("SelectCloths/QuickCreateBtn", () =>
@@ -99,8 +87,8 @@ public sealed class UISelectRole : IL_UIBase, IWindow
             var outfit = i;
             RegistButtonAction(initClothRoot.Children[i], () => OnSwitchCloth(outfit));
         }
-        mNickNameInput.OnSubmit.Add(_ => JoinButton.Click());
-        mNickNameInput.OnLeave.Add(_ => ShowName(false));
+        NameField.OnSubmit.Add(_ => JoinButton.Click());
+        NameField.OnLeave.Add(_ => ShowName(false));
         RegistButtonAction("Back", () => ShowName(false));
     }
 
@@ -202,10 +190,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
     {
         ShowName(true);
         GetDefaultModelData(Figure.ModelData, (int)mOriginalRole);
-        if (suggestions.Contains(NickNameInputStr))
-            Suggest();
-        mNickNameInput.Focus();
-        mNickNameInput.SelectAll();
+        naming.Begin();
     }
 
     /// <summary>Goes on from the figure to the name, or back to the figure, which has kept its clothes.</summary>
@@ -225,63 +210,26 @@ public sealed class UISelectRole : IL_UIBase, IWindow
             AppControll.AppExit(isQuitGame: true);
     }
 
-    /// <summary>Asks the server for a name that is free.</summary>
-    void RefreshRoleName()
-    {
-        if (nameRequest is { IsOver: false })
-            return;
-        nameRequest = Pending.Send<PlayerMessage.RefreshRoleNickNameResp_1519>(new PlayerMessage.RefreshRoleNickNameReq_1519());
-        nameRequest.Ended += end =>
-        {
-            if (end == PendingEnd.Timeout && this.IsAlive() && NickNameInputStr == "")
-                OnRandomName();
-        };
-    }
-
-    /// <summary>Makes up another name without the server. It may turn out to be taken.</summary>
-    public void OnRandomName()
-    {
-        const int Tries = 20;
-        var names = Enumerable.Range(0, Tries).Select(_ => NickName.GetNickName(IsMale));
-        NickNameInputStr = names.FirstOrDefault(name => name != NickNameInputStr) ?? NickNameInputStr;
-    }
-
-    void RoleNameResp(PlayerMessage.RefreshRoleNickNameResp_1519 names)
-    {
-        suggestions = names.NickNameList;
-        if (mNickNameInput.Interactable)
-            Suggest();
-    }
-
-    /// <summary>The server doesn't know yet who the player will be, and suggests names for everybody.</summary>
-    void Suggest() =>
-        NickNameInputStr = suggestions.FirstOrDefault(name => NickName.Suits(name, IsMale)) ?? suggestions.FirstOrDefault() ?? NickNameInputStr;
-
     // ---- The role
 
     void OnSubmitRole()
     {
-        if (nameRequest is { IsOver: false })
+        if (naming.IsAsking)
         {
             PWTool.ShowMinTips("操作過於頻繁，請重試", canRepeat: true);
             return;
         }
-        if (!NickName.CheckNickNameValid(NickNameInputStr, mNickNameInput.TextComponent!.PreferredWidth, NameWidth, mNickNameInput.Focus))
+        if (!naming.Check())
             return;
         var request = new PlayerMessage.CreateDefaultRoleReq_1003
         {
-            PlayerName = NickNameInputStr,
+            PlayerName = naming.NickNameInputStr,
             RoleId = (int)mOriginalRole,
             ModelData = Figure.ModelData.ToString(Newtonsoft.Json.Formatting.None),
             VoiceType = Globle.AudioManager.GetDefaultVocieType((int)mOriginalRole, voiceType),
         };
         wishes.Add((request.PlayerName, request.RoleId));
-        mNickNameInput.Interactable = false;
-        Pending.Send<PlayerMessage.CreateDefaultRoleResp_1003>(request, JoinButton).Ended += _ =>
-        {
-            mNickNameInput.Interactable = true;
-            mNickNameInput.Focus();
-        };
+        naming.Hold(Pending.Send<PlayerMessage.CreateDefaultRoleResp_1003>(request, JoinButton));
         SaveClothData();
         SDKMessager.GameEvent(SDKEventType.create_character_join);
         SDKMessager.GameEvent(SDKEventType.USER_REGISTER_TYPE, new JObject { [SDKEventType.USER_REGISTER_TYPE] = "" });
@@ -338,8 +286,8 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         {
             if (LocalPlayerData.player is { } player)
                 (player.CreateRoleId, player.VoiceType) = ((int)mOriginalRole, voiceType);
-            if (NickNameInputStr == "")
-                RefreshRoleName();
+            if (naming.NickNameInputStr == "")
+                naming.RefreshRoleName();
         }
     }
 }
