@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using Game;
+using Ginkgo;
 
 namespace Flows;
 
@@ -9,11 +10,14 @@ namespace Flows;
 /// </summary>
 sealed class Lockstep
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(3), Glance = TimeSpan.FromMilliseconds(50);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(3), Moment = TimeSpan.FromMilliseconds(2), Glance = TimeSpan.FromMilliseconds(50);
+
+    /// <summary>By the game's clock the line lets so much time pass between two frames, and the clock stands still here.</summary>
+    static readonly TimeSpan Pace = TimeSpan.FromMilliseconds(10);
 
     readonly SemaphoreSlim answers = new(0);
     readonly Server server;
-    int heartbeats;
+    int heartbeats, frames;
     bool hasAsked;
 
     public Lockstep(Server server)
@@ -21,6 +25,7 @@ sealed class Lockstep
         this.server = server;
         WebNetWork.Instance.OnSend += frame =>
         {
+            frames++;
             if (IsHeartbeat(frame))
                 heartbeats++;
             else
@@ -42,13 +47,16 @@ sealed class Lockstep
             var end = DateTime.UtcNow + Patience;
             while (heartbeats > 0 && DateTime.UtcNow < end)
             {
-                if (answers.Wait(Glance))
+                var isSending = --frames > 0;
+                if (answers.Wait(isSending ? Moment : Glance))
                     heartbeats--;
-                else if (IsLineLost())
+                else if (!isSending && IsLineLost())
                     break;
+                else
+                    ((SteppedClock)Application.Clock).Advance(Pace);
             }
         }
-        (heartbeats, hasAsked) = (0, false);
+        (heartbeats, frames, hasAsked) = (0, 0, false);
         while (answers.Wait(0))
         {
         }
