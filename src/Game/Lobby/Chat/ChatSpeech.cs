@@ -8,6 +8,13 @@ public static class ChatSpeech
 
     public static bool IsLevelTooLow => LocalPlayerData.player!.Lv < DataManager.Instance.PlayerCommonData.chatLevelLimit;
 
+    /// <summary>Lets Enter send what stands in a field, where the player goes on writing.</summary>
+    public static void SendOnEnter(InputField field, Action send) => field.OnSubmit.Add(_ =>
+    {
+        send();
+        field.Focus();
+    });
+
     /// <summary>Sends what stands in a field, which is empty from then on.</summary>
     /// <param name="channel">For the card table, what the room's channel says.</param>
     /// <param name="toPlayerId">To whom, in a private talk.</param>

@@ -108,7 +108,7 @@ public sealed class ViewChat : PopWindowBase
         {
             RegistButtonAction($"{Tabs}/{page}", () => SelectPage(page));
             RegistButtonAction($"Panel/Page/{page}/Send", Send);
-            SceneObject.Find<InputField>($"Panel/Page/{page}/Input")?.OnSubmit.Add(_ => Send());
+            ChatSpeech.SendOnEnter(SceneObject.Find<InputField>($"Panel/Page/{page}/Input")!, Send);
             if (SceneObject.Find($"Panel/Page/{page}/ExpresionBtn") != null)
                 RegistButtonAction($"Panel/Page/{page}/ExpresionBtn", () => mExpresionPanel.IsActive = !mExpresionPanel.IsActive);
         }

@@ -78,7 +78,7 @@ public sealed class ViewChatWindow : PopWindowBase
         base.Created();
         m_InputField = SceneObject.Find<InputField>("Panel/InputField")!;
         m_InputField.OnValueChanged.Add(words => m_ChatInputRecord[CurrentChatType] = words);
-        m_InputField.OnSubmit.Add(_ => OnClickSendChatMsgButton());
+        ChatSpeech.SendOnEnter(m_InputField, OnClickSendChatMsgButton);
         m_ChatMenu = new(SceneObject.Find("Menus")!);
         ChatManager.OnDataEvent += OnChatEvent;
         AtEnd(() => ChatManager.OnDataEvent -= OnChatEvent);

@@ -38,7 +38,7 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
         base.Created();
         RegistButtonAction("Close", Close);
         RegistButtonAction("ChatWindow/SendButton", OnSendButtonClick);
-        m_InputField.OnSubmit.Add(_ => OnSendButtonClick());
+        ChatSpeech.SendOnEnter(m_InputField, OnSendButtonClick);
         var panel = SceneObject.Find("ExpresionPanel")!;
         RegistButtonAction("ChatWindow/EmoBtn", () => panel.IsActive = !panel.IsActive);
         EmojiPanel.Fill(panel, emoji =>
