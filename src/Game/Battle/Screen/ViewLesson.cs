@@ -29,9 +29,8 @@ public sealed class ViewLesson : IL_UIBase
     static MsgDataMessage.MsgMyMahjongInfo Own => Table.paiJuInfo!.MsgMyMahjongInfo;
     static SceneObject Fight => FightUIControler.Instance.SceneObject;
 
-    /// <summary>What the player has laid so far, without passes.</summary>
-    static IEnumerable<CardSet> Plays => Own.DaPaiHistory.Where(group => group.UseCardData.Count > 0)
-        .Select(group => CardsOf(group.UseCardData.Select(used => used.Card)));
+    /// <summary>What the player has laid so far; nothing for a pass.</summary>
+    static IEnumerable<CardSet> Plays => Own.DaPaiHistory.Select(group => CardsOf(group.UseCardData.Select(used => used.Card)));
 
     /// <summary>What should be pressed now, by its path below the screen of the table; "" while the others play.</summary>
     public string Target { get; private set; } = "";

@@ -45,6 +45,8 @@ public sealed class ViewPlayerGuide : IL_UIBase
     /// <summary>Nothing else may speak to the player at the same time.</summary>
     static bool IsQuiet => !FightNotify.isInGame && !ViewLvUpgrade.IsDue && ScreenManager.Instance.FindMenu<ViewLvUpgrade>() == null;
 
+    static bool HasPlayed => LocalPlayerData.player?.SumJuNum > 0;
+
     static Preferences Kept => Preferences.Player;
 
     /// <summary>Begins or goes on, if the player is new and hasn't seen everything.</summary>
@@ -83,7 +85,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
     {
         stage = Kept.GetInt(Stage);
         // The first game has been played and left, be it with the whole program: on with the house.
-        if (stage == 0 && (Kept.GetInt(Found, No) == Yes && Kept.GetInt(Left, No) == Yes || LocalPlayerData.player?.SumJuNum > 0))
+        if (stage == 0 && (HasPlayed || Kept.GetInt(Found, No) == Yes && Kept.GetInt(Left, No) == Yes))
             Keep(1);
         Kept.Set(Left, No);
         if (stage == 0)
@@ -97,6 +99,13 @@ public sealed class ViewPlayerGuide : IL_UIBase
         ScreenManager.Instance.SetLayout(SceneObject, IsQuiet);
         if (!IsQuiet)
             return;
+        // The first game has ended without the player, who stayed here.
+        if (stage == 0 && isReady && HasPlayed)
+        {
+            Hide("Hint");
+            Keep(1);
+            Automatic();
+        }
         if (letters < words.Length)
         {
             letters += Scene.Current.Time.Delta / TimeOfLetter;

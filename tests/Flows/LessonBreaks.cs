@@ -1,0 +1,60 @@
+using Game;
+using Game.Fight;
+using Game.Hall;
+using Ginkgo;
+using Practice.Accounts;
+
+namespace Flows;
+
+/// <summary>
+/// In the first game the line breaks, and the words go on. The player leaves the game, stays in the lobby, and lets the table
+/// play: then the tour goes on. Who plays something else than the bun says hears no more of it, and plays on.
+/// </summary>
+public sealed class LessonBreaks : Flow
+{
+    const string Tour = "UIPlayerGuide(Clone)", Words = "UILesson(Clone)", Question = "UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel";
+    const string Guest = "旺角美姐";
+
+    public override async Task Play(Player player)
+    {
+        await player.StartGame();
+        var hall = player.Server.Hall;
+        Forget();
+        Preferences.Player.Set("玩家状态", "新号");
+        await player.LogIn(Guest);
+        await Choose();
+        await Lesson.Follow(player, steps: 2);
+        var id = LocalPlayerData.id;
+        hall.Post(() => hall.SessionOf(id)?.Cut());
+        await player.LoseLine();
+        await Lesson.Follow(player, steps: 3);
+
+        SceneManage.Instance.nextScene = SceneManage.Login;
+        await player.Click("UILogin(Clone)/But_Login");
+        await player.Click($"{Question}/Close");
+        await player.Until(() => player.CanClick($"{Tour}/Continue"), "the game has ended, and the tour goes on", seconds: 300);
+        Expect(Preferences.Player.GetInt("教学阶段") == 1, "the first game isn't asked for again");
+        await player.Click($"{Tour}/Skip");
+
+        Forget();
+        Preferences.Player.Set("玩家状态", "新号");
+        await player.TakeSeat();
+        await Lesson.Follow(player, steps: 1);
+        await player.Until(() => player.IsOnTurn, "it is the player's turn");
+        await player.Click("UIFight(Clone)/Control/BaseLeft/Pass");
+        await player.Until(() => !player.Sees(Words), "the bun says no more");
+        await player.Until(() => player.IsOnTurn, "the game goes on");
+
+        void Forget() => hall.Post(() => hall.Accounts.FindByAccount(Guest)!.State<Schooling>().HasHadLesson = false);
+
+        async Task Choose()
+        {
+            while (!player.Sees($"{Tour}/Hint/HintHand"))
+            {
+                await player.Click($"{Tour}/Continue");
+                await player.Wait(.2f);
+            }
+            await player.Click($"{Tour}/Hint/1_1_SingleMatch_Classical");
+        }
+    }
+}
