@@ -10,18 +10,6 @@ public static class ChatRow
     /// <summary>Room that no bubble takes: the head, and some air on the other side.</summary>
     const float BesideWords = 104;
 
-    /// <summary>The head that others see of the player: the chosen one, unless its role has gone.</summary>
-    public static string OwnHead
-    {
-        get
-        {
-            var player = LocalPlayerData.player!;
-            if (player.Ioc == "")
-                return $"{player.MsgRole?.Id}";
-            return RoleManager.myRoleList.Count == 0 ? "" : int.TryParse(player.Ioc, out var role) && RoleManager.IsRoleValid(role) ? player.Ioc : $"{player.CreateRoleId}";
-        }
-    }
-
     public static bool IsOwn(ChatMessage.MsgChatContent line) => line.FromPlayerId == LocalPlayerData.id;
 
     /// <summary>Adds a row for a line to a list whose first children are the patterns.</summary>
@@ -39,7 +27,7 @@ public static class ChatRow
     public static void ShowHead(SceneObject head, ChatMessage.MsgChatContent line, Action<SceneObject>? onHead)
     {
         if (IsOwn(line))
-            PlayerKit.SetHead(head, OwnHead, LocalPlayerData.player!.MsgRole?.Id ?? 0, LocalPlayerData.player.UseHeadBoxId);
+            PlayerKit.SetOwnHead(head);
         else
             PlayerKit.SetHead(head, line.PlayerIcon, line.UseRoleId, line.UseHeadBoxId);
         if (onHead != null && !IsOwn(line))

@@ -19,7 +19,7 @@ public sealed class ViewEmojiEditor : PopWindowBase
         base.Started();
         RegistButtonAction("Close", Close);
         selectEmoji = [.. LocalPlayerData.player!.UseEmoji.Where(Emoji.ContainsKey).Take(Most)];
-        PlayerKit.SetHead(SceneObject.Find("SelectEmoji/Own")!, ChatRow.OwnHead, LocalPlayerData.player.MsgRole?.Id ?? 0, LocalPlayerData.player.UseHeadBoxId);
+        PlayerKit.SetOwnHead(SceneObject.Find("SelectEmoji/Own")!);
         AddSlots();
         BuildGrid();
         ShowChosen();

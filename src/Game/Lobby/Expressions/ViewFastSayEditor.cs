@@ -34,7 +34,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
         unLockFastSay = Unlocked();
         selectFastSay = [.. LocalPlayerData.player!.UseHotLanguage.Where(id => All.TryGetValue(id, out var phrase) && phrase.voiceType == _playerVoiceType).Take(Most)];
         SetText("SelectFastSay/Text/Type", $"({SceneObject.Find<Text>($"Label/{_playerVoiceType}/Text")?.Content ?? ""})");
-        PlayerKit.SetHead(SceneObject.Find("SelectFastSay/Head")!, ChatRow.OwnHead, LocalPlayerData.player.MsgRole?.Id ?? 0, LocalPlayerData.player.UseHeadBoxId);
+        PlayerKit.SetOwnHead(SceneObject.Find("SelectFastSay/Head")!);
         ShowTab(_playerVoiceType, toTop: true);
         ShowChosen();
     }

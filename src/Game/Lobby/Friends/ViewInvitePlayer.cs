@@ -35,7 +35,8 @@ public sealed class ViewInvitePlayer : PopWindowBase
             InitFriends();
         });
         m_SearchInputField.OnSubmit.Add(_ => OnSearch());
-        ShowLimit(LocalPlayerData.player!.InviteForbid);
+        SetImage(SceneObject, "Panel/Pair/Own", $"lobby_{LocalPlayerData.player!.MsgRole?.Id ?? LocalPlayerData.player.CreateRoleId}");
+        ShowLimit(LocalPlayerData.player.InviteForbid);
         RegistButtonAction("Panel/Toggle", () => Pending.Send<PlayerMessage.inviteForbidResp_1597>(
             new PlayerMessage.inviteForbidReq_1597 { InviteForbid = !isLimit }, SceneObject.Find<Button>("Panel/Toggle")));
     }

@@ -46,6 +46,7 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
             RegistButtonAction($"Panel/Lables/{tab}", () => Show(tab));
         foreach (var (place, sign) in MyInviteCode.Index())
             SetText($"Panel/InviteCode/{place}/Sign", $"{sign}");
+        PlayerKit.SetOwnHead(SceneObject.Find("Panel/Card/Own")!);
         MissionManager.ReqInviteTaskData(0, 0);
         Show(LableType.Single);
     }

@@ -80,7 +80,7 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
             PlayerRow.Show(row, friend.FriendId, friend.FriendName, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
             PlayerRow.ShowState(row, friend.FriendOnline);
         });
-        PlayerKit.SetHead(SceneObject.Find("Inside/Own")!, ChatRow.OwnHead, Player.MsgRole?.Id ?? 0, Player.UseHeadBoxId);
+        PlayerKit.SetOwnHead(SceneObject.Find("Inside/Own")!);
         SetPlainText("Inside/Code", Player.MyInvitationCode);
         RewardRow.Show(SceneObject.Find("Inside/Rewards")!, DataManager.Instance.InviteTaskTable.Values.Take(Rewards).SelectMany(task => Tool.GetAward(task.items)));
         Fill("Emoji", Player.UseEmoji.Where(DataManager.Instance.RoleEmojiTable.ContainsKey).Take(Emoji), (cell, id) => SetImage(cell, "", DataManager.Instance.RoleEmojiTable[id].emoji));

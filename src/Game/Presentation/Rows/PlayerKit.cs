@@ -13,6 +13,13 @@ public static class PlayerKit
         SetHeadBox(head, headBoxId);
     }
 
+    /// <summary>Shows the player's own head, as others see it.</summary>
+    public static void SetOwnHead(SceneObject head)
+    {
+        var player = LocalPlayerData.player!;
+        SetHead(head, OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+    }
+
     /// <summary>Shows a player on a node made from the template "SeatHead".</summary>
     public static void SetSeatHead(SceneObject head, string ioc, int roleId, int headBoxId)
     {
