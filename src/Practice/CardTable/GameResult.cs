@@ -4,7 +4,7 @@ namespace Practice.CardTable;
 
 /// <summary>How a game has ended for one of its players.</summary>
 /// <param name="Guest">The player as they leave the game, without the reward for new levels.</param>
-/// <param name="PlainAmount">The gold as the cards alone would have it.</param>
+/// <param name="PlainAmount">The gold as the cards alone would have it; no winner gets what skills have spared the losers.</param>
 /// <param name="Amount">The gold won before fees, or lost when negative.</param>
 /// <param name="Score">The cards left, negative for losers; the winner has those of all others.</param>
 /// <param name="Multiplier">How many times each card counted; 0 where it was once.</param>

@@ -14,7 +14,8 @@ public static class Settlement
         var losses = players.Select(player => LossOf(player, settings.LosersPaySkills ? skillsOfWinner : 0, settings)).ToList();
         var paid = -losses.Sum(loss => loss.Amount);
         var win = new Count(
-            Plain: -losses.Sum(loss => loss.Plain),
+            // What their skills have spared the losers was never there to be won.
+            Plain: Math.Min(-losses.Sum(loss => loss.Plain), paid),
             Amount: settings.LosersPaySkills ? paid : paid + Share(paid, skillsOfWinner),
             Score: -losses.Sum(loss => loss.Score),
             Multiplier: 0);

@@ -63,7 +63,7 @@ public class SettlementTests
             ], Settings with { LosersPaySkills = losersPay });
 
         Assert.Equal(amounts, results.Select(result => result.Amount));
-        Assert.Equal([8900, -700, -3000, -5200], results.Select(result => result.PlainAmount));
+        Assert.Equal([Math.Min(8900, -amounts[1..].Sum()), -700, -3000, -5200], results.Select(result => result.PlainAmount));
         Assert.Equal(paidByHouse, results.Sum(result => result.Amount));
     }
 
