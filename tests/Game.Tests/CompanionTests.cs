@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Game;
 using Game.Data;
 using Game.General;
@@ -56,26 +57,50 @@ public sealed class CompanionTests
         }
     }
 
-    /// <summary>Lids belong to the body, eyes to the face: each of the faces has to be closed by them, laughing too.</summary>
+    /// <summary>Lids belong to the body, the iris to the face: closed lids have to meet and to lie before all of it, laughing too.</summary>
     [Theory]
     [InlineData(1, "m_")]
     [InlineData(2, "f_")]
-    public void Closed_lids_meet_in_every_face(int sex, string prefix)
+    public void Closed_lids_meet_before_the_iris(int sex, string prefix)
     {
         var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, default, isNeedCamera: false);
         figure.ChangeRole(sex, sit: false);
+        // Hair that leaves the eyes free: what lies below hair is left out.
+        figure.RefreshClothData("", [new(0, sex * 1000 + 15)], ModelContainer.FigureLayer);
+        var bones = new PosedBones(figure.Role!.GetComponent<Rig>()!);
+        Mesh MeshOf(EquipType place) => figure.GetTarget(place)!.Find<SkinnedMeshRenderer>("Mesh")!.Mesh!;
+        // Where the lids meet lie the lashes.
+        Mesh[] covers = [figure.Role.Find<SkinnedMeshRenderer>("Body")!.Mesh!, MeshOf(EquipType.Eye_L)];
         foreach (var size in (float[])[0, 1])
         {
-            foreach (var (clip, at) in (ReadOnlySpan<(string, float)>)[("Stand_Standby_01", 0), ("Stand_Win_01", .42f)])
+            foreach (var (clip, at) in (ReadOnlySpan<(string, float)>)[("Stand_Standby_01", 0), ("Stand_Win_01", .28f)])
             {
                 foreach (var slider in (string[])["Eyes_Size", "UpperEyelid_Y_Position", "LateralCanthus_Y_Position"])
                     figure.SetRenderValue(slider, size);
-                figure.Role!.GetComponent<Animator>()!.Play(prefix + clip, at);
+                figure.Role.GetComponent<Animator>()!.Play(prefix + clip, at);
                 var (upper, lower) = (figure.Role.Transform.FindDescendant("ShangYanPi_L_blink_ctrl")!, figure.Role.Transform.FindDescendant("XiaYanPi_L_blink_ctrl")!);
                 var open = upper.Position.Y - lower.Position.Y;
                 new EyeBlinkController(upper, lower, .9f).Set(1);
                 Assert.InRange(upper.Position.Y - lower.Position.Y, -.001f, Math.Max(.0005f, open * .1f));
+                var face = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(figure.Role.Transform.FindDescendant("Bip001 Head")!.Rotation));
+                Vector3[] FromAhead(Mesh mesh) => [.. bones.Move(mesh).Select(corner => Vector3.Transform(corner, face))];
+                var surfaces = covers.Select(cover => (cover.Corners, Places: FromAhead(cover))).ToArray();
+                Assert.All(FromAhead(MeshOf(EquipType.Pupil_L)), corner => Assert.True(surfaces.Any(surface => IsBehind(corner, surface.Corners, surface.Places)), $"the iris is seen in {clip} with sliders at {size}: {corner}"));
             }
         }
+    }
+
+    /// <summary>Whether a surface lies before a point, seen from ahead.</summary>
+    static bool IsBehind(Vector3 point, ushort[] corners, Vector3[] surface)
+    {
+        for (var i = 0; i < corners.Length; i += 3)
+        {
+            Vector3 a = surface[corners[i]] - point, b = surface[corners[i + 1]] - point, c = surface[corners[i + 2]] - point;
+            // The point's shares in the triangle, as it is seen.
+            float u = b.X * c.Y - b.Y * c.X, v = c.X * a.Y - c.Y * a.X, w = a.X * b.Y - a.Y * b.X;
+            if (MathF.Min(u, MathF.Min(v, w)) >= 0 && u + v + w > 0 && u * a.Z + v * b.Z + w * c.Z >= 0)
+                return true;
+        }
+        return false;
     }
 }

@@ -198,7 +198,13 @@ public sealed class FigureTests : IDisposable
         attention.Target = () => place;
         Run(.1f);
         Assert.InRange(Turned(), .01f, .30f);
-        Run(2);
+        // Meanwhile long hair never swings into the back.
+        var (hair, chest) = (figure.Role.Transform.FindDescendant("Hair")!, figure.Role.Transform.FindDescendant("Bip001 Spine1")!);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            Run(1 / 30f);
+            Assert.InRange(Vector3.Dot(-hair.Up, chest.Forward), -.3f, .02f);
+        }
         Assert.InRange(Turned(), .35f, .60f);
         var turned = Turned();
         animator.CrossFade("f_Stand_Standby_03", .25f);

@@ -27,7 +27,7 @@ public sealed class Layering
 
     readonly byte[] heights = new byte[WornMap.Side * WornMap.Side];
     readonly EdgeShadows shadows = new();
-    readonly bool[] isDeep = new bool[WornMap.Side * WornMap.Side];
+    readonly bool[] isDeep = new bool[WornMap.Side * WornMap.Side], hidesDrawn = new bool[WornMap.Side * WornMap.Side];
     /// <summary>Where outside is, for places of two by two cells.</summary>
     readonly Vector3[] outward = new Vector3[WornMap.Side * WornMap.Side / 4];
     bool isCovered, hasShadows;
@@ -37,6 +37,7 @@ public sealed class Layering
     {
         Array.Fill(heights, WornMap.Free);
         Array.Clear(isDeep);
+        Array.Clear(hidesDrawn);
         isCovered = hasShadows = false;
         var fitted = new Mesh[pieces.Count];
         for (var i = pieces.Count - 1; i >= 0; i--)
@@ -54,6 +55,8 @@ public sealed class Layering
         {
             heights[cell] = (byte)Math.Min(heights[cell], WornMap.HeightIn(cover[cell]));
             isDeep[cell] |= WornMap.IsDeep(cover[cell]);
+            // Beside a hat the soft hairline on the forehead stays.
+            hidesDrawn[cell] |= WornMap.HeightIn((WornMap.IsOnHead(cell) ? pieces : cover)[cell]) != WornMap.Free;
         }
         isCovered |= cover.Length > 0;
         hasShadows &= cover.Length == 0;
@@ -82,7 +85,7 @@ public sealed class Layering
     {
         ref readonly var vertex = ref mesh.Vertices[mesh.Corners[corner]];
         var cell = WornMap.Cell(vertex.MapX, vertex.MapY);
-        return !IsOffMap(vertex) && isDeep[cell] || !IsOffMap(vertex) && vertex.Line == 0 && heights[cell] != WornMap.Free;
+        return !IsOffMap(vertex) && isDeep[cell] || !IsOffMap(vertex) && vertex.Line == 0 && hidesDrawn[cell];
     }
 
     /// <summary>The features of a face have no place on the map.</summary>
