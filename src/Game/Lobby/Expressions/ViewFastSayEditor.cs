@@ -48,11 +48,11 @@ public sealed class ViewFastSayEditor : IL_UIWindow
 
     static List<int> Unlocked() => [.. new[] { 1, 2 }.SelectMany(figure => RoleManager.GetRole(figure)?.UnlockHotLanguage ?? [])];
 
-    /// <summary>A tab for each voice that the figure can have.</summary>
+    /// <summary>A tab for each voice in which the figure can say phrases.</summary>
     void AddTabs()
     {
         var row = SceneObject.Find("Label")!.Transform;
-        foreach (var voice in Globle.AudioManager.m_VoiceInfos.Where(voice => voice.sex == LocalPlayerData.player!.CreateRoleId))
+        foreach (var voice in Globle.AudioManager.m_VoiceInfos.Where(voice => Phrases.IsOpen(voice.sex, voice.localSoundId)))
         {
             var tab = row.GetChild(0).SceneObject.Clone(row);
             (tab.Name, tab.IsActive) = ($"{voice.localSoundId}", true);
