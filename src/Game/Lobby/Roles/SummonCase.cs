@@ -42,6 +42,7 @@ public sealed class SummonCase(SceneObject world)
         var color = Color.Parse(best switch { < Fine => "#CFEBFF", Fine => "#E0C4FF", _ => "#FFE2A0" });
         IL_UIBase.SetImageColor(body.SceneObject, "Seam/Inside", color);
         IL_UIBase.SetImageColor(body.SceneObject, "Seam/Light", color);
+        IL_UIBase.SetImageColor(world, "Flash", color.WithAlpha(0));
         ShowSeam(true);
         light.Transform.LocalScale = new(WidthWhileClosed);
         Shine(LightWhileClosed, .6f);
@@ -57,7 +58,7 @@ public sealed class SummonCase(SceneObject world)
             IL_UIBase.SetActive(world, part, true);
         }
         var flash = world.Find<Image>("Flash")!;
-        flash.FadeTo(.24f, .07f).Then(flash.FadeTo(0, .4f));
+        flash.FadeTo(.14f, .07f).Then(flash.FadeTo(0, .4f));
         Shine(1, .2f);
         light.Transform.ScaleTo(isTen ? 1 : WidthOverOne, .5f).Eased(Easing.OutCubic);
     }
