@@ -47,12 +47,11 @@ public sealed class FaultyScreens : Flow
 
     sealed class Losing : PopWindowBase
     {
-        public Task? Loading { get; private set; }
-
         protected override void Started()
         {
             base.Started();
-            Loading = Load();
+            var loading = Load();
+            SetActive(SceneObject, "Panel", !loading.IsFaulted);
         }
 
         static async Task Load()
