@@ -10,7 +10,7 @@ public sealed class OutfitPictures
     const float First = 100, Distance = 10;
 
     /// <summary>Long enough for a slow program to draw at least once.</summary>
-    const float Exposure = .5f;
+    const float Exposure = .8f;
 
     readonly Component screen;
     readonly List<ModelContainer> figures = [];
