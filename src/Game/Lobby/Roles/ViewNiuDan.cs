@@ -15,7 +15,10 @@ public sealed class ViewNiuDan : IL_UIBase
     /// <summary>The machine of the last request; answers for others belong to other pages.</summary>
     int selectType;
 
-    bool isPlaying, isHurried;
+    /// <summary>What the capsules hold that are still rolling.</summary>
+    IReadOnlyList<GameItemData?>? rolling;
+
+    bool isHurried;
 
     public override bool NeedEffectBG => false;
 
@@ -38,6 +41,7 @@ public sealed class ViewNiuDan : IL_UIBase
         AtEnd(() => EggManager.OnDataEvent -= OnChange);
         ItemManager.OnDataEvent += OnChange;
         AtEnd(() => ItemManager.OnDataEvent -= OnChange);
+        AtEnd(ShowMissed);
         ILInvokeRepeating(RefreshTime, 0, 1);
         Refresh();
     }
@@ -78,7 +82,7 @@ public sealed class ViewNiuDan : IL_UIBase
 
     void OnClickStart(int id)
     {
-        if (isPlaying || draw is { IsOver: false })
+        if (rolling != null || draw is { IsOver: false })
             return;
         var (isFree, isTen) = (EggManager.IsFree(id), IsTen(id));
         if (!isFree && DrawButtons.Missing(EggManager.PriceOf(id, isTen)) is { } missing)
@@ -112,16 +116,23 @@ public sealed class ViewNiuDan : IL_UIBase
         draw = null;
     }
 
+    /// <summary>Whoever leaves the machines too early still learns what has come.</summary>
+    void ShowMissed()
+    {
+        if (rolling != null && SceneManage.Instance.nextScene == SceneManage.Hall)
+            PWTool.ShowAwards(rolling);
+    }
+
     /// <summary>The knob turns, a capsule rolls into the tray and cracks. Whoever draws again at once gets a shorter show.</summary>
     IEnumerator Play(SceneObject machine, IReadOnlyList<GameItemData?> items)
     {
-        isPlaying = true;
+        rolling = items;
         Globle.AudioManager.PlaySound("NiuDan_1");
         if (items.Count > 1)
             Globle.AudioManager.PlaySound("NiuDan_10");
         machine.GetComponent<Animator>()?.Play("start");
         yield return Wait.Seconds(items.Count == 1 ? TimeOfOne : isHurried ? TimeOfMore : TimeOfTen);
-        (isPlaying, isHurried) = (false, false);
+        (rolling, isHurried) = (null, false);
         if (items.Count == 1)
             PWTool.ShowAwards(items);
         else
