@@ -4,14 +4,10 @@ using Ginkgo;
 
 namespace Benchmarks;
 
-/// <summary>Opens every window of the game for the first time, as the player sees it, then all of them again: does any frame jerk, and does memory come to rest?</summary>
-public sealed class Windows : ScreenFrames
+/// <summary>Opens every window of the game over the lobby for the first time, as the player sees it, then all of them again: does any frame jerk, and does memory come to rest?</summary>
+public sealed class Windows : LobbyFrames
 {
     const int Tours = 5;
-
-    protected override void OpenScreen()
-    {
-    }
 
     public void Tour()
     {
