@@ -9,6 +9,13 @@ static partial class Start
 {
     const int Rounds = 10;
 
+    /// <summary>Starts a program as ./play of its own working copy does. It stays a process of its own, or the time of the scripts would be in its figures.</summary>
+    const string InEnvironmentOfPlay = """
+        source "${0%/artifacts/*}/.ci/prepare"
+        dotnet "$0" --data "$1"
+        true
+        """;
+
     static readonly string[] figures = ["seconds", "of processor time", "methods compiled", "MB"];
 
     /// <param name="before">The program, "artifacts/bin/Desktop/release/Ginkgo.dll", of an older working copy.</param>
@@ -38,12 +45,12 @@ static partial class Start
 
     static double[] Run(string program, string data)
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", data]) { RedirectStandardOutput = true })!;
+        using var game = Process.Start(new ProcessStartInfo("bash", ["-c", InEnvironmentOfPlay, Path.GetFullPath(program), data]) { RedirectStandardOutput = true })!;
         while (game.StandardOutput.ReadLine() is { } line)
         {
             if (!Told().IsMatch(line))
                 continue;
-            Process.Start("kill", ["-TERM", $"{game.Id}"]).WaitForExit();
+            Process.Start("pkill", ["-TERM", "-P", $"{game.Id}"]).WaitForExit();
             game.StandardOutput.ReadToEnd();
             game.WaitForExit();
             return [.. Told().Match(line).Groups.Values.Skip(1).Select(figure => double.Parse(figure.Value, CultureInfo.InvariantCulture))];

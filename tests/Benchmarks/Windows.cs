@@ -4,10 +4,14 @@ using Ginkgo;
 
 namespace Benchmarks;
 
-/// <summary>Opens every window of the game over the lobby for the first time, as the player sees it, then all of them again: does any frame jerk, and does memory come to rest?</summary>
-public sealed class Windows : LobbyFrames
+/// <summary>Opens every window of the game for the first time, as the player sees it, then all of them again: does any frame jerk, and does memory come to rest?</summary>
+public sealed class Windows : ScreenFrames
 {
     const int Tours = 5;
+
+    protected override void OpenScreen()
+    {
+    }
 
     public void Tour()
     {
@@ -18,6 +22,8 @@ public sealed class Windows : LobbyFrames
         foreach (var mark in windows.SelectMany(window => window.Source.GetComponentsBelow<UIBase>(withHidden: true)))
             mark.ILClassName = "";
 
+        // Where players open the others.
+        Show(windows.Single(window => window.Name == UIPath.UI_MainInterface));
         Console.WriteLine($"{"window",-32} first two   longest   on the card");
         foreach (var window in windows)
         {
