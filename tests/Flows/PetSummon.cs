@@ -17,6 +17,8 @@ public class PetSummon : Flow
         await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet");
         await player.Click("UIPetPanel(Clone)/Panel/Bottom/Summon");
         await player.Until(() => player.Sees($"{Draws}/FreeBtn"), "a free call waits");
+        // What the lobby has asked for is handed on one answer a frame, the pets' own among it.
+        await player.Wait(1);
     }
 
     /// <summary>Takes the free call, and goes on to the list.</summary>

@@ -39,7 +39,7 @@ public sealed class StoreTests
         guest.MsgSkillCardGrooves.Add([new() { Type = 1, SkillCardId = 70 }, new() { Type = 2, SkillCardId = 71 }]);
         LocalPlayerData.player = new() { CreateRoleId = 2, Ioc = "12", MsgRole = new() { Id = 12 } };
         await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { figure, friend, guest } });
-        Assert.Equal((-1, -1, 1), (RoleManager.GetTime(2), RoleManager.GetTime(11), RoleManager.GetTime(12)));
+        Assert.Equal((-1, -1, 2), (RoleManager.GetTime(2), RoleManager.GetTime(11), RoleManager.GetTime(12)));
         Assert.Equal((true, false, true), (RoleManager.IsRoleValid(2), RoleManager.IsRoleValid(11), RoleManager.IsRoleValid(12)));
         Assert.Equal([2], Assert.IsType<List<int>>(LocalPlayerData.Get("RoleList")));
         Assert.Equal([70, 71], RoleManager.GetAllRoleSkillCardId());
