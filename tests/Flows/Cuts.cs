@@ -19,7 +19,7 @@ public sealed class Cuts : Flow
         await player.Click("UIRoomGame(Clone)/Create");
         await player.Until(() => player.Sees("UIFight(Clone)/RoomCard"), "the table waits");
         var number = FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.RoomNo;
-        await Cut();
+        await player.CutLine();
         await player.Until(() => player.Sees("UIFight(Clone)/RoomCard") && FightManager.Instance.localPlayerInfo?.MyMsgPlayerInfo.RoomNo == number, "it is the same table");
         await player.Click("UIFight(Clone)/Back");
 
@@ -28,18 +28,9 @@ public sealed class Cuts : Flow
         Game.Hall.GameModel.Key = "10_1_jidou4M";
         await player.Click($"{Lobby}/StartGame");
         await player.Until(() => player.Sees(Swap), "the table asks for cards", 60);
-        await Cut();
+        await player.CutLine();
         await player.Until(() => player.Sees(Swap), "it asks again");
         await player.Until(() => !player.Sees(Swap) && FightManager.Instance.paiJuInfo!.NowDaPaiPlayerId != "", "the game begins without an answer");
         Expect(FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.MJ.Distinct().Count() >= 12, "the hand is whole");
-
-        async Task Cut()
-        {
-            var id = LocalPlayerData.id;
-            hall.Post(() => hall.SessionOf(id)?.Cut());
-            await player.Until(() => !LocalPlayerData.isLogin, "the break is noticed");
-            await player.Until(() => LocalPlayerData.isLogin, "the player is logged in again");
-            await player.Wait(1);
-        }
     }
 }

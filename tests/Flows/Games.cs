@@ -60,23 +60,23 @@ public class Games : Flow
     {
         await player.Until(() => player.Sees(Match), "a table is sought");
         if (breakAt == 1)
-            await BreakLine();
+            await player.CutLine();
         await player.Until(() => player.Sees(Table) && !player.Sees(Match), "the card table is there");
         if (breakAt == 2)
-            await BreakLine();
+            await player.CutLine();
         await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
         for (var turn = 1; await IsOnTurn(); turn++)
         {
             Check();
             if (breakAt == 3 && turn == 2)
-                await BreakLine();
+                await player.CutLine();
             else if (turn % 2 == 0)
                 await PlayBySweep();
             else
                 await PlayByHint();
         }
         if (breakAt == 4)
-            await BreakLine();
+            await player.CutLine();
         await player.Until(() => player.CanClick(ToLobby), "the result is there");
     }
 
@@ -120,15 +120,6 @@ public class Games : Flow
         await player.Click(player.CanClick($"{Control}/BaseRight/Da") && player.Find<Button>($"{Control}/BaseRight/Da").Interactable
             ? $"{Control}/BaseRight/Da" : $"{Control}/BaseLeft/Pass");
         await player.Wait(.3f);
-    }
-
-    async Task BreakLine()
-    {
-        var id = LocalPlayerData.id;
-        player.Server.Hall.Post(() => player.Server.Hall.SessionOf(id)?.Cut());
-        await player.Until(() => !LocalPlayerData.isLogin, "the break is noticed");
-        await player.Until(() => LocalPlayerData.isLogin, "the player is logged in again");
-        await player.Wait(1);
     }
 
     void NoteError(LogEntry entry)

@@ -13,8 +13,12 @@ public sealed class Modes : Flow
         await player.EnterLobby("銀杏茶客");
         await player.Click(Lobby);
         await player.Until(() => player.Sees($"{Cards}/2_1_cupM/Open"), "the server has said what is open");
-        await player.Click($"{Cards}/9_1_bossM");
-        await player.Until(() => player.Sees("UIExplain(Clone)"), "the boss is still to come");
+        foreach (var closed in (string[])["7_1_gonghuizhanM", "9_1_bossM"])
+        {
+            await player.Click($"{Cards}/{closed}");
+            await player.Until(() => player.Sees("UIExplain(Clone)"), $"{closed} is still to come");
+            await player.Until(() => !player.Sees("UIExplain(Clone)"), "the words are gone");
+        }
         await player.Click($"{Cards}/4_1_1v1M");
         await player.Until(() => player.Read($"{Lobby}/Name") == "二人對局", "the lobby shows the choice");
         Expect(GameModel.Parse(GameModel.Key).PlayType == PlayType.TwoPlayer, "the choice is kept");

@@ -179,6 +179,14 @@ public sealed class Player(GameWindow game) : IDisposable
         await LoseLine();
     }
 
+    /// <summary>Cuts the line from the server's side, and waits until the player is back on another one.</summary>
+    public async Task CutLine()
+    {
+        var id = LocalPlayerData.id;
+        Server.Hall.Post(() => Server.Hall.SessionOf(id)?.Cut());
+        await LoseLine();
+    }
+
     /// <summary>Waits until a line that breaks is gone, and the player back on another one.</summary>
     public async Task LoseLine()
     {

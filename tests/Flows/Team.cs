@@ -11,6 +11,14 @@ public class Team : Flow
     public override async Task Play(Player player)
     {
         await player.EnterLobby("銀杏茶客");
+        await FindPartner(player);
+        Expect(player.Read($"{StartGame}/Text") == "準備" && player.Read($"{Lobby}/PlayRightSide/SelectPlay/SelectModel/Name") == "雙人組隊", "a pair plays what pairs play");
+        await player.Wait(2);
+    }
+
+    /// <summary>Asks regulars until one of them agrees.</summary>
+    protected static async Task FindPartner(Player player)
+    {
         var hall = player.Server.Hall;
         foreach (var regular in hall.Neighbours.All.Where(regular => hall.Diary.IsIn(regular, hall.Clock.GetUtcNow())).Take(8).ToArray())
         {
@@ -20,7 +28,5 @@ public class Team : Flow
             await player.Wait(5);
         }
         await player.Until(() => player.Sees($"{Lobby}/Team/Role"), "the partner stands in the lobby");
-        Expect(player.Read($"{StartGame}/Text") == "準備" && player.Read($"{Lobby}/PlayRightSide/SelectPlay/SelectModel/Name") == "雙人組隊", "a pair plays what pairs play");
-        await player.Wait(2);
     }
 }

@@ -1,0 +1,114 @@
+using Game;
+using Game.Fight;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>
+/// Each mode from its card to the result, to the next game where there is one, and back to the lobby. The line breaks while a table
+/// is sought, in a team, and while the team looks for a table.
+/// </summary>
+public sealed class EveryMode : Team
+{
+    const string Chooser = $"{Lobby}/PlayRightSide/SelectPlay/SelectModel", Cards = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
+    const string Match = "ViewGameMatch/UIGameMatch(Clone)", Table = "UIFight(Clone)", PlayCards = $"{Table}/Control/BaseRight/Da";
+    const string Result = "ViewResultNew/UIResultNew(Clone)/Panel", ToLobby = $"{Result}/FuncRoot/FuncBtn1", ToNextGame = $"{Result}/FuncRoot/FuncBtn2";
+    const string Upgrade = "ViewLvUpgrade/UIUpGrade(Clone)/Panel/Ensure";
+    const string Cup = "UIWorldGame(Clone)/Panel", Place = $"{Cup}/Rating/Self/Title/num";
+
+    public override async Task Play(Player player)
+    {
+        await player.StartGame();
+        var hall = player.Server.Hall;
+        hall.Post(() =>
+        {
+            var guest = hall.Accounts.FindByAccount("銀杏茶客")!.Record;
+            (guest.Lv, guest.Money) = (5, 10_000_000);
+        });
+        await player.LogIn("銀杏茶客");
+
+        foreach (var card in (string[])["4_1_1v1M", "6_1_jidou1v1", "1_1_SingleMatchM_Classical", "10_1_jidou4M"])
+        {
+            var mode = GameModel.Parse(card).PlayType;
+            await Choose(card);
+            await player.Click(StartGame);
+            await player.Until(() => player.Sees(Match), "a table is sought");
+            if (mode == PlayType.TwoPlayer)
+                await player.CutLine();
+            await Finish(mode);
+        }
+
+        await Choose("2_1_cupM");
+        await player.Click(StartGame);
+        await player.Until(() => player.Sees($"{Cup}/Rating/Self"), "the results are there");
+        Expect(!HasPlace(), "who hasn't played yet has no place");
+        await player.Click($"{Cup}/GameStart");
+        await Finish(PlayType.Cup);
+        await player.Click(StartGame);
+        await player.Until(() => player.Sees($"{Cup}/Rating/Self") && HasPlace(), "two games have brought a place");
+        await player.Click($"{Cup}/Close");
+
+        await player.Click(Chooser);
+        await player.Click($"{Cards}/3_1_roomM");
+        await player.Click("UIRoomGame(Clone)/Create");
+        await Finish(PlayType.Card);
+
+        await FindPartner(player);
+        await player.CutLine();
+        await player.Until(() => player.Sees($"{Lobby}/Team/Role"), "the partner is still there");
+        await player.Click(StartGame);
+        await player.Until(() => player.Sees(Match), "a table is sought");
+        await player.CutLine();
+        await Finish(PlayType.FriendFight);
+
+        // The first three have a picture instead of the number.
+        bool HasPlace() => !player.Sees(Place) || player.Read(Place) != "未上榜";
+
+        async Task Choose(string card)
+        {
+            await player.Click(Chooser);
+            await player.Until(() => player.Sees($"{Cards}/2_1_cupM/Open"), "the server has said what is open");
+            await player.Click($"{Cards}/{card}");
+            await player.Until(() => GameModel.Key == card && player.CanClick(StartGame), "the lobby is there with the choice");
+        }
+
+        async Task Finish(PlayType mode)
+        {
+            await PlayGame(mode);
+            Expect(player.CanClick(ToNextGame) == (mode != PlayType.FriendFight), $"only a team parts after its game, not {mode}");
+            if (mode != PlayType.FriendFight)
+            {
+                await player.Click(ToNextGame);
+                await player.Until(() => !player.Sees(Result), $"{mode} goes on");
+                await PlayGame(mode);
+            }
+            await player.Click(ToLobby);
+            await player.Until(() => player.CanClick(StartGame) || player.CanClick(Upgrade), $"the lobby is there after {mode}");
+            await player.Wait(2);
+            if (player.CanClick(Upgrade))
+                await player.Click(Upgrade);
+            await player.Until(() => player.CanClick(StartGame), $"the lobby is free after {mode}");
+            Expect(!FightNotify.isInGame && FightNotify.matchStatus == MatchStatus.None, $"the player is free after {mode}");
+        }
+
+        async Task PlayGame(PlayType mode)
+        {
+            await player.Until(() => player.Sees(Table) && FightManager.Instance.IsGamePlaying, $"{mode} is played", 120);
+            Expect(FightManager.Instance.playType == mode, $"{mode} was chosen, not {FightManager.Instance.playType}");
+            Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Count == (mode.MatchesTwo ? 1 : 3), $"nobody is missing in {mode}");
+            while (!player.CanClick(ToLobby))
+            {
+                await player.Until(() => player.IsOnTurn || player.CanClick(ToLobby), $"{mode} goes on", 900);
+                // The last group plays itself as soon as the turn has begun.
+                await player.Wait(.1f);
+                if (!player.IsOnTurn)
+                    continue;
+                await player.TakeHint();
+                if (player.CanClick(PlayCards))
+                    await player.Click(PlayCards);
+                await player.Wait(.3f);
+            }
+            await player.Until(() => player.Read($"{Result}/Number/Text") != "0", $"the result of {mode} is counted");
+        }
+    }
+}
