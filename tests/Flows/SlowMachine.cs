@@ -55,7 +55,8 @@ public sealed class SlowMachine : Flow
     {
         const int Grace = 3000;
         ((SteppedClock)Application.Clock).Advance(TimeSpan.FromSeconds(2));
-        await player.Wait(.1f);
+        // A heartbeat that was under way tells the time before the jump; the next one comes after a second.
+        await player.Wait(1.5f);
         var left = (FightManager.Instance.paiJuInfo!.EndTimestamp + Grace - ServerTimeManager.GetServerUnixTime()) / 1000f;
         var shown = int.Parse(player.Read($"{Table}/Control/Time/Value"));
         Expect(MathF.Abs(shown - left) <= 1, $"{left} s are left, not {shown}");
