@@ -25,11 +25,7 @@ public sealed class FirstEvening : Flow
     {
         await new CreateName().Play(player);
         await player.Click("UICreateRole(Clone)/CreateName/btn_JoinGame");
-        while (!player.Sees($"{Tour}/Hint/HintHand"))
-        {
-            await player.Click($"{Tour}/Continue");
-            await player.Wait(.2f);
-        }
+        await Guide.HearOut(player);
         await player.Click($"{Tour}/Hint/4_1_1v1");
         await player.Click("UIGameMatch(Clone)/Panel/MatchingDetail/EndMatch");
         await player.Click($"{Tour}/Hint/4_1_1v1");

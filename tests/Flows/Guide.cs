@@ -17,15 +17,21 @@ public sealed class Guide : Flow
         Preferences.Player.Set("玩家状态", "新号");
         Preferences.Player.Set("教学阶段", 0);
         await player.LogIn("旺角美姐");
-        while (!player.Sees($"{Tour}/Hint/HintHand"))
-        {
-            await player.Click($"{Tour}/Continue");
-            await player.Wait(.2f);
-        }
+        await HearOut(player);
         await player.Click($"{Tour}/Hint/4_1_1v1");
         await player.Click("UILesson(Clone)/Skip");
         Expect(!player.Sees("UILesson(Clone)"), "the words are gone");
         Expect(GameModel.Parse(GameModel.Key).PlayType == Game.Fight.PlayType.TwoPlayer, "the choice is kept for later");
         await player.Wait(1);
+    }
+
+    /// <summary>Listens to the bun until it asks what to play.</summary>
+    internal static async Task HearOut(Player player)
+    {
+        while (!player.Sees($"{Tour}/Hint/HintHand"))
+        {
+            await player.Click($"{Tour}/Continue");
+            await player.Wait(.2f);
+        }
     }
 }

@@ -110,9 +110,7 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
             onDeed();
         }
         IsOver = ++place == step.Controls.Length;
-        if (IsOver)
-            return;
-        if (!IsTerrace(place))
+        if (IsOver || !IsTerrace(place))
             return;
         ScreenManager.Instance.CreateMenu<ViewSummon>(UIPath.UI_Summon)?.LableClick(Enum.Parse<ViewSummon.SummonType>(step.Controls[place++][GuideStep.Terrace.Length..]));
         if (step.Arrival > 0)
