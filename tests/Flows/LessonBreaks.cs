@@ -49,11 +49,7 @@ public sealed class LessonBreaks : Flow
 
         async Task Choose()
         {
-            while (!player.Sees($"{Tour}/Hint/HintHand"))
-            {
-                await player.Click($"{Tour}/Continue");
-                await player.Wait(.2f);
-            }
+            await Guide.HearOut(player);
             await player.Click($"{Tour}/Hint/1_1_SingleMatch_Classical");
         }
     }
