@@ -1,4 +1,4 @@
-namespace Game.Fight;
+namespace Game.Hall;
 
 /// <summary>How far the search for a table has come.</summary>
 public enum MatchStatus

@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>Shows what a step of the season has brought, and below it what the better pass would have brought as well.</summary>
 public sealed class ViewAddCardItem : PopWindowBase

@@ -1,4 +1,6 @@
-namespace Game.Fight;
+using Game.Fight;
+
+namespace Game.Hall;
 
 /// <summary>
 /// Knows, wherever the player is, whether a table is being sought or a game is running. As a part of the lobby it follows

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>Says that the line is broken, for as long as it is; after a while it offers to log in anew.</summary>
 public sealed class UI_NetError : IL_UIBase

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>The seal of the members: it has its colours for them only, and offers all others to become one.</summary>
 public static class VipBadge

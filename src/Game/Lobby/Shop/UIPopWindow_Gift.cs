@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>Lets the player choose a friend, for whom goods are then ordered.</summary>
 public sealed class UIPopWindow_Gift : PopWindowBase

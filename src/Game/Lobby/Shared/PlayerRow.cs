@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>Shows a player in a row with "Head" and "Name", and the place of a ranking in its "Title".</summary>
 public static class PlayerRow

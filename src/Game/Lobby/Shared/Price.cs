@@ -1,7 +1,7 @@
 using System.Globalization;
 using Game.Data;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>Says what something costs: the picture of the currency, and the amount, in red as long as the player can't pay it.</summary>
 public sealed class Price : Component

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>Shows players wherever they appear: their head, the frame round it, and what is known of them.</summary>
 public static class PlayerKit

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>Shows rewards side by side. The row has a cell "Item", of which the others are copies; they serve again the next time.</summary>
 public static class RewardRow

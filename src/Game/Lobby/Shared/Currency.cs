@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>Says what the player has of a currency, always as it is now. The golden plus leads to the shop's page for more.</summary>
 public sealed class Currency : IL_UIBase

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Numerics;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>Shows what the player has got, one thing after the other. Every feature ends here that gives something away.</summary>
 public sealed class ViewAddItem : PopWindowBase
