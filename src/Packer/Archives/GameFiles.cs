@@ -50,7 +50,7 @@ public sealed class GameFiles
     {
         _ when asset.Path.StartsWith("people/") || asset.Path.StartsWith("figures/") => People,
         { Kind: AssetKind.Template or AssetKind.Clip } => Templates,
-        _ when asset.Path.StartsWith("activities/") => Activities,
+        _ when asset.Path.StartsWith("acts/") => Activities,
         { Kind: AssetKind.Sprite or AssetKind.Atlas or AssetKind.Texture or AssetKind.HalfTexture or AssetKind.Style } => Pictures,
         _ => Rest,
     };

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Data;
+using Practice.Activities;
 using Practice.Hall;
 
 namespace Practice.Accounts;
@@ -23,6 +24,7 @@ public sealed class Newcomers(HallLoop hall)
         if (record.Lv > 0)
             return;
         (record.Lv, record.IsConcern) = (1, true);
+        player.State<FirstDay>().Midnight = hall.Today;
         record.Money = settings.Value.initMoney;
         record.Jewel = settings.Value.initJewel;
         record.Integral = settings.Value.initIntegral;
@@ -40,6 +42,7 @@ public sealed class Newcomers(HallLoop hall)
             var player = Welcome(words[0]);
             player.Record.Name = words[0];
             player.State<Schooling>().HasHadLesson = true;
+            player.State<FirstDay>().Midnight = null;
             player.State<Shop.Allowance>().Left = Shop.Allowance.Most;
             player.Record.Money = Number(2, otherwise: player.Record.Money);
             var role = (int)Number(1, otherwise: 1);

@@ -1,6 +1,7 @@
 using System.Threading.Channels;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.Activities;
 using Practice.CardTable;
 using Practice.Companions;
 using Practice.ComputerPlayers;
@@ -48,6 +49,7 @@ public sealed class HallLoop : IAsyncDisposable
         Privileges = new(Tables);
         RoleBook = new(Tables);
         Orders = new(this);
+        Calendar = new(this);
         neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random, regular => People!.IsIn(regular)));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         foreach (var feature in HallFeatures.All())
@@ -66,6 +68,9 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>What has been ordered for money.</summary>
     public OrderBook Orders { get; }
+
+    /// <summary>Which activities are open for whom.</summary>
+    public Calendar Calendar { get; }
 
     public Privileges Privileges { get; }
     public RoleBook RoleBook { get; }

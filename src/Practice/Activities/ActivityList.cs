@@ -1,0 +1,18 @@
+using Practice.Hall;
+
+namespace Practice.Activities;
+
+/// <summary>Tells players what is open for them.</summary>
+sealed class ActivityList : IFeature
+{
+    public void Listen(HallLoop hall) => hall.On<ActivityMessage.actReq_10000>((session, _) =>
+        session.Send(new ActivityMessage.actResp_10000 { ActData = { hall.Calendar.ListFor(session.Player!).Select(Describe) } }));
+
+    static ActivityMessage.ActData Describe(Run run) => new()
+    {
+        Id = run.Row.id, ActType = run.Row.actType, ActTypeId = run.Instance, ActTypeId2 = run.Row.actTypeId2,
+        TimeType = run.End == null ? 1 : 2, Days = run.Row.days, StartTime = run.StartTime, EndTime = run.EndTime,
+        Sort = run.Row.sort, Name = run.Row.name, Title = run.Row.title, Icon = run.Row.icon,
+        LbId = run.Row.lbId, Ext1 = run.Row.ext1, Ext3 = { run.Row.ext3.Split(',', StringSplitOptions.RemoveEmptyEntries) },
+    };
+}

@@ -1,0 +1,88 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.Activities;
+
+/// <summary>Knows which activities are open for whom, and what somebody has taken in them. Times stand in the table ActivityTimeData.</summary>
+public sealed class Calendar(HallLoop hall)
+{
+    /// <summary>On the first evening a newcomer sees only these; on the second what has something to do or a small offer; then everything.</summary>
+    static readonly HashSet<ActivityType>
+        firstDay = [ActivityType.QiRiRenWu, ActivityType.YingBinLi, ActivityType.ActionFuliOnLine],
+        secondDay =
+        [
+            ActivityType.ZhangJieHuoDong, ActivityType.Fukubukuro, ActivityType.YiJianLiBao, ActivityType.SpecialGift,
+            ActivityType.TimeLimitGift, ActivityType.ThreeDayCard, ActivityType.VipJieMian,
+        ];
+
+    readonly Dictionary<ActivityType, Func<Player, Run, bool>> kinds = [];
+
+    /// <summary>Lists a kind of activities from now on, on its days.</summary>
+    /// <param name="isListed">Asked each time; until the last gift is taken, say.</param>
+    public void Add(ActivityType kind, Func<Player, Run, bool>? isListed = null) => kinds.Add(kind, isListed ?? ((_, _) => true));
+
+    /// <summary>What a player is told to be open.</summary>
+    public IEnumerable<Run> ListFor(Player player) => Open(player).Where(run => kinds[run.Kind](player, run)).OrderBy(run => run.Row.sort);
+
+    /// <summary>
+    /// The run that is open for a player today, or null. It is found even if it isn't listed any more because all is
+    /// taken: who has lost the last answer asks again.
+    /// </summary>
+    public Run? Find(Player player, ActivityType kind, int instance = 1) =>
+        Open(player).FirstOrDefault(run => run.Kind == kind && run.Instance == instance);
+
+    /// <summary>The numbers of what a player has taken in a run, to be added to. A new run begins empty.</summary>
+    public HashSet<int> Taken(Player player, Run run)
+    {
+        var all = player.State<TakenRewards>();
+        if (!all.TryGetValue(run.Row.id, out var taken) || taken.Begin != run.Begin)
+            all[run.Row.id] = taken = new() { Begin = run.Begin };
+        return taken.Ids;
+    }
+
+    /// <summary>The goods that only activities sell are for sale while one of them is open.</summary>
+    public bool Sells(Player player, int goodsId) => Open(player).Any(run => run.Row.lbId == goodsId);
+
+    IEnumerable<Run> Open(Player player)
+    {
+        var day = DayOf(player);
+        return hall.Tables.Rows<ActivityTimeData>().Values
+            .Where(row => row.isOpen == 1 && kinds.ContainsKey((ActivityType)row.actType) && IsKnownTo(day, (ActivityType)row.actType))
+            .Select(row => RunOf(row, day)).OfType<Run>();
+    }
+
+    /// <summary>1 on a newcomer's first day; null for whoever isn't one.</summary>
+    int? DayOf(Player player) =>
+        player.State<FirstDay>().Midnight is { } first ? (int)Math.Round((hall.Today - first).TotalDays) + 1 : null;
+
+    static bool IsKnownTo(int? day, ActivityType kind) =>
+        firstDay.Contains(kind) || day is not 1 && secondDay.Contains(kind) || day is not (1 or 2);
+
+    Run? RunOf(ActivityTimeData row, int? day)
+    {
+        var today = hall.Today;
+        if (row.days > 0)
+            return day is { } number && number <= row.days ? Lasting(row, 1 - number, row.days) : null;
+        if (row.weekDay != "")
+            return In(row, row.weekDay, ((int)today.DayOfWeek + 6) % 7 + 1, 7);
+        if (row.ext2 != "")
+            return In(row, row.ext2, today.Day, DateTime.DaysInMonth(today.Year, today.Month));
+        return new(row);
+    }
+
+    /// <param name="span">Its first and last day, "15-28"; a short month ends earlier.</param>
+    Run? In(ActivityTimeData row, string span, int today, int most)
+    {
+        var days = span.Split('-').Select(int.Parse).ToArray();
+        var (first, last) = (days[0], Math.Min(days[^1], most));
+        return today >= first && today <= last ? Lasting(row, first - today, last - first + 1) : null;
+    }
+
+    /// <param name="from">How many days after today it begins.</param>
+    Run Lasting(ActivityTimeData row, int from, int days)
+    {
+        var now = hall.Clock.GetUtcNow();
+        return new(row, hall.MidnightOf(now, from), hall.MidnightOf(now, from + days).AddMilliseconds(-1));
+    }
+}
