@@ -27,6 +27,7 @@ sealed class WindowTour(Player player)
             foreach (var window in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<PopWindowBase>(withHidden: true)).Where(window => window is not Game.Hall.ViewMainInterface))
             {
                 NoteCovered(window.SceneObject);
+                await PressTabs(window.SceneObject);
                 window.Close();
             }
             await player.Wait(.3f);
@@ -36,6 +37,15 @@ sealed class WindowTour(Player player)
         }
         Log.Written -= Note;
         return [.. faults.Distinct()];
+    }
+
+    async Task PressTabs(SceneObject window)
+    {
+        foreach (var tab in window.GetComponentsBelow<Tabs>().SelectMany(tabs => tabs.SceneObject.GetComponentsBelow<Button>()).Reverse())
+        {
+            tab.Click();
+            await player.Wait(.1f);
+        }
     }
 
     /// <summary>Failures in tasks that nobody awaits are told of only now.</summary>

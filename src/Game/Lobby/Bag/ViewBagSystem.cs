@@ -5,17 +5,18 @@ namespace Game.Hall;
 /// <summary>The player's bag: everything in it, by kind, and what can be done with it.</summary>
 public sealed class ViewBagSystem : PopWindowBase
 {
-    const string Tabs = "Panel/ButtonArray", Message = "Panel/ItemMessage", List = "Panel/Scroll View";
+    const string Message = "Panel/ItemMessage", List = "Panel/Scroll View";
 
     /// <summary>What can be used by a press: it stands before all else.</summary>
     static readonly int[] usableKinds = [1, 2, 6, 7, 8, 10, 12, 13];
 
-    /// <summary>The tabs and the kinds of things in them; the first holds everything.</summary>
-    static readonly (string Key, int BagType)[] tabs = [("All", 0), ("Role", 1), ("Tool", 2), ("Skill", 3)];
+    /// <summary>The tabs; the kinds of things in them are numbered alike, and the first holds everything.</summary>
+    static readonly string[] bagTypes = ["All", "Role", "Tool", "Skill"];
 
-    string selectBagType = "All";
     List<GameItemData> _itemList = [];
     int selected;
+
+    Tabs Kinds => SceneObject.Find<Tabs>("Panel/ButtonArray")!;
 
     UIScrollControl ScrollRect => SceneObject.Find<UIScrollControl>(List)!;
 
@@ -23,23 +24,17 @@ public sealed class ViewBagSystem : PopWindowBase
     {
         base.Started();
         RegistButtonAction("Panel/Close", Close);
-        foreach (var (key, _) in tabs)
-            RegistButtonAction($"{Tabs}/{key}", () => OnClickItemType(key));
         RegistButtonAction($"{Message}/UsingButton", () => Use(_itemList[selected]));
         ItemManager.OnDataEvent += OnItemEvent;
         AtEnd(() => ItemManager.OnDataEvent -= OnItemEvent);
         AtEnd(ItemManager.LookAtNewItems);
-        OnClickItemType("All");
+        Kinds.Open(OnClickItemType);
     }
 
     /// <summary>Shows a tab anew, from its top, with its first thing chosen.</summary>
     void OnClickItemType(string selectType)
     {
-        selectBagType = selectType;
-        foreach (var (key, _) in tabs)
-            SetActive(SceneObject, $"{Tabs}/{key}/Select", key == selectType);
-
-        var bagType = tabs.First(tab => tab.Key == selectType).BagType;
+        var bagType = Array.IndexOf(bagTypes, selectType);
         _itemList =
         [
             .. ItemManager.GetAllItem().Values.Where(item => IsListed(item.ItemId, bagType)).Select(Describe).OfType<GameItemData>()
@@ -119,6 +114,6 @@ public sealed class ViewBagSystem : PopWindowBase
     void OnItemEvent(DataEvent change, object? data)
     {
         if (change is DataEvent.OnUseItem or DataEvent.OnGetMultiGift or DataEvent.OnUpdateItem or DataEvent.OnSellItem)
-            OnClickItemType(selectBagType);
+            OnClickItemType(Kinds.Chosen);
     }
 }

@@ -31,8 +31,6 @@ public sealed class ViewFriend : PopWindowBase
         RegistButtonAction($"{Friends}/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_AddFriend));
         RegistButtonAction($"{Friends}/LR/L", () => TurnPage(-1));
         RegistButtonAction($"{Friends}/LR/R", () => TurnPage(1));
-        foreach (var page in new[] { Following, Blacklisted, Followers })
-            RegistButtonAction($"Buttons/{page}", () => OnClickPage(page));
         RegistButtonAction("HeadButton/BG", () => _headButton.IsActive = false);
         RegistButtonAction("HeadButton/Btn/Private", OpenPrivateTalk);
         RegistButtonAction("HeadButton/Btn/PB", () =>
@@ -40,7 +38,7 @@ public sealed class ViewFriend : PopWindowBase
             _headButton.IsActive = false;
             FriendManager.Blacklist(chosen!.FriendId);
         });
-        OnClickPage(Following);
+        SceneObject.Find<Tabs>("Buttons")!.Open(OnClickPage);
         FriendManager.OnDataEvent += OnFriendEvent;
         AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
     }
@@ -54,10 +52,6 @@ public sealed class ViewFriend : PopWindowBase
 
     void OnClickPage(string page)
     {
-        if (page == _selectType)
-            return;
-        foreach (var tab in SceneObject.Find("Buttons")!.Transform.Children)
-            SetActive(tab.SceneObject, "Select", tab.Name == page);
         _selectType = page;
         Draw();
     }
