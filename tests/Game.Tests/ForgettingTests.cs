@@ -18,7 +18,7 @@ public sealed class ForgettingTests
     public void Each_manager_runs() => HeadlessGame.RunAtLogin(_ =>
     {
         var running = Main.Instance.SceneObject.GetComponents<ManagerBase>().Select(manager => manager.GetType());
-        Assert.Empty(typeof(ManagerBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ManagerBase))).Except(running).Select(type => $"{type.Name} is missing in HotMain"));
+        Assert.Empty(typeof(ManagerBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ManagerBase)) && !type.IsAbstract).Except(running).Select(type => $"{type.Name} is missing in HotMain"));
         return Task.CompletedTask;
     });
 
@@ -26,7 +26,7 @@ public sealed class ForgettingTests
     [Fact]
     public void Each_manager_forgets_whatever_it_has_kept() => HeadlessGame.RunAtLogin(_ =>
     {
-        var kept = typeof(ManagerBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ManagerBase)) && !others.Contains(type))
+        var kept = typeof(ManagerBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ManagerBase)) && !type.IsAbstract && !others.Contains(type))
             .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(field => !field.IsLiteral && !ofTheMachine.Contains(field.Name) && !field.FieldType.IsSubclassOf(typeof(Delegate)) && Fill(field)).ToArray();
         Assert.NotEmpty(kept);

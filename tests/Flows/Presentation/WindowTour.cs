@@ -83,7 +83,9 @@ sealed class WindowTour(Player player)
     [
         .. from type in typeof(Main).Assembly.GetTypes()
            where !type.ContainsGenericParameters
-           from field in type.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+           // A manager's event lies in its base class, one for each manager.
+           from holder in type.BaseType is { IsGenericType: true } shared ? new[] { type, shared } : [type]
+           from field in holder.GetFields(BindingFlags.Static | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
            where field.FieldType.IsSubclassOf(typeof(Delegate)) && !field.Name.StartsWith('<')
            from call in (field.GetValue(null) as Delegate)?.GetInvocationList() ?? []
            select $"{type.Name}.{field.Name} with {call.Target?.GetType().Name}.{call.Method.Name} ({call.Target?.GetHashCode()})",

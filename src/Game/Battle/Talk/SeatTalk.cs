@@ -18,8 +18,7 @@ public sealed class SeatTalk : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        ChatManager.OnDataEvent += OnRoomChat;
-        AtEnd(() => ChatManager.OnDataEvent -= OnRoomChat);
+        ChatManager.Listen(this, OnRoomChat);
         eventTable.Add(GameEventType.OnResult, OnResult);
         eventTable.Follow(this);
     }

@@ -4,14 +4,12 @@ using Newtonsoft.Json.Linq;
 namespace Game.Hall;
 
 /// <summary>The player's bag as the server last told it, and whether something new lies in it.</summary>
-public sealed class ItemManager : ManagerBase
+public sealed class ItemManager : ManagerBase<ItemManager>
 {
     const string Seen = "oldItem";
 
     static readonly Dictionary<int, ItemMessage.MsgItemData> itemTable = [];
     static List<int> oldItem = [];
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>Something has come that the bag didn't hold; the bag's screen clears this.</summary>
     public static bool HasNewItem { get; set; }
@@ -38,7 +36,7 @@ public sealed class ItemManager : ManagerBase
     public static void LookAtNewItems()
     {
         HasNewItem = false;
-        OnDataEvent?.Invoke(DataEvent.OnUpdateItem, null);
+        Tell(DataEvent.OnUpdateItem, null);
     }
 
     /// <summary>Whether a player of this device has looked at such an item before.</summary>
@@ -62,12 +60,13 @@ public sealed class ItemManager : ManagerBase
     protected override void Started()
     {
         base.Started();
+        Mark.Means("Bag", () => HasNewItem);
         oldItem = ReadSeen(Preferences.Player.GetText(Seen, "[]"));
         Receive<ItemMessage.GetItemBackpackResp_4401>(OnGetBag);
         Receive<ItemMessage.ItemDataUpdateResp_4500>(OnUpdateItem);
         Receive<ItemMessage.UseItemResp_4402>(OnUseItem);
         Receive<ItemMessage.SellItemResp_4403>(OnSellItem);
-        Receive<ItemMessage.UseChoiseItemResp_4404>(box => OnDataEvent?.Invoke(DataEvent.OnGetMultiGift, box));
+        Receive<ItemMessage.UseChoiseItemResp_4404>(box => Tell(DataEvent.OnGetMultiGift, box));
     }
 
     static List<int> ReadSeen(string text)
@@ -87,7 +86,7 @@ public sealed class ItemManager : ManagerBase
         itemTable.Clear();
         foreach (var item in bag.MsgItemData)
             itemTable[item.ItemId] = item;
-        OnDataEvent?.Invoke(DataEvent.OnGetItemList, bag);
+        Tell(DataEvent.OnGetItemList, bag);
     }
 
     static void OnUpdateItem(ItemMessage.ItemDataUpdateResp_4500 update)
@@ -100,7 +99,7 @@ public sealed class ItemManager : ManagerBase
                 (itemTable[item.ItemId], HasNewItem) = (item, true);
             DropIfUsedUp(item.ItemId);
         }
-        OnDataEvent?.Invoke(DataEvent.OnUpdateItem, update);
+        Tell(DataEvent.OnUpdateItem, update);
     }
 
     static void OnSellItem(ItemMessage.SellItemResp_4403 sale)
@@ -112,13 +111,13 @@ public sealed class ItemManager : ManagerBase
             held.ItemNum -= sold.ItemNum;
             DropIfUsedUp(sold.ItemId);
         }
-        OnDataEvent?.Invoke(DataEvent.OnSellItem, sale);
+        Tell(DataEvent.OnSellItem, sale);
     }
 
     /// <summary>The new counts come by themselves, with an update.</summary>
     static void OnUseItem(ItemMessage.UseItemResp_4402 use)
     {
-        OnDataEvent?.Invoke(DataEvent.OnUseItem, use);
+        Tell(DataEvent.OnUseItem, use);
         SDKMessager.GameEvent(SDKEventType.道具使用);
     }
 

@@ -25,8 +25,7 @@ public sealed class ViewBagSystem : PopWindowBase
         base.Started();
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction($"{Message}/UsingButton", () => Use(_itemList[selected]));
-        ItemManager.OnDataEvent += OnItemEvent;
-        AtEnd(() => ItemManager.OnDataEvent -= OnItemEvent);
+        ItemManager.Listen(this, OnItemEvent);
         AtEnd(ItemManager.LookAtNewItems);
         Kinds.Open(OnClickItemType);
     }

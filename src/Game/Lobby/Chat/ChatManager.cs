@@ -1,7 +1,7 @@
 namespace Game.Hall;
 
 /// <summary>Everything that has been said, by channel, and with whom the player talks alone. It files and announces; who wants to hear whom, screens ask the friends.</summary>
-public sealed class ChatManager : ManagerBase
+public sealed class ChatManager : ManagerBase<ChatManager>
 {
     public const int Table = -1, World = 2, Group = 3, Private = 5, ToPlayer = 6, Association = 7, AssociationNotice = 8;
 
@@ -17,8 +17,6 @@ public sealed class ChatManager : ManagerBase
 
     /// <summary>Written by the connection, perhaps on another thread.</summary>
     static volatile bool isNetBroken;
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>Somebody has written to the player; the friends' window clears this.</summary>
     public static bool HasNewChatFs { get; set; }
@@ -94,7 +92,7 @@ public sealed class ChatManager : ManagerBase
                 mChatTable[Private].RemoveAll(line => line.FromPlayerId == page.FriendId || line.ToPlayerId == page.FriendId);
             foreach (var line in page.MsgChatContent)
                 File(line);
-            OnDataEvent?.Invoke(DataEvent.OnGetHistoryPrivateChatByFriendID, page.FriendId);
+            Tell(DataEvent.OnGetHistoryPrivateChatByFriendID, page.FriendId);
         });
     }
 
@@ -122,7 +120,7 @@ public sealed class ChatManager : ManagerBase
                 mChatTable[World].RemoveAt(0);
             if (line.ChannelType == ToPlayer && line.ToPlayerId == LocalPlayerData.id && FriendManager.GetFriendType(line.FromPlayerId) != FriendManager.Blacklisted)
                 HasNewChatFs = true;
-            OnDataEvent?.Invoke(DataEvent.OnChat, line);
+            Tell(DataEvent.OnChat, line);
         }
     }
 
@@ -132,7 +130,7 @@ public sealed class ChatManager : ManagerBase
         mHistoryChatTable.AddRange(history.MsgChatContent);
         foreach (var line in history.MsgChatContent)
             File(line);
-        OnDataEvent?.Invoke(DataEvent.OnGetHistoryChat, history);
+        Tell(DataEvent.OnGetHistoryChat, history);
     }
 
     static void OnFightChat(GameEngineMessage.EngineRoomBroadcastResp_100005 news)
@@ -146,13 +144,13 @@ public sealed class ChatManager : ManagerBase
         else if (table.OtherMsgPlayerInfo.LastOrDefault(player => player.PlayerId == chat.PlayerId) is { } speaker)
             (line.FromPlayerName, line.UseRoleId, line.PlayerIcon, line.UseHeadBoxId) = (speaker.PlayerName, speaker.MsgRoleInfo?.Id ?? 0, speaker.Ioc, speaker.UseHeadBoxId);
         File(line);
-        OnDataEvent?.Invoke(DataEvent.OnChat, line);
+        Tell(DataEvent.OnChat, line);
     }
 
     static void OnGetContacts(ChatMessage.GetSimpleChatDataResp_4122 contacts)
     {
         foreach (var contact in contacts.SimpleChatData.Where(contact => contact.ReqType == Person))
             mPrivateChatFriendTable.TryAdd(contact.PlayerId, contact);
-        OnDataEvent?.Invoke(DataEvent.OnGetHistoryPrivateChatFriend, mPrivateChatFriendTable);
+        Tell(DataEvent.OnGetHistoryPrivateChatFriend, mPrivateChatFriendTable);
     }
 }

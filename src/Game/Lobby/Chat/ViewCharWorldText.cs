@@ -24,10 +24,8 @@ public sealed class ViewCharWorldText : IL_UIBase
         m_PointClick.OnBeginDragHandle += _ => isDraging = true;
         m_PointClick.OnEndDragHandle += _ => isDraging = false;
         m_PointClick.OnPointerUpHandle += _ => OnRelease();
-        ChatManager.OnDataEvent += OnChatEvent;
-        AtEnd(() => ChatManager.OnDataEvent -= OnChatEvent);
-        FriendManager.OnDataEvent += OnFriendEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        ChatManager.Listen(this, OnChatEvent);
+        FriendManager.Listen(this, OnFriendEvent);
     }
 
     protected override void Started() => Fill();

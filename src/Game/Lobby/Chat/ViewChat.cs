@@ -83,8 +83,7 @@ public sealed class ViewChat : PopWindowBase
         });
         RegistButtons();
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(ChatPacketRow.OnClaimed);
-        ChatManager.OnDataEvent += OnChatEvent;
-        AtEnd(() => ChatManager.OnDataEvent -= OnChatEvent);
+        ChatManager.Listen(this, OnChatEvent);
         if (mTargetPage != "")
             SelectPage(mTargetPage is Group || mTargetPage == Room && !IsAtTable ? World : mTargetPage);
     }

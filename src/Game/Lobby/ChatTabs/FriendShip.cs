@@ -62,8 +62,7 @@ public sealed class FriendShip : ChatPage
                     LableClick(type, isDefault: false);
             });
         }
-        FriendManager.OnDataEvent += OnFriendEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        FriendManager.Listen(this, OnFriendEvent);
     }
 
     protected override void Started() => LableClick(FriendType.Friend, isDefault: true);

@@ -80,8 +80,7 @@ public sealed class ViewChatWindow : PopWindowBase
         m_InputField.OnValueChanged.Add(words => m_ChatInputRecord[CurrentChatType] = words);
         ChatSpeech.SendOnEnter(m_InputField, OnClickSendChatMsgButton);
         m_ChatMenu = new(SceneObject.Find("Menus")!);
-        ChatManager.OnDataEvent += OnChatEvent;
-        AtEnd(() => ChatManager.OnDataEvent -= OnChatEvent);
+        ChatManager.Listen(this, OnChatEvent);
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(ChatPacketRow.OnClaimed);
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/SendBtn", OnClickSendChatMsgButton);

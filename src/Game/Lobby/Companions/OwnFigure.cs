@@ -16,8 +16,7 @@ public sealed class OwnFigure : IL_MonoBase
 
     protected override void Created()
     {
-        RoleManager.OnDataEvent += OnRoleEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+        RoleManager.Listen(this, OnRoleEvent);
     }
 
     protected override void Started()

@@ -7,7 +7,7 @@ namespace Game.Hall;
 /// ends, it strips the role of its cards and moves the player off it. It also keeps what the server tells
 /// about glory, honours, wishes and words of the roles, which several screens share.
 /// </summary>
-public sealed class RoleManager : ManagerBase
+public sealed class RoleManager : ManagerBase<RoleManager>
 {
     const long ForGood = -1;
     const string RoleList = "RoleList", SelectRoleId = "SelectRoleId";
@@ -17,8 +17,6 @@ public sealed class RoleManager : ManagerBase
 
     /// <summary>Seconds that trials have left.</summary>
     static readonly Dictionary<int, long> mRoleValidTime = [];
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>A trial has ended.</summary>
     public static event Action<int>? OnRolePast;
@@ -71,7 +69,7 @@ public sealed class RoleManager : ManagerBase
         [.. DataManager.Instance.RoleTable.Values.OrderByDescending(role => IsRoleValid(role.id)).ThenByDescending(role => role.quality).ThenBy(role => role.id)];
 
     /// <summary>Lets open screens draw the roles anew, after one has got other clothes or another shape.</summary>
-    public static void UpdateRoleData() => OnDataEvent?.Invoke(DataEvent.OnGetRolelist, null);
+    public static void UpdateRoleData() => Tell(DataEvent.OnGetRolelist, null);
 
     /// <summary>A skill card has been put on a role.</summary>
     public static void OnMosaicSkillCard(SkillMessage.MosaicSkillCardResp_2002 card) =>
@@ -94,6 +92,8 @@ public sealed class RoleManager : ManagerBase
     protected override void Started()
     {
         base.Started();
+        Mark.Means("Trophies", () => IsPlayerGloryValid);
+        Mark.Means("Roles", () => RoleGroupManager.HasGift || RoleKit.Everybody.Any(RoleCell.CanRise));
         Receive<PlayerMessage.GetRoleListResp_1004>(OnGetRoleList);
         Receive<PlayerMessage.BuyRoleResp_1100>(OnRoleBuy);
         Receive<PlayerMessage.CompositeRoleResp_1101>(OnRoleComposition);
@@ -132,27 +132,27 @@ public sealed class RoleManager : ManagerBase
             mRoleValidTime[role.Id] = SecondsLeft(role);
         LocalPlayerData.Set(RoleList, myRoleList.Keys.Where(IsHasRoleLongTime).ToList());
         NetControl.Request(new PlayerMessage.GetPlayerGloryReq_1011());
-        OnDataEvent?.Invoke(DataEvent.OnGetRolelist, list);
+        Tell(DataEvent.OnGetRolelist, list);
     }
 
     static void OnRoleBuy(PlayerMessage.BuyRoleResp_1100 bought)
     {
         Store(bought.MsgRole);
-        OnDataEvent?.Invoke(DataEvent.OnRoleBuy, bought);
+        Tell(DataEvent.OnRoleBuy, bought);
     }
 
     static void OnRoleComposition(PlayerMessage.CompositeRoleResp_1101 composed)
     {
         Store(composed.MsgRole);
         mRoleValidTime.Remove(composed.MsgRole?.Id ?? 0);
-        OnDataEvent?.Invoke(DataEvent.OnRoleComposition, composed);
+        Tell(DataEvent.OnRoleComposition, composed);
         SDKMessager.GameEvent(SDKEventType.合成角色);
     }
 
     static void OnRoleStarUp(PlayerMessage.RoleUpStarResp_1102 risen)
     {
         Keep(risen.MsgRole);
-        OnDataEvent?.Invoke(DataEvent.OnRoleStarUp, risen);
+        Tell(DataEvent.OnRoleStarUp, risen);
         SDKMessager.GameEvent(SDKEventType.升星角色);
     }
 
@@ -161,7 +161,7 @@ public sealed class RoleManager : ManagerBase
         Store(added.MsgRole);
         if (added.MsgRole is { Id: var id, MsgSkillCardGrooves: var grooves })
             Helper.Info($"AddRole-> Msg- Id:{id},SkillCardCount:{grooves.Count}");
-        OnDataEvent?.Invoke(DataEvent.OnAddRole, added);
+        Tell(DataEvent.OnAddRole, added);
     }
 
     /// <summary>Rounded up: the server is asked who sits with the player now, and must know by then that the trial is over.</summary>
@@ -196,7 +196,7 @@ public sealed class RoleManager : ManagerBase
         if (LocalPlayerData.Get(SelectRoleId) is not int id || GetRole(id) is not { } role)
             return;
         Player?.MsgRole = role;
-        OnDataEvent?.Invoke(DataEvent.OnRoleUse, answer);
+        Tell(DataEvent.OnRoleUse, answer);
         SDKMessager.GameEvent(SDKEventType.使用角色);
     }
 
@@ -245,7 +245,7 @@ public sealed class RoleManager : ManagerBase
     static void GetPlayerGlory(PlayerMessage.GetPlayerGloryResp_1011 glory)
     {
         playerGloryData = glory;
-        OnDataEvent?.Invoke(DataEvent.OnGetPlayerGloryData, glory);
+        Tell(DataEvent.OnGetPlayerGloryData, glory);
     }
 
     static void DrawPlayerGlory(PlayerMessage.DrawPlayerGloryResp_1012 drawn)
@@ -253,13 +253,13 @@ public sealed class RoleManager : ManagerBase
         if (playerGloryData == null)
             return;
         playerGloryData.GloryNum.Add(drawn.GloryNum);
-        OnDataEvent?.Invoke(DataEvent.OnDrawPlayerGlory, playerGloryData);
+        Tell(DataEvent.OnDrawPlayerGlory, playerGloryData);
     }
 
     static void OnGetUnlockRoleDataHandle(PlayerMessage.GetUnlockRoleHonorResp_1111 honours)
     {
         unlockRoleHonorData = honours;
-        OnDataEvent?.Invoke(DataEvent.OnUnlockRoleHonor, honours);
+        Tell(DataEvent.OnUnlockRoleHonor, honours);
     }
 
     static void OnUnlockRoleHonorHandle(PlayerMessage.UnlockRoleHonorResp_1110 unlocked)
@@ -277,7 +277,7 @@ public sealed class RoleManager : ManagerBase
                 held.Level.Add(unlocked.Level);
             }
         }
-        OnDataEvent?.Invoke(DataEvent.OnUnlockRoleHonor, unlockRoleHonorData);
+        Tell(DataEvent.OnUnlockRoleHonor, unlockRoleHonorData);
     }
 
     // ---- Words and wishes
@@ -285,13 +285,13 @@ public sealed class RoleManager : ManagerBase
     static void OnUnlockEmoji(PlayerMessage.UnlockEmojiResp_1106 unlocked)
     {
         Replace(GetRole(unlocked.RoleId)?.UnlockEmoji, unlocked.UnlockEmoji);
-        OnDataEvent?.Invoke(DataEvent.OnUnLockEmoji, null);
+        Tell(DataEvent.OnUnLockEmoji, null);
     }
 
     static void OnUnlockFastSay(PlayerMessage.UnlockHotLanguageResp_1108 unlocked)
     {
         Replace(GetRole(unlocked.RoleId)?.UnlockHotLanguage, unlocked.UnlockHotLanguage);
-        OnDataEvent?.Invoke(DataEvent.OnUnLockFastSay, null);
+        Tell(DataEvent.OnUnLockFastSay, null);
     }
 
     static void OnSetWishHandle(PlayerMessage.WishInfoResp_1118 wishes)
@@ -299,13 +299,13 @@ public sealed class RoleManager : ManagerBase
         Helper.Info("许愿返回  ");
         wishInfoResp_1118 = wishes;
         Replace(Player?.WishData, wishes.WishData);
-        OnDataEvent?.Invoke(DataEvent.OnUpdataWishData, wishes);
+        Tell(DataEvent.OnUpdataWishData, wishes);
     }
 
     static void OnSendWishHandle(PlayerMessage.SendRoleClothingResp_1117 gift)
     {
         Helper.Info("送礼许愿返回  ");
         sendRoleClothingResp_1117 = gift;
-        OnDataEvent?.Invoke(DataEvent.OnSendWish, gift);
+        Tell(DataEvent.OnSendWish, gift);
     }
 }

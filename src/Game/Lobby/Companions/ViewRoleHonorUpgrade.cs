@@ -27,8 +27,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        RoleManager.OnDataEvent += OnRoleEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+        RoleManager.Listen(this, OnRoleEvent);
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/FuncBtn", OnClickUpGrade);
     }

@@ -36,14 +36,11 @@ public sealed class ViewRolePanel : PopWindowBase
     {
         base.Created();
         skills = new(SceneObject.Find("Panel/Right/RoleSkillPanel")!, RegistButtonAction);
-        RoleManager.OnDataEvent += OnRoleEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+        RoleManager.Listen(this, OnRoleEvent);
         RoleManager.OnRolePast += OnRolePast;
         AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
-        SkillCardManager.OnDataEvent += OnSkillCardEvent;
-        AtEnd(() => SkillCardManager.OnDataEvent -= OnSkillCardEvent);
-        ItemManager.OnDataEvent += OnItemEvent;
-        AtEnd(() => ItemManager.OnDataEvent -= OnItemEvent);
+        SkillCardManager.Listen(this, OnSkillCardEvent);
+        ItemManager.Listen(this, OnItemEvent);
         RegistButtonAction("TopLeft/Back", Close);
         RegistButtonAction("TopRight/Email", () => ScreenManager.Instance.OpenMenu(UIPath.UI_EmailSystem));
         RegistButtonAction("TopRight/Setting", () => ScreenManager.Instance.OpenMenu(UIPath.UI_Setting));

@@ -30,21 +30,15 @@ public sealed class ViewTrophySystem : PopWindowBase
     {
         base.Started();
         RefreshRoleInfo();
-        RefreshLibraryMark();
     }
 
     void Subscribe()
     {
-        PlayerManager.OnDataEvent += OnPlayerEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerEvent);
-        ItemManager.OnDataEvent += OnItemUpdateEvent;
-        AtEnd(() => ItemManager.OnDataEvent -= OnItemUpdateEvent);
-        RoleManager.OnDataEvent += OnRoleEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+        PlayerManager.Listen(this, OnPlayerEvent);
+        ItemManager.Listen(this, OnItemUpdateEvent);
+        RoleManager.Listen(this, OnRoleEvent);
         RoleManager.OnRolePast += OnRolePast;
         AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
-        RoleGroupManager.OnDataEvent += OnRoleGroupEvent;
-        AtEnd(() => RoleGroupManager.OnDataEvent -= OnRoleGroupEvent);
     }
 
     void OnPlayerEvent(DataEvent change, object? data)
@@ -76,18 +70,9 @@ public sealed class ViewTrophySystem : PopWindowBase
                 roads.Refresh();
                 break;
         }
-        RefreshLibraryMark();
     }
 
-    void OnRolePast(int roleId)
-    {
-        RefreshRoleInfo();
-        RefreshLibraryMark();
-    }
-
-    void OnRoleGroupEvent(DataEvent change, object? data) => RefreshLibraryMark();
-
-    void RefreshLibraryMark() => SetActive(SceneObject, "Panel/PartnerBtn/Mark", RoleGroupManager.HasGift);
+    void OnRolePast(int roleId) => RefreshRoleInfo();
 
     /// <summary>Draws the list anew, which stays where the player has moved it.</summary>
     void RefreshRoleInfo()

@@ -37,8 +37,7 @@ public sealed class FriendsWishes : IL_UIBase
     {
         base.Created();
         RegistButtonAction($"{Sheet}/Btn_SureGive", OnSendClick);
-        FriendManager.OnDataEvent += OnFriendEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        FriendManager.Listen(this, OnFriendEvent);
     }
 
     static bool IsOpen(PlayerMessage.MsgWishData wish) => wish.PlayerId == "" && DataManager.Instance.RoleClothesTable.ContainsKey(wish.ClothingId);

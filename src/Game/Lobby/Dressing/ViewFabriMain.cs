@@ -143,10 +143,8 @@ public sealed class ViewFabriMain : IL_UIBase
         CreateRole();
         ShowGlamour();
         ShowLobbyFigure(false);
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
-        RoleManager.OnDataEvent += OnRoleDataEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleDataEvent);
+        PlayerManager.Listen(this, OnPlayerDataEvent);
+        RoleManager.Listen(this, OnRoleDataEvent);
     }
 
     protected override void Started()

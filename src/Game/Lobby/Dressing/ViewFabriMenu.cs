@@ -93,10 +93,8 @@ public sealed class ViewFabriMenu : PopWindowBase
         EnableCloseMaskRayCast = false;
         Room.Changed += RefreshSave;
         AtEnd(() => ViewFabriMain.Instance?.Changed -= RefreshSave);
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
-        RoleManager.OnDataEvent += OnRoleDataEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleDataEvent);
+        PlayerManager.Listen(this, OnPlayerDataEvent);
+        RoleManager.Listen(this, OnRoleDataEvent);
         AppearancePanels.Add(m_MenuPage, Transform.Find("ItemPanel/PropertyPanel")!, SceneObject.Find("RightPanel/Tools")!, Transform.Find("LeftPanel/VoiceSubMenu")!);
         m_MenuPage[MenuType.ClothesPress] = new FeaturesMenu(Transform.Find("ItemPanel/FeaturesPanel")!);
         m_MenuPage[MenuType.MahjongData] = new MahJongMenu(Transform.Find("ItemPanel/MahJongPanel")!);

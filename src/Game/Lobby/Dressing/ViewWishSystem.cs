@@ -72,8 +72,7 @@ public sealed class ViewWishSystem : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        RoleManager.OnDataEvent += OnRoleDataEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleDataEvent);
+        RoleManager.Listen(this, OnRoleDataEvent);
     }
 
     protected override void Started()

@@ -12,8 +12,7 @@ public abstract class UnlockWindow(string list, DataEvent unlocked) : IL_UIWindo
         base.Started();
         RegistButtonAction("Close", Close);
         Show();
-        RoleManager.OnDataEvent += OnRoleEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+        RoleManager.Listen(this, OnRoleEvent);
     }
 
     protected abstract void AddRows();

@@ -23,8 +23,7 @@ public sealed class ViewEmojiEditor : PopWindowBase
         AddSlots();
         BuildGrid();
         ShowChosen();
-        RoleManager.OnDataEvent += OnRoleEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+        RoleManager.Listen(this, OnRoleEvent);
     }
 
     protected override void Destroyed()

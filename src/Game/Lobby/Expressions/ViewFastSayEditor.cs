@@ -22,8 +22,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
             if (ScreenManager.Instance.OpenMenu(UIPath.UI_FabriMain))
                 Close();
         });
-        RoleManager.OnDataEvent += OnRoleEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+        RoleManager.Listen(this, OnRoleEvent);
     }
 
     protected override void Started()

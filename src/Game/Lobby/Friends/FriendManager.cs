@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 namespace Game.Hall;
 
 /// <summary>Whom the player follows and has blacklisted, and the player's followers as far as somebody has asked for them.</summary>
-public sealed class FriendManager : ManagerBase
+public sealed class FriendManager : ManagerBase<FriendManager>
 {
     public const int Followed = 1, Blacklisted = 2;
 
@@ -13,8 +13,6 @@ public sealed class FriendManager : ManagerBase
 
     static readonly OrderedDictionary<string, FriendMessage.MsgFriendEntry> myFriend = [];
     static List<string> oldFriend = [];
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>Followers by page, from 1 on.</summary>
     public static Dictionary<int, IReadOnlyList<FriendMessage.MsgFriendEntry>> myFS { get; } = [];
@@ -63,7 +61,7 @@ public sealed class FriendManager : ManagerBase
     {
         HasNewFs = false;
         myFS.Clear();
-        OnDataEvent?.Invoke(DataEvent.OnNewFs, null);
+        Tell(DataEvent.OnNewFs, null);
     }
 
     protected internal override void Forget()
@@ -76,6 +74,7 @@ public sealed class FriendManager : ManagerBase
     protected override void Started()
     {
         base.Started();
+        Mark.Means("Friends", () => HasNewFs);
         oldFriend = ReadSeen(Preferences.Player.GetText(Seen, "[]"));
         Receive<FriendMessage.GetFriendsResp_4201>(OnFriendGet);
         Receive<FriendMessage.AddConcernResp_4202>(answer =>
@@ -89,10 +88,10 @@ public sealed class FriendManager : ManagerBase
         Receive<FriendMessage.GetFollowedFriendsResp_4207>(page =>
         {
             myFS[page.PageNo] = page.MsgFriendEntry;
-            OnDataEvent?.Invoke(DataEvent.OnGetFS, page);
+            Tell(DataEvent.OnGetFS, page);
         });
-        Receive<FriendMessage.GetRecommendedsResp_4205>(answer => OnDataEvent?.Invoke(DataEvent.OnGetRecommendeds, answer));
-        Receive<FriendMessage.GetSearchFriendResp_4206>(answer => OnDataEvent?.Invoke(DataEvent.OnGetSearchFriend, answer));
+        Receive<FriendMessage.GetRecommendedsResp_4205>(answer => Tell(DataEvent.OnGetRecommendeds, answer));
+        Receive<FriendMessage.GetSearchFriendResp_4206>(answer => Tell(DataEvent.OnGetSearchFriend, answer));
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         ILInvokeRepeating(RuntimeRefresh, RefreshTime, RefreshTime);
@@ -127,7 +126,7 @@ public sealed class FriendManager : ManagerBase
         if (field != PlayerMessage.MsgPlayer.ConcernFieldNumber || before is not long number || LocalPlayerData.player?.Concern <= number)
             return;
         HasNewFs = true;
-        OnDataEvent?.Invoke(DataEvent.OnNewFs, null);
+        Tell(DataEvent.OnNewFs, null);
     }
 
     static void OnFriendGet(FriendMessage.GetFriendsResp_4201 list)
@@ -135,7 +134,7 @@ public sealed class FriendManager : ManagerBase
         myFriend.Clear();
         foreach (var friend in list.MsgFriendEntry)
             myFriend[friend.FriendId] = friend;
-        OnDataEvent?.Invoke(DataEvent.OnFriendGet, list);
+        Tell(DataEvent.OnFriendGet, list);
     }
 
     static bool Keep(DataEvent change, object answer, FriendMessage.MsgFriendEntry? friend)
@@ -143,7 +142,7 @@ public sealed class FriendManager : ManagerBase
         if (friend == null)
             return false;
         myFriend[friend.FriendId] = friend;
-        OnDataEvent?.Invoke(change, answer);
+        Tell(change, answer);
         return true;
     }
 
@@ -152,6 +151,6 @@ public sealed class FriendManager : ManagerBase
         myFriend.Remove(parted.FriendId);
         oldFriend.Remove(parted.FriendId);
         SaveSeen();
-        OnDataEvent?.Invoke(DataEvent.OnFriendCancel, parted);
+        Tell(DataEvent.OnFriendCancel, parted);
     }
 }

@@ -12,8 +12,7 @@ public sealed class ViewAddFriend : IL_UIWindow
         var field = SceneObject.Find<InputField>("Input/InputField")!;
         RegistButtonAction("Input/Find", Find);
         field.OnSubmit.Add(_ => Find());
-        FriendManager.OnDataEvent += OnFriendEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        FriendManager.Listen(this, OnFriendEvent);
         SetActive(SceneObject, "Players/Viewport/Content/Item", false);
         FriendManager.GetRecommendeds();
 

@@ -8,8 +8,7 @@ public sealed class ViewBlackBook : IL_UIWindow
         base.Started();
         RegistButtonAction("Close", Close);
         Show();
-        FriendManager.OnDataEvent += OnFriendEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        FriendManager.Listen(this, OnFriendEvent);
     }
 
     void OnFriendEvent(DataEvent change, object? answer)

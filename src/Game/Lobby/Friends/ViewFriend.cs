@@ -39,8 +39,7 @@ public sealed class ViewFriend : PopWindowBase
             FriendManager.Blacklist(chosen!.FriendId);
         });
         SceneObject.Find<Tabs>("Buttons")!.Open(OnClickPage);
-        FriendManager.OnDataEvent += OnFriendEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        FriendManager.Listen(this, OnFriendEvent);
     }
 
     protected override void Destroyed()

@@ -34,12 +34,9 @@ public sealed class ViewFriendInfo : IL_UIBase
             if (mOtherPlayerData is { } player)
                 ViewReport.Open(player.Name, player.Id);
         });
-        PlayerManager.OnDataEvent += OnPlayerEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerEvent);
-        FriendManager.OnDataEvent += OnFriendEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
-        RoleManager.OnDataEvent += OnRoleEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEvent);
+        PlayerManager.Listen(this, OnPlayerEvent);
+        FriendManager.Listen(this, OnFriendEvent);
+        RoleManager.Listen(this, OnRoleEvent);
     }
 
     void OnPlayerEvent(DataEvent change, object? news)

@@ -48,8 +48,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
         Receive<PlayerMessage.ReplyInviteMatchingResp_1015>(_ => Close());
         Receive<PlayerMessage.inviteForbidResp_1597>(answer => ShowLimit(answer.InviteForbid));
         Receive<AssociationMessage.GetAssociationMembersResp_6010>(OnGetAssociationMembersHandle);
-        FriendManager.OnDataEvent += OnFriendEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        FriendManager.Listen(this, OnFriendEvent);
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/SearchBtn", OnSearch);
         const int War = 7;

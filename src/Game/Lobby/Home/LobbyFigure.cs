@@ -36,10 +36,8 @@ public sealed class LobbyFigure : IL_UIBase
         m_ModelContainer.RoleUICamera!.LocalPosition = new(0, .546f, 3.78f);
         m_ModelContainer.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 18.2f;
         GetComponent<RotateModel>()!.OnClickRole = Tap;
-        ScreenManager.OnDataEvent += OnScreenEvent;
-        AtEnd(() => ScreenManager.OnDataEvent -= OnScreenEvent);
-        PetManager.OnDataEvent += OnPetEvent;
-        AtEnd(() => PetManager.OnDataEvent -= OnPetEvent);
+        ScreenManager.Listen(this, OnScreenEvent);
+        PetManager.Listen(this, OnPetEvent);
     }
 
     protected override void Destroyed() => RoleModelManager.DelContainer(mContainerID);

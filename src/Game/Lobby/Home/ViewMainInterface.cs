@@ -66,8 +66,6 @@ public sealed class ViewMainInterface : PopWindowBase
         SceneObject.AddComponent<ViewCharWorldText>();
         foreach (var (button, screen) in screens)
             RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
-        StoreManager.OnDataEvent += OnStoreEvent;
-        AtEnd(() => StoreManager.OnDataEvent -= OnStoreEvent);
         foreach (var button in new[] { "PlayerData/HeadImage", "BaseButton/PlayerData/PersionInfoBtn" })
             RegistButtonAction(button, () => PlayerKit.ShowPersionMessage(LocalPlayerData.id));
         RegistButtonAction(SelectModel, () =>
@@ -104,18 +102,6 @@ public sealed class ViewMainInterface : PopWindowBase
         Globle.AudioManager.PlayMusic("misc_bgm0");
         ShowModel(GameModel.Parse(GameModel.Key));
         ILInvokeRepeating(() => SetActive(SceneObject, "PlayRightSide/SelectPlay/CupSign", CupPeriod.IsRunning), 0, 1);
-        RoleManager.OnDataEvent += OnRoleEventData;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleEventData);
-        ItemManager.OnDataEvent += OnItemEventData;
-        AtEnd(() => ItemManager.OnDataEvent -= OnItemEventData);
-        RoleGroupManager.OnDataEvent += OnRoleEventData;
-        AtEnd(() => RoleGroupManager.OnDataEvent -= OnRoleEventData);
-        FriendManager.OnDataEvent += OnFriendEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
-        EmailManager.OnMailStatusChange += OnMailStatus;
-        AtEnd(() => EmailManager.OnMailStatusChange -= OnMailStatus);
-        OnMailStatus(EmailManager.HasMark);
-        OnFriendEvent(default, null);
         RefreshServerData();
         NoteFirstVisit();
         ViewPlayerGuide.Offer();
@@ -134,8 +120,6 @@ public sealed class ViewMainInterface : PopWindowBase
         SDKMessager.GameEvent(SDKEventType.first_enter_lobby);
         Preferences.Player.Set(key, 1);
     }
-
-    void OnStoreEvent(DataEvent change, object? data) => SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Store/mark", StoreManager.IsHasFreeGift());
 
     void OnNetWorkError() => AccountReLogin.Begin(RefreshServerData);
 
@@ -253,25 +237,5 @@ public sealed class ViewMainInterface : PopWindowBase
         SetImage(SceneObject, $"{SelectModel}/modelImage", model.Picture);
         SetText($"{SelectModel}/Name", model.Name);
         SetText($"{SelectModel}/Detail", model.Stake);
-    }
-
-    // ---- Marks
-
-    void OnMailStatus(bool hasMark) => SetActive(SceneObject, "Email/mark", hasMark);
-
-    void OnFriendEvent(DataEvent change, object? data) => SetActive(SceneObject, "SocialContact/mark", FriendManager.HasNewFs && !ViewFriend.IsOpen);
-
-    void OnItemEventData(DataEvent change, object? data)
-    {
-        SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Packsack/mark", ItemManager.HasNewItem);
-        if (change == DataEvent.OnUpdateItem)
-            OnRoleEventData(change, data);
-    }
-
-    /// <summary>Marks the roles when one can rise or a story's gift waits, and the cup when a reward for trophies does.</summary>
-    void OnRoleEventData(DataEvent change, object? data)
-    {
-        SetActive(SceneObject, "BaseButton/BaseLayout/Layout/Role/mark", RoleGroupManager.HasGift || RoleKit.Everybody.Any(RoleCell.CanRise));
-        SetActive(SceneObject, "BaseButton/PlayerData/Cup/mark", RoleManager.IsPlayerGloryValid);
     }
 }

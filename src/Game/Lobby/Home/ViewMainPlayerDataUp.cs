@@ -40,12 +40,10 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         foreach (var path in new[] { "BaseButton/PlayerData/Gold/GoldBtn", "BaseButton/PlayerData/Jewel/JewelBtn" })
             RegistButtonAction(path, () => OnClickCurrency(Transform.Find(path)!));
         RegistButtonAction($"{HintPanel}/Mask", CloseHintPanel);
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+        PlayerManager.Listen(this, OnPlayerDataEvent);
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
-        RoleManager.OnDataEvent += OnRoleDataEvent;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleDataEvent);
+        RoleManager.Listen(this, OnRoleDataEvent);
         RoleManager.OnRolePast += OnRolePast;
         AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
     }

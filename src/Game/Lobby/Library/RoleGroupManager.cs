@@ -1,11 +1,9 @@
 namespace Game.Hall;
 
 /// <summary>The stories of which the player has taken the reward.</summary>
-public sealed class RoleGroupManager : ManagerBase
+public sealed class RoleGroupManager : ManagerBase<RoleGroupManager>
 {
     const int Show = 0, Take = 1;
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     public static PlayerMessage.GetRoleCollGiftResp_1561? recGiftResp1561 { get; private set; }
 
@@ -28,10 +26,11 @@ public sealed class RoleGroupManager : ManagerBase
     protected override void Started()
     {
         base.Started();
+        Mark.Means("Stories", () => HasGift);
         Receive<PlayerMessage.GetRoleCollGiftResp_1561>(answer =>
         {
             recGiftResp1561 = answer;
-            OnDataEvent?.Invoke(DataEvent.OnRoleCollGift, answer);
+            Tell(DataEvent.OnRoleCollGift, answer);
         });
     }
 }

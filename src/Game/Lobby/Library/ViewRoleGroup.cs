@@ -21,8 +21,7 @@ public sealed class ViewRoleGroup : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        RoleGroupManager.OnDataEvent += OnGroupEvent;
-        AtEnd(() => RoleGroupManager.OnDataEvent -= OnGroupEvent);
+        RoleGroupManager.Listen(this, OnGroupEvent);
         RegistButtonAction("Panel/Close", Close);
         RegistButtonSound("StoryMask", "Close");
         RegistButtonAction("StoryPanel/Close", CloseStory);

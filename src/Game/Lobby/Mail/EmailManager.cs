@@ -1,11 +1,9 @@
 namespace Game.Hall;
 
 /// <summary>The player's letters as the server last told them, and whether one of them wants attention.</summary>
-public sealed class EmailManager : ManagerBase
+public sealed class EmailManager : ManagerBase<EmailManager>
 {
     static readonly OrderedDictionary<long, MailMessage.MsgMailNew> myEmail = [];
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>Tells after each change whether a letter is unread or holds something.</summary>
     public static event Action<bool>? OnMailStatusChange;
@@ -24,6 +22,7 @@ public sealed class EmailManager : ManagerBase
     {
         GetMail(id)?.Read = true;
         OnMailStatusChange?.Invoke(HasMark);
+        Mark.LookAgain();
     }
 
     /// <summary>Whether something in a letter waits to be taken.</summary>
@@ -43,36 +42,37 @@ public sealed class EmailManager : ManagerBase
     protected override void Started()
     {
         base.Started();
+        Mark.Means("Letters", () => HasMark);
         Receive<MailMessage.GetMsgMailsResp_4006>(list =>
         {
             Clean();
             foreach (var mail in list.MsgMail.Reverse())
                 AddEmail(mail);
-            Tell(DataEvent.OnGetMailList, list);
+            TellMails(DataEvent.OnGetMailList, list);
         });
         Receive<MailMessage.ReceiveMsgMailResp_4003>(taken =>
         {
             foreach (var id in taken.Id)
                 GetMail(id)?.Receive = true;
-            Tell(DataEvent.OnRecMails, taken);
+            TellMails(DataEvent.OnRecMails, taken);
         });
         Receive<MailMessage.DeleteMsgMailResp_4004>(deleted =>
         {
             foreach (var id in deleted.Id)
                 myEmail.Remove(id);
-            Tell(DataEvent.OnDelMails, deleted);
+            TellMails(DataEvent.OnDelMails, deleted);
         });
         Receive<MailMessage.NewMailResp_4005>(news =>
         {
-            OnDataEvent?.Invoke(DataEvent.OnNewMail, news);
+            Tell(DataEvent.OnNewMail, news);
             Refresh();
             OnMailStatusChange?.Invoke(HasMark);
         });
     }
 
-    static void Tell(DataEvent change, object answer)
+    static void TellMails(DataEvent change, object answer)
     {
-        OnDataEvent?.Invoke(change, answer);
+        Tell(change, answer);
         OnMailStatusChange?.Invoke(HasMark);
     }
 }

@@ -21,8 +21,7 @@ public sealed class ViewEmailSystem : PopWindowBase
     {
         base.Created();
         SetActive(SceneObject, $"{List}/Viewport/Content/Item", false);
-        EmailManager.OnDataEvent += OnMailEvent;
-        AtEnd(() => EmailManager.OnDataEvent -= OnMailEvent);
+        EmailManager.Listen(this, OnMailEvent);
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Btns/DelBtn", DeleteAll);
         RegistButtonAction("Panel/Btns/GetBtn", OnClickAllGet);

@@ -1,10 +1,8 @@
 namespace Game.Hall;
 
 /// <summary>What players are thanked for when they have done it. So far that is bringing guests.</summary>
-public sealed class MissionManager : ManagerBase
+public sealed class MissionManager : ManagerBase<MissionManager>
 {
-    public static event Action<DataEvent, object?>? OnDataEvent;
-
     /// <summary>How many guests have reached each level; none before the first answer.</summary>
     public static PlayerMessage.inviteTaskInfoResp_1042? mInviteTaskData { get; private set; }
 
@@ -31,7 +29,7 @@ public sealed class MissionManager : ManagerBase
         Receive<PlayerMessage.inviteTaskInfoResp_1042>(answer =>
         {
             mInviteTaskData = answer;
-            OnDataEvent?.Invoke(DataEvent.OnGetInviteTaskData, answer);
+            Tell(DataEvent.OnGetInviteTaskData, answer);
         });
     }
 }

@@ -32,8 +32,7 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        MissionManager.OnDataEvent += OnMissionEvent;
-        AtEnd(() => MissionManager.OnDataEvent -= OnMissionEvent);
+        MissionManager.Listen(this, OnMissionEvent);
     }
 
     protected override void Started()

@@ -4,7 +4,7 @@ using Newtonsoft.Json.Linq;
 namespace Game.Hall;
 
 /// <summary>The player's pets as the server last told them, and how many of the day's free calls are used.</summary>
-public sealed class PetManager : ManagerBase
+public sealed class PetManager : ManagerBase<PetManager>
 {
     const long Nobody = -1;
 
@@ -13,8 +13,6 @@ public sealed class PetManager : ManagerBase
 
     /// <summary>The last answer to a call; it tells how many free calls are used today.</summary>
     public static PetMessage.PetGetResp_8109? m_PetGetInfo { get; private set; }
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>Free calls of a day; members have more.</summary>
     public static int FreeCalls => DataManager.Instance.PetSettingTable[0].petRecruitFree + EggManager.FreeDrawsOfMembers;
@@ -58,6 +56,7 @@ public sealed class PetManager : ManagerBase
     protected override void Started()
     {
         base.Started();
+        Mark.Means("FreeCall", () => HasPerFree);
         Receive<PetMessage.GetPetListResp_8101>(OnGetPetList);
         Receive<PetMessage.PetUpLevelResp_8102>(OnPetUpLevel);
         Receive<PetMessage.PetReleaseResp_8104>(OnPetRelease);
@@ -74,7 +73,7 @@ public sealed class PetManager : ManagerBase
         _petDic.Clear();
         foreach (var pet in list.MsgPets)
             _petDic.TryAdd(pet.Id, pet);
-        OnDataEvent?.Invoke(DataEvent.OnGetPetList, list);
+        Tell(DataEvent.OnGetPetList, list);
     }
 
     static void OnPetUpLevel(PetMessage.PetUpLevelResp_8102 answer)
@@ -83,7 +82,7 @@ public sealed class PetManager : ManagerBase
         if (_petDic.ContainsKey(answer.MsgPet.Id))
             _petDic[answer.MsgPet.Id] = answer.MsgPet;
         SDKMessager.GameEvent(SDKEventType.PET_UPLEVEL, new JObject { ["PET_UPLEVEL_LV"] = answer.MsgPet.Level, ["PET_UPLEVEL_ID"] = answer.MsgPet.TId });
-        OnDataEvent?.Invoke(DataEvent.OnPetLevelUp, answer);
+        Tell(DataEvent.OnPetLevelUp, answer);
     }
 
     static void OnAddPet(PetMessage.AddPetResp_8103 push)
@@ -92,7 +91,7 @@ public sealed class PetManager : ManagerBase
             _petDic[pet.Id] = pet;
         SDKMessager.GameEvent(SDKEventType.PET_ADD, new JObject { ["PET_ADD_ID"] = string.Concat(push.MsgPet.Select(pet => $"{pet.TId}  ")) });
         PetReveal.Show([.. push.MsgPet]);
-        OnDataEvent?.Invoke(DataEvent.OnPetAdd, push);
+        Tell(DataEvent.OnPetAdd, push);
     }
 
     /// <summary>The answer doesn't name the pets that have left, and may come when others are chosen: the list tells who is still here.</summary>
@@ -101,7 +100,7 @@ public sealed class PetManager : ManagerBase
         PWTool.ShowMinTips("放生成功", canRepeat: true);
         PWTool.ShowAwards(answer.MsgDropInfo.Select(drop => Tool.GetAwardData(drop.Type, drop.Id, drop.Num, 0, 0)));
         OnGetPetListReq_8101();
-        OnDataEvent?.Invoke(DataEvent.OnReleasePet, answer);
+        Tell(DataEvent.OnReleasePet, answer);
     }
 
     static void OnPetCompose(PetMessage.PetComposeResp_8105 answer)
@@ -121,7 +120,7 @@ public sealed class PetManager : ManagerBase
                 SDKMessager.GameEvent(SDKEventType.PET_ACCELERATE, new JObject { [SDKEventType.PET_ACCELERATE] = answer.EggId });
                 break;
         }
-        OnDataEvent?.Invoke(DataEvent.OnPetCompose, answer);
+        Tell(DataEvent.OnPetCompose, answer);
     }
 
     /// <summary>What has come of the pets follows from their quality.</summary>
@@ -139,7 +138,7 @@ public sealed class PetManager : ManagerBase
             PWTool.ShowAwards(DataManager.Instance.PetQualityTable[(int)answer.Id].item);
         else
             PWTool.ShowMinTips("轉生失敗，您什麼都沒有獲得~", canRepeat: true);
-        OnDataEvent?.Invoke(DataEvent.OnPetReborn, answer);
+        Tell(DataEvent.OnPetReborn, answer);
     }
 
     static void OnPetFight(PetMessage.PetFightResp_8107 answer)
@@ -148,7 +147,7 @@ public sealed class PetManager : ManagerBase
             return;
         player.PetFightId = answer.Id == Nobody ? 0 : answer.Id;
         player.PetFightTId = GetPet(player.PetFightId)?.TId ?? 0;
-        OnDataEvent?.Invoke(DataEvent.OnPetOnFight, answer);
+        Tell(DataEvent.OnPetOnFight, answer);
     }
 
     static void OnPetGet(PetMessage.PetGetResp_8109 answer)
@@ -163,6 +162,6 @@ public sealed class PetManager : ManagerBase
         };
         if (name != null)
             SDKMessager.GameEvent(name, new JObject { [name] = answer.ReqType });
-        OnDataEvent?.Invoke(DataEvent.OnPetSummon, answer);
+        Tell(DataEvent.OnPetSummon, answer);
     }
 }

@@ -20,8 +20,7 @@ public sealed class ViewPetComposePanel : PopWindowBase
         RegistButtonAction("Panel/Close", Close);
         RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/FuncBtn", OnCompose);
-        PetManager.OnDataEvent += OnPetDataEvent;
-        AtEnd(() => PetManager.OnDataEvent -= OnPetDataEvent);
+        PetManager.Listen(this, OnPetDataEvent);
     }
 
     protected override void Started()

@@ -30,10 +30,8 @@ public sealed class ViewPetDrugPanel : PopWindowBase
         foreach (var row in DataManager.Instance.PetRebornTable.Values)
             RegistButtonAction($"Panel/Left/{row.quality}", () => OnLabel(row));
         petDrugList.AddRange(SceneObject.Find($"{Board}/Flasks")!.GetComponentsBelow<PetDrugItem>());
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
-        ItemManager.OnDataEvent += OnItemEvent;
-        AtEnd(() => ItemManager.OnDataEvent -= OnItemEvent);
+        PlayerManager.Listen(this, OnPlayerDataEvent);
+        ItemManager.Listen(this, OnItemEvent);
     }
 
     protected override void Started()

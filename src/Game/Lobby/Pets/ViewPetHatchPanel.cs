@@ -25,8 +25,7 @@ public sealed class ViewPetHatchPanel : PopWindowBase
             RegistButtonAction(node.SceneObject, "Time/Accelerate", () => OnAccelerate(slot));
             RegistButtonAction(node.SceneObject, "Broke", () => StartILRoutine(OnBroke(slot)));
         }
-        PetManager.OnDataEvent += OnPetDataEvent;
-        AtEnd(() => PetManager.OnDataEvent -= OnPetDataEvent);
+        PetManager.Listen(this, OnPetDataEvent);
     }
 
     protected override void Started()

@@ -50,12 +50,9 @@ public sealed class ViewPetPanel : PopWindowBase
         RegistButtonAction("Panel/Right/Order", () => OnOrderList(!_isUpOrder));
         RegistButtonAction($"{Role}/FuncBtn", OnPetUpLevel);
         RegistButtonAction($"{Role}/OnFightBtn", OnPetFight);
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
-        ItemManager.OnDataEvent += OnItemEvent;
-        AtEnd(() => ItemManager.OnDataEvent -= OnItemEvent);
-        PetManager.OnDataEvent += OnPetDataEvent;
-        AtEnd(() => PetManager.OnDataEvent -= OnPetDataEvent);
+        PlayerManager.Listen(this, OnPlayerDataEvent);
+        ItemManager.Listen(this, OnItemEvent);
+        PetManager.Listen(this, OnPetDataEvent);
         NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = LocalPlayerData.id });
         PetManager.OnPetGetReq_8109(PetCall.Look);
     }
@@ -63,7 +60,6 @@ public sealed class ViewPetPanel : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RefreshFreeCall();
         ReloadPets();
     }
 
@@ -194,9 +190,6 @@ public sealed class ViewPetPanel : PopWindowBase
             case DataEvent.OnPetLevelUp when data is PetMessage.PetUpLevelResp_8102 answer:
                 ShowLevelUp(answer.MsgPet);
                 break;
-            case DataEvent.OnPetSummon:
-                RefreshFreeCall();
-                break;
             case DataEvent.OnPetOnFight:
                 _scrollrect.RefreshLayoutUI();
                 RefreshPlayerData();
@@ -219,6 +212,4 @@ public sealed class ViewPetPanel : PopWindowBase
         }
         _scrollrect.RefreshIndex(place);
     }
-
-    void RefreshFreeCall() => SetActive(SceneObject, "Panel/Bottom/Mark", PetManager.HasPerFree);
 }

@@ -26,8 +26,7 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/ReleaseAllBtn", choice.ChooseAll);
         RegistButtonAction("Panel/FuncBtn", OnRelease);
-        PetManager.OnDataEvent += OnPetDataEvent;
-        AtEnd(() => PetManager.OnDataEvent -= OnPetDataEvent);
+        PetManager.Listen(this, OnPetDataEvent);
     }
 
     protected override void Started()

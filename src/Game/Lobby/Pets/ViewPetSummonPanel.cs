@@ -69,12 +69,9 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
         RegistButtonAction("Panel/Button/Draws/OneBtn", () => OnSummon(1, isfree: false));
         RegistButtonAction("Panel/Button/Draws/TenBtn", () => OnSummon(10, isfree: false));
         TenToggle.OnValueChanged.Add(_ => RefreshSpendUI());
-        PetManager.OnDataEvent += OnChange;
-        AtEnd(() => PetManager.OnDataEvent -= OnChange);
-        ItemManager.OnDataEvent += OnChange;
-        AtEnd(() => ItemManager.OnDataEvent -= OnChange);
-        PlayerManager.OnDataEvent += OnChange;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnChange);
+        PetManager.Listen(this, OnChange);
+        ItemManager.Listen(this, OnChange);
+        PlayerManager.Listen(this, OnChange);
         if (PetManager.m_PetGetInfo == null)
             Send(PetCall.Look);
     }

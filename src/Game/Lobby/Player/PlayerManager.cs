@@ -8,15 +8,12 @@ namespace Game.Hall;
 /// Keeps the player's record as the server has it. After the login only changes come: the numbers of the fields, and
 /// a record that holds nothing else.
 /// </summary>
-public sealed class PlayerManager : ManagerBase
+public sealed class PlayerManager : ManagerBase<PlayerManager>
 {
     const string Partner = "Partner", Leader = "InvitedPlayerId", Ready = "ReadyPlayer";
 
     /// <summary>Fields that change only through answers of their own, if at all.</summary>
     static readonly int[] untouched = [16, 19, 20, 34, 35, 37, 38, 39, 41, 112, 113];
-
-    /// <summary>Tells what has changed, and gives the message that has changed it.</summary>
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>Tells each changed field of the record by its number, with the value that it had; lists have none.</summary>
     public static event Action<int, object?>? OnFieldChanged;
@@ -69,11 +66,11 @@ public sealed class PlayerManager : ManagerBase
     public static void SetMoney(long money)
     {
         Player.Money = money;
-        OnDataEvent?.Invoke(DataEvent.OnPlayerDataUp, null);
+        Tell(DataEvent.OnPlayerDataUp, null);
     }
 
     /// <summary>Tells open screens that a membership has been paid for.</summary>
-    public static void BuyVIPSuccess() => OnDataEvent?.Invoke(DataEvent.OnBuyVIPSuccess, VipInfoRest);
+    public static void BuyVIPSuccess() => Tell(DataEvent.OnBuyVIPSuccess, VipInfoRest);
 
     protected internal override void Forget() => (VipInfoRest, SpVipInfoResp) = (null, null);
 
@@ -99,9 +96,9 @@ public sealed class PlayerManager : ManagerBase
         Receive<PlayerMessage.QuitInviteResp_1591>(answer => EndTeam(answer, answer.PlayerId, $"玩家<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("已經離開了隊伍")}"));
         Receive<PlayerMessage.KickOutInvitedResp_1592>(answer => EndTeam(answer, answer.PlayerId, $"您已被<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("隊長剔除隊伍")}"));
         Receive<PlayerMessage.notifyPlayerStartResp_1595>(OnNotifyPlayerStartResp_1595);
-        Receive<PlayerMessage.inviteForbidResp_1597>(answer => OnDataEvent?.Invoke(DataEvent.OnInviteForbid, answer));
+        Receive<PlayerMessage.inviteForbidResp_1597>(answer => Tell(DataEvent.OnInviteForbid, answer));
         Receive<PlayerMessage.ReadyPlayResp_1598>(answer => Take(DataEvent.OnPrepared, answer, () => LocalPlayerData.Set(Ready, answer.ReqType == 0)));
-        Receive<PlayerMessage.PlayOnlineResp_1599>(answer => OnDataEvent?.Invoke(DataEvent.OnTeamOnline, answer));
+        Receive<PlayerMessage.PlayOnlineResp_1599>(answer => Tell(DataEvent.OnTeamOnline, answer));
         Receive<PlayerMessage.GetVipInfoResp_1571>(answer => Take(DataEvent.OnVipInfoResp, answer, () => VipInfoRest = answer));
         Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp);
         Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => NetControl.Request(new ShopMessage.GetGoodsDataReq_3010()));
@@ -125,7 +122,7 @@ public sealed class PlayerManager : ManagerBase
             Report(number);
             OnFieldChanged?.Invoke(number, held is IList ? null : held);
         }
-        OnDataEvent?.Invoke(DataEvent.OnPlayerDataUp, update);
+        Tell(DataEvent.OnPlayerDataUp, update);
     }
 
     static void Replace(IList list, IList elements)
@@ -160,14 +157,14 @@ public sealed class PlayerManager : ManagerBase
     static void Take(DataEvent change, object answer, Action keep)
     {
         keep();
-        OnDataEvent?.Invoke(change, answer);
+        Tell(change, answer);
     }
 
     static void UpName(PlayerMessage.UpdatePlayerNameResp_1006 answer)
     {
         (Player.Name, Player.UpdateName) = (answer.Name, true);
         SDKMessager.SetProperty(SDKEventType.NAME, new JValue(answer.Name));
-        OnDataEvent?.Invoke(DataEvent.OnUpName, answer);
+        Tell(DataEvent.OnUpName, answer);
     }
 
     static void GetGameStarRating(PlayerMessage.UpdateGameStarRatingResp_1017 answer)
@@ -180,7 +177,7 @@ public sealed class PlayerManager : ManagerBase
     {
         SpVipInfoResp = answer;
         if (answer.ReqType is 0 or 1)
-            OnDataEvent?.Invoke(answer.ReqType == 0 ? DataEvent.OnSpVipInfo : DataEvent.OnBuySpVipSuccess, answer);
+            Tell(answer.ReqType == 0 ? DataEvent.OnSpVipInfo : DataEvent.OnBuySpVipSuccess, answer);
     }
 
     /// <summary>Somebody has answered an invitation: a team is formed, or not.</summary>
@@ -210,7 +207,7 @@ public sealed class PlayerManager : ManagerBase
         }
         FastGame.playType = FastGame.teamPlayType = (PlayType)team.PlayType;
         FormTeam(team.PlayerId, team.BeInvitedPlayerId);
-        OnDataEvent?.Invoke(DataEvent.OnInviteInfo, team);
+        Tell(DataEvent.OnInviteInfo, team);
     }
 
     static void FormTeam(string leader, string guest)

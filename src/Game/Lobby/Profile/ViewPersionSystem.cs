@@ -66,12 +66,9 @@ public sealed class ViewPersionSystem : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        PlayerManager.OnDataEvent += OnPlayerChange;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerChange);
-        FriendManager.OnDataEvent += OnFriendChange;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendChange);
-        RoleManager.OnDataEvent += OnRoleChange;
-        AtEnd(() => RoleManager.OnDataEvent -= OnRoleChange);
+        PlayerManager.Listen(this, OnPlayerChange);
+        FriendManager.Listen(this, OnFriendChange);
+        RoleManager.Listen(this, OnRoleChange);
         RoleManager.OnRolePast += OnRolePast;
         AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
         PlayerManager.GetVipInfo(0);

@@ -27,10 +27,8 @@ public sealed class ViewReName : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        PlayerManager.OnDataEvent += OnPlayerChange;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerChange);
-        ItemManager.OnDataEvent += OnItemChange;
-        AtEnd(() => ItemManager.OnDataEvent -= OnItemChange);
+        PlayerManager.Listen(this, OnPlayerChange);
+        ItemManager.Listen(this, OnItemChange);
         ReNameField = Player.Name;
         m_InputField.Focus();
         m_InputField.SelectAll();

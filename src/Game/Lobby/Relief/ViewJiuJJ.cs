@@ -22,8 +22,7 @@ public sealed class ViewJiuJJ : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+        PlayerManager.Listen(this, OnPlayerDataEvent);
         SDKMessager.GameEvent(SDKEventType.救濟金領取);
     }
 

@@ -15,8 +15,7 @@ public sealed class Currency : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+        PlayerManager.Listen(this, OnPlayerDataEvent);
         if (SceneObject.Find("Add") != null)
             RegistButtonAction("Add", () => ViewStoreSystem.OpenPage((int)(Of == Kind.Gold ? MarketLableType.Gold : MarketLableType.Diamond)));
     }

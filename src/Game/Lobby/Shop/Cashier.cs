@@ -6,7 +6,7 @@ namespace Game.Hall;
 /// Every purchase for money goes through here: it orders, lets the host ask for the payment, and shows once what has come.
 /// It goes by the goods alone, so nothing depends on a screen that is still open.
 /// </summary>
-public sealed class Cashier : ManagerBase
+public sealed class Cashier : ManagerBase<Cashier>
 {
     const int Goods = 1;
 
@@ -19,8 +19,6 @@ public sealed class Cashier : ManagerBase
 
     /// <summary>Whether the gift for the very first purchase waits.</summary>
     public static bool HasFirstGift => FirstPurchases is { FristRecharge: true, Receive: false };
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>The kind and the id of what has come, and the window that shows it.</summary>
     public static event Action<int, int, ViewAddItem?>? Delivered;
@@ -65,6 +63,7 @@ public sealed class Cashier : ManagerBase
     protected override void Started()
     {
         base.Started();
+        Mark.Means("FirstGift", () => HasFirstGift);
         Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(OnOrder);
         Receive<ShopMessage.BuySucceedNotifyResp_3002>(OnDelivery);
         // On a new line it tells again what nobody has seen.
@@ -72,13 +71,13 @@ public sealed class Cashier : ManagerBase
         Receive<ActivityMessage.GetFristRechargeResp_10100>(answer =>
         {
             FirstPurchases = answer.MsgFristRecharge;
-            OnDataEvent?.Invoke(DataEvent.OnGetFirstReCharge, answer);
+            Tell(DataEvent.OnGetFirstReCharge, answer);
             ShowDelivered();
         });
         Receive<ActivityMessage.ReceiveFristRechargeResp_10101>(answer =>
         {
             FirstPurchases = answer.MsgFristRecharge;
-            OnDataEvent?.Invoke(DataEvent.OnRecFirstReCharge, answer);
+            Tell(DataEvent.OnRecFirstReCharge, answer);
         });
     }
 

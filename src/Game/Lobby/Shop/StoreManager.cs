@@ -1,13 +1,11 @@
 namespace Game.Hall;
 
 /// <summary>Keeps the goods that the server tells, page by page, and knows whether a free one waits.</summary>
-public sealed class StoreManager : ManagerBase
+public sealed class StoreManager : ManagerBase<StoreManager>
 {
     const int Gifts = (int)MarketLableType.Gifts;
 
     public static readonly Dictionary<int, OrderedDictionary<int, TablesMessage.GameGoodsDataNew>> GameGoodsDataDic = [];
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>True until the shop is opened for the first time.</summary>
     public static bool IsFirstOpen { get; set; } = true;
@@ -27,15 +25,16 @@ public sealed class StoreManager : ManagerBase
     protected override void Started()
     {
         base.Started();
-        Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(_ => OnDataEvent?.Invoke(DataEvent.OnGetFreeGift, null));
+        Mark.Means("Store", IsHasFreeGift);
+        Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(_ => Tell(DataEvent.OnGetFreeGift, null));
         // A new day brings a new one.
-        Receive<ShopMessage.GetGoodsDataResp_3010>(_ => After(0, () => OnDataEvent?.Invoke(DataEvent.OnGetFreeGift, null)));
+        Receive<ShopMessage.GetGoodsDataResp_3010>(_ => After(0, () => Tell(DataEvent.OnGetFreeGift, null)));
         Receive<ShopMessage.GetGoodsInfoResp_3007>(page =>
         {
             var goods = GameGoodsDataDic.TryGetValue(page.Type, out var known) ? known : GameGoodsDataDic[page.Type] = [];
             foreach (var row in page.CzShopItem)
                 goods[row.Id] = row;
-            OnDataEvent?.Invoke(DataEvent.OnGetLimitedDiscountGift, page);
+            Tell(DataEvent.OnGetLimitedDiscountGift, page);
         });
     }
 }

@@ -15,8 +15,7 @@ public sealed class UIPopWindow_Gift : PopWindowBase
         base.Created();
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Ensure", Send);
-        FriendManager.OnDataEvent += OnFriendEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendEvent);
+        FriendManager.Listen(this, OnFriendEvent);
         AddFriend();
     }
 

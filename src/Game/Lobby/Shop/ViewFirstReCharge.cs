@@ -21,8 +21,7 @@ public sealed class ViewFirstReCharge : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        Cashier.OnDataEvent += OnActivityDataEvent;
-        AtEnd(() => Cashier.OnDataEvent -= OnActivityDataEvent);
+        Cashier.Listen(this, OnActivityDataEvent);
     }
 
     protected override void Started()
@@ -53,7 +52,6 @@ public sealed class ViewFirstReCharge : PopWindowBase
     void RefreshButton()
     {
         SetActive(SceneObject, "Panel/Ensure", Cashier.FirstPurchases is { Receive: false });
-        SetActive(SceneObject, "Panel/Ensure/mark", Cashier.HasFirstGift);
         SetText("Panel/Ensure/Tips", Cashier.HasFirstGift ? "領取" : "儲值");
     }
 

@@ -65,12 +65,9 @@ public sealed class ViewStoreSystem : PopWindowBase
             return SceneObject.Find<RectTransform>($"Panel/Pages/{tab}")!;
         };
         ring.Turned = steps => LableClick((int)TabAt(steps));
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
-        StoreManager.OnDataEvent += OnDataEvent;
-        AtEnd(() => StoreManager.OnDataEvent -= OnDataEvent);
-        Cashier.OnDataEvent += OnFirstPurchases;
-        AtEnd(() => Cashier.OnDataEvent -= OnFirstPurchases);
+        PlayerManager.Listen(this, OnPlayerDataEvent);
+        StoreManager.Listen(this, OnDataEvent);
+        Cashier.Listen(this, OnFirstPurchases);
         Receive<ShopMessage.BuyShopCommodityResp_3003>(_ => PWTool.ShowMinTips("購買成功", canRepeat: true));
         RefreshMarks();
         Cashier.Refresh();
@@ -121,8 +118,6 @@ public sealed class ViewStoreSystem : PopWindowBase
 
     void RefreshMarks()
     {
-        SetActive(SceneObject, "Panel/Label/Gifts/mark", StoreManager.IsHasFreeGift());
         SetActive(SceneObject, "Panel/First", Cashier.FirstPurchases is { Receive: false });
-        SetActive(SceneObject, "Panel/First/mark", Cashier.HasFirstGift);
     }
 }

@@ -1,13 +1,10 @@
 namespace Game.Hall;
 
 /// <summary>The skill cards that the player owns, whether a role carries them or not.</summary>
-public sealed class SkillCardManager : ManagerBase
+public sealed class SkillCardManager : ManagerBase<SkillCardManager>
 {
     /// <summary>The last full list; later answers change it in place.</summary>
     public static SkillMessage.GetSkillCardResp_2001? skillCard { get; private set; }
-
-    /// <summary>Tells what has been done to a card, and with <see cref="DataEvent.OnGetItemList"/> that cards have come.</summary>
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     public static void Refresh() => NetControl.Request(new SkillMessage.GetSkillCardReq_2001());
 
@@ -46,26 +43,26 @@ public sealed class SkillCardManager : ManagerBase
     static void OnGetSkillCard(SkillMessage.GetSkillCardResp_2001 cards)
     {
         skillCard = cards;
-        OnDataEvent?.Invoke(DataEvent.OnGetItemList, cards);
+        Tell(DataEvent.OnGetItemList, cards);
     }
 
     static void OnAddSkillCard(SkillMessage.AddSkillCardNotifyResp_2005 added)
     {
         skillCard?.MsgSkillCard.Add(added.MsgSkillCard);
-        OnDataEvent?.Invoke(DataEvent.OnGetItemList, added);
+        Tell(DataEvent.OnGetItemList, added);
     }
 
     static void OnMosaicSkillCard(SkillMessage.MosaicSkillCardResp_2002 mounted)
     {
         RoleManager.OnMosaicSkillCard(mounted);
-        OnDataEvent?.Invoke(DataEvent.OnSkiilCardUse, mounted);
+        Tell(DataEvent.OnSkiilCardUse, mounted);
         SDKMessager.GameEvent(SDKEventType.使用技能卡);
     }
 
     static void OnDisboardSkillCard(SkillMessage.DisboardSkillCardResp_2003 removed)
     {
         RoleManager.OnDisboardSkillCard(removed);
-        OnDataEvent?.Invoke(DataEvent.OnSkillCardCancelUse, removed);
+        Tell(DataEvent.OnSkillCardCancelUse, removed);
     }
 
     static void OnUpgradeSkillCard(SkillMessage.UpgradeSkillCardResp_2004 risen)
@@ -77,7 +74,7 @@ public sealed class SkillCardManager : ManagerBase
             if (cards.FirstOrDefault(card => card.Id == risen.MsgSkillCard.Id) is { } target)
                 (target.Lv, target.Exp) = (risen.MsgSkillCard.Lv, risen.MsgSkillCard.Exp);
         }
-        OnDataEvent?.Invoke(DataEvent.OnSkillCardUp, risen);
+        Tell(DataEvent.OnSkillCardUp, risen);
         SDKMessager.GameEvent(SDKEventType.升級技能卡);
     }
 }

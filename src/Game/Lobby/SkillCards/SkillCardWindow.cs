@@ -17,8 +17,7 @@ public abstract class SkillCardWindow : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        SkillCardManager.OnDataEvent += OnSkillDataEvent;
-        AtEnd(() => SkillCardManager.OnDataEvent -= OnSkillDataEvent);
+        SkillCardManager.Listen(this, OnSkillDataEvent);
         RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Apply", OnClickApply);
         RegistButtonAction("Panel/Order", SetOrder);

@@ -52,10 +52,8 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
             ("Cards/Phrases", UIPath.UI_FastSayEditor), ("Inside/Add", UIPath.UI_AddFriend), ("Inside/Black", UIPath.UI_BlackBook),
         })
             RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
-        FriendManager.OnDataEvent += Refresh;
-        AtEnd(() => FriendManager.OnDataEvent -= Refresh);
-        PlayerManager.OnDataEvent += Refresh;
-        AtEnd(() => PlayerManager.OnDataEvent -= Refresh);
+        FriendManager.Listen(this, Refresh);
+        PlayerManager.Listen(this, Refresh);
         Receive<PlayerMessage.UseEmojiResp_1107>(answer => Refresh(default, answer));
         Receive<PlayerMessage.UseHotLanguageResp_1109>(answer => Refresh(default, answer));
         Refresh(default, null);
@@ -73,7 +71,6 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
     void Refresh(DataEvent change, object? news)
     {
         var friends = FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed).OrderByDescending(friend => friend.FriendOnline).Take(Friends).ToList();
-        SetActive(SceneObject, "Cards/Friends/mark", FriendManager.HasNewFs);
         SetActive(SceneObject, "Inside/NoFriends", friends.Count == 0);
         Fill("Friends", friends, (row, friend) =>
         {

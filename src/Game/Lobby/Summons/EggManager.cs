@@ -4,7 +4,7 @@ using Game.Data;
 namespace Game.Hall;
 
 /// <summary>The machines and guest books from which players draw: what is free, what it costs, and until when.</summary>
-public sealed class EggManager : ManagerBase
+public sealed class EggManager : ManagerBase<EggManager>
 {
     /// <summary>Is asked for, but has never been opened.</summary>
     const int NoMachine = 1;
@@ -19,8 +19,6 @@ public sealed class EggManager : ManagerBase
 
     /// <summary>The state of the machines; their times run down in it.</summary>
     public static ActivityMessage.GetTwistedEggDataResp_10001? resp { get; private set; }
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>Whether a free draw waits: for companions, and for skill cards.</summary>
     public static bool HasRoleFree => AnyFree(page => page == RolePage);
@@ -99,7 +97,7 @@ public sealed class EggManager : ManagerBase
     void OnGetEggData(ActivityMessage.GetTwistedEggDataResp_10001 state)
     {
         resp = state;
-        OnDataEvent?.Invoke(DataEvent.OnGetEgg, state);
+        Tell(DataEvent.OnGetEgg, state);
     }
 
     /// <summary>Lets the times run down. When one has ended, the server says what follows.</summary>

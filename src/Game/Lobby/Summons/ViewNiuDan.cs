@@ -37,10 +37,8 @@ public sealed class ViewNiuDan : IL_UIBase
         }
         Receive<ActivityMessage.TwistedEggResp_10002>(answer => Take(answer.MsgTwistedEgg.Id, [answer.MsgDropInfo]));
         Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(answer => Take(answer.MsgTwistedEgg.Id, answer.MsgDropInfo));
-        EggManager.OnDataEvent += OnChange;
-        AtEnd(() => EggManager.OnDataEvent -= OnChange);
-        ItemManager.OnDataEvent += OnChange;
-        AtEnd(() => ItemManager.OnDataEvent -= OnChange);
+        EggManager.Listen(this, OnChange);
+        ItemManager.Listen(this, OnChange);
         AtEnd(ShowMissed);
         ILInvokeRepeating(RefreshTime, 0, 1);
         Refresh();

@@ -37,8 +37,7 @@ public sealed class ViewSummon : PopWindowBase
             RegistButtonAction($"Hub/Lables/{type}", () => LableClick(type));
         RegistButtonSound("CloseButton", "Close");
         RegistButtonAction("Hub/CloseButton", Close);
-        EggManager.OnDataEvent += OnEggEvent;
-        AtEnd(() => EggManager.OnDataEvent -= OnEggEvent);
+        EggManager.Listen(this, OnEggEvent);
         EggManager.Refresh();
         ILInvokeRepeating(RefreshLables, 0, CheckTime);
         LableClick(SummonType.YingLingZhaoHuan_Common);

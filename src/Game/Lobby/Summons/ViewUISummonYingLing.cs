@@ -51,10 +51,8 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         touch.Add(EventTriggerType.PointerUp, _ => isTouch = false);
         Receive<ActivityMessage.TwistedEggResp_10002>(OnTwistedEgg);
         Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(OnTwisted10Egg);
-        EggManager.OnDataEvent += OnEggEvent;
-        AtEnd(() => EggManager.OnDataEvent -= OnEggEvent);
-        ItemManager.OnDataEvent += OnEggEvent;
-        AtEnd(() => ItemManager.OnDataEvent -= OnEggEvent);
+        EggManager.Listen(this, OnEggEvent);
+        ItemManager.Listen(this, OnEggEvent);
         ReSetFlyBtn(false);
         ShowTenBtn(false);
     }

@@ -56,14 +56,11 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         RegistButtonAction($"{Operate}/Mask/OutBtn", Part);
         RegistButtonAction($"{Operate}/Mask/InfoBtn", () => PlayerKit.ShowPersionMessage(TeamPlayerData?.Id ?? ""));
         RegistButtonAction(FriendBtn, () => FriendManager.Follow(TeamPlayerData?.Id ?? "", SceneObject.Find<Button>(FriendBtn)));
-        FriendManager.OnDataEvent += OnFriendDataEvent;
-        AtEnd(() => FriendManager.OnDataEvent -= OnFriendDataEvent);
-        PlayerManager.OnDataEvent += OnPlayerDataEvent;
-        AtEnd(() => PlayerManager.OnDataEvent -= OnPlayerDataEvent);
+        FriendManager.Listen(this, OnFriendDataEvent);
+        PlayerManager.Listen(this, OnPlayerDataEvent);
         ViewGameMatch.CancelMatch += OnCancelMatch;
         AtEnd(() => ViewGameMatch.CancelMatch -= OnCancelMatch);
-        ScreenManager.OnDataEvent += OnScreenEvent;
-        AtEnd(() => ScreenManager.OnDataEvent -= OnScreenEvent);
+        ScreenManager.Listen(this, OnScreenEvent);
         Receive<GameEngineMessage.PlayerExitGameResp_100003>(_ => StepBack());
         // Whoever has lost the line asks how things stand.
         Receive<EngineMessage.LoginResp_103>(_ => ILInvoke(AskForTeam, 0));

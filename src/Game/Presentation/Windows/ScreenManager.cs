@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Opens screens by the names of their templates, and keeps the stack of open windows: a covering one hides those below it.</summary>
-public sealed class ScreenManager : ManagerBase
+public sealed class ScreenManager : ManagerBase<ScreenManager>
 {
     const float DimTime = .16f;
 
@@ -10,9 +10,6 @@ public sealed class ScreenManager : ManagerBase
     SceneObject? m_UIBackGround;
 
     public static ScreenManager Instance { get; private set; } = null!;
-
-    /// <summary>Tells that a window has opened.</summary>
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     public int WindowsCount => m_UIRecordList.Count;
 
@@ -65,7 +62,7 @@ public sealed class ScreenManager : ManagerBase
         if (screen.NeedEffectBG)
             SetBGIndex(screen);
         DimOnce();
-        OnDataEvent?.Invoke(DataEvent.OnOpenWindow, null);
+        Tell(DataEvent.OnOpenWindow, null);
     }
 
     /// <summary>Takes a window away and shows what it has covered.</summary>

@@ -12,3 +12,22 @@ public abstract class ManagerBase : IL_MonoBase
         Enabled = false;
     }
 }
+
+/// <summary>A manager that tells what changes. Each has listeners of its own.</summary>
+public abstract class ManagerBase<T> : ManagerBase where T : ManagerBase<T>
+{
+    public static event Action<DataEvent, object?>? OnDataEvent;
+
+    /// <summary>Hears all changes from now on, until <paramref name="owner"/> ends.</summary>
+    public static void Listen(Component owner, Action<DataEvent, object?> handler)
+    {
+        OnDataEvent += handler;
+        owner.AtEnd(() => OnDataEvent -= handler);
+    }
+
+    protected static void Tell(DataEvent change, object? data)
+    {
+        OnDataEvent?.Invoke(change, data);
+        Mark.LookAgain();
+    }
+}
