@@ -100,17 +100,20 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, FaultList
     JsonNode Rewards(string? member, Cell cell, Sums sums)
     {
         if (member is null)
-            return RewardList(cell.Text, sums);
+            return RewardWords.Write(Read(cell.Text, sums));
 
         var script = JsonNode.Parse(sums.Fill(cell.Text))!.AsObject();
         if (script[member] is { } words)
-            script[member] = RewardList(words.GetValue<string>(), sums);
+            script[member] = Choice(words.GetValue<string>(), sums);
         return script;
     }
 
-    static JsonArray RewardList(string words, Sums sums)
+    static List<Reward> Read(string words, Sums sums) => [.. words.Split(',', StringSplitOptions.TrimEntries).Select(word => RewardWords.Read(word, sums))];
+
+    /// <summary>What lies in a thing of the bag, from which players may choose.</summary>
+    static JsonArray Choice(string words, Sums sums)
     {
-        var rewards = words.Split(',', StringSplitOptions.TrimEntries).Select(word => RewardWords.Read(word, sums)).ToList();
+        var rewards = Read(words, sums);
         var twice = rewards.GroupBy(reward => reward.Id).FirstOrDefault(same => same.Count() > 1);
         return twice is null
             ? RewardWords.Write(rewards)

@@ -22,7 +22,7 @@ public sealed class Ledger
         [
             new Currencies(), new Things(hall.Tables), new Roles(hall.Tables), new Cards(hall.Tables),
             new Garments(hall.Tables), new Furniture(hall.Tables), new Emojis(hall.Tables), new Frames(hall.Tables),
-            new Pets(hall.PetBook, hall.Random),
+            new Pets(hall.PetBook, hall.Random), new DayCards(hall),
         ];
         foreach (var kind in all)
         {
@@ -110,7 +110,7 @@ public sealed class Ledger
     }
 
     /// <summary>One entry for all that are equal but for their number.</summary>
-    static IReadOnlyList<Reward> AddUp(IEnumerable<Reward> things)
+    public static IReadOnlyList<Reward> AddUp(IEnumerable<Reward> things)
     {
         var sums = new OrderedDictionary<Reward, int>();
         foreach (var thing in things)

@@ -15,6 +15,9 @@ public static class RewardForms
     public static IEnumerable<CommonMessage.MsgDropInfo> ToDropInfos(this IEnumerable<Reward> rewards) =>
         rewards.Select(reward => new CommonMessage.MsgDropInfo { Type = reward.Type, Id = reward.Id, Num = reward.Num, Day = reward.Day });
 
+    public static IEnumerable<SubGoodsMessage.ItemMsgData> ToItems(this IEnumerable<Reward> rewards) =>
+        rewards.Select(reward => new SubGoodsMessage.ItemMsgData { Type = reward.Type, Id = reward.Id, Num = reward.Num });
+
     /// <summary>Names things by their id alone, currencies by their type; of cards the number tells the level.</summary>
     public static IEnumerable<ItemMessage.MsgItemData> ToItemData(this IEnumerable<Reward> rewards) => rewards.Select(reward =>
         new ItemMessage.MsgItemData { Id = reward.Id, ItemId = reward.Id, ItemNum = reward.Type == Card ? reward.Lv : reward.Num });

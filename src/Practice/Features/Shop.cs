@@ -12,7 +12,7 @@ sealed class Shop : IFeature
     /// <summary>Else new accounts would feed old ones.</summary>
     public const int LeastLevelForPresents = 10;
 
-    const int House = 1, ChangingPack = 505, Dresses = 9;
+    const int House = 1, ChangingPack = 505;
 
     public void Listen(HallLoop hall)
     {
@@ -43,6 +43,8 @@ sealed class Shop : IFeature
             session.Refuse(Texts.NotForSale);
         else if (!IsInTime(hall, goods) || limits.IsSoldOut(player, goods))
             session.Refuse(Texts.SoldOut);
+        else if (request.PlayerId != "" && goods.pageId == 0)
+            session.Refuse(Texts.NotForSale);
         else if (request.PlayerId == player.Id)
             session.Refuse(Texts.Yourself);
         else if (request.PlayerId != "" && player.State<Relations>().TypeOf(request.PlayerId) != Relations.Followed)
@@ -65,9 +67,10 @@ sealed class Shop : IFeature
         }
     }
 
-    /// <summary>Listed, or the cheaper variant of something for which the player holds the coupon.</summary>
-    static bool IsOffered(HallLoop hall, Player player, GoodsData goods) =>
-        goods is { isShow: 1, pageId: > 0 } || goods is { isShow: 0, pageId: Dresses } && Coupons.Find(hall, player, goods.id) != null;
+    /// <summary>Listed, sold by an event, or the cheaper variant of something for which the player holds the coupon.</summary>
+    static bool IsOffered(HallLoop hall, Player player, GoodsData goods) => goods.isShow == 1
+        ? goods.pageId > 0 || hall.Orders.SoldUntil(player, goods) != null
+        : Coupons.Find(hall, player, goods.id) != null;
 
     static bool IsInTime(HallLoop hall, GoodsData goods)
     {

@@ -7,6 +7,7 @@ using Practice.Companions;
 using Practice.ComputerPlayers;
 using Practice.Files;
 using Practice.Gateway;
+using Practice.Seasons;
 using Practice.Shop;
 using Practice.Yard;
 
@@ -50,6 +51,7 @@ public sealed class HallLoop : IAsyncDisposable
         RoleBook = new(Tables);
         Orders = new(this);
         Calendar = new(this);
+        SeasonRoad = new(this);
         neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random, regular => People!.IsIn(regular)));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         foreach (var feature in HallFeatures.All())
@@ -71,6 +73,8 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>Which activities are open for whom.</summary>
     public Calendar Calendar { get; }
+
+    public SeasonRoad SeasonRoad { get; }
 
     public Privileges Privileges { get; }
     public RoleBook RoleBook { get; }

@@ -31,7 +31,7 @@ sealed class GoodsLimits(HallLoop hall)
     public void Count(Player player, GoodsData goods)
     {
         if (MostOf(goods) > 0)
-            Add(player, player.Record.MsgGoodsBuyLimit, ForMoney, goods.id, goods.weeklyMaxNumber > 0 ? NextMonday : goods.dailyBuyNum > 0 ? Tomorrow : null);
+            Add(player, player.Record.MsgGoodsBuyLimit, ForMoney, goods.id, goods.weeklyMaxNumber > 0 ? NextMonday : goods.dailyBuyNum > 0 ? Tomorrow : hall.Orders.SoldUntil(player, goods));
     }
 
     public void Count(Player player, ShopCommodityData goods)
@@ -51,7 +51,7 @@ sealed class GoodsLimits(HallLoop hall)
     {
         Refresh(player);
         if (list.FirstOrDefault(count => count.GoodId == goods) is not { } count)
-            list.Add(count = new() { GoodId = goods, ResetTime = reset?.ToUnixTimeMilliseconds() ?? 0 });
+            list.Add(count = new() { GoodId = goods, ResetTime = reset is { } time && time < DateTimeOffset.MaxValue ? time.ToUnixTimeMilliseconds() : 0 });
         count.BuyNum++;
         hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(player.Record, field));
     }

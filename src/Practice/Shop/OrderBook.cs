@@ -12,6 +12,18 @@ public sealed class OrderBook(HallLoop hall)
     static readonly TimeSpan validity = TimeSpan.FromDays(1), packetIsOpen = TimeSpan.FromHours(2);
 
     readonly GoodsLimits limits = new(hall);
+    readonly List<Func<Player, GoodsData, DateTimeOffset?>> sellers = [];
+
+    /// <summary>Raised with the receiver when something has been paid and given.</summary>
+    public event Action<Player, GoodsData>? Delivered;
+
+    /// <summary>Lets an event sell what stands on no page of the shop, to each player for themselves.</summary>
+    /// <param name="soldUntil">When it ends, and with it the count of what has been bought; null for all that it doesn't sell to a player now.</param>
+    public void AddSeller(Func<Player, GoodsData, DateTimeOffset?> soldUntil) => sellers.Add(soldUntil);
+
+    /// <summary>Until when an event sells something to a player; null if none does.</summary>
+    public DateTimeOffset? SoldUntil(Player player, GoodsData goods) =>
+        goods is { isShow: 1, pageId: 0 } ? sellers.Select(soldUntil => soldUntil(player, goods)).FirstOrDefault(end => end != null) : null;
 
     public sealed record Order(string Buyer, string Receiver, int GoodsId, long Time, bool IsPaid);
 
@@ -50,7 +62,7 @@ public sealed class OrderBook(HallLoop hall)
             return 0;
         hall.Accounts.Use(buyer);
         var allowance = Allowance.Of(buyer, hall);
-        if (goods.dcRmb > allowance.Left || limits.IsSoldOut(buyer, goods))
+        if (goods.dcRmb > allowance.Left || limits.IsSoldOut(buyer, goods) || goods is { isShow: 1, pageId: 0 } && SoldUntil(buyer, goods) == null)
             return Texts.SoldOut;
         if (goods.isShow == 0)
         {
@@ -80,6 +92,7 @@ public sealed class OrderBook(HallLoop hall)
         if (isFirst)
             own.Used.Add(goods.id);
         buyer.State<FirstPurchases>().HasPaid |= JewelsOf(goods) >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
+        Delivered?.Invoke(receiver, goods);
         var session = hall.SessionOf(receiver.Id);
         own.Waiting.Add(new(goods.id, isFirst, IsTold: session != null));
         session?.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = goods.id, GoodsType = Goods });

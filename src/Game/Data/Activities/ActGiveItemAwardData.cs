@@ -1,12 +1,13 @@
 namespace Game.Data;
 
-/// <summary>What giving things away earns.</summary>
+/// <summary>A reward of the festival road.</summary>
 public sealed class ActGiveItemAwardData
 {
-    public int id;
+    [Key] public int id;
     public int actTypeId;
     public int typeId;
     public int level;
+    /// <summary>How many things lead from this level to the next.</summary>
     public int needNum;
-    public string items = "";
+    [Rewards] public string items = "";
 }

@@ -1,11 +1,11 @@
 namespace Game.Data;
 
-/// <summary>A kind of thing that can be given away.</summary>
+/// <summary>A row of rewards on the festival road, and its price.</summary>
 public sealed class ActGiveItemAwardTypeData
 {
-    public int id;
+    [Key] public int id;
     public int actTypeId;
     public int typeId;
     public int jewel;
-    public int lbId;
+    [Row(typeof(GoodsData))] public int lbId;
 }

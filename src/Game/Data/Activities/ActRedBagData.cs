@@ -3,8 +3,9 @@ namespace Game.Data;
 /// <summary>What a rain of red packets brings.</summary>
 public sealed class ActRedBagData
 {
-    public int id;
+    [Key] public int id;
     public int actTypeId;
+    /// <summary>From how many points on.</summary>
     public string condition = "";
-    public string items = "";
+    [Rewards] public string items = "";
 }

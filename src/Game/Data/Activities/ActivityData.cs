@@ -12,17 +12,20 @@ public sealed class ActivityData
     /// <summary>Places that the vote lists.</summary>
     public int showNum;
     public string showElectionEndTime = "";
-    public string showVoiteTime = "";
+    /// <summary>When the vote opens and closes each week.</summary>
+    [Json] public string showVoiteTime = "";
     public string showVoiteAwardTime = "";
     public int showMailId;
     public int showFreeNum;
     /// <summary>The ticket of the vote.</summary>
     [Row(typeof(ItemData))] public int showItemId;
+    /// <summary>The least level of a player who stands on a board.</summary>
     public int showVoiteLv;
     public string xylbCost = "";
     public int xylbTime;
     public string xylbTwoCost = "";
-    public string redBagTime = "";
+    /// <summary>When red packets rain: [{"sTimeStr":"12:00","eTimeStr":"12:30"}].</summary>
+    [Json] public string redBagTime = "";
     public int redBagLotteryTimes;
     /// <summary>Seconds that the red packets fall.</summary>
     public int redBagConTime;

@@ -11,4 +11,7 @@ public sealed class QsjqData
     [Rewards] public string items = "";
     /// <summary>For those who have the season's pass.</summary>
     [Rewards] public string jkItems = "";
+
+    /// <summary>Its first and its last point.</summary>
+    public (int From, int To) Scores => NumberList.Read(score) is [var from, var to] ? (from, to) : default;
 }

@@ -1,0 +1,23 @@
+using Game.Data;
+using Practice.Hall;
+
+namespace Practice.Accounts.Kinds;
+
+/// <summary>Cards that pay something each day. The day on which one comes is its first; a further one begins where it ends.</summary>
+sealed class DayCards(HallLoop hall) : RewardKind
+{
+    public override IReadOnlyList<int> Types => [8];
+
+    public override void Check(Reward thing) => hall.Tables.Row<DailyGiftRewardData>(thing.Id);
+
+    public override IEnumerable<Reward> Give(Booking booking, Reward thing)
+    {
+        var cards = booking.Player.State<HeldDayCards>();
+        var (now, today) = (hall.Clock.GetUtcNow(), hall.Today);
+        var days = hall.Tables.Row<DailyGiftRewardData>(thing.Id).rewardDay * thing.Num;
+        var held = cards.GetValueOrDefault(thing.Id) is { } old && old.End > now ? old : new(today, today, null);
+        cards[thing.Id] = held with { End = hall.MidnightOf(held.End, days) };
+        booking.Say(cards.ToMessage(now));
+        return [thing];
+    }
+}

@@ -1,0 +1,56 @@
+using Practice.Accounts;
+using Practice.Hall;
+using Practice.Seasons;
+
+namespace Practice.Features;
+
+/// <summary>Shows the road of the season, gives its rewards and sells its cards.</summary>
+sealed class SeasonPass : IFeature
+{
+    const int Claim = 4;
+
+    public void Listen(HallLoop hall)
+    {
+        var road = hall.SeasonRoad;
+        hall.On<PlayerMessage.GetQsjqInfoReq_1521>((session, request) =>
+        {
+            var player = session.Player!;
+            if (request.ReqType == Claim)
+            {
+                var level = road.Current.Levels.FirstOrDefault(level => request.Id.Contains(level.id));
+                if (level == null || level.order > road.Current.LevelOf(road.StepsOf(player).Score)!.order)
+                {
+                    session.Refuse(Texts.NotReached);
+                    return;
+                }
+                if (road.Take(player, level) == null)
+                {
+                    session.Refuse(Texts.AlreadyTaken);
+                    return;
+                }
+            }
+            session.Send(Describe(road, player, request));
+        });
+        hall.LoggedIn += session => road.CloseOld(session.Player!);
+        hall.Orders.AddSeller((player, goods) => road.Current.Cards.Contains(goods.id) ? SeasonRoad.EndOf(road.Current) : null);
+        hall.Orders.Delivered += (player, goods) =>
+        {
+            if (goods.score == 0)
+                return;
+            road.StepsOf(player).HasCard = true;
+            road.Add(player, goods.score);
+        };
+    }
+
+    static PlayerMessage.GetQsjqInfoResp_1521 Describe(SeasonRoad road, Player player, PlayerMessage.GetQsjqInfoReq_1521 request)
+    {
+        var steps = road.StepsOf(player);
+        var season = road.Current.Row;
+        return new()
+        {
+            ReqType = request.ReqType, Id = { request.Id }, Score = steps.Score, GotList = { steps.Taken }, JkGotList = { steps.PaidTaken },
+            // The page writes the last day, not the midnight after it.
+            StartTime = season.startTime, EndTime = season.endTime - 1,
+        };
+    }
+}

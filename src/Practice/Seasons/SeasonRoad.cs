@@ -1,0 +1,89 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.Seasons;
+
+/// <summary>
+/// The road that everybody walks anew each season. What somebody has reached but not taken comes by letter when the
+/// season is over: at its end for who is there, else at the next login.
+/// </summary>
+public sealed class SeasonRoad
+{
+    const int LetterOfRest = 1602;
+
+    readonly HallLoop hall;
+    readonly Lazy<List<TrophySeasonData>> seasons;
+    readonly Lazy<List<QsjqData>> levels;
+
+    public SeasonRoad(HallLoop hall)
+    {
+        this.hall = hall;
+        seasons = new(hall.Tables.Read<TrophySeasonData>);
+        levels = new(hall.Tables.Read<QsjqData>);
+    }
+
+    public Season Current => Season.At(hall.Clock.GetUtcNow(), seasons.Value, levels.Value);
+
+    public static DateTimeOffset EndOf(Season season) => DateTimeOffset.FromUnixTimeSeconds(season.Row.endTime);
+
+    /// <summary>How far a player has come this season.</summary>
+    public Steps StepsOf(Player player)
+    {
+        CloseOld(player);
+        var steps = player.State<Steps>();
+        steps.Season = Current.Row.id;
+        return steps;
+    }
+
+    public void Add(Player player, int points) => StepsOf(player).Score += points;
+
+    /// <summary>Takes what is still open of a level that has been reached; null if nothing is.</summary>
+    public IReadOnlyList<Reward>? Take(Player player, QsjqData level)
+    {
+        var steps = StepsOf(player);
+        IReadOnlyList<Reward> rewards = Open(steps, level);
+        if (rewards.Count == 0)
+            return null;
+        steps.Taken.Add(level.id);
+        if (steps.HasCard)
+            steps.PaidTaken.Add(level.id);
+        return hall.Ledger.Give(player, rewards);
+    }
+
+    /// <summary>Ends a season that is over for a player. Who has begun none costs nothing.</summary>
+    public void CloseOld(Player player)
+    {
+        var steps = player.State<Steps>();
+        if (steps.Season == 0 || steps.Season == Current.Row.id)
+            return;
+        hall.Accounts.Use(player);
+        if (seasons.Value.Find(row => row.id == steps.Season) is { } row && new Season(row, levels.Value) is var season && season.LevelOf(steps.Score) is { } reached)
+        {
+            var rest = Ledger.AddUp(season.Levels.Where(level => level.order <= reached.order).SelectMany(level => Open(steps, level)));
+            if (rest.Count > 0)
+                hall.Letters.Send(player, LetterOfRest, rest);
+        }
+        steps.Reset();
+    }
+
+    static List<Reward> Open(Steps steps, QsjqData level) =>
+    [
+        .. steps.Taken.Contains(level.id) ? [] : Reward.ReadAll(level.items),
+        .. !steps.HasCard || steps.PaidTaken.Contains(level.id) ? [] : Reward.ReadAll(level.jkItems),
+    ];
+
+    /// <summary>What a player has done on the road of one season.</summary>
+    public sealed class Steps
+    {
+        public int Season { get; set; }
+        public int Score { get; set; }
+        public bool HasCard { get; set; }
+
+        /// <summary>Levels whose reward has been taken: that for everybody, that for a card.</summary>
+        public List<int> Taken { get; set; } = [];
+        public List<int> PaidTaken { get; set; } = [];
+
+        public void Reset() => (Season, Score, HasCard, Taken, PaidTaken) = (0, 0, false, [], []);
+    }
+}
