@@ -30,6 +30,7 @@ sealed class DayCardGifts : IFeature
                 session.Send(new ActivityMessage.ReceiveDailyGiftRewardResp_10804 { MsgDailyGift = HeldDayCards.Describe(request.Type, card) });
             }
         });
+        hall.Calendar.Add(ActivityType.MonthCard);
         hall.Orders.AddSeller((_, goods) => hall.Tables.Rows<DailyGiftRewardData>().Values.Any(card => card.goodsId == goods.id) ? DateTimeOffset.MaxValue : null);
     }
 }

@@ -27,6 +27,7 @@ sealed class RedPacketRain : IFeature
             return (settings, Period.ReadAll(settings.redBagTime), [.. hall.Tables.Read<ActRedBagData>().Where(row => row.actTypeId == Instance)
                 .Select(row => new Step(int.Parse(row.condition, CultureInfo.InvariantCulture), Reward.ReadAll(row.items))).OrderByDescending(step => step.Score)]);
         });
+        hall.Calendar.Add(ActivityType.RedPocket);
         hall.On<ActivityMessage.redBagInfoReq_10817>((session, request) =>
         {
             var answer = Describe(session.Player!);
@@ -36,6 +37,8 @@ sealed class RedPacketRain : IFeature
         });
     }
 
+    bool IsOpenTo(Player player) => hall.Calendar.Find(player, ActivityType.RedPocket, Instance) != null;
+
     ActivityMessage.redBagInfoResp_10817 Describe(Player player)
     {
         var now = hall.Clock.GetUtcNow();
@@ -43,7 +46,7 @@ sealed class RedPacketRain : IFeature
         return new()
         {
             ActTypeId = Instance,
-            Times = last.End > now && player.State<CaughtPackets>().Rain != last.Begin ? 1 : 0,
+            Times = last.End > now && IsOpenTo(player) && player.State<CaughtPackets>().Rain != last.Begin ? 1 : 0,
             EndTime = last.End.ToUnixTimeMilliseconds(),
             NextTime = Around(now).First(rain => rain.Begin > now).Begin.ToUnixTimeMilliseconds(),
             ConTime = rules.Value.Settings.redBagConTime,
@@ -57,7 +60,7 @@ sealed class RedPacketRain : IFeature
         var now = hall.Clock.GetUtcNow();
         var last = Last(now);
         answer.ReqType = Report;
-        if (now >= last.End + timeToReport)
+        if (now >= last.End + timeToReport || !IsOpenTo(player))
             return;
         var caught = player.State<CaughtPackets>();
         if (caught.Rain != last.Begin)

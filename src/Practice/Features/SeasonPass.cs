@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
 using Practice.Seasons;
@@ -31,6 +32,8 @@ sealed class SeasonPass : IFeature
             }
             session.Send(Describe(road, player, request));
         });
+        // Four seasons a year: each has a name and a tab of its own.
+        hall.Calendar.Add(ActivityType.FinchReam, (_, run) => run.Row.ext1 == (road.Current.Row.id + 3) % 4 + 1);
         hall.LoggedIn += session => road.CloseOld(session.Player!);
         hall.Orders.AddSeller((player, goods) => road.Current.Cards.Contains(goods.id) ? SeasonRoad.EndOf(road.Current) : null);
         hall.Orders.Delivered += (player, goods) =>
