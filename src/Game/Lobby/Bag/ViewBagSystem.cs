@@ -41,7 +41,6 @@ public sealed class ViewBagSystem : PopWindowBase
             .. selectType is "All" or "Skill" ? Cards : [],
         ];
         var hasItems = _itemList.Count > 0;
-        SetActive(SceneObject, $"{List}/EmptyTips", !hasItems);
         SetActive(SceneObject, $"{Message}/Information", hasItems);
         SetActive(SceneObject, $"{Message}/Description", hasItems);
         SetActive(SceneObject, $"{Message}/UsingButton", false);

@@ -13,7 +13,6 @@ public sealed class ViewAddFriend : IL_UIWindow
         RegistButtonAction("Input/Find", Find);
         field.OnSubmit.Add(_ => Find());
         FriendManager.Listen(this, OnFriendEvent);
-        SetActive(SceneObject, "Players/Viewport/Content/Item", false);
         FriendManager.GetRecommendeds();
 
         void Find() => Pending.Send<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = field.Content }, SceneObject.Find<Button>("Input/Find"));
@@ -42,14 +41,10 @@ public sealed class ViewAddFriend : IL_UIWindow
     void Show(IReadOnlyList<FriendMessage.MsgRecommendedData> players)
     {
         mFindArray = players;
-        var list = SceneObject.Find("Players/Viewport/Content")!;
-        DestroyChild(list, 1);
-        foreach (var player in players.Where(player => player.PlayerId != LocalPlayerData.id && FriendManager.GetFriendType(player.PlayerId) == 0))
+        Rows.Fill(SceneObject.Find("Players")!, players.Where(player => player.PlayerId != LocalPlayerData.id && FriendManager.GetFriendType(player.PlayerId) == 0), (player, row) =>
         {
-            var row = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
-            row.IsActive = true;
             PlayerRow.Show(row, player.PlayerId, player.PlayerName, player.PlayerIoc, player.PlayerRole, player.UseHeadBoxId);
             RegistButtonAction(row, "Add", () => FriendManager.Follow(player.PlayerId, row.Find<Button>("Add")));
-        }
+        });
     }
 }

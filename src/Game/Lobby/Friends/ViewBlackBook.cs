@@ -19,20 +19,9 @@ public sealed class ViewBlackBook : IL_UIWindow
         PWTool.ShowTips("操作成功");
     }
 
-    void Show()
+    void Show() => Rows.Fill(SceneObject.Find("Players")!, FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Blacklisted), (player, row) =>
     {
-        var list = SceneObject.Find("Players/Viewport/Content")!;
-        var pattern = list.Transform.GetChild(0).SceneObject;
-        pattern.IsActive = false;
-        DestroyChild(list, 1);
-        var shutOut = FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Blacklisted).ToList();
-        SetActive(SceneObject, "Empty", shutOut.Count == 0);
-        foreach (var player in shutOut)
-        {
-            var row = pattern.Clone(list.Transform);
-            row.IsActive = true;
-            PlayerRow.Show(row, player.FriendId, player.FriendName, "", player.FriendRole, 0);
-            RegistButtonAction(row, "Remove", () => FriendManager.Part(player.FriendId, row.Find<Button>("Remove")));
-        }
-    }
+        PlayerRow.Show(row, player.FriendId, player.FriendName, "", player.FriendRole, 0);
+        RegistButtonAction(row, "Remove", () => FriendManager.Part(player.FriendId, row.Find<Button>("Remove")));
+    });
 }

@@ -147,6 +147,7 @@ public sealed class UIScrollControl : Component, IEndDrag
         AddCells(Math.Min(total, ((int)MathF.Ceiling(ViewLength / lineSize) + 1) * inLine));
         firstLine = FindFirstLine();
         RefreshLayout(refillsAll: true);
+        Rows.ShowEmpty(SceneObject, count == 0);
     }
 
     /// <summary>How many cells have room side by side.</summary>
