@@ -59,7 +59,7 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         if (!faults.IsEmpty)
             return faults;
         game = [.. game, .. new ModelPainter(cache).Pack(pictured, game)];
-        GameFiles.Write(output, game, [.. boot, .. sounds.Result.Where(sound => sound.Path is "Menu" or "Close"), .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()]);
+        GameFiles.Write(output, game, [.. boot, .. sounds.Result.Where(sound => sound.Path is "Menu" or "Close"), .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()], pictures.SecondNames.Keys.ToHashSet());
         cache.Prune();
         return faults;
     }

@@ -1,3 +1,5 @@
+using Ginkgo;
+
 namespace Packer.Tests;
 
 public class GamePackerTests
@@ -24,7 +26,28 @@ public class GamePackerTests
         workshop.Pack();
 
         var after = workshop.Read();
-        Assert.Equivalent(new[] { "globle_template.swf", "Version2.json" }, after.Keys.Where(name => after[name] != before[name]), strict: true);
+        Assert.Equivalent(new[] { "globle_template.swf", "Version2.json", "manifest" }, after.Keys.Where(name => after[name] != before[name]), strict: true);
+    }
+
+    [Fact]
+    public void The_list_of_assets_tells_each_archive_and_the_atlas_of_each_sprite()
+    {
+        using var workshop = new Workshop();
+        workshop.Put("art/icons/Back.svg", Workshop.Picture);
+        workshop.Put("art/people/bo.svg", Workshop.Picture);
+        Assert.Empty(workshop.Pack());
+        var manifest = workshop.ReadManifest();
+        (string?, string?) Find(string name) => manifest.GetAssetData(name) is var found ? (found.BundleName, found.AtlasName) : default;
+        const string atlas = "assets/resources/bundle/spriteatlas/variant/250/{0}.spriteatlas";
+        Assert.Equal(("globle_template.swf", null), Find("shop/Shelf"));
+        Assert.Equal(("globle_ui.swf", string.Format(atlas, "icons")), Find("icons/back"));
+        Assert.Equal(("role.swf", string.Format(atlas, "people")), Find("people/bo"));
+        Assert.Equal(("globle_ui.swf", null), Find("frame_1"));
+
+        var role = workshop.Open("role.swf").Single();
+        Assert.Same(role.Load<Sprite>("people/bo"), role.Load<SpriteAtlas>(string.Format(atlas, "people"))!.GetSprite("bo"));
+        Assert.Same(role.Load<Sprite>("people/bo"), role.Load<SpriteAtlas>("people")!.GetSprite("bo"));
+        Assert.DoesNotContain("\"manifest\"", workshop.ReadText("Version2.json"));
     }
 
     public static TheoryData<string, string, string> Faults => new()

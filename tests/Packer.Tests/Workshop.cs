@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using Ginkgo;
+using Quorvel.Stage.Core.Asset;
 
 namespace Packer.Tests;
 
@@ -52,6 +53,10 @@ sealed class Workshop : IDisposable
     /// <summary>The digests of the files that were packed.</summary>
     public Dictionary<string, string> Read(string output = "game") =>
         Directory.GetFiles(Path.Combine(folder, output)).ToDictionary(file => Path.GetFileName(file), file => Convert.ToHexString(MD5.HashData(File.ReadAllBytes(file))));
+
+    public ManifestManager ReadManifest() => new(Path.Combine(folder, "game"));
+
+    public string ReadText(string file) => File.ReadAllText(Path.Combine(folder, "game", file));
 
     public IEnumerable<Archive> Open(params string[] archives) => archives.Select(archive => ArchiveTable.Open(Path.Combine(folder, "game", archive))!);
 

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Ginkgo;
 
 /// <summary>Which class each kind of asset becomes, and how that is read.</summary>
@@ -7,7 +9,7 @@ public static class AssetKinds
     {
         [AssetKind.Template] = (typeof(Template), Template.Read),
         [AssetKind.Sprite] = (typeof(Sprite), Sprite.Read),
-        [AssetKind.Atlas] = (typeof(SpriteAtlas), (archive, entry) => new SpriteAtlas(archive, entry.Path)),
+        [AssetKind.Atlas] = (typeof(SpriteAtlas), (archive, entry) => new SpriteAtlas(archive, entry.Path, Encoding.UTF8.GetString(archive.Read(entry)))),
         [AssetKind.Texture] = (typeof(Texture2D), PageFormat.Read),
         [AssetKind.Material] = (typeof(Material), Material.Read),
         [AssetKind.Mesh] = (typeof(Mesh), Mesh.Read),

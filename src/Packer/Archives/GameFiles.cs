@@ -30,10 +30,17 @@ public sealed class GameFiles
     {
         foreach (var same in assets.GroupBy(asset => (asset.Kind, asset.Path.ToLowerInvariant())).Where(group => group.Count() > 1))
             faults.Add(same.First().Path, 0, $"{same.Count()} assets of the kind {same.Key.Kind} have this name");
+        // Other programs look for a name alone, and would find just one of them.
+        foreach (var same in assets.Where(asset => asset.Kind != AssetKind.Atlas).GroupBy(asset => asset.Path.ToLowerInvariant()))
+        {
+            if (same.Select(ArchiveOf).Distinct().ToArray() is { Length: > 1 } apart)
+                faults.Add(same.First().Path, 0, $"{string.Join(" and ", apart)} both hold something of this name");
+        }
     }
 
     /// <param name="boot">What has to show before any download; it may also be among the others.</param>
-    public static void Write(string folder, IReadOnlyCollection<PackedAsset> assets, IReadOnlyCollection<PackedAsset> boot)
+    /// <param name="secondNames">Names of sprites that have another one already.</param>
+    public static void Write(string folder, IReadOnlyCollection<PackedAsset> assets, IReadOnlyCollection<PackedAsset> boot, IReadOnlySet<string> secondNames)
     {
         var files = new GameFiles(folder);
         files.Write(Boot, boot);
@@ -42,15 +49,17 @@ public sealed class GameFiles
         var byKind = AssetNames.ByKind(assets);
         foreach (var archive in archives)
             files.Write(archive, assets.Where(asset => ArchiveOf(asset) == archive), byKind);
-        files.WriteIndex();
+        var hashes = files.WriteIndex().ToDictionary(file => file.name, file => file.md5);
+        AssetList.Write(files.folder, archives.Select(archive => (archive, hashes[archive], assets.Where(asset => ArchiveOf(asset) == archive))), secondNames);
         files.WriteTables(assets.Where(asset => asset.Kind == AssetKind.Text));
     }
 
+    /// <summary>An atlas lies where its pictures are, whatever its name.</summary>
     static string ArchiveOf(PackedAsset asset) => asset switch
     {
-        _ when asset.Path.StartsWith("people/") || asset.Path.StartsWith("figures/") => People,
+        _ when AssetList.FolderOf(asset).Split('/')[0] is "people" or "figures" => People,
         { Kind: AssetKind.Template or AssetKind.Clip } => Templates,
-        _ when asset.Path.StartsWith("acts/") => Activities,
+        _ when AssetList.FolderOf(asset).Split('/')[0] == "acts" => Activities,
         { Kind: AssetKind.Sprite or AssetKind.Atlas or AssetKind.Texture or AssetKind.HalfTexture or AssetKind.Style } => Pictures,
         _ => Rest,
     };
@@ -69,7 +78,7 @@ public sealed class GameFiles
     }
 
     /// <summary>The list by which clients see what they have to download.</summary>
-    void WriteIndex()
+    ListedFile[] WriteIndex()
     {
         var index = new FileInfo(Path.Combine(folder, Index));
         var known = index.Exists ? JsonSerializer.Deserialize<FileList>(File.ReadAllText(index.FullName))!.Files : [];
@@ -80,8 +89,9 @@ public sealed class GameFiles
             return file.LastWriteTimeUtc < index.LastWriteTimeUtc && Array.Find(known, entry => entry.name == name && entry.size == file.Length) is { } same
                 ? same
                 : new ListedFile(name, "/" + name, Digest(file), file.Length);
-        });
-        File.WriteAllText(index.FullName, JsonSerializer.Serialize(new FileList([.. files])));
+        }).ToArray();
+        File.WriteAllText(index.FullName, JsonSerializer.Serialize(new FileList(files)));
+        return files;
     }
 
     static string Digest(FileInfo file)

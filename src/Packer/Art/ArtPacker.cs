@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Text;
 using Ginkgo;
 
 namespace Packer;
@@ -23,7 +24,14 @@ public sealed class ArtPacker(Cache cache, FaultList faults)
                 sprites[(AssetKind.Sprite, name)] = sprite with { Path = name };
         }
         var folders = pictures.All.Select(picture => picture.Folder).Where(folder => folder != "").Distinct();
-        return [.. sprites.Values, .. folders.Select(folder => new PackedAsset(AssetKind.Atlas, folder, [], 0))];
+        return [.. sprites.Values, .. folders.SelectMany(Atlas)];
+    }
+
+    /// <summary>The pictures of a folder as one asset, by its own name and by the long one that the framework asks for.</summary>
+    static IEnumerable<PackedAsset> Atlas(string folder)
+    {
+        var content = Encoding.UTF8.GetBytes(folder);
+        return [new(AssetKind.Atlas, folder, content, content.Length), new(AssetKind.Atlas, $"assets/resources/bundle/spriteatlas/variant/250/{folder}.spriteatlas", content, content.Length)];
     }
 
     /// <summary>Packs some pictures alone, so that they can be shown without all others.</summary>

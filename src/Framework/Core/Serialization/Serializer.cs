@@ -11,4 +11,7 @@ public static class Serializer
     public static JsonSerializer Json { get; } = new();
 
     public static ProtobufSerializer Protobuf { get; } = new();
+
+    /// <summary>Tables such as the list of all assets.</summary>
+    public static FlatBufferSerializer FlatBuffer { get; } = new();
 }
