@@ -48,7 +48,15 @@ static class Texts
     public const int Yourself = 605;
     public const int LetterGone = 606;
     public const int DoesNotFit = 607;
+    public const int AssociationNameTaken = 701;
+    public const int AssociationFull = 702;
+    public const int InAssociation = 703;
     public const int NoAssociation = 704;
+    public const int NoRight = 705;
+    public const int NotAsRequired = 706;
+    public const int JustLeft = 707;
+    public const int TooFewFunds = 708;
+    public const int GivenEnough = 709;
     public const int PetTakenAlong = 801;
     public const int TooFewPets = 802;
 }

@@ -113,6 +113,8 @@ sealed class CardTables : IFeature, ITableHost
         return player.State<HeldPets>().Find(record.PetFightId) is { } pet ? guest.With(pet, hall.PetBook, hall.RoleBook) : guest;
     }
 
+    public Badge? BadgeOf(string id) => hall.Associations.BadgeOf(id);
+
     public void Send(string playerId, IMessage message) => hall.SessionOf(playerId)?.Send(message, Frame.CardTable);
 
     public void Book(PlayType playType, IReadOnlyList<GameResult> results)
@@ -142,6 +144,8 @@ sealed class CardTables : IFeature, ITableHost
                 (result.Guest.Remainders.Experience, result.Guest.Remainders.Trophies, result.Guest.Remainders.Beads);
             player.Record.PetCoin += player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet ? hall.PetBook.Teach(pet, result.Beads) : result.Beads;
             var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
+            if (hall.Associations.NoteGame(player, result.Tax))
+                changed = changed.Append(PlayerMessage.MsgPlayer.MsgAssociationFieldNumber);
             var update = new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record };
             // After the settlement, which knows nothing of gold for a new level.
             onceWritten.Add(() => hall.Post(() => hall.SessionOf(player.Id)?.Send(update)));

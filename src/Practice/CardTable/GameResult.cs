@@ -19,5 +19,8 @@ public sealed record GameResult(
     /// <summary>The beads that the game has brought. A pet that came along learns from them.</summary>
     public int Beads { get; init; }
 
+    /// <summary>What of the win goes to the player's association.</summary>
+    public long Tax { get; init; }
+
     public bool HasWon => CardsLeft.IsEmpty;
 }

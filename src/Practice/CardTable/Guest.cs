@@ -16,6 +16,9 @@ public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0
 
     public IReadOnlyList<TableSkill> Skills { get; init; } = [];
 
+    /// <summary>Their association's; null without any.</summary>
+    public Badge? Badge { get; init; }
+
     /// <summary>What they bring along if they are the host, one piece of each kind.</summary>
     public IReadOnlyList<int> Furniture { get; init; } = [];
 

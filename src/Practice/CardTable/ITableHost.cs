@@ -9,6 +9,9 @@ public interface ITableHost
     /// <summary>A person as they are at this moment.</summary>
     Guest Find(string playerId);
 
+    /// <summary>What somebody's association is here, be it a person's or a regular's.</summary>
+    Badge? BadgeOf(string id) => null;
+
     /// <summary>Sends a message to a person; nothing happens when they aren't on the line.</summary>
     void Send(string playerId, IMessage message);
 

@@ -41,12 +41,19 @@ sealed class Search
             host.Send(person, message);
     }
 
-    static GameEngineMessage.MsgMatchPlayerInfo Card(MsgDataMessage.MsgPlayerInfo player) => new()
+    GameEngineMessage.MsgMatchPlayerInfo Card(MsgDataMessage.MsgPlayerInfo player)
     {
-        PlayerId = player.PlayerId,
-        Name = player.PlayerName,
-        CreateRoleId = player.CreateRoleId,
-        Ioc = player.Ioc,
-        UseHeadBoxId = player.UseHeadBoxId,
-    };
+        var badge = host.BadgeOf(player.PlayerId);
+        return new()
+        {
+            PlayerId = player.PlayerId,
+            Name = player.PlayerName,
+            CreateRoleId = player.CreateRoleId,
+            Ioc = player.Ioc,
+            UseHeadBoxId = player.UseHeadBoxId,
+            AssociationId = badge?.Id ?? 0,
+            AssociationIconId = badge?.Emblem ?? 0,
+            AssociationName = badge?.Name ?? "",
+        };
+    }
 }

@@ -19,10 +19,10 @@ sealed class Seat(int number, ITableHost host, Guest guest, Neighbour? neighbour
     /// <summary>Wants the next game.</summary>
     public bool IsReady { get; set; } = neighbour is not null;
 
-    /// <summary>Companions and pets help only where gold is at stake.</summary>
+    /// <summary>Companions, pets and associations help only where gold is at stake.</summary>
     public bool HasHelp { get; init; }
 
-    public IReadOnlyList<TableSkill> Skills => HasHelp ? Guest.Skills : [];
+    public IReadOnlyList<TableSkill> Skills => HasHelp ? [.. Guest.Skills, .. Guest.Badge?.Skills ?? []] : [];
 
     public IReadOnlyList<TableSkill> PetSkills => HasHelp ? Guest.PetSkills : [];
 
@@ -45,7 +45,7 @@ sealed class Seat(int number, ITableHost host, Guest guest, Neighbour? neighbour
     }
 
     /// <summary>Takes the player as they are now: gold is also won and spent elsewhere.</summary>
-    public void Refresh() => Guest = Neighbour?.Guest ?? host.Find(Id);
+    public void Refresh() => Guest = (Neighbour?.Guest ?? host.Find(Id)) with { Badge = host.BadgeOf(Id) };
 
     public void Take(GameResult result)
     {

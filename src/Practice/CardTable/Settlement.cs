@@ -25,6 +25,9 @@ public static class Settlement
     /// <summary>What the cards in a loser's hand count together.</summary>
     public static int ScoreOf(int cardsLeft) => cardsLeft * MultiplierOf(cardsLeft);
 
+    /// <summary>An association has its share in what its members win in gold.</summary>
+    public static int TaxRateOf(Guest player, TableSettings settings) => settings.Stake == Stake.Gold ? player.Badge?.TaxRate ?? 0 : 0;
+
     static int MultiplierOf(int cardsLeft) => cardsLeft switch { < 8 => 1, < 10 => 2, < 13 => 3, _ => 4 };
 
     /// <param name="surcharge">What the winner's skills and pet add to each loss, in ten-thousandths.</param>
@@ -44,10 +47,11 @@ public static class Settlement
         var before = player.Guest;
         var hasWon = player.CardsLeft.IsEmpty;
         var info = before.Info.Clone();
+        var tax = hasWon ? Share(count.Amount, TaxRateOf(before, settings)) : 0;
         if (settings.Stake == Stake.Points)
             info.CompetitionIntegral += count.Amount;
         else if (settings.Stake == Stake.Gold)
-            info.Money += count.Amount - (hasWon ? Share(count.Amount, settings.Commission) + Share(count.Amount, settings.TaxRate) : 0);
+            info.Money += count.Amount - (hasWon ? Share(count.Amount, settings.Commission) : 0) - tax;
         info.SumJuNum++;
         var (trophies, trophyRest) = AddSkills(
             hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser, player.StrengthOf(SkillEffect.MoreTrophies), before.Remainders.Trophies);
@@ -68,6 +72,7 @@ public static class Settlement
         {
             PetBonus = player.PetBonus,
             Beads = beads,
+            Tax = tax,
         };
     }
 

@@ -41,7 +41,7 @@ static class TableMessages
         OldLoseWin = result.PlainAmount,
         LoseWin = result.Amount,
         FinalLoseWin = result.Amount,
-        TaxRate = settings.TaxRate,
+        TaxRate = Settlement.TaxRateOf(seat.Guest, settings),
         Score = result.Score,
         Mul = result.Multiplier,
         ConWinCount = result.Guest.WinsInARow,

@@ -36,9 +36,6 @@ public sealed record TableSettings
     /// <summary>The house's share of a win, in ten-thousandths.</summary>
     public int Commission { get; init; } = 500;
 
-    /// <summary>The association's share of a win, in ten-thousandths.</summary>
-    public int TaxRate { get; init; }
-
     /// <summary>Whether the losers pay what the winner's skills add, and not the house.</summary>
     public bool LosersPaySkills { get; init; }
 
@@ -75,13 +72,12 @@ public sealed record TableSettings
 
     TableSettings StakeOf(PlayType mode) => mode switch
     {
-        PlayType.Cup => this with { Stake = Stake.Points, BaseScore = 100, Commission = 0, TaxRate = 0, LeastGold = 0 },
+        PlayType.Cup => this with { Stake = Stake.Points, BaseScore = 100, Commission = 0, LeastGold = 0 },
         PlayType.Card => this with
         {
             Stake = Stake.None,
             BaseScore = 100,
             Commission = 0,
-            TaxRate = 0,
             LeastGold = 0,
             IsPrivate = true,
             ExperienceOfWinner = 0,

@@ -17,7 +17,7 @@ public sealed class Collection(GameTables tables, PetBook book)
         (5, [16, 19, 22, 24, 26]), (6, [9, 22, 48, 12, 51]), (7, [5, 18, 31, 44, 1]), (8, [48, 49, 50, 51, 52]),
     ];
 
-    static readonly string[] signatures = [.. new Sayings().For(0, "signature")];
+    static readonly string[] signatures = [.. Sayings.OfHouse.For(0, "signature")];
 
     readonly Lazy<RoleData[]> companions = new(() => [.. tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create)]);
     readonly Lazy<(int Id, int Charm)[]> gifts = new(() => [.. tables.Read<ItemData>().Where(item => item.funScript.Contains("\"charm\""))

@@ -115,6 +115,18 @@ public sealed class Diary(HallLoop hall)
         int Loss() => Settlement.ScoreOf(1 + (int)(12 * Math.Pow(dice.NextDouble(), 3)));
     }
 
+    /// <summary>The hour at which somebody has a moment for others; nobody is ever out at their own.</summary>
+    public static TimeSpan QuietHourOf(Neighbour regular) => TimeSpan.FromHours((regular.Number * 0.618034 % 1 * 24 + HoursAway + 3) % 24);
+
+    /// <summary>For how long somebody has been out, to the minute; zero for those who are in.</summary>
+    public TimeSpan AwayFor(Neighbour regular, DateTimeOffset moment)
+    {
+        var minutes = 0;
+        while (!IsIn(regular, moment.AddMinutes(-minutes)))
+            minutes++;
+        return TimeSpan.FromMinutes(minutes);
+    }
+
     /// <summary>By regular.</summary>
     public sealed class GamesWithPlayers : Dictionary<string, List<DiaryGame>>;
 }

@@ -7,10 +7,15 @@ sealed class Sayings
 {
     const string Question = "when ", Answer = "re ";
 
+    static readonly Lazy<Sayings> house = new(() => new());
+
     readonly List<(string Answer, Regex Words)> questions = [];
     readonly List<Saying> sayings = [];
 
-    public Sayings()
+    /// <summary>Read once, by whoever asks first.</summary>
+    public static Sayings OfHouse => house.Value;
+
+    Sayings()
     {
         using var file = new StreamReader(typeof(Sayings).Assembly.GetManifestResourceStream("Sayings")!);
         while (file.ReadLine() is { } line)

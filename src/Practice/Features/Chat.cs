@@ -4,7 +4,7 @@ using Practice.Hall;
 
 namespace Practice.Features;
 
-/// <summary>Lets players talk, to all and to one another, and take from the packets that lie in the talk.</summary>
+/// <summary>Lets players talk, to all, to one another and in their association, and take from the packets that lie in the talk.</summary>
 sealed class Chat : IFeature
 {
     const int ToAll = 2, ToOne = 5, ToAssociation = 7;
@@ -50,13 +50,14 @@ sealed class Chat : IFeature
             session.Refuse(Texts.LevelTooLowForChat);
             return;
         }
-        if (request.ChannelType == ToAssociation)
+        var association = request.ChannelType == ToAssociation ? hall.Associations.Of(player.Id) : null;
+        if (request.ChannelType == ToAssociation && association == null)
         {
             session.Refuse(Texts.NoAssociation);
             return;
         }
         var listener = request.ChannelType == ToOne ? hall.People.Find(request.ToPlayerId) : null;
-        if (request.ChannelType == ToOne ? listener == null : request.ChannelType != ToAll)
+        if (request.ChannelType == ToOne ? listener == null : request.ChannelType != ToAll && association == null)
         {
             session.Refuse(Texts.NoSuchPlayer);
             return;
@@ -71,7 +72,9 @@ sealed class Chat : IFeature
             session.Refuse(objection);
             return;
         }
-        if (listener == null)
+        if (association != null)
+            hall.Associations.Talk.Say(association, player.Id, request.Content);
+        else if (listener == null)
             hall.Talk.Say(hall.People.Describe(player), request.Content);
         else
             hall.Talk.Whisper(hall.People.Describe(player), listener, request.Content);

@@ -115,6 +115,7 @@ sealed class Friends : IFeature
         FriendOnline = person.IsIn,
         UseHeadBoxId = person.HeadBox,
         TrophyNum = person.Trophies,
+        AssociationName = person.Association,
         Type = type,
         WishData = { hall.Neighbours.Find(id) is { } regular ? wishes.Of(regular, session.Player!) : hall.Accounts.Find(id)?.Record.WishData ?? [] },
     };
@@ -128,5 +129,6 @@ sealed class Friends : IFeature
         FriendOnline = person.IsIn,
         UseHeadBoxId = person.HeadBox,
         TrophyNum = person.Trophies,
+        AssociationName = person.Association,
     };
 }

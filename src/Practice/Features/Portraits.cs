@@ -23,6 +23,8 @@ sealed class Portraits : IFeature
                 session.Refuse(Texts.NoSuchPlayer);
                 return;
             }
+            if (regular != null && hall.Associations.Of(regular.Id) is { } association)
+                other.MsgAssociation = new() { AssociationId = association.Id, AssociationName = association.Name, IconId = association.Emblem };
             if (regular != null)
                 other.WishData.AddRange(wishes.Of(regular, session.Player!));
             // Only the owner learns how many beads there are.

@@ -20,7 +20,7 @@ sealed class Regulars : IFeature
     static readonly int[] hoursOfPackets = [12, 18, 21];
     static readonly TimeSpan packetIsOpen = TimeSpan.FromHours(2);
 
-    readonly Sayings sayings = new();
+    readonly Sayings sayings = Sayings.OfHouse;
     readonly Dictionary<string, long> said = [];
     readonly Dictionary<string, long> arrivals = [];
     readonly List<(long Due, string Player, string Words)> questions = [];

@@ -12,7 +12,7 @@ sealed class Shop : IFeature
     /// <summary>Else new accounts would feed old ones.</summary>
     public const int LeastLevelForPresents = 10;
 
-    const int House = 1, ChangingPack = 505;
+    const int Association = 2, ChangingPack = 505, AssociationPacks = 8;
 
     public void Listen(HallLoop hall)
     {
@@ -41,6 +41,8 @@ sealed class Shop : IFeature
         var player = session.Player!;
         if (hall.Tables.Read<GoodsData>().FirstOrDefault(goods => goods.id == request.GoodsId) is not { } goods || !IsOffered(hall, player, goods))
             session.Refuse(Texts.NotForSale);
+        else if (goods.pageId == AssociationPacks && hall.Associations.Of(player.Id) == null)
+            session.Refuse(Texts.NoAssociation);
         else if (!IsInTime(hall, goods) || limits.IsSoldOut(player, goods))
             session.Refuse(Texts.SoldOut);
         else if (request.PlayerId != "" && goods.pageId == 0)
@@ -83,8 +85,10 @@ sealed class Shop : IFeature
     static void Buy(HallLoop hall, GoodsLimits limits, Session session, ShopMessage.BuyShopCommodityReq_3003 request)
     {
         var player = session.Player!;
-        if (hall.Tables.Read<ShopCommodityData>().FirstOrDefault(goods => goods.id == request.ShopCommodityId && goods.shopId <= House) is not { } goods)
+        if (hall.Tables.Read<ShopCommodityData>().FirstOrDefault(goods => goods.id == request.ShopCommodityId && goods.shopId <= Association) is not { } goods)
             session.Refuse(Texts.NotForSale);
+        else if (goods.shopId == Association && hall.Associations.Of(player.Id) == null)
+            session.Refuse(Texts.NoAssociation);
         else if (limits.IsSoldOut(player, goods))
             session.Refuse(Texts.SoldOut);
         else if (hall.Ledger.Pay(session, Reward.ReadAll(goods.buyWay), withJewels: request.IsCostJewel))

@@ -2,6 +2,7 @@ using System.Threading.Channels;
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Activities;
+using Practice.Associations;
 using Practice.CardTable;
 using Practice.Companions;
 using Practice.ComputerPlayers;
@@ -54,6 +55,7 @@ public sealed class HallLoop : IAsyncDisposable
         SeasonRoad = new(this);
         neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random, regular => People!.IsIn(regular)));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
+        Associations = new(this);
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
         After(start, WakeUp);
@@ -104,6 +106,9 @@ public sealed class HallLoop : IAsyncDisposable
     public Talk Talk { get; }
 
     public Manners Manners { get; }
+
+    /// <summary>All associations, and who belongs where.</summary>
+    public AssociationBook Associations { get; }
 
     /// <summary>Drawn once and kept with the accounts: what happens in the house while nobody looks follows from it.</summary>
     public int HouseNumber

@@ -20,7 +20,7 @@ public sealed class People(HallLoop hall)
         var record = player.Record;
         return new(
             record.Id, record.Name, record.Lv, record.MsgRole?.Id ?? record.CreateRoleId, record.Ioc, record.UseHeadBoxId,
-            record.TotalTrophyNum, hall.SessionOf(record.Id) != null);
+            record.TotalTrophyNum, hall.SessionOf(record.Id) != null, AssociationOf(record.Id));
     }
 
     public Person Describe(Neighbour regular)
@@ -28,8 +28,10 @@ public sealed class People(HallLoop hall)
         var info = regular.Guest.Info;
         return new(
             info.PlayerId, info.PlayerName, info.Lv, info.MsgRoleInfo.Id, info.Ioc, info.UseHeadBoxId,
-            info.TotalTrophyNum, IsIn(regular));
+            info.TotalTrophyNum, IsIn(regular), AssociationOf(info.PlayerId));
     }
+
+    string AssociationOf(string id) => hall.Associations.Of(id)?.Name ?? "";
 
     /// <summary>Whether a regular is in the house now.</summary>
     public bool IsIn(Neighbour regular) => hall.Diary.IsIn(regular, hall.Clock.GetUtcNow());

@@ -4,14 +4,14 @@ using Practice.Accounts;
 
 namespace Practice.Hall;
 
-/// <summary>Carries what is said in the house: to all, or to one other.</summary>
+/// <summary>Carries what is said in the house: to all, or to one other. What members of an association say among themselves, that keeps.</summary>
 public sealed class Talk(HallLoop hall)
 {
-    const int ToAll = 2, ToOne = 5;
+    const int ToAll = 2, ToOne = 5, ToMembers = 7;
     const int LinesForNewcomers = 60;
 
-    /// <summary>The kind of packet whose name shines in the lobby.</summary>
-    const int GoldenPacket = 2;
+    /// <summary>Kinds of packets; the name of the golden one shines in the lobby.</summary>
+    const int PlainPacket = 1, GoldenPacket = 2;
 
     readonly List<ChatMessage.MsgChatContent> world = [];
     int lastId;
@@ -31,18 +31,22 @@ public sealed class Talk(HallLoop hall)
     /// <param name="id">Tells the packet from others for good.</param>
     /// <param name="goods">What it is, for its name and picture.</param>
     /// <param name="people">For how many it is enough.</param>
-    public void LayPacket(string id, Person giver, int goods, IEnumerable<Reward> things, TimeSpan isOpenFor, int people = int.MaxValue)
+    /// <param name="association">The one whose members alone may take; 0 for all.</param>
+    public void LayPacket(string id, Person giver, int goods, IEnumerable<Reward> things, TimeSpan isOpenFor, int people = int.MaxValue, long association = 0)
     {
         foreach (var (old, _) in Packets.Where(packet => packet.Value.End < hall.Now).ToList())
             Packets.Remove(old);
-        Packets[id] = new(giver.Id, goods, [.. things], hall.Now, hall.Now + (long)isOpenFor.TotalMilliseconds, people);
-        Spread(Line(id, Packets[id], giver));
+        Packets[id] = new(giver.Id, goods, [.. things], hall.Now, hall.Now + (long)isOpenFor.TotalMilliseconds, people, association);
+        var line = Line(id, Packets[id], giver);
+        if (association == 0)
+            Keep(line);
+        Tell(line, hall.Associations.Find(association) is { } members ? hall.Associations.SessionsOf(members) : hall.LoggedInSessions);
     }
 
     /// <summary>Shows again what lay in the talk when the server was closed.</summary>
     public void RecallPackets()
     {
-        foreach (var (id, packet) in Packets)
+        foreach (var (id, packet) in Packets.Where(packet => packet.Value.Association == 0))
         {
             if (hall.People.Find(packet.Giver) is { } giver)
                 Keep(Line(id, packet, giver));
@@ -56,7 +60,8 @@ public sealed class Talk(HallLoop hall)
     public IReadOnlyList<Reward>? TakeFromPacket(Player player, string id)
     {
         var taken = player.State<TakenPackets>();
-        if (!HasPacket(id) || taken.ContainsKey(id) || Packets[id] is not { Left: > 0 } packet || packet.Giver == player.Id)
+        if (!HasPacket(id) || taken.ContainsKey(id) || Packets[id] is not { Left: > 0 } packet || packet.Giver == player.Id
+            || packet.Association != 0 && hall.Associations.Find(packet.Association)?.Find(player.Id) == null)
             return null;
         foreach (var (old, end) in taken.ToList())
         {
@@ -83,6 +88,7 @@ public sealed class Talk(HallLoop hall)
     {
         var taken = player.State<TakenPackets>();
         return world.Where(line => line.GoodsType == 0 || HasPacket(line.Id)).TakeLast(LinesForNewcomers)
+            .Concat(hall.Associations.Of(player.Id) is { } association ? hall.Associations.Talk.HistoryOf(association).Concat(PacketsFor(association.Id)) : [])
             .Select(line => line.GoodsType != 0 ? new(line) { IsReceiveGoods = taken.ContainsKey(line.Id) || line.FromPlayerId == player.Id } : line)
             .Concat(player.State<Conversations>().Keys.SelectMany(other => ConversationOf(player, other)))
             .OrderBy(line => line.FromTime);
@@ -96,10 +102,22 @@ public sealed class Talk(HallLoop hall)
         return lines.Select(line => line.IsOwn ? Line(self, ToOne, line.Words, line.Time, other) : Line(other, ToOne, line.Words, line.Time, self));
     }
 
+    IEnumerable<ChatMessage.MsgChatContent> PacketsFor(long association) =>
+        from packet in Packets
+        where packet.Value.Association == association && packet.Value.End >= hall.Now
+        let giver = hall.People.Find(packet.Value.Giver)
+        where giver != null
+        select Line(packet.Key, packet.Value, giver);
+
     void Spread(ChatMessage.MsgChatContent line)
     {
         Keep(line);
-        foreach (var session in hall.LoggedInSessions)
+        Tell(line, hall.LoggedInSessions);
+    }
+
+    static void Tell(ChatMessage.MsgChatContent line, IEnumerable<Session> listeners)
+    {
+        foreach (var session in listeners)
             session.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
     }
 
@@ -112,7 +130,7 @@ public sealed class Talk(HallLoop hall)
         world.RemoveAt(world.FindIndex(old => !HasPacket(old.Id)));
     }
 
-    ChatMessage.MsgChatContent Line(Person speaker, int channel, string words, long time, Person? listener = null) => new()
+    internal ChatMessage.MsgChatContent Line(Person speaker, int channel, string words, long time, Person? listener = null) => new()
     {
         Id = (++lastId).ToString(CultureInfo.InvariantCulture),
         ChannelType = channel,
@@ -130,8 +148,9 @@ public sealed class Talk(HallLoop hall)
 
     ChatMessage.MsgChatContent Line(string id, LaidPackets.Packet packet, Person giver)
     {
-        var line = Line(giver, ToAll, "", packet.Time);
-        (line.Id, line.GoodsType, line.TemplateId) = (id, GoldenPacket, packet.Goods);
+        var isForAll = packet.Association == 0;
+        var line = Line(giver, isForAll ? ToAll : ToMembers, "", packet.Time);
+        (line.Id, line.GoodsType, line.TemplateId) = (id, isForAll ? GoldenPacket : PlainPacket, packet.Goods);
         line.GoodsContent.AddRange(packet.Things.ToDropInfos());
         return line;
     }

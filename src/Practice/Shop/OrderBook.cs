@@ -80,6 +80,9 @@ public sealed class OrderBook(HallLoop hall)
             Deliver(buyer, receiver, goods);
         if (goods.exItemNum > 0)
             hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.exItems), packetIsOpen, goods.exItemNum);
+        if (goods.chatSendCommodity != "" && hall.Associations.Of(buyer.Id) is { } association)
+            hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.chatSendCommodity),
+                TimeSpan.FromMinutes(hall.Associations.Tables.Setting.receiveGoodsChatTime), association.Members.Count, association.Id);
         return 0;
     }
 

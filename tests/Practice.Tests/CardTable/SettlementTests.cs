@@ -7,7 +7,6 @@ public class SettlementTests
 {
     static readonly TableSettings Settings = new()
     {
-        TaxRate = 100,
         Levels = new([new(10, 0), new(30, 500), new(100, 700)]),
         TrophySteps = [10, 20, 30],
     };
@@ -120,7 +119,7 @@ public class SettlementTests
     static IReadOnlyList<GameResult> Settle(params (int CardsLeft, long Money)[] players) =>
         Settlement.Settle([.. players.Select(player => new Finish(Guest(player.Money), Hand(player.CardsLeft), []))], Settings);
 
-    static Guest Guest(long money) => new(new() { Money = money, Lv = 1 });
+    static Guest Guest(long money) => new(new() { Money = money, Lv = 1 }) { Badge = new(1, "", 1, TaxRate: 100) };
 
     static CardSet Hand(int cards) => new((1UL << cards) - 1);
 }

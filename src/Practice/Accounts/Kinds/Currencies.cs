@@ -6,8 +6,8 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Gold, jewels and all else that a record merely counts.</summary>
 sealed class Currencies : RewardKind
 {
-    public const int Gold = 1, Jewels = 2;
-    const int Points = 3, Contribution = 10, Jade = 19;
+    public const int Gold = 1, Jewels = 2, Contribution = 10;
+    const int Points = 3, Jade = 19;
 
     static readonly Dictionary<int, int> fields = new()
     {
@@ -27,6 +27,9 @@ sealed class Currencies : RewardKind
     public override IEnumerable<Reward> Give(Booking booking, Reward thing)
     {
         Add(booking, thing.Type, thing.Num);
+        // Whoever gives to the association may choose something in its store.
+        if (thing.Type == Contribution)
+            Add(booking, Points, thing.Num);
         return [thing];
     }
 

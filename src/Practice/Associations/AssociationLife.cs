@@ -1,0 +1,221 @@
+using Game.Data;
+using Practice.CardTable;
+using Practice.ComputerPlayers;
+using Practice.Hall;
+
+namespace Practice.Associations;
+
+/// <summary>
+/// Lets the regulars give, talk, lead and look in at players' associations. What they do follows from the house's
+/// number and their diary, so all that has happened while the server was closed is made up for.
+/// </summary>
+sealed class AssociationLife(HallLoop hall)
+{
+    const long Second = 1000, Minute = 60 * Second, Hour = 60 * Minute, Day = 24 * Hour;
+
+    /// <summary>Of a longer absence only the last part is told.</summary>
+    const long LongestAbsence = 60 * Day;
+
+    /// <summary>Where no regular is free any more, others come over until an association has so many members.</summary>
+    const int SmallCircle = 5;
+
+    const int GiftOfGold = 4, PacketOfWeek = 801;
+
+    /// <summary>What those who lead give to the members who have brought most.</summary>
+    static readonly int[] posts = [2, 3, 4, 4];
+
+    readonly List<(long Due, Association Where, string Occasion, string About)> remarks = [];
+    readonly Lazy<TableSettings> tables = new(() => new() { BaseScore = hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1).endPoints });
+    readonly Sayings sayings = Sayings.OfHouse;
+    bool isAwake;
+    int count;
+
+    AssociationBook Book => hall.Associations;
+
+    public void Begin()
+    {
+        hall.PutOff(GoOn);
+        hall.LoggedIn += _ =>
+        {
+            // Whoever has been let in meanwhile hears of it after the login.
+            hall.Post(GoOn);
+            if (!isAwake)
+                Wait();
+            isAwake = true;
+        };
+        Book.Happened += (association, occasion, about) => remarks.Add((hall.Now + Dice(++count).Next(4, 13) * Second, association, occasion, about));
+        Book.Talk.Said += (association, line) =>
+        {
+            if (line.Notice == 0 && hall.Neighbours.Find(line.Person) == null && Dice(++count).Next(2) == 0)
+                remarks.Add((hall.Now + Dice(count).Next(3, 9) * Second, association, sayings.AnswerTo(line.Words), line.Person));
+        };
+    }
+
+    void Wait() => hall.After(TimeSpan.FromSeconds(1), () =>
+    {
+        isAwake = hall.LoggedInSessions.Any();
+        if (!isAwake)
+            return;
+        // First, so that a fault doesn't end all life.
+        Wait();
+        GoOn();
+    });
+
+    void GoOn()
+    {
+        foreach (var association in Book.All.ToArray())
+        {
+            LetPeopleIn(association);
+            if (Book.IsLedByPlayer(association))
+                SendVisitors(association);
+        }
+        foreach (var remark in remarks.Where(remark => remark.Due <= hall.Now).ToArray())
+        {
+            remarks.Remove(remark);
+            Speak(remark.Where, hall.Now, remark.About, remark.Occasion);
+        }
+        var register = Book.State;
+        var from = Math.Max(register.LivedUntil == 0 ? hall.Now - Day : register.LivedUntil, hall.Now - LongestAbsence);
+        if (hall.Now - from < Minute)
+            return;
+        register.LivedUntil = hall.Now;
+        for (var day = hall.MidnightOf(DateTimeOffset.FromUnixTimeMilliseconds(from)); day <= hall.Today; day = hall.MidnightOf(day, days: 1))
+        {
+            foreach (var association in Book.All)
+                Live(association, day, new(from, hall.Now));
+        }
+    }
+
+    // ---- Who comes
+
+    void LetPeopleIn(Association association)
+    {
+        foreach (var applicant in association.Applicants.Where(applicant => applicant.Answer > 0 && applicant.Answer <= hall.Now).ToArray())
+        {
+            if (Book.IsFull(association))
+                Book.TurnAway(association, applicant.Id);
+            else
+                Book.Admit(association, applicant.Id);
+        }
+    }
+
+    /// <summary>Regulars ask a player for a place: two soon after the founding, then a few a day.</summary>
+    void SendVisitors(Association association)
+    {
+        if (association.NextVisit == 0)
+            association.NextVisit = hall.Now + Dice((int)association.Id, 'v').Next(20, 50) * Second;
+        while (association.NextVisit <= hall.Now)
+        {
+            var dice = Dice((int)association.Id, ++association.Visits, 'v');
+            if (association.Members.Count + association.Applicants.Count < Book.Tables.Level(association.Level).memberLimit && FindVisitor(association, dice) is { } visitor)
+            {
+                association.Applicants.Add(new(visitor.Id, Answer: 0));
+                Book.TellOfApplicants(association);
+            }
+            association.NextVisit += association.Visits == 1 ? dice.Next(5, 11) * Minute : dice.Next(4 * 60, 12 * 60) * Minute;
+        }
+    }
+
+    Neighbour? FindVisitor(Association association, Random dice)
+    {
+        var free = hall.Neighbours.All.Where(regular => Book.Of(regular.Id) == null).ToArray();
+        if (free.Length == 0 && association.Members.Count + association.Applicants.Count < SmallCircle
+            && Book.All.Where(other => other.Members.TrueForAll(member => hall.Neighbours.Find(member.Id) != null)).MaxBy(other => other.Members.Count) is { } largest)
+            free = [.. largest.Members.Where(member => member.Post != Association.Leader).Select(member => hall.Neighbours.Find(member.Id)!)];
+        var willing = free.Where(regular => regular.Guest.Info.Lv >= association.LeastLevel && regular.Guest.Info.TotalTrophyNum >= association.LeastTrophies
+            && !association.Applicants.Exists(applicant => applicant.Id == regular.Id) && !(association.Refused.GetValueOrDefault(regular.Id) > hall.Now)).ToArray();
+        return willing.Length == 0 ? null : willing[dice.Next(willing.Length)];
+    }
+
+    // ---- What they do each day
+
+    void Live(Association association, DateTimeOffset day, Span span)
+    {
+        association.Begin(day);
+        var number = Diary.DayNumber(day);
+        foreach (var member in association.Members)
+        {
+            if (hall.Neighbours.Find(member.Id) is not { } regular)
+                continue;
+            foreach (var game in hall.Diary.GamesOn(regular, day).Where(game => span.Holds(game.End)))
+            {
+                association.Games++;
+                if (game.HasWon && tables.Value.For(game.Mode) is { Stake: Stake.Gold } table)
+                    Book.PayTax(association, member, game.Score * table.BaseScore * association.TaxRate / 10_000);
+            }
+            if (span.Holds((day + Diary.QuietHourOf(regular)).ToUnixTimeMilliseconds()))
+                Give(association, member, Dice(regular.Number, number, 'd'));
+        }
+        var dice = Dice((int)association.Id, number, 'l');
+        foreach (var time in Enumerable.Range(0, dice.Next(3, 7)).Select(_ => day.ToUnixTimeMilliseconds() + dice.NextInt64(Day)).Order().Where(span.Holds))
+            Speak(association, time, "", "circle");
+        if (number % 7 == association.Id % 7 && span.Holds(day.AddHours(19).ToUnixTimeMilliseconds()))
+            Treat(association, day.AddHours(19), dice);
+        if (day.DayOfWeek == DayOfWeek.Monday && span.Holds(day.AddHours(12).ToUnixTimeMilliseconds()) && !Book.IsLedByPlayer(association))
+            Lead(association);
+    }
+
+    /// <summary>Mostly gold, every fourth time a cup or a pot.</summary>
+    void Give(Association association, AssociationMember member, Random dice)
+    {
+        if (Book.Tables.Gift(dice.Next(4) > 0 ? GiftOfGold : dice.Next(1, 3)) is not { } gift)
+            return;
+        foreach (var thing in Reward.ReadAll(gift.rewardJson))
+        {
+            association.Receive(thing);
+            if (thing.Type == Accounts.Kinds.Currencies.Contribution)
+                member.Contribution += thing.Num;
+        }
+        association.Gifts++;
+    }
+
+    /// <summary>Somebody pays a round for all.</summary>
+    void Treat(Association association, DateTimeOffset time, Random dice)
+    {
+        var isOpenFor = TimeSpan.FromMinutes(Book.Tables.Setting.receiveGoodsChatTime) - (hall.Clock.GetUtcNow() - time);
+        var givers = association.Members.Where(member => hall.Neighbours.Find(member.Id) != null).ToArray();
+        if (givers.Length == 0 || isOpenFor <= TimeSpan.Zero || hall.Tables.Rows<GoodsData>().GetValueOrDefault(PacketOfWeek) is not { } goods)
+            return;
+        hall.Talk.LayPacket($"treat-{association.Id}-{Diary.DayNumber(hall.MidnightOf(time))}", hall.People.Find(givers[dice.Next(givers.Length)].Id)!, goods.id,
+            Reward.ReadAll(goods.chatSendCommodity), isOpenFor, association.Members.Count, association.Id);
+    }
+
+    /// <summary>A regular who leads spends the funds, and thanks with posts. Nobody rises two steps at once, no player falls.</summary>
+    void Lead(Association association)
+    {
+        if (Book.RaiseLevel(association) != null)
+            Book.RaiseBuilding(association, association.Buildings.MinBy(building => building.Value).Key);
+        var due = association.Members.Where(member => member.Post != Association.Leader).OrderByDescending(Book.ContributionOf)
+            .Select((member, place) => (Member: member, Post: place < posts.Length ? posts[place] : Association.Member)).ToArray();
+        foreach (var (member, post) in due.Where(one => one.Member.Post < one.Post && hall.Neighbours.Find(one.Member.Id) != null))
+            Book.Appoint(association, member, post);
+        foreach (var (member, _) in due.Where(one => one.Member.Post > one.Post && Book.HasRoom(association, one.Member.Post - 1)))
+            Book.Appoint(association, member, member.Post - 1);
+    }
+
+    // ---- What they say
+
+    void Speak(Association association, long time, string about, string occasion)
+    {
+        var moment = DateTimeOffset.FromUnixTimeMilliseconds(time);
+        var dice = Dice((int)association.Id, (int)(time / Second), 's');
+        var present = association.Members.Select(member => hall.Neighbours.Find(member.Id)).OfType<Neighbour>()
+            .Where(regular => regular.Id != about && hall.Diary.IsIn(regular, moment)).ToArray();
+        if (present.Length == 0)
+            return;
+        var speaker = present[dice.Next(present.Length)];
+        var words = sayings.For(speaker.Guest.Info.MsgRoleInfo.Id, occasion).Select(Fill).Where(words => !association.Talk.Exists(line => line.Words == words)).ToArray();
+        if (words.Length > 0)
+            Book.Talk.Say(association, speaker.Id, words[dice.Next(words.Length)], time);
+
+        string Fill(string saying) => saying.Replace("{who}", hall.People.Find(about)?.Name ?? "").Replace("{name}", speaker.Guest.Info.PlayerName).Replace("{code}", speaker.InvitationCode);
+    }
+
+    Random Dice(params ReadOnlySpan<int> about) => hall.Diary.Dice(about);
+
+    /// <summary>A time that is told now, in Unix milliseconds: after its beginning, up to its end.</summary>
+    readonly record struct Span(long From, long Until)
+    {
+        public bool Holds(long time) => From < time && time <= Until;
+    }
+}

@@ -1,0 +1,207 @@
+using Game.Data;
+using Google.Protobuf;
+using Practice.Associations;
+using Practice.Hall;
+
+namespace Practice.Tests;
+
+/// <summary>Associations by the game's own tables: who may do what there, and what regulars do by themselves.</summary>
+public sealed class AssociationTests : IAsyncLifetime
+{
+    const int GiftOfGold = 4;
+
+    /// <summary>A Tuesday morning.</summary>
+    static readonly DateTimeOffset start = new(2026, 3, 3, 9, 0, 0, TimeSpan.Zero);
+
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly SetClock clock = new(start);
+    readonly List<string> log = [];
+    PracticeServer server = null!;
+    TestClient client = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = Path.Combine(AppContext.BaseDirectory, "../../../game"), ProgramVersion = "1", Seed = 7, Clock = clock, Log = log.Add,
+        });
+        client = await TestClient.Connect(server);
+        await client.LogIn("阿明");
+        await Do(hall => Own(hall).Record.Jewel = 1000);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        Assert.DoesNotContain(log, line => line.Contains("Exception"));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task The_house_has_six_associations_and_nobody_is_in_two()
+    {
+        var all = await client.Ask<AssociationMessage.GetAssociationListResp_6005>(new AssociationMessage.GetAssociationListReq_6005 { Page = 1, PageSize = 30 });
+        Assert.Equal([10, 9, 8, 7, 6, 5], all.MsgAssociation.Select(association => association.MemberCount));
+        Assert.Equal("龍井會", all.MsgAssociation[0].Name);
+        Assert.Equal("窗花雲", all.MsgAssociation[0].LeaderPlayerName);
+        Assert.Equal(45, await Do(hall => hall.Associations.All.SelectMany(association => association.Members).Select(member => member.Id).Distinct().Count()));
+    }
+
+    [Fact]
+    public async Task Whoever_asks_is_let_in_soon_even_if_the_game_was_closed_meanwhile()
+    {
+        var id = await Do(hall => hall.Associations.All[0].Id);
+        Assert.Equal([id], (await client.Ask<AssociationMessage.ApplyAssociationResp_6002>(new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = id })).ApplyAssociationId);
+        await client.DisposeAsync();
+        clock.Now += TimeSpan.FromSeconds(30);
+        client = await TestClient.Connect(server);
+        await client.LogIn("阿明");
+        Assert.Equal(id, (await client.Next<PlayerMessage.PlayerDataUpdateResp_1001>()).MsgPlayer.MsgAssociation.AssociationId);
+        Assert.Equal(11, await Do(hall => hall.Associations.Find(id)!.Members.Count));
+        Assert.Equal(705, await client.Refusal(new AssociationMessage.AssociationUpgradeReq_6014()));
+        await client.Ask<AssociationMessage.QuitAssociationResp_6008>(new AssociationMessage.QuitAssociationReq_6008());
+        Assert.Equal(707, await client.Refusal(new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = id }));
+    }
+
+    [Fact]
+    public async Task A_refusal_names_its_reason_and_changes_nothing()
+    {
+        var others = await Do(hall => hall.Associations.All.Select(association => association.Id).ToArray());
+        await Refuses(203, new AssociationMessage.CreateAssociationReq_6001 { Name = " ", LabelId = 1, IconId = 1 });
+        await Refuses(203, new AssociationMessage.CreateAssociationReq_6001 { Name = "九個字的名字太長了嗎", LabelId = 1, IconId = 1 });
+        await Refuses(701, new AssociationMessage.CreateAssociationReq_6001 { Name = "龍井會", LabelId = 1, IconId = 1 });
+        await Refuses(511, new AssociationMessage.CreateAssociationReq_6001 { Name = "茶會", LabelId = 1, IconId = 99 });
+        await Refuses(704, new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
+        await Refuses(704, new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = 901 });
+        await Refuses(704, new ChatMessage.SendChatReq_4101 { ChannelType = 7, Content = "有人嗎？" }, level: 20);
+        await Refuses(706, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[1] });
+
+        await Found();
+        await Refuses(703, new AssociationMessage.CreateAssociationReq_6001 { Name = "另一個", LabelId = 1, IconId = 1 });
+        await Refuses(703, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[0] });
+        await Refuses(705, new AssociationMessage.QuitAssociationReq_6008());
+        await Refuses(207, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Notice = new('茶', 61) });
+        await Refuses(206, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Content = "一\n二" });
+        await Refuses(511, new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = 7 });
+        await Refuses(511, new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = 5, ApplyTrophyNumLimit = 100 });
+        await Refuses(511, new AssociationMessage.ChangeAssociationTaxRateReq_6012 { TaxRate = 99 });
+        await Refuses(708, new AssociationMessage.AssociationUpgradeReq_6014());
+        await Refuses(708, new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 1 });
+        await Refuses(510, new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 9 });
+        await Refuses(304, new AssociationMessage.AssociationDonateReq_6013 { Type = 3 }, jewels: 199);
+        await Refuses(304, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 2 }, jewels: 49);
+
+        async Task Refuses(int reason, IMessage request, int level = 1, int jewels = 1000)
+        {
+            await Do(hall => (Own(hall).Record.Lv, Own(hall).Record.Jewel) = (level, jewels));
+            var before = await Do(Everything);
+            Assert.Equal(reason, await client.Refusal(request));
+            Assert.Equal(before, await Do(Everything));
+        }
+
+        static string Everything(HallLoop hall) => Own(hall).Record + System.Text.Json.JsonSerializer.Serialize(hall.Associations.All);
+    }
+
+    [Fact]
+    public async Task Members_give_three_times_a_day_and_take_one_gift()
+    {
+        await Found();
+        var before = await Do(hall => Own(hall).Record.Clone());
+        for (var time = 1; time <= 3; time++)
+            Assert.Equal(time, (await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold })).DailyContributionCount);
+        Assert.Equal(709, await client.Refusal(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold }));
+        await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
+        Assert.Equal(501, await client.Refusal(new AssociationMessage.AssociationReceiveFreeGiftReq_6017()));
+
+        var (record, association) = await Do(hall => (Own(hall).Record.Clone(), hall.Associations.Of(Own(hall).Id)!));
+        Assert.Equal((before.Money - 3 * 5000 + 500, 70L, 70L), (record.Money, record.Contribution - before.Contribution, record.Integral - before.Integral));
+        Assert.Equal((300L, 30L), (association.Funds, association.Experience));
+
+        clock.Now = start.AddDays(1);
+        await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
+        Assert.Equal(1, (await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold })).DailyContributionCount);
+    }
+
+    [Theory]
+    // Post of the player and of the other one; what the player does; the other one's post after it, 0 for nobody's. Below 0: refused.
+    [InlineData(1, 5, 1, 4)]
+    [InlineData(1, 4, 2, 5)]
+    [InlineData(1, 5, 2, -705)]
+    [InlineData(1, 2, 1, 1)]
+    [InlineData(1, 5, 0, 0)]
+    [InlineData(1, 5, 7, -705)]
+    [InlineData(2, 3, 1, 2)]
+    [InlineData(2, 2, 2, -705)]
+    [InlineData(3, 4, 1, 3)]
+    [InlineData(3, 2, 0, -705)]
+    [InlineData(4, 5, 0, -705)]
+    [InlineData(5, 5, 1, -705)]
+    public async Task Posts_are_given_by_rank(int own, int other, int type, int result)
+    {
+        await Found();
+        var id = await Do(hall =>
+        {
+            var association = hall.Associations.Of(Own(hall).Id)!;
+            var people = hall.Neighbours.All.Where(regular => hall.Associations.Of(regular.Id) == null).Take(2).ToArray();
+            foreach (var regular in people)
+                hall.Associations.Admit(association, regular.Id);
+            if (own != 1)
+                (association.Find(people[1].Id)!.Post, association.Head.Post) = (1, own);
+            association.Find(people[0].Id)!.Post = other;
+            return people[0].Id;
+        });
+        var request = new AssociationMessage.OperateAssociationPositionReq_6009 { PlayerId = id, Type = type };
+        if (result < 0)
+            Assert.Equal(-result, await client.Refusal(request));
+        else
+            await client.Ask<AssociationMessage.OperateAssociationPositionResp_6009>(request);
+        var association = await Do(hall => hall.Associations.Of(Own(hall).Id)!);
+        Assert.Equal(result < 0 ? other : result, association.Find(id)?.Post ?? 0);
+        Assert.Equal(1, association.Count(1));
+    }
+
+    [Fact]
+    public async Task An_association_of_a_player_grows_at_its_pace()
+    {
+        await Found();
+        var levels = new Dictionary<int, int>();
+        for (var hour = 0; hour < 6 * 7 * 24; hour += 6)
+        {
+            clock.Now = start.AddHours(hour);
+            await client.DisposeAsync();
+            client = await TestClient.Connect(server);
+            await client.LogIn("阿明");
+            await Do(hall =>
+            {
+                var association = hall.Associations.Of(Own(hall).Id)!;
+                foreach (var applicant in association.Applicants.ToArray())
+                    hall.Associations.Admit(association, applicant.Id);
+                if (hall.Associations.RaiseLevel(association) == null)
+                    levels[association.Level] = hour / 24;
+                else
+                    hall.Associations.RaiseBuilding(association, association.Buildings.MinBy(building => building.Value).Key);
+                foreach (var any in hall.Associations.All)
+                {
+                    Assert.InRange(any.Funds, 0, long.MaxValue);
+                    Assert.InRange(any.Members.Count, 1, hall.Associations.Tables.Level(any.Level).memberLimit);
+                    Assert.Equal((1, true, true, true), (any.Count(1), any.Count(2) <= 2, any.Count(3) <= 4, any.Count(4) <= 8));
+                    Assert.InRange(any.Talk.Count, hour > 24 ? 3 : 0, 40);
+                }
+                return hour / 24 == 5 ? association.Members.Count : 16;
+            });
+            if (hour == 5 * 24)
+                Assert.InRange(await Do(hall => hall.Associations.Of(Own(hall).Id)!.Members.Count), 12, 16);
+        }
+        TestContext.Current.TestOutputHelper?.WriteLine(string.Join(", ", levels) + "; " + await Do(hall => string.Join('\n', hall.Associations.All.Select(association =>
+            $"{association.Name} {association.Level} {association.Funds} {association.Experience} {string.Join('/', association.Buildings.Values)} {association.Members.Count}"))));
+        Assert.InRange(levels[2], 3, 8);
+        Assert.InRange(levels[3], 10, 20);
+    }
+
+    async Task Found() => await client.Ask<AssociationMessage.CreateAssociationResp_6001>(new AssociationMessage.CreateAssociationReq_6001 { Name = "銀杏茶會", LabelId = 1, IconId = 1 });
+
+    static Accounts.Player Own(HallLoop hall) => hall.Accounts.FindByAccount("阿明")!;
+
+    Task<T> Do<T>(Func<HallLoop, T> work) => server.Hall.Ask(() => work(server.Hall));
+}
