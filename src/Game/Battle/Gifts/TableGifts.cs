@@ -28,9 +28,9 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
         foreach (var (item, count) in counts.Where(gift => gift.Value > 0))
         {
             var cell = ++place < content.Transform.ChildCount ? content.Transform.GetChild(place).SceneObject : pattern.Clone(content.Transform);
-            IL_UIBase.SetImage(cell, "Icon", DataManager.Instance.ItemTable[item].icon);
-            IL_UIBase.SetPlainText(cell, "Number", $"x{count}");
-            IL_UIBase.SetButtonAction(cell, "", () => Send(item));
+            cell.SetImage("Icon", DataManager.Instance.ItemTable[item].icon);
+            cell.SetPlainText("Number", $"x{count}");
+            cell.SetButtonAction("", () => Send(item));
             cell.IsActive = true;
         }
         empty.IsActive = place == 0;

@@ -14,13 +14,13 @@ sealed class PetRow(SceneObject row, PetGrowth growth)
     {
         var way = growth.Way(pet.Level, pet.Exp, earned).ToList();
         var kind = DataManager.Instance.PetTable.GetValueOrDefault(pet.TId);
-        IL_UIBase.SetImage(row, "Item/Icon", kind?.icon ?? "");
-        IL_UIBase.SetImage(row, "Item/Ground", $"q_bg_{kind?.quality + 1}");
-        IL_UIBase.SetImage(row, "Item/Frame", $"q_normal_{kind?.quality + 1}");
-        IL_UIBase.SetText(row, "Lv", $"Lv.{pet.Level}");
-        IL_UIBase.SetActive(row, "LvUp", way.Count > 1);
-        IL_UIBase.SetText(row, "LvUp", $"+{way.Count - 1}");
-        IL_UIBase.SetText(row, "Exp/ExpAdd", $"+{Tool.NumberToUint(earned)}");
+        row.SetImage("Item/Icon", kind?.icon ?? "");
+        row.SetImage("Item/Ground", $"q_bg_{kind?.quality + 1}");
+        row.SetImage("Item/Frame", $"q_normal_{kind?.quality + 1}");
+        row.SetText("Lv", $"Lv.{pet.Level}");
+        row.SetActive("LvUp", way.Count > 1);
+        row.SetText("LvUp", $"+{way.Count - 1}");
+        row.SetText("Exp/ExpAdd", $"+{Tool.NumberToUint(earned)}");
         var (level, exp, left) = growth.Learn(pet.Level, pet.Exp, earned);
         if (growth.IsGrown(pet.Level))
             ShowGrown(left);
@@ -34,7 +34,7 @@ sealed class PetRow(SceneObject row, PetGrowth growth)
         var bar = row.Find<Slider>("Slider")!;
         foreach (var (level, from, to) in way)
         {
-            IL_UIBase.SetText(row, "Lv", $"Lv.{level}");
+            row.SetText("Lv", $"Lv.{level}");
             if (growth.IsGrown(level))
             {
                 ShowGrown(left);
@@ -51,10 +51,10 @@ sealed class PetRow(SceneObject row, PetGrowth growth)
     void ShowGrown(long left)
     {
         row.Find<Slider>("Slider")!.Value = 1;
-        IL_UIBase.SetActive(row, "Slider/Max", true);
-        IL_UIBase.SetActive(row, "LvUp", false);
-        IL_UIBase.SetActive(row, "Exp", false);
-        IL_UIBase.SetActive(row, "ItemArray", left > 0);
-        IL_UIBase.SetText(row, "ItemArray/Item/Number", $"+{Tool.NumberToUint(left)}");
+        row.SetActive("Slider/Max", true);
+        row.SetActive("LvUp", false);
+        row.SetActive("Exp", false);
+        row.SetActive("ItemArray", left > 0);
+        row.SetText("ItemArray/Item/Number", $"+{Tool.NumberToUint(left)}");
     }
 }

@@ -29,7 +29,7 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
         ShowCup(level);
         ShowTrophies(level, trophies);
         var change = Own.MsgPlayerInfo.TotalTrophyNum - trophies;
-        IL_UIBase.SetActive(panel, "Growth/Cup/AddText", change != 0);
+        panel.SetActive("Growth/Cup/AddText", change != 0);
         screen.SetText("Panel/Growth/Cup/AddText", change > 0 ? $"<color=#FFFF00>+{change}</color>" : $"<color=#FF2B2B>{change}</color>");
     }
 

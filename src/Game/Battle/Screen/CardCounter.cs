@@ -43,6 +43,6 @@ sealed class CardCounter
         var left = TimeLeft;
         var days = left.Days > 0 ? $"{left.Days}天" : "";
         var hours = left.Hours > 0 ? $"{left.Hours}{Tool.GetFont("小時")}" : left.Days < 1 ? Tool.GetFont("1小時") : "";
-        IL_UIBase.SetText(panel, "Time", $"{Tool.GetFont("剩餘時間：")}{days}{hours}");
+        panel.SetText("Time", $"{Tool.GetFont("剩餘時間：")}{days}{hours}");
     }
 }

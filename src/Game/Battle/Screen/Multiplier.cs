@@ -16,7 +16,7 @@ sealed class Multiplier(SceneObject item)
         foreach (var character in value.ToString(value >= 10 ? "0" : "0.0", CultureInfo.InvariantCulture))
         {
             var digit = item.Clone(row);
-            IL_UIBase.SetText(digit, "", $"{character}");
+            digit.SetText("", $"{character}");
             digit.IsActive = true;
             yield return Wait.Seconds(TimeBetweenDigits);
         }

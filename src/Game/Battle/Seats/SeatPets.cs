@@ -71,10 +71,10 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
     {
         if (!DataManager.Instance.PetTable.TryGetValue(kind, out var pet) || AssetManage.Instance.LoadSceneObject("PetBadge", screen.Transform.Find("Feelings")) is not { } badge)
             return null;
-        IL_UIBase.SetImage(badge, "Pet", pet.icon);
-        IL_UIBase.SetImage(badge, "Shine", $"shine-{pet.quality}");
+        badge.SetImage("Pet", pet.icon);
+        badge.SetImage("Shine", $"shine-{pet.quality}");
         return badge;
     }
 
-    static void Show(SceneObject badge, long bonus) => IL_UIBase.SetText(badge, "Value", $"+{bonus / PercentUnit}%");
+    static void Show(SceneObject badge, long bonus) => badge.SetText("Value", $"+{bonus / PercentUnit}%");
 }

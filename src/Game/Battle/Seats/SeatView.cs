@@ -68,8 +68,8 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     /// <summary>Nobody needs a portrait of somebody who sits there themselves; their clock then runs round their plate.</summary>
     void ShowPortrait(bool isShown)
     {
-        IL_UIBase.SetActive(panel, "Head", isShown);
-        IL_UIBase.SetActive(panel, "Plate/Clock", !isShown);
+        panel.SetActive("Head", isShown);
+        panel.SetActive("Plate/Clock", !isShown);
     }
 
     /// <summary>Gives the seat its number, by which everybody finds panel and place.</summary>
@@ -77,34 +77,34 @@ sealed class SeatView(SceneObject panel, SceneObject place)
 
     public void ShowPlayer(MsgDataMessage.MsgPlayerInfo player, string name, long trophies, string charm, bool isCup)
     {
-        IL_UIBase.SetPlainText(panel, "Plate/Name", name);
+        panel.SetPlainText("Plate/Name", name);
         PlayerKit.SetSeatHead(panel.Find("Head")!, player.Ioc, player.MsgRoleInfo?.Id ?? 0, player.UseHeadBoxId);
         if (DataManager.Instance.trophyNumTable.FirstOrDefault(level => level.minNum <= trophies && trophies <= level.maxNum) is { } cup)
         {
-            IL_UIBase.SetText(panel, "CupLv/Value", $"{cup.lv}");
-            IL_UIBase.SetImage(panel, "CupLv", $"Emblem_{cup.icon}", resize: true);
+            panel.SetText("CupLv/Value", $"{cup.lv}");
+            panel.SetImage("CupLv", $"Emblem_{cup.icon}", resize: true);
         }
-        IL_UIBase.SetText(panel, "Plate/Gold/Number", Tool.NumberToUint(isCup ? player.CompetitionIntegral : player.Money));
-        IL_UIBase.SetImage(panel, "Plate/Gold/Icon", isCup ? "Fight_JiFen" : "Fight_Money");
-        IL_UIBase.SetText(panel, "Plate/Bonus/Charm", charm);
-        IL_UIBase.SetText(panel, "Plate/Bonus/PetAdd", $"+{player.PetAdd / PercentUnit}%");
+        panel.SetText("Plate/Gold/Number", Tool.NumberToUint(isCup ? player.CompetitionIntegral : player.Money));
+        panel.SetImage("Plate/Gold/Icon", isCup ? "Fight_JiFen" : "Fight_Money");
+        panel.SetText("Plate/Bonus/Charm", charm);
+        panel.SetText("Plate/Bonus/PetAdd", $"+{player.PetAdd / PercentUnit}%");
         foreach (var part in (string[])["PetIcon", "PetAdd"])
-            IL_UIBase.SetActive(panel, $"Plate/Bonus/{part}", player.PetAdd > 0);
+            panel.SetActive($"Plate/Bonus/{part}", player.PetAdd > 0);
     }
 
     /// <summary>Shows whether the player wants the next game; null when nobody asks.</summary>
     /// <param name="patience">Seconds that the table still waits for them.</param>
     public void ShowReady(bool? isReady, float patience = 0)
     {
-        IL_UIBase.SetActive(place, "Ready", isReady == true);
+        place.SetActive("Ready", isReady == true);
         var waiting = place.Find("Waiting")!;
         if (waiting.IsActive == (isReady == false))
             return;
         waiting.IsActive = isReady == false;
-        IL_UIBase.SetActive(waiting, "Slider", patience > 0);
+        waiting.SetActive("Slider", patience > 0);
         var bar = waiting.Find<Image>("Slider/Value")!;
         bar.FillAmount = 0;
-        bar.FillTo(1, patience).Eased(Easing.Linear).OnEnd(() => IL_UIBase.SetActive(waiting, "Slider", false));
+        bar.FillTo(1, patience).Eased(Easing.Linear).OnEnd(() => waiting.SetActive("Slider", false));
     }
 
     public void ShowCharm() => panel.Find<Animator>("Plate/Bonus")!.Play("start");
@@ -117,7 +117,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         skill.GetComponent<Animator>()!.Play("start");
     }
 
-    public void ShowHost(bool isHost) => IL_UIBase.SetActive(panel, "Master", isHost);
+    public void ShowHost(bool isHost) => panel.SetActive("Master", isHost);
 
     /// <summary>Shows how many cards the player holds.</summary>
     public void ShowCards(int count)
@@ -125,8 +125,8 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         if (count == shownCards)
             return;
         shownCards = count;
-        IL_UIBase.SetActive(panel, "Grid/CardCount", count > 0);
-        IL_UIBase.SetText(panel, "Grid/CardCount/CardCount", $"{count}");
+        panel.SetActive("Grid/CardCount", count > 0);
+        panel.SetText("Grid/CardCount/CardCount", $"{count}");
     }
 
     /// <summary>Warns the others of a player who will soon be out; true if that is news.</summary>
@@ -136,7 +136,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
             return false;
         var wasWarned = warning.IsActive;
         warning.IsActive = cardsLeft is > 0 and <= FewCards;
-        IL_UIBase.SetText(warning, "Text", TextLanguage.Choose($"剩 {cardsLeft} 张", $"剩 {cardsLeft} 張"));
+        warning.SetText("Text", TextLanguage.Choose($"剩 {cardsLeft} 张", $"剩 {cardsLeft} 張"));
         return warning.IsActive && !wasWarned;
     }
 }

@@ -15,9 +15,9 @@ public static class ViewPetSkillEffect
             return;
         ((RectTransform)effect.Transform).Fill();
         Globle.AudioManager.PlaySound("Skill");
-        IL_UIBase.SetImage(effect, "Panel/Card", $"call-{kind.quality}");
-        IL_UIBase.SetImage(effect, "Panel/Pet/Icon", $"{kind.icon}_big");
-        IL_UIBase.SetText(effect, "Panel/Name/Name", used.name);
+        effect.SetImage("Panel/Card", $"call-{kind.quality}");
+        effect.SetImage("Panel/Pet/Icon", $"{kind.icon}_big");
+        effect.SetText("Panel/Name/Name", used.name);
         effect.Find<Animator>("Panel/Effect")!.Play($"start_{kind.quality}");
         var panel = effect.Find("Panel")!.Transform;
         panel.Position = oriPos;

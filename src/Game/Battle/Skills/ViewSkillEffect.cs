@@ -38,8 +38,8 @@ public sealed class ViewSkillEffect : IL_MonoBase
             SceneObject.Destroy();
             return;
         }
-        IL_UIBase.SetImage(SceneObject, "Band/lihui/Role", $"lihui{presented.MsgRoleInfo.Id}");
-        IL_UIBase.SetPlainText(SceneObject, "PlayerName/Value", presented.PlayerName);
+        SceneObject.SetImage("Band/lihui/Role", $"lihui{presented.MsgRoleInfo.Id}");
+        SceneObject.SetPlainText("PlayerName/Value", presented.PlayerName);
         StartILRoutine(Present());
     }
 
@@ -48,7 +48,7 @@ public sealed class ViewSkillEffect : IL_MonoBase
         for (var turn = 0; turn < players[0].Skills.Count; turn++)
         {
             Show(SceneObject.Find("Icon")!, players[0].Skills[turn]);
-            IL_UIBase.SetImage(SceneObject, "Font/Name", RoleWords(players[0].Skills[turn]));
+            SceneObject.SetImage("Font/Name", RoleWords(players[0].Skills[turn]));
             GetComponent<Animator>()?.Play("card");
             foreach (var (index, other) in Room.OtherMsgPlayerInfo.Index())
             {
@@ -69,7 +69,7 @@ public sealed class ViewSkillEffect : IL_MonoBase
 
     static void Show(SceneObject place, int skill)
     {
-        IL_UIBase.SetImage(place, "Picture", DataManager.Instance.SkillTable[skill].nameJ);
-        IL_UIBase.SetImage(place, "Frame", $"q_normal_{DataManager.Instance.SkillQuality[skill]}");
+        place.SetImage("Picture", DataManager.Instance.SkillTable[skill].nameJ);
+        place.SetImage("Frame", $"q_normal_{DataManager.Instance.SkillQuality[skill]}");
     }
 }

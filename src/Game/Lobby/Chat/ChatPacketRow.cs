@@ -17,21 +17,21 @@ public static class ChatPacketRow
         row.IsActive = true;
         // One's own packet needs no name.
         if (row.Find("Head/Name") is { } giver)
-            IL_UIBase.SetPlainText(giver, "", line.FromPlayerName);
+            giver.SetPlainText("", line.FromPlayerName);
         ChatRow.ShowHead(row.Find("Head/Mask/Icon")!, line, onHead);
         if (DataManager.Instance.GoodsTable.TryGetValue(line.TemplateId, out var goods))
-            IL_UIBase.SetImage(row, $"{Body}/Logo", goods.icon);
-        IL_UIBase.SetActive(row, $"{Body}/Info/Gift", isForAssociation);
-        IL_UIBase.SetActive(row, $"{Body}/Info/Scroll View", !isForAssociation);
+            row.SetImage($"{Body}/Logo", goods.icon);
+        row.SetActive($"{Body}/Info/Gift", isForAssociation);
+        row.SetActive($"{Body}/Info/Scroll View", !isForAssociation);
         if (isForAssociation)
             ShowGift(row, line);
         else
             RewardRow.Show(row.Find($"{Body}/Info/Scroll View/Viewport/Content")!, line.GoodsContent.SelectMany(Open));
         FitInto(list, row.Find<RectTransform>(Body)!);
-        IL_UIBase.SetButtonAction(row, Body, () => ShowWhereItIsFrom(isForAssociation));
+        row.SetButtonAction(Body, () => ShowWhereItIsFrom(isForAssociation));
         var button = row.Find<Button>(ClaimButton)!;
         Tool.SetGray(button.SceneObject, line.IsReceiveGoods || AgeOf(line) > IsOpenFor);
-        IL_UIBase.SetButtonAction(row, ClaimButton, () => Claim(line, button));
+        row.SetButtonAction(ClaimButton, () => Claim(line, button));
         return row;
     }
 
@@ -70,8 +70,8 @@ public static class ChatPacketRow
     {
         if (line.GoodsContent is not [.., var last] || Tool.GetAwardData(last.Type, last.Id, last.Num, 0, 0) is not { } gift)
             return;
-        IL_UIBase.SetImage(row, $"{Body}/Info/Gift/Icon", gift.m_Icon);
-        IL_UIBase.SetPlainText(row, $"{Body}/Info/Gift/Value", $"{last.Num}");
+        row.SetImage($"{Body}/Info/Gift/Icon", gift.m_Icon);
+        row.SetPlainText($"{Body}/Info/Gift/Value", $"{last.Num}");
     }
 
     /// <summary>Shows what lies in a parcel rather than the parcel.</summary>

@@ -18,7 +18,7 @@ public static class ChatRow
     {
         var row = pattern.Clone(list);
         (row.Name, row.IsActive) = (line.Id, true);
-        IL_UIBase.SetPlainText(row, "Name", line.FromPlayerName);
+        row.SetPlainText("Name", line.FromPlayerName);
         ShowHead(row.Find("Head")!, line, onHead);
         Show(row, words, MathF.Min(WidestWords, ((RectTransform)list).Size.X - BesideWords));
         return row;
@@ -31,19 +31,19 @@ public static class ChatRow
         else
             PlayerKit.SetHead(head, line.PlayerIcon, line.UseRoleId, line.UseHeadBoxId);
         if (onHead != null && !IsOwn(line))
-            IL_UIBase.SetButtonAction(head, "", () => onHead(head));
+            head.SetButtonAction("", () => onHead(head));
     }
 
     static void Show(SceneObject row, ChatWords words, float widest)
     {
         var isEmoji = words.Emoji != null;
-        IL_UIBase.SetActive(row, "Emoji", isEmoji);
-        IL_UIBase.SetActive(row, "Bord", !isEmoji);
+        row.SetActive("Emoji", isEmoji);
+        row.SetActive("Bord", !isEmoji);
         var element = row.GetComponent<LayoutElement>()!;
         var above = row.Find("Name")!.IsActive ? Name : 0;
         if (isEmoji)
         {
-            IL_UIBase.SetImage(row, "Emoji", words.Emoji!);
+            row.SetImage("Emoji", words.Emoji!);
             element.PreferredHeight = Emoji + (above > 0 ? Name - 14 : 0);
             return;
         }

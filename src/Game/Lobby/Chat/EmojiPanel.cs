@@ -6,7 +6,7 @@ public static class EmojiPanel
     /// <param name="onChosen">Gets the words that stand for the emoji.</param>
     public static void Fill(SceneObject panel, Action<string> onChosen)
     {
-        IL_UIBase.SetButtonAction(panel, "Close", () => panel.IsActive = false);
+        panel.SetButtonAction("Close", () => panel.IsActive = false);
         AddCells(panel.Find("Item")!, panel.Transform.Find("RoleEmoji")!, id =>
         {
             panel.IsActive = false;
@@ -23,8 +23,8 @@ public static class EmojiPanel
         {
             var cell = pattern.Clone(list);
             (cell.Name, cell.IsActive) = ($"{emoji.id}", true);
-            IL_UIBase.SetImage(cell, "Icon", emoji.emoji);
-            IL_UIBase.SetButtonAction(cell, "Icon", () =>
+            cell.SetImage("Icon", emoji.emoji);
+            cell.SetButtonAction("Icon", () =>
             {
                 Globle.AudioManager.PlaySound("Menu");
                 onChosen(emoji.id);

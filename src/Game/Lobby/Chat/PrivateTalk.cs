@@ -24,7 +24,7 @@ public sealed class PrivateTalk
         if (!isNarrow)
             return;
         people.RectTransform.ResizeWidth(NarrowList);
-        IL_UIBase.SetActive(page, "Window/Line", false);
+        page.SetActive("Window/Line", false);
         lines.RectTransform.Fill(left: NarrowList + 4, top: 32);
         page.Find<RectTransform>("Window/PlayerName")!.AnchoredPosition = new(NarrowList + 10, 0);
     }
@@ -51,7 +51,7 @@ public sealed class PrivateTalk
     public void Fill()
     {
         (ChosenId, mPrivateObject) = ("", null);
-        IL_UIBase.SetPlainText(page, "Window/PlayerName", "");
+        page.SetPlainText("Window/PlayerName", "");
         IL_MonoBase.DestroyChild(people.Content!.SceneObject, 1);
         IL_MonoBase.DestroyChild(lines.Content!.SceneObject, LinePatterns);
         var contacts = ChatManager.GetPrivateChatFriend().Values.Where(contact => FriendManager.GetFriendType(contact.PlayerId) != FriendManager.Blacklisted)
@@ -101,13 +101,13 @@ public sealed class PrivateTalk
         (row.Name, row.IsActive) = (contact.PlayerId, true);
         foreach (var face in new[] { row, row.Find("Chosen")! })
         {
-            IL_UIBase.SetPlainText(face, "Name", contact.PlayerName);
+            face.SetPlainText("Name", contact.PlayerName);
             PlayerRow.ShowState(face, contact.IsOnline);
         }
         PlayerKit.SetHead(row.Find("Head")!, contact.PlayerIcon, contact.RoleId, contact.UseHeadBoxId);
         foreach (var button in new[] { "", "Head" })
         {
-            IL_UIBase.SetButtonAction(row, button, () =>
+            row.SetButtonAction(button, () =>
             {
                 Globle.AudioManager.PlaySound("Menu");
                 Show(contact);
@@ -122,7 +122,7 @@ public sealed class PrivateTalk
         (ChosenId, mPrivateObject) = (contact.PlayerId, people.Content!.Find(contact.PlayerId)?.SceneObject);
         mPrivateObject?.Find("Chosen")?.IsActive = true;
         LocalPlayerData.Set(LastKey, ChosenId);
-        IL_UIBase.SetPlainText(page, "Window/PlayerName", contact.PlayerName);
+        page.SetPlainText("Window/PlayerName", contact.PlayerName);
         ShowLines();
         if (ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, ChosenId).Count == 0 && asked.Add(ChosenId))
             ViewChat.GetPrivateChatContentsReq_4150(ChosenId, 1, LongestPage);

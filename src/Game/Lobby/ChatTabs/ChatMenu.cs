@@ -27,7 +27,7 @@ public sealed class ChatMenu
             if (menu.SceneObject.IsActive)
                 SelectedMenu = menu.SceneObject;
         }
-        IL_UIBase.SetActive(m_MenuRoot, CloseButton, SelectedMenu != null);
+        m_MenuRoot.SetActive(CloseButton, SelectedMenu != null);
         return this;
     }
 

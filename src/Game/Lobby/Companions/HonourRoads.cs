@@ -23,8 +23,8 @@ public sealed class HonourRoads
         pattern.IsActive = false;
         scrollbar = panel.Find<Scrollbar>("HonorValue/Scrollbar")!;
         scrollbarValue = scrollbar.Value;
-        IL_UIBase.SetButtonAction(panel, "HonorValue/Dir/Right", () => Move(Page));
-        IL_UIBase.SetButtonAction(panel, "HonorValue/Dir/Left", () => Move(-Page));
+        panel.SetButtonAction("HonorValue/Dir/Right", () => Move(Page));
+        panel.SetButtonAction("HonorValue/Dir/Left", () => Move(-Page));
     }
 
     static Table<Table<RoleHonorData>> Roads => DataManager.Instance.RoleHonorTable;
@@ -46,7 +46,7 @@ public sealed class HonourRoads
     public void Refresh()
     {
         var sum = Sum;
-        IL_UIBase.SetPlainText(panel, "HonorCount/Num", $"{sum}");
+        panel.SetPlainText("HonorCount/Num", $"{sum}");
         LocalPlayerData.player?.HonorSum = sum;
         var track = panel.Find<RectTransform>("HonorValue/Viewport/Content/Slider")!;
         ((RectTransform)track.Parent!).ResizeWidth((Roads.Count + 1) * Step);
@@ -84,12 +84,12 @@ public sealed class HonourRoads
     static void Show(SceneObject node, int road, Table<RoleHonorData> levels, int sum)
     {
         var (isOpen, level) = (sum >= road, sum >= road ? LevelOf(road) : 1);
-        IL_UIBase.SetPlainText(node, "Lv", $"LV{level}");
-        IL_UIBase.SetPlainText(node, "Value", $"{road}");
-        IL_UIBase.SetImage(node, "Icon", DataManager.Instance.SkillTable[levels[1].skillId].nameJ);
+        node.SetPlainText("Lv", $"LV{level}");
+        node.SetPlainText("Value", $"{road}");
+        node.SetImage("Icon", DataManager.Instance.SkillTable[levels[1].skillId].nameJ);
         node.GetComponent<CanvasGroup>()?.Alpha = isOpen ? 1 : .55f;
-        IL_UIBase.SetActive(node, "UpgradeEffect", isOpen && levels.TryGetValue(level + 1, out var next) && CanPay(next) && sum >= next.honorCondition);
-        IL_UIBase.SetButtonAction(node, "", () =>
+        node.SetActive("UpgradeEffect", isOpen && levels.TryGetValue(level + 1, out var next) && CanPay(next) && sum >= next.honorCondition);
+        node.SetButtonAction("", () =>
         {
             if (!isOpen)
                 return;

@@ -9,23 +9,23 @@ public sealed class RoleCell(OwnFigure own, Action<RoleData> open)
     public void Show(SceneObject cell, RoleData role)
     {
         var (isValid, trial, star) = (RoleManager.IsRoleValid(role.id), RoleManager.GetTime(role.id), RoleKit.StarOf(role.id));
-        IL_UIBase.SetImage(cell, "BackGround", $"q_roleInfo_{role.quality}");
-        IL_UIBase.SetButtonAction(cell, "", () =>
+        cell.SetImage("BackGround", $"q_roleInfo_{role.quality}");
+        cell.SetButtonAction("", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
             open(role);
         });
         ShowFigure(cell, role);
-        IL_UIBase.SetPlainText(cell, "RoleInfo/Head/Name", role.name);
+        cell.SetPlainText("RoleInfo/Head/Name", role.name);
         RoleKit.ShowQuality(cell, "RoleInfo/Head/Quality", role.quality);
         RoleKit.ShowStars(cell.Find("RoleInfo")!, role, star);
         RoleKit.ShowFragments(cell.Find("RoleInfo")!, role);
-        IL_UIBase.SetActive(cell, "Mark", CanRise(role));
-        IL_UIBase.SetActive(cell, "Using", LocalPlayerData.player?.MsgRole?.Id == role.id);
-        IL_UIBase.SetActive(cell, "Unactivated", !isValid);
-        IL_UIBase.SetActive(cell, "ValidTimeBG", isValid && trial >= 0);
+        cell.SetActive("Mark", CanRise(role));
+        cell.SetActive("Using", LocalPlayerData.player?.MsgRole?.Id == role.id);
+        cell.SetActive("Unactivated", !isValid);
+        cell.SetActive("ValidTimeBG", isValid && trial >= 0);
         if (isValid && trial >= 0)
-            IL_UIBase.SetPlainText(cell, "ValidTimeBG/Value", RoleKit.TrialText(trial));
+            cell.SetPlainText("ValidTimeBG/Value", RoleKit.TrialText(trial));
     }
 
     /// <summary>Whether the role's own fragments are enough for the next step. General ones don't light the mark.</summary>
@@ -34,11 +34,11 @@ public sealed class RoleCell(OwnFigure own, Action<RoleData> open)
     void ShowFigure(SceneObject cell, RoleData role)
     {
         var isOwn = role.id == LocalPlayerData.player?.CreateRoleId;
-        IL_UIBase.SetActive(cell, "Mask/BodyImage", !isOwn);
-        IL_UIBase.SetActive(cell, "Mask/OwnImage", isOwn);
+        cell.SetActive("Mask/BodyImage", !isOwn);
+        cell.SetActive("Mask/OwnImage", isOwn);
         if (isOwn)
             cell.Find<RawImage>("Mask/OwnImage")!.Texture = own.Texture;
         else
-            IL_UIBase.SetImage(cell, "Mask/BodyImage", $"lobby_{role.id}");
+            cell.SetImage("Mask/BodyImage", $"lobby_{role.id}");
     }
 }

@@ -44,8 +44,8 @@ public static class RoleKit
     {
         var next = NextStep(role);
         var (held, needed) = (FragmentsFor(role), (next ?? Tables.RoleStarTable[StarOf(role.id), role.quality])!.upStarNum);
-        IL_UIBase.SetText(panel, "ChipValue/Value", held >= needed ? $"<color=green>{held}</color> / {needed}" : $"{held} / {needed}");
-        IL_UIBase.SetActive(panel, "ChipValue/Slider/Fill Area", held > 0 || next == null);
+        panel.SetText("ChipValue/Value", held >= needed ? $"<color=green>{held}</color> / {needed}" : $"{held} / {needed}");
+        panel.SetActive("ChipValue/Slider/Fill Area", held > 0 || next == null);
         panel.Find<Slider>("ChipValue/Slider")?.Value = next == null ? 1 : Math.Min(1, (float)held / needed);
     }
 
@@ -54,7 +54,7 @@ public static class RoleKit
     {
         var (row, value) = (panel.Find("StarRoot")!, Tool.GetRoleStar(star, role.quality));
         StarRow.Show(row, value);
-        IL_UIBase.SetText(panel, "Power/Value", $"{value / row.Transform.ChildCount + 1}{TextLanguage.Choose("阶", "階")}");
+        panel.SetText("Power/Value", $"{value / row.Transform.ChildCount + 1}{TextLanguage.Choose("阶", "階")}");
     }
 
     /// <summary>What is left of a trial, down to the minute; on the last day to the second.</summary>
@@ -67,7 +67,7 @@ public static class RoleKit
     }
 
     /// <summary>Shows the kind of a skill card or of its slot.</summary>
-    public static void ShowKind(SceneObject panel, string path, int type) => IL_UIBase.SetImage(panel, path, WordPicture(type == 1 ? "工具" : "功能"));
+    public static void ShowKind(SceneObject panel, string path, int type) => panel.SetImage(path, WordPicture(type == 1 ? "工具" : "功能"));
 
     /// <summary>The name of a picture of words in the player's script.</summary>
     public static string WordPicture(string words) => $"Font_{TextLanguage.Choose("J", "F")}_{words}";
@@ -75,17 +75,17 @@ public static class RoleKit
     /// <summary>Shows a rank in words on its own picture.</summary>
     public static void ShowQuality(SceneObject panel, string path, int quality)
     {
-        IL_UIBase.SetImage(panel, path, $"quality_{Tool.Quality2String(quality)}");
-        IL_UIBase.SetText(panel, $"{path}/Text", Tool.Quality2String(quality));
+        panel.SetImage(path, $"quality_{Tool.Quality2String(quality)}");
+        panel.SetText($"{path}/Text", Tool.Quality2String(quality));
     }
 
     /// <summary>Shows a skill: its picture, name and effect, in the frame of a rank.</summary>
     /// <param name="panel">Holds "Frame/Mask/Icon", "Frame/OutFrame", "Name" and "Intro".</param>
     public static void ShowSkill(SceneObject panel, SkillData skill, int quality)
     {
-        IL_UIBase.SetImage(panel, "Frame/Mask/Icon", skill.nameJ);
-        IL_UIBase.SetImage(panel, "Frame/OutFrame", $"q_normal_{quality}");
-        IL_UIBase.SetPlainText(panel, "Name", skill.name);
-        IL_UIBase.SetPlainText(panel, "Intro", skill.explain);
+        panel.SetImage("Frame/Mask/Icon", skill.nameJ);
+        panel.SetImage("Frame/OutFrame", $"q_normal_{quality}");
+        panel.SetPlainText("Name", skill.name);
+        panel.SetPlainText("Intro", skill.explain);
     }
 }

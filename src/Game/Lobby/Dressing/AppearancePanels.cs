@@ -23,8 +23,8 @@ static class AppearancePanels
     {
         foreach (var entry in Entries(menu))
         {
-            IL_UIBase.SetActive(entry.SceneObject, "Select", entry.Name == $"{type}");
-            IL_UIBase.SetActive(entry.SceneObject, "Label", entry.Name != $"{type}");
+            entry.SceneObject.SetActive("Select", entry.Name == $"{type}");
+            entry.SceneObject.SetActive("Label", entry.Name != $"{type}");
         }
     }
 }

@@ -15,8 +15,8 @@ static class ClothCard
     public static void Show(SceneObject card, RoleClothingData row)
     {
         ShowPicture(card, row);
-        IL_UIBase.SetPlainText(card, "Name", row.name);
-        IL_UIBase.SetPlainText(card, "MeiLi/Value", row.glamour.ToString(CultureInfo.InvariantCulture));
+        card.SetPlainText("Name", row.name);
+        card.SetPlainText("MeiLi/Value", row.glamour.ToString(CultureInfo.InvariantCulture));
     }
 
     public static void ShowPicture(SceneObject card, RoleClothingData row) => ShowPicture(card, ItemType.DATA_JSON_TYPE_CLOTHING, row.id);
@@ -25,12 +25,12 @@ static class ClothCard
     public static void ShowPicture(SceneObject card, int type, int id)
     {
         ItemKit.SetItemPropData(card.Find("Cell")!, ItemKit.TranslateItemData(type, id, 0, 0, 0)!);
-        IL_UIBase.SetActive(card, "Cell/num", false);
+        card.SetActive("Cell/num", false);
     }
 
     public static void Mark(SceneObject card, bool isChosen)
     {
         foreach (var mark in (string[])["Ground", "Select"])
-            IL_UIBase.SetActive(card, mark, isChosen);
+            card.SetActive(mark, isChosen);
     }
 }

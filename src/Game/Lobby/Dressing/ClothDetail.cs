@@ -13,8 +13,8 @@ static class ClothDetail
         var detail = panel.Find("Detail")!;
         ClothCard.Show(detail, row);
         ItemKit.SetQualityTag(detail.Find("Qulity")!, row.qulity);
-        IL_UIBase.SetText(detail, "Type", NameOf(row.type));
-        IL_UIBase.SetText(detail, "Desc", words);
+        detail.SetText("Type", NameOf(row.type));
+        detail.SetText("Desc", words);
     }
 
     public static void Hide(SceneObject panel) => SetShown(panel, false);
@@ -26,7 +26,7 @@ static class ClothDetail
 
     static void SetShown(SceneObject panel, bool isShown)
     {
-        IL_UIBase.SetActive(panel, "Mask", isShown);
-        IL_UIBase.SetActive(panel, "Detail", isShown);
+        panel.SetActive("Mask", isShown);
+        panel.SetActive("Detail", isShown);
     }
 }

@@ -19,8 +19,8 @@ public sealed class ColorTools(SceneObject tools)
 
     public void Show(MenuType type)
     {
-        IL_UIBase.SetActive(tools, "ColorPicker", type is MenuType.Eye or MenuType.Hair);
-        IL_UIBase.SetActive(tools, "ColorSelector", type == MenuType.Body);
+        tools.SetActive("ColorPicker", type is MenuType.Eye or MenuType.Hair);
+        tools.SetActive("ColorSelector", type == MenuType.Body);
         if (type == MenuType.Body)
             ShowDrops();
         else if (type is MenuType.Eye or MenuType.Hair)
@@ -36,7 +36,7 @@ public sealed class ColorTools(SceneObject tools)
         Picker.OnColorChanged.RemoveAll();
         Picker.DefaultColor = color;
         ShowSample(color);
-        IL_UIBase.SetText(tools, "ColorPicker/Name", part == ColorPart.Eye ? "瞳色" : "髮色");
+        tools.SetText("ColorPicker/Name", part == ColorPart.Eye ? "瞳色" : "髮色");
         Picker.OnColorChanged.Add(chosen =>
         {
             ShowSample(chosen);
@@ -44,15 +44,15 @@ public sealed class ColorTools(SceneObject tools)
         });
     }
 
-    void ShowSample(Color color) => IL_UIBase.SetImageColor(tools, "ColorPicker/Sample", color);
+    void ShowSample(Color color) => tools.SetImageColor("ColorPicker/Sample", color);
 
     void ShowDrops()
     {
         foreach (var (index, drop) in Drops.Children.ToArray().Index())
         {
             var color = Color.Parse(colors[index]);
-            IL_UIBase.SetImageColor(drop.SceneObject, "Color", color * skin);
-            IL_UIBase.SetActive(drop.SceneObject, "Select", colors[index] == Room.GetModelData("Color_Body"));
+            drop.SceneObject.SetImageColor("Color", color * skin);
+            drop.SceneObject.SetActive("Select", colors[index] == Room.GetModelData("Color_Body"));
             FabricateNormalView.SetButton(drop.SceneObject, () =>
             {
                 OnColorPickerChange(ColorPart.Body, color);

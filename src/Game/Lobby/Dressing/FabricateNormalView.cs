@@ -13,7 +13,7 @@ public abstract class FabricateNormalView(Transform transform)
     protected static ModelContainer CurrentModel => Room.m_ModelContainer;
 
     /// <summary>Makes this, with a sound, the only thing that a click on the button does.</summary>
-    public static void SetButton(SceneObject container, Action action, string clickSound = "Menu") => IL_UIBase.SetButtonAction(container, "", () =>
+    public static void SetButton(SceneObject container, Action action, string clickSound = "Menu") => container.SetButtonAction("", () =>
     {
         action();
         Globle.AudioManager.PlaySound(clickSound);

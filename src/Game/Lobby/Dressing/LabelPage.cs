@@ -37,7 +37,7 @@ public abstract class LabelPage<TRow>(Transform transform) : FabricateNormalView
     {
         m_SelectLable = label;
         foreach (var other in transform.Find("Lable")!.Children)
-            IL_UIBase.SetActive(other.SceneObject, "Select", other.Name == label);
+            other.SceneObject.SetActive("Select", other.Name == label);
         Fill(fromStart: true);
     }
 
@@ -48,6 +48,6 @@ public abstract class LabelPage<TRow>(Transform transform) : FabricateNormalView
     {
         rows = [.. RowsOf(Kind)];
         List.Open(rows.Count, (index, cell) => ShowRow(cell, rows[index]), fromStart);
-        IL_UIBase.SetActive(transform.SceneObject, "Empty", rows.Count == 0);
+        transform.SceneObject.SetActive("Empty", rows.Count == 0);
     }
 }

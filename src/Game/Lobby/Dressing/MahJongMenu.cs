@@ -46,11 +46,11 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
     {
         var isOwned = IsOwned(row);
         ClothCard.ShowPicture(cell, ItemType.DATA_JSON_TYPE_FURNITURE, row.id);
-        IL_UIBase.SetPlainText(cell, "Name", row.name);
-        IL_UIBase.SetPlainText(cell, "MeiLi/Value", row.glamour.ToString(CultureInfo.InvariantCulture));
+        cell.SetPlainText("Name", row.name);
+        cell.SetPlainText("MeiLi/Value", row.glamour.ToString(CultureInfo.InvariantCulture));
         ClothCard.Mark(cell, Room.GetFurnitureData(row.id) != null);
         Tool.SetGray(cell.Find("Cell")!, !isOwned);
-        IL_UIBase.SetActive(cell, "Time/Lock", !isOwned);
+        cell.SetActive("Time/Lock", !isOwned);
         ShowTime(cell, row, isOwned);
         SetButton(cell, () => OnItemClick(row));
     }
@@ -61,11 +61,11 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
     {
         cell.GetComponent<Countdown>()?.Destroy();
         if (!isOwned)
-            IL_UIBase.SetText(cell, Time, "可通過活動獲得");
+            cell.SetText(Time, "可通過活動獲得");
         else if (Player.Furnitures.FirstOrDefault(piece => piece.Id == row.id) is { LastTime: not ForGood } lent)
-            Countdown.Start(cell, lent.LastTime, seconds => IL_UIBase.SetPlainText(cell, Time, Remaining(TimeSpan.FromSeconds(seconds))));
+            Countdown.Start(cell, lent.LastTime, seconds => cell.SetPlainText(Time, Remaining(TimeSpan.FromSeconds(seconds))));
         else
-            IL_UIBase.SetText(cell, Time, "永久");
+            cell.SetText(Time, "永久");
     }
 
     static string Remaining(TimeSpan time) => time switch

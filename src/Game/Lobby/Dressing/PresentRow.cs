@@ -6,7 +6,7 @@ static class PresentRow
     public static void Show(SceneObject row, FriendMessage.MsgFriendEntry friend)
     {
         PlayerKit.SetHead(row.Find("Head")!, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
-        IL_UIBase.SetPlainText(row, "Name", friend.FriendName);
-        IL_UIBase.SetPlainText(row, "Id", friend.FriendId);
+        row.SetPlainText("Name", friend.FriendName);
+        row.SetPlainText("Id", friend.FriendId);
     }
 }

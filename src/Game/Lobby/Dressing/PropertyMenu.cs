@@ -27,7 +27,7 @@ public sealed class PropertyMenu(Transform transform, MenuType type, ColorTools 
 
     public override void Hide()
     {
-        IL_UIBase.SetActive(transform.SceneObject, "Sliders", false);
+        transform.SceneObject.SetActive("Sliders", false);
         tools.Hide();
         base.Hide();
     }
@@ -44,7 +44,7 @@ public sealed class PropertyMenu(Transform transform, MenuType type, ColorTools 
 
     static void ShowRow(SceneObject row, string value, string name)
     {
-        IL_UIBase.SetText(row, "Lable", name);
+        row.SetText("Lable", name);
         var slider = row.Find<Slider>("Slider")!;
         slider.OnValueChanged.RemoveAll();
         slider.SetSilently(float.TryParse(Room.GetModelData(value), CultureInfo.InvariantCulture, out var place) ? place : .5f);

@@ -35,7 +35,7 @@ public sealed class ViewFabriBook(Transform transform) : LabelPage<RoleClothingD
     {
         var isOwned = OwnedClothes.Has(row.id);
         ClothCard.Show(cell, row, isChosen: false);
-        IL_UIBase.SetText(cell, "State", isOwned ? "已擁有" : "尚未擁有");
+        cell.SetText("State", isOwned ? "已擁有" : "尚未擁有");
         Tool.SetGray(cell.Find("Cell")!, !isOwned);
         SetButton(cell, () => ClothDetail.Show(Panel, row, ClothDetail.LuckOf(row)));
     }
@@ -44,12 +44,12 @@ public sealed class ViewFabriBook(Transform transform) : LabelPage<RoleClothingD
     {
         var lucky = OwnedClothes.For(CurrentModel.Sex).Where(row => ClothDetail.LuckOf(row) != "").ToList();
         var luck = transform.SceneObject.Find("Luck")!;
-        IL_UIBase.SetText(luck, "Count", $"{lucky.Count} 件");
-        IL_UIBase.SetActive(luck, "Empty", lucky.Count == 0);
+        luck.SetText("Count", $"{lucky.Count} 件");
+        luck.SetActive("Empty", lucky.Count == 0);
         luck.Find<UIScrollControl>("SkillScrollView")!.Open(lucky.Count, (index, cell) =>
         {
             ClothCard.ShowPicture(cell, lucky[index]);
-            IL_UIBase.SetText(cell, "Text", ClothDetail.LuckOf(lucky[index]));
+            cell.SetText("Text", ClothDetail.LuckOf(lucky[index]));
         });
     }
 }

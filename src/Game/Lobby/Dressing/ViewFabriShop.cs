@@ -56,8 +56,8 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
     static void ShowPrice(SceneObject where, string price, RoleClothingData row)
     {
         var isOwned = OwnedClothes.Has(row.id);
-        IL_UIBase.SetActive(where, "HasItem", isOwned);
-        IL_UIBase.SetActive(where, price, !isOwned);
+        where.SetActive("HasItem", isOwned);
+        where.SetActive(price, !isOwned);
         where.Find<Price>(price == "Price" ? price : $"{price}/Price")!.Show(row.Price.Type, row.Price.Num, row.Price.Id);
     }
 
@@ -97,7 +97,7 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
         var luck = ClothDetail.LuckOf(row);
         ClothDetail.Show(Panel, row, luck == "" ? row.desc : $"{row.desc}\n<b><color=yellow>{luck}</color></b>");
         ShowPrice(Panel.Find("Detail")!, "Cost", row);
-        IL_UIBase.SetActive(Panel, "Detail/Buy", !OwnedClothes.Has(row.id));
+        Panel.SetActive("Detail/Buy", !OwnedClothes.Has(row.id));
     }
 
     /// <summary>The figure wears its own clothes again.</summary>

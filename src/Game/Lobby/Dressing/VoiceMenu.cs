@@ -15,9 +15,9 @@ public sealed class VoiceMenu(Transform transform) : FabricateNormalView(transfo
         List.Open(voices.Length, (index, row) =>
         {
             var voice = voices[index];
-            IL_UIBase.SetText(row, "Text", voice.desc);
-            IL_UIBase.SetText(row, "Select/Text", voice.desc);
-            IL_UIBase.SetActive(row, "Select", voice.localSoundId == Room.curVoiceType);
+            row.SetText("Text", voice.desc);
+            row.SetText("Select/Text", voice.desc);
+            row.SetActive("Select", voice.localSoundId == Room.curVoiceType);
             SetButton(row, () => SwitchVoice(voice));
         });
     }

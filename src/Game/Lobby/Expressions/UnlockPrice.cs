@@ -14,7 +14,7 @@ public readonly record struct UnlockPrice(long Gold, long Jewels)
 
     public void ShowIn(SceneObject row, string path)
     {
-        IL_UIBase.SetActive(row, path, !IsFree);
+        row.SetActive(path, !IsFree);
         if (!IsFree)
             row.Find<Price>(path)!.Show(Gold > 0 ? ItemType.DATA_JSON_TYPE_MONEY : ItemType.DATA_JSON_TYPE_JEWEL, Gold > 0 ? Gold : Jewels);
     }

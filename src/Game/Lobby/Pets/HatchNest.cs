@@ -20,7 +20,7 @@ public sealed class HatchNest(SceneObject widget, SceneObject lamp)
         (Egg, IsRipe) = (egg, false);
         Shell.SceneObject.IsActive = egg != null;
         widget.Find("Time")!.GetComponent<Countdown>()?.Destroy();
-        IL_UIBase.SetImage(lamp, "", egg == null ? "pets/lamp-off" : "pets/lamp-on");
+        lamp.SetImage("", egg == null ? "pets/lamp-off" : "pets/lamp-on");
         ShowButtons();
         if (egg == null)
             return;
@@ -47,14 +47,14 @@ public sealed class HatchNest(SceneObject widget, SceneObject lamp)
 
     void ShowButtons()
     {
-        IL_UIBase.SetActive(widget, "Add", Egg == null);
-        IL_UIBase.SetActive(widget, "Time", Egg != null && !IsRipe);
-        IL_UIBase.SetActive(widget, "Broke", IsRipe);
+        widget.SetActive("Add", Egg == null);
+        widget.SetActive("Time", Egg != null && !IsRipe);
+        widget.SetActive("Broke", IsRipe);
     }
 
     void ShowTime(long seconds)
     {
-        IL_UIBase.SetPlainText(widget, "Time/Value", Tool.TimeToString((int)seconds));
+        widget.SetPlainText("Time/Value", Tool.TimeToString((int)seconds));
         DrawButtons.ShowPrice(widget.Find("Time/Accelerate")!, [Reward.Jewels(PriceOfSpeed)]);
     }
 

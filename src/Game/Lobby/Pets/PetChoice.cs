@@ -26,7 +26,7 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
     public void Open()
     {
         foreach (var quality in qualities)
-            IL_UIBase.SetButtonAction(panel, $"Lable/{quality}", () =>
+            panel.SetButtonAction($"Lable/{quality}", () =>
             {
                 Globle.AudioManager.PlaySound("Menu");
                 if (quality != Quality.quality)
@@ -45,7 +45,7 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
         chosen.AddRange(shown.Where(pet => ids.Contains(pet.Id)));
         var places = shown.Count == 0 ? 0 : Math.Max(Places, (shown.Count + Columns - 1) / Columns * Columns);
         panel.Find<UIScrollControl>("Right")!.Open(places, Fill);
-        IL_UIBase.SetActive(panel, "Right/EmptyTips", places == 0);
+        panel.SetActive("Right/EmptyTips", places == 0);
         changed();
     }
 
@@ -82,7 +82,7 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
     {
         Quality = DataManager.Instance.PetQualityTable[quality];
         foreach (var tab in qualities)
-            IL_UIBase.SetActive(panel, $"Lable/{tab}/Select", tab == quality);
+            panel.SetActive($"Lable/{tab}/Select", tab == quality);
         chosen.Clear();
         Reload();
     }
@@ -90,13 +90,13 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
     void Fill(int index, SceneObject cell)
     {
         var pet = shown.ElementAtOrDefault(index);
-        IL_UIBase.SetActive(cell, "Pet", pet != null);
+        cell.SetActive("Pet", pet != null);
         if (pet == null)
             return;
         ShowPet(cell.Find("Pet")!, pet);
-        IL_UIBase.SetPlainText(cell, "Pet/Lv", $"Lv.{pet.Level}");
-        IL_UIBase.SetActive(cell, "Pet/selected", chosen.Contains(pet));
-        IL_UIBase.SetButtonAction(cell, "Pet", () => Turn(pet));
+        cell.SetPlainText("Pet/Lv", $"Lv.{pet.Level}");
+        cell.SetActive("Pet/selected", chosen.Contains(pet));
+        cell.SetButtonAction("Pet", () => Turn(pet));
     }
 
     void Turn(PetMessage.MsgPet pet)

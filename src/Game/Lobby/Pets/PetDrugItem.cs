@@ -15,7 +15,7 @@ public sealed class PetDrugItem : Component
     /// <summary>Stands there with this potion.</summary>
     public void Fill(string potion)
     {
-        IL_UIBase.SetImage(SceneObject, "Icon/Flask", potion);
+        SceneObject.SetImage("Icon/Flask", potion);
         OnLoop();
         hopping = StartRoutine(Jump());
     }

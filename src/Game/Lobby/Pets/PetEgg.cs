@@ -13,19 +13,19 @@ public sealed class PetEgg : Component
     {
         shell = DataManager.Instance.PetQualityTable[quality].mat;
         SceneObject.IsActive = true;
-        IL_UIBase.SetImage(SceneObject, "Body/Egg", shell);
-        IL_UIBase.SetImage(SceneObject, "Shell/Egg", shell);
-        IL_UIBase.SetImage(SceneObject, "Glow", $"eggs/glow-{quality}");
+        SceneObject.SetImage("Body/Egg", shell);
+        SceneObject.SetImage("Shell/Egg", shell);
+        SceneObject.SetImage("Glow", $"eggs/glow-{quality}");
         foreach (var part in (string[])["Glow", "Shell", "Body/Crack"])
-            IL_UIBase.SetActive(SceneObject, part, false);
-        IL_UIBase.SetActive(SceneObject, "Body", true);
+            SceneObject.SetActive(part, false);
+        SceneObject.SetActive("Body", true);
         step = 0;
     }
 
     /// <summary>Lets the egg drop from above. The light behind it says whether it is worth watching.</summary>
     public void Fall(bool isFine)
     {
-        IL_UIBase.SetImage(SceneObject, "Trail", isFine ? "eggs/ray-3" : "eggs/ray-2");
+        SceneObject.SetImage("Trail", isFine ? "eggs/ray-3" : "eggs/ray-2");
         GetComponent<Animator>()!.Play("Fall");
     }
 
@@ -49,17 +49,17 @@ public sealed class PetEgg : Component
     public void Burst(string light)
     {
         foreach (var part in (string[])["Glow", "Body"])
-            IL_UIBase.SetActive(SceneObject, part, false);
-        IL_UIBase.SetActive(SceneObject, "Shell", true);
+            SceneObject.SetActive(part, false);
+        SceneObject.SetActive("Shell", true);
         AssetManage.Instance.LoadSceneObject(light, Transform.Find("Out"));
         AssetManage.Instance.LoadSceneObject("DANKE", Transform.Find("Out"));
     }
 
     void ShowStep()
     {
-        IL_UIBase.SetActive(SceneObject, "Glow", true);
-        IL_UIBase.SetActive(SceneObject, "Body/Crack", step < Opened);
-        IL_UIBase.SetImage(SceneObject, "Body/Crack", $"eggs/crack-{step}");
-        IL_UIBase.SetImage(SceneObject, "Body/Egg", step < Opened ? shell : $"{shell}-open");
+        SceneObject.SetActive("Glow", true);
+        SceneObject.SetActive("Body/Crack", step < Opened);
+        SceneObject.SetImage("Body/Crack", $"eggs/crack-{step}");
+        SceneObject.SetImage("Body/Egg", step < Opened ? shell : $"{shell}-open");
     }
 }

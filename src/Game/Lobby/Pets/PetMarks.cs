@@ -5,8 +5,8 @@ public static class PetMarks
 {
     public static void Show(SceneObject row, int atk, int agile, int intelligence)
     {
-        IL_UIBase.SetImage(row, "Attack/Icon", PetManager.GetAttributeQuality(atk));
-        IL_UIBase.SetImage(row, "Agile/Icon", PetManager.GetAttributeQuality(agile));
-        IL_UIBase.SetImage(row, "Intelligence/Icon", PetManager.GetAttributeQuality(intelligence));
+        row.SetImage("Attack/Icon", PetManager.GetAttributeQuality(atk));
+        row.SetImage("Agile/Icon", PetManager.GetAttributeQuality(agile));
+        row.SetImage("Intelligence/Icon", PetManager.GetAttributeQuality(intelligence));
     }
 }

@@ -22,13 +22,13 @@ sealed class PetSheet(SceneObject panel)
         var row = DataManager.Instance.PetTable[pet.TId];
         var (light, letters) = colours.GetValueOrDefault(pet.Quality, colours[2]);
         panel.Find<SkeletonImage>($"{Role}/Effect")?.Play($"idle_{light}", loops: true);
-        IL_UIBase.SetPlainText(panel, $"{Role}/Names/Name", row.name);
-        IL_UIBase.SetText(panel, $"{Role}/Names/Rank", $"<color={letters}>{PetManager.GetQualityDesc(pet.Quality)}</color>");
+        panel.SetPlainText($"{Role}/Names/Name", row.name);
+        panel.SetText($"{Role}/Names/Rank", $"<color={letters}>{PetManager.GetQualityDesc(pet.Quality)}</color>");
         ShowLevel(pet);
         foreach (var (name, value, atBirth) in new[] { ("Attack", pet.Atk, pet.InitAtk), ("Agile", pet.Agile, pet.InitAgile), ("Intelligence", pet.Intelligence, pet.InitIntelligence) })
         {
-            IL_UIBase.SetPlainText(panel, $"Left/Attribute/{name}/Value", value.ToString(CultureInfo.InvariantCulture));
-            IL_UIBase.SetImage(panel, $"Left/Attribute/{name}/Icon", PetManager.GetAttributeQuality(atBirth));
+            panel.SetPlainText($"Left/Attribute/{name}/Value", value.ToString(CultureInfo.InvariantCulture));
+            panel.SetImage($"Left/Attribute/{name}/Icon", PetManager.GetAttributeQuality(atBirth));
         }
         ShowSkills(pet);
         if (standing != row)
@@ -46,37 +46,37 @@ sealed class PetSheet(SceneObject panel)
     public void ShowCosts(PetMessage.MsgPet pet, bool withFish)
     {
         var level = DataManager.Instance.PetLevelTable[pet.Quality][pet.Level];
-        IL_UIBase.SetPlainText(panel, $"{Info}/Costs/PetCoinNum", Tool.NumberToUint(PetPrice.Beads(level, pet.Exp)));
-        IL_UIBase.SetPlainText(panel, $"{Info}/Costs/GoldNum", Tool.NumberToUint(withFish ? 0 : PetPrice.Gold(level, pet.Exp)));
+        panel.SetPlainText($"{Info}/Costs/PetCoinNum", Tool.NumberToUint(PetPrice.Beads(level, pet.Exp)));
+        panel.SetPlainText($"{Info}/Costs/GoldNum", Tool.NumberToUint(withFish ? 0 : PetPrice.Gold(level, pet.Exp)));
     }
 
-    public void ShowWhetherAlong(bool isAlong) => IL_UIBase.SetText(panel, $"{Role}/OnFightBtn/Text", isAlong ? "召回" : "出戰");
+    public void ShowWhetherAlong(bool isAlong) => panel.SetText($"{Role}/OnFightBtn/Text", isAlong ? "召回" : "出戰");
 
     void ShowLevel(PetMessage.MsgPet pet)
     {
         var growth = new PetGrowth(DataManager.Instance.PetLevelTable[pet.Quality]);
         var isGrown = growth.IsGrown(pet.Level);
-        IL_UIBase.SetText(panel, $"{Role}/LV", $"Lv.<color=#33f844><size=26>{pet.Level}</size></color>/{growth.TopLevel}");
+        panel.SetText($"{Role}/LV", $"Lv.<color=#33f844><size=26>{pet.Level}</size></color>/{growth.TopLevel}");
         panel.Find<Slider>($"{Role}/Slider")?.Value = growth.Share(pet.Level, pet.Exp);
-        IL_UIBase.SetActive(panel, $"{Role}/FuncBtn", !isGrown);
-        IL_UIBase.SetActive(panel, Info, !isGrown);
-        IL_UIBase.SetActive(panel, $"{Role}/Tips", isGrown);
+        panel.SetActive($"{Role}/FuncBtn", !isGrown);
+        panel.SetActive(Info, !isGrown);
+        panel.SetActive($"{Role}/Tips", isGrown);
     }
 
     void ShowSkills(PetMessage.MsgPet pet)
     {
         var skills = PetSkills.Show(panel.Find(Skills)!, pet.TId, pet.Level);
-        IL_UIBase.SetText(panel, "Left/SkillDescView/Viewport/SkillDesc", "");
+        panel.SetText("Left/SkillDescView/Viewport/SkillDesc", "");
         foreach (var (cell, skill) in skills)
-            IL_UIBase.SetButtonAction(cell, "", () => Explain(cell, skill));
+            cell.SetButtonAction("", () => Explain(cell, skill));
         if (skills is [var (first, best), ..])
             Explain(first, best);
 
         void Explain(SceneObject chosen, GameItemData skill)
         {
-            IL_UIBase.SetPlainText(panel, "Left/SkillDescView/Viewport/SkillDesc", skill.m_Desc);
+            panel.SetPlainText("Left/SkillDescView/Viewport/SkillDesc", skill.m_Desc);
             foreach (var (cell, _) in skills)
-                IL_UIBase.SetActive(cell, "selected", cell == chosen);
+                cell.SetActive("selected", cell == chosen);
         }
     }
 }

@@ -16,8 +16,8 @@ public static class PetSkills
             var cell = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
             cell.IsActive = true;
             ItemKit.SetItemPropData(cell, skill);
-            IL_UIBase.SetPlainText(cell, "Name", skill.m_Name);
-            IL_UIBase.SetButtonAction(cell, "", () =>
+            cell.SetPlainText("Name", skill.m_Name);
+            cell.SetButtonAction("", () =>
                 ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_SKILLDATA, DataManager.Instance.SkillCardTable[card][cardLevel].skillId, count: 0, isShowUse: false));
             shown.Add((cell, skill));
         }

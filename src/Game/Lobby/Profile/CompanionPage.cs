@@ -12,7 +12,7 @@ public static class CompanionPage
     public static void Show(SceneObject page, IReadOnlyList<PlayerMessage.MsgOtherRole> roles)
     {
         page.Find<UIScrollControl>("Scroll View")!.Open(roles.Count, (index, cell) => Fill(cell, roles[index]));
-        IL_UIBase.SetActive(page, "Empty", roles.Count == 0);
+        page.SetActive("Empty", roles.Count == 0);
     }
 
     /// <summary>The player's own companions, trials included, as others would see them.</summary>

@@ -6,11 +6,11 @@ public static class PersionCell
     /// <param name="skills">Numbers and levels of skill cards.</param>
     public static void Show(SceneObject cell, string name, string picture, int quality, string level, IEnumerable<(int Card, int Level)> skills)
     {
-        IL_UIBase.SetPlainText(cell, "Name", name);
-        IL_UIBase.SetImage(cell, "mask/Icon", picture);
-        IL_UIBase.SetImage(cell, "Ground", $"q_bg_{quality}");
-        IL_UIBase.SetImage(cell, "Quality", $"q_normal_{quality}");
-        IL_UIBase.SetPlainText(cell, "power/StarLv", level);
+        cell.SetPlainText("Name", name);
+        cell.SetImage("mask/Icon", picture);
+        cell.SetImage("Ground", $"q_bg_{quality}");
+        cell.SetImage("Quality", $"q_normal_{quality}");
+        cell.SetPlainText("power/StarLv", level);
         var row = cell.Find("RoleSkill/Viewport/Content")!;
         IL_MonoBase.DestroyChild(row, 1);
         foreach (var (card, cardLevel) in skills)

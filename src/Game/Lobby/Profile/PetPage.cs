@@ -8,7 +8,7 @@ public static class PetPage
     public static void Show(SceneObject page, IReadOnlyList<(int Kind, int Level)> pets)
     {
         page.Find<UIScrollControl>("Scroll View")!.Open(pets.Count, (index, cell) => Fill(cell, pets[index].Kind, pets[index].Level));
-        IL_UIBase.SetActive(page, "Empty", pets.Count == 0);
+        page.SetActive("Empty", pets.Count == 0);
     }
 
     static void Fill(SceneObject cell, int kind, int level)

@@ -12,13 +12,13 @@ public static class SkillPage
         var list = page.Find("SkillInfo/Viewport/Content")!;
         var pattern = list.Transform.GetChild(0).SceneObject;
         IL_MonoBase.DestroyChild(list, 1);
-        IL_UIBase.SetActive(page, "Empty", role is not { MsgSkillCardGrooves.Count: > 0 });
+        page.SetActive("Empty", role is not { MsgSkillCardGrooves.Count: > 0 });
         foreach (var groove in role?.MsgSkillCardGrooves ?? [])
         {
             var item = pattern.Clone(list.Transform);
             item.IsActive = true;
             if (groove.Skill == null || SkillIcon.Show(item.Find("Frame/Skill")!, groove.Skill.TemplateId, groove.Skill.Lv) is not { } card)
-                IL_UIBase.SetActive(item, "Frame", false);
+                item.SetActive("Frame", false);
             else
                 ShowCard(item, card);
         }
@@ -26,23 +26,23 @@ public static class SkillPage
 
     static void ShowRole(SceneObject info, PlayerMessage.MsgRole role, Data.RoleData row)
     {
-        IL_UIBase.SetPlainText(info, "RoleName/Name", string.Join('\n', row.name.AsEnumerable()));
-        IL_UIBase.SetImage(info, "Mask/Icon", $"lobby_{role.Id}");
-        IL_UIBase.SetImage(info, "Ground", $"q_bg_{row.quality}");
-        IL_UIBase.SetImage(info, "Quality", $"q_normal_{row.quality}");
+        info.SetPlainText("RoleName/Name", string.Join('\n', row.name.AsEnumerable()));
+        info.SetImage("Mask/Icon", $"lobby_{role.Id}");
+        info.SetImage("Ground", $"q_bg_{row.quality}");
+        info.SetImage("Quality", $"q_normal_{row.quality}");
         StarRow.Show(info.Find("Stars")!, Tool.GetRoleStar(role.Star, row.quality));
         var honour = DataManager.Instance.RoleStarHonorTable.GetValueOrDefault(role.Id)?.GetValueOrDefault(role.Star)?.roleHonor ?? 0;
         if (honour > 0)
-            IL_UIBase.SetText(info, "RonyuBG/RonyuValue", honour.ToString(CultureInfo.InvariantCulture));
+            info.SetText("RonyuBG/RonyuValue", honour.ToString(CultureInfo.InvariantCulture));
     }
 
     static void ShowCard(SceneObject item, GameItemData card)
     {
         var quality = Tool.Quality2String(card.m_Quality);
-        IL_UIBase.SetPlainText(item, "Frame/Words/SkillName", card.m_Name);
-        IL_UIBase.SetPlainText(item, "Frame/SkillDescribe", card.m_Desc);
-        IL_UIBase.SetImage(item, "Frame/Words/PinZhiDiBG", $"quality_{quality}");
-        IL_UIBase.SetText(item, "Frame/Words/PinZhiDiBG/Value", quality);
-        IL_UIBase.SetButtonAction(item, "", () => ViewItemData.ShowPropDetail(card, isShowUse: false));
+        item.SetPlainText("Frame/Words/SkillName", card.m_Name);
+        item.SetPlainText("Frame/SkillDescribe", card.m_Desc);
+        item.SetImage("Frame/Words/PinZhiDiBG", $"quality_{quality}");
+        item.SetText("Frame/Words/PinZhiDiBG/Value", quality);
+        item.SetButtonAction("", () => ViewItemData.ShowPropDetail(card, isShowUse: false));
     }
 }

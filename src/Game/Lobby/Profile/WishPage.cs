@@ -17,11 +17,11 @@ public static class WishPage
             var slot = page.Find($"Root/{place}")!;
             var wish = place < wishes.Count ? wishes[place] : null;
             slot.IsActive = wish != null || isOwn && place == wishes.Count;
-            IL_UIBase.SetActive(slot, "Info", wish != null);
+            slot.SetActive("Info", wish != null);
             if (wish != null)
                 ShowWish(slot.Find("Info")!, wish);
             var position = positions[place];
-            IL_UIBase.SetButtonAction(slot, "", () =>
+            slot.SetButtonAction("", () =>
             {
                 if (!isOwn && wish?.PlayerId != "")
                     return;
@@ -29,25 +29,25 @@ public static class WishPage
                 choose(wish, position);
             });
         }
-        IL_UIBase.SetText(page, "Title", isOwn ? "許三個願" : "心願");
-        IL_UIBase.SetText(page, "Detail", isOwn ? "來看你名片的人，可以替你實現。" : "送一件給對方，圓一個心願。");
-        IL_UIBase.SetActive(page, "Hint", isOwn);
-        IL_UIBase.SetActive(page, "Empty", !isOwn && wishes.Count == 0);
+        page.SetText("Title", isOwn ? "許三個願" : "心願");
+        page.SetText("Detail", isOwn ? "來看你名片的人，可以替你實現。" : "送一件給對方，圓一個心願。");
+        page.SetActive("Hint", isOwn);
+        page.SetActive("Empty", !isOwn && wishes.Count == 0);
     }
 
     static void ShowWish(SceneObject info, PlayerMessage.MsgWishData wish)
     {
         var isOpen = wish.PlayerId == "";
-        IL_UIBase.SetActive(info, "HasSend", !isOpen);
-        IL_UIBase.SetActive(info, "Price", isOpen);
-        IL_UIBase.SetActive(info, "State", isOpen);
+        info.SetActive("HasSend", !isOpen);
+        info.SetActive("Price", isOpen);
+        info.SetActive("State", isOpen);
         if (!DataManager.Instance.RoleClothesTable.TryGetValue(wish.ClothingId, out var garment))
             return;
-        IL_UIBase.SetImage(info, "Icon", garment.emoji);
-        IL_UIBase.SetImage(info, "Ground", $"q_bg_{garment.qulity}");
-        IL_UIBase.SetImage(info, "Frame", $"q_normal_{garment.qulity}");
+        info.SetImage("Icon", garment.emoji);
+        info.SetImage("Ground", $"q_bg_{garment.qulity}");
+        info.SetImage("Frame", $"q_normal_{garment.qulity}");
         var isForGold = garment.jewel < 1;
-        IL_UIBase.SetImage(info, "Price/img", isForGold ? "icon_jinbi_200" : "icon_baoshi_200");
-        IL_UIBase.SetText(info, "Price/value", (isForGold ? garment.money : garment.jewel).ToString(CultureInfo.InvariantCulture));
+        info.SetImage("Price/img", isForGold ? "icon_jinbi_200" : "icon_baoshi_200");
+        info.SetText("Price/value", (isForGold ? garment.money : garment.jewel).ToString(CultureInfo.InvariantCulture));
     }
 }

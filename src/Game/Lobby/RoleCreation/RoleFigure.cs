@@ -113,7 +113,7 @@ public sealed class RoleFigure
         var rect = (RectTransform)label.Transform;
         rect.SetParent(uiRoot);
         (rect.LocalScale, rect.AnchoredPosition) = (Vector3.One, Vector2.Zero);
-        IL_UIBase.SetButtonAction(label, "Select", () => OnChoose?.Invoke(mRoleOriginal));
+        label.SetButtonAction("Select", () => OnChoose?.Invoke(mRoleOriginal));
         return label;
     }
 

@@ -23,17 +23,17 @@ public static class PlayerKit
     /// <summary>Shows a player on a node made from the template "SeatHead".</summary>
     public static void SetSeatHead(SceneObject head, string ioc, int roleId, int headBoxId)
     {
-        IL_UIBase.SetImage(head, "Head", $"SeatIMG_{(ioc == "" ? roleId : ioc)}");
+        head.SetImage("Head", $"SeatIMG_{(ioc == "" ? roleId : ioc)}");
         SetHeadBox(head, headBoxId);
     }
 
     /// <summary>Lays the frame that a player wears round the head, or the common ring if there is none.</summary>
     public static void SetHeadBox(SceneObject head, int boxID)
     {
-        IL_UIBase.SetActive(head, "Ring", boxID == 0);
-        IL_UIBase.SetActive(head, "HeadBox", boxID != 0);
+        head.SetActive("Ring", boxID == 0);
+        head.SetActive("HeadBox", boxID != 0);
         if (boxID != 0)
-            IL_UIBase.SetImage(head, "HeadBox", $"HeadBox_{boxID}");
+            head.SetImage("HeadBox", $"HeadBox_{boxID}");
     }
 
     /// <summary>The role whose head stands for the player; unknown until the roles have come.</summary>

@@ -6,11 +6,11 @@ public static class PlayerRow
     /// <param name="ioc">The head that the player has chosen; without one it is that of the role.</param>
     public static void Show(SceneObject row, string playerId, string name, string ioc, int roleId, int headBoxId)
     {
-        IL_UIBase.SetPlainText(row, "Name", name);
+        row.SetPlainText("Name", name);
         if (row.Find("Head") is not { } head)
             return;
         PlayerKit.SetHead(head, ioc, roleId, headBoxId);
-        IL_UIBase.SetButtonAction(head, "", () =>
+        head.SetButtonAction("", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
             PlayerKit.ShowPersionMessage(playerId);
@@ -20,19 +20,19 @@ public static class PlayerRow
     /// <summary>Says in the row's "State" whether somebody is in the house.</summary>
     public static void ShowState(SceneObject row, bool isOnline)
     {
-        IL_UIBase.SetText(row, "State", isOnline ? "<size=10>●</size> 在線" : "<size=10>●</size> 離線");
-        IL_UIBase.SetTextColor(row, "State", Tool.HexToColor(isOnline ? "59C551FF" : "AEAEAEFF"));
+        row.SetText("State", isOnline ? "<size=10>●</size> 在線" : "<size=10>●</size> 離線");
+        row.SetTextColor("State", Tool.HexToColor(isOnline ? "59C551FF" : "AEAEAEFF"));
     }
 
     /// <summary>The first three places have pictures of their own; below 1 there is none.</summary>
     public static void ShowPlace(SceneObject row, int place)
     {
         var isOnPodium = place is >= 1 and <= 3;
-        IL_UIBase.SetActive(row, "Title/img", isOnPodium);
-        IL_UIBase.SetActive(row, "Title/num", !isOnPodium);
+        row.SetActive("Title/img", isOnPodium);
+        row.SetActive("Title/num", !isOnPodium);
         if (isOnPodium)
-            IL_UIBase.SetImage(row, "Title/img", $"icon_phb_{place}");
+            row.SetImage("Title/img", $"icon_phb_{place}");
         else
-            IL_UIBase.SetText(row, "Title/num", place < 1 ? "<size=17>未上榜</size>" : $"{place}");
+            row.SetText("Title/num", place < 1 ? "<size=17>未上榜</size>" : $"{place}");
     }
 }

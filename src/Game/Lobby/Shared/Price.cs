@@ -43,7 +43,7 @@ public sealed class Price : Component
     public void Show(int type, long amount, int id = 0, bool isPaid = false)
     {
         if (ItemKit.TranslateItemData(type, id, amount, 0, 0) is { } item)
-            IL_UIBase.SetImage(SceneObject, "Icon", item.m_Icon);
+            SceneObject.SetImage("Icon", item.m_Icon);
         var number = SceneObject.Find<Text>("Number")!;
         var isShort = !isPaid && Owned(type, id) < amount;
         (number.Content, number.Color, number.HasGivenColor) = (Tool.NumberToUint(amount), isShort ? red : own, isShort);

@@ -10,7 +10,7 @@ public static class RewardRow
         var cells = Rows.Fill(row, rewards.OfType<GameItemData>(), (reward, cell) =>
         {
             ItemKit.SetItemPropData(cell, reward, showItemEffect: showItemEffect);
-            IL_UIBase.SetButtonAction(cell, "", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
+            cell.SetButtonAction("", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
         });
         row.IsActive = cells.Count > 0;
     }

@@ -37,7 +37,7 @@ sealed class GoodsPages(SceneObject pages)
                 part.SceneObject.IsActive = part.Name == "Hollow" == isHollow;
             card.GetComponent<Button>()?.Enabled = !isHollow;
             if (isHollow)
-                IL_UIBase.SetImage(card, "", "panel-inset");
+                card.SetImage("", "panel-inset");
             else
                 fill(card, goods[index]);
         }, isInit: false);
@@ -49,8 +49,8 @@ sealed class GoodsPages(SceneObject pages)
         var more = Reward.First(goods.commodity).Num;
         FillCard(card, isFirst ? $"{goods.name}(送{more})" : goods.name, goods.icon, goods.explain, isFirst ? "首購" : MarkOf(goods.state), "store_item_zuanshi");
         ShowMoney(card.Find<Price>("Pay/Price/Info"), card.Find<Text>("Pay/Money"), goods.dcRmb);
-        IL_UIBase.SetButtonAction(card, "Pay", () => Cashier.Order(goods.id));
-        IL_UIBase.SetButtonAction(card, "", () => ViewStoreItemData.CreateDetail(isFirst ? $"{goods.name}(<color=#FFB800>送{more}</color>)" : goods.name,
+        card.SetButtonAction("Pay", () => Cashier.Order(goods.id));
+        card.SetButtonAction("", () => ViewStoreItemData.CreateDetail(isFirst ? $"{goods.name}(<color=#FFB800>送{more}</color>)" : goods.name,
             goods.icon, goods.explain, goods.quality, () => Cashier.Order(goods.id), (price, money) => ShowMoney(price, money, goods.dcRmb)));
     }
 
@@ -59,8 +59,8 @@ sealed class GoodsPages(SceneObject pages)
         var first = ItemKit.TranslateItemsData(goods.commodity).FirstOrDefault();
         FillCard(card, goods.name, goods.icon, goods.explain, MarkOf(goods.state), first?.m_Type == ItemType.DATA_JSON_TYPE_MONEY ? "store_item_jinbi" : "shop/card-thing");
         ShowPrice(card.Find<Price>("Pay/Price/Info"), card.Find<Text>("Pay/Money"));
-        IL_UIBase.SetButtonAction(card, "Pay", () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id));
-        IL_UIBase.SetButtonAction(card, "", () => ViewStoreItemData.CreateDetail(goods.name, goods.icon, goods.explain, first?.m_Quality ?? 1,
+        card.SetButtonAction("Pay", () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id));
+        card.SetButtonAction("", () => ViewStoreItemData.CreateDetail(goods.name, goods.icon, goods.explain, first?.m_Quality ?? 1,
             () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id), ShowPrice));
 
         void ShowPrice(Price? price, Text? money)
@@ -73,10 +73,10 @@ sealed class GoodsPages(SceneObject pages)
 
     static void FillCard(SceneObject card, string name, string icon, string explain, string mark, string ground)
     {
-        IL_UIBase.SetImage(card, "", ground);
-        IL_UIBase.SetImage(card, "Icon", icon);
-        IL_UIBase.SetText(card, "Name", name);
-        IL_UIBase.SetText(card, "Explain", explain);
+        card.SetImage("", ground);
+        card.SetImage("Icon", icon);
+        card.SetText("Name", name);
+        card.SetText("Explain", explain);
         ShowMark(card, mark);
     }
 
@@ -85,7 +85,7 @@ sealed class GoodsPages(SceneObject pages)
         if (card.Find("State") is not { } sign)
             return;
         sign.IsActive = mark != "";
-        IL_UIBase.SetText(sign, "Text", mark);
+        sign.SetText("Text", mark);
     }
 
     static void ShowMoney(Price? price, Text? money, long hundredths)

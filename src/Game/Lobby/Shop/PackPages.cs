@@ -40,53 +40,53 @@ sealed class PackPages(SceneObject pages)
         var isSoldOut = IsSoldOut(goods);
         var contents = ContentsOf(goods);
         card.Name = goods.PId;
-        IL_UIBase.SetImage(card, "", (MarketLableType)goods.PageId switch
+        card.SetImage("", (MarketLableType)goods.PageId switch
         {
             MarketLableType.DressUp => "shop/dress",
             MarketLableType.SendMoney => "shop/packet",
             _ => isFree ? "shop/pack-red" : goods.Id == Dear ? "store_bg_jinse" : "store_bg_zise",
         });
-        IL_UIBase.SetImage(card, "Detail/Image", goods.Bg);
-        IL_UIBase.SetText(card, "Title", goods.NameF);
+        card.SetImage("Detail/Image", goods.Bg);
+        card.SetText("Title", goods.NameF);
         if (card.Find("Buttons/GiftBtn") is { } gift)
         {
             gift.IsActive = !isFree;
-            IL_UIBase.SetButtonAction(gift, "", () =>
+            gift.SetButtonAction("", () =>
             {
                 Globle.AudioManager.PlaySound("Menu");
                 PWTool.ShowSendGift(goods.Id);
             });
         }
         GoodsPages.ShowMark(card, GoodsPages.MarkOf(goods.State));
-        IL_UIBase.SetText(card, "Buttons/FuncBtn/Text", string.Create(CultureInfo.InvariantCulture, $"HK${(goods.PageId == (int)MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb) / 100m:0.##}"));
-        IL_UIBase.SetImage(card, "Buttons/FuncBtn", isSoldOut ? "btn-disabled" : isFree ? "btn-gold" : "btn-secondary");
+        card.SetText("Buttons/FuncBtn/Text", string.Create(CultureInfo.InvariantCulture, $"HK${(goods.PageId == (int)MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb) / 100m:0.##}"));
+        card.SetImage("Buttons/FuncBtn", isSoldOut ? "btn-disabled" : isFree ? "btn-gold" : "btn-secondary");
         if (card.Find("Buttons/FuncBtn/Free") is { } free)
         {
             free.IsActive = isFree;
-            IL_UIBase.SetActive(card, "Buttons/FuncBtn/Text", !isFree);
+            card.SetActive("Buttons/FuncBtn/Text", !isFree);
         }
-        IL_UIBase.SetActive(card, "Buttons/FuncBtn/mark", isFree && !isSoldOut);
+        card.SetActive("Buttons/FuncBtn/mark", isFree && !isSoldOut);
         if (goods.PageId == (int)MarketLableType.DressUp)
         {
-            IL_UIBase.SetText(card, "Explain", goods.Desc);
-            IL_UIBase.SetButtonAction(card, "Detail", () => ViewStoreRole.Open(goods.Id));
+            card.SetText("Explain", goods.Desc);
+            card.SetButtonAction("Detail", () => ViewStoreRole.Open(goods.Id));
         }
         if (card.Find("Award") is { } award)
         {
             RewardRow.Show(award.Find("Row")!, contents);
             Turn(false);
-            IL_UIBase.SetButtonAction(card, "Detail", () => Turn(true));
-            IL_UIBase.SetButtonAction(card, "Award", () => Turn(false));
+            card.SetButtonAction("Detail", () => Turn(true));
+            card.SetButtonAction("Award", () => Turn(false));
 
             void Turn(bool showsContents)
             {
                 award.IsActive = showsContents;
-                IL_UIBase.SetActive(card, "Detail", !showsContents);
+                card.SetActive("Detail", !showsContents);
             }
         }
         ShowForOthers(card, goods, contents);
         ShowTime(card, goods, refresh);
-        IL_UIBase.SetButtonAction(card, "Buttons/FuncBtn", () =>
+        card.SetButtonAction("Buttons/FuncBtn", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
             if (isSoldOut)
@@ -108,20 +108,20 @@ sealed class PackPages(SceneObject pages)
     {
         if (card.Find("Own") == null || contents.OfType<GameItemData>().FirstOrDefault() is not { } own || ItemKit.TranslateItemsData(goods.ExItems).FirstOrDefault() is not { } share)
             return;
-        IL_UIBase.SetText(card, "Own/Value", $"{own.m_Count}");
-        IL_UIBase.SetText(card, "Others/Name", Tool.GetFont("{0}人可領").Replace("{0}", $"{goods.ExItemNum}"));
-        IL_UIBase.SetText(card, "Others/Value", $"{Tool.GetFont("每份")} {share.m_Count}");
+        card.SetText("Own/Value", $"{own.m_Count}");
+        card.SetText("Others/Name", Tool.GetFont("{0}人可領").Replace("{0}", $"{goods.ExItemNum}"));
+        card.SetText("Others/Value", $"{Tool.GetFont("每份")} {share.m_Count}");
     }
 
     static void ShowTime(SceneObject card, TablesMessage.GameGoodsDataNew goods, Action refresh)
     {
         card.GetComponent<Countdown>()?.Destroy();
         var end = TimeOf(goods.EndTime);
-        IL_UIBase.SetActive(card, "LimitTime", end != null);
+        card.SetActive("LimitTime", end != null);
         if (end == null)
             return;
         var left = (long)(end.Value - ServerTimeManager.GetServerTime()).TotalMilliseconds;
-        Countdown.Start(card, ServerTimeManager.GetServerUnixTime() + left, seconds => IL_UIBase.SetText(card, "LimitTime/Time",
+        Countdown.Start(card, ServerTimeManager.GetServerUnixTime() + left, seconds => card.SetText("LimitTime/Time",
             $"{Tool.GetFont("剩餘時間：")}{(seconds > Day ? Tool.TimeToString_Day((int)seconds) : Tool.TimeToString((int)seconds))}"), refresh);
     }
 }

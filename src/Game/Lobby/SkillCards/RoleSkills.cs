@@ -48,10 +48,10 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
         var isUsable = RoleManager.IsRoleValid(role.id);
         var data = card == null ? null : SkillCardManager.RowOf(card);
         RoleKit.ShowKind(row, "UnLoaded/FuncIcon", type);
-        IL_UIBase.SetActive(row, "UnLoaded", data == null);
-        IL_UIBase.SetActive(row, "Loaded", data != null);
-        IL_UIBase.SetActive(row, "UnLoaded/Add/Icon", !isUsable);
-        IL_UIBase.SetActive(row, "UnLoaded/Add/plus", isUsable);
+        row.SetActive("UnLoaded", data == null);
+        row.SetActive("Loaded", data != null);
+        row.SetActive("UnLoaded/Add/Icon", !isUsable);
+        row.SetActive("UnLoaded/Add/plus", isUsable);
         row.Find<CanvasGroup>("UnLoaded")!.Alpha = isUsable ? 1 : .5f;
         onClick(row, "UnLoaded/Add", () => OnClickAdd(role, type));
         if (data != null)
@@ -71,11 +71,11 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
         var top = DataManager.Instance.SkillCardTable[card.TemplateId].Count;
         var isTop = card.Lv >= top;
         RoleKit.ShowSkill(row, DataManager.Instance.SkillTable[data.skillId], data.quality);
-        IL_UIBase.SetPlainText(row, "Frame/Lv", $"Lv{card.Lv}");
+        row.SetPlainText("Frame/Lv", $"Lv{card.Lv}");
         RoleKit.ShowKind(row, "Kind", type);
-        IL_UIBase.SetActive(row, "UpLvStatus/TopLv", isTop);
-        IL_UIBase.SetActive(row, "UpLvStatus/ExpValue", !isTop);
-        IL_UIBase.SetActive(row, "UpLvBtn", !isTop);
+        row.SetActive("UpLvStatus/TopLv", isTop);
+        row.SetActive("UpLvStatus/ExpValue", !isTop);
+        row.SetActive("UpLvBtn", !isTop);
         if (!isTop)
             row.Find<Slider>("UpLvStatus/ExpValue")!.Value = (float)card.Exp / DataManager.Instance.SkillCardUpLvTable[data.quality][card.Lv + 1].exp;
         onClick(row, "UpLvBtn", () => ScreenManager.Instance.CreateMenu<ViewRoleSkillExp>(UIPath.UI_RoleSkillExp)?.Set(type, role.id, card.Id));

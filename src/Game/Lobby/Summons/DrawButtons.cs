@@ -12,10 +12,10 @@ public sealed class DrawButtons : Component
     /// <param name="freeLeft">Free draws that are left, of <paramref name="freeOfDay"/> a day.</param>
     public void Show(IEnumerable<Reward> one, IEnumerable<Reward> ten, int freeLeft, int freeOfDay)
     {
-        IL_UIBase.SetActive(SceneObject, "FreeBtn", freeLeft > 0);
-        IL_UIBase.SetActive(SceneObject, "OneBtn", freeLeft <= 0);
-        IL_UIBase.SetActive(SceneObject, "TenBtn", freeLeft <= 0);
-        IL_UIBase.SetPlainText(SceneObject, "FreeBtn/Row/Tips", $"每日{freeOfDay}次({freeLeft}/{freeOfDay})");
+        SceneObject.SetActive("FreeBtn", freeLeft > 0);
+        SceneObject.SetActive("OneBtn", freeLeft <= 0);
+        SceneObject.SetActive("TenBtn", freeLeft <= 0);
+        SceneObject.SetPlainText("FreeBtn/Row/Tips", $"每日{freeOfDay}次({freeLeft}/{freeOfDay})");
         ShowPrice(Free.SceneObject, []);
         ShowPrice(One.SceneObject, one);
         ShowPrice(Ten.SceneObject, ten);
@@ -30,8 +30,8 @@ public sealed class DrawButtons : Component
             part.SceneObject.IsActive = index < parts.Count;
             if (index >= parts.Count || ItemKit.TranslateItemData(parts[index]) is not { } item)
                 continue;
-            IL_UIBase.SetImage(part.SceneObject, "Icon", item.m_Icon);
-            IL_UIBase.SetPlainText(part.SceneObject, "Number", Tool.NumberToUint(parts[index].Num));
+            part.SceneObject.SetImage("Icon", item.m_Icon);
+            part.SceneObject.SetPlainText("Number", Tool.NumberToUint(parts[index].Num));
         }
     }
 

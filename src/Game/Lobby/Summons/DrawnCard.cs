@@ -16,9 +16,9 @@ public static class DrawnCard
     {
         VisitCard.Show(card.Find("Face")!, item);
         foreach (var part in shownByTurning)
-            IL_UIBase.SetActive(card, part, false);
-        IL_UIBase.SetActive(card, "Back", true);
-        IL_UIBase.SetActive(card, "Glow", isBest && item.m_Quality >= Fine);
+            card.SetActive(part, false);
+        card.SetActive("Back", true);
+        card.SetActive("Glow", isBest && item.m_Quality >= Fine);
     }
 
     /// <summary>It grows narrow, and wide again with its other side. Fine ones send out a ring, rare ones keep their light.</summary>
@@ -28,14 +28,14 @@ public static class DrawnCard
         var scale = card.Transform.LocalScale;
         card.Transform.ScaleTo(scale with { X = 0 }, HalfTurn).Eased(Easing.Linear);
         yield return Wait.Seconds(HalfTurn);
-        IL_UIBase.SetActive(card, "Back", false);
-        IL_UIBase.SetActive(card, "Glow", false);
-        IL_UIBase.SetActive(card, "Face", true);
-        IL_UIBase.SetActive(card, "Flash", true);
-        IL_UIBase.SetActive(card, "Ring", quality >= Fine);
-        IL_UIBase.SetActive(card, "Gleam", quality >= Fine);
-        IL_UIBase.SetActive(card, "Burst", quality >= Rare);
-        IL_UIBase.SetActive(card, "Stars", quality >= Rare);
+        card.SetActive("Back", false);
+        card.SetActive("Glow", false);
+        card.SetActive("Face", true);
+        card.SetActive("Flash", true);
+        card.SetActive("Ring", quality >= Fine);
+        card.SetActive("Gleam", quality >= Fine);
+        card.SetActive("Burst", quality >= Rare);
+        card.SetActive("Stars", quality >= Rare);
         card.Transform.ScaleTo(scale * Near, HalfTurn).Eased(Easing.OutCubic).Then(card.Transform.ScaleTo(scale, SettlingTime));
     }
 }

@@ -36,13 +36,13 @@ public sealed class SummonCase(SceneObject world)
     /// <param name="best">The highest rank in the case.</param>
     public void Light(int best)
     {
-        IL_UIBase.SetActive(light.SceneObject, "baiguang_putong", best < Fine);
-        IL_UIBase.SetActive(light.SceneObject, "baiguang_purple", best == Fine);
-        IL_UIBase.SetActive(light.SceneObject, "baiguang_orange", best >= Rare);
+        light.SceneObject.SetActive("baiguang_putong", best < Fine);
+        light.SceneObject.SetActive("baiguang_purple", best == Fine);
+        light.SceneObject.SetActive("baiguang_orange", best >= Rare);
         var color = Color.Parse(best switch { < Fine => "#CFEBFF", Fine => "#E0C4FF", _ => "#FFE2A0" });
-        IL_UIBase.SetImageColor(body.SceneObject, "Seam/Inside", color);
-        IL_UIBase.SetImageColor(body.SceneObject, "Seam/Light", color);
-        IL_UIBase.SetImageColor(world, "Flash", color.WithAlpha(0));
+        body.SceneObject.SetImageColor("Seam/Inside", color);
+        body.SceneObject.SetImageColor("Seam/Light", color);
+        world.SetImageColor("Flash", color.WithAlpha(0));
         ShowSeam(true);
         light.Transform.LocalScale = new(WidthWhileClosed);
         Shine(LightWhileClosed, .6f);
@@ -54,8 +54,8 @@ public sealed class SummonCase(SceneObject world)
         Calm();
         foreach (var part in new[] { "Sparks", "Leaves" })
         {
-            IL_UIBase.SetActive(world, part, false);
-            IL_UIBase.SetActive(world, part, true);
+            world.SetActive(part, false);
+            world.SetActive(part, true);
         }
         var flash = world.Find<Image>("Flash")!;
         flash.FadeTo(.14f, .07f).Then(flash.FadeTo(0, .4f));
@@ -76,8 +76,8 @@ public sealed class SummonCase(SceneObject world)
 
     void ShowSeam(bool isLit)
     {
-        IL_UIBase.SetActive(body.SceneObject, "Seam", isLit);
-        IL_UIBase.SetActive(body.SceneObject, "Lid/Rim", isLit);
+        body.SceneObject.SetActive("Seam", isLit);
+        body.SceneObject.SetActive("Lid/Rim", isLit);
     }
 
     void Calm()

@@ -156,7 +156,7 @@ public sealed class SummonManager : IL_MonoBase
         foreach (var (index, card) in cards.Index())
             DrawnCard.Lay(CardAt(index), card, isBest: card == best);
         box.Light(Best);
-        IL_UIBase.SetActive(SceneObject, "jiantou", !opensItself);
+        SceneObject.SetActive("jiantou", !opensItself);
     }
 
     SceneObject CardAt(int index) => reveal.SceneObject.Find($"Way_{index + 1}/Arc/Ka")!;
@@ -176,7 +176,7 @@ public sealed class SummonManager : IL_MonoBase
     IEnumerator Open()
     {
         state = State.Opening;
-        IL_UIBase.SetActive(SceneObject, "jiantou", false);
+        SceneObject.SetActive("jiantou", false);
         Globle.AudioManager.PlaySound("kaixiang");
         box.Burst(isTen);
         opening.Time = Threshold;
@@ -266,6 +266,6 @@ public sealed class SummonManager : IL_MonoBase
             timeline.Stop();
         Find("kaixiang-one_Move").SceneObject.IsActive = false;
         Find("kaixiang-ten_Move").SceneObject.IsActive = false;
-        IL_UIBase.SetActive(SceneObject, "jiantou", false);
+        SceneObject.SetActive("jiantou", false);
     }
 }

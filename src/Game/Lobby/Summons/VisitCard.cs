@@ -6,18 +6,18 @@ public static class VisitCard
     public static void Show(SceneObject card, GameItemData item)
     {
         var isRole = item.m_Type == ItemType.DATA_JSON_TYPE_ROLE;
-        IL_UIBase.SetImage(card, "Ground", $"summonCardBg_{item.m_Quality}");
-        IL_UIBase.SetImage(card, "Frame", $"summon/card-{item.m_Quality}");
-        IL_UIBase.SetPlainText(card, "Name", item.m_Name);
-        IL_UIBase.SetActive(card, "Mask", isRole);
-        IL_UIBase.SetActive(card, "Thing", !isRole);
+        card.SetImage("Ground", $"summonCardBg_{item.m_Quality}");
+        card.SetImage("Frame", $"summon/card-{item.m_Quality}");
+        card.SetPlainText("Name", item.m_Name);
+        card.SetActive("Mask", isRole);
+        card.SetActive("Thing", !isRole);
         if (isRole)
         {
-            IL_UIBase.SetImage(card, "Mask/Figure", $"lihui{item.m_Id}");
+            card.SetImage("Mask/Figure", $"lihui{item.m_Id}");
             return;
         }
         ItemKit.SetItemPropData(card.Find("Thing")!, item, showBgQuality: false, showItemEffect: false);
-        IL_UIBase.SetActive(card, "Thing/num", item.m_Count > 1);
+        card.SetActive("Thing/num", item.m_Count > 1);
     }
 
     /// <summary>Shows a companion.</summary>

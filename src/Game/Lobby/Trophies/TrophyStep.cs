@@ -17,19 +17,19 @@ public sealed class TrophyStep(SceneObject node, RoleGloryData row)
     {
         (node.Name, node.IsActive) = (row.honor.ToString(CultureInfo.InvariantCulture), true);
         ((RectTransform)node.Transform).AnchoredPosition = new(x, 0);
-        IL_UIBase.SetText(node, "Value", node.Name);
+        node.SetText("Value", node.Name);
         if (IsBig)
-            IL_UIBase.SetImage(node, "Detail/BigCup", $"Cup_{row.quality}");
+            node.SetImage("Detail/BigCup", $"Cup_{row.quality}");
         var reward = ItemKit.TranslateItemsData(row.rewardJson).OfType<GameItemData>().FirstOrDefault();
-        IL_UIBase.SetActive(node, "Detail/Award", reward != null);
+        node.SetActive("Detail/Award", reward != null);
         if (reward == null)
             return;
         ItemKit.SetItemPropData(node.Find("Detail/Award")!, reward);
-        IL_UIBase.SetButtonAction(node, "Detail/Award", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
+        node.SetButtonAction("Detail/Award", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
         var button = node.Find<Button>("Detail/RecBtn");
         foreach (var way in new[] { "RecBtn", "SmallCup", "BigCup" })
         {
-            IL_UIBase.SetButtonAction(node, $"Detail/{way}", () =>
+            node.SetButtonAction($"Detail/{way}", () =>
             {
                 Globle.AudioManager.PlaySound("Menu");
                 claim(row.honor, button);
@@ -41,13 +41,13 @@ public sealed class TrophyStep(SceneObject node, RoleGloryData row)
     public void Show(long trophies, IReadOnlyCollection<int> taken)
     {
         var (isReached, isTaken) = (row.honor <= trophies, taken.Contains(row.honor));
-        IL_UIBase.SetActive(node, "Default", !IsBig && !isReached);
-        IL_UIBase.SetActive(node, "Detail/SmallCup", !IsBig && isReached);
-        IL_UIBase.SetActive(node, "Detail/BigCup", IsBig);
-        IL_UIBase.SetActive(node, "Detail/RecBtn", isReached && !isTaken);
-        IL_UIBase.SetActive(node, "Detail/Taken", isTaken);
-        IL_UIBase.SetImageColor(node, "Dot", isReached ? reached : open);
-        IL_UIBase.SetTextColor(node, "Value", isReached ? reached : muted);
+        node.SetActive("Default", !IsBig && !isReached);
+        node.SetActive("Detail/SmallCup", !IsBig && isReached);
+        node.SetActive("Detail/BigCup", IsBig);
+        node.SetActive("Detail/RecBtn", isReached && !isTaken);
+        node.SetActive("Detail/Taken", isTaken);
+        node.SetImageColor("Dot", isReached ? reached : open);
+        node.SetTextColor("Value", isReached ? reached : muted);
         foreach (var cup in new[] { "SmallCup", "BigCup" })
             node.Find<Image>($"Detail/{cup}")?.RaycastTarget = isReached && !isTaken;
         node.Find<RectTransform>("Detail/Board")!.ResizeHeight(isReached && !isTaken ? BoardWithButton : Board);

@@ -87,14 +87,7 @@ public abstract class IL_UIBase : IL_MonoBase
     /// <summary>Calls back with what stands in the field when the player has finished writing.</summary>
     protected void RegistInputAction(string path, Action<string> action) => SceneObject.Find<InputField>(path)?.OnEndEdit.Add(action);
 
-    /// <summary>Makes this, without a sound, the only thing that a click on the button does.</summary>
-    public static void SetButtonAction(SceneObject parent, string path, Action action)
-    {
-        if (parent.Find<Button>(path) is not { } button)
-            return;
-        button.OnClick.RemoveAll();
-        button.OnClick.Add(action);
-    }
+    public static void SetButtonAction(SceneObject parent, string path, Action action) => parent.SetButtonAction(path, action);
 
     Action WithSound(Button button, Action action) => () =>
     {
@@ -114,46 +107,26 @@ public abstract class IL_UIBase : IL_MonoBase
     /// <summary>Sets one of the game's own texts: tags in it count, and it is translated.</summary>
     public void SetText(string path, string content) => SetText(SceneObject, path, content);
 
-    public static void SetText(SceneObject parent, string path, string content)
-    {
-        if (parent.Find<Text>(path) is not { } label)
-            return;
-        (label.IsRich, label.Content) = (true, content);
-        Translate(label);
-    }
+    public static void SetText(SceneObject parent, string path, string content) => parent.SetText(path, content);
 
     /// <summary>Sets what a person or a server has written: tags are words like any others, and nothing is translated.</summary>
     public void SetPlainText(string path, string content) => SetPlainText(SceneObject, path, content);
 
-    public static void SetPlainText(SceneObject parent, string path, string content)
-    {
-        if (parent.Find<Text>(path) is { } label)
-            (label.IsRich, label.Content) = (false, content);
-    }
+    public static void SetPlainText(SceneObject parent, string path, string content) => parent.SetPlainText(path, content);
 
-    public static void SetTextColor(SceneObject parent, string path, Color color) => parent.Find<Text>(path)?.Color = color;
+    public static void SetTextColor(SceneObject parent, string path, Color color) => parent.SetTextColor(path, color);
 
-    /// <summary>Shows another picture; one that no archive holds leaves the image as it is.</summary>
-    public static void SetImage(SceneObject parent, string path, string sprite, bool resize = false)
-    {
-        if (parent.Find<Image>(path) is not { } image || AssetManage.Instance.GetSprite(sprite) is not { } found)
-            return;
-        image.Sprite = found;
-        if (resize)
-            image.SetNativeSize();
-    }
+    public static void SetImage(SceneObject parent, string path, string sprite, bool resize = false) => parent.SetImage(path, sprite, resize);
 
-    public static void SetImageColor(SceneObject parent, string path, Color color) => parent.Find<Image>(path)?.Color = color;
+    public static void SetImageColor(SceneObject parent, string path, Color color) => parent.SetImageColor(path, color);
 
-    public static void SetImageSlider(SceneObject parent, string path, float value) => parent.Find<Image>(path)?.FillAmount = value;
+    public static void SetImageSlider(SceneObject parent, string path, float value) => parent.SetImageSlider(path, value);
 
-    public static void SetImageSize(SceneObject parent, string path, Vector2 size) => parent.Find<RectTransform>(path)?.SizeDelta = size;
+    public static void SetImageSize(SceneObject parent, string path, Vector2 size) => parent.SetImageSize(path, size);
 
-    /// <summary>Says how solid the picture has to be at a place for a click to count there.</summary>
-    public static void SetHitImageAlpha(SceneObject parent, string path, float alpha) => parent.Find<Image>(path)?.LeastHitAlpha = alpha;
+    public static void SetHitImageAlpha(SceneObject parent, string path, float alpha) => parent.SetHitImageAlpha(path, alpha);
 
-    /// <summary>Shows or hides a part, if it is there.</summary>
-    public static void SetActive(SceneObject parent, string path, bool active) => parent.Find(path)?.IsActive = active;
+    public static void SetActive(SceneObject parent, string path, bool active) => parent.SetActive(path, active);
 
     /// <summary>Lets a part appear or vanish within <paramref name="seconds"/>.</summary>
     public void SetCanvasAlpha(SceneObject parent, string path, bool isShow, float seconds)
@@ -196,7 +169,7 @@ public abstract class IL_UIBase : IL_MonoBase
         _ => text.china1,
     };
 
-    static void Translate(Text label)
+    internal static void Translate(Text label)
     {
         // Tags are off where people or servers have written: their words are nobody's to translate.
         if (!label.IsRich || label.Content.Length == 0)

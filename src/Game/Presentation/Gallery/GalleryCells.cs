@@ -45,7 +45,7 @@ public sealed class GalleryCells : Component
         prices.Find<Price>("Gold")?.Show(DATA_JSON_TYPE_MONEY, 5000);
         prices.Find<Price>("Jewels")?.Show(DATA_JSON_TYPE_JEWEL, 300);
         var end = ServerTimeManager.GetServerUnixTime() + 90_000;
-        Countdown.Start(prices.Find("Left")!, end, left => IL_UIBase.SetText(prices, "Left", Tool.TimeToString((int)left)));
+        Countdown.Start(prices.Find("Left")!, end, left => prices.SetText("Left", Tool.TimeToString((int)left)));
     }
 
     static GameItemData? Item(int type, int id, long num, int lv = 0, int day = 0) => ItemKit.TranslateItemData(type, id, num, lv, day);
@@ -55,7 +55,7 @@ public sealed class GalleryCells : Component
     void ShowPlayer(string path, string name, int role, int headBox, int? place = null)
     {
         var row = SceneObject.Find(path)!;
-        IL_UIBase.SetPlainText(row, "Name", name);
+        row.SetPlainText("Name", name);
         PlayerKit.SetHead(row.Find("Head")!, "", role, headBox);
         if (place is { } shown)
             PlayerRow.ShowPlace(row, shown);

@@ -12,8 +12,8 @@ public sealed class GalleryLists : Component
         {
             PlayerRow.ShowPlace(row, index + 1);
             PlayerKit.SetHead(row.Find("Head")!, "", roles[index * 5 % roles.Length], 0);
-            IL_UIBase.SetPlainText(row, "Name", $"茶客 {index + 1}");
-            IL_UIBase.SetPlainText(row, "Value", Tool.NumberToUint((Players - index) * 317L));
+            row.SetPlainText("Name", $"茶客 {index + 1}");
+            row.SetPlainText("Value", Tool.NumberToUint((Players - index) * 317L));
         });
 
         var things = DataManager.Instance.ItemTable.Keys.ToArray();
@@ -24,7 +24,7 @@ public sealed class GalleryLists : Component
         foreach (var pet in DataManager.Instance.PetTable.Values)
         {
             var picture = pattern.Clone(pattern.Transform.Parent);
-            IL_UIBase.SetImage(picture, "", pet.icon);
+            picture.SetImage("", pet.icon);
             picture.IsActive = true;
         }
     }

@@ -19,19 +19,19 @@ public static class ItemKit
     public static void SetItemPropData(SceneObject cell, GameItemData data, bool showBgQuality = true, bool showItemEffect = true)
     {
         var isCard = data.m_Type == ItemType.DATA_JSON_TYPE_SKILL_CARD;
-        IL_UIBase.SetActive(cell, "num", isCard || data.m_Count > 0);
-        IL_UIBase.SetPlainText(cell, "num", isCard ? data.m_Info : "x" + Tool.NumberToUint(data.m_Count));
+        cell.SetActive("num", isCard || data.m_Count > 0);
+        cell.SetPlainText("num", isCard ? data.m_Info : "x" + Tool.NumberToUint(data.m_Count));
         Show(cell, "background", showBgQuality ? $"q_bg_{data.m_Quality}" : "");
         if (Show(cell, "mask/icon", data.m_Icon) is { } icon)
             Place(icon, data);
         if (cell.Find("frame") is { } frame)
             SetItemQualityEffect(frame, data, showItemEffect);
-        IL_UIBase.SetActive(cell, "mark/suipian", data.m_SuiPian != "");
+        cell.SetActive("mark/suipian", data.m_SuiPian != "");
         if (data.m_SuiPian != "")
             Show(cell, "mark/suipian", data.m_SuiPian);
-        IL_UIBase.SetActive(cell, "mark/tmp", data.m_Day > 0);
+        cell.SetActive("mark/tmp", data.m_Day > 0);
         if (data.m_Day > 0)
-            IL_UIBase.SetPlainText(cell, "mark/tmp/Text", $"{data.m_Day}天");
+            cell.SetPlainText("mark/tmp/Text", $"{data.m_Day}天");
     }
 
     public static void SetItemQualityEffect(SceneObject frame, GameItemData data, bool showSpecEffect)
@@ -45,7 +45,7 @@ public static class ItemKit
     public static void SetQualityTag(SceneObject tag, int quality)
     {
         Show(tag, "", $"quality-tag-{quality}");
-        IL_UIBase.SetText(tag, "Text", Tool.Quality2String(quality));
+        tag.SetText("Text", Tool.Quality2String(quality));
     }
 
     /// <summary>Shows a picture; where no archive holds it, nothing is left of the one before.</summary>

@@ -7,11 +7,11 @@ public static class SkillIcon
     public static GameItemData? Show(SceneObject icon, int card, int level)
     {
         var item = ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card, 0, level, 0);
-        IL_UIBase.SetActive(icon, "Frame", item != null);
+        icon.SetActive("Frame", item != null);
         if (item == null)
             return null;
-        IL_UIBase.SetImage(icon, "Frame/Mask/Icon", item.m_Icon);
-        IL_UIBase.SetPlainText(icon, "Frame/Lv", $"Lv{item.m_Lv}");
+        icon.SetImage("Frame/Mask/Icon", item.m_Icon);
+        icon.SetPlainText("Frame/Lv", $"Lv{item.m_Lv}");
         ItemKit.SetItemQualityEffect(icon.Find("Frame/OutFrame")!, item, showSpecEffect: true);
         return item;
     }

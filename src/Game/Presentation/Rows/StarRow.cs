@@ -9,6 +9,6 @@ public static class StarRow
     {
         var (tier, rest) = Math.DivRem(value, row.Transform.ChildCount);
         foreach (var (index, star) in row.Transform.Children.ToArray().Index())
-            IL_UIBase.SetImage(star.SceneObject, "", $"星星{(index < rest ? tier + 1 : tier)}");
+            star.SceneObject.SetImage("", $"星星{(index < rest ? tier + 1 : tier)}");
     }
 }

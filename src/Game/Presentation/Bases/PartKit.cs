@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>Fills and changes the parts below an object, which are named by their paths.</summary>
+public static class PartKit
+{
+    /// <summary>Makes this, without a sound, the only thing that a click on the button does.</summary>
+    public static void SetButtonAction(this SceneObject parent, string path, Action action)
+    {
+        if (parent.Find<Button>(path) is not { } button)
+            return;
+        button.OnClick.RemoveAll();
+        button.OnClick.Add(action);
+    }
+
+    public static void SetText(this SceneObject parent, string path, string content)
+    {
+        if (parent.Find<Text>(path) is not { } label)
+            return;
+        (label.IsRich, label.Content) = (true, content);
+        IL_UIBase.Translate(label);
+    }
+
+    public static void SetPlainText(this SceneObject parent, string path, string content)
+    {
+        if (parent.Find<Text>(path) is { } label)
+            (label.IsRich, label.Content) = (false, content);
+    }
+
+    public static void SetTextColor(this SceneObject parent, string path, Color color) => parent.Find<Text>(path)?.Color = color;
+
+    /// <summary>Shows another picture; one that no archive holds leaves the image as it is.</summary>
+    public static void SetImage(this SceneObject parent, string path, string sprite, bool resize = false)
+    {
+        if (parent.Find<Image>(path) is not { } image || AssetManage.Instance.GetSprite(sprite) is not { } found)
+            return;
+        image.Sprite = found;
+        if (resize)
+            image.SetNativeSize();
+    }
+
+    public static void SetImageColor(this SceneObject parent, string path, Color color) => parent.Find<Image>(path)?.Color = color;
+
+    public static void SetImageSlider(this SceneObject parent, string path, float value) => parent.Find<Image>(path)?.FillAmount = value;
+
+    public static void SetImageSize(this SceneObject parent, string path, Vector2 size) => parent.Find<RectTransform>(path)?.SizeDelta = size;
+
+    /// <summary>Says how solid the picture has to be at a place for a click to count there.</summary>
+    public static void SetHitImageAlpha(this SceneObject parent, string path, float alpha) => parent.Find<Image>(path)?.LeastHitAlpha = alpha;
+
+    /// <summary>Shows or hides a part, if it is there.</summary>
+    public static void SetActive(this SceneObject parent, string path, bool active) => parent.Find(path)?.IsActive = active;
+}
