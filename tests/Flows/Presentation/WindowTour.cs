@@ -28,7 +28,15 @@ sealed class WindowTour(Player player)
             {
                 NoteCovered(window.SceneObject);
                 await PressTabs(window.SceneObject);
-                window.Close();
+                if (window.SceneObject.GetComponentsBelow<Button>().Find(IsForClosing) is { } close)
+                {
+                    close.Click();
+                    await player.Wait(.1f);
+                    if (window.IsAlive())
+                        Add($"{close.SceneObject.Path} doesn't close it");
+                }
+                if (window.IsAlive())
+                    window.Close();
             }
             await player.Wait(.3f);
             foreach (var left in Listeners().Except(before))
@@ -47,6 +55,9 @@ sealed class WindowTour(Player player)
             await player.Wait(.1f);
         }
     }
+
+    /// <summary>One that does something else has a second listener; that of a notice quits the program.</summary>
+    static bool IsForClosing(Button button) => button.Name is "Close" or "Back" && button.IsUsable && button.OnClick.Count == 1;
 
     /// <summary>Failures in tasks that nobody awaits are told of only now.</summary>
     static void ClearAway()

@@ -28,7 +28,6 @@ public sealed class ViewGift : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         if (FightManager.Instance?.localPlayerInfo?.OtherMsgPlayerInfo.FirstOrDefault(player => player.PlayerId == playerId) is { } receiver)
         {
             SetPlainText("Panel/Name", receiver.PlayerName);

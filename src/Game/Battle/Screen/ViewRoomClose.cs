@@ -1,11 +1,4 @@
 namespace Game.Fight;
 
 /// <summary>Tells what becomes of a room that a player has opened.</summary>
-public sealed class ViewRoomClose : IL_UIWindow
-{
-    protected override void Started()
-    {
-        base.Started();
-        RegistButtonAction("Panel/Close", Close);
-    }
-}
+public sealed class ViewRoomClose : IL_UIWindow;

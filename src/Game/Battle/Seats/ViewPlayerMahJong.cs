@@ -21,7 +21,6 @@ public sealed class ViewPlayerMahJong : IL_UIWindow
         base.Started();
         FightManager.Instance.OnGameEvent += OnGameEvent;
         AtEnd(() => FightManager.Instance.OnGameEvent -= OnGameEvent);
-        RegistButtonAction("Panel/Close", Close);
         var place = (playerIndex - Game.MsgMyMahjongInfo.WeiZhi + Seats) % Seats;
         SetText("Panel/Title/Text", place == 0 ? "自己出牌" : Tool.GetFont(relations[place - 1] + (showRemove ? "出牌" : "擺牌")));
         var history = place == 0 ? Game.MsgMyMahjongInfo.DaPaiHistory : Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.WeiZhi == playerIndex)?.DaPaiHistory;

@@ -6,7 +6,6 @@ public sealed class ViewSkillRecord : IL_UIWindow
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Close", Close);
         var game = FightManager.Instance.paiJuInfo;
         var count = game?.State == TableFollower.Playing ? game.DiFenSkillIdRecords.Count : 0;
         SetActive(SceneObject, "Empty", count == 0);

@@ -23,7 +23,6 @@ public sealed class ViewBagSystem : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction($"{Message}/UsingButton", () => Use(_itemList[selected]));
         ItemManager.Listen(this, OnItemEvent);
         AtEnd(ItemManager.LookAtNewItems);

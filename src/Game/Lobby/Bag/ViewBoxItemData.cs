@@ -60,7 +60,6 @@ public sealed class ViewBoxItemData : PopWindowBase
         SetActive(SceneObject, "Panel/UseFunc", hasButton);
         UseButton.Interactable = contents.Count > 0;
         RegistButtonAction("Panel/UseFunc", OnClickUse);
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Count/MinusBtn", () => SetCount(SelectNum - 1));
         RegistButtonAction("Panel/Count/AddBtn", () => SetCount(SelectNum + 1));
         SetCount(1);

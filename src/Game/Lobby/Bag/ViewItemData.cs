@@ -84,7 +84,6 @@ public sealed class ViewItemData : PopWindowBase
         SetText("Panel/UseFunc/Text", UseLabel);
         RegistButtonAction("Panel/UseFunc", OnClickUse);
         RegistButtonAction("Panel/Condition", OnClickUse);
-        RegistButtonAction("Panel/Close", Close);
         ShowCondition();
         if (Condition != null)
             ILInvokeRepeating(ShowCondition, 1, 1);

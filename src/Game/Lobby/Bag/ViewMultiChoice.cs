@@ -17,7 +17,6 @@ public sealed class ViewMultiChoice : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         var cells = SceneObject.Find("Panel/Items/Viewport/Content")!;
         var pattern = cells.Find("Item")!;
         foreach (var gift in gifts)

@@ -33,7 +33,6 @@ public sealed class ViewPropSystem : PopWindowBase
             RegistButtonAction(filter, () => OnToggleChange(filter.Name));
         RegistButtonAction("Panel/GetExpItem", () => ScreenManager.Instance.OpenMenu(UIPath.UI_NiuDan));
         RegistButtonAction("Panel/Ensure", OnEnSure);
-        RegistButtonAction("Panel/Close", Close);
         SetActive(SceneObject, $"{List}/EmptyTips", false);
         Refresh();
     }

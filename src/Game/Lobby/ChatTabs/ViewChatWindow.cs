@@ -82,7 +82,6 @@ public sealed class ViewChatWindow : PopWindowBase
         m_ChatMenu = new(SceneObject.Find("Menus")!);
         ChatManager.Listen(this, OnChatEvent);
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(ChatPacketRow.OnClaimed);
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/SendBtn", OnClickSendChatMsgButton);
         RegistButtonAction("Panel/EmoBtn", () => m_ChatMenu.SetChatWindowInfo("Emoji"));
         EmojiPanel.Fill(SceneObject.Find("Menus/Emoji")!, emoji =>

@@ -4,10 +4,4 @@ namespace Game.Hall;
 public sealed class GetRoleWay : PopWindowBase
 {
     public override bool NeedEffectBG => false;
-
-    protected override void Created()
-    {
-        base.Created();
-        RegistButtonAction("Panel/Close", Close);
-    }
 }

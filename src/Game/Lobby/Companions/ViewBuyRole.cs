@@ -10,7 +10,6 @@ public sealed class ViewBuyRole : IL_UIWindow
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Close", Close);
         var offers = DataManager.Instance.RoleBuyTable.GetValueOrDefault(roleId)?.Values.ToList() ?? [];
         SceneObject.Find<UIScrollControl>("Scroll View")?.Open(offers.Count, (index, row) =>
         {

@@ -12,7 +12,6 @@ public sealed class ViewRoleHalo : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         var roles = RoleManager.myRoleList.Values.Where(role => DataManager.Instance.RoleTable.ContainsKey(role.Id) && HaloOf(role) != null)
             .OrderByDescending(role => RoleManager.IsRoleValid(role.Id)).ToList();
         var members = PlayerManager.SpVipInfoResp is { IsVip: 1 } special

@@ -28,7 +28,6 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
     {
         base.Created();
         RoleManager.Listen(this, OnRoleEvent);
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/FuncBtn", OnClickUpGrade);
     }
 

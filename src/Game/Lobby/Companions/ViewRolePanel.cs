@@ -41,7 +41,6 @@ public sealed class ViewRolePanel : PopWindowBase
         AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
         SkillCardManager.Listen(this, OnSkillCardEvent);
         ItemManager.Listen(this, OnItemEvent);
-        RegistButtonAction("TopLeft/Back", Close);
         RegistButtonAction("TopRight/Email", () => ScreenManager.Instance.OpenMenu(UIPath.UI_EmailSystem));
         RegistButtonAction("TopRight/Setting", () => ScreenManager.Instance.OpenMenu(UIPath.UI_Setting));
         RegistButtonAction($"{Figure}/FuncBtn", OnClickFuncBtn);

@@ -19,7 +19,6 @@ public class ViewRoleUpLv : PopWindowBase
     {
         StartToShowBG = false;
         base.Created();
-        RegistButtonAction("Praise/Close", Close);
     }
 
     protected override void Started()

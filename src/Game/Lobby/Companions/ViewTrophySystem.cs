@@ -21,7 +21,6 @@ public sealed class ViewTrophySystem : PopWindowBase
         cells = new(SceneObject.Find<OwnFigure>("OwnFigure")!, OnClickRoleDetail);
         Subscribe();
         ILInvokeRepeating(RefreshTime, .2f, ClockTime);
-        RegistButtonAction("Panel/Back", Close);
         RegistButtonAction("Panel/HonorPanel/HonorCount", () => ScreenManager.Instance.CreateMenu(UIPath.UI_RoleHalo));
         RegistButtonAction("Panel/PartnerBtn", () => ScreenManager.Instance.CreateMenu(UIPath.UI_RoleGroup));
     }

@@ -38,7 +38,6 @@ public sealed class ViewWorldGame : PopWindowBase
             OnClickStartWorldGame();
             return;
         }
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Award", () => ScreenManager.Instance.CreateMenu("UIWorldGameAward"));
         RegistButtonAction("Panel/Explain", () => ScreenManager.Instance.CreateMenu("UIWorldGameRule"));
         RegistButtonAction("Panel/GameStart", OnClickStartWorldGame);

@@ -8,7 +8,6 @@ public sealed class ViewWorldGameAward : IL_UIWindow
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         var prizes = DataManager.Instance.CompetitionAwardList;
         SceneObject.Find<UIScrollControl>("Panel/Scroll View")!.Open(prizes.Count, (row, cell) => ShowPrize(cell, prizes[row], row));
     }

@@ -1,11 +1,4 @@
 namespace Game.Hall;
 
 /// <summary>Says how the gold cup is played.</summary>
-public sealed class ViewWorldGameRule : IL_UIWindow
-{
-    protected override void Started()
-    {
-        base.Started();
-        RegistButtonAction("Panel/Close", Close);
-    }
-}
+public sealed class ViewWorldGameRule : IL_UIWindow;

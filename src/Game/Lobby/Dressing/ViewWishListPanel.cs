@@ -33,7 +33,6 @@ public sealed class ViewWishListPanel : IL_UIBase
         clothes = SceneObject.Find(Panel)!.AddComponent<PresentChoice>();
         foreach (var tab in SceneObject.Find($"{Panel}/Label")!.Transform.Children.ToArray())
             RegistButtonAction(tab, () => OnClickLable(tab.Name));
-        RegistButtonAction($"{Panel}/Close", GetComponent<ViewWishSystem>()!.Close);
     }
 
     void OnClickLable(string label)

@@ -10,7 +10,6 @@ public abstract class UnlockWindow(string list, DataEvent unlocked) : IL_UIWindo
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Close", Close);
         Show();
         RoleManager.Listen(this, OnRoleEvent);
     }

@@ -17,7 +17,6 @@ public sealed class ViewEmojiEditor : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Close", Close);
         selectEmoji = [.. LocalPlayerData.player!.UseEmoji.Where(Emoji.ContainsKey).Take(Most)];
         PlayerKit.SetOwnHead(SceneObject.Find("SelectEmoji/Own")!);
         AddSlots();

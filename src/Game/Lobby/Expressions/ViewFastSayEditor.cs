@@ -28,7 +28,6 @@ public sealed class ViewFastSayEditor : IL_UIWindow
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Close", Close);
         _playerVoiceType = Phrases.OwnVoice;
         unLockFastSay = Unlocked();
         selectFastSay = [.. LocalPlayerData.player!.UseHotLanguage.Where(id => All.TryGetValue(id, out var phrase) && phrase.voiceType == _playerVoiceType).Take(Most)];

@@ -8,7 +8,6 @@ public sealed class ViewAddFriend : IL_UIWindow
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Close", Close);
         var field = SceneObject.Find<InputField>("Input/InputField")!;
         RegistButtonAction("Input/Find", Find);
         field.OnSubmit.Add(_ => Find());

@@ -6,7 +6,6 @@ public sealed class ViewBlackBook : IL_UIWindow
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Close", Close);
         Show();
         FriendManager.Listen(this, OnFriendEvent);
     }

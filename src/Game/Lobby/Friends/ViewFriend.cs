@@ -27,7 +27,6 @@ public sealed class ViewFriend : PopWindowBase
         IsOpen = true;
         _friendInfo = SceneObject.AddComponent<ViewFriendInfo>();
         _headButton = SceneObject.Find("HeadButton")!;
-        RegistButtonAction("Close", Close);
         RegistButtonAction($"{Friends}/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_AddFriend));
         RegistButtonAction($"{Friends}/LR/L", () => TurnPage(-1));
         RegistButtonAction($"{Friends}/LR/R", () => TurnPage(1));

@@ -49,7 +49,6 @@ public sealed class ViewInvitePlayer : PopWindowBase
         Receive<PlayerMessage.inviteForbidResp_1597>(answer => ShowLimit(answer.InviteForbid));
         Receive<AssociationMessage.GetAssociationMembersResp_6010>(OnGetAssociationMembersHandle);
         FriendManager.Listen(this, OnFriendEvent);
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/SearchBtn", OnSearch);
         const int War = 7;
         _curLable = PlayType == War ? Association : Recommended;

@@ -20,7 +20,6 @@ public sealed class ViewNewPlayerGuide : PopWindowBase
         AutoPopWindow = false;
         base.Created();
         RegistButtonAction("Panel/FuncBtn", CloseAndSendMark);
-        RegistButtonAction("Panel/Close", Close);
     }
 
     void CloseAndSendMark()

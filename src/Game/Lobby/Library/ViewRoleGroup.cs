@@ -22,7 +22,6 @@ public sealed class ViewRoleGroup : PopWindowBase
     {
         base.Created();
         RoleGroupManager.Listen(this, OnGroupEvent);
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonSound("StoryMask", "Close");
         RegistButtonAction("StoryPanel/Close", CloseStory);
         RegistButtonAction("StoryPanel/StoryMask", CloseStory);

@@ -4,10 +4,4 @@ namespace Game.Hall;
 public sealed class AccountExplain : PopWindowBase
 {
     public override bool NeedEffectBG => false;
-
-    protected override void Started()
-    {
-        base.Started();
-        RegistButtonAction("Panel/Close", Close);
-    }
 }

@@ -22,7 +22,6 @@ public sealed class ViewEmailSystem : PopWindowBase
         base.Created();
         SetActive(SceneObject, $"{List}/Viewport/Content/Item", false);
         EmailManager.Listen(this, OnMailEvent);
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Btns/DelBtn", DeleteAll);
         RegistButtonAction("Panel/Btns/GetBtn", OnClickAllGet);
         RegistButtonAction($"{Detail}/FuncBtn", () => Take(_curMailId));

@@ -36,7 +36,6 @@ public sealed class ViewLobbyGameMode : PopWindowBase
     {
         base.Created();
         btnRoot = SceneObject.Find("Panel/GameButton/Viewport/Content")!;
-        RegistButtonAction("Panel/BackBtns/Close", Close);
         foreach (var (card, mode) in Cards)
         {
             RegistButtonAction(card, "", () => Choose(card, mode));

@@ -15,7 +15,6 @@ public sealed class ViewInputInviteCode : PopWindowBase
         Receive<PlayerMessage.EnterInvitationCodeResp_1041>(_ => OnEntered());
         m_Input = SceneObject.Find<InputField>("Panel/InputField")!;
         m_Input.OnSubmit.Add(_ => Apply());
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Func", Apply);
     }
 

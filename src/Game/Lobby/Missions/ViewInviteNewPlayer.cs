@@ -38,7 +38,6 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Btn_InputCode", () => ScreenManager.Instance.OpenMenu(UIPath.UI_InputInviteCode));
         RegistButtonAction("Panel/Btn_InviteNewPlayer", () => Helper.Copy(Tool.GetFont(copyMsg[Random.Shared.Next(copyMsg.Length)]).Replace("XXXXX", MyInviteCode)));
         foreach (var tab in Enum.GetValues<LableType>())

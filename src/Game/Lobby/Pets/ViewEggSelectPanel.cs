@@ -27,10 +27,4 @@ public sealed class ViewEggSelectPanel : PopWindowBase
         }
         SetActive(SceneObject, "Panel/Empty", pattern.Transform.Parent!.ChildCount == 1);
     }
-
-    protected override void Started()
-    {
-        base.Started();
-        RegistButtonAction("Panel/Close", Close);
-    }
 }

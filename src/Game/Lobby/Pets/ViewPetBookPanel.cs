@@ -18,7 +18,6 @@ public sealed class ViewPetBookPanel : PopWindowBase
     {
         AutoPopWindow = false;
         base.Created();
-        RegistButtonAction("Panel/Close", Close);
         Receive<PetMessage.PetCollectResp_8108>(OnPetCollect);
     }
 

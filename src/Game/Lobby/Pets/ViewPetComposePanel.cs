@@ -17,7 +17,6 @@ public sealed class ViewPetComposePanel : PopWindowBase
         AutoPopWindow = false;
         base.Created();
         choice = new(SceneObject.Find("Panel")!, IsGrown, quality => quality.num, UpdateView);
-        RegistButtonAction("Panel/Close", Close);
         RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/FuncBtn", OnCompose);
         PetManager.Listen(this, OnPetDataEvent);

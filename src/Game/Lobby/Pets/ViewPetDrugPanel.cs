@@ -24,7 +24,6 @@ public sealed class ViewPetDrugPanel : PopWindowBase
     {
         StartToShowBG = false;
         base.Created();
-        RegistButtonAction("Panel/Back", Close);
         RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/FuncBtn", OnReborn);
         foreach (var row in DataManager.Instance.PetRebornTable.Values)

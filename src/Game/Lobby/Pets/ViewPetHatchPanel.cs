@@ -15,7 +15,6 @@ public sealed class ViewPetHatchPanel : PopWindowBase
     {
         StartToShowBG = false;
         base.Created();
-        RegistButtonAction("Panel/Close", Close);
         RegistRules("Panel/Info", "Panel/Introduce");
         foreach (var (slot, node) in SceneObject.Find("Panel/Panel")!.Transform.Children.ToArray().Index())
         {

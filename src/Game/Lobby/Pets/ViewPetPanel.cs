@@ -43,7 +43,6 @@ public sealed class ViewPetPanel : PopWindowBase
         _scrollrect = SceneObject.Find<UIScrollControl>("Panel/Right/ScrollView")!;
         costItemToggle = SceneObject.Find<Toggle>(FishToggle)!;
         costItemToggle.OnValueChanged.Add(_ => RefreshPlayerData());
-        RegistButtonAction("Panel/Close", Close);
         RegistRules("Panel/Info", "Panel/Introduce");
         foreach (var (button, screen) in screens)
             RegistButtonAction($"Panel/Bottom/{button}", () => ScreenManager.Instance.OpenMenu(screen));

@@ -22,7 +22,6 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         AutoPopWindow = false;
         base.Created();
         choice = new(SceneObject.Find("Panel")!, _ => true, _ => int.MaxValue, UpdateView);
-        RegistButtonAction("Panel/Close", Close);
         RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/ReleaseAllBtn", choice.ChooseAll);
         RegistButtonAction("Panel/FuncBtn", OnRelease);

@@ -63,7 +63,6 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
     protected override void Created()
     {
         base.Created();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Button/Gold/FuncBtn", () => OnSummon(TenToggle.IsOn ? 10 : 1, isfree: true));
         RegistButtonAction("Panel/Button/Draws/FreeBtn", () => OnSummon(1, isfree: true));
         RegistButtonAction("Panel/Button/Draws/OneBtn", () => OnSummon(1, isfree: false));

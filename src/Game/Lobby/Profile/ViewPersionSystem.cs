@@ -73,7 +73,6 @@ public sealed class ViewPersionSystem : PopWindowBase
         AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
         PlayerManager.GetVipInfo(0);
         PlayerManager.GetSpVipInfo(0);
-        RegistButtonAction("Panel/Close", Close);
         foreach (var label in Transform.Find("Panel/Label")!.Children)
             RegistButtonAction(label, () => OnClickLabel(label.Name));
         RegistButtonAction($"{Facts}/IDNumCopy", () => Helper.Copy(record?.Id ?? ""));

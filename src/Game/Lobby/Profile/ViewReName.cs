@@ -33,7 +33,6 @@ public sealed class ViewReName : PopWindowBase
         m_InputField.Focus();
         m_InputField.SelectAll();
         m_InputField.OnSubmit.Add(_ => SceneObject.Find<Button>("Panel/Ensure")?.Click());
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Ensure", ReName);
         RegistButtonAction($"{Normal}/BuyFunc", () => ViewStoreSystem.OpenPage((int)MarketLableType.Prop));
         SetActive(SceneObject, "Panel/Bottom/FirstReName", !Player.UpdateName);

@@ -33,7 +33,6 @@ public sealed class ViewReport : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Send", Send);
     }
 

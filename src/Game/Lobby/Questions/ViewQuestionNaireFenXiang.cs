@@ -12,7 +12,6 @@ public sealed class ViewQuestionNaireFenXiang : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/FuncRoot/Item", Share);
     }
 

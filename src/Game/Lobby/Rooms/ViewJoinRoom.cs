@@ -14,7 +14,6 @@ public sealed class ViewJoinRoom : IL_UIWindow
     {
         base.Started();
         RegistButtonSound("Cancel", "Menu");
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Cancel", OnClickCancel);
         RegistButtonAction("Enter", OnClickEnter);
         for (var digit = 0; digit <= 9; digit++)

@@ -16,7 +16,6 @@ public sealed class ViewRoomGame : IL_UIWindow
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Create", OnClickCreate);
         RegistButtonAction("Join", OnClickJoin);
         Receive<PlayerMessage.CreatePrivateRoomResp_1018>(OnCreateRoom);

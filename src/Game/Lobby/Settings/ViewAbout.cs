@@ -10,6 +10,5 @@ public sealed class ViewAbout : PopWindowBase
         base.Created();
         SetPlainText("Panel/Version", $"版本 {Application.Version}");
         SetPlainText("Panel/Mail", Config.SupportMail);
-        RegistButtonAction("Panel/Close", Close);
     }
 }

@@ -1,11 +1,4 @@
 namespace Game.Hall;
 
 /// <summary>Names who has made the game, and the libraries and fonts that it is built on.</summary>
-public sealed class ViewEditor : PopWindowBase
-{
-    protected override void Created()
-    {
-        base.Created();
-        RegistButtonAction("Panel/Close", Close);
-    }
-}
+public sealed class ViewEditor : PopWindowBase;

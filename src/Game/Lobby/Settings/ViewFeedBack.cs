@@ -25,7 +25,6 @@ public sealed class ViewFeedBack : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Send", Send);
         ShowRoom(0);
         mInputField.Focus();

@@ -47,7 +47,6 @@ public sealed class ViewRule : PopWindowBase
         var script = Config.TextLanguage == TextLanguage.Simplified ? "JT" : "FT";
         if (AssetManage.Instance.GetTextAsset($"PlayingMethodData{script}") is { Text: not "" } rules)
             msgInfos = ReadSections(rules.Text);
-        RegistButtonAction("Panel/Close", Close);
         foreach (var tab in mLables)
             RegistButtonAction(tab, () => Choose(tab.Name));
         mIndex = mLables[^1].Name;

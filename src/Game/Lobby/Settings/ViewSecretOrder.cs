@@ -27,7 +27,6 @@ public sealed partial class ViewSecretOrder : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Func", Send);
         m_InputField.OnSubmit.Add(_ => SceneObject.Find<Button>("Panel/Func")?.Click());
         m_InputField.Focus();

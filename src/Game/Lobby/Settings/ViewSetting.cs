@@ -61,7 +61,6 @@ public sealed class ViewSetting : PopWindowBase
         });
         SceneObject.Find<Dropdown>(Voice)!.OnValueChanged.Add(ChooseVoice);
         SceneObject.Find<Dropdown>(Language)!.OnValueChanged.Add(ChooseLanguage);
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/TapTitle", () =>
         {
             if (++clickTimer >= TapsForReview)

@@ -13,7 +13,6 @@ public sealed class ViewVersionRecord : PopWindowBase
     {
         base.Created();
         SetActive(SceneObject, Item, false);
-        RegistButtonAction("Panel/Close", Close);
     }
 
     protected override void Started()

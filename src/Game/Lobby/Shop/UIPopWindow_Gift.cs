@@ -13,7 +13,6 @@ public sealed class UIPopWindow_Gift : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Ensure", Send);
         FriendManager.Listen(this, OnFriendEvent);
         AddFriend();

@@ -25,7 +25,6 @@ public sealed class ViewAuction : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistRules("Panel/Info", "Introduce");
         RegistButtonAction("TipPanel/TipClose", OnCloseTipPanel);
         Every(Pace, () => GetAuctionInfoReq(List), first: 0);

@@ -27,7 +27,6 @@ public sealed class ViewFirstReCharge : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Ensure", () =>
         {
             if (Cashier.HasFirstGift)

@@ -22,10 +22,4 @@ public sealed class ViewStoreItemData : PopWindowBase
             window.Close();
         });
     }
-
-    protected override void Started()
-    {
-        base.Started();
-        RegistButtonAction("Panel/Close", Close);
-    }
 }

@@ -31,7 +31,6 @@ public sealed class ViewStoreRole : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/BuyButton", () =>
         {
             if (m_Selected != null)

@@ -76,7 +76,6 @@ public sealed class ViewStoreSystem : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/First", () => ScreenManager.Instance.OpenMenu(UIPath.UI_FirstReCharge));
         RegistButtonAction("Panel/Auction", () => ScreenManager.Instance.OpenMenu("UIAuction"));
         if (m_CurLable == MarketLableType.None)

@@ -18,7 +18,6 @@ public abstract class SkillCardWindow : PopWindowBase
     {
         base.Created();
         SkillCardManager.Listen(this, OnSkillDataEvent);
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Apply", OnClickApply);
         RegistButtonAction("Panel/Order", SetOrder);
     }

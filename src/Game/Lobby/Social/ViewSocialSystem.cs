@@ -36,7 +36,6 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
     protected override void Created()
     {
         base.Created();
-        RegistButtonAction("Close", Close);
         RegistButtonAction("ChatWindow/SendButton", OnSendButtonClick);
         ChatSpeech.SendOnEnter(m_InputField, OnSendButtonClick);
         var panel = SceneObject.Find("ExpresionPanel")!;

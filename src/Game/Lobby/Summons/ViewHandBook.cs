@@ -23,7 +23,6 @@ public sealed class ViewHandBook : IL_UIWindow
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Close", Close);
         var things = GetData(niuDanId);
         SceneObject.Find<UIScrollControl>("Scroll View")?.Open(things.Count, (index, cell) =>
         {

@@ -1,11 +1,4 @@
 namespace Game.Hall;
 
 /// <summary>A page about the machines that is all words and pictures.</summary>
-public sealed class ViewHandBook2 : IL_UIWindow
-{
-    protected override void Started()
-    {
-        base.Started();
-        RegistButtonAction("Close", Close);
-    }
-}
+public sealed class ViewHandBook2 : IL_UIWindow;

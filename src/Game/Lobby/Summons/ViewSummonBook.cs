@@ -27,7 +27,6 @@ public sealed class ViewSummonBook : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Close", Close);
         var drag = SceneObject.Find<EventTrigger>("Fan")!;
         drag.Add(EventTriggerType.BeginDrag, _ => Begin());
         drag.Add(EventTriggerType.Drag, pointer => Move(pointer.Delta.X));

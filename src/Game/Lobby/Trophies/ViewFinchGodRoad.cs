@@ -37,7 +37,6 @@ public class ViewFinchGodRoad : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Back", Close);
         content.ResizeWidth(map.Length);
         ShowCup("CurrentCup", Now);
         ShowCup("HistroyCup", Now);

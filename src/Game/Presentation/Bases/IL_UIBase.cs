@@ -38,6 +38,22 @@ public abstract class IL_UIBase : IL_MonoBase
         SetTextLanguage(SceneObject);
         SceneObject.GetComponentsBelow<UIScrollControl>(withHidden: true).ForEach(list => list.HidePattern());
         Container = GetContainer();
+        if (this is IWindow)
+            LetClose();
+    }
+
+    /// <summary>"Close" and "Back" close a window, unless somebody else gives them something to do.</summary>
+    void LetClose()
+    {
+        foreach (var button in SceneObject.GetComponentsBelow<Button>(withHidden: true).Where(button => button.Name is "Close" or "Back"))
+        {
+            var close = WithSound(button, Close);
+            button.OnClick.Add(() =>
+            {
+                if (button.OnClick.Count == 1)
+                    close();
+            });
+        }
     }
 
     void TakePlace(UIBase mark)

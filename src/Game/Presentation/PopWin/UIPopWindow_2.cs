@@ -28,10 +28,4 @@ public sealed class UIPopWindow_2 : PopWindowBase
         });
         button.IsActive = true;
     }
-
-    protected override void Started()
-    {
-        base.Started();
-        RegistButtonAction("Panel/Close", Close);
-    }
 }

@@ -12,7 +12,6 @@ public sealed class UIPopWindow_Buy : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Ensure", () =>
         {
             OnEnsure?.Invoke();

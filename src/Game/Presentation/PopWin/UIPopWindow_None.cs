@@ -7,10 +7,4 @@ public sealed class UIPopWindow_None : PopWindowBase
     public Alignment Anchor { set => SceneObject.Find<Text>("Panel/Content")?.Alignment = value; }
 
     public override bool NeedEffectBG => false;
-
-    protected override void Started()
-    {
-        base.Started();
-        RegistButtonAction("Panel/Close", Close);
-    }
 }

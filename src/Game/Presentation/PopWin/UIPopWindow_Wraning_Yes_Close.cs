@@ -30,7 +30,6 @@ public sealed class UIPopWindow_Wraning_Yes_Close : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/RankingIcon", () => CloseWith(OnRanking));
         RegistButtonAction("Panel/Ensure", () => CloseWith(OnEnsure));
     }

@@ -48,7 +48,6 @@ public class UIPopWindow_Yes_Close : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonAction("Panel/Ensure", OnClickEnsure);
     }
 
