@@ -35,7 +35,7 @@ sealed class SeasonPass : IFeature
         // Four seasons a year: each has a name and a tab of its own.
         hall.Calendar.Add(ActivityType.FinchReam, (_, run) => run.Row.ext1 == (road.Current.Row.id + 3) % 4 + 1);
         hall.LoggedIn += session => road.CloseOld(session.Player!);
-        hall.Orders.AddSeller((player, goods) => road.Current.Cards.Contains(goods.id) ? SeasonRoad.EndOf(road.Current) : null);
+        hall.Orders.AddSeller((_, goods) => goods.score > 0 && road.Current.Cards.Contains(goods.id) ? SeasonRoad.EndOf(road.Current) : null);
         hall.Orders.Delivered += (player, goods) =>
         {
             if (goods.score == 0)

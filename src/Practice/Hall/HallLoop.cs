@@ -10,6 +10,7 @@ using Practice.Files;
 using Practice.Gateway;
 using Practice.Seasons;
 using Practice.Shop;
+using Practice.Votes;
 using Practice.Yard;
 
 namespace Practice.Hall;
@@ -53,6 +54,7 @@ public sealed class HallLoop : IAsyncDisposable
         Orders = new(this);
         Calendar = new(this);
         SeasonRoad = new(this);
+        BallotBox = new(this);
         neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random, regular => People!.IsIn(regular)));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         Associations = new(this);
@@ -77,6 +79,9 @@ public sealed class HallLoop : IAsyncDisposable
     public Calendar Calendar { get; }
 
     public SeasonRoad SeasonRoad { get; }
+
+    /// <summary>The vote of each week.</summary>
+    public BallotBox BallotBox { get; }
 
     public Privileges Privileges { get; }
     public RoleBook RoleBook { get; }

@@ -59,12 +59,15 @@ public sealed class SeasonRoad
             return;
         hall.Accounts.Use(player);
         if (seasons.Value.Find(row => row.id == steps.Season) is { } row && new Season(row, levels.Value) is var season && season.LevelOf(steps.Score) is { } reached)
-        {
-            var rest = Ledger.AddUp(season.Levels.Where(level => level.order <= reached.order).SelectMany(level => Open(steps, level)));
-            if (rest.Count > 0)
-                hall.Letters.Send(player, LetterOfRest, rest);
-        }
+            SendRest(hall, player, season.Levels.Where(level => level.order <= reached.order).SelectMany(level => Open(steps, level)));
         steps.Reset();
+    }
+
+    /// <summary>Sends what somebody has reached on a road that is over; equal things together, since there may be forty.</summary>
+    public static void SendRest(HallLoop hall, Player player, IEnumerable<Reward> rewards)
+    {
+        if (Ledger.AddUp(rewards) is { Count: > 0 } rest)
+            hall.Letters.Send(player, LetterOfRest, rest);
     }
 
     static List<Reward> Open(Steps steps, QsjqData level) =>
