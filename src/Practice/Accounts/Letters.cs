@@ -12,7 +12,8 @@ public sealed class Letters(HallLoop hall)
     public void Send(Player player, int row, IEnumerable<Reward>? things = null, string from = "")
     {
         Put(player, row, things, from);
-        hall.SessionOf(player.Id)?.Send(new MailMessage.NewMailResp_4005());
+        // After the answer to what is under way, which may be the login.
+        hall.Post(() => hall.SessionOf(player.Id)?.Send(new MailMessage.NewMailResp_4005()));
     }
 
     /// <summary>Leaves a letter that the player finds when they look.</summary>

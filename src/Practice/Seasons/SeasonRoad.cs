@@ -45,7 +45,8 @@ public sealed class SeasonRoad
         IReadOnlyList<Reward> rewards = Open(steps, level);
         if (rewards.Count == 0)
             return null;
-        steps.Taken.Add(level.id);
+        if (!steps.Taken.Contains(level.id))
+            steps.Taken.Add(level.id);
         if (steps.HasCard)
             steps.PaidTaken.Add(level.id);
         return hall.Ledger.Give(player, rewards);

@@ -1,0 +1,223 @@
+using Game.Data;
+using Google.Protobuf;
+using Practice.Accounts;
+
+namespace Practice.Tests;
+
+/// <summary>Season, rain, cards, road and vote by the game's own tables: what is earned comes once, in time or by letter, over restarts too.</summary>
+public sealed class EventTests : IAsyncLifetime
+{
+    const int MonthCard = 401, SeasonCard = 601, ThirdRow = 718, Lantern = 10812, Tart = 10409;
+
+    static readonly string tables = Path.Combine(AppContext.BaseDirectory, "../../../game");
+
+    /// <summary>A Monday in the festival, before the first rain.</summary>
+    static readonly DateTimeOffset monday = new(2027, 1, 18, 7, 0, 0, TimeSpan.Zero);
+
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly SetClock clock = new(monday);
+    PracticeServer server = null!;
+    TestClient client = null!;
+
+    public async ValueTask InitializeAsync()
+    {
+        File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1000\n小樂\t2\t1000\n");
+        await Open();
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await Close();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task A_rain_pays_once_for_what_was_caught()
+    {
+        Assert.Equal((0, 0, ""), await Report(250));
+        clock.Now = monday.AddHours(1);
+        Assert.Equal(1, (await State()).Times);
+        Assert.Equal((0, 250, "1:800 2:2"), await Report(250));
+        await Restart();
+        Assert.Equal((0, 250, "1:800 2:2"), await Report(9999));
+        Assert.Equal((1800, 202), await Do(player => (player.Record.Money, player.Record.Jewel)));
+
+        clock.Now = monday.AddHours(5).AddMinutes(30).AddSeconds(59);
+        Assert.Equal((monday.AddHours(5.5), monday.AddHours(8), 0), ((await State()) is var late ? (Time(late.EndTime), Time(late.NextTime), late.Times) : default));
+        Assert.Equal((0, 1, "1:300"), await Report(1));
+        clock.Now = monday.AddHours(8.5).AddMinutes(1);
+        Assert.Equal((0, 0, ""), await Report(300));
+
+        async Task<(int, int, string)> Report(int score)
+        {
+            var answer = await client.Ask<ActivityMessage.redBagInfoResp_10817>(new ActivityMessage.redBagInfoReq_10817 { ReqType = 1, ActTypeId = 1, Score = score });
+            return (answer.Times, answer.Score, string.Join(' ', answer.Items.Select(item => $"{item.Type}:{item.Num}")));
+        }
+
+        Task<ActivityMessage.redBagInfoResp_10817> State() => client.Ask<ActivityMessage.redBagInfoResp_10817>(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = 1 });
+    }
+
+    [Fact]
+    public async Task The_road_of_the_season_gives_each_level_once_and_sends_the_rest_at_its_end()
+    {
+        Assert.Equal(502, await client.Refusal(Claim(102)));
+        await Do(player =>
+        {
+            server.Hall.SeasonRoad.Add(player, 450);
+            return true;
+        });
+        Assert.Equal([101], (await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(Claim(101))).GotList);
+        Assert.Equal(501, await client.Refusal(Claim(101)));
+        Assert.Equal(0, await Buy(SeasonCard));
+        Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard }));
+        await Restart();
+        var state = await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(Claim(101));
+        Assert.Equal((1250, [101], [101], new DateOnly(2027, 2, 28)), (state.Score, state.GotList, state.JkGotList, DateOnly.FromDateTime(Time(state.EndTime * 1000L).AddHours(8).Date)));
+
+        clock.Now = new(2027, 2, 28, 16, 0, 0, TimeSpan.Zero);
+        await Restart();
+        await Restart();
+        // Levels 2 to 4 of both rows.
+        Assert.Equal("1602: 4,10101x1 2,2x40 4,10401x2 1,1x11000", await Letters());
+        Assert.Equal((0, 0), (await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = 1, Id = { 0 } })) is var next ? (next.Score, next.GotList.Count) : default);
+        Assert.NotEmpty((await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard })).Order);
+
+        static PlayerMessage.GetQsjqInfoReq_1521 Claim(int level) => new() { ReqType = 4, Id = { level } };
+    }
+
+    [Fact]
+    public async Task A_card_pays_once_a_day_until_its_last_midnight_and_a_new_one_begins_there()
+    {
+        Assert.Equal(502, await client.Refusal(Receive()));
+        Assert.Equal(0, await Buy(MonthCard));
+        Assert.Equal(monday.Date.AddDays(30), Time((await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive())).MsgDailyGift.EndTime).Date);
+        Assert.Equal(501, await client.Refusal(Receive()));
+        clock.Now = monday.Date.AddDays(29).AddHours(23);
+        await Restart();
+        await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive());
+        Assert.Equal(0, await Buy(MonthCard));
+        Assert.Equal(501, await client.Refusal(Receive()));
+        clock.Now = clock.Now.AddHours(1);
+        Assert.Equal(monday.Date.AddDays(60), Time((await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive())).MsgDailyGift.EndTime).Date);
+        clock.Now = monday.Date.AddDays(60);
+        Assert.Equal(502, await client.Refusal(Receive()));
+
+        static ActivityMessage.ReceiveDailyGiftRewardReq_10804 Receive() => new() { Type = 1 };
+    }
+
+    [Fact]
+    public async Task Lanterns_lead_along_the_road_and_what_was_paid_is_never_lost()
+    {
+        Assert.Equal(305, await client.Refusal(Road(4)));
+        await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Lantern, 100), Reward.Jewels(1000), Reward.Role(14)));
+        for (var lantern = 0; lantern < 5; lantern++)
+            await Ask(Road(4));
+        Assert.Equal((502, 502), (await client.Refusal(Road(2, 104)), await client.Refusal(Road(2, 101, 201))));
+        Assert.Equal([101, 102], (await Ask(Road(2, 101, 102))).Id);
+        Assert.Equal(501, await client.Refusal(Road(2, 102, 103)));
+        Assert.Equal(2, (await Ask(Row(2))).BuyTypeId);
+        Assert.Equal(508, await client.Refusal(Row(2)));
+        Assert.Equal(0, await Buy(ThirdRow));
+        var state = await Ask(Road(1));
+        Assert.Equal((3, 0, [2, 3], 0, 0), (state.CurLv, state.CurGiveNum, state.BuyTypes, state.Id.Count, state.GiveNum));
+        Assert.Equal((4, 11014, 30), state.ConfigAwardData.Single(reward => reward.Id == 212).Items.Select(item => (item.Type, item.Id, (int)item.Num)).Single());
+        for (var lantern = 5; lantern < 77; lantern++)
+            await Ask(Road(4));
+        Assert.Equal(510, await client.Refusal(Road(4)));
+        Assert.Equal(23, await Do(player => (int)player.State<HeldItems>().CountOf(Lantern)));
+
+        clock.Now = new(2027, 1, 29, 0, 0, 0, TimeSpan.Zero);
+        Assert.Equal(502, await client.Refusal(Road(2, 112)));
+        await Restart();
+        Assert.StartsWith("1602: ", await Letters());
+        Assert.Contains("5,20x1", await Letters());
+        Assert.DoesNotContain("5,14x1", await Letters());
+        Assert.Equal(504, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = ThirdRow }));
+
+        Task<ActivityMessage.giveActItemResp_10815> Ask(IMessage request) => client.Ask<ActivityMessage.giveActItemResp_10815>(request);
+
+        static ActivityMessage.giveActItemReq_10815 Road(int type, params int[] ids) => new() { ReqType = type, ActTypeId = 1, Id = { ids } };
+
+        static ActivityMessage.giveActItemReq_10815 Row(int row) => new() { ReqType = 3, ActTypeId = 1, BuyTypeId = row };
+    }
+
+    [Fact]
+    public async Task The_vote_takes_free_votes_first_and_its_prizes_come_in_one_letter()
+    {
+        const string Companion = "C00000012";
+        Assert.Equal(502, await client.Refusal(For(Companion)));
+        Assert.Equal(monday.AddHours(5), Time((await Ask(State())).StartTime));
+        clock.Now = monday.AddDays(1);
+        var own = await Do(player => player.Id);
+        Assert.Equal((101, 101), (await client.Refusal(For("C00000099")), await client.Refusal(For(own))));
+        Assert.DoesNotContain(own, (await Ask(State())).BoyRank.Select(entry => entry.PlayerId));
+        await Do(player => player.Record.Lv = 10);
+        Assert.Equal((own, 0), (await Ask(State())).BoyRank.Last() is var last ? (last.PlayerId, last.Ext1) : default);
+
+        var before = VotesOf(await Ask(State()), Companion);
+        foreach (var free in (int[])[1, 2, 3])
+            Assert.Equal((free, before + free), await Ask(For(Companion)) is var answer ? (answer.UseFreeTimes, VotesOf(answer, Companion)) : default);
+        Assert.Equal(305, await client.Refusal(For(Companion)));
+        await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Tart, 90)));
+        for (var tart = 0; tart < 90; tart++)
+            await Ask(For(own));
+        Assert.Equal("90", string.Join(' ', await Do(player => player.Record.WeekVoite.Select(voter => voter.Num))));
+
+        clock.Now = monday.AddDays(6).AddHours(14);
+        await Restart();
+        var boards = await Ask(State());
+        Assert.Equal((monday.AddDays(7).AddHours(5), own), (Time(boards.StartTime), boards.BoyRank[0].PlayerId));
+        Assert.InRange(boards.BoyRank.Skip(1).Concat(boards.GirlRank).Sum(entry => entry.Ext1), 650, 850);
+        Assert.Equal(502, await client.Refusal(For(own)));
+        clock.Now = monday.AddDays(8);
+        await Restart();
+        Assert.Equal("1503: 2,2x60 20,6x1 4,10406x2 4,10405x2 1,1x5000 4,10401x2", await Letters());
+        var next = (await Ask(State())).BoyRank.Single(entry => entry.PlayerId == own);
+        Assert.Equal((90, 0, 0), (next.Var, next.Ext1, await Do(player => player.Record.WeekVoite.Count)));
+
+        Task<ActivityMessage.getShowInfoResp_10806> Ask(IMessage request) => client.Ask<ActivityMessage.getShowInfoResp_10806>(request);
+
+        static int VotesOf(ActivityMessage.getShowInfoResp_10806 boards, string id) => boards.GirlRank.Single(entry => entry.PlayerId == id).Ext1;
+
+        static ActivityMessage.getShowInfoReq_10806 State() => new();
+
+        static ActivityMessage.getShowInfoReq_10806 For(string id) => new() { ReqType = 1, VoiteId = id };
+    }
+
+    async Task Open()
+    {
+        server = await PracticeServer.Start(new()
+        {
+            DataFolder = folder, AssetFolder = tables, AccountFile = $"{folder}/accounts.tsv", ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { },
+        });
+        client = await TestClient.Connect(server);
+        await client.LogIn("陳伯");
+    }
+
+    async Task Close()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+    }
+
+    async Task Restart()
+    {
+        await Close();
+        await Open();
+    }
+
+    /// <summary>Orders and pays; 0 if it was delivered.</summary>
+    async Task<int> Buy(int goods)
+    {
+        var order = (await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods })).Order;
+        return await Do(_ => server.Hall.Orders.Pay(order, server.Hall.Orders.Find(order)!.Product));
+    }
+
+    /// <summary>The letters of all events, with what lies in them: type, id and number.</summary>
+    Task<string> Letters() => Do(player => string.Join(" | ", player.State<MailBox>().Letters.Where(letter => letter.Row is >= 1503 and < 1700)
+        .Select(letter => $"{letter.Row}: {string.Join(' ', Reward.ReadAll(letter.Things).Select(thing => $"{thing.Type},{thing.Id}x{thing.Num}"))}")));
+
+    Task<T> Do<T>(Func<Player, T> work) => server.Hall.Ask(() => work(server.Hall.LoggedInSessions.Single().Player!));
+
+    static DateTimeOffset Time(long milliseconds) => DateTimeOffset.FromUnixTimeMilliseconds(milliseconds);
+}
