@@ -6,23 +6,23 @@ namespace Game.Data;
 /// <summary>An entry of a reward list: so many of a thing, perhaps at a level, for some days, or by a chance.</summary>
 public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int Day = -1, int Weight = 0)
 {
-    public static Reward Gold(int amount) => new(1, 1, amount);
+    public static Reward Gold(int amount) => new(ItemType.DATA_JSON_TYPE_MONEY, ItemType.DATA_JSON_TYPE_MONEY, amount);
 
-    public static Reward Jewels(int amount) => new(2, 2, amount);
+    public static Reward Jewels(int amount) => new(ItemType.DATA_JSON_TYPE_JEWEL, ItemType.DATA_JSON_TYPE_JEWEL, amount);
 
     /// <summary>The beads by which pets grow.</summary>
-    public static Reward Jade(int amount) => new(19, 19, amount);
+    public static Reward Jade(int amount) => new(ItemType.DATA_JSON_TYPE_PETCOIN, ItemType.DATA_JSON_TYPE_PETCOIN, amount);
 
     /// <summary>A thing of the bag.</summary>
-    public static Reward Item(int id, int count = 1) => new(4, id, count);
+    public static Reward Item(int id, int count = 1) => new(ItemType.DATA_JSON_TYPE_ITEM, id, count);
 
     /// <summary>A companion, for good.</summary>
-    public static Reward Role(int id) => new(5, id, 1);
+    public static Reward Role(int id) => new(ItemType.DATA_JSON_TYPE_ROLE, id, 1);
 
-    public static Reward Garment(int id) => new(9, id, 1);
+    public static Reward Garment(int id) => new(ItemType.DATA_JSON_TYPE_CLOTHING, id, 1);
 
     /// <summary>An animal for the yard.</summary>
-    public static Reward Pet(int kind) => new(23, kind, 1);
+    public static Reward Pet(int kind) => new(ItemType.DATA_JSON_TYPE_PET_ID, kind, 1);
 
     /// <summary>The first entry of a list, or an empty one.</summary>
     public static Reward First(string json) => ReadAll(json).FirstOrDefault();

@@ -45,9 +45,9 @@ public sealed class Ledger
                 continue;
             session.Refuse(part.Type switch
             {
-                Currencies.Gold => Texts.TooLittleGold,
-                Currencies.Jewels => Texts.TooFewJewels,
-                Things.Type or Things.Eggs => Texts.ItemMissing,
+                ItemType.DATA_JSON_TYPE_MONEY => Texts.TooLittleGold,
+                ItemType.DATA_JSON_TYPE_JEWEL => Texts.TooFewJewels,
+                ItemType.DATA_JSON_TYPE_ITEM or ItemType.DATA_JSON_TYPE_PET_EGG => Texts.ItemMissing,
                 _ => Texts.TooLittleOfThat,
             });
             return false;
@@ -101,12 +101,12 @@ public sealed class Ledger
 
     IReadOnlyList<Reward> MakeUpGold(Player player, IReadOnlyList<Reward> price)
     {
-        var missing = price.FirstOrDefault(part => part.Type == Currencies.Gold).Num - player.Record.Money;
+        var missing = price.FirstOrDefault(part => part.Type == ItemType.DATA_JSON_TYPE_MONEY).Num - player.Record.Money;
         if (missing <= 0)
             return price;
         var rate = hall.Tables.Read<PlayerCommongData>().Last().exchangeRate;
         var jewels = checked((int)((missing + rate - 1) / rate));
-        return AddUp(price.Select(part => part.Type == Currencies.Gold ? part with { Num = (int)player.Record.Money } : part).Append(Reward.Jewels(jewels)));
+        return AddUp(price.Select(part => part.Type == ItemType.DATA_JSON_TYPE_MONEY ? part with { Num = (int)player.Record.Money } : part).Append(Reward.Jewels(jewels)));
     }
 
     /// <summary>One entry for all that are equal but for their number.</summary>

@@ -8,8 +8,6 @@ public sealed class Association
     public const int Leader = 1, Member = 5;
 
     /// <summary>The kinds of reward that are for all members.</summary>
-    public const int FundsType = 11, ExperienceType = 12;
-
     public long Id { get; set; }
     public string Name { get; set; } = "";
 
@@ -69,9 +67,9 @@ public sealed class Association
     /// <summary>Takes what somebody has brought for all.</summary>
     public void Receive(Reward thing)
     {
-        if (thing.Type == FundsType)
+        if (thing.Type == ItemType.DATA_JSON_TYPE_ASSOCIATION_FUNDS)
             Funds += thing.Num;
-        else if (thing.Type == ExperienceType)
+        else if (thing.Type == ItemType.DATA_JSON_TYPE_ASSOCIATION_EXP)
             Experience += thing.Num;
     }
 

@@ -163,7 +163,7 @@ sealed class AssociationLife(HallLoop hall)
         foreach (var thing in Reward.ReadAll(gift.rewardJson))
         {
             association.Receive(thing);
-            if (thing.Type == Accounts.Kinds.Currencies.Contribution)
+            if (thing.Type == ItemType.DATA_JSON_TYPE_CONTRIBUTION)
                 member.Contribution += thing.Num;
         }
         association.Gifts++;

@@ -101,7 +101,7 @@ public sealed class OrderBook(HallLoop hall)
         session?.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = goods.id, GoodsType = Goods });
     }
 
-    static long JewelsOf(GoodsData goods) => Reward.ReadAll(goods.commodity).Where(reward => reward.Type == Accounts.Kinds.Currencies.Jewels).Sum(reward => (long)reward.Num);
+    static long JewelsOf(GoodsData goods) => Reward.ReadAll(goods.commodity).Where(reward => reward.Type == ItemType.DATA_JSON_TYPE_JEWEL).Sum(reward => (long)reward.Num);
 
     Order? Open(string number) => hall.Accounts.House.State<Orders>().GetValueOrDefault(number) is { } order && order.Time >= hall.Now - validity.TotalMilliseconds ? order : null;
 

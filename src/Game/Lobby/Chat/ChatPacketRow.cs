@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Data;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;

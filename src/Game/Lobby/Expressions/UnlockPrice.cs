@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>What unlocking an emoji or a phrase costs. Jewels make up for missing gold.</summary>

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Lists what a pet can do at the card table. A press on a skill tells more.</summary>

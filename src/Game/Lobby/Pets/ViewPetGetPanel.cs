@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Game.Data;
 
 namespace Game.Hall;
 

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Game.Data;
 
 namespace Game.Hall;
 

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Says what the player has of a currency, always as it is now. The golden plus leads to the shop's page for more.</summary>

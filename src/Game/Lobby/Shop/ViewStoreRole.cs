@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Data;
 using Game.General;
 
 namespace Game.Hall;

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Something that a skill card can be fed: another card, or a single piece of a thing.</summary>

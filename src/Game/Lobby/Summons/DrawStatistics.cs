@@ -1,3 +1,4 @@
+using Game.Data;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 

@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Data;
 
 namespace Game.Hall;
 

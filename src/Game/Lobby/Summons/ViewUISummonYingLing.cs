@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The guest books: the player draws companions, and opens the case in which their visiting cards lie.</summary>

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Shows somebody or something on a visiting card made from the template of this name.</summary>

@@ -1,4 +1,4 @@
-using static Game.ItemType;
+using static Game.Data.ItemType;
 
 namespace Game;
 

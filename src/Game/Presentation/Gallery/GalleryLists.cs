@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game;
 
 /// <summary>Fills the gallery's lists: a ranking of ten thousand, a bag with everything there is, and all pets.</summary>

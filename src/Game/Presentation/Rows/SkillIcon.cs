@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game;
 
 /// <summary>Shows a skill card in its frame, on a node made from the template of this name.</summary>

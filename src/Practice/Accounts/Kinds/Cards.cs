@@ -8,7 +8,7 @@ sealed class Cards(GameTables tables) : RewardKind
 {
     readonly Lazy<HashSet<(int Id, int Level)>> known = new(() => [.. tables.Read<SkillCardData>().Select(card => (card.id, card.lv))]);
 
-    public override IReadOnlyList<int> Types => [6];
+    public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_SKILL_CARD];
 
     public override void Check(Reward thing)
     {

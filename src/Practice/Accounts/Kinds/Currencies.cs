@@ -6,16 +6,13 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Gold, jewels and all else that a record merely counts.</summary>
 sealed class Currencies : RewardKind
 {
-    public const int Gold = 1, Jewels = 2, Contribution = 10;
-    const int Points = 3, Jade = 19;
-
     static readonly Dictionary<int, int> fields = new()
     {
-        [Gold] = PlayerMessage.MsgPlayer.MoneyFieldNumber,
-        [Jewels] = PlayerMessage.MsgPlayer.JewelFieldNumber,
-        [Points] = PlayerMessage.MsgPlayer.IntegralFieldNumber,
-        [Contribution] = PlayerMessage.MsgPlayer.ContributionFieldNumber,
-        [Jade] = PlayerMessage.MsgPlayer.PetCoinFieldNumber,
+        [ItemType.DATA_JSON_TYPE_MONEY] = PlayerMessage.MsgPlayer.MoneyFieldNumber,
+        [ItemType.DATA_JSON_TYPE_JEWEL] = PlayerMessage.MsgPlayer.JewelFieldNumber,
+        [ItemType.DATA_JSON_TYPE_INTEGRAL] = PlayerMessage.MsgPlayer.IntegralFieldNumber,
+        [ItemType.DATA_JSON_TYPE_CONTRIBUTION] = PlayerMessage.MsgPlayer.ContributionFieldNumber,
+        [ItemType.DATA_JSON_TYPE_PETCOIN] = PlayerMessage.MsgPlayer.PetCoinFieldNumber,
     };
 
     public override IReadOnlyList<int> Types => [.. fields.Keys];
@@ -28,8 +25,8 @@ sealed class Currencies : RewardKind
     {
         Add(booking, thing.Type, thing.Num);
         // Whoever gives to the association may choose something in its store.
-        if (thing.Type == Contribution)
-            Add(booking, Points, thing.Num);
+        if (thing.Type == ItemType.DATA_JSON_TYPE_CONTRIBUTION)
+            Add(booking, ItemType.DATA_JSON_TYPE_INTEGRAL, thing.Num);
         return [thing];
     }
 

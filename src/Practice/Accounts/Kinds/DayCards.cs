@@ -6,7 +6,7 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Cards that pay something each day. The day on which one comes is its first; a further one begins where it ends.</summary>
 sealed class DayCards(HallLoop hall) : RewardKind
 {
-    public override IReadOnlyList<int> Types => [8];
+    public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD];
 
     public override void Check(Reward thing) => hall.Tables.Row<DailyGiftRewardData>(thing.Id);
 

@@ -6,7 +6,7 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Emoji for the card table. The player's own figure knows them.</summary>
 sealed class Emojis(GameTables tables) : OnceOnly
 {
-    public override IReadOnlyList<int> Types => [18];
+    public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_EMOJI];
 
     public override bool Holds(Player player, Reward thing) => player.Figure.Emoji.Contains(thing.Id);
 

@@ -7,7 +7,7 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Funds and experience, which go to the association of whoever earns them; without one nothing comes.</summary>
 sealed class ForAssociation(HallLoop hall) : RewardKind
 {
-    public override IReadOnlyList<int> Types => [Association.FundsType, Association.ExperienceType];
+    public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_ASSOCIATION_FUNDS, ItemType.DATA_JSON_TYPE_ASSOCIATION_EXP];
 
     public override void Check(Reward thing)
     {

@@ -8,7 +8,7 @@ sealed class Frames(GameTables tables) : OnceOnly
 {
     const int Never = -1;
 
-    public override IReadOnlyList<int> Types => [20];
+    public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_HEAD_BOX];
 
     public override bool Holds(Player player, Reward thing) => Find(player.Record, thing.Id)?.EndTime == Never;
 

@@ -7,7 +7,7 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Furniture of the card table; it adds to the player's glamour.</summary>
 sealed class Furniture(GameTables tables) : OnceOnly
 {
-    public override IReadOnlyList<int> Types => [24];
+    public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_FURNITURE];
 
     public override bool Holds(Player player, Reward thing) =>
         Furnishing.IsHeldForGood(player.Record, thing.Id) || tables.Row<RoleFurnitureData>(thing.Id).isDefault == 1;

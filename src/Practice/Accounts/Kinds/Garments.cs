@@ -7,7 +7,7 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Clothes and hair; they add to the player's glamour.</summary>
 sealed class Garments(GameTables tables) : OnceOnly
 {
-    public override IReadOnlyList<int> Types => [9];
+    public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_CLOTHING];
 
     public override bool Holds(Player player, Reward thing) =>
         player.Record.ClothingId.Contains(thing.Id) || tables.Row<RoleClothingData>(thing.Id).IsFree;

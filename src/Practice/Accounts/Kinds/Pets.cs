@@ -6,9 +6,7 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Animals for the yard. Each is one of its own, and shows its gifts only when it comes.</summary>
 sealed class Pets(PetBook book, Random random) : RewardKind
 {
-    const int AnyLevel = 21, OfLevel = 23;
-
-    public override IReadOnlyList<int> Types => [AnyLevel, OfLevel];
+    public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_PET, ItemType.DATA_JSON_TYPE_PET_ID];
 
     public override void Check(Reward thing) => book.Kind(thing.Id);
 
@@ -16,6 +14,6 @@ sealed class Pets(PetBook book, Random random) : RewardKind
     {
         for (var i = 0; i < thing.Num; i++)
             booking.AddPet(book.Describe(booking.Player.State<HeldPets>().Add(book.Bear(thing.Id, thing.Lv, random))));
-        return [thing with { Type = OfLevel }];
+        return [thing with { Type = ItemType.DATA_JSON_TYPE_PET_ID }];
     }
 }

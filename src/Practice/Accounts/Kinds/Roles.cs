@@ -13,7 +13,7 @@ sealed partial class Roles(GameTables tables) : RewardKind
     [GeneratedRegex(@"(-?\d+):(\d+)")]
     private static partial Regex Exchange { get; }
 
-    public override IReadOnlyList<int> Types => [5];
+    public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_ROLE];
 
     public override void Check(Reward thing) => tables.Row<RoleData>(thing.Id);
 

@@ -6,9 +6,7 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Things in the bag; the eggs of pets lie there, too.</summary>
 sealed class Things(GameTables tables) : RewardKind
 {
-    public const int Type = 4, Eggs = 22;
-
-    public override IReadOnlyList<int> Types => [Type, Eggs];
+    public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_ITEM, ItemType.DATA_JSON_TYPE_PET_EGG];
 
     public override void Check(Reward thing) => tables.Row<ItemData>(thing.Id);
 

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game;
 
 /// <summary>A card that pays every day for some days.</summary>

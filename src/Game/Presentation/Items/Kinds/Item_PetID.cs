@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game;
 
 /// <summary>A pet of a kind, at a level.</summary>

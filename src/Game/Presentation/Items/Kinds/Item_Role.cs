@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game;
 
 /// <summary>A companion, for good or for some days.</summary>

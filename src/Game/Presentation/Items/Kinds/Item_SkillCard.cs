@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game;
 
 /// <summary>A skill card at a level; each level has a skill of its own.</summary>

@@ -1,4 +1,4 @@
-namespace Game;
+namespace Game.Data;
 
 /// <summary>The kinds of things that players can get, as tables, messages and rewards number them.</summary>
 public static class ItemType
