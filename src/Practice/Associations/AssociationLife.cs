@@ -204,9 +204,12 @@ sealed class AssociationLife(HallLoop hall)
         if (present.Length == 0)
             return;
         var speaker = present[dice.Next(present.Length)];
-        var words = sayings.For(speaker.Guest.Info.MsgRoleInfo.Id, occasion).Select(Fill).Where(words => !association.Talk.Exists(line => line.Words == words)).ToArray();
+        var words = sayings.For(speaker.Guest.Info.MsgRoleInfo.Id, occasion).Where(saying => !association.Talk.Exists(line => line.Words.Contains(LongestPart(saying)))).Select(Fill).ToArray();
         if (words.Length > 0)
             Book.Talk.Say(association, speaker.Id, words[dice.Next(words.Length)], time);
+
+        // What was said to somebody else isn't said again either.
+        static string LongestPart(string saying) => saying.Split("{who}").MaxBy(part => part.Length)!;
 
         string Fill(string saying) => saying.Replace("{who}", hall.People.Find(about)?.Name ?? "").Replace("{name}", speaker.Guest.Info.PlayerName).Replace("{code}", speaker.InvitationCode);
     }

@@ -4,8 +4,7 @@ namespace Game.Data;
 public sealed class AssociationDonateData
 {
     [Key, Sprite("Icon_Donate{0}")] public int id;
-    /// <summary>Its title, which is a picture.</summary>
-    [Sprite] public string nameF = "";
+    [Text] public string nameF = "";
     /// <summary>Below 1 the price is in jewels.</summary>
     public long money;
     public long jewel;

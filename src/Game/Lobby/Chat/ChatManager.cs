@@ -83,6 +83,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
         base.Started();
         Receive<ChatMessage.SendChatResp_4101>(OnChatResp);
         Receive<ChatMessage.GetHistoryChatContentsResp_4102>(OnGetHistory);
+        Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(ChatPacketRow.OnClaimed);
         Receive<GameEngineMessage.EngineRoomBroadcastResp_100005>(OnFightChat);
         Receive<ChatMessage.GetSimpleChatDataResp_4122>(OnGetContacts);
         Receive<ChatMessage.GetPrivateChatContentsResp_4150>(page =>

@@ -47,6 +47,9 @@ public static class ChatPacketRow
     static void FitInto(Transform list, RectTransform packet) =>
         packet.LocalScale = Vector3.One * MathF.Min(1, (((RectTransform)list).Size.X - MathF.Abs(packet.AnchoredPosition.X) - BesidePacket) / packet.Size.X);
 
+    /// <summary>Whether the player may still take something out of a packet.</summary>
+    public static bool IsWaiting(ChatMessage.MsgChatContent line) => line is { GoodsType: not 0, IsReceiveGoods: false } && AgeOf(line) < IsOpenFor;
+
     static TimeSpan AgeOf(ChatMessage.MsgChatContent line) => ServerTimeManager.GetServerTime() - Tool.GetDate(line.FromTime);
 
     static void Claim(ChatMessage.MsgChatContent line, Button button)
@@ -88,7 +91,11 @@ public static class ChatPacketRow
     static void ShowWhereItIsFrom(bool isForAssociation)
     {
         Globle.AudioManager.PlaySound("Menu");
-        ScreenManager.Instance.OpenMenu(!isForAssociation ? UIPath.UI_StoreSystem
-            : LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 } ? UIPath.UI_AssociationDetail : UIPath.UI_AssociationHall);
+        if (!isForAssociation)
+            ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem);
+        else if (OwnAssociation.IsMember)
+            (ScreenManager.Instance.FindMenu<ViewAssociationDetail>() ?? ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail))?.ShowStore();
+        else
+            _ = new AssociationSystem.AssociationManager();
     }
 }

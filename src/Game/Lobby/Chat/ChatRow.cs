@@ -24,6 +24,17 @@ public static class ChatRow
         return row;
     }
 
+    /// <summary>Adds what the house tells the members of an association; its emblem speaks.</summary>
+    public static void AddNotice(Transform list, SceneObject pattern, ChatMessage.MsgChatContent line)
+    {
+        if (ChatWords.Of(line) is not { } notice)
+            return;
+        var row = Add(list, pattern, line, notice with { Words = $"{Tool.GetFont("系统")}：{notice.Words}" });
+        row.SetActive("Name", false);
+        if (DataManager.Instance.AssociationIconTable.TryGetValue(OwnAssociation.Membership?.IconId ?? 0, out var emblem))
+            row.SetImage("Head", emblem.icon);
+    }
+
     public static void ShowHead(SceneObject head, ChatMessage.MsgChatContent line, Action<SceneObject>? onHead)
     {
         if (IsOwn(line))

@@ -82,7 +82,6 @@ public sealed class ViewChat : PopWindowBase
             Send();
         });
         RegistButtons();
-        Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(ChatPacketRow.OnClaimed);
         ChatManager.Listen(this, OnChatEvent);
         if (mTargetPage != "")
             SelectPage(mTargetPage is Group || mTargetPage == Room && !IsAtTable ? World : mTargetPage);
@@ -236,7 +235,7 @@ public sealed class ViewChat : PopWindowBase
         if (line.GoodsType != 0)
             ChatPacketRow.Add(list, list.Find(isOwn ? "MyGiftBag" : "OtherGiftBag")!.SceneObject, line, mSelectPage == Assoc, OpenMenu);
         else if (ChatWords.IsNotice(line))
-            AddNotice(list, line);
+            ChatRow.AddNotice(list, list.Find("OtherItem")!.SceneObject, line);
         else if (ChatWords.Of(line) is { } words)
             ChatRow.Add(list, list.Find(isOwn ? "MyItem" : "OtherItem")!.SceneObject, line, words, OpenMenu);
 
@@ -248,17 +247,6 @@ public sealed class ViewChat : PopWindowBase
             SetActive(mHeadButton, "Btn/Cancel", FriendManager.GetFriendType(line.FromPlayerId) == FriendManager.Followed);
             HeadMenu.Open(mHeadButton, mHeadButton.Find<RectTransform>("Btn")!, head, (RectTransform)Page.Find("Window")!.Transform);
         }
-    }
-
-    static void AddNotice(Transform list, ChatMessage.MsgChatContent line)
-    {
-        if (ChatWords.Of(line) is not { } notice)
-            return;
-        var row = ChatRow.Add(list, list.Find("OtherItem")!.SceneObject, line, notice with { Words = $"{Tool.GetFont("系统")}：{notice.Words}" });
-        SetActive(row, "Name", false);
-        var icon = LocalPlayerData.player?.MsgAssociation?.IconId is > 0 and var id ? id : 1;
-        if (DataManager.Instance.AssociationIconTable.TryGetValue(icon, out var emblem))
-            SetImage(row, "Head", emblem.icon);
     }
 
     void Send()

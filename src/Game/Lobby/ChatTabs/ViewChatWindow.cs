@@ -81,7 +81,6 @@ public sealed class ViewChatWindow : PopWindowBase
         ChatSpeech.SendOnEnter(m_InputField, OnClickSendChatMsgButton);
         m_ChatMenu = new(SceneObject.Find("Menus")!);
         ChatManager.Listen(this, OnChatEvent);
-        Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(ChatPacketRow.OnClaimed);
         RegistButtonAction("Panel/SendBtn", OnClickSendChatMsgButton);
         RegistButtonAction("Panel/EmoBtn", () => m_ChatMenu.SetChatWindowInfo("Emoji"));
         EmojiPanel.Fill(SceneObject.Find("Menus/Emoji")!, emoji =>

@@ -54,9 +54,9 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         RefreshRoleData();
         RegistButtonAction(Operations, HideOperations);
         foreach (var (button, screen) in operations)
-            RegistOperation(button, () => screen);
+            RegistOperation(button, () => ScreenManager.Instance.OpenMenu(screen));
         RegistButtonAction($"{Operations}/Mask/FabridBtn", OpenDressingRoom);
-        RegistOperation("AssoBtn", () => HasAssociation ? UIPath.UI_AssociationDetail : UIPath.UI_AssociationHall);
+        RegistOperation("AssoBtn", () => _ = new AssociationSystem.AssociationManager());
         GoOnMatching();
         RatingSystem.Instance.IsActivate = true;
         ILInvokeRepeating(RatingSystem.Instance.UpdateStoreRating, 1, 1);
@@ -223,9 +223,9 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
             ScreenManager.Instance.OpenMenu(UIPath.UI_FabriMain);
     }
 
-    void RegistOperation(string button, Func<string> screen) => RegistButtonAction($"{Operations}/Mask/{button}", () =>
+    void RegistOperation(string button, Action open) => RegistButtonAction($"{Operations}/Mask/{button}", () =>
     {
         HideOperations();
-        ScreenManager.Instance.OpenMenu(screen());
+        open();
     });
 }

@@ -101,7 +101,13 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
         Receive<PlayerMessage.PlayOnlineResp_1599>(answer => Tell(DataEvent.OnTeamOnline, answer));
         Receive<PlayerMessage.GetVipInfoResp_1571>(answer => Take(DataEvent.OnVipInfoResp, answer, () => VipInfoRest = answer));
         Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp);
-        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => NetControl.Request(new ShopMessage.GetGoodsDataReq_3010()));
+        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ =>
+        {
+            // What is limited among the goods for the house's currencies is so by the day.
+            Player.MsgShopBuyLimit.Clear();
+            NetControl.Request(new ShopMessage.GetGoodsDataReq_3010());
+        });
+        Receive<ShopMessage.BuyShopCommodityResp_3003>(CountPurchase);
         Receive<ShopMessage.GetGoodsDataResp_3010>(UpdateStoreGoodsBuyLimit);
     }
 
@@ -254,6 +260,16 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
             };
         }
         CommonManager.Instance.SetLimitGameDatas(limits);
+    }
+
+    /// <summary>Counts what has been bought today; the record comes with the login only.</summary>
+    static void CountPurchase(ShopMessage.BuyShopCommodityResp_3003 answer)
+    {
+        var count = Player.MsgShopBuyLimit.FirstOrDefault(count => count.GoodId == answer.ShopCommodityId);
+        if (count == null)
+            Player.MsgShopBuyLimit.Add(count = new() { GoodId = answer.ShopCommodityId });
+        count.BuyNum++;
+        Tell(DataEvent.OnPlayerDataUp, null);
     }
 
     static void UpdateStoreGoodsBuyLimit(ShopMessage.GetGoodsDataResp_3010 answer) => Replace(Player.MsgGoodsBuyLimit, answer.MsgGoodsBuyLimit);

@@ -84,8 +84,7 @@ public sealed class ViewPersionSystem : PopWindowBase
 
     void RegistOwn()
     {
-        RegistButtonAction($"{Facts}/AssociationInfo", () =>
-            ScreenManager.Instance.OpenMenu(Player.MsgAssociation is { AssociationId: not 0 } ? UIPath.UI_AssociationDetail : UIPath.UI_AssociationHall));
+        RegistButtonAction($"{Facts}/AssociationInfo", () => _ = new AssociationSystem.AssociationManager());
         RegistButtonAction($"{Pages}/Gift/Charm/ShowBtn", SwitchGifts);
         if (!CanChange)
             return;

@@ -9,6 +9,7 @@ public sealed class Currency : IL_UIBase
     {
         Gold = ItemType.DATA_JSON_TYPE_MONEY,
         Jewels = ItemType.DATA_JSON_TYPE_JEWEL,
+        Points = ItemType.DATA_JSON_TYPE_INTEGRAL,
         Beads = ItemType.DATA_JSON_TYPE_PETCOIN,
     }
 

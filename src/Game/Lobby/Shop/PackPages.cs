@@ -39,7 +39,7 @@ sealed class PackPages(SceneObject pages)
     {
         var isFree = goods.FreeGift == 1;
         var isSoldOut = IsSoldOut(goods);
-        var contents = ContentsOf(goods);
+        var contents = ContentsOf(goods.Commodity);
         card.Name = goods.PId;
         card.SetImage("", (MarketLableType)goods.PageId switch
         {
@@ -98,9 +98,9 @@ sealed class PackPages(SceneObject pages)
     }
 
     /// <summary>What lies in a pack: the thing that is bought holds it.</summary>
-    public static List<GameItemData?> ContentsOf(TablesMessage.GameGoodsDataNew goods)
+    public static List<GameItemData?> ContentsOf(string commodity)
     {
-        var things = ItemKit.TranslateItemsData(goods.Commodity);
+        var things = ItemKit.TranslateItemsData(commodity);
         return things is [{ m_Type: ItemType.DATA_JSON_TYPE_ITEM } pack, ..] && DataManager.Instance.ItemTable.TryGetValue(pack.m_Id, out var row) && row.funScript != ""
             ? ItemKit.TranslateItemsData($"{Newtonsoft.Json.Linq.JObject.Parse(row.funScript)["gift"]}") : things;
     }

@@ -67,7 +67,7 @@ public sealed class ViewStoreRole : PopWindowBase
         m_Selected = pack;
         SetText("Panel/Explain", pack.Desc);
         SetPlainText("Panel/BuyButton/Text", $"HK${pack.DcRmb / 100}");
-        ClothMsg[] clothes = [.. PackPages.ContentsOf(pack).OfType<GameItemData>()
+        ClothMsg[] clothes = [.. PackPages.ContentsOf(pack.Commodity).OfType<GameItemData>()
             .Where(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_CLOTHING && DataManager.Instance.RoleClothesTable.ContainsKey(thing.m_Id))
             .Select(thing => new ClothMsg(DataManager.Instance.RoleClothesTable[thing.m_Id].type, thing.m_Id))];
         if (clothes.Length > 0)

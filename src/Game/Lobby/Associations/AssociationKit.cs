@@ -1,0 +1,36 @@
+using Game.Data;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Hall;
+
+/// <summary>What several windows say of an association.</summary>
+static class AssociationKit
+{
+    /// <summary>Lower requirements keep nobody out.</summary>
+    public const int LeastLevel = 5, LeastTrophies = 50;
+
+    public static string EmblemOf(int icon) => DataManager.Instance.AssociationIconTable.GetValueOrDefault(icon)?.icon ?? "";
+
+    public static AssociationLevelData LevelOf(AssociationMessage.MsgAssociation association) => DataManager.Instance.AssociationLevelTable.GetValueOrDefault(association.Level) ?? new();
+
+    public static int TopLevel => DataManager.Instance.AssociationLevelTable.Values.LastOrDefault()?.level ?? 0;
+
+    /// <summary>What somebody must have reached to ask for a place, in a few words.</summary>
+    public static string RequirementOf(AssociationMessage.MsgAssociation association) =>
+        association.ApplyLevelLimit > 0 ? TextLanguage.Choose($"{association.ApplyLevelLimit}级", $"{association.ApplyLevelLimit}級")
+        : association.ApplyTrophyNumLimit > 0 ? TextLanguage.Choose($"{association.ApplyTrophyNumLimit}奖杯", $"{association.ApplyTrophyNumLimit}獎盃")
+        : TextLanguage.Choose("无", "無");
+
+    /// <summary>What the statistics hear of an association, each value behind the same words.</summary>
+    public static JObject Report(string about, AssociationMessage.MsgAssociation association) => new()
+    {
+        [$"{about}_ID"] = association.Id, [$"{about}_NAME"] = association.Name, [$"{about}_LEVEL"] = association.Level, [$"{about}_POPULATION"] = association.MemberCount,
+    };
+
+    /// <summary>Makes this the only thing that a click on the button does, and lets the click be heard.</summary>
+    public static void OnPress(this SceneObject page, string button, Action action) => page.SetButtonAction(button, () =>
+    {
+        Globle.AudioManager.PlaySound("Menu");
+        action();
+    });
+}

@@ -1,0 +1,129 @@
+namespace Game.Hall;
+
+/// <summary>Keeps what the lobby shows of the player's association while no window of it is open: who asks to join, and which missions are done.</summary>
+public sealed class AssociationManager : ManagerBase<AssociationManager>
+{
+    const int Most = 100, Done = 2, AssociationMission = 6;
+
+    /// <summary>Stands for applicants of whom only their number is known to have changed.</summary>
+    const string Somebody = "0";
+
+    /// <summary>The last answer about the missions.</summary>
+    public static MissionMessage.GetAssociationMissionDataResp_5010? mMissionData5010 { get; private set; }
+
+    /// <summary>The missions as they are now.</summary>
+    public static MissionMessage.MsgAssociationMission? msgAssociationMission { get; private set; }
+
+    /// <summary>Who asks to join, by player.</summary>
+    public static Dictionary<string, AssociationMessage.MsgAssociationApply> m_AssocApplyMembers { get; private set; } = [];
+
+    /// <summary>The missions whose reward waits, by their rows.</summary>
+    public static Dictionary<int, MissionMessage.MsgMission> msgAssociationMissionDic { get; } = [];
+
+    static bool HasApplicants => m_AssocApplyMembers.Count > 0 && OwnAssociation.May(post => post.operateApply);
+
+    /// <summary>Asks for everything about the player's own association.</summary>
+    public static void Refresh()
+    {
+        GetAssociationApplyListReq();
+        NetControl.Request(new MissionMessage.GetAssociationMissionDataReq_5010());
+        NetControl.Request(new AssociationMessage.GetAssociationReq_6004 { AssociationId = OwnAssociation.Id });
+    }
+
+    public static void GetAssociationApplyListReq()
+    {
+        if (OwnAssociation.IsMember)
+            NetControl.Request(new AssociationMessage.GetAssociationApplyListReq_6006 { Page = 1, PageSize = Most });
+    }
+
+    public static void GetAssocMember(long id) =>
+        NetControl.Request(new AssociationMessage.GetAssociationMembersReq_6010 { Page = 1, PageSize = Most, AssociationId = id });
+
+    protected internal override void Forget()
+    {
+        (mMissionData5010, msgAssociationMission) = (null, null);
+        m_AssocApplyMembers.Clear();
+        msgAssociationMissionDic.Clear();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Mark.Means("Applicants", () => HasApplicants);
+        Mark.Means("AssociationMissions", () => OwnAssociation.IsMember && msgAssociationMissionDic.Count > 0);
+        Mark.Means("AssociationGift", () => OwnAssociation.HasFreeGift);
+        Mark.Means("AssociationPackets", () => OwnAssociation.IsMember && ChatManager.GetChatWithType(ChatManager.Association).Any(ChatPacketRow.IsWaiting));
+        Mark.Means("Association", () => new[] { "Applicants", "AssociationMissions", "AssociationGift", "AssociationPackets" }.Any(Mark.Shows));
+        PlayerManager.OnFieldChanged += OnFieldChanged;
+        AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
+
+        Receive<AssociationMessage.GetAssociationApplyListResp_6006>(answer =>
+        {
+            m_AssocApplyMembers = answer.MsgAssociationApply.DistinctBy(applicant => applicant.PlayerId).ToDictionary(applicant => applicant.PlayerId);
+            Tell(DataEvent.OnGetAssociationApplyList, answer);
+        });
+        Receive<AssociationMessage.AssociationUpdateApply_6016>(push =>
+        {
+            m_AssocApplyMembers = new() { [Somebody] = new() };
+            Tell(DataEvent.OnAssociationUpdateApply, push);
+        });
+        Receive<MissionMessage.GetAssociationMissionDataResp_5010>(answer =>
+        {
+            mMissionData5010 = answer;
+            Take(answer.MsgAssociationMission);
+            Tell(DataEvent.OnGetAssocTask, answer);
+        });
+        Receive<MissionMessage.AssociationMissionUpdateResp_5012>(push =>
+        {
+            Take(push.MsgAssociationMission);
+            Tell(DataEvent.OnAssociationMissionUpdate, push);
+        });
+        Receive<MissionMessage.CommitAssociationMissionResp_5011>(answer =>
+        {
+            if (answer.MainMission is { } mission && mission.Status != Done)
+                msgAssociationMissionDic.Remove(mission.TemplateId);
+            Tell(DataEvent.OnGetAssocMissionAward, answer);
+        });
+        Receive<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(answer =>
+        {
+            OwnAssociation.Membership?.LastReceiveFreeDailyGiftTime = answer.LastReceiveFreeDailyGiftTime;
+            Tell(DataEvent.OnGoodsChatContent, answer);
+        });
+        Receive<AssociationMessage.GetAssociationResp_6004>(answer =>
+        {
+            Tell(DataEvent.OnAssociationInfo, answer);
+            if (answer.MsgAssociation is { } association)
+                GetAssocMember(association.Id);
+        });
+        Receive<AssociationMessage.ChangeAssociationInfoResp_6003>(answer => Tell(DataEvent.OnChangeAssociationInfo, answer));
+        Receive<AssociationMessage.CreateAssociationResp_6001>(answer => Tell(DataEvent.OnCreateAssociation, answer));
+        Receive<AssociationMessage.GetAssociationMembersResp_6010>(answer => Tell(DataEvent.OnAssociatotionMember, answer));
+        Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(answer => Tell(DataEvent.OnGoodsChatContent, answer));
+    }
+
+    static void Take(MissionMessage.MsgAssociationMission? missions)
+    {
+        msgAssociationMission = missions;
+        msgAssociationMissionDic.Clear();
+        foreach (var mission in missions?.Mission ?? [])
+        {
+            if (mission.Status == Done && DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId) is { open: true, type: AssociationMission })
+                msgAssociationMissionDic[mission.TemplateId] = mission;
+        }
+    }
+
+    /// <summary>Whoever comes into an association, or leaves it, has another talk and other things waiting.</summary>
+    static void OnFieldChanged(int field, object? before)
+    {
+        if (field != PlayerMessage.MsgPlayer.MsgAssociationFieldNumber || (before as PlayerMessage.MsgAssociation)?.AssociationId == OwnAssociation.Id)
+            return;
+        m_AssocApplyMembers.Clear();
+        msgAssociationMissionDic.Clear();
+        ChatManager.ClearChatType(ChatManager.Association);
+        ChatManager.ClearChatType(ChatManager.AssociationNotice);
+        if (!OwnAssociation.IsMember)
+            return;
+        Refresh();
+        NetControl.Request(new ChatMessage.GetHistoryChatContentsReq_4102());
+    }
+}

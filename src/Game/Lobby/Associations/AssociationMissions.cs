@@ -1,0 +1,56 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>What the members do together each day, and each for the others: what is done first, what is claimed last.</summary>
+sealed class AssociationMissions(ViewAssociationDetail window)
+{
+    const int Association = 6, UnderWay = 1, Done = 2, Claimed = 3;
+    const string ForAll = "全员";
+
+    readonly SceneObject page = window.Page("Task");
+
+    public void Show()
+    {
+        var missions =
+            from mission in AssociationManager.msgAssociationMission?.Mission ?? []
+            let row = DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId)
+            where row is { open: true, type: Association }
+            orderby mission.Status switch { Done => 0, UnderWay => 1, _ => 2 }
+            select (mission, row);
+        var shown = missions.ToArray();
+        page.Find<UIScrollControl>("Scroll View")!.Open(shown.Length, (index, cell) => Fill(shown[index].mission, shown[index].row, cell), isInit: false);
+    }
+
+    void Fill(MissionMessage.MsgMission mission, MissionData row, SceneObject cell)
+    {
+        var (status, isForAll) = (mission.Status, row.icon == ForAll);
+        cell.Name = $"{row.id}";
+        cell.SetImage("", status == Done ? "row-on" : "row");
+        cell.GetComponent<CanvasGroup>()!.Alpha = status == Claimed ? .55f : 1;
+        cell.SetActive("Icon_quanyuan", isForAll);
+        cell.SetActive("Icon_geren", !isForAll);
+        cell.SetText("Info", row.name);
+        cell.SetPlainText("Need", $"{Math.Min(mission.NowNum, row.targetNum)}/{row.targetNum}");
+        foreach (var (bar, isGold) in new[] { ("Slide", false), ("SlideDone", true) })
+        {
+            cell.SetActive(bar, isGold == (status != UnderWay));
+            cell.Find<Slider>(bar)!.Value = Math.Min(1, (float)mission.NowNum / row.targetNum);
+        }
+        RewardRow.Show(cell.Find("Award")!, ItemKit.TranslateItemsData(row.rewardJson));
+        cell.SetActive("FuncBtn", status == Done);
+        cell.SetActive("Closed", status != Done);
+        cell.SetText("Closed/Text", status == UnderWay ? "未完成" : "已完成");
+        cell.OnPress("FuncBtn", () => Claim(row, cell.Find<Button>("FuncBtn")!));
+    }
+
+    static void Claim(MissionData row, Button button) =>
+        Pending.Send<MissionMessage.CommitAssociationMissionResp_5011>(new MissionMessage.CommitAssociationMissionReq_5011 { TemplateId = row.id }, button).Ended += end =>
+        {
+            if (end != PendingEnd.Answer)
+                return;
+            var rewards = ItemKit.TranslateItemsData(row.rewardJson);
+            PWTool.ShowAwards(rewards);
+            SDKMessager.ResourcesChange(isRec: true, isRefreshData: false, "公會", rewards);
+        };
+}

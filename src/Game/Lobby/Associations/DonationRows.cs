@@ -1,0 +1,52 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The ways to give something to the association, some times a day.</summary>
+/// <param name="page">Has "DonateNum" and the list "Scroll View".</param>
+sealed class DonationRows(SceneObject page)
+{
+    /// <summary>Between one gain and the next that is told.</summary>
+    const float Step = .15f;
+
+    static int Given => OwnAssociation.Membership?.DailyContributionCount ?? 0;
+
+    static int Most => DataManager.Instance.AssociationSetting.dailyContributionCount;
+
+    public void Show()
+    {
+        page.SetPlainText("DonateNum/Num", $"{Given}/{Most}");
+        // What costs gold comes first.
+        Rows.Fill(page.Find("Scroll View")!, DataManager.Instance.associationDonateTable.OrderByDescending(gift => gift.money > 0), Fill);
+    }
+
+    void Fill(AssociationDonateData gift, SceneObject row)
+    {
+        var (isGold, isOver) = (gift.money > 0, Given >= Most);
+        row.Name = $"{gift.id}";
+        row.SetImage("Niche", isGold ? "association/niche-gold" : "association/niche-gem");
+        row.SetImage("Niche/Icon", $"Icon_Donate{gift.id}");
+        row.SetText("Name", gift.nameF);
+        Rows.Fill(row.Find("Award")!, ItemKit.TranslateItemsData(gift.rewardJson).OfType<GameItemData>(), (gain, line) =>
+        {
+            line.SetImage("Icon", gain.m_Icon);
+            line.SetText("Name", gain.m_Name);
+            line.SetPlainText("Num", $"+{gain.m_Count}");
+        });
+        row.Find<Price>("FuncBtn/Tips")!.Show(isGold ? ItemType.DATA_JSON_TYPE_MONEY : ItemType.DATA_JSON_TYPE_JEWEL, isGold ? gift.money : gift.jewel);
+        row.SetImage("FuncBtn", isOver ? PWTool.Btn_Hui : "btn-secondary");
+        row.Find<Button>("FuncBtn")!.Interactable = !isOver;
+        row.OnPress("FuncBtn", () => Give(gift, row.Find<Button>("FuncBtn")!));
+    }
+
+    void Give(AssociationDonateData gift, Button button) =>
+        Pending.Send<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = gift.id }, button).Ended += end =>
+        {
+            if (end != PendingEnd.Answer)
+                return;
+            foreach (var (place, gain) in ItemKit.TranslateItemsData(gift.rewardJson).OfType<GameItemData>().Index())
+                HotMain.instance.After(place * Step, () => PWTool.ShowMinTips($"{Tool.GetFont(gain.m_Name)} +{gain.m_Count}", canRepeat: true));
+            if (page.IsAlive())
+                Show();
+        };
+}

@@ -1,0 +1,39 @@
+namespace Game.Hall;
+
+/// <summary>Lets an officer choose another emblem, which costs jewels.</summary>
+public sealed class ViewAssociationModifIcon : PopWindowBase
+{
+    AssociationMessage.MsgAssociation? AssocData;
+    EmblemChoice emblem = null!;
+
+    public void SetAssocData(AssociationMessage.MsgAssociation data) => AssocData = data;
+
+    protected override void Started()
+    {
+        base.Started();
+        emblem = new(SceneObject.Find("Panel/Info/Emblem")!, AssocData?.IconId ?? 1);
+        SceneObject.Find<Price>("Panel/FuncBtn/Value")!.Show(ItemType.DATA_JSON_TYPE_JEWEL, DataManager.Instance.AssociationSetting.changeIconJewel);
+        RegistButtonAction("Panel/FuncBtn", Confirm);
+    }
+
+    void Confirm()
+    {
+        if (AssocData is not { } association)
+            return;
+        if (LocalPlayerData.player!.Jewel < DataManager.Instance.AssociationSetting.changeIconJewel)
+        {
+            PWTool.ShowTips("鑽石不足");
+            return;
+        }
+        if (emblem.Chosen == association.IconId)
+        {
+            PWTool.ShowTips("無修改");
+            return;
+        }
+        Pending.Send<AssociationMessage.ChangeAssociationInfoResp_6003>(new AssociationMessage.ChangeAssociationInfoReq_6003
+        {
+            LabelId = association.LabelId, IconId = emblem.Chosen, Content = association.Content, Notice = association.Notice,
+        });
+        Close();
+    }
+}
