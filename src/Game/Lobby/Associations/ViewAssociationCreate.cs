@@ -15,7 +15,7 @@ public sealed class ViewAssociationCreate : PopWindowBase
 
     InputField m_AssociationName => SceneObject.Find<InputField>("Panel/Info/Name")!;
 
-    static Data.AssociationSettingData Setting => DataManager.Instance.AssociationSetting;
+    static AssociationSettingData Setting => DataManager.Instance.AssociationSetting;
 
     protected override void Started()
     {

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Lets an officer say whom the association takes: by level or by trophies.</summary>
@@ -7,7 +9,7 @@ public sealed class ViewAssociationModifDemand : PopWindowBase
 
     int[] values = [];
 
-    static Data.AssociationSettingData Setting => DataManager.Instance.AssociationSetting;
+    static AssociationSettingData Setting => DataManager.Instance.AssociationSetting;
 
     static AssociationMessage.MsgAssociation? Association => ScreenManager.Instance.FindMenu<ViewAssociationDetail>()?.m_AssociationData;
 

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Lets an officer choose another emblem, which costs jewels.</summary>
