@@ -8,7 +8,8 @@ namespace Practice.Accounts;
 /// <summary>Turns players into the other one of the two figures. What the old one knows and has reached goes over to the new one.</summary>
 public sealed class OtherFigure(HallLoop hall)
 {
-    const int Man = 1, Woman = 2;
+    public const int Man = 1, Woman = 2;
+
     const int VoiceOfMan = 1, VoiceOfWoman = 11;
     const int FragmentsOfMan = 11001, FragmentsOfWoman = 11002;
 

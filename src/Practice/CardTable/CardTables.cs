@@ -184,7 +184,7 @@ sealed class CardTables : IFeature, ITableHost
         PlayType.Cup => cup.IsOpen ? null : Texts.ModeClosed,
         PlayType.Card => Texts.TableGone,
         PlayType.SuperFight or PlayType.SuperP4JdFight =>
-            player.Record.Lv < TimedModes.LeastLevel && !player.State<Memberships.Membership>().IsMember ? Texts.LevelTooLow : null,
+            player.Record.Lv < TimedModes.LeastLevel && !hall.Privileges.IsMember(player) ? Texts.LevelTooLow : null,
         _ => Texts.ModeClosed,
     };
 

@@ -23,7 +23,7 @@ sealed class FirstRecharge : IFeature
             // What is still to be shown counts as not bought yet, or the client would show the smaller reward.
             session.Send(new ActivityMessage.GetFristRechargeResp_10100 { MsgFristRecharge = Describe(purchases, purchases.Waiting.Where(delivery => delivery.IsFirst).Select(delivery => delivery.GoodsId)) });
             foreach (var delivery in purchases.Waiting)
-                session.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = delivery.GoodsId, GoodsType = 1 });
+                session.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = delivery.GoodsId, GoodsType = (int)delivery.Type });
             purchases.Waiting = [.. purchases.Waiting.Select(delivery => delivery with { IsTold = true })];
         });
         hall.On<ActivityMessage.ReceiveFristRechargeReq_10101>((session, _) =>

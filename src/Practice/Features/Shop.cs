@@ -45,6 +45,8 @@ sealed class Shop : IFeature
             session.Refuse(Texts.NoAssociation);
         else if (!IsInTime(hall, goods) || limits.IsSoldOut(player, goods))
             session.Refuse(Texts.SoldOut);
+        else if (hall.Privileges.IsMember(player, goods.id))
+            session.Refuse(Texts.OwnedAlready);
         else if (request.PlayerId != "" && goods.pageId == 0)
             session.Refuse(Texts.NotForSale);
         else if (request.PlayerId == player.Id)

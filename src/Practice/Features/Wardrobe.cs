@@ -75,7 +75,7 @@ sealed class Wardrobe : IFeature
         }
         var figure = player.Figure;
         var isSame = (figure.ModelData, record.VoiceType) == (request.ModelData, request.VoiceType);
-        if (!isSame && !player.State<Memberships.Membership>().IsMember
+        if (!isSame && !hall.Privileges.IsMember(player)
             && !hall.Ledger.Pay(session, [Reward.Item(hall.Tables.Read<PlayerCommongData>().Last().modifyRoleModelDataItemId)]))
             return;
         (figure.ModelData, record.VoiceType) = (request.ModelData, request.VoiceType);

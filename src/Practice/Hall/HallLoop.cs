@@ -49,12 +49,13 @@ public sealed class HallLoop : IAsyncDisposable
         Random = new(options.Seed);
         PetBook = new(Tables);
         Ledger = new(this);
-        Privileges = new(Tables);
+        Privileges = new(this);
         RoleBook = new(Tables);
         Orders = new(this);
         Calendar = new(this);
         SeasonRoad = new(this);
         BallotBox = new(this);
+        Packs = new(this);
         neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random, regular => People!.IsIn(regular)));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         Associations = new(this);
@@ -82,6 +83,9 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>The vote of each week.</summary>
     public BallotBox BallotBox { get; }
+
+    /// <summary>The packs that are for sale for a time.</summary>
+    public PackShelf Packs { get; }
 
     public Privileges Privileges { get; }
     public RoleBook RoleBook { get; }

@@ -13,5 +13,5 @@ public sealed class FirstPurchases
     public List<Delivery> Waiting { get; set; } = [];
 
     /// <param name="IsTold">The client has heard of it on its present line.</param>
-    public sealed record Delivery(int GoodsId, bool IsFirst, bool IsTold);
+    public sealed record Delivery(int GoodsId, bool IsFirst, bool IsTold, WareType Type = WareType.Goods);
 }

@@ -8,7 +8,6 @@ namespace Practice.Shop;
 /// <summary>Orders for what is sold for money: a host shows them, says when they are paid, and the house delivers, each once.</summary>
 public sealed class OrderBook(HallLoop hall)
 {
-    const int Goods = 1;
     static readonly TimeSpan validity = TimeSpan.FromDays(1), packetIsOpen = TimeSpan.FromHours(2);
 
     readonly GoodsLimits limits = new(hall);
@@ -25,85 +24,113 @@ public sealed class OrderBook(HallLoop hall)
     public DateTimeOffset? SoldUntil(Player player, GoodsData goods) =>
         goods is { isShow: 1, pageId: 0 } ? sellers.Select(soldUntil => soldUntil(player, goods)).FirstOrDefault(end => end != null) : null;
 
-    public sealed record Order(string Buyer, string Receiver, int GoodsId, long Time, bool IsPaid);
+    /// <param name="Sale">Of packs, when they were put up for sale.</param>
+    public sealed record Order(string Buyer, string Receiver, int GoodsId, long Time, bool IsPaid, WareType Type = WareType.Goods, long Sale = 0);
 
     /// <summary>By number. They belong to the house, since a receipt may come back when its buyer isn't on the line.</summary>
     public sealed class Orders : Dictionary<string, Order>;
 
     /// <summary>What a host shows of an order.</summary>
-    public sealed record Receipt(int GoodsId, string Product, string Name, string Receiver, long Price, long Allowance, bool IsPaid);
+    public sealed record Receipt(int GoodsId, WareType Type, string Product, string Name, string Receiver, long Price, long Allowance, bool IsPaid);
 
-    public string Take(Player buyer, string receiver, GoodsData goods)
-    {
-        var orders = hall.Accounts.House.State<Orders>();
-        foreach (var (old, _) in orders.Where(order => order.Value.Time < hall.Now - validity.TotalMilliseconds).ToArray())
-            orders.Remove(old);
-        var number = Convert.ToHexString(RandomNumberGenerator.GetBytes(12));
-        orders.Add(number, new(buyer.Id, receiver, goods.id, hall.Now, IsPaid: false));
-        return number;
-    }
+    public string Take(Player buyer, string receiver, GoodsData goods) => Note(new(buyer.Id, receiver, goods.id, hall.Now, IsPaid: false));
+
+    public string Take(Player buyer, PackSale sale) => Note(new(buyer.Id, "", sale.Pack.id, hall.Now, IsPaid: false, WareType.Pack, sale.Begin));
 
     public Receipt? Find(string number)
     {
         if (Open(number) is not { } order || hall.Accounts.Find(order.Buyer) is not { } buyer)
             return null;
         hall.Accounts.Use(buyer);
-        var goods = GoodsOf(order);
-        return new(goods.id, goods.pId, goods.name, order.Receiver == "" ? "" : NameOf(order.Receiver), goods.dcRmb, Allowance.Of(buyer, hall).Left, order.IsPaid);
+        var ware = WareOf(order);
+        return new(ware.Id, ware.Type, ware.Product, ware.Name, order.Receiver == "" ? "" : NameOf(order.Receiver), ware.Price, Allowance.Of(buyer, hall).Left, order.IsPaid);
     }
 
     /// <summary>Delivers what has been paid. Whoever asks again hears the same, and nothing more happens.</summary>
     /// <returns>A text number that says why not, 0 if all is well.</returns>
     public int Pay(string number, string product)
     {
-        if (Open(number) is not { } order || hall.Accounts.Find(order.Buyer) is not { } buyer || GoodsOf(order) is var goods && goods.pId != product)
+        if (Open(number) is not { } order || hall.Accounts.Find(order.Buyer) is not { } buyer || WareOf(order) is var ware && ware.Product != product)
             return Texts.NotForSale;
         if (order.IsPaid)
             return 0;
         hall.Accounts.Use(buyer);
         var allowance = Allowance.Of(buyer, hall);
-        if (goods.dcRmb > allowance.Left || limits.IsSoldOut(buyer, goods) || goods is { isShow: 1, pageId: 0 } && SoldUntil(buyer, goods) == null)
+        if (ware.Price > allowance.Left)
             return Texts.SoldOut;
+        if ((order.Type == WareType.Pack ? SellPack(buyer, order) : SellGoods(buyer, GoodsOf(order))) is var refusal and not 0)
+            return refusal;
+        allowance.Left -= ware.Price;
+        hall.Accounts.House.State<Orders>()[number] = order with { IsPaid = true };
+        var receiver = order.Receiver == "" ? buyer : hall.Accounts.Find(order.Receiver);
+        // A regular takes a present with thanks, and has no bag.
+        if (receiver != null)
+            Deliver(buyer, receiver, ware);
+        if (order.Type == WareType.Goods)
+            LayPackets(number, buyer, GoodsOf(order));
+        return 0;
+    }
+
+    string Note(Order order)
+    {
+        var orders = hall.Accounts.House.State<Orders>();
+        foreach (var (old, _) in orders.Where(order => order.Value.Time < hall.Now - validity.TotalMilliseconds).ToArray())
+            orders.Remove(old);
+        var number = Convert.ToHexString(RandomNumberGenerator.GetBytes(12));
+        orders.Add(number, order);
+        return number;
+    }
+
+    int SellPack(Player buyer, Order order) => hall.Packs.Sell(buyer, hall.Tables.Row<LimitedTimeDiscountGiftsData>(order.GoodsId), order.Sale) ? 0 : Texts.SoldOut;
+
+    /// <summary>Another order may have used up what there was, or the coupon.</summary>
+    int SellGoods(Player buyer, GoodsData goods)
+    {
+        if (limits.IsSoldOut(buyer, goods) || goods is { isShow: 1, pageId: 0 } && SoldUntil(buyer, goods) == null)
+            return Texts.SoldOut;
+        if (hall.Privileges.IsMember(buyer, goods.id))
+            return Texts.OwnedAlready;
         if (goods.isShow == 0)
         {
-            // Another order may have used up the coupon meanwhile.
             if (Coupons.Find(hall, buyer, goods.id) is not { } coupon)
                 return Texts.ItemMissing;
             hall.Ledger.Take(buyer, Reward.Item(coupon.id));
         }
-        allowance.Left -= goods.dcRmb;
-        hall.Accounts.House.State<Orders>()[number] = order with { IsPaid = true };
         limits.Count(buyer, goods);
-        var receiver = order.Receiver == "" ? buyer : hall.Accounts.Find(order.Receiver);
-        // A regular takes a present with thanks, and has no bag.
-        if (receiver != null)
-            Deliver(buyer, receiver, goods);
+        return 0;
+    }
+
+    void Deliver(Player buyer, Player receiver, Ware ware)
+    {
+        hall.Accounts.Use(receiver);
+        var own = receiver.State<FirstPurchases>();
+        var isFirst = ware.First != "" && !own.Used.Contains(ware.Id);
+        hall.Ledger.Give(receiver, Reward.ReadAll(isFirst ? ware.First : ware.Things));
+        if (isFirst)
+            own.Used.Add(ware.Id);
+        buyer.State<FirstPurchases>().HasPaid |= JewelsIn(ware) >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
+        if (ware.Type == WareType.Goods)
+            Delivered?.Invoke(receiver, hall.Tables.Read<GoodsData>().First(goods => goods.id == ware.Id));
+        var session = hall.SessionOf(receiver.Id);
+        own.Waiting.Add(new(ware.Id, isFirst, IsTold: session != null, ware.Type));
+        session?.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = ware.Id, GoodsType = (int)ware.Type });
+    }
+
+    static long JewelsIn(Ware ware) => Reward.ReadAll(ware.Things).Where(reward => reward.Type == ItemType.DATA_JSON_TYPE_JEWEL).Sum(reward => (long)reward.Num);
+
+    Order? Open(string number) => hall.Accounts.House.State<Orders>().GetValueOrDefault(number) is { } order && order.Time >= hall.Now - validity.TotalMilliseconds ? order : null;
+
+    /// <summary>Some goods bring something for others, too, in the talk of the house or of the association.</summary>
+    void LayPackets(string number, Player buyer, GoodsData goods)
+    {
         if (goods.exItemNum > 0)
             hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.exItems), packetIsOpen, goods.exItemNum);
         if (goods.chatSendCommodity != "" && hall.Associations.Of(buyer.Id) is { } association)
             hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.chatSendCommodity),
                 TimeSpan.FromMinutes(hall.Associations.Tables.Setting.receiveGoodsChatTime), association.Members.Count, association.Id);
-        return 0;
     }
 
-    void Deliver(Player buyer, Player receiver, GoodsData goods)
-    {
-        hall.Accounts.Use(receiver);
-        var own = receiver.State<FirstPurchases>();
-        var isFirst = goods.firstCommodity != "" && !own.Used.Contains(goods.id);
-        hall.Ledger.Give(receiver, Reward.ReadAll(isFirst ? goods.firstCommodity : goods.commodity));
-        if (isFirst)
-            own.Used.Add(goods.id);
-        buyer.State<FirstPurchases>().HasPaid |= JewelsOf(goods) >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
-        Delivered?.Invoke(receiver, goods);
-        var session = hall.SessionOf(receiver.Id);
-        own.Waiting.Add(new(goods.id, isFirst, IsTold: session != null));
-        session?.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = goods.id, GoodsType = Goods });
-    }
-
-    static long JewelsOf(GoodsData goods) => Reward.ReadAll(goods.commodity).Where(reward => reward.Type == ItemType.DATA_JSON_TYPE_JEWEL).Sum(reward => (long)reward.Num);
-
-    Order? Open(string number) => hall.Accounts.House.State<Orders>().GetValueOrDefault(number) is { } order && order.Time >= hall.Now - validity.TotalMilliseconds ? order : null;
+    Ware WareOf(Order order) => order.Type == WareType.Pack ? Ware.Of(hall.Tables.Row<LimitedTimeDiscountGiftsData>(order.GoodsId)) : Ware.Of(GoodsOf(order));
 
     GoodsData GoodsOf(Order order) => hall.Tables.Read<GoodsData>().First(goods => goods.id == order.GoodsId);
 

@@ -111,7 +111,16 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         Receive<PlayerMessage.GetUnlockRoleHonorResp_1111>(OnGetUnlockRoleDataHandle);
         Receive<PlayerMessage.WishInfoResp_1118>(OnSetWishHandle);
         Receive<PlayerMessage.SendRoleClothingResp_1117>(OnSendWishHandle);
+        Cashier.Delivered += OnDelivered;
+        AtEnd(() => Cashier.Delivered -= OnDelivered);
         ILInvokeRepeating(RefreshTime, 1, 1);
+    }
+
+    /// <summary>A new member's roles have higher honours.</summary>
+    static void OnDelivered(int kind, int id, ViewAddItem? window)
+    {
+        if (kind == Cashier.Goods && DataManager.Instance.PlayerCommonData is var settings && (id == settings.VipLbId || id == settings.SpVipLbId))
+            Refresh();
     }
 
     static void Replace<T>(Google.Protobuf.Collections.RepeatedField<T>? list, Google.Protobuf.Collections.RepeatedField<T> values)

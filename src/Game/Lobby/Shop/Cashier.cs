@@ -1,16 +1,18 @@
 using Game.Data;
+using Google.Protobuf;
 
 namespace Game.Hall;
 
 /// <summary>
 /// Every purchase for money goes through here: it orders, lets the host ask for the payment, and shows once what has come.
-/// It goes by the goods alone, so nothing depends on a screen that is still open.
+/// It goes by what was sold alone, so nothing depends on a screen that is still open.
 /// </summary>
 public sealed class Cashier : ManagerBase<Cashier>
 {
-    const int Goods = 1;
+    /// <summary>The kinds of what is sold: goods of the shop, and packs that are for sale for a time. Their ids know nothing of each other.</summary>
+    public const int Goods = 1, Pack = 2;
 
-    static readonly HashSet<int> ordered = [];
+    static readonly HashSet<(int Kind, int Id)> ordered = [];
     static readonly HashSet<string> paid = [];
     static readonly Queue<ShopMessage.BuySucceedNotifyResp_3002> delivered = [];
 
@@ -20,7 +22,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <summary>Whether the gift for the very first purchase waits.</summary>
     public static bool HasFirstGift => FirstPurchases is { FristRecharge: true, Receive: false };
 
-    /// <summary>The kind and the id of what has come, and the window that shows it.</summary>
+    /// <summary>The kind and the id of what has come, paid or free, and the window that shows it.</summary>
     public static event Action<int, int, ViewAddItem?>? Delivered;
 
     static Table<GoodsData> Table => DataManager.Instance.GoodsTable;
@@ -35,14 +37,8 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <param name="friend">Who gets it instead.</param>
     public static void Order(int goodsId, string friend = "")
     {
-        if (!ordered.Add(goodsId))
+        if (!Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(Goods, goodsId, new ShopMessage.RechargePlaceAnOrderReq_3001 { Channel = "cft", GoodsId = goodsId, PlayerId = friend }))
             return;
-        Pending.Send<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { Channel = "cft", GoodsId = goodsId, PlayerId = friend })
-            .Ended += end =>
-            {
-                if (end != PendingEnd.Answer)
-                    ordered.Remove(goodsId);
-            };
         if (Table.GetValueOrDefault(goodsId) is { } goods)
         {
             SDKMessager.GameEvent("STORE_BUY", new()
@@ -50,6 +46,13 @@ public sealed class Cashier : ManagerBase<Cashier>
                 ["STORE_BUY_ITEM_ID"] = goods.id, ["STORE_BUY_ITEM_NAME"] = goods.name, ["STORE_BUY_PRICE"] = goods.dcRmb / 100f, ["STORE_BUY_RESOURCE_ID"] = goods.icon,
             });
         }
+    }
+
+    /// <summary>Orders a pack that is for sale for a time.</summary>
+    public static void OrderPack(int packId)
+    {
+        if (Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(Pack, packId, new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { Channel = "cft", GiftsId = packId }))
+            SDKMessager.GameEvent("LimitBuy");
     }
 
     protected internal override void Forget()
@@ -64,7 +67,8 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         base.Started();
         Mark.Means("FirstGift", () => HasFirstGift);
-        Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(OnOrder);
+        Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(answer => OnOrder(Goods, answer.GoodsId, answer.Order));
+        Receive<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(answer => OnOrder(Pack, answer.GiftsId, answer.Order));
         Receive<ShopMessage.BuySucceedNotifyResp_3002>(OnDelivery);
         // On a new line it tells again what nobody has seen.
         Receive<EngineMessage.LoginResp_103>(_ => delivered.Clear());
@@ -81,21 +85,40 @@ public sealed class Cashier : ManagerBase<Cashier>
         });
     }
 
-    static void OnOrder(ShopMessage.RechargePlaceAnOrderResp_3001 answer)
+    /// <summary>Sends an order, unless the same one still waits for its answer.</summary>
+    static bool Ask<T>(int kind, int id, IMessage order) where T : IMessage<T>, new()
+    {
+        if (!ordered.Add((kind, id)))
+            return false;
+        Pending.Send<T>(order).Ended += end =>
+        {
+            if (end != PendingEnd.Answer)
+                ordered.Remove((kind, id));
+        };
+        return true;
+    }
+
+    static void OnOrder(int kind, int id, string order)
     {
         ReportOnce("first_click_product");
-        if (!ordered.Remove(answer.GoodsId) || !Table.TryGetValue(answer.GoodsId, out var goods))
+        if (!ordered.Remove((kind, id)) || Find(kind, id) is not var (product, things))
             return;
-        if (answer.Order == "")
+        if (order == "")
         {
             PWTool.ShowMinTips("領取成功", canRepeat: true);
-            PWTool.ShowAwards(goods.commodity);
+            Delivered?.Invoke(kind, id, PWTool.ShowAwards(things));
         }
-        else if (paid.Add(answer.Order))
+        else if (paid.Add(order))
         {
-            SDKMessager.Pay(goods.pId, answer.Order);
+            SDKMessager.Pay(product, order);
         }
     }
+
+    /// <summary>The store's name for something, and what it holds.</summary>
+    static (string Product, string Things)? Find(int kind, int id) =>
+        kind == Goods && Table.TryGetValue(id, out var goods) ? (goods.pId, goods.commodity)
+        : kind == Pack && DataManager.Instance.LimitedTimeTable.TryGetValue(id, out var pack) ? (pack.pId, pack.items)
+        : null;
 
     void OnDelivery(ShopMessage.BuySucceedNotifyResp_3002 delivery)
     {
@@ -115,7 +138,7 @@ public sealed class Cashier : ManagerBase<Cashier>
         var isNew = delivered.Count > 0 && !Fight.FightManager.Instance.IsAlive();
         while (!Fight.FightManager.Instance.IsAlive() && delivered.TryDequeue(out var delivery))
         {
-            var window = delivery.GoodsType == Goods && Table.TryGetValue(delivery.GoodsId, out var goods) ? Show(goods) : null;
+            var window = Show(delivery.GoodsType, delivery.GoodsId);
             Delivered?.Invoke(delivery.GoodsType, delivery.GoodsId, window);
         }
         // The next question tells the server that the player has seen it.
@@ -123,12 +146,16 @@ public sealed class Cashier : ManagerBase<Cashier>
             Refresh();
     }
 
-    static ViewAddItem? Show(GoodsData goods)
+    static ViewAddItem? Show(int kind, int id)
     {
-        var isFirst = IsFirst(goods);
-        if (isFirst)
-            FirstPurchases?.FristRechargeDoubleGoodId.Add(goods.id);
-        return PWTool.ShowAwards(ItemKit.TranslateItemsData(isFirst ? goods.firstCommodity : goods.commodity));
+        if (Find(kind, id) is not var (_, things))
+            return null;
+        if (kind == Goods && Table[id] is var goods && IsFirst(goods))
+        {
+            FirstPurchases?.FristRechargeDoubleGoodId.Add(id);
+            things = goods.firstCommodity;
+        }
+        return PWTool.ShowAwards(things);
     }
 
     static void ReportOnce(string name)

@@ -76,7 +76,7 @@ public sealed class ViewStoreRole : PopWindowBase
 
     void OnDelivered(int type, int goods, ViewAddItem? window)
     {
-        if (goods == m_Selected?.Id)
+        if (type == Cashier.Goods && goods == m_Selected?.Id)
             Close();
     }
 }

@@ -14,12 +14,12 @@ public sealed class PracticeSlip : PopWindowBase
     {
         if (Open("Sale") is not { } slip)
             return;
-        var goods = DataManager.Instance.GoodsTable.GetValueOrDefault((int?)receipt["goodsId"] ?? 0);
+        var (icon, name, explain) = Describe((int?)receipt["type"] ?? Cashier.Goods, (int?)receipt["goodsId"] ?? 0);
         var (price, allowance) = ((long?)receipt["price"] ?? 0, (long?)receipt["allowance"] ?? 0);
         var canPay = price <= allowance;
-        SetImage(slip.SceneObject, "Panel/Sale/Icon", goods?.icon ?? "");
-        slip.SetText("Panel/Sale/Name", goods?.name ?? "");
-        slip.SetText("Panel/Sale/Explain", goods?.explain ?? "");
+        SetImage(slip.SceneObject, "Panel/Sale/Icon", icon);
+        slip.SetText("Panel/Sale/Name", name);
+        slip.SetText("Panel/Sale/Explain", explain);
         slip.SetPlainText("Panel/Sale/Receiver", $"{receipt["receiver"]}" is { Length: > 0 } receiver ? $"{Tool.GetFont("送給：")}{receiver}" : "");
         slip.SetPlainText("Panel/Sale/Price", Price.InMoney(price));
         slip.SetPlainText("Panel/Sale/Order", $"GK-{order[..4]}-{order[4..8]}");
@@ -67,6 +67,17 @@ public sealed class PracticeSlip : PopWindowBase
         var answer = onClosed;
         onClosed = null;
         answer?.Invoke();
+    }
+
+    /// <summary>A pack has no picture of its own: it shows the first thing in it, and names them all.</summary>
+    static (string Icon, string Name, string Explain) Describe(int kind, int id)
+    {
+        if (kind == Cashier.Pack && DataManager.Instance.LimitedTimeTable.TryGetValue(id, out var pack))
+        {
+            var things = ItemKit.TranslateItemsData(pack.items).OfType<GameItemData>().ToArray();
+            return (things.FirstOrDefault()?.m_Icon ?? "", pack.name, string.Join("、", things.Select(thing => $"{Tool.GetFont(thing.m_Name)} x{thing.m_Count}")));
+        }
+        return DataManager.Instance.GoodsTable.TryGetValue(id, out var goods) ? (goods.icon, goods.name, goods.explain) : ("", "", "");
     }
 
     static PracticeSlip? Open(string part)
