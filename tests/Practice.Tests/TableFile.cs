@@ -49,7 +49,8 @@ static class TableFile
         Write<RoleFurnitureData>(assetFolder);
         Write(assetFolder, [.. Enumerable.Range(0, 60).Select(number => new RobotNameData { name = $"N{number}" })]);
         Write(assetFolder, new CompetitionData());
-        Write<AssociationLevelData>(assetFolder);
+        Write<ActivityTimeData>(assetFolder);
+        Write<ActXsmsData>(assetFolder);
         Write<PetQualityData>(assetFolder);
         Write<PetData>(assetFolder);
     }
