@@ -15,7 +15,6 @@ public sealed class CompanionTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        TableFile.WriteNoSkills(folder);
         TableFile.Write(folder, new PlayerCommongData { exchangeRate = 100, wanNengSuiPian = $"[{General}]" });
         TableFile.Write(folder, new ItemData { id = Ticket }, new ItemData { id = OtherTicket }, new ItemData { id = Fragment }, new ItemData { id = General, quality = 5 },
             new ItemData { id = 10201, funScript = """{"skillExp":50}""" });

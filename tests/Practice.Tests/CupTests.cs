@@ -22,7 +22,6 @@ public class CupTests
         TableFile.Write(folder, new MailData { id = 1101, annexs = """[{"type":1,"id":1,"num":700}]""" });
         TableFile.Write<LessonData>(folder);
         TableFile.Write<RoleFigureData>(folder);
-        TableFile.WriteNoSkills(folder);
         var monday = new DateTimeOffset(2026, 3, 2, 7, 0, 0, TimeSpan.Zero);
 
         await using (var server = await Start(monday))

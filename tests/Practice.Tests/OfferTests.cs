@@ -21,8 +21,6 @@ public sealed class OfferTests : IAsyncLifetime
         TableFile.Write(folder, new PlayerCommongData { newMailId = 1001, VipLbId = 701, VIPDays = 30, vipDayAward = Jewels(1), SpVipLbId = 702, SpVIPDays = 30, SpvipDayAward = Jewels(2) });
         TableFile.Write(folder, new MailData { id = 1001 }, new MailData { id = 1007 });
         TableFile.Write(folder, new FristRechargeData { minBuyJewel = 80 });
-        TableFile.Write<VipTqData>(folder);
-        TableFile.Write<SpVipTqData>(folder);
         TableFile.Write(folder,
             new GoodsData { id = 2, isShow = 1, pageId = 3, dcRmb = 100, pId = "goods", commodity = Jewels(10) },
             new GoodsData { id = 701, isShow = 1, dcRmb = 100, pId = "vip", commodity = Jewels(100) },

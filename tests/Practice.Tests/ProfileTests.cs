@@ -18,7 +18,6 @@ public sealed class ProfileTests : IAsyncLifetime
         TableFile.Write(folder, new RobotNameData { name = "花布娟" });
         TableFile.Write(folder, new RoleData { id = 12, isValid = 1 });
         TableFile.Write<RoleFigureData>(folder);
-        TableFile.WriteNoSkills(folder);
         TableFile.Write(folder, new RoleGloryData { honor = 20, rewardJson = """[{"type":1,"id":1,"num":700}]""" }, new RoleGloryData { honor = 40 });
         await Start();
     }

@@ -12,28 +12,24 @@ static class TableFile
         if (!Directory.Exists($"{assetFolder}/tables"))
         {
             Directory.CreateDirectory($"{assetFolder}/tables");
+            WriteEmptyTables(assetFolder);
             WriteHouse(assetFolder);
         }
         using var file = File.Create($"{assetFolder}/tables/{typeof(T).Name}");
         rows.ToList().SerializeBytes().CopyTo(file);
     }
 
-    /// <summary>What card tables ask about skills; nobody has any.</summary>
-    public static void WriteNoSkills(string assetFolder)
+    /// <summary>Features ask all kinds of tables, also in tests about something else.</summary>
+    static void WriteEmptyTables(string assetFolder)
     {
-        Write<SkillData>(assetFolder);
-        Write<SkillCardData>(assetFolder);
-        Write<RoleStarSkillData>(assetFolder);
-        Write<RoleStarHonorData>(assetFolder);
-        Write<RoleHonorData>(assetFolder);
-        Write<RoleGroupData>(assetFolder);
-        Write<RoleGroupSkillData>(assetFolder);
+        var write = typeof(TableFile).GetMethod(nameof(Write))!;
+        foreach (var row in typeof(GoodsData).Assembly.GetExportedTypes().Where(type => type.GetConstructor([]) != null && type.GetFields().Length > 0))
+            write.MakeGenericMethod(row).Invoke(null, [assetFolder, Array.CreateInstance(row, 0)]);
     }
 
     /// <summary>What the house needs to greet people and to let them talk.</summary>
     public static void WriteHouse(string assetFolder)
     {
-        WriteNoSkills(assetFolder);
         Write(assetFolder, new PlayerCommongData
         {
             chatLevelLimit = 3, newMailId = 1001, concernSize = 100, blacklistSize = 50, emojiMaxNum = 8, hotLanguageMaxNum = 8, exchangeRate = 100,
@@ -44,14 +40,8 @@ static class TableFile
         Write(assetFolder, new HotLanguageData { id = 11, roleId = 1, voiceType = 1 }, new HotLanguageData { id = 18, roleId = 1, voiceType = 1, unlockJewel = 60 });
         Write(assetFolder, new InviteTaskData { id = 1, lv = 3, items = """[{"type":1,"id":1,"num":20}]""" }, new InviteTaskData { id = 2, lv = 90 });
         Write(assetFolder, new RoleData { id = 11, isValid = 1, sex = 1 });
-        Write<RoleFigureData>(assetFolder);
-        Write<RoleClothingData>(assetFolder);
-        Write<RoleFurnitureData>(assetFolder);
         Write(assetFolder, [.. Enumerable.Range(0, 60).Select(number => new RobotNameData { name = $"N{number}" })]);
         Write(assetFolder, new CompetitionData());
-        Write<ActivityTimeData>(assetFolder);
-        Write<ActXsmsData>(assetFolder);
-        Write<PetQualityData>(assetFolder);
-        Write<PetData>(assetFolder);
+        Write(assetFolder, new TrophySeasonData());
     }
 }

@@ -16,7 +16,6 @@ public sealed class TeamTests : IAsyncLifetime
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
         TableFile.Write(folder, new RobotNameData { name = "One" });
         TableFile.Write<RoleFigureData>(folder);
-        TableFile.WriteNoSkills(folder);
         server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { } });
         (leader, guest) = (await TestClient.Connect(server), await TestClient.Connect(server));
         (leaderId, guestId) = ((await leader.LogIn("阿明")).Id, (await guest.LogIn("小樂")).Id);

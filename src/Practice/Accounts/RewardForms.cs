@@ -21,8 +21,4 @@ public static class RewardForms
     /// <summary>Names things by their id alone, currencies by their type; of cards the number tells the level.</summary>
     public static IEnumerable<ItemMessage.MsgItemData> ToItemData(this IEnumerable<Reward> rewards) => rewards.Select(reward =>
         new ItemMessage.MsgItemData { Id = reward.Id, ItemId = reward.Id, ItemNum = reward.Type == Card ? reward.Lv : reward.Num });
-
-    /// <summary>As activities and offers name what they bring.</summary>
-    public static IEnumerable<SubGoodsMessage.ItemMsgData> ToItemMessages(this IEnumerable<Reward> rewards) => rewards.Select(reward =>
-        new SubGoodsMessage.ItemMsgData { Type = reward.Type, Id = reward.Id, Num = reward.Num });
 }

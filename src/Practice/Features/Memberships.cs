@@ -21,7 +21,7 @@ sealed class Memberships : IFeature
             {
                 ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb,
                 IsVip = IsOpen(hall, term) ? 1 : 0, IsGot = term.Award == hall.Today ? 1 : 0, CurDay = DayOf(hall, term),
-                BuyAward = { Reward.ReadAll(goods.commodity).ToItemMessages() }, DayAward = { Reward.ReadAll(settings.vipDayAward).ToItemMessages() },
+                BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(settings.vipDayAward).ToItems() },
                 ConfigVipTqDatas = { hall.Tables.Rows<VipTqData>().Values.Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
             });
         });
@@ -35,7 +35,7 @@ sealed class Memberships : IFeature
             {
                 ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb, IsShow = 1,
                 IsVip = IsOpen(hall, term) ? 1 : 0, IsGot = term.Award == hall.Today ? 1 : 0, CurDay = DayOf(hall, term),
-                BuyAward = { Reward.ReadAll(goods.commodity).ToItemMessages() }, DayAward = { Reward.ReadAll(settings.SpvipDayAward).ToItemMessages() },
+                BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(settings.SpvipDayAward).ToItems() },
                 ConfigVipTqDatas = { hall.Tables.Rows<SpVipTqData>().Values.Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
             });
         });

@@ -24,7 +24,7 @@ sealed class ThreeDays : IFeature
                 {
                     hall.Tables.Rows<ActThreeDayData>().Values.Select(row => new TablesMessage.ConfigThreeDayData
                     {
-                        Id = row.id, ActTypeId = row.actTypeId, Days = row.days, Items = { Reward.ReadAll(row.items).ToItemMessages() },
+                        Id = row.id, ActTypeId = row.actTypeId, Days = row.days, Items = { Reward.ReadAll(row.items).ToItems() },
                     }),
                 },
             });

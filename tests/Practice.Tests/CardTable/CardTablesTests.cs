@@ -142,7 +142,6 @@ public class CardTablesTests
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
         TableFile.Write<RoleFigureData>(folder);
         TableFile.Write<LessonData>(folder);
-        TableFile.WriteNoSkills(folder);
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
         return folder;

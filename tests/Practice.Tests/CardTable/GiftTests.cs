@@ -20,7 +20,6 @@ public class GiftTests
         TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
         TableFile.Write<RoleFigureData>(folder);
-        TableFile.WriteNoSkills(folder);
         TableFile.Write(folder, new CompetitionData());
         TableFile.Write<LessonData>(folder);
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
