@@ -9,11 +9,12 @@ namespace Game;
 public sealed class Pending
 {
     readonly int answerId;
+    readonly Func<byte[], bool>? test;
     readonly Button[] buttons;
 
-    internal Pending(int answerId, Button[] buttons)
+    internal Pending(int answerId, Func<byte[], bool>? test, Button[] buttons)
     {
-        (this.answerId, this.buttons) = (answerId, buttons);
+        (this.answerId, this.test, this.buttons) = (answerId, test, buttons);
         SetButtons(false);
     }
 
@@ -31,15 +32,26 @@ public sealed class Pending
         return pending;
     }
 
-    /// <summary>Watches over a request that goes out by itself.</summary>
-    public static Pending Watch<TAnswer>(params Button?[] buttons) where TAnswer : IMessage
+    /// <summary>Sends a request whose answer is a message that also comes for other reasons.</summary>
+    /// <param name="isAnswer">Tells the answer from those others.</param>
+    public static Pending Send<TAnswer>(IMessage request, Func<TAnswer, bool> isAnswer, params Button?[] buttons) where TAnswer : IMessage, new()
     {
-        var pending = new Pending(ProtobuffMerge.GetId(typeof(TAnswer)), [.. buttons.OfType<Button>()]);
+        var pending = Watch<TAnswer>(frame => isAnswer(ProtobuffMerge.ToMessage<TAnswer>(frame)), buttons);
+        NetControl.Request(request);
+        return pending;
+    }
+
+    /// <summary>Watches over a request that goes out by itself.</summary>
+    public static Pending Watch<TAnswer>(params Button?[] buttons) where TAnswer : IMessage => Watch<TAnswer>(null, buttons);
+
+    static Pending Watch<TAnswer>(Func<byte[], bool>? test, Button?[] buttons) where TAnswer : IMessage
+    {
+        var pending = new Pending(ProtobuffMerge.GetId(typeof(TAnswer)), test, [.. buttons.OfType<Button>()]);
         PendingWatch.Add(pending);
         return pending;
     }
 
-    internal bool IsAnsweredBy(int messageId) => messageId == answerId;
+    internal bool IsAnsweredBy(int messageId, byte[] frame) => messageId == answerId && test?.Invoke(frame) != false;
 
     internal void End(PendingEnd end)
     {

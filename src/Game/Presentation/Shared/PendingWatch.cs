@@ -24,7 +24,7 @@ public sealed class PendingWatch : ManagerBase
         if (id == Refusal)
             End(PendingEnd.Error, [.. underWay]);
         else
-            End(PendingEnd.Answer, [.. underWay.Where(pending => pending.IsAnsweredBy(id))]);
+            End(PendingEnd.Answer, [.. underWay.Where(pending => pending.IsAnsweredBy(id, data))]);
     }
 
     protected override void Created()

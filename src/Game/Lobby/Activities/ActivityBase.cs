@@ -1,0 +1,102 @@
+using Game.Data;
+using Google.Protobuf;
+
+namespace Game.Hall;
+
+/// <summary>
+/// The base of all pages about activities. A page draws itself in <see cref="Redraw"/>: when it is first seen, whenever
+/// the state of its kind changes, and with each new list. It reads what <see cref="ActivityManager"/> keeps, and keeps nothing.
+/// </summary>
+public abstract class ActivityBase : IL_UIBase, IActivity
+{
+    const string Time = "Head/Time";
+
+    bool isStarted, wasListed;
+
+    public override bool NeedEffectBG => false;
+
+    public abstract ActivityType ActType { get; }
+    public virtual string ActPageName => ActivityKind.Of(ActType) is { } kind ? MiniPage ? kind.FestivalPage : kind.Page : "";
+    public virtual bool MiniPage => false;
+    public virtual bool ShowCurrency => false;
+
+    /// <summary>Known from <see cref="Started"/> on.</summary>
+    public int ActTypeId { get; set; }
+
+    public virtual long ActStartTime { get; set; }
+    public virtual long ActEndTime { get; set; }
+
+    /// <summary>What the list says of this activity; null if it isn't listed, or no longer.</summary>
+    protected ActivityMessage.ActData? Listed => ActivityManager.Find(ActType, ActTypeId);
+
+    /// <summary>Whether it has vanished from the list because everything is taken, and not because its time is over.</summary>
+    protected virtual bool IsAllTaken => false;
+
+    /// <summary>A permanent activity has a 0 for one of its times.</summary>
+    public bool CheckActivityTime(long sTime, long eTime) => sTime == 0 || eTime == 0 || ActivityManager.CheckActivityTime(sTime, eTime);
+
+    public bool CheckActivityTime(string sTime, string eTime) =>
+        ServerTimeManager.GetServerTime() is var now && now > DateTime.Parse(sTime) && now < DateTime.Parse(eTime);
+
+    protected override void Created()
+    {
+        base.Created();
+        ActivityManager.OnDataEvent += OnActivityEvent;
+        AtEnd(() => ActivityManager.OnDataEvent -= OnActivityEvent);
+    }
+
+    protected override void Started()
+    {
+        isStarted = true;
+        RedrawAll();
+    }
+
+    /// <summary>Draws everything that may have changed. What hasn't come yet is left out.</summary>
+    protected abstract void Redraw();
+
+    /// <summary>Asks for a reward, which is shown when the server has granted it.</summary>
+    /// <param name="isGranted">Whether a reply belongs to this page and says that the reward is taken.</param>
+    /// <param name="button">Doesn't react before the answer.</param>
+    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action show, Button? button) where TReply : IMessage, new() =>
+        Pending.Send(request, isGranted, button).Ended += end =>
+        {
+            if (end == PendingEnd.Answer)
+                show();
+            else if (end != PendingEnd.Reconnect)
+                ActivityManager.RequestActTimeData();
+        };
+
+    /// <summary>Says below the title when the activity runs; nothing for an empty text.</summary>
+    protected void ShowTime(string text)
+    {
+        SceneObject.Find(Time)?.GetComponent<Countdown>()?.Destroy();
+        SetActive(SceneObject, Time, text != "");
+        SetText($"{Time}/Text", text);
+    }
+
+    /// <summary>Counts the time down that the activity still runs.</summary>
+    protected void ShowTimeLeft()
+    {
+        ShowTime("");
+        if (ActStartTime == 0 || ActEndTime == 0 || SceneObject.Find(Time) is not { } sign)
+            return;
+        sign.IsActive = true;
+        Countdown.Start(sign, ActEndTime, left => SetText($"{Time}/Text", $"{TextLanguage.Choose("【倒计时】", "【倒計時】")}{Tool.TimeToString_Day((int)left)}"), ShowEnd);
+    }
+
+    void OnActivityEvent(DataEvent change, object? data)
+    {
+        if (isStarted && (change == DataEvent.OnActTimeRefresh || ActivityKind.Of(change)?.Type == ActType))
+            RedrawAll();
+    }
+
+    void RedrawAll()
+    {
+        Redraw();
+        wasListed |= Listed != null;
+        if (wasListed && Listed == null)
+            ShowEnd();
+    }
+
+    void ShowEnd() => ShowTime(IsAllTaken ? "已領取" : $"<color=red>{Tool.GetFont("活動已經結束")}</color>");
+}

@@ -1,0 +1,227 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The rewards that are the same for everybody: for signing in, for staying, for certain hours, for jewels bought and spent.</summary>
+public sealed partial class ActivityManager
+{
+    const int Waiting = 3, Ready = 2, ToBeClaimed = 3, NoticeOfHours = 1;
+
+    static bool isRefreshOnTimeData, m_IsSendOnTimeNotice, isRedBagRunning;
+    static int curDay;
+
+    /// <summary>The beginning of a rain for which the server has been asked.</summary>
+    static long askedRain;
+
+    public static ActivityMessage.MsgNewPlayerSignIn m_MsgNewPlayerSignIn { get; private set; } = new();
+    public static ActivityMessage.MsgOnTimeReward m_MsgOnTimeReward { get; private set; } = new();
+    public static ActivityMessage.MsgOnlineReward m_MsgOnlineReward { get; private set; } = new();
+    public static ActivityMessage.GetLoginRewardResp_10601? m_MsgLoginReward { get; private set; }
+
+    /// <summary>Jewels spent.</summary>
+    public static ActivityMessage.GetCumulativeConsumptionRewardResp_10701? m_MsgCumulativeReward { get; private set; }
+
+    /// <summary>Jewels bought.</summary>
+    public static ActivityMessage.GetLoopRechargeRewardResp_10801? m_MsgLoopRechargeReward { get; private set; }
+
+    public static ActivityMessage.getShowInfoResp_10806? m_PopularityVoteData { get; private set; }
+
+    /// <summary>Whether the reward of the present hours can be taken.</summary>
+    public static bool IsOnTimeAwardValid { get; private set; }
+
+    public static bool IsLoginActivityValid { get; private set; }
+    public static bool IsCumulativeActivityValid { get; private set; }
+    public static bool IsLoopRechargeActivityValid { get; private set; }
+
+    /// <summary>Whether red packets fall.</summary>
+    public static bool IsRedBagActivityValid => isRedBagRunning;
+
+    /// <summary>The day that the three-day card shows.</summary>
+    public static int CurDay
+    {
+        get => curDay == 0 ? 1 : curDay;
+        set => curDay = value;
+    }
+
+    public static bool IsLoginValid => m_MsgLoginReward is { } state
+        && DataManager.Instance.LoginRewardTable.Values.Any(row => row.day <= state.Day && !state.RewardIds.Contains(row.day));
+
+    public static bool IsCumulativeValid => m_MsgCumulativeReward is { } state
+        && DataManager.Instance.CumulativeRewardTable.Values.Any(row => row.rechargeJewel <= state.TotalConsumption && !state.RewardIds.Contains(row.id));
+
+    public static bool IsLoopRechargeValid => m_MsgLoopRechargeReward is { } state
+        && DataManager.Instance.LoopRechargeRewardTable.Values.Any(row => row.consumeJewel <= state.RechargeJewel && !state.RewardIds.Contains(row.id));
+
+    public static bool IsHasPopularityVote => m_PopularityVoteData is { } vote && CheckActivityTime(vote.StartTime, vote.EndTime);
+
+    /// <summary>The seconds until the next reward for staying.</summary>
+    public static long GetOnLineTime() => m_MsgOnlineReward.Time / 1000;
+
+    public static void GetNewPlayerSignInData() => NetControl.Request(new ActivityMessage.GetNewPlayerSignInReq_10401());
+    public static void GetOnTimeRewardData() => NetControl.Request(new ActivityMessage.GetOnTimeRewardReq_10201());
+    public static void GetLoginRewardData() => NetControl.Request(new ActivityMessage.GetLoginRewardReq_10601());
+    public static void GetCumulativeRewardData() => NetControl.Request(new ActivityMessage.GetCumulativeConsumptionRewardReq_10701());
+    public static void GetLoopRechargeRewardData() => NetControl.Request(new ActivityMessage.GetLoopRechargeRewardReq_10801());
+    public static void GetPopularityVoteData() => RequestVoteData(0, "");
+
+    /// <summary>Votes for somebody.</summary>
+    public static void PopularityVotePlayerTicket(string player) => RequestVoteData(1, player);
+
+    public static void GetOnLineRewardData()
+    {
+        if (IsInLobby)
+            NetControl.Request(new ActivityMessage.GetOnlineRewardReq_10301());
+    }
+
+    static void RequestVoteData(int type, string playerId) =>
+        NetControl.Request(new ActivityMessage.getShowInfoReq_10806 { ReqType = type, VoiteId = type == 1 ? playerId : "" });
+
+    static void ForgetWelfare()
+    {
+        (m_MsgNewPlayerSignIn, m_MsgOnTimeReward, m_MsgOnlineReward) = (new(), new(), new());
+        (m_MsgLoginReward, m_MsgCumulativeReward, m_MsgLoopRechargeReward, m_PopularityVoteData) = (null, null, null, null);
+        (IsOnTimeAwardValid, isRefreshOnTimeData, m_IsSendOnTimeNotice, isRedBagRunning) = (false, false, false, false);
+        (IsLoginActivityValid, IsCumulativeActivityValid, IsLoopRechargeActivityValid, curDay, askedRain) = (false, false, false, 0, 0);
+    }
+
+    void ReceiveWelfare()
+    {
+        Receive<ActivityMessage.GetNewPlayerSignInResp_10401>(reply => Take(DataEvent.OnGetNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn ?? new()));
+        Receive<ActivityMessage.NewPlayerSignInResp_10402>(reply => Take(DataEvent.OnNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn ?? new()));
+        Receive<ActivityMessage.GetOnTimeRewardResp_10201>(reply => Take(DataEvent.OnGetOnTimeReward, reply, () =>
+        {
+            m_MsgOnTimeReward = reply.MsgOnTimeReward ?? new();
+            IsOnTimeAwardValid = false;
+            LookForHours();
+        }));
+        Receive<ActivityMessage.ReceiveOnTimeRewardResp_10202>(reply => Take(DataEvent.OnRecOnTimeReward, reply, () =>
+            (m_MsgOnTimeReward, IsOnTimeAwardValid) = (reply.MsgOnTimeReward ?? new(), false)));
+        Receive<ActivityMessage.GetOnlineRewardResp_10301>(reply => TakeOnline(DataEvent.OnGetOnLineReward, reply, reply.MsgOnlineReward));
+        Receive<ActivityMessage.ReceiveOnlineRewardResp_10302>(reply => TakeOnline(DataEvent.OnRecOnLineReward, reply, reply.MsgOnlineReward));
+        Receive<ActivityMessage.GetLoginRewardResp_10601>(reply => Take(DataEvent.OnGetLoginReward, reply, () =>
+            (m_MsgLoginReward, IsLoginActivityValid) = (reply, CheckActivityTime(reply.StartTime, reply.EndTime))));
+        Receive<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(reply => Take(DataEvent.OnGetCumulativeReward, reply, () =>
+            (m_MsgCumulativeReward, IsCumulativeActivityValid) = (reply, CheckActivityTime(reply.StartTime, reply.EndTime))));
+        Receive<ActivityMessage.GetLoopRechargeRewardResp_10801>(reply => Take(DataEvent.OnGetLoopRechargeReward, reply, () =>
+            (m_MsgLoopRechargeReward, IsLoopRechargeActivityValid) = (reply, CheckActivityTime(reply.StartTime, reply.EndTime))));
+        Receive<ActivityMessage.ReceiveLoginRewardResp_10602>(reply => AddTaken(DataEvent.OnRecLoginReward, m_MsgLoginReward?.RewardIds, reply.RewardId));
+        Receive<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(reply => AddTaken(DataEvent.OnRecCumulativeReward, m_MsgCumulativeReward?.RewardIds, reply.RewardId));
+        Receive<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(reply => AddTaken(DataEvent.OnRecLoopRechargeReward, m_MsgLoopRechargeReward?.RewardIds, reply.RewardId));
+        Receive<ActivityMessage.getShowInfoResp_10806>(reply => Take(DataEvent.OnPopularityVoteData, reply, () => m_PopularityVoteData = reply));
+    }
+
+    static void Take(DataEvent change, object reply, Action keep)
+    {
+        keep();
+        Tell(change, reply);
+    }
+
+    static void TakeOnline(DataEvent change, object reply, ActivityMessage.MsgOnlineReward? state)
+    {
+        if (state != null)
+            Take(change, reply, () => m_MsgOnlineReward = state);
+    }
+
+    /// <summary>An answer that comes before the state has nothing to be added to.</summary>
+    static void AddTaken(DataEvent change, ICollection<int>? taken, int rewardId)
+    {
+        if (taken == null)
+            return;
+        if (!taken.Contains(rewardId))
+            taken.Add(rewardId);
+        Tell(change, rewardId);
+    }
+
+    /// <summary>Sees to what begins and ends by the clock; runs each second.</summary>
+    static void FollowWelfare()
+    {
+        if (m_MsgOnlineReward.State == Waiting)
+            CountOnline();
+        if (IsInLobby)
+            FollowHours();
+        if (m_MsgLoginReward is { } login)
+            Follow(IsLoginActivityValid, open => IsLoginActivityValid = open, login.StartTime, login.EndTime, GetLoginRewardData, DataEvent.OnGetLoginReward);
+        if (GetRedBagData(1) is { } rain)
+            FollowRain(rain);
+        if (m_MsgCumulativeReward is { } spent)
+            Follow(IsCumulativeActivityValid, open => IsCumulativeActivityValid = open, spent.StartTime, spent.EndTime, GetCumulativeRewardData, DataEvent.OnGetCumulativeReward);
+        if (m_MsgLoopRechargeReward is { } bought)
+            Follow(IsLoopRechargeActivityValid, open => IsLoopRechargeActivityValid = open, bought.StartTime, bought.EndTime, GetLoopRechargeRewardData, DataEvent.OnGetLoopRechargeReward);
+    }
+
+    static void Follow(bool wasOpen, Action<bool> set, long start, long end, Action ask, DataEvent change)
+    {
+        var isOpen = CheckActivityTime(start, end);
+        if (isOpen == wasOpen)
+            return;
+        set(isOpen);
+        if (isOpen)
+            ask();
+        else
+            Tell(change);
+    }
+
+    static void CountOnline()
+    {
+        if (m_MsgOnlineReward.Time > 1000)
+        {
+            m_MsgOnlineReward.Time -= 1000;
+            return;
+        }
+        (m_MsgOnlineReward.State, m_MsgOnlineReward.Time) = (Ready, 0);
+        GetOnLineRewardData();
+    }
+
+    /// <summary>Once in each stretch of hours it asks what waits, and lets the device remind the player.</summary>
+    static void FollowHours()
+    {
+        var now = ServerTimeManager.GetServerTime();
+        if (!DataManager.Instance.OnTimeRewardTable.Values.Any(row => IsWithin(row, now)))
+        {
+            (isRefreshOnTimeData, IsOnTimeAwardValid, m_IsSendOnTimeNotice) = (false, false, false);
+        }
+        else if (!isRefreshOnTimeData)
+        {
+            isRefreshOnTimeData = true;
+            if (m_MsgOnTimeReward.MsgOnTimeRewardElement.Count > 0)
+                GetOnTimeRewardData();
+        }
+        else if (!IsOnTimeAwardValid)
+        {
+            LookForHours();
+        }
+    }
+
+    static bool IsWithin(OnTimeRewardData row, DateTime now)
+    {
+        var minute = new TimeOnly(now.Hour, now.Minute);
+        return minute >= TimeOf(row.startTime) && minute <= TimeOf(row.endTime);
+
+        static TimeOnly TimeOf(string text) => TimeOnly.FromDateTime(DateTime.Parse(text, CultureInfo.InvariantCulture));
+    }
+
+    static void LookForHours()
+    {
+        if (!m_MsgOnTimeReward.MsgOnTimeRewardElement.Any(element => element.State == ToBeClaimed))
+            return;
+        if (!m_IsSendOnTimeNotice)
+            SDKMessager.SendNotifiEvent(NoticeOfHours);
+        (m_IsSendOnTimeNotice, IsOnTimeAwardValid) = (true, true);
+    }
+
+    static void FollowRain(ActivityMessage.redBagInfoResp_10817 rain)
+    {
+        var now = ServerTimeManager.GetServerUnixTime();
+        var isRunning = now < rain.EndTime;
+        if (!isRunning && rain.NextTime < now && rain.NextTime != askedRain && IsInLobby)
+        {
+            askedRain = rain.NextTime;
+            NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = 1 });
+        }
+        if (isRunning == isRedBagRunning)
+            return;
+        isRedBagRunning = isRunning;
+        Tell(DataEvent.OnRedBagRefresh);
+    }
+}
