@@ -41,8 +41,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     protected override void Created()
     {
         base.Created();
-        ActivityManager.OnDataEvent += OnActivityEvent;
-        AtEnd(() => ActivityManager.OnDataEvent -= OnActivityEvent);
+        ActivityManager.Listen(this, OnActivityEvent);
     }
 
     protected override void Started()
@@ -69,8 +68,10 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     /// <summary>Says below the title when the activity runs; nothing for an empty text.</summary>
     protected void ShowTime(string text)
     {
-        SceneObject.Find(Time)?.GetComponent<Countdown>()?.Destroy();
-        SetActive(SceneObject, Time, text != "");
+        if (SceneObject.Transform.Find(Time)?.SceneObject is not { } sign)
+            return;
+        sign.GetComponent<Countdown>()?.Destroy();
+        sign.IsActive = text != "";
         SetText($"{Time}/Text", text);
     }
 
@@ -78,7 +79,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     protected void ShowTimeLeft()
     {
         ShowTime("");
-        if (ActStartTime == 0 || ActEndTime == 0 || SceneObject.Find(Time) is not { } sign)
+        if (ActStartTime == 0 || ActEndTime == 0 || SceneObject.Transform.Find(Time)?.SceneObject is not { } sign)
             return;
         sign.IsActive = true;
         Countdown.Start(sign, ActEndTime, left => SetText($"{Time}/Text", $"{TextLanguage.Choose("【倒计时】", "【倒計時】")}{Tool.TimeToString_Day((int)left)}"), ShowEnd);

@@ -33,7 +33,7 @@ public sealed record ActivityKind(ActivityType Type, string Page = "", string Fe
         new(ActivityType.TimeLimitGift, "UIActionTimeLimit"),
         new(ActivityType.MonthCard, "UIActivityMonthCardNew") { Changes = [DataEvent.OnGetDailyGiftReward, DataEvent.OnRecDailyGiftReward], HasGift = _ => ActivityManager.IsHasDailyGift },
         new(ActivityType.SpecialGift, "UIActionSpecialGift") { Changes = [DataEvent.OnGetLimitedDiscount], IsOpen = _ => ActivityManager.IsSpecialGiftLeft },
-        new(ActivityType.VipJieMian, "UIVIPPrivilege") { Changes = [DataEvent.OnVipInfoResp, DataEvent.OnBuyVIPSuccess, DataEvent.OnSpVipInfo, DataEvent.OnBuySpVipSuccess], HasGift = _ => PlayerManager.VipInfoRest is { IsVip: 1, IsGot: false } || PlayerManager.SpVipInfoResp is { IsVip: 1, IsGot: false } },
+        new(ActivityType.VipJieMian, "UIVIPPrivilege") { Changes = [DataEvent.OnVipInfoResp, DataEvent.OnBuyVIPSuccess, DataEvent.OnSpVipInfo, DataEvent.OnBuySpVipSuccess], HasGift = _ => PlayerManager.VipInfoRest is { IsVip: 1, IsGot: 0 } || PlayerManager.SpVipInfoResp is { IsVip: 1, IsGot: 0 } },
         new(ActivityType.YingBinLi, "UIActionYingBinLi") { Changes = [DataEvent.OnGetNewPlayerSignIn, DataEvent.OnNewPlayerSignIn], HasGift = _ => ActivityManager.m_MsgNewPlayerSignIn is { Day: <= 14, Draw: true } },
         new(ActivityType.ActionFuliMulti, "UIActionFuli") { Changes = [DataEvent.OnRecGoldAward] },
         new(ActivityType.FinchReam, "UIFinchReam") { Changes = [DataEvent.OnFinchReam] },

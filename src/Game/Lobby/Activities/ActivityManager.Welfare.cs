@@ -159,7 +159,7 @@ public sealed partial class ActivityManager
         if (isOpen)
             ask();
         else
-            Tell(change);
+            Tell(change, null);
     }
 
     static void CountOnline()
@@ -222,6 +222,6 @@ public sealed partial class ActivityManager
         if (isRunning == isRedBagRunning)
             return;
         isRedBagRunning = isRunning;
-        Tell(DataEvent.OnRedBagRefresh);
+        Tell(DataEvent.OnRedBagRefresh, null);
     }
 }

@@ -7,7 +7,7 @@ namespace Game.Hall;
 /// Keeps everything that the server says about activities: the list of those that run, the state of each, the rewards of
 /// the house's welfare, and the packs on offer. <see cref="ActivityKind"/> says which message brings what.
 /// </summary>
-public sealed partial class ActivityManager : ManagerBase
+public sealed partial class ActivityManager : ManagerBase<ActivityManager>
 {
     const int Jewels = PlayerMessage.MsgPlayer.JewelFieldNumber;
 
@@ -18,8 +18,6 @@ public sealed partial class ActivityManager : ManagerBase
 
     static bool isInit;
     static Pending? asking;
-
-    public static event Action<DataEvent, object?>? OnDataEvent;
 
     /// <summary>The last list.</summary>
     public static ActivityMessage.actResp_10000 m_ActTimeData { get; private set; } = new();
@@ -107,12 +105,11 @@ public sealed partial class ActivityManager : ManagerBase
         // A purchase may count in several activities.
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
+        Mark.Means("Activities", ActivityKit.ActRedPointTracking);
         ILInvokeRepeating(RefreshTime, 1, 1);
     }
 
     static T? Get<T>(int actTypeId) where T : class, IMessage => states.GetValueOrDefault((typeof(T), actTypeId)) as T;
-
-    static void Tell(DataEvent change, object? data = null) => OnDataEvent?.Invoke(change, data);
 
     static bool IsOfFestival(ActivityMessage.ActData act) =>
         act.ActType == (int)ActivityType.GiveActItem || act.ActType == (int)ActivityType.QiRiRenWu && act.ActTypeId is 3 or 4 or 5;
@@ -148,7 +145,7 @@ public sealed partial class ActivityManager : ManagerBase
     static void UpNewdayNotify()
     {
         Refresh();
-        Tell(DataEvent.OnUpNewday);
+        Tell(DataEvent.OnUpNewday, null);
     }
 
     static void OnFieldChanged(int field, object? before)

@@ -4,92 +4,72 @@ namespace Game.Hall;
 
 /// <summary>
 /// The tabs of running activities and their pages, for the activity window and for the festival. Tabs come and go with each
-/// new list; the page in view stays until the player leaves it.
+/// new list; only the one whose page is in view stays until the player leaves it.
 /// </summary>
-sealed class ActivityPages(SceneObject tabs, Transform pages, bool festival)
+sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
 {
     readonly Dictionary<string, ActivityBase> open = [];
 
-    IReadOnlyList<AcLableMsg> shown = [];
+    List<AcLableMsg> labels = [];
+    AcLableMsg? current;
 
-    /// <summary>The name of the tab whose page shows; empty as long as there is none.</summary>
-    public string Current { get; private set; } = "";
+    /// <summary>The page in view.</summary>
+    public ActivityBase? Page => current == null ? null : open.GetValueOrDefault(current.Name);
 
-    /// <summary>Called with each page that comes into view.</summary>
-    public Action<ActivityBase>? Turned { get; set; }
-
-    SceneObject Pattern => tabs.Transform.GetChild(0).SceneObject;
+    Tabs Tabs => list.GetComponent<ScrollRect>()!.Content!.GetComponent<Tabs>()!;
 
     /// <summary>Makes the tabs anew from the present list.</summary>
     public void Refresh()
     {
-        Pattern.IsActive = false;
-        shown = ActivityKit.TabsOf(festival);
-        foreach (var old in tabs.Transform.Children.ToArray().Skip(1).Where(tab => shown.All(label => label.Name != tab.SceneObject.Name)))
-            old.SceneObject.Destroy();
-        for (var place = 0; place < shown.Count; place++)
-        {
-            var label = shown[place];
-            var tab = tabs.Transform.FindChild(label.Name)?.SceneObject ?? Make(label);
-            tab.Transform.SiblingIndex = place + 1;
-        }
-        ShowState();
+        labels = [.. ActivityKit.TabsOf(festival)];
+        if (current != null && labels.TrueForAll(label => label.Name != current.Name))
+            labels.Insert(0, current);
+        Rows.Fill(list, labels, Fill);
+        Tabs.Open(Show);
     }
 
-    /// <summary>Shows the dots and the chosen tab as they are now.</summary>
-    public void ShowState()
-    {
-        foreach (var label in shown)
-        {
-            if (tabs.Transform.FindChild(label.Name)?.SceneObject is not { } tab)
-                continue;
-            IL_UIBase.SetActive(tab, "Select", label.Name == Current);
-            IL_UIBase.SetActive(tab, "RedPoint", festival
-                ? ActivityKit.ActRedPointTrackingFestival(label.actType, label.actTypeId) : ActivityKit.ActRedPointTracking(label.actType, label.actTypeId));
-        }
-    }
-
-    /// <summary>Shows an activity; the first one if it has no tab.</summary>
+    /// <summary>Chooses an activity; the first one if it has no tab.</summary>
     public void Choose(ActivityType type, int actTypeId)
     {
-        if ((shown.FirstOrDefault(label => label.actType == type && label.actTypeId == actTypeId) ?? shown.FirstOrDefault()) is { } label && label.Name != Current)
-            Show(label);
+        if ((labels.Find(label => label.actType == type && label.actTypeId == actTypeId) ?? labels.FirstOrDefault()) is { } label)
+            Tabs.Choose(label.Name);
     }
 
     /// <summary>Shows a page, also one that has no tab.</summary>
     public void Show(AcLableMsg label)
     {
-        if (!open.TryGetValue(label.Name, out var page) && !Load(label, out page))
+        if (!open.ContainsKey(label.Name) && !Load(label))
             return;
-        Current = label.Name;
-        foreach (var other in open.Values)
-            other.Container.IsActive = other == page;
-        ShowState();
-        Turned?.Invoke(page);
+        current = label;
+        foreach (var (name, page) in open)
+            page.Container.IsActive = name == label.Name;
     }
 
-    SceneObject Make(AcLableMsg label)
+    void Show(string name)
     {
-        var tab = Pattern.Clone(tabs.Transform);
+        if (name == current?.Name)
+            return;
+        var isLeftOver = current != null && !ActivityKit.TabsOf(festival).Any(label => label.Name == current.Name);
+        Show(labels.Find(label => label.Name == name)!);
+        if (isLeftOver)
+            Refresh();
+    }
+
+    void Fill(AcLableMsg label, SceneObject tab)
+    {
         tab.Name = label.Name;
         foreach (var look in (string[])["", "Select/"])
         {
             IL_UIBase.SetImage(tab, $"{look}Icon", label.actIcon);
             IL_UIBase.SetText(tab, $"{look}Name", label.actDesc);
         }
-        IL_UIBase.SetButtonAction(tab, "", () =>
-        {
-            Globle.AudioManager.PlaySound("Menu");
-            Choose(label.actType, label.actTypeId);
-        });
-        tab.IsActive = true;
-        return tab;
+        IL_UIBase.SetActive(tab, "RedPoint", festival
+            ? ActivityKit.ActRedPointTrackingFestival(label.actType, label.actTypeId) : ActivityKit.ActRedPointTracking(label.actType, label.actTypeId));
     }
 
-    bool Load(AcLableMsg label, out ActivityBase page)
+    bool Load(AcLableMsg label)
     {
-        page = IL_MonoBase.GetILComponent<ActivityBase>(AssetManage.Instance.LoadSceneObject(label.actPage, pages))!;
-        if (page == null)
+        if (IL_MonoBase.GetILComponent<ActivityBase>(AssetManage.Instance.LoadSceneObject(label.actPage, pages)) is not { } page)
         {
             Helper.Info($"{label.actPage}: no page");
             return false;

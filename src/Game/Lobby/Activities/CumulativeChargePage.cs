@@ -15,7 +15,7 @@ public sealed class CumulativeChargePage : ActivityBase
         ShowTimeLeft();
         var steps = DataManager.Instance.m_LjxfTable.Values.Where(row => row.actTypeId == ActTypeId)
             .OrderBy(IsTaken).ThenBy(row => !IsTaken(row) && state.CostSum < row.sumCostValue).ThenBy(row => row.id).ToArray();
-        ActRow.List(SceneObject.Find("Gifts/Viewport/Content")!, steps, (step, row) =>
+        Rows.Fill(SceneObject.Find("Gifts")!, steps, (step, row) =>
         {
             row.Name = $"{step.id}";
             ActRow.Show(row, $"{TextLanguage.Choose("累计储值", "累計儲值")}{Price.InMoney(step.sumCostValue)}", state.CostSum / 100, step.sumCostValue / 100, ItemKit.TranslateItemsData(step.items),

@@ -19,7 +19,6 @@ public sealed class ViewMainInterface : PopWindowBase
         ("BaseButton/BaseLayout/Layout/Store", UIPath.UI_StoreSystem),
         ("BaseButton/BaseMenu", UIPath.UI_LobbyMenu),
         ("BaseButton/PlayerData/Cup", UIPath.UI_FinchGodRoad),
-        ("TopRightPart/RewardActivity", UIPath.UI_GameActivitys),
         ("TopRightPart/Setting", UIPath.UI_Setting),
         ("SocialContact", UIPath.UI_SocialSystem),
         ("Email", UIPath.UI_EmailSystem),
@@ -49,6 +48,7 @@ public sealed class ViewMainInterface : PopWindowBase
         EmailManager.Refresh();
         FriendManager.Refresh();
         ChatManager.RefreshChatMsg();
+        ActivityManager.Refresh();
     }
 
     /// <summary>The lobby is the scene in which windows open: they shade it, and don't hide it.</summary>
@@ -66,6 +66,13 @@ public sealed class ViewMainInterface : PopWindowBase
         SceneObject.AddComponent<ViewCharWorldText>();
         foreach (var (button, screen) in screens)
             RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
+        RegistButtonAction("TopRightPart/RewardActivity", () =>
+        {
+            if (ActivityKit.TabsOf(festival: false).Count > 0)
+                ViewGameActivitys.OpenPage(0, null);
+            else
+                PWTool.NotReady();
+        });
         foreach (var button in new[] { "PlayerData/HeadImage", "BaseButton/PlayerData/PersionInfoBtn" })
             RegistButtonAction(button, () => PlayerKit.ShowPersionMessage(LocalPlayerData.id));
         RegistButtonAction(SelectModel, () =>
