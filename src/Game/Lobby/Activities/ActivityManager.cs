@@ -29,7 +29,6 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     /// <summary>Asks for everything that the lobby shows; only what the server answers.</summary>
     public static void Refresh()
     {
-        GetCumulativeRewardData();
         RequestActTimeData();
         isInit = true;
     }
