@@ -71,4 +71,20 @@ public sealed class Dispatcher
             pause.SpinOnce();
         }
     }
+
+    /// <summary>Takes a lock. The main thread runs posted work until it gets it, as whoever holds it may be waiting for that.</summary>
+    internal static void Enter(Lock mutex)
+    {
+        if (ofThisThread?.runPosted is not { } runPosted)
+        {
+            mutex.Enter();
+            return;
+        }
+        var pause = new SpinWait();
+        while (!mutex.TryEnter())
+        {
+            runPosted();
+            pause.SpinOnce();
+        }
+    }
 }

@@ -1,0 +1,6 @@
+namespace Quorvel.Core.Hashing;
+
+public interface IHasher<T>
+{
+    int Get(T value);
+}

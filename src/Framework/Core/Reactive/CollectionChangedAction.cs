@@ -1,0 +1,7 @@
+namespace Quorvel.Core.Reactive;
+
+public enum CollectionChangedAction
+{
+    Add,
+    Remove,
+}

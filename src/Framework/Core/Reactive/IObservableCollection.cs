@@ -1,0 +1,3 @@
+namespace Quorvel.Core.Reactive;
+
+public interface IObservableCollection<T> : ICollection<T>, INotifyCollectionChanged;

@@ -1,0 +1,3 @@
+namespace Quorvel.Core.Reactive;
+
+public delegate void NotifyCollectionChangedEventHandler(object? sender, NotifyCollectionChangedEventArgs e);

@@ -1,0 +1,3 @@
+namespace Quorvel.Core.Reflection;
+
+public readonly record struct ConstructorKey(Type Type, Parameters Parameters);
