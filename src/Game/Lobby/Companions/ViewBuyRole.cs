@@ -22,7 +22,7 @@ public sealed class ViewBuyRole : IL_UIWindow
 
     void OnClickBuy(RoleBuyData offer)
     {
-        if (offer.buyType is ItemType.DATA_JSON_TYPE_MONEY or ItemType.DATA_JSON_TYPE_JEWEL && Price.Owned(offer.buyType) < offer.buyNumber)
+        if (offer.buyType is ItemType.DATA_JSON_TYPE_MONEY or ItemType.DATA_JSON_TYPE_JEWEL && Purse.Owned(offer.buyType) < offer.buyNumber)
         {
             PWTool.ShowMinTips(offer.buyType == ItemType.DATA_JSON_TYPE_MONEY ? "金币不足" : "钻石不足", canRepeat: true);
             return;

@@ -61,7 +61,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         SetActive(SceneObject, $"{Condition}/Other/Money", next.money != 0);
         ShowNeed("Money", next.money.ToString("N0", CultureInfo.InvariantCulture), LocalPlayerData.money >= next.money);
         ShowItem(next);
-        var canPay = hasHonour && Price.IsGoldEnough(next.money) && (next.itemId == 0 || ItemManager.GetItemNumber(next.itemId) >= next.itemNum);
+        var canPay = hasHonour && Purse.CanPay(next.money) && (next.itemId == 0 || ItemManager.GetItemNumber(next.itemId) >= next.itemNum);
         SetImage(SceneObject, "Panel/FuncBtn", canPay ? "btn-primary" : "btn-disabled");
     }
 
@@ -87,14 +87,14 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
             return;
         if (HonourRoads.Sum < next.honorCondition)
             PWTool.ShowMinTips("榮譽值不足", canRepeat: true);
-        else if (!Price.IsGoldEnough(next.money))
+        else if (!Purse.CanPay(next.money))
             PWTool.ShowTips("金幣不足");
         else if (next.itemId != 0 && ItemManager.GetItemNumber(next.itemId) < next.itemNum)
             PWTool.ShowMinTips("升級材料不足", canRepeat: true);
         else
         {
             Pending.Send<PlayerMessage.UnlockRoleHonorResp_1110>(
-                new PlayerMessage.UnlockRoleHonorReq_1110 { Honor = next.honor, Level = next.level, IsCostJewel = LocalPlayerData.money < next.money },
+                new PlayerMessage.UnlockRoleHonorReq_1110 { Honor = next.honor, Level = next.level, IsCostJewel = Purse.TakesJewelsFor(next.money) },
                 SceneObject.Find<Button>("Panel/FuncBtn"));
             SDKMessager.ResourcesChange(false, false, "秘書",
             [

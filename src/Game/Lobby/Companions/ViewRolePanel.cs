@@ -202,12 +202,12 @@ public sealed class ViewRolePanel : PopWindowBase
             PWTool.ShowTips("該角色已到最高星級");
         else if (RoleKit.FragmentsFor(Role) < next.upStarNum)
             OfferFragments();
-        else if (!Price.IsGoldEnough(next.upMoney))
+        else if (!Purse.CanPay(next.upMoney))
             PWTool.ShowTips("金幣不足");
         else
         {
             Pending.Send<PlayerMessage.RoleUpStarResp_1102>(
-                new PlayerMessage.RoleUpStarReq_1102 { RoleId = Role.id, IsCostJewel = LocalPlayerData.money < next.upMoney }, SceneObject.Find<Button>(Apply));
+                new PlayerMessage.RoleUpStarReq_1102 { RoleId = Role.id, IsCostJewel = Purse.TakesJewelsFor(next.upMoney) }, SceneObject.Find<Button>(Apply));
             SDKMessager.ResourcesChange(false, false, "秘書升星", [ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, -1, next.upMoney, 0, 0)]);
         }
     }

@@ -119,7 +119,7 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
         else
             Pending.Send<PlayerMessage.BuyRoleClothingResp_1112>(new PlayerMessage.BuyRoleClothingReq_1112
             {
-                ClothingId = row.id, IsCostJewel = row.Price.Type == ItemType.DATA_JSON_TYPE_MONEY && Price.Owned(row.Price.Type) < row.Price.Num,
+                ClothingId = row.id, IsCostJewel = row.Price.Type == ItemType.DATA_JSON_TYPE_MONEY && Purse.TakesJewelsFor(row.Price.Num),
             }, Panel.Find<Button>("Detail/Buy")).Ended += end =>
             {
                 if (end == PendingEnd.Answer)
@@ -127,10 +127,11 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
             };
     }
 
-    static string? WhatIsShort(Reward price) => price.Type switch
+    static string? WhatIsShort(Reward price) => Purse.Missing(price) switch
     {
-        ItemType.DATA_JSON_TYPE_MONEY => Price.IsGoldEnough(price.Num) ? null : "金幣不足",
-        ItemType.DATA_JSON_TYPE_JEWEL => Price.Owned(price.Type) >= price.Num ? null : "鑽石不足",
-        _ => Price.Owned(price.Type, price.Id) >= price.Num ? null : "道具數量不足",
+        0 => null,
+        ItemType.DATA_JSON_TYPE_MONEY => Purse.CanPay(price.Num) ? null : "金幣不足",
+        ItemType.DATA_JSON_TYPE_JEWEL => "鑽石不足",
+        _ => "道具數量不足",
     };
 }

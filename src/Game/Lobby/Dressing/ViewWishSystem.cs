@@ -56,16 +56,14 @@ public sealed class ViewWishSystem : PopWindowBase
     public static void OnBuyItem(IReadOnlyCollection<RoleClothingData> tryOnList, string playerId, params Button?[] buttons)
     {
         var (gold, jewels) = GetPrice(tryOnList);
-        var ownGold = Price.Owned(ItemType.DATA_JSON_TYPE_MONEY);
-        var jewelsLeft = Price.Owned(ItemType.DATA_JSON_TYPE_JEWEL) - jewels;
-        if (jewelsLeft < 0 || ownGold + jewelsLeft * DataManager.Instance.PlayerCommonData.exchangeRate < gold)
+        if (!Purse.CanPay(gold, jewels))
         {
             UnlockPrice.OfferTopUp();
             return;
         }
         Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(new PlayerMessage.SendRoleClothingReq_1117
         {
-            RoleId = playerId, IsCostJewel = ownGold < gold, ClothingId = { tryOnList.Select(row => row.id) },
+            RoleId = playerId, IsCostJewel = Purse.TakesJewelsFor(gold), ClothingId = { tryOnList.Select(row => row.id) },
         }, buttons);
     }
 

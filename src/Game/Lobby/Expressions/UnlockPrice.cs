@@ -6,11 +6,11 @@ namespace Game.Hall;
 public readonly record struct UnlockPrice(long Gold, long Jewels)
 {
     /// <summary>Whether gold alone is too little.</summary>
-    public bool TakesJewelsForGold => Gold > Price.Owned(ItemType.DATA_JSON_TYPE_MONEY);
+    public bool TakesJewelsForGold => Purse.TakesJewelsFor(Gold);
 
-    public bool IsGoldEnough => Price.IsGoldEnough(Gold);
+    public bool IsGoldEnough => Purse.CanPay(Gold);
 
-    public bool AreJewelsEnough => Price.Owned(ItemType.DATA_JSON_TYPE_JEWEL) >= Jewels;
+    public bool AreJewelsEnough => Purse.Owned(ItemType.DATA_JSON_TYPE_JEWEL) >= Jewels;
 
     public bool IsFree => Gold == 0 && Jewels == 0;
 

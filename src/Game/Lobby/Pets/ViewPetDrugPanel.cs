@@ -81,7 +81,7 @@ public sealed class ViewPetDrugPanel : PopWindowBase
         ShowPrice();
     }
 
-    void ShowPrice() => DrawButtons.ShowPrice(SceneObject.Find("Panel/FuncBtn")!, Price.InGold(_curLabel.money));
+    void ShowPrice() => DrawButtons.ShowPrice(SceneObject.Find("Panel/FuncBtn")!, Purse.InGold(_curLabel.money));
 
     void OnReborn()
     {
@@ -89,12 +89,12 @@ public sealed class ViewPetDrugPanel : PopWindowBase
             return;
         if (Count == 0)
             PWTool.ShowMinTips("道具不足", canRepeat: true);
-        else if (!Price.IsGoldEnough(_curLabel.money))
+        else if (!Purse.CanPay(_curLabel.money))
             PWTool.ShowMinTips("金幣不足", canRepeat: true);
         else
             StartILRoutine(Brew(new()
             {
-                Id = _curLabel.quality, Num = Count, IsCostJewel = Price.Owned(ItemType.DATA_JSON_TYPE_MONEY) < _curLabel.money,
+                Id = _curLabel.quality, Num = Count, IsCostJewel = Purse.TakesJewelsFor(_curLabel.money),
             }));
     }
 

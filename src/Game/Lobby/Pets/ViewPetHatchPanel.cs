@@ -69,7 +69,7 @@ public sealed class ViewPetHatchPanel : PopWindowBase
     {
         if (request is { IsOver: false } || nests[slot].Egg == null)
             return;
-        if (DrawButtons.Missing([Reward.Jewels(nests[slot].PriceOfSpeed)]) is { } missing)
+        if (Purse.MissingInWords([Reward.Jewels(nests[slot].PriceOfSpeed)]) is { } missing)
             PWTool.ShowMinTips(missing, canRepeat: true);
         else
             Send(EggTask.Hurry, slot);

@@ -139,13 +139,13 @@ public sealed class ViewPetPanel : PopWindowBase
             return;
         var level = DataManager.Instance.PetLevelTable[pet.Quality][pet.Level];
         var gold = IsCostItem ? 0 : PetPrice.Gold(level, pet.Exp);
-        if (!Price.IsGoldEnough(gold))
+        if (!Purse.CanPay(gold))
             PWTool.ShowMinTips("金幣不足", canRepeat: true);
         else if (Player.PetCoin < PetPrice.Beads(level, pet.Exp))
             PWTool.ShowMinTips("魂玉不足", canRepeat: true);
         else
             Pending.Send<PetMessage.PetUpLevelResp_8102>(
-                new PetMessage.PetUpLevelReq_8102 { Id = pet.Id, IsCostItem = IsCostItem, IsCostJewel = Player.Money < gold }, SceneObject.Find<Button>($"{Role}/FuncBtn"));
+                new PetMessage.PetUpLevelReq_8102 { Id = pet.Id, IsCostItem = IsCostItem, IsCostJewel = Purse.TakesJewelsFor(gold) }, SceneObject.Find<Button>($"{Role}/FuncBtn"));
     }
 
     /// <summary>Takes the chosen pet along, or calls it back.</summary>

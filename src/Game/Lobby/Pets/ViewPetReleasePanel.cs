@@ -75,7 +75,7 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         var isForGold = Cost.Type == ItemType.DATA_JSON_TYPE_MONEY;
         if (pets.Count == 0)
             Refuse("選擇放生的寵物");
-        else if (isForGold && !Price.IsGoldEnough(cost))
+        else if (isForGold && !Purse.CanPay(cost))
             Refuse("金幣不足");
         else if (!isForGold && Player.Jewel < cost)
             Refuse("鑽石不足");
@@ -92,7 +92,7 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         {
             // Exactly those that were chosen then, whatever is chosen by the time the player agrees.
             Pending.Send<PetMessage.PetReleaseResp_8104>(
-                new PetMessage.PetReleaseReq_8104 { Id = { pets.Select(pet => pet.Id) }, IsCostJewel = isForGold && Player.Money < cost }, SceneObject.Find<Button>("Panel/FuncBtn"));
+                new PetMessage.PetReleaseReq_8104 { Id = { pets.Select(pet => pet.Id) }, IsCostJewel = isForGold && Purse.TakesJewelsFor(cost) }, SceneObject.Find<Button>("Panel/FuncBtn"));
             SDKMessager.GameEvent(SDKEventType.PET_RELEASE, new JObject { ["PET_RELEASE_ID"] = string.Concat(pets.Select(pet => $"{pet.Id} ")) });
         }
     }

@@ -31,7 +31,7 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
     public static IReadOnlyList<Reward> PriceOf(int count, bool isGold)
     {
         var price = PetPrice.OfCall(Settings, CallFor(count, isGold), item => ItemManager.GetItemNumber(item));
-        return !isGold ? [price] : PetManager.HasPerFree ? [] : Price.InGold(price.Num);
+        return !isGold ? [price] : PetManager.HasPerFree ? [] : Purse.InGold(price.Num);
     }
 
     /// <summary>Calls pets.</summary>
@@ -42,7 +42,7 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
             return;
         if (isUnsure || PetManager.m_PetGetInfo == null)
             Send(PetCall.Look);
-        else if (DrawButtons.Missing(PriceOf(count, isfree)) is { } missing)
+        else if (Purse.MissingInWords(PriceOf(count, isfree)) is { } missing)
             PWTool.ShowMinTips(isfree ? "金幣与鑽石不足" : missing, canRepeat: true);
         else
         {
@@ -121,7 +121,7 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
         Draws.Show(PriceOf(1, isGold: false), PriceOf(10, isGold: false), left, ofDay);
         SetPlainText(Draws.SceneObject, "FreeBtn/Row/Tips", $"{Tool.GetFont("召喚")}{ofDay}次({left}/{ofDay})");
         var count = TenToggle.IsOn ? 10 : 1;
-        SetActive(SceneObject, "Panel/Button/Gold", left == 0 && Price.IsGoldEnough(Settings.petRecruitCostMoney));
+        SetActive(SceneObject, "Panel/Button/Gold", left == 0 && Purse.CanPay(Settings.petRecruitCostMoney));
         SetText("Panel/Button/Gold/FuncBtn/Row/Text", count == 1 ? "召喚一次" : "召喚十次");
         DrawButtons.ShowPrice(SceneObject.Find("Panel/Button/Gold/FuncBtn")!, PriceOf(count, isGold: true));
         SetPlainText("Panel/Stamps", $"{DataManager.Instance.ItemTable[Settings.petRecruitItemId].name} {ItemManager.GetItemNumber(Settings.petRecruitItemId)}");

@@ -30,6 +30,6 @@ public sealed class Currency : IL_UIBase
     void Show()
     {
         if (LocalPlayerData.player != null)
-            SetPlainText("Number", Tool.NumberToUint(Price.Owned((int)Of)));
+            SetPlainText("Number", Tool.NumberToUint(Purse.Owned((int)Of)));
     }
 }

@@ -98,20 +98,13 @@ sealed class GoodsPages(SceneObject pages)
     /// <summary>Jewels may make up for missing gold; whoever is short of anything else hears it at once.</summary>
     public static void BuyCommonItem(int buyType, long num, int itemId)
     {
-        var player = LocalPlayerData.player!;
-        var (held, name) = buyType switch
+        var isShort = Purse.Owned(buyType) < num;
+        if (isShort && (buyType != Gold || !Purse.CanPay(num)))
         {
-            Points => (player.Integral, "点券"),
-            Jewels => (player.Jewel, "钻石"),
-            Gold => (player.Money, "金币"),
-            _ => (0, ""),
-        };
-        if (held < num && (buyType != Gold || !Price.IsGoldEnough(num)))
-        {
-            PWTool.ShowMinTips(buyType == Gold ? "金幣不足" : name + "不足", canRepeat: true);
+            PWTool.ShowMinTips(buyType switch { Gold => "金幣不足", Jewels => "钻石不足", Points => "点券不足", _ => "不足" }, canRepeat: true);
             return;
         }
-        Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = itemId, IsCostJewel = held < num });
+        Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = itemId, IsCostJewel = isShort });
         SDKMessager.ResourcesChange(isRec: false, isRefreshData: false, "商城", [ItemKit.TranslateItemData(buyType, itemId, num, 0, 0)]);
     }
 }

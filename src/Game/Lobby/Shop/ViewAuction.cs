@@ -117,8 +117,8 @@ public sealed class ViewAuction : PopWindowBase
     void OnSureClick(int id, int times, int currency, long cost)
     {
         OnCloseTipPanel();
-        var isShort = Price.Owned(currency) < cost;
-        if (isShort && (currency != ItemType.DATA_JSON_TYPE_MONEY || !Price.IsGoldEnough(cost)))
+        var isShort = Purse.Owned(currency) < cost;
+        if (isShort && (currency != ItemType.DATA_JSON_TYPE_MONEY || !Purse.CanPay(cost)))
         {
             PWTool.ShowTips("當前鑽石不足，是否進行儲值？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
                 new BtnInfo { tagStr = "儲值", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond) });

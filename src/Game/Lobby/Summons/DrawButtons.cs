@@ -34,13 +34,4 @@ public sealed class DrawButtons : Component
             part.SceneObject.SetPlainText("Number", Tool.NumberToUint(parts[index].Num));
         }
     }
-
-    /// <summary>What the player lacks for a price, as the game says it; nothing if all is there.</summary>
-    public static string? Missing(IEnumerable<Reward> price) => price.FirstOrDefault(part => Price.Owned(part.Type, part.Id) < part.Num) switch
-    {
-        { Num: 0 } => null,
-        { Type: ItemType.DATA_JSON_TYPE_MONEY } => "金幣不足",
-        { Type: ItemType.DATA_JSON_TYPE_JEWEL } => "鑽石不足",
-        _ => "道具不足",
-    };
 }

@@ -83,7 +83,7 @@ public sealed class ViewNiuDan : IL_UIBase
         if (rolling != null || draw is { IsOver: false })
             return;
         var (isFree, isTen) = (EggManager.IsFree(id), IsTen(id));
-        if (!isFree && DrawButtons.Missing(EggManager.PriceOf(id, isTen)) is { } missing)
+        if (!isFree && Purse.MissingInWords(EggManager.PriceOf(id, isTen)) is { } missing)
         {
             PWTool.ShowTips(missing);
             return;

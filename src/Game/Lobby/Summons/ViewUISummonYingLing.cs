@@ -84,7 +84,7 @@ public sealed class ViewUISummonYingLing : IL_UIBase
             return;
         var machine = (int)curType;
         var price = getType == FreeDraw ? [] : EggManager.PriceOf(machine, use10);
-        if (DrawButtons.Missing(price) is { } missing)
+        if (Purse.MissingInWords(price) is { } missing)
         {
             isReTryTen = false;
             PWTool.ShowTips(missing);

@@ -1,0 +1,48 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>What the player owns, and what is missing for a price. Jewels make up for missing gold where a request says so.</summary>
+public static class Purse
+{
+    static PlayerMessage.MsgPlayer? Player => LocalPlayerData.player;
+    static int Rate => DataManager.Instance.PlayerCommonData.exchangeRate;
+
+    /// <summary>How much the player has of a currency, or of a thing that is paid with.</summary>
+    public static long Owned(int type, int id = 0) => type switch
+    {
+        ItemType.DATA_JSON_TYPE_MONEY => Player?.Money ?? 0,
+        ItemType.DATA_JSON_TYPE_JEWEL => Player?.Jewel ?? 0,
+        ItemType.DATA_JSON_TYPE_INTEGRAL => Player?.Integral ?? 0,
+        ItemType.DATA_JSON_TYPE_CONTRIBUTION => Player?.Contribution ?? 0,
+        ItemType.DATA_JSON_TYPE_PETCOIN => Player?.PetCoin ?? 0,
+        ItemType.DATA_JSON_TYPE_ITEM => ItemManager.GetItemNumber(id),
+        _ => 0,
+    };
+
+    /// <summary>Whether the player can pay gold and jewels together, those included that stand in for missing gold.</summary>
+    public static bool CanPay(long gold, long jewels = 0) =>
+        Owned(ItemType.DATA_JSON_TYPE_JEWEL) - jewels is >= 0 and var left && Owned(ItemType.DATA_JSON_TYPE_MONEY) + left * Rate >= gold;
+
+    /// <summary>Whether jewels have to make up for gold: what requests call IsCostJewel.</summary>
+    public static bool TakesJewelsFor(long gold) => Owned(ItemType.DATA_JSON_TYPE_MONEY) < gold;
+
+    /// <summary>A price in gold as the player pays it: jewels make up for what is missing.</summary>
+    public static IReadOnlyList<Reward> InGold(int price)
+    {
+        var gold = (int)Math.Min(price, Owned(ItemType.DATA_JSON_TYPE_MONEY));
+        return [.. new[] { Reward.Gold(gold), Reward.Jewels((price - gold + Rate - 1) / Rate) }.Where(part => part.Num > 0)];
+    }
+
+    /// <summary>The kind of what the player lacks for a price; 0 if all is there.</summary>
+    public static int Missing(params IEnumerable<Reward> price) => price.FirstOrDefault(part => Owned(part.Type, part.Id) < part.Num).Type;
+
+    /// <summary>What the player lacks for a price, as the game says it; nothing if all is there.</summary>
+    public static string? MissingInWords(IEnumerable<Reward> price) => Missing(price) switch
+    {
+        0 => null,
+        ItemType.DATA_JSON_TYPE_MONEY => "金幣不足",
+        ItemType.DATA_JSON_TYPE_JEWEL => "鑽石不足",
+        _ => "道具不足",
+    };
+}
