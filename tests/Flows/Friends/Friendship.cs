@@ -26,7 +26,7 @@ public sealed class Friendship : SocialFlow
         ((SteppedClock)Application.Clock).Advance(TimeSpan.FromDays(1));
         await player.Until(() => player.Sees($"{Lobby}/Email/mark"), "a friend has written");
         await player.Click($"{Lobby}/Email");
-        await player.Click($"{Mail}/Scroll View/Viewport/Lable/1");
+        await player.Click($"{Mail}/Lable/1");
         var thing = Reward.ReadAll(EmailManager.GetMails().Single().MailDetails.Annexs).Single();
         var before = ItemManager.GetItemNumber(thing.Id);
         await player.Click($"{Mail}/Pages/Detail/FuncBtn");

@@ -12,7 +12,7 @@ public sealed class Invite : SocialFlow
         await Enter(player, self => self.State<Guests>().FirstDay = player.Server.Hall.Today.AddDays(-9).ToUnixTimeMilliseconds());
         await player.Click($"{Lobby}/SocialContact");
         await player.Click("UISocialSystem(Clone)/Cards/Invite");
-        await player.Click($"{Panel}/Pages/Single/Viewport/Content/1/FuncBtn");
+        await player.Click($"{Panel}/Tasks/Viewport/Content/1/FuncBtn");
         await player.Until(() => player.Sees("UIAddItem(Clone)"), "the thanks are shown");
         await player.Wait(2);
         await player.Click("UIAddItem(Clone)/Panel/Close");

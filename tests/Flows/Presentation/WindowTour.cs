@@ -24,7 +24,7 @@ sealed class WindowTour(Player player)
             var before = Listeners();
             ScreenManager.Instance.CreateMenu(name);
             await player.Wait(1);
-            foreach (var window in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<PopWindowBase>(withHidden: true)).Where(window => window is not Game.Hall.ViewMainInterface))
+            foreach (var window in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<PopWindowBase>(withHidden: true)).Where(window => window is not Game.Hall.ViewMainInterface).ToArray())
             {
                 NoteCovered(window.SceneObject);
                 await PressTabs(window.SceneObject);

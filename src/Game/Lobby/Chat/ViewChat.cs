@@ -8,7 +8,7 @@ public sealed class ViewChat : PopWindowBase
     /// <summary>Values of the session: whether the window is open, and on which page it was last.</summary>
     public const string IsOpenKey = "ChatSystem_OnNetConnect", PageKey = "ChatSystem_MainPage";
 
-    const string FastText = "FastText", Tabs = "Panel/PageButtons/Grid";
+    const string FastText = "FastText";
     const int MostRows = 100;
 
     /// <summary>At the table the window leaves hand, buttons and clock in use.</summary>
@@ -27,13 +27,15 @@ public sealed class ViewChat : PopWindowBase
     /// <summary>The page that the opener asks for; read once.</summary>
     public string mTargetPage { get; set; } = "";
 
-    public string mSelectPage { get; private set; } = "";
+    public string mSelectPage => Tabs.Chosen;
 
     public override bool NeedEffectBG => false;
 
     protected override bool ClearCloseMask => true;
 
     static bool IsAtTable => SceneManage.Instance.nextScene == SceneManage.Fight;
+
+    Tabs Tabs => SceneObject.Find<Tabs>("Panel/PageButtons/Grid")!;
 
     SceneObject Page => SceneObject.Find($"Panel/Page/{mSelectPage}")!;
 
@@ -43,7 +45,7 @@ public sealed class ViewChat : PopWindowBase
     public static void Open(string page)
     {
         if (ScreenManager.Instance.FindMenu<ViewChat>() is { } open)
-            open.SelectPage(page);
+            open.Tabs.Choose(page);
         else
             ScreenManager.Instance.CreateMenu<ViewChat>(UIPath.UI_ChatSystem)?.mTargetPage = page;
     }
@@ -52,9 +54,10 @@ public sealed class ViewChat : PopWindowBase
     public static void OnClickPlayerToPrivateByFriendView(string friendId, string friendName, int friendRoleId, bool isOnline)
     {
         PrivateTalk.Choose(friendId, () => new() { PlayerName = friendName, RoleId = friendRoleId, IsOnline = isOnline });
-        if (ScreenManager.Instance.FindMenu<ViewChat>() is { } open)
-            open.mSelectPage = "";
-        Open(Private);
+        if (ScreenManager.Instance.FindMenu<ViewChat>() is { mSelectPage: Private } open)
+            open.FillPage();
+        else
+            Open(Private);
     }
 
     public static void GetSimpleChatDataReq_4122() => NetControl.Request(new ChatMessage.GetSimpleChatDataReq_4122());
@@ -84,7 +87,8 @@ public sealed class ViewChat : PopWindowBase
         RegistButtons();
         ChatManager.Listen(this, OnChatEvent);
         if (mTargetPage != "")
-            SelectPage(mTargetPage is Group || mTargetPage == Room && !IsAtTable ? World : mTargetPage);
+            Tabs.Choose(mTargetPage is Group || mTargetPage == Room && !IsAtTable ? World : mTargetPage);
+        Tabs.Open(ShowPage);
     }
 
     protected override void Destroyed()
@@ -104,7 +108,6 @@ public sealed class ViewChat : PopWindowBase
     {
         foreach (var page in new[] { Room, World, Group, Private, Assoc })
         {
-            RegistButtonAction($"{Tabs}/{page}", () => SelectPage(page));
             RegistButtonAction($"Panel/Page/{page}/Send", Send);
             ChatSpeech.SendOnEnter(SceneObject.Find<InputField>($"Panel/Page/{page}/Input")!, Send);
             if (SceneObject.Find($"Panel/Page/{page}/ExpresionBtn") != null)
@@ -124,7 +127,7 @@ public sealed class ViewChat : PopWindowBase
         {
             PrivateTalk.Choose(line);
             ShowTab(Private, true);
-            SelectPage(Private);
+            Tabs.Choose(Private);
         });
         OnHeadMenu("Btn/Report", line => ViewReport.Open(line.FromPlayerName, line.FromPlayerId));
     }
@@ -136,26 +139,17 @@ public sealed class ViewChat : PopWindowBase
             action(line);
     });
 
-    void ShowTab(string page, bool isShown) => SetActive(SceneObject, $"{Tabs}/{page}", isShown);
+    void ShowTab(string page, bool isShown) => SetActive(Tabs.SceneObject, page, isShown);
 
     static bool IsShutOut(string playerId) => FriendManager.GetFriendType(playerId) == FriendManager.Blacklisted;
 
     // ---- Pages
 
-    void SelectPage(string pageName)
+    void ShowPage(string pageName)
     {
-        if (pageName != "" && pageName == mSelectPage)
-            return;
-        mSelectPage = pageName;
         mHeadButton.IsActive = mExpresionPanel.IsActive = false;
         mSelectPublicChat = null;
-        foreach (var page in SceneObject.Find("Panel/Page")!.Transform.Children.ToArray())
-        {
-            page.SceneObject.IsActive = page.Name == pageName;
-            SetActive(SceneObject, $"{Tabs}/{page.Name}/Select", page.Name == pageName);
-        }
-        if (SceneObject.Find($"Panel/Page/{pageName}/Window/Scroll View") != null)
-            FillPage();
+        FillPage();
         if (!IsAtTable)
             LocalPlayerData.Set(PageKey, pageName);
     }
@@ -190,9 +184,7 @@ public sealed class ViewChat : PopWindowBase
         {
             case DataEvent.OnGetHistoryChat:
                 Helper.Info($"OnGetHistoryChat mSelectPage={mSelectPage}");
-                var page = mSelectPage;
-                mSelectPage = "";
-                SelectPage(page);
+                ShowPage(mSelectPage);
                 break;
             case DataEvent.OnGetHistoryPrivateChatFriend:
                 ShowTab(Private, ChatManager.GetPrivateChatFriend().Keys.Any(id => !IsShutOut(id)));

@@ -3,7 +3,7 @@ namespace Game.Hall;
 /// <summary>The people whom the player knows, in four lists, and the talk with the one who is chosen.</summary>
 public sealed class FriendShip : ChatPage
 {
-    /// <summary>The lists; the toggles below carry these names.</summary>
+    /// <summary>The lists; the tabs below carry these names.</summary>
     public enum FriendType
     {
         Private,
@@ -18,7 +18,6 @@ public sealed class FriendShip : ChatPage
     List<PlayerInfo> players = [];
     UIScrollControl m_UIScrollControl = null!;
     ScrollRect talk = null!;
-    FriendType m_CurrentType;
 
     public override ChatChannel Channel => ChatChannel.FriendShipChannel;
     public override string PageName => "Page_2";
@@ -26,6 +25,10 @@ public sealed class FriendShip : ChatPage
 
     public override (int Channel, string PlayerId)? Target =>
         m_CurrentType != FriendType.Black && Chosen != "" ? (ChatManager.Private, Chosen) : null;
+
+    Tabs Lists => SceneObject.Find<Tabs>("PlayerList/BottomMenu")!;
+
+    FriendType m_CurrentType => Enum.Parse<FriendType>(Lists.Chosen);
 
     string Chosen => m_SelectPlayer.GetValueOrDefault(m_CurrentType, "");
 
@@ -37,15 +40,9 @@ public sealed class FriendShip : ChatPage
 
     public override void ShowHistory() => ShowTalk();
 
-    /// <summary>Chooses a list.</summary>
-    /// <param name="isDefault">Opens it again even if it shows already.</param>
-    public void LableClick(FriendType type, bool isDefault)
+    void OpenList(string type)
     {
-        if (type == m_CurrentType && !isDefault)
-            return;
-        m_CurrentType = type;
-        SceneObject.Find<Toggle>($"PlayerList/BottomMenu/{type}")?.SetSilently(true);
-        if (type == FriendType.Concerned && !FriendManager.myFS.ContainsKey(1))
+        if (type == nameof(FriendType.Concerned) && !FriendManager.myFS.ContainsKey(1))
             NetControl.Request(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = PageSize });
         OpenList();
     }
@@ -54,18 +51,10 @@ public sealed class FriendShip : ChatPage
     {
         base.Created();
         (m_UIScrollControl, talk) = (SceneObject.Find<UIScrollControl>("PlayerList")!, SceneObject.Find<ScrollRect>("ChatList")!);
-        foreach (var type in Enum.GetValues<FriendType>())
-        {
-            RegistToggleAction($"PlayerList/BottomMenu/{type}", isOn =>
-            {
-                if (isOn)
-                    LableClick(type, isDefault: false);
-            });
-        }
+        Lists.Choose(nameof(FriendType.Friend));
+        Lists.Open(OpenList);
         FriendManager.Listen(this, OnFriendEvent);
     }
-
-    protected override void Started() => LableClick(FriendType.Friend, isDefault: true);
 
     void OnFriendEvent(DataEvent change, object? news)
     {

@@ -90,7 +90,6 @@ public sealed class ViewChatWindow : PopWindowBase
             OnClickSendChatMsgButton();
         });
         AddTabs();
-        LableClick(ChatType.WORLD);
     }
 
     void AddTabs()
@@ -99,27 +98,19 @@ public sealed class ViewChatWindow : PopWindowBase
         m_ChatShowPage.Add(new("好友", [], ChatType.FRIEND, ChatChannel.FriendShipChannel));
         if (LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 })
             m_ChatShowPage.Add(new("公會", [1, ChatManager.Association, ChatManager.AssociationNotice], ChatType.ASSOC, ChatChannel.PublicChatChannel));
-        var row = SceneObject.Find("Panel/Lables")!.Transform;
-        foreach (var tab in m_ChatShowPage)
+        var lables = SceneObject.Find<Tabs>("Panel/Lables")!;
+        Rows.Fill(lables.SceneObject, m_ChatShowPage, (tab, lable) =>
         {
-            var lable = row.GetChild(0).SceneObject.Clone(row);
-            (lable.Name, lable.IsActive) = ($"{tab.lableType}", true);
-            SetText(lable, "OnSelect/Value", tab.desc);
-            SetText(lable, "UnSelect/Value", tab.desc);
-            RegistButtonAction(lable.Transform, () => LableClick(tab.lableType));
-        }
+            lable.Name = $"{tab.lableType}";
+            SetText(lable, "Text", tab.desc);
+            SetText(lable, "Select/Text", tab.desc);
+        });
+        lables.Open(tab => LableClick(Enum.Parse<ChatType>(tab)));
     }
 
     void LableClick(ChatType type)
     {
-        if (m_ChatPageList.ContainsKey(type) && type == CurrentChatType)
-            return;
         CurrentChatType = type;
-        foreach (var lable in SceneObject.Find("Panel/Lables")!.Transform.Children.ToArray())
-        {
-            SetActive(lable.SceneObject, "OnSelect", lable.Name == $"{type}");
-            SetActive(lable.SceneObject, "UnSelect", lable.Name != $"{type}");
-        }
         var shown = m_ChatPageList.GetValueOrDefault(type) ?? MakePage(m_ChatShowPage.Find(tab => tab.lableType == type)!);
         foreach (var page in m_ChatPageList.Values)
             page.SceneObject.IsActive = page == shown;

@@ -11,7 +11,7 @@ public sealed class ViewFriendInfo : IL_UIBase
 
     readonly Dictionary<string, PlayerMessage.MsgOhterPlayer> _ohterPlayerInfoDic = [];
     PlayerMessage.MsgOhterPlayer? mOtherPlayerData;
-    string playerId = "", _curLabel = "";
+    string playerId = "";
 
     /// <summary>Shows somebody, as soon as the server has told who that is; it is asked once.</summary>
     public void ShowPlayerInfo(string playId)
@@ -27,8 +27,6 @@ public sealed class ViewFriendInfo : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        foreach (var label in SceneObject.Find("Panel/Label")!.Transform.Children.ToArray())
-            RegistButtonAction(label, () => OnClickLabel(label.Name));
         RegistButtonAction($"{Info}/OtherMsg/Btns/Focus", OnClickGZ);
         RegistButtonAction($"{Info}/OtherMsg/Btns/Report", () =>
         {
@@ -54,22 +52,16 @@ public sealed class ViewFriendInfo : IL_UIBase
     void ShowAgain()
     {
         UpdatePlayerInfo();
-        var label = _curLabel == "" ? "Detail" : _curLabel;
-        _curLabel = "";
-        OnClickLabel(label);
+        SceneObject.Find<Tabs>("Panel/Label")!.Open(OnClickLabel);
     }
 
     void OnClickLabel(string label)
     {
-        if (mOtherPlayerData is not { } player || label == _curLabel)
+        if (mOtherPlayerData is not { } player)
             return;
-        _curLabel = label;
-        foreach (var page in SceneObject.Find("Panel/Page")!.Transform.Children.ToArray())
-        {
-            // The companion stays beside all pages.
-            page.SceneObject.IsActive = page.Name is "Detail" || page.Name == label;
-            SetActive(SceneObject, $"Panel/Label/{page.Name}/Select", page.Name == label);
-        }
+        // The companion stays beside all pages.
+        foreach (var page in SceneObject.Find("Panel/Page")!.Transform.Children)
+            page.SceneObject.IsActive = page.Name == "Detail" || page.Name == label;
         foreach (var part in new[] { "GameInfo", "OtherInfo", "RoleInfo/Skill" })
             SetActive(SceneObject, $"{Detail}/{part}", label == "Detail");
         ShowRole(player);

@@ -8,18 +8,23 @@ public sealed class ViewInvitePlayer : PopWindowBase
     const int Recommended = 0, Friends = 1, Association = 2;
     const int Most = 50;
 
-    readonly List<InvitePlayer>[] lists = [[], [], []];
+    /// <summary>Who can be asked, by tab; none until the server has told them.</summary>
+    readonly List<InvitePlayer>?[] lists = new List<InvitePlayer>?[3];
+
     List<InvitePlayer> m_curPlayerList = [];
     InvitePlayer? searchPlayer;
     InputField m_SearchInputField = null!;
     Pending? searching;
-    int _curLable;
     bool isLimit, isAsked;
 
     /// <summary>For which mode the partner is sought: 0 from the lobby, 7 for the war of the associations.</summary>
     public int PlayType { get; set; }
 
     public override bool NeedEffectBG => false;
+
+    Tabs Lables => SceneObject.Find<Tabs>("Panel/Lables")!;
+
+    int CurLable => int.Parse(Lables.Chosen, CultureInfo.InvariantCulture);
 
     static long AssociationId => LocalPlayerData.player?.MsgAssociation?.AssociationId ?? 0;
 
@@ -51,17 +56,18 @@ public sealed class ViewInvitePlayer : PopWindowBase
         FriendManager.Listen(this, OnFriendEvent);
         RegistButtonAction("Panel/SearchBtn", OnSearch);
         const int War = 7;
-        _curLable = PlayType == War ? Association : Recommended;
-        foreach (var tab in SceneObject.Find("Panel/Lables")!.Transform.Children.ToArray())
+        if (PlayType == War)
         {
-            var lable = int.Parse(tab.Name, CultureInfo.InvariantCulture);
-            if (PlayType != War)
-                RegistButtonAction(tab, () => LableClick(lable));
-            else if (lable != _curLable)
-                Tool.SetGray(tab.SceneObject, true);
+            Lables.Choose($"{Association}");
+            foreach (var other in new[] { Recommended, Friends })
+                Tool.SetGray(Lables.SceneObject.Find($"{other}")!, true);
         }
-        ShowTab();
-        SetActive(SceneObject, "Panel/Empty/String", false);
+        Lables.Allows = lable => PlayType != War && HasSomebody(int.Parse(lable, CultureInfo.InvariantCulture));
+        Lables.Open(_ =>
+        {
+            m_SearchInputField.Content = "";
+            InitFriends();
+        });
         NetControl.Request(new PlayerMessage.CheckIntoGameReq_1016());
     }
 
@@ -118,15 +124,16 @@ public sealed class ViewInvitePlayer : PopWindowBase
     void Fill(int lable, IEnumerable<InvitePlayer> players)
     {
         lists[lable] = [.. players.Take(Most)];
-        if (lable == _curLable)
+        if (lable == CurLable)
             InitFriends();
     }
 
     void InitFriends()
     {
-        m_curPlayerList = m_SearchInputField.Content == "" ? lists[_curLable] : searchPlayer == null ? [] : [searchPlayer];
+        if (m_SearchInputField.Content == "" && lists[CurLable] == null)
+            return;
+        m_curPlayerList = m_SearchInputField.Content == "" ? lists[CurLable]! : searchPlayer == null ? [] : [searchPlayer];
         SceneObject.Find<UIScrollControl>("Panel/Scroll View")!.Open(m_curPlayerList.Count, Init);
-        SetActive(SceneObject, "Panel/Empty/String", m_curPlayerList.Count == 0);
     }
 
     void Init(int index, SceneObject row)
@@ -172,37 +179,25 @@ public sealed class ViewInvitePlayer : PopWindowBase
         {
             PWTool.ShowMinTips("輸入不能爲空", canRepeat: true);
         }
-        else if (_curLable == Recommended)
+        else if (CurLable == Recommended)
         {
             if (searching is not { IsOver: false })
                 searching = Pending.Send<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = words }, SceneObject.Find<Button>("Panel/SearchBtn"));
         }
         else
         {
-            searchPlayer = lists[_curLable].Find(player => player.name == words || player.playerID == words);
+            searchPlayer = lists[CurLable]?.Find(player => player.name == words || player.playerID == words);
             InitFriends();
         }
     }
 
-    void LableClick(int lable)
+    /// <summary>A list without anybody says how to get there instead.</summary>
+    bool HasSomebody(int lable)
     {
-        if (lable == _curLable)
-            return;
-        if (lable != Recommended && lists[lable].Count == 0)
-        {
-            PWTool.ShowMinTips(lable == Friends ? "請先添加好友" : "請先加入公會", canRepeat: true);
-            return;
-        }
-        m_SearchInputField.Content = "";
-        _curLable = lable;
-        ShowTab();
-        InitFriends();
-    }
-
-    void ShowTab()
-    {
-        foreach (var tab in SceneObject.Find("Panel/Lables")!.Transform.Children)
-            SetActive(tab.SceneObject, "OnSelect", tab.Name == $"{_curLable}");
+        if (lable == Recommended || lists[lable] is { Count: > 0 })
+            return true;
+        PWTool.ShowMinTips(lable == Friends ? "請先添加好友" : "請先加入公會", canRepeat: true);
+        return false;
     }
 
     /// <summary>Somebody who may play along.</summary>

@@ -8,7 +8,10 @@ public sealed class EmailManager : ManagerBase<EmailManager>
     /// <summary>Tells after each change whether a letter is unread or holds something.</summary>
     public static event Action<bool>? OnMailStatusChange;
 
-    public static bool HasMark => myEmail.Keys.Any(id => !HasRead(id) || HasFujian(id));
+    public static bool HasMark => myEmail.Values.Any(Waits);
+
+    /// <summary>Whether a letter is unread or holds something.</summary>
+    static bool Waits(MailMessage.MsgMailNew mail) => !mail.Read || HasFujian(mail.Id);
 
     public static void Refresh() => NetControl.Request(new MailMessage.GetMsgMailsReq_4006());
 
@@ -30,6 +33,9 @@ public sealed class EmailManager : ManagerBase<EmailManager>
 
     public static bool HasThings(MailMessage.MsgMailNew mail) => mail.MsgDropInfo.Count > 0 || mail.MailDetails?.Annexs is { Length: > 0 };
 
+    /// <summary>0 for letters of the house, 1 for those of other guests.</summary>
+    public static int KindOf(MailMessage.MsgMailNew mail) => mail.MailDetails?.MailType ?? 0;
+
     /// <summary>Letters that are gone count as read.</summary>
     public static bool HasRead(long id) => GetMail(id)?.Read ?? true;
 
@@ -43,6 +49,8 @@ public sealed class EmailManager : ManagerBase<EmailManager>
     {
         base.Started();
         Mark.Means("Letters", () => HasMark);
+        Mark.Means("HouseLetters", () => myEmail.Values.Any(mail => KindOf(mail) == 0 && Waits(mail)));
+        Mark.Means("OtherLetters", () => myEmail.Values.Any(mail => KindOf(mail) != 0 && Waits(mail)));
         Receive<MailMessage.GetMsgMailsResp_4006>(list =>
         {
             Clean();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
@@ -6,29 +5,25 @@ namespace Game.Hall;
 /// <summary>The player's letters: on the left who has written, on the right what.</summary>
 public sealed class ViewEmailSystem : PopWindowBase
 {
-    const string Tabs = "Panel/Scroll View/Viewport/Lable", List = "Panel/Pages/ItemList", Detail = "Panel/Pages/Detail";
+    const string List = "Panel/Pages/ItemList", Detail = "Panel/Pages/Detail";
     const float HeightAboveThings = 370, WholeHeight = 450;
 
-    readonly Dictionary<long, SceneObject> mEmailTranList = [];
+    /// <summary>The letters of the tab: unread ones first, the newest of each kind above.</summary>
     List<MailMessage.MsgMailNew> _curTypeMsgMails = [];
-    int _curType = -1;
     long _curMailId;
     MailMessage.MsgMailNew? lastOpened;
 
-    Transform Cells => SceneObject.Find($"{List}/Viewport/Content")!.Transform;
+    Tabs Kinds => SceneObject.Find<Tabs>("Panel/Lable")!;
 
     protected override void Created()
     {
         base.Created();
-        SetActive(SceneObject, $"{List}/Viewport/Content/Item", false);
         EmailManager.Listen(this, OnMailEvent);
         RegistButtonAction("Panel/Btns/DelBtn", DeleteAll);
         RegistButtonAction("Panel/Btns/GetBtn", OnClickAllGet);
         RegistButtonAction($"{Detail}/FuncBtn", () => Take(_curMailId));
         RegistButtonAction($"{Detail}/DelBtn", () => Delete(_curMailId));
-        foreach (var tab in SceneObject.Find(Tabs)!.Transform.Children.ToArray())
-            RegistButtonAction(tab, () => ChooseTab(int.Parse(tab.Name, CultureInfo.InvariantCulture)));
-        ChooseTab(0);
+        Kinds.Open(_ => BuildList());
     }
 
     /// <summary>Takes what lies in all letters of the tab.</summary>
@@ -60,68 +55,36 @@ public sealed class ViewEmailSystem : PopWindowBase
                 "點擊確認將刪除所有已閲讀的郵件，刪除後您將無法再次閲讀郵件内容，確定要刪除嗎？"), Alignment.MiddleCenter, () => Delete(ids), null);
     }
 
-    // ---- The list: unread letters first, the newest of each kind above
-
-    void ChooseTab(int type)
-    {
-        if (type == _curType)
-            return;
-        (_curType, _curMailId) = (type, 0);
-        foreach (var tab in SceneObject.Find(Tabs)!.Transform.Children)
-            SetActive(tab.SceneObject, "OnClick", tab.Name == $"{type}");
-        BuildList();
-    }
+    // ---- The list
 
     void BuildList()
     {
-        foreach (var cell in mEmailTranList.Values)
-            cell.Destroy();
-        mEmailTranList.Clear();
-        _curTypeMsgMails = [.. EmailManager.GetMails().Where(mail => (mail.MailDetails?.MailType ?? 0) == _curType)];
-        foreach (var mail in _curTypeMsgMails)
-            AddCell(mail);
-        if (!mEmailTranList.ContainsKey(_curMailId))
-            _curMailId = 0;
         RefreshList();
-        OpenFirst();
-    }
-
-    void AddCell(MailMessage.MsgMailNew mail)
-    {
-        var cell = Cells.GetChild(0).SceneObject.Clone(Cells);
-        (cell.Name, cell.IsActive) = (mail.Id.ToString(CultureInfo.InvariantCulture), true);
-        SetPlainText(cell, "Title", LetterText.TitleOf(mail));
-        SetPlainText(cell, "Send/Value", LetterText.SenderOf(mail));
-        SetPlainText(cell, "Time/num", Tool.GetDate(mail.SendTime).ToString("yyyy.MM.dd", CultureInfo.InvariantCulture));
-        RegistButtonAction(cell, "", () => Open(mail));
-        mEmailTranList[mail.Id] = cell;
+        if (_curTypeMsgMails.Count > 0 && !_curTypeMsgMails.Exists(mail => mail.Id == _curMailId))
+            Open(_curTypeMsgMails[0]);
     }
 
     void RefreshList()
     {
-        var place = 0;
-        foreach (var mail in _curTypeMsgMails.AsEnumerable().Reverse().OrderBy(mail => EmailManager.HasRead(mail.Id)))
-        {
-            var cell = mEmailTranList[mail.Id];
-            cell.Transform.SiblingIndex = ++place;
-            SetActive(cell, "Status/Check", EmailManager.HasRead(mail.Id));
-            SetActive(cell, "Status/UnCheck", !EmailManager.HasRead(mail.Id));
-            SetActive(cell, "Acc", EmailManager.HasFujian(mail.Id));
-            SetActive(cell, "Select", mail.Id == _curMailId);
-        }
+        _curTypeMsgMails = [.. EmailManager.GetMails().Where(mail => $"{EmailManager.KindOf(mail)}" == Kinds.Chosen).Reverse().OrderBy(mail => EmailManager.HasRead(mail.Id))];
+        Rows.Fill(SceneObject.Find(List)!, _curTypeMsgMails, Show);
         var hasMails = _curTypeMsgMails.Count > 0;
-        SetActive(SceneObject, $"{List}/EmptyTips", !hasMails);
         SetActive(SceneObject, Detail, hasMails);
         SetActive(SceneObject, "Panel/Btns/DelBtn", hasMails);
         SetActive(SceneObject, "Panel/Btns/GetBtn", _curTypeMsgMails.Exists(mail => EmailManager.HasFujian(mail.Id)));
-        foreach (var tab in SceneObject.Find(Tabs)!.Transform.Children)
-            SetActive(tab.SceneObject, "mark", EmailManager.GetMails().Any(mail => $"{mail.MailDetails?.MailType ?? 0}" == tab.Name && (!EmailManager.HasRead(mail.Id) || EmailManager.HasFujian(mail.Id))));
     }
 
-    void OpenFirst()
+    void Show(MailMessage.MsgMailNew mail, SceneObject cell)
     {
-        if (_curMailId == 0 && _curTypeMsgMails.Count > 0)
-            Open(_curTypeMsgMails.Find(mail => mEmailTranList[mail.Id].Transform.SiblingIndex == 1)!);
+        cell.Name = $"{mail.Id}";
+        cell.SetPlainText("Title", LetterText.TitleOf(mail));
+        cell.SetPlainText("Send/Value", LetterText.SenderOf(mail));
+        cell.SetPlainText("Time/num", Tool.GetDate(mail.SendTime).ToString("yyyy.MM.dd"));
+        cell.SetActive("Status/Check", EmailManager.HasRead(mail.Id));
+        cell.SetActive("Status/UnCheck", !EmailManager.HasRead(mail.Id));
+        cell.SetActive("Acc", EmailManager.HasFujian(mail.Id));
+        cell.SetActive("Select", mail.Id == _curMailId);
+        RegistButtonAction(cell, "", () => Open(mail));
     }
 
     // ---- The open letter
@@ -147,7 +110,7 @@ public sealed class ViewEmailSystem : PopWindowBase
         var body = SceneObject.Find<Text>($"{Detail}/Content/Viewport/Content/text")!;
         (body.IsRich, body.Content) = (false, LetterText.BodyOf(mail));
         SetPlainText($"{Detail}/Content/Viewport/Content/Sign", LetterText.SenderOf(mail));
-        SetPlainText($"{Detail}/Stamp/Date", Tool.GetDate(mail.SendTime).ToString("MM.dd", CultureInfo.InvariantCulture));
+        SetPlainText($"{Detail}/Stamp/Date", Tool.GetDate(mail.SendTime).ToString("MM.dd"));
         SceneObject.Find<RectTransform>($"{Detail}/Content")!.ResizeHeight(hasThings ? HeightAboveThings : WholeHeight);
         SetActive(SceneObject, $"{Detail}/Acc", hasThings);
         if (hasThings)

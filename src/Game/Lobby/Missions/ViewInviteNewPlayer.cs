@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -23,11 +22,9 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
 
     static readonly Color reached = Color.Parse("#24743F"), missing = Color.Parse("#7A6852");
 
-    LableType m_CurrentLable;
-
     static string MyInviteCode => LocalPlayerData.player!.MyInvitationCode;
 
-    SceneObject Page => SceneObject.Find($"Panel/Pages/{m_CurrentLable}")!;
+    Tabs Lables => SceneObject.Find<Tabs>("Panel/Lables")!;
 
     protected override void Created()
     {
@@ -40,64 +37,39 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         base.Started();
         RegistButtonAction("Panel/Btn_InputCode", () => ScreenManager.Instance.OpenMenu(UIPath.UI_InputInviteCode));
         RegistButtonAction("Panel/Btn_InviteNewPlayer", () => Helper.Copy(Tool.GetFont(copyMsg[Random.Shared.Next(copyMsg.Length)]).Replace("XXXXX", MyInviteCode)));
-        foreach (var tab in Enum.GetValues<LableType>())
-            RegistButtonAction($"Panel/Lables/{tab}", () => Show(tab));
         foreach (var (place, sign) in MyInviteCode.Index())
             SetText($"Panel/InviteCode/{place}/Sign", $"{sign}");
         PlayerKit.SetOwnHead(SceneObject.Find("Panel/Card/Own")!);
         MissionManager.ReqInviteTaskData(0, 0);
-        Show(LableType.Single);
-    }
-
-    void Show(LableType tab)
-    {
-        m_CurrentLable = tab;
-        foreach (var label in SceneObject.Find("Panel/Lables")!.Transform.Children)
-            SetActive(label.SceneObject, "Enable", label.Name == $"{tab}");
-        var pages = SceneObject.Find("Panel/Pages")!.Transform;
-        if (pages.FindChild($"{tab}") == null)
-            pages.FindChild("Item")!.SceneObject.Clone(pages).Name = $"{tab}";
-        foreach (var page in pages.Children)
-            page.SceneObject.IsActive = page.Name == $"{tab}";
-        RefreshTaskData();
+        Lables.Open(_ => RefreshTaskData());
     }
 
     /// <summary>Shows the rewards that wait first. Those for several friends come with the missions.</summary>
     void RefreshTaskData()
     {
-        var tasks = m_CurrentLable == LableType.Single ? DataManager.Instance.InviteTaskTable.Values.ToList() : [];
-        SetActive(Page, "Empty", tasks.Count == 0);
-        var list = Page.Find("Viewport/Content")!.Transform;
-        foreach (var (place, task) in tasks.OrderByDescending(task => ReachedBy(task) > 0).Index())
-            ShowRow(list, task).Transform.SiblingIndex = place + 1;
+        var tasks = Lables.Chosen == nameof(LableType.Single) ? DataManager.Instance.InviteTaskTable.Values.OrderByDescending(task => ReachedBy(task) > 0).ToArray() : [];
+        Rows.Fill(SceneObject.Find("Panel/Tasks")!, tasks, ShowRow);
     }
 
-    static int ReachedBy(Data.InviteTaskData task) => MissionManager.mInviteTaskData?.TaskData.FirstOrDefault(held => held.Id == task.id)?.Num ?? 0;
+    static int ReachedBy(InviteTaskData task) => MissionManager.mInviteTaskData?.TaskData.FirstOrDefault(held => held.Id == task.id)?.Num ?? 0;
 
-    SceneObject ShowRow(Transform list, Data.InviteTaskData task)
+    void ShowRow(InviteTaskData task, SceneObject row)
     {
-        var name = task.id.ToString(CultureInfo.InvariantCulture);
-        var row = list.FindChild(name)?.SceneObject;
-        if (row == null)
-        {
-            row = list.GetChild(0).SceneObject.Clone(list);
-            (row.Name, row.IsActive) = (name, true);
-            SetText(row, "Title", TextLanguage.Choose($"一名被邀请好友达到{task.lv}级", $"一名被邀請好友達到{task.lv}級"));
-            RewardRow.Show(row.Find("Awards")!, Tool.GetAward(task.items));
-            RegistButtonAction(row, "FuncBtn", () => MissionManager.ReqInviteTaskData(1, task.id, row.Find<Button>("FuncBtn")));
-        }
         var number = ReachedBy(task);
-        SetActive(row, "FuncBtn", number > 0);
-        SetText(row, "FuncBtn/Text", $"{Tool.GetFont("領取")}X{number}");
-        SetText(row, "Progress/Value", $"{TextLanguage.Choose("达到人数：", "達到人數：")}{number}");
-        SetTextColor(row, "Progress/Value", number > 0 ? reached : missing);
-        return row;
+        row.Name = $"{task.id}";
+        row.SetText("Title", TextLanguage.Choose($"一名被邀请好友达到{task.lv}级", $"一名被邀請好友達到{task.lv}級"));
+        RewardRow.Show(row.Find("Awards")!, Tool.GetAward(task.items));
+        RegistButtonAction(row, "FuncBtn", () => MissionManager.ReqInviteTaskData(1, task.id, row.Find<Button>("FuncBtn")));
+        row.SetActive("FuncBtn", number > 0);
+        row.SetText("FuncBtn/Text", $"{Tool.GetFont("領取")}X{number}");
+        row.SetText("Progress/Value", $"{TextLanguage.Choose("达到人数：", "達到人數：")}{number}");
+        row.SetTextColor("Progress/Value", number > 0 ? reached : missing);
     }
 
     void OnMissionEvent(DataEvent change, object? news)
     {
         if (news is PlayerMessage.inviteTaskInfoResp_1042 { ReqType: 1 } claim && DataManager.Instance.InviteTaskTable.TryGetValue(claim.Id, out var task))
-            PWTool.ShowAwards(Data.Reward.ReadAll(task.items).Select(thing => ItemKit.TranslateItemData(thing with { Num = thing.Num * claim.Num })));
+            PWTool.ShowAwards(Reward.ReadAll(task.items).Select(thing => ItemKit.TranslateItemData(thing with { Num = thing.Num * claim.Num })));
         RefreshTaskData();
     }
 }
