@@ -101,7 +101,7 @@ sealed class GoodsPages(SceneObject pages)
         var isShort = Purse.Owned(buyType) < num;
         if (isShort && (buyType != Gold || !Purse.CanPay(num)))
         {
-            PWTool.ShowMinTips(buyType switch { Gold => "金幣不足", Jewels => "钻石不足", Points => "点券不足", _ => "不足" }, canRepeat: true);
+            PWTool.ShowMinTips(buyType switch { Gold => "金幣不足", Jewels => "鑽石不足", Points => "點券不足", _ => "不足" }, canRepeat: true);
             return;
         }
         Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = itemId, IsCostJewel = isShort });
