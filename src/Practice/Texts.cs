@@ -3,6 +3,7 @@ namespace Practice;
 /// <summary>Texts that the server names by number; each has its row in the client's table LanguageUtils.</summary>
 static class Texts
 {
+    public const int NotPossible = 2;
     public const int LogInAgain = 109;
     public const int Busy = 3;
     public const int LoggedInElsewhere = 4;

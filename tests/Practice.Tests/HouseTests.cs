@@ -74,7 +74,7 @@ public sealed class HouseTests : IAsyncLifetime
 
         await Do(hall =>
         {
-            hall.Diary.Note(hall.Neighbours.All[3], PlayType.Gold, 21);
+            hall.Diary.Note(hall.Neighbours.All[3], new(hall.Now, PlayType.Gold, 21));
             return true;
         });
         clock.Now += TimeSpan.FromMinutes(30);

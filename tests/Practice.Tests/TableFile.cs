@@ -43,5 +43,7 @@ static class TableFile
         Write(assetFolder, [.. Enumerable.Range(0, 60).Select(number => new RobotNameData { name = $"N{number}" })]);
         Write(assetFolder, new CompetitionData());
         Write(assetFolder, new TrophySeasonData());
+        Write(assetFolder, new PlayerLvData { lv = 1, exp = 1_000_000 });
+        Write(assetFolder, new TrophyData { lv = 1, num = 10 });
     }
 }

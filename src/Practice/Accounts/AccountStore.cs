@@ -16,6 +16,9 @@ public sealed class AccountStore : IDisposable
     readonly House house;
     bool isHouseInUse;
 
+    /// <summary>Whether all accounts are in memory; new ones come there by themselves.</summary>
+    bool isComplete;
+
     /// <param name="log">Hears of accounts that can't be read.</param>
     public AccountStore(string path, Action<string> log)
     {
@@ -53,6 +56,32 @@ public sealed class AccountStore : IDisposable
             isHouseInUse = true;
             return house;
         }
+    }
+
+    /// <summary>The same for who only looks: most work does so, and comparing all that the house keeps takes time.</summary>
+    public House HouseToRead => house;
+
+    /// <summary>Everybody with an account, to look at.</summary>
+    public IEnumerable<Player> All
+    {
+        get
+        {
+            if (!isComplete)
+                Ids().ToList().ForEach(id => Look(id));
+            isComplete = true;
+            return players.Values;
+        }
+    }
+
+    /// <summary>Finds somebody of whom nothing is changed, so that nothing is compared or written either.</summary>
+    public Player? Look(string id)
+    {
+        if (players.TryGetValue(id, out var player))
+            return player;
+        player = Load("id", id);
+        if (player != null)
+            inUse.Remove(player);
+        return player;
     }
 
     public Player? Find(string id)
@@ -168,6 +197,14 @@ public sealed class AccountStore : IDisposable
         }
         Use(player);
         return player;
+    }
+
+    IEnumerable<string> Ids()
+    {
+        using var find = Command("SELECT id FROM player");
+        using var rows = find.ExecuteReader();
+        while (rows.Read())
+            yield return rows.GetString(0);
     }
 
     static PlayerMessage.MsgPlayer? Read(byte[] record)

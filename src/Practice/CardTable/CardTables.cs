@@ -126,7 +126,7 @@ sealed class CardTables : IFeature, ITableHost
                 continue;
             if (hall.Neighbours.Find(result.Guest.Id) is { } regular)
             {
-                hall.Diary.Note(regular, playType, (int)(result.Amount / settings.For(playType).BaseScore));
+                Note(regular, playType, result);
                 continue;
             }
             var player = hall.Accounts.Find(result.Guest.Id)!;
@@ -203,6 +203,13 @@ sealed class CardTables : IFeature, ITableHost
         let regular = hall.Neighbours.Find(relation.Id)
         where regular != null && !hall.IsPlaying(regular.Id) && hall.Teams.Of(regular.Id) == null
         select regular;
+
+    void Note(Neighbour regular, PlayType playType, GameResult result)
+    {
+        var (before, after) = (regular.Guest.Info, result.Guest.Info);
+        var score = (int)(result.Amount / settings.For(playType).BaseScore);
+        hall.Diary.Note(regular, new(hall.Now, playType, score, (int)(after.TotalTrophyNum - before.TotalTrophyNum), after.Money - before.Money));
+    }
 
     /// <summary>With the last period the tables of the cup close.</summary>
     void NoteCup(string playerId, GameResult result)

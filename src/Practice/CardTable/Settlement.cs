@@ -86,7 +86,7 @@ public static class Settlement
     }
 
     /// <summary>Levels begin at 1; beyond the last step the level stays.</summary>
-    static int TrophyLevelOf(long trophies, IReadOnlyList<int> steps)
+    public static int TrophyLevelOf(long trophies, IReadOnlyList<int> steps)
     {
         var level = 1;
         for (long needed = steps[0]; needed <= trophies && level < steps.Count; level++)

@@ -321,7 +321,7 @@ public sealed class Table
     void SeatNext()
     {
         var place = Array.IndexOf(seats, null);
-        var neighbour = expected.TryDequeue(out var known) ? known : neighbourhood.Invite([.. Regulars]);
+        var neighbour = expected.TryDequeue(out var known) ? known : neighbourhood.Invite([.. Regulars], settings.LeastGold);
         seats[place] = SeatAt(place, neighbour.Guest, neighbour);
         TellAll(Arrival(seats[place]!));
     }

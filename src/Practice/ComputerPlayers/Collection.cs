@@ -24,11 +24,10 @@ public sealed class Collection(GameTables tables, PetBook book)
         .Select(item => (item.id, JsonDocument.Parse(item.funScript).RootElement.GetProperty("charm").GetInt32()))]);
     readonly Lazy<PetData[]> pets = new(() => [.. tables.Read<PetData>()]);
 
-    public PlayerMessage.MsgOhterPlayer Describe(Neighbour regular, bool isIn)
+    public PlayerMessage.MsgOhterPlayer Describe(Neighbour regular, int wins, bool isIn)
     {
         var info = regular.Guest.Info;
         var nature = new Random(regular.Number + 1000);
-        var wins = (long)(info.SumJuNum * (.2 + .15 * nature.NextDouble()));
         var card = new PlayerMessage.MsgOhterPlayer
         {
             Id = info.PlayerId,
@@ -63,6 +62,10 @@ public sealed class Collection(GameTables tables, PetBook book)
         card.Pet = PetsOf(regular).FirstOrDefault();
         return card;
     }
+
+    /// <summary>What their companions count together.</summary>
+    public int HonourOf(Neighbour regular, Companions.RoleBook roles) =>
+        Describe(regular, wins: 0, isIn: true).Roles.Sum(role => roles.HonourOf(role.Id, role.Star));
 
     /// <summary>The one at their side comes first.</summary>
     public IReadOnlyList<PetMessage.MsgSimplePet> PetsOf(Neighbour regular)

@@ -9,7 +9,7 @@ namespace Practice.ComputerPlayers;
 /// Tells when each regular is in the house, and what they have played on a day. All but the games with players follows
 /// from the house's number, so life goes on while the server is closed, and each question has one answer for good.
 /// </summary>
-public sealed class Diary(HallLoop hall)
+public sealed class Diary
 {
     const int HoursAway = 8;
     const int DaysKept = 8;
@@ -22,7 +22,19 @@ public sealed class Diary(HallLoop hall)
         PlayType.FriendFight, PlayType.SuperFight, PlayType.SuperP4JdFight,
     ];
 
-    readonly Lazy<CupHours> cupHours = new(() => new(hall.Tables.Read<CompetitionData>().Last()));
+    readonly HallLoop hall;
+    readonly Lazy<CupHours> cupHours;
+    readonly Careers careers;
+
+    /// <summary>The games of the last days, by regular and day, without those with players.</summary>
+    readonly Dictionary<(int Regular, int Day), DiaryGame[]> told = [];
+
+    public Diary(HallLoop hall)
+    {
+        this.hall = hall;
+        cupHours = new(() => new(hall.Tables.Read<CompetitionData>().Last()));
+        careers = new(hall, this);
+    }
 
     public CupHours CupHours => cupHours.Value;
 
@@ -30,26 +42,35 @@ public sealed class Diary(HallLoop hall)
     public bool IsIn(Neighbour regular, DateTimeOffset moment)
     {
         var today = hall.MidnightOf(moment);
-        return !IsAway(today) && !IsAway(hall.MidnightOf(moment, days: -1));
-
-        bool IsAway(DateTimeOffset day)
-        {
-            // The golden section spreads the habits evenly over the day.
-            var habit = regular.Number * 0.618034 % 1 * 24;
-            var leaves = day.AddHours(habit + 2 * Dice(regular.Number, DayNumber(day), 'a').NextDouble());
-            return leaves <= moment && moment < leaves.AddHours(HoursAway);
-        }
+        return !IsAway(moment, TimeOfLeaving(regular, today)) && !IsAway(moment, TimeOfLeaving(regular, hall.MidnightOf(moment, days: -1)));
     }
+
+    static bool IsAway(DateTimeOffset moment, DateTimeOffset left) => left <= moment && moment < left.AddHours(HoursAway);
+
+    DateTimeOffset TimeOfLeaving(Neighbour regular, DateTimeOffset midnight)
+    {
+        // The golden section spreads the habits evenly over the day.
+        var habit = regular.Number * 0.618034 % 1 * 24;
+        return midnight.AddHours(habit + 2 * Dice(regular.Number, DayNumber(midnight), 'a').NextDouble());
+    }
+
+    /// <summary>What all evenings up to now have made of somebody.</summary>
+    public Career CareerOf(Neighbour regular) => careers.Of(regular);
+
+    public int TrophyLevelOf(long trophies) => careers.TrophyLevelOf(trophies);
+
+    /// <summary>Lets trophies above 3000 fall back to that.</summary>
+    public void ResetTrophies() => careers.ResetTrophies();
 
     /// <summary>The games that somebody has played on the day of a moment, in their order; today those that are over.</summary>
     public IReadOnlyList<DiaryGame> GamesOn(Neighbour regular, DateTimeOffset day)
     {
         var midnight = hall.MidnightOf(day);
         var (begin, end) = (midnight.ToUnixTimeMilliseconds(), Math.Min(hall.MidnightOf(day, days: 1).ToUnixTimeMilliseconds() - 1, hall.Now));
-        var withPlayers = hall.Accounts.House.State<GamesWithPlayers>().GetValueOrDefault(regular.Id, []);
+        var withPlayers = GamesWithPlayersOf(regular);
         return
         [
-            .. GamesAmongRegulars(regular, midnight).Where(game => !withPlayers.Exists(other => IsSoonAfter(game, other))).Concat(withPlayers)
+            .. GamesAmongRegulars(regular, midnight).Where(game => !withPlayers.Any(other => IsSoonAfter(game, other))).Concat(withPlayers)
                 .Where(game => begin <= game.End && game.End <= end).OrderBy(game => game.End),
         ];
 
@@ -58,8 +79,11 @@ public sealed class Diary(HallLoop hall)
             other.End < game.End && game.End <= other.End + gameLength.TotalMilliseconds;
     }
 
-    /// <summary>Notes how a game with players has ended for a regular.</summary>
-    public void Note(Neighbour regular, PlayType mode, int score)
+    /// <summary>The games with players of the last days.</summary>
+    public IReadOnlyList<DiaryGame> GamesWithPlayersOf(Neighbour regular) => hall.Accounts.HouseToRead.State<GamesWithPlayers>().GetValueOrDefault(regular.Id, []);
+
+    /// <summary>Notes how a game with players has just ended for a regular.</summary>
+    public void Note(Neighbour regular, DiaryGame end)
     {
         var games = hall.Accounts.House.State<GamesWithPlayers>();
         var oldest = hall.MidnightOf(hall.Clock.GetUtcNow(), days: -DaysKept).ToUnixTimeMilliseconds();
@@ -70,7 +94,44 @@ public sealed class Diary(HallLoop hall)
         }
         if (!games.TryGetValue(regular.Id, out var own))
             games[regular.Id] = own = [];
-        own.Add(new(hall.Now, mode, score));
+        own.Add(end);
+    }
+
+    /// <summary>What regulars have given for the house on the day of a moment, in the order of time; today up to now.</summary>
+    public IReadOnlyList<(Neighbour Regular, long Gold)> GiftsOn(DateTimeOffset day)
+    {
+        var midnight = hall.MidnightOf(day);
+        var dice = Dice(DayNumber(midnight), 'd');
+        var givers = hall.Neighbours.All.ToArray();
+        dice.Shuffle(givers);
+        var (gifts, now) = (new List<(DateTimeOffset Time, Neighbour Regular, long Gold)>(), hall.Clock.GetUtcNow());
+        foreach (var regular in givers.Take(dice.Next(25, 46)))
+        {
+            // Most give little.
+            var gold = 1000 * (5 + (long)(296 * Math.Pow(dice.NextDouble(), 4)));
+            gifts.Add((TimeInHouse(regular, midnight, dice), regular, gold));
+        }
+        return [.. gifts.Where(gift => gift.Time <= now).OrderBy(gift => gift.Time).Select(gift => (gift.Regular, gift.Gold))];
+    }
+
+    /// <summary>All games of an evening against the old master, in the order of their ends. A win hurts him by its score.</summary>
+    public IReadOnlyList<(Neighbour Regular, DiaryGame Game)> FightsOn(DateTimeOffset midnight)
+    {
+        if (!BossHours.AreOn(midnight))
+            return [];
+        var (begin, end) = (BossHours.BeginOf(midnight), BossHours.EndOf(midnight));
+        var fights = new List<(Neighbour, DiaryGame Game)>();
+        foreach (var regular in hall.Neighbours.All)
+        {
+            var minutes = Enumerable.Range(3, (int)(end - begin).TotalMinutes - 3).Where(minute => IsIn(regular, begin.AddMinutes(minute))).ToArray();
+            if (minutes.Length < 60)
+                continue;
+            var dice = Dice(regular.Number, DayNumber(midnight), 'f');
+            dice.Shuffle(minutes);
+            foreach (var minute in minutes.Take(dice.Next(6, 9)))
+                fights.Add((regular, new(begin.AddMinutes(minute + dice.NextDouble()).ToUnixTimeMilliseconds(), PlayType.BossFight, ScoreOf(regular, 2, dice))));
+        }
+        return [.. fights.OrderBy(fight => fight.Game.End)];
     }
 
     /// <summary>Dice that fall the same way at each question about the same thing, after a restart too.</summary>
@@ -89,20 +150,46 @@ public sealed class Diary(HallLoop hall)
 
     public static int DayNumber(DateTimeOffset midnight) => DateOnly.FromDateTime(midnight.DateTime).DayNumber;
 
-    IEnumerable<DiaryGame> GamesAmongRegulars(Neighbour regular, DateTimeOffset midnight)
+    DateTimeOffset TimeInHouse(Neighbour regular, DateTimeOffset midnight, Random dice)
+    {
+        while (true)
+        {
+            var time = midnight + TimeSpan.FromDays(1) * dice.NextDouble();
+            if (IsIn(regular, time))
+                return time;
+        }
+    }
+
+    IReadOnlyList<DiaryGame> GamesAmongRegulars(Neighbour regular, DateTimeOffset midnight)
+    {
+        var (day, today) = (DayNumber(midnight), DayNumber(hall.Today));
+        if (told.TryGetValue((regular.Number, day), out var games))
+            return games;
+        games = [.. Tell(regular, midnight)];
+        if (day < today - DaysKept)
+            return games;
+        foreach (var old in told.Keys.Where(key => key.Day < today - DaysKept).ToList())
+            told.Remove(old);
+        return told[(regular.Number, day)] = games;
+    }
+
+    IEnumerable<DiaryGame> Tell(Neighbour regular, DateTimeOffset midnight)
     {
         var dice = Dice(regular.Number, DayNumber(midnight), 'g');
         var count = regular.IsKeen ? dice.Next(18, 31) : dice.Next(4, 13);
         var hours = CupHours.On(midnight);
+        var (left, leftBefore) = (TimeOfLeaving(regular, midnight), TimeOfLeaving(regular, hall.MidnightOf(midnight, days: -1)));
         var starts = Enumerable.Range(0, (int)(TimeSpan.FromDays(1) / gameLength)).Select(game => game * gameLength)
-            .Where(start => IsIn(regular, midnight + start)).ToArray();
+            .Where(start => !IsAway(midnight + start, left) && !IsAway(midnight + start, leftBefore)).ToArray();
         dice.Shuffle(starts);
         foreach (var start in starts.Take(count))
         {
             var isCup = hours.Any(period => period.Holds(start)) && dice.Next(3) > 0;
             var mode = isCup ? PlayType.Cup : modes[dice.Next(modes.Length)];
             var end = midnight + start + gameLength * (0.5 + dice.NextDouble() / 2);
-            yield return new(end.ToUnixTimeMilliseconds(), mode, ScoreOf(regular, mode.MatchesTwo ? 2 : 4, dice));
+            var score = ScoreOf(regular, mode.MatchesTwo ? 2 : 4, dice);
+            var table = new TableSettings().For(mode);
+            yield return new(end.ToUnixTimeMilliseconds(), mode, score, score > 0 ? table.TrophiesOfWinner : table.TrophiesOfLoser);
         }
     }
 
@@ -111,8 +198,12 @@ public sealed class Diary(HallLoop hall)
         var hasWon = dice.NextDouble() < (1.2 - regular.Ease / 2) / seats;
         return hasWon ? Enumerable.Range(1, seats - 1).Sum(_ => Loss()) : -Loss();
 
-        // Most losers hold a card or two, some nearly all.
-        int Loss() => Settlement.ScoreOf(1 + (int)(12 * Math.Pow(dice.NextDouble(), 3)));
+        // Most losers hold a card or two, some nearly all. Between two it ends sooner, but nobody is left behind.
+        int Loss()
+        {
+            var luck = dice.NextDouble();
+            return Settlement.ScoreOf(1 + (int)(seats == 2 ? 9 * luck * luck : 12 * luck * luck * luck));
+        }
     }
 
     /// <summary>The hour at which somebody has a moment for others; nobody is ever out at their own.</summary>

@@ -15,21 +15,20 @@ public sealed class Neighbour
     /// <summary>Portrait frames that anybody can have; the others come with memberships.</summary>
     const int CommonFrames = 6;
 
-    const long SmallestPurse = 10_000;
+    readonly Func<Neighbour, Career> careerOf;
+    Guest guest;
 
-    readonly long purse;
-
+    /// <param name="careerOf">Tells what their evenings have made of them.</param>
     /// <param name="looks">The face's figure; without it they sit there as anybody.</param>
     /// <param name="furniture">What there is, by kind; they have a piece of each.</param>
-    public Neighbour(int number, string name, RoleData face, RoleFigureData? looks = null, RoleBook? book = null, PetBook? pets = null,
+    public Neighbour(int number, string name, RoleData face, Func<Neighbour, Career> careerOf, RoleFigureData? looks = null, RoleBook? book = null, PetBook? pets = null,
         IReadOnlyList<int[]>? furniture = null)
     {
-        Number = number;
+        (Number, this.careerOf) = (number, careerOf);
         var nature = new Random(number);
-        purse = SmallestPurse * nature.Next(1, 11);
         Ease = 0.2 * (number % EaseSteps + 1);
         var star = nature.Next(1, 11);
-        Guest = new(new()
+        guest = new(new()
         {
             // The letter tells neighbours from players.
             PlayerId = $"N{10_000_000 + number * 1_234_567}",
@@ -37,11 +36,7 @@ public sealed class Neighbour
             CreateRoleId = face.sex,
             MsgRoleInfo = new() { Id = face.id, Star = star },
             Ioc = face.id.ToString(),
-            Lv = nature.Next(3, 40),
-            Money = purse,
-            TotalTrophyNum = nature.Next(0, 400),
             Glamour = nature.Next(0, 50) * 20,
-            SumJuNum = nature.Next(100, 3000),
             CreateRoleModelData = FigureShape.Any(nature, looks?.hairColor, looks?.skinColor, looks?.shape ?? ""),
             PetFightTId = looks?.pet ?? 0,
             UseHeadBoxId = number % 2 == 0 ? 0 : number / 2 % CommonFrames + 1,
@@ -54,12 +49,12 @@ public sealed class Neighbour
         if (looks is not { pet: > 0 } || book == null || pets == null)
             return;
         Pet = pets.BearLongAgo(looks.pet, new(number + 2000));
-        Guest = Guest.With(Pet, pets, book);
+        guest = guest.With(Pet, pets, book);
     }
 
     public int Number { get; }
 
-    public string Id => Guest.Id;
+    public string Id => guest.Id;
 
     /// <summary>What newcomers may enter to have been invited by them.</summary>
     public string InvitationCode => $"TEA{Number + 1:000}";
@@ -70,7 +65,17 @@ public sealed class Neighbour
     /// <summary>The share of turns in which they don't think much.</summary>
     public double Ease { get; }
 
-    public Guest Guest { get; private set; }
+    /// <summary>The regular as they are now.</summary>
+    public Guest Guest
+    {
+        get
+        {
+            var (career, info) = (careerOf(this), guest.Info);
+            (info.Lv, info.Exp, info.SumJuNum, info.Money) = (career.Level, 0, career.Games, career.Gold);
+            (info.TotalTrophyNum, info.TrophyLv) = (career.Trophies, career.TrophyLevel);
+            return guest;
+        }
+    }
 
     /// <summary>The one at their side.</summary>
     public HeldPet? Pet { get; }
@@ -78,8 +83,8 @@ public sealed class Neighbour
     /// <summary>What gifts at the card tables have made of them.</summary>
     public long Charm
     {
-        get => Guest.Info.Charm;
-        set => Guest = Guest with { Info = new(Guest.Info) { Charm = value } };
+        get => guest.Info.Charm;
+        set => guest = guest with { Info = new(guest.Info) { Charm = value } };
     }
 
     /// <summary>Each carries one of the twelve cards.</summary>
@@ -87,8 +92,6 @@ public sealed class Neighbour
 
     static int[] Clothes(RoleFigureData? looks) => looks == null ? [] : JsonSerializer.Deserialize<int[]>(looks.clothes)!;
 
-    /// <summary>Comes out of a game; whoever runs low goes home for fresh gold.</summary>
-    public void Remember(Guest afterGame) => Guest = afterGame.Info.Money >= SmallestPurse
-        ? afterGame
-        : afterGame with { Info = new(afterGame.Info) { Money = purse } };
+    /// <summary>Comes out of a game. What it has brought stands in the diary.</summary>
+    public void Remember(Guest afterGame) => guest = afterGame;
 }

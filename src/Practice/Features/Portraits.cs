@@ -17,7 +17,7 @@ sealed class Portraits : IFeature
         {
             var regular = hall.Neighbours.Find(request.PlayerId);
             var other = hall.Accounts.Find(request.PlayerId) is { } player ? Describe(hall, player)
-                : regular != null ? collection.Describe(regular, hall.People.IsIn(regular)) : hall.BallotBox.Describe(request.PlayerId);
+                : regular != null ? collection.Describe(regular, hall.Diary.CareerOf(regular).Wins, hall.People.IsIn(regular)) : hall.BallotBox.Describe(request.PlayerId);
             if (other == null)
             {
                 session.Refuse(Texts.NoSuchPlayer);

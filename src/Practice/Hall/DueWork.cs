@@ -20,6 +20,21 @@ public sealed class DueWork(HallLoop hall)
         return moment > after ? moment : hall.MidnightOf(after, days: 1) + time;
     }, work);
 
+    public void Weekly(string name, DayOfWeek day, TimeSpan time, Action<DateTimeOffset> work) => Do(name, after =>
+    {
+        var moment = hall.MidnightOf(after, days: ((int)day - (int)hall.MidnightOf(after).DayOfWeek + 7) % 7) + time;
+        return moment > after ? moment : hall.MidnightOf(moment, days: 7) + time;
+    }, work);
+
+    /// <param name="day">The day of the month; each month must have it.</param>
+    public void Monthly(string name, int day, TimeSpan time, Action<DateTimeOffset> work) => Do(name, after =>
+    {
+        var midnight = hall.MidnightOf(after);
+        var moment = hall.MidnightOf(after, days: day - midnight.Day) + time;
+        var daysOfMonth = DateTime.DaysInMonth(midnight.Year, midnight.Month);
+        return moment > after ? moment : hall.MidnightOf(moment, days: daysOfMonth) + time;
+    }, work);
+
     /// <summary>Does something at moments of its own.</summary>
     /// <param name="next">The first moment after another one; null when there is none.</param>
     public void Do(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work) =>

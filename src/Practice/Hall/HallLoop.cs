@@ -6,6 +6,7 @@ using Practice.Associations;
 using Practice.CardTable;
 using Practice.Companions;
 using Practice.ComputerPlayers;
+using Practice.Contests;
 using Practice.Files;
 using Practice.Gateway;
 using Practice.Seasons;
@@ -56,9 +57,10 @@ public sealed class HallLoop : IAsyncDisposable
         SeasonRoad = new(this);
         BallotBox = new(this);
         Packs = new(this);
-        neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random, regular => People!.IsIn(regular)));
+        neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random, regular => People!.IsIn(regular), regular => Diary!.CareerOf(regular)));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         Associations = new(this);
+        Boards = new(this);
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
         After(start, WakeUp);
@@ -97,6 +99,9 @@ public sealed class HallLoop : IAsyncDisposable
     /// <summary>When the regulars are in the house, and what they have played.</summary>
     public Diary Diary { get; }
 
+    /// <summary>Where players and regulars stand against each other.</summary>
+    public Boards Boards { get; }
+
     /// <summary>What is done at its hour, even if the server was closed then.</summary>
     public DueWork Due { get; }
 
@@ -124,10 +129,9 @@ public sealed class HallLoop : IAsyncDisposable
     {
         get
         {
-            var plate = Accounts.House.State<NumberPlate>();
-            if (plate.Number == 0)
-                plate.Number = new Random(Options.Seed).Next(1, int.MaxValue);
-            return plate.Number;
+            if (Accounts.HouseToRead.State<NumberPlate>() is { Number: > 0 } plate)
+                return plate.Number;
+            return Accounts.House.State<NumberPlate>().Number = new Random(Options.Seed).Next(1, int.MaxValue);
         }
     }
 

@@ -7,7 +7,7 @@ namespace Practice.Hall;
 public sealed class People(HallLoop hall)
 {
     public Person? Find(string id) =>
-        hall.Neighbours.Find(id) is { } regular ? Describe(regular) : hall.Accounts.Find(id) is { } player ? Describe(player) : null;
+        hall.Neighbours.Find(id) is { } regular ? Describe(regular) : hall.Accounts.Look(id) is { } player ? Describe(player) : null;
 
     /// <summary>Somebody by their id or their whole name.</summary>
     public Person? FindByIdOrName(string idOrName) =>

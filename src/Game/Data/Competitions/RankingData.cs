@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text.Json;
+
 namespace Game.Data;
 
 /// <summary>A ranking board, with the prizes of its places.</summary>
@@ -13,4 +16,16 @@ public sealed class RankingData
     public string monthAwardTime = "";
     public int playRank;
     public int playRankAwardTime;
+
+    /// <summary>The letter that brings the prize of a place, from 1; null where there is none.</summary>
+    public int? MailOf(int place)
+    {
+        if (awardMail == "")
+            return null;
+        using var ranges = JsonDocument.Parse(awardMail);
+        return ranges.RootElement.EnumerateArray().Where(range => Number(range, "minIndex") <= place && place <= Number(range, "maxIndex"))
+            .Select(range => (int?)Number(range, "mailId")).FirstOrDefault();
+
+        static int Number(JsonElement range, string name) => int.Parse(range.GetProperty(name).ToString(), CultureInfo.InvariantCulture);
+    }
 }
