@@ -43,10 +43,14 @@ public sealed class AccountStore : IDisposable
             CREATE TABLE IF NOT EXISTS damaged (player TEXT NOT NULL, kind TEXT NOT NULL, content BLOB NOT NULL, time TEXT NOT NULL DEFAULT CURRENT_TIMESTAMP);
             """);
         house = new(States(House.Key));
+        Games = new(database);
     }
 
     /// <summary>Where damaged accounts lie that this store has found; null if there were none.</summary>
     public string? PutAside { get; }
+
+    /// <summary>What players can look back at.</summary>
+    public GameArchive Games { get; }
 
     /// <summary>What belongs to no player. Ask for it in each piece of work: only then is it written.</summary>
     public House House
@@ -146,6 +150,8 @@ public sealed class AccountStore : IDisposable
         }
         if (isHouseInUse)
             AddStates(house);
+        if (Games.HasNew)
+            changes.Add((Games.Write, Games.Forget));
         // Most work changes nothing, and then the file is left alone.
         if (changes.Count > 0)
         {
@@ -174,6 +180,7 @@ public sealed class AccountStore : IDisposable
         foreach (var player in inUse)
             player.Restore(PlayerMessage.MsgPlayer.Parser.ParseFrom(storedRecords[player.Id]));
         inUse.Clear();
+        Games.Forget();
         if (isHouseInUse)
             house.DropStates();
         isHouseInUse = false;
@@ -293,12 +300,5 @@ public sealed class AccountStore : IDisposable
         command.ExecuteNonQuery();
     }
 
-    SqliteCommand Command(string sql, params ReadOnlySpan<(string Name, object Value)> values)
-    {
-        var command = database.CreateCommand();
-        command.CommandText = sql;
-        foreach (var (name, value) in values)
-            command.Parameters.AddWithValue(name, value);
-        return command;
-    }
+    SqliteCommand Command(string sql, params ReadOnlySpan<(string Name, object Value)> values) => database.Command(sql, values);
 }

@@ -143,7 +143,8 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     }
 
     Table Prepare(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now, IReadOnlyList<Neighbour>? company = null) =>
-        new(playType, people, settings.For(playType) with { LosersPaySkills = playType.LosersPaySkills }, host, neighbourhood, random, now, company);
+        new(playType, people, settings.For(playType) with { LosersPaySkills = playType.LosersPaySkills }, host, neighbourhood, random, now,
+            host.OpponentIn(playType) is { } opponent ? [opponent] : company);
 
     /// <summary>Frees somebody for another table, unless their game still runs.</summary>
     bool GetUp(string playerId, DateTimeOffset now)
@@ -189,6 +190,7 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
             return;
         searches.Remove(search);
         tables.Add(search.Table);
+        host.Welcome(search.Table.PlayType, search.People);
         foreach (var person in search.People)
         {
             wishes.Remove(person);

@@ -4,6 +4,7 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Companions;
 using Practice.ComputerPlayers;
+using Practice.Contests;
 using Practice.Features;
 using Practice.Gateway;
 using Practice.Hall;
@@ -27,6 +28,7 @@ sealed class CardTables : IFeature, ITableHost
 
     HallLoop hall = null!;
     Lazy<CardRoom> room = null!;
+    Lazy<OldMaster> master = null!;
     TableSettings settings = new();
     CupStandings cup = null!;
     TableTalk talk = null!;
@@ -36,6 +38,7 @@ sealed class CardTables : IFeature, ITableHost
     {
         this.hall = hall;
         room = new(OpenRoom);
+        master = new(() => new(hall.Master.Rules, hall.Tables.Read<RoleFigureData>().Find(figure => figure.id == hall.Master.Rules.bossRole), hall.RoleBook, () => hall.Master.Life));
         cup = new(hall);
         var gifts = new Gifts(hall);
         talk = new(hall);
@@ -117,23 +120,32 @@ sealed class CardTables : IFeature, ITableHost
 
     public void Send(string playerId, IMessage message) => hall.SessionOf(playerId)?.Send(message, Frame.CardTable);
 
-    public void Book(PlayType playType, IReadOnlyList<GameResult> results)
+    public void Book(PlayedGame game)
     {
-        var onceWritten = new List<Action>();
-        foreach (var result in results)
+        var (playType, onceWritten) = (game.PlayType, new List<Action>());
+        var record = new GameRecord(game, settings.For(playType), hall.Now);
+        foreach (var result in game.Results)
         {
-            if (playType == PlayType.Card)
+            if (result.Guest.Id == OldMaster.Id)
                 continue;
             if (hall.Neighbours.Find(result.Guest.Id) is { } regular)
             {
-                Note(regular, playType, result);
+                if (playType != PlayType.Card)
+                    Note(regular, playType, result);
                 continue;
             }
             var player = hall.Accounts.Find(result.Guest.Id)!;
+            hall.Accounts.Games.Add(player.Id, record.RowFor(ownSide: SideOf(player.Id, playType)), record.Whole);
+            if (playType == PlayType.Card)
+                continue;
             if (playType == PlayType.Gold)
                 player.State<Schooling>().HasHadLesson = true;
             if (playType == PlayType.Cup)
                 NoteCup(player.Id, result);
+            else if (playType == PlayType.BossFight)
+                hall.Master.Note(player, result.Amount);
+            else if (playType.LosersPaySkills)
+                player.State<FastGames>().Note(hall.Now, result.HasWon);
             else if (playType == PlayType.FriendFight && hall.Teams.Of(player.Id) is { } team && (team.Leader == player.Id || hall.Neighbours.Find(team.Leader) != null))
                 onceWritten.Add(() => hall.Teams.NoteGame(team));
             var before = player.Record.Clone();
@@ -157,6 +169,15 @@ sealed class CardTables : IFeature, ITableHost
     }
 
     public void Watch(Table table, string playerId, CardCategory category) => talk.Watch(table, playerId, category);
+
+    /// <summary>A game against the old master costs a try as soon as there is a table.</summary>
+    public void Welcome(PlayType playType, IReadOnlyList<string> people)
+    {
+        if (playType == PlayType.BossFight)
+            hall.Master.TakeTry(hall.Accounts.Find(people[0])!);
+    }
+
+    public IHousePlayer? OpponentIn(PlayType playType) => playType == PlayType.BossFight ? master.Value : null;
 
     void Match(Session session, PlayerMessage.StartMatchingReq_1002 request, CardRoom room, DateTimeOffset now)
     {
@@ -185,8 +206,14 @@ sealed class CardTables : IFeature, ITableHost
         PlayType.Card => Texts.TableGone,
         PlayType.SuperFight or PlayType.SuperP4JdFight =>
             player.Record.Lv < TimedModes.LeastLevel && !hall.Privileges.IsMember(player) ? Texts.LevelTooLow : null,
+        PlayType.BossFight => !hall.Master.IsOpen ? Texts.ModeClosed : hall.Master.MayTry(player) ? null : Texts.NoTriesLeft,
+        PlayType.UnionWar => WarHours.AreOn(hall) ? Texts.NoAssociation : Texts.ModeClosed,
         _ => Texts.ModeClosed,
     };
+
+    /// <summary>Who plays together with somebody.</summary>
+    IReadOnlyList<string> SideOf(string playerId, PlayType playType) =>
+        playType is PlayType.FriendFight or PlayType.UnionWar && hall.Teams.Of(playerId) is { } team ? team.Members : [playerId];
 
     (IReadOnlyList<string>, IReadOnlyList<Neighbour>)? CompanyOf(string playerId)
     {

@@ -13,6 +13,9 @@ namespace Practice.CardTable;
 public sealed record GameResult(
     Guest Guest, CardSet CardsLeft, long PlainAmount, long Amount, int Score, int Multiplier, long LevelReward, IReadOnlyList<TableSkill> Skills)
 {
+    /// <summary>The player with the last group on the table, before anything was counted.</summary>
+    public required Finish Finish { get; init; }
+
     /// <summary>What the pet beside them has added to the win, or would have, in ten-thousandths.</summary>
     public long PetBonus { get; init; }
 

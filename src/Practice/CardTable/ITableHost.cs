@@ -1,5 +1,6 @@
 using Game.Fight;
 using Google.Protobuf;
+using Practice.ComputerPlayers;
 
 namespace Practice.CardTable;
 
@@ -16,7 +17,13 @@ public interface ITableHost
     void Send(string playerId, IMessage message);
 
     /// <summary>Writes what a game has changed for everybody in it, all together or not at all, and tells the people. Fails if it can't be written.</summary>
-    void Book(PlayType playType, IReadOnlyList<GameResult> results);
+    void Book(PlayedGame game);
+
+    /// <summary>Hears that people who have looked for a game have their table now.</summary>
+    void Welcome(PlayType playType, IReadOnlyList<string> people) { }
+
+    /// <summary>Whom the house itself sends to the tables of a mode; none where regulars come.</summary>
+    IHousePlayer? OpponentIn(PlayType playType) => null;
 
     /// <summary>Sees what somebody plays. Most have nothing to say about it.</summary>
     void Watch(Table table, string playerId, CardCategory category) { }

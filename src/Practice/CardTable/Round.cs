@@ -70,6 +70,11 @@ sealed class Round
 
     public bool IsOver => game.IsOver;
 
+    public CardSet WildCards => game.WildCards;
+
+    /// <summary>What a lost card costs, with what skills have added to it.</summary>
+    public long BaseScore => skills.RaisedBaseScore;
+
     /// <summary>When the table acts for the player on turn, or settles a game that is over.</summary>
     public DateTimeOffset NextMoment { get; private set; }
 
@@ -77,7 +82,7 @@ sealed class Round
 
     public CardSet CardsOf(Seat seat) => game.Hands[seat.Number];
 
-    public Finish FinishOf(Seat seat) => new(seat.Guest, CardsOf(seat), skills.Of(seat)) { PetBonus = seat.PetBonus };
+    public Finish FinishOf(Seat seat) => new(seat.Guest, CardsOf(seat), skills.Of(seat)) { PetBonus = seat.PetBonus, Plays = histories[seat] };
 
     /// <summary>Plays for whoever is on turn: a neighbour by plan, a person who is late or away as cheaply as can be.</summary>
     public void Act(DateTimeOffset now)
@@ -266,7 +271,7 @@ sealed class Round
     {
         var games = seats.Where(other => other.IsPerson).Min(person => person.Guest.Info.SumJuNum);
         var kindness = Math.Clamp((GamesUntilGrown - games) / (GamesUntilGrown - KindGames), 0, 1);
-        var (own, isForTwo) = (seat.Neighbour!.Ease, seats.Count == 2);
+        var (own, isForTwo) = (seat.HousePlayer!.Ease, seats.Count == 2);
         var ease = double.Lerp(own, isForTwo ? MostEaseOfTwo : 1, kindness);
         return new(CardsOf(seat), game.WildCards, ease, random, letsGo: isForTwo ? 0 : MostLetGo * kindness);
     }

@@ -3,21 +3,23 @@ using Practice.ComputerPlayers;
 
 namespace Practice.CardTable;
 
-/// <summary>A place at a card table with somebody in it: a person, or a neighbour whom the server plays.</summary>
-sealed class Seat(int number, ITableHost host, Guest guest, Neighbour? neighbour = null)
+/// <summary>A place at a card table with somebody in it: a person, or somebody whom the server plays.</summary>
+sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? housePlayer = null)
 {
     public int Number { get; } = number;
 
     public Guest Guest { get; private set; } = guest;
 
-    public Neighbour? Neighbour { get; } = neighbour;
+    public IHousePlayer? HousePlayer { get; } = housePlayer;
+
+    public Neighbour? Neighbour => HousePlayer as Neighbour;
 
     public string Id => Guest.Id;
 
-    public bool IsPerson => Neighbour is null;
+    public bool IsPerson => HousePlayer is null;
 
     /// <summary>Wants the next game.</summary>
-    public bool IsReady { get; set; } = neighbour is not null;
+    public bool IsReady { get; set; } = housePlayer is not null;
 
     /// <summary>Companions, pets and associations help only where gold is at stake.</summary>
     public bool HasHelp { get; init; }
@@ -45,12 +47,12 @@ sealed class Seat(int number, ITableHost host, Guest guest, Neighbour? neighbour
     }
 
     /// <summary>Takes the player as they are now: gold is also won and spent elsewhere.</summary>
-    public void Refresh() => Guest = (Neighbour?.Guest ?? host.Find(Id)) with { Badge = host.BadgeOf(Id) };
+    public void Refresh() => Guest = (HousePlayer?.Guest ?? host.Find(Id)) with { Badge = host.BadgeOf(Id) };
 
     public void Take(GameResult result)
     {
         Guest = result.Guest;
-        Neighbour?.Remember(Guest);
+        HousePlayer?.Remember(Guest);
         IsReady = !IsPerson;
     }
 }

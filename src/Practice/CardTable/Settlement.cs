@@ -1,4 +1,5 @@
 using Game.Fight;
+using Practice.ComputerPlayers;
 
 namespace Practice.CardTable;
 
@@ -36,7 +37,13 @@ public static class Settlement
         var cards = player.CardsLeft.Count;
         var (multiplier, owed) = (MultiplierOf(cards), ScoreOf(cards) * settings.BaseScore);
         var info = player.Guest.Info;
-        var owned = settings.Stake switch { Stake.Gold => info.Money, Stake.Points => info.CompetitionIntegral, _ => long.MaxValue };
+        var owned = settings.Stake switch
+        {
+            Stake.Gold => info.Money,
+            Stake.Points => info.CompetitionIntegral,
+            Stake.LifeOfMaster => player.Guest.Id == OldMaster.Id ? info.Money : 0,
+            _ => long.MaxValue,
+        };
         var raised = owed + Share(owed, surcharge);
         var spared = Share(raised, Math.Min(player.StrengthOf(SkillEffect.LessGoldLost), Whole));
         return new(-Math.Min(owed, owned), -Math.Min(raised - spared, owned), -cards, multiplier > 1 ? multiplier : 0);
@@ -50,6 +57,8 @@ public static class Settlement
         var tax = hasWon ? Share(count.Amount, TaxRateOf(before, settings)) : 0;
         if (settings.Stake == Stake.Points)
             info.CompetitionIntegral += count.Amount;
+        else if (settings.Stake == Stake.LifeOfMaster)
+            info.Money += Math.Min(0, count.Amount);
         else if (settings.Stake == Stake.Gold)
             info.Money += count.Amount - (hasWon ? Share(count.Amount, settings.Commission) : 0) - tax;
         info.SumJuNum++;
@@ -70,6 +79,7 @@ public static class Settlement
         };
         return new(after, player.CardsLeft, count.Plain, count.Amount, count.Score, count.Multiplier, reward, player.Skills)
         {
+            Finish = player,
             PetBonus = player.PetBonus,
             Beads = beads,
             Tax = tax,

@@ -8,6 +8,9 @@ public enum Stake
     /// <summary>The points of the day's cup.</summary>
     Points,
 
+    /// <summary>The life of the old master; whoever loses to him pays nothing.</summary>
+    LifeOfMaster,
+
     /// <summary>Nothing: friends only count.</summary>
     None,
 }

@@ -24,7 +24,7 @@ public sealed class Table
     readonly Random random;
     readonly Seat?[] seats;
 
-    readonly Queue<Neighbour> expected;
+    readonly Queue<IHousePlayer> expected;
     readonly DateTimeOffset lonelyAt;
 
     DateTimeOffset? dealAt;
@@ -36,7 +36,7 @@ public sealed class Table
     /// <summary>Keeps a seat for some people, who have yet to <see cref="Enter"/>.</summary>
     public Table(
         PlayType playType, IReadOnlyList<string> people, TableSettings settings,
-        ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now, IReadOnlyList<Neighbour>? company = null)
+        ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now, IReadOnlyList<IHousePlayer>? company = null)
     {
         (expected, lonelyAt) = (new(company ?? []), now.AddSeconds(LonelyTime));
         (PlayType, this.settings, this.host, this.neighbourhood, this.random) = (playType, settings, host, neighbourhood, random);
@@ -157,7 +157,8 @@ public sealed class Table
         var seat = SeatOf(playerId);
         switch (command)
         {
-            case Ready when !IsPlaying:
+            // Whoever wants to fight the old master again has to ask for it, or it would cost no try.
+            case Ready when !IsPlaying && !(settings.Stake == Stake.LifeOfMaster && IsSettled):
                 GetReady(seat, now);
                 break;
             case PlayCards when seat.AwaySince is null:
@@ -249,7 +250,7 @@ public sealed class Table
             seat.Refresh();
         var results = Settlement.Settle([.. Seats.Select(round!.FinishOf)], settings);
         // Only a result that is written ends the game: until then everything here is as it was.
-        host.Book(PlayType, results);
+        host.Book(new(PlayType, round.BaseScore, round.WildCards, results));
         round = null;
 
         foreach (var (seat, result) in Seats.Zip(results))
@@ -314,15 +315,15 @@ public sealed class Table
     }
 
     /// <param name="since">When the person for whom the seat is kept was last seen; none for regulars.</param>
-    Seat SeatAt(int place, Guest guest, Neighbour? neighbour = null, DateTimeOffset? since = null) =>
-        new(place, host, guest, neighbour) { AwaySince = since, HasHelp = settings.Stake == Stake.Gold };
+    Seat SeatAt(int place, Guest guest, IHousePlayer? housePlayer = null, DateTimeOffset? since = null) =>
+        new(place, host, guest, housePlayer) { AwaySince = since, HasHelp = settings.Stake == Stake.Gold || housePlayer is OldMaster };
 
     /// <summary>One more regular sits down: first those whom the players know.</summary>
     void SeatNext()
     {
         var place = Array.IndexOf(seats, null);
-        var neighbour = expected.TryDequeue(out var known) ? known : neighbourhood.Invite([.. Regulars], settings.LeastGold);
-        seats[place] = SeatAt(place, neighbour.Guest, neighbour);
+        var guest = expected.TryDequeue(out var known) ? known : neighbourhood.Invite([.. Regulars], settings.LeastGold);
+        seats[place] = SeatAt(place, guest.Guest, guest);
         TellAll(Arrival(seats[place]!));
     }
 

@@ -17,6 +17,12 @@ public sealed record TableSettings
     /// <summary>Base score and least gold of the two modes in which skills decide.</summary>
     public const long HotBaseScore = 1000, HotLeastGold = 50_000;
 
+    /// <summary>Base score between associations, as their rules say.</summary>
+    public const long BaseScoreOfWar = 100;
+
+    /// <summary>What a card that the old master still holds costs him.</summary>
+    public const long DamageOfCard = 500;
+
     /// <summary>The window for it has three places.</summary>
     const int SwappedCards = 3;
 
@@ -67,28 +73,30 @@ public sealed record TableSettings
         TrophiesOfLoser = -2,
     };
 
+    /// <summary>The same house where a game costs and brings nothing.</summary>
+    TableSettings ForFun => this with
+    {
+        Commission = 0,
+        LeastGold = 0,
+        ExperienceOfWinner = 0,
+        ExperienceOfLoser = 0,
+        TrophiesOfWinner = 0,
+        TrophiesOfLoser = 0,
+        BeadsOfWinner = 0,
+        BeadsOfLoser = 0,
+    };
+
     /// <summary>The same house in one of its modes.</summary>
     public TableSettings For(PlayType mode) => StakeOf(mode) with { CardsToSwap = ModesWithSwap.Contains(mode) ? SwappedCards : 0 };
 
     TableSettings StakeOf(PlayType mode) => mode switch
     {
         PlayType.Cup => this with { Stake = Stake.Points, BaseScore = 100, Commission = 0, LeastGold = 0 },
-        PlayType.Card => this with
-        {
-            Stake = Stake.None,
-            BaseScore = 100,
-            Commission = 0,
-            LeastGold = 0,
-            IsPrivate = true,
-            ExperienceOfWinner = 0,
-            ExperienceOfLoser = 0,
-            TrophiesOfWinner = 0,
-            TrophiesOfLoser = 0,
-            BeadsOfWinner = 0,
-            BeadsOfLoser = 0,
-        },
+        PlayType.Card => ForFun with { Stake = Stake.None, BaseScore = 100, IsPrivate = true },
+        PlayType.BossFight => ForTwo.ForFun with { Stake = Stake.LifeOfMaster, BaseScore = DamageOfCard },
         PlayType.SuperFight => ForTwo with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
         PlayType.SuperP4JdFight => this with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
+        PlayType.UnionWar => this with { BaseScore = BaseScoreOfWar },
         PlayType.FriendFight => this with { BaseScore = 100 },
         _ => mode.SeatsFaceEachOther ? ForTwo : this,
     };

@@ -39,7 +39,7 @@ sealed class Careers(HallLoop hall, Diary diary)
 
         // With whole days all would fall at midnight.
         var dayBefore = moment.AddDays(-1).ToUnixTimeMilliseconds();
-        var trophies = Math.Max(0, OnLadder(ladderOfTrophies, regular, moment) + lastGames.Where(game => game.End > dayBefore).Sum(game => game.Trophies));
+        var trophies = Math.Max(1, OnLadder(ladderOfTrophies, regular, moment) + lastGames.Where(game => game.End > dayBefore).Sum(game => game.Trophies));
         if (trophies > TrophyLine)
             trophies = TrophyLine + (long)((trophies - TrophyLine) * Math.Clamp((moment - past.Reset).TotalDays / 30, 0, 1));
 

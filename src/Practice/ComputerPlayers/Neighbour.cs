@@ -8,7 +8,7 @@ using Practice.Yard;
 namespace Practice.ComputerPlayers;
 
 /// <summary>A regular of the tea house, whom the server plays. Fortune and manner follow from their number.</summary>
-public sealed class Neighbour
+public sealed class Neighbour : IHousePlayer
 {
     const int EaseSteps = 3;
 
@@ -62,10 +62,8 @@ public sealed class Neighbour
     /// <summary>Every twelfth plays from dusk to dawn.</summary>
     public bool IsKeen => Number % 12 == 3;
 
-    /// <summary>The share of turns in which they don't think much.</summary>
     public double Ease { get; }
 
-    /// <summary>The regular as they are now.</summary>
     public Guest Guest
     {
         get
@@ -92,6 +90,6 @@ public sealed class Neighbour
 
     static int[] Clothes(RoleFigureData? looks) => looks == null ? [] : JsonSerializer.Deserialize<int[]>(looks.clothes)!;
 
-    /// <summary>Comes out of a game. What it has brought stands in the diary.</summary>
+    /// <remarks>What the game has brought stands in the diary.</remarks>
     public void Remember(Guest afterGame) => guest = afterGame;
 }

@@ -215,9 +215,9 @@ sealed class Teams : IFeature
 
     void ChangeMode(Session session, PlayerMessage.ChangeInvitePlayTypeReq_1594 request)
     {
-        if (Book.Of(session.Player!.Id) is not { } team || team.Leader != session.Player.Id || request.PlayType != (int)PlayType.FriendFight)
+        if (Book.Of(session.Player!.Id) is not { } team || team.Leader != session.Player.Id || (PlayType)request.PlayType is not (PlayType.FriendFight or PlayType.UnionWar))
             return;
-        team.PlayType = PlayType.FriendFight;
+        team.PlayType = (PlayType)request.PlayType;
         Tell(team, new PlayerMessage.ChangeInvitePlayTypeResp_1594 { InvitedId = team.Id, PlayType = request.PlayType });
     }
 

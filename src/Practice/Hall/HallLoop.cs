@@ -60,7 +60,7 @@ public sealed class HallLoop : IAsyncDisposable
         neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random, regular => People!.IsIn(regular), regular => Diary!.CareerOf(regular)));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         Associations = new(this);
-        Boards = new(this);
+        (Boards, Master) = (new(this), new(this));
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
         After(start, WakeUp);
@@ -101,6 +101,9 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>Where players and regulars stand against each other.</summary>
     public Boards Boards { get; }
+
+    /// <summary>The evenings against the old master.</summary>
+    public MasterEvening Master { get; }
 
     /// <summary>What is done at its hour, even if the server was closed then.</summary>
     public DueWork Due { get; }

@@ -76,9 +76,9 @@ sealed class Evening : ITableHost
 
     public void Send(string playerId, IMessage message) => underWay.Enqueue((playerId, message));
 
-    public void Book(PlayType playType, IReadOnlyList<GameResult> results)
+    public void Book(PlayedGame game)
     {
-        foreach (var result in results)
+        foreach (var result in game.Results)
             Accounts[result.Guest.Id] = result.Guest;
     }
 

@@ -41,7 +41,7 @@ sealed class LaidCards(Transform holder, Transform shade)
         for (var i = 0; i < cards.Count; i++)
         {
             var card = i < holder.ChildCount ? holder.GetChild(i) : TableCard.Make(1, holder);
-            TableCard.Paint(card, CardFaces.NumberOnTable(cards[i], isAlone: cards.Count == 1, wildCard));
+            TableCard.Paint(card, CardFaces.NumberOnTable(cards[i].Card, cards[i].AsCard, isAlone: cards.Count == 1, wildCard));
             card.SceneObject.IsActive = true;
             Fly(card, from, new(Step * ((cards.Count - 1) / 2f - i), 0, 0));
         }

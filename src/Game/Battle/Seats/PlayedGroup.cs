@@ -91,7 +91,7 @@ sealed class PlayedGroup(SceneObject place)
             slot.SceneObject.IsActive = i < played.Count;
             if (i >= played.Count)
                 continue;
-            slot.Show(CardFaces.OnTable(played[i], isAlone: played.Count == 1, wildCard));
+            slot.Show(CardFaces.OnTable(played[i].Card, played[i].AsCard, isAlone: played.Count == 1, wildCard));
             slot.RectTransform.AnchoredPosition = new(left + step * i + CardWidth / 2, 0);
         }
         var middle = left + width / 2;

@@ -46,7 +46,7 @@ public sealed class ViewPlayerMahJong : IL_UIWindow
             var place = slot.SiblingIndex;
             slot.SceneObject.IsActive = place < cards.Count;
             if (place < cards.Count)
-                slot.SceneObject.GetComponent<Image>()!.Show(CardFaces.OnTable(cards[place], isAlone: cards.Count == 1, Game.WildCards[0]));
+                slot.SceneObject.GetComponent<Image>()!.Show(CardFaces.OnTable(cards[place].Card, cards[place].AsCard, isAlone: cards.Count == 1, Game.WildCards[0]));
         }
         cell.IsActive = true;
     }

@@ -12,11 +12,12 @@ public static class CardFaces
     public static string InHand(int card, int wildCard) => Name(IsWild(card, wildCard) ? FirstWildInHand - 1 + card : card);
 
     /// <summary>A wild card that is played alone is what it is.</summary>
-    public static string OnTable(MsgDataMessage.UseCardData used, bool isAlone, int wildCard) => Name(NumberOnTable(used, isAlone, wildCard));
+    /// <param name="asCard">What it counts as in its group.</param>
+    public static string OnTable(int card, int asCard, bool isAlone, int wildCard) => Name(NumberOnTable(card, asCard, isAlone, wildCard));
 
     /// <summary>By this number the picture is called, and the material of a card in space.</summary>
-    public static int NumberOnTable(MsgDataMessage.UseCardData used, bool isAlone, int wildCard) =>
-        IsWild(used.Card, wildCard) && !isAlone ? FirstWildRank + RankOf(used.AsCard) : used.Card;
+    public static int NumberOnTable(int card, int asCard, bool isAlone, int wildCard) =>
+        IsWild(card, wildCard) && !isAlone ? FirstWildRank + RankOf(asCard) : card;
 
     public static string OfWildRank(int card) => Name(FirstWildRank + RankOf(card));
 

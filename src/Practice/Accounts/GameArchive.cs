@@ -1,0 +1,63 @@
+using Google.Protobuf;
+using Microsoft.Data.Sqlite;
+
+namespace Practice.Accounts;
+
+/// <summary>The last games of each player, in a table of their own: nobody needs them but who looks back.</summary>
+public sealed class GameArchive
+{
+    const int Most = 50;
+
+    readonly SqliteConnection database;
+    readonly List<(string Player, PlayerMessage.MsgPaiJuData Row, PlayerMessage.MsgPaiJuAllData Game)> added = [];
+
+    internal GameArchive(SqliteConnection database)
+    {
+        this.database = database;
+        using var create = database.Command("""
+            CREATE TABLE IF NOT EXISTS game (player TEXT NOT NULL, id TEXT NOT NULL, row BLOB NOT NULL, game BLOB NOT NULL);
+            CREATE UNIQUE INDEX IF NOT EXISTS games_of_player ON game (player, id);
+            """);
+        create.ExecuteNonQuery();
+    }
+
+    internal bool HasNew => added.Count > 0;
+
+    /// <summary>Keeps a game for a player. It is written with all else that the present piece of work changes.</summary>
+    /// <param name="row">What a list shows of it.</param>
+    public void Add(string player, PlayerMessage.MsgPaiJuData row, PlayerMessage.MsgPaiJuAllData game) => added.Add((player, row, game));
+
+    /// <summary>A player's games as lists show them, the newest first.</summary>
+    public IReadOnlyList<PlayerMessage.MsgPaiJuData> Of(string player)
+    {
+        using var find = database.Command("SELECT row FROM game WHERE player = $player ORDER BY rowid DESC", ("$player", player));
+        using var rows = find.ExecuteReader();
+        var games = new List<PlayerMessage.MsgPaiJuData>();
+        while (rows.Read())
+            games.Add(PlayerMessage.MsgPaiJuData.Parser.ParseFrom((byte[])rows[0]));
+        return games;
+    }
+
+    public PlayerMessage.MsgPaiJuAllData? Find(string player, string id)
+    {
+        using var find = database.Command("SELECT game FROM game WHERE player = $player AND id = $id", ("$player", player), ("$id", id));
+        return find.ExecuteScalar() is byte[] game ? PlayerMessage.MsgPaiJuAllData.Parser.ParseFrom(game) : null;
+    }
+
+    internal void Write()
+    {
+        foreach (var (player, row, game) in added)
+        {
+            using var add = database.Command(
+                "INSERT INTO game (player, id, row, game) VALUES ($player, $id, $row, $game)",
+                ("$player", player), ("$id", game.PaiJuId), ("$row", row.ToByteArray()), ("$game", game.ToByteArray()));
+            add.ExecuteNonQuery();
+            using var forget = database.Command(
+                "DELETE FROM game WHERE player = $player AND rowid NOT IN (SELECT rowid FROM game WHERE player = $player ORDER BY rowid DESC LIMIT $most)",
+                ("$player", player), ("$most", Most));
+            forget.ExecuteNonQuery();
+        }
+    }
+
+    internal void Forget() => added.Clear();
+}

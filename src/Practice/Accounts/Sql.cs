@@ -1,0 +1,16 @@
+using Microsoft.Data.Sqlite;
+
+namespace Practice.Accounts;
+
+static class Sql
+{
+    /// <summary>A command whose values come beside the text: what players write never becomes a part of it.</summary>
+    public static SqliteCommand Command(this SqliteConnection database, string text, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        var command = database.CreateCommand();
+        command.CommandText = text;
+        foreach (var (name, value) in values)
+            command.Parameters.AddWithValue(name, value);
+        return command;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Globalization;
+using Game.Fight;
+
+namespace Practice.CardTable;
+
+/// <summary>Writes a game down, so that who has played can open it again, card by card.</summary>
+sealed class GameRecord
+{
+    readonly PlayedGame game;
+    readonly long end;
+    readonly TableSettings settings;
+    readonly string id = Guid.CreateVersion7().ToString("N", CultureInfo.InvariantCulture);
+    readonly Guest? winner;
+
+    /// <param name="end">In Unix milliseconds.</param>
+    public GameRecord(PlayedGame game, TableSettings settings, long end)
+    {
+        (this.game, this.settings, this.end) = (game, settings, end);
+        winner = game.Results.FirstOrDefault(result => result.HasWon)?.Guest;
+        Whole = new()
+        {
+            PaiJuId = id, EndTime = end, PlayType = (int)game.PlayType, Difen = game.BaseScore, HuPlayerId = winner?.Id ?? "", AssociationTax = TaxOfWinner,
+            MsgPaiJuPlayerAllInfo = { game.Results.Select(DescribeWhole) },
+        };
+        // The winner's groups of five by their kind.
+        Whole.MsgHisNum.Add(game.Results.Where(result => result.HasWon).SelectMany(GroupsOf).Where(group => group.UseCardData.Count == 5)
+            .CountBy(group => (int)ServerCategory.ToCategory(group.CardCategory)).OrderBy(kind => kind.Key)
+            .Select(kind => new PlayerMessage.MsgHisNum { HisType = kind.Key, HisNume = kind.Value }));
+    }
+
+    public PlayerMessage.MsgPaiJuAllData Whole { get; }
+
+    int TaxOfWinner => winner == null ? 0 : Settlement.TaxRateOf(winner, settings);
+
+    /// <summary>What a list shows. Where two play together, the own pair comes first: seats don't tell who that is.</summary>
+    public PlayerMessage.MsgPaiJuData RowFor(IReadOnlyCollection<string> ownSide) => new()
+    {
+        PaiJuId = id, EndTime = end, PlayType = (int)game.PlayType, HuPlayerId = winner?.Id ?? "", AssociationTax = TaxOfWinner,
+        MsgPaiJuPlayerInfo = { game.Results.OrderBy(result => !ownSide.Contains(result.Guest.Id)).Select(Describe) },
+    };
+
+    static PlayerMessage.MsgPaiJuPlayerInfo Describe(GameResult result)
+    {
+        var (before, after) = (result.Finish.Guest.Info, result.Guest.Info);
+        return new()
+        {
+            PlayerId = after.PlayerId,
+            PlayerName = after.PlayerName,
+            RoleId = after.MsgRoleInfo?.Id ?? 0,
+            Ioc = after.Ioc,
+            UseHeadBoxId = after.UseHeadBoxId,
+            OldTotalTrophyNum = (int)before.TotalTrophyNum,
+            NewTotalTrophyNum = (int)after.TotalTrophyNum,
+            OldCompetitionIntegral = before.CompetitionIntegral,
+            NewCompetitionIntegral = after.CompetitionIntegral,
+            LoseWin = result.Amount,
+            OldLoseWin = result.PlainAmount,
+            FinalLoseWin = result.Amount,
+        };
+    }
+
+    PlayerMessage.MsgPaiJuPlayerAllInfo DescribeWhole(GameResult result, int seat)
+    {
+        var (before, after) = (result.Finish.Guest.Info, result.Guest.Info);
+        return new()
+        {
+            PlayerId = after.PlayerId,
+            PlayerName = after.PlayerName,
+            RoleId = after.MsgRoleInfo?.Id ?? 0,
+            Weizhi = seat,
+            OldLv = before.Lv,
+            NewLv = after.Lv,
+            OldExp = before.Exp,
+            NewExp = after.Exp,
+            OldTotalTrophyNum = (int)before.TotalTrophyNum,
+            NewTotalTrophyNum = (int)after.TotalTrophyNum,
+            OldTrophyLv = before.TrophyLv,
+            NewTrophyLv = after.TrophyLv,
+            OldMoney = before.Money,
+            NewMoney = after.Money,
+            OldCompetitionIntegral = before.CompetitionIntegral,
+            NewCompetitionIntegral = after.CompetitionIntegral,
+            ESkillId = { result.Skills.Select(skill => skill.Id) },
+            MJ = { TableMessages.Ids(result.CardsLeft) },
+            MsgPaiGroupInfo = { GroupsOf(result).Select(Describe) },
+            LoseWin = result.Amount,
+            OldLoseWin = result.PlainAmount,
+            FinalLoseWin = result.Amount,
+            PetAdd = result.PetBonus,
+            PetTId = after.PetFightTId,
+            PetCoinGet = result.Beads,
+            ConWinCount = result.Guest.WinsInARow,
+            AssociationTax = Settlement.TaxRateOf(result.Finish.Guest, settings),
+            Score = result.Score,
+            Mul = result.Multiplier,
+        };
+    }
+
+    static IEnumerable<MsgDataMessage.CardsGroup> GroupsOf(GameResult result) => result.Finish.Plays.Where(play => play.UseCardData.Count > 0);
+
+    /// <summary>With the faces that lay on the table: a wild card has shown what it stood for.</summary>
+    PlayerMessage.MsgPaiGroupInfo Describe(MsgDataMessage.CardsGroup group)
+    {
+        var wildCard = TableMessages.Ids(game.WildCards).First();
+        return new()
+        {
+            Type = group.CardCategory,
+            Vars = { group.UseCardData.Select(used => CardFaces.NumberOnTable(used.Card, used.AsCard, isAlone: group.UseCardData.Count == 1, wildCard)) },
+        };
+    }
+}
