@@ -186,7 +186,7 @@ public abstract class BattleTest : ITableHost, IDisposable
         MessageManager.Instance.AddMessage(Frame.Write(message, Frame.CardTable));
     }
 
-    void ITableHost.Book(PlayType playType, IReadOnlyList<GameResult> results) => Money = results.First(result => result.Guest.Id == Id).Guest.Info.Money;
+    void ITableHost.Book(PlayedGame game) => Money = game.Results.First(result => result.Guest.Id == Id).Guest.Info.Money;
 
     public void Dispose()
     {

@@ -35,5 +35,5 @@ public class CardOrderTests
     [InlineData(13, 13, true, "poker_13")]
     [InlineData(12, 12, false, "poker_12")]
     public void A_wild_card_shows_what_it_counts_as_unless_it_is_alone(int card, int countsAs, bool isAlone, string face) =>
-        Assert.Equal(face, CardFaces.OnTable(new() { Card = card, AsCard = countsAs }, isAlone, wildCard: 26));
+        Assert.Equal(face, CardFaces.OnTable(card, countsAs, isAlone, wildCard: 26));
 }

@@ -162,8 +162,8 @@ sealed class CardTables : IFeature, ITableHost
             // After the settlement, which knows nothing of gold for a new level.
             onceWritten.Add(() => hall.Post(() => hall.SessionOf(player.Id)?.Send(update)));
         }
-        if (playType != PlayType.Card)
-            hall.BallotBox.Thank([.. results.Select(result => result.Guest.Id)]);
+        if (playType is not (PlayType.Card or PlayType.BossFight))
+            hall.BallotBox.Thank([.. game.Results.Select(result => result.Guest.Id)]);
         hall.Accounts.SaveChanges();
         onceWritten.ForEach(done => done());
     }
