@@ -52,7 +52,10 @@ public abstract class AssociationFlow : Flow
             (prepare ?? ((hall, self) => Found(hall, self)))(hall, self);
         });
         await player.LogIn(Guest);
-        await player.Wait(2);
+        await player.Wait(.5f);
+        // Nobody asks questions while we look.
+        Game.Hall.RatingSystem.Instance.IsActivate = false;
+        await player.Wait(1.5f);
     }
 
     /// <summary>Goes through the menu on the figure.</summary>

@@ -1,0 +1,74 @@
+namespace Game.Hall;
+
+/// <summary>Asks the server for the tea counter: what lies in the jar, and how large the jar is.</summary>
+public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
+{
+    const int Query = 1, Act = 2;
+
+    static Pending? asking;
+
+    /// <summary>What lies in the jar, as last heard; null before that.</summary>
+    public static EmployeeMessage.GoldShopResp_7018? goldShopResp_7018 { get; private set; }
+
+    /// <summary>The level of the counter, as last heard; null before that.</summary>
+    public static EmployeeMessage.GoldShopInfoResp_7019? goldShopInfoResp_7019 { get; private set; }
+
+    /// <summary>Whether an answer about the jar is still to come.</summary>
+    public static bool isGetData => asking is { IsOver: false };
+
+    /// <summary>Raised with the gold that the player has taken out of the jar; it is paid by then.</summary>
+    public static event Action<int>? Collected;
+
+    /// <summary>The row of the present level; a level beyond the table counts as the last.</summary>
+    public static Data.GoldShopData? Row =>
+        goldShopInfoResp_7019 is { } info ? DataManager.Instance.goldShopTable.GetValueOrDefault(Math.Min(info.Level, TopLevel)) : null;
+
+    public static int TopLevel => DataManager.Instance.goldShopTable.Values.LastOrDefault()?.level ?? 0;
+
+    public static void GetGoldShopData()
+    {
+        OnGoldShopInfoReq_7019(Query, useJwel: false);
+        OnGoldShopReq_7018(Query);
+    }
+
+    /// <param name="type">1 asks for the level, 2 raises it.</param>
+    /// <param name="useJwel">Whether jewels make up for missing gold.</param>
+    /// <param name="buttons">Rest until the server has answered.</param>
+    public static Pending OnGoldShopInfoReq_7019(int type, bool useJwel, params Button?[] buttons) =>
+        Pending.Send<EmployeeMessage.GoldShopInfoResp_7019>(new EmployeeMessage.GoldShopInfoReq_7019 { Type = type, IsCostJewel = useJwel }, buttons);
+
+    /// <param name="type">1 asks what lies in the jar, 2 takes it.</param>
+    /// <inheritdoc cref="OnGoldShopInfoReq_7019"/>
+    public static Pending OnGoldShopReq_7018(int type, params Button?[] buttons) =>
+        asking = Pending.Send<EmployeeMessage.GoldShopResp_7018>(new EmployeeMessage.GoldShopReq_7018 { Type = type }, buttons);
+
+    /// <summary>Whether the jar is full.</summary>
+    public static bool IsShowRedPoint() => goldShopResp_7018 is { } pool && Row is { } row && pool.GoldNum >= row.shopGoldMax;
+
+    protected internal override void Forget() => (goldShopResp_7018, goldShopInfoResp_7019) = (null, null);
+
+    protected override void Started()
+    {
+        base.Started();
+        Mark.Means("TeaJar", IsShowRedPoint);
+        Receive<EmployeeMessage.GoldShopResp_7018>(OnGoldShopResp);
+        Receive<EmployeeMessage.GoldShopInfoResp_7019>(answer =>
+        {
+            goldShopInfoResp_7019 = answer;
+            Tell(DataEvent.OnGoldShopInfo, answer);
+        });
+    }
+
+    static void OnGoldShopResp(EmployeeMessage.GoldShopResp_7018 answer)
+    {
+        if (answer.Type == Act)
+        {
+            Collected?.Invoke(answer.GoldNum);
+            // The sum that was paid isn't what lies there now.
+            answer = new() { Type = Query };
+            OnGoldShopReq_7018(Query);
+        }
+        goldShopResp_7018 = answer;
+        Tell(DataEvent.OnGoldShop, answer);
+    }
+}
