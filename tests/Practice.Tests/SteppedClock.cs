@@ -7,7 +7,8 @@ sealed class SteppedClock(DateTimeOffset now) : TimeProvider
 {
     readonly List<Alarm> alarms = [];
 
-    public DateTimeOffset Now { get; private set; } = now;
+    /// <summary>Whoever sets it lets time jump, as a sleeping computer does; no timer rings.</summary>
+    public DateTimeOffset Now { get; set; } = now;
 
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 

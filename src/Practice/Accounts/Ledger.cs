@@ -61,7 +61,11 @@ public sealed class Ledger
     {
         var booking = new Booking(player, hall);
         foreach (var part in things)
+        {
             kinds[part.Type].Take(booking, part);
+            if (part.Type == ItemType.DATA_JSON_TYPE_JEWEL)
+                hall.Deeds.Note(player, Deed.JewelsSpent, part.Num);
+        }
         booking.Tell();
     }
 

@@ -154,7 +154,10 @@ sealed class CardTables : IFeature, ITableHost
             var remainders = player.State<SkillRemainders>();
             (remainders.Experience, remainders.Trophies, remainders.Beads) =
                 (result.Guest.Remainders.Experience, result.Guest.Remainders.Trophies, result.Guest.Remainders.Beads);
-            player.Record.PetCoin += player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet ? hall.PetBook.Teach(pet, result.Beads) : result.Beads;
+            var pet = player.State<HeldPets>().Find(player.Record.PetFightId);
+            var petLevel = pet?.Level ?? 0;
+            player.Record.PetCoin += pet != null ? hall.PetBook.Teach(pet, result.Beads) : result.Beads;
+            NoteDeeds(player, playType, result, petLevels: (pet?.Level ?? 0) - petLevel);
             var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
             if (hall.Associations.NoteGame(player, result.Tax))
                 changed = changed.Append(PlayerMessage.MsgPlayer.MsgAssociationFieldNumber);
@@ -166,6 +169,23 @@ sealed class CardTables : IFeature, ITableHost
             hall.BallotBox.Thank([.. game.Results.Select(result => result.Guest.Id)]);
         hall.Accounts.SaveChanges();
         onceWritten.ForEach(done => done());
+    }
+
+    void NoteDeeds(Player player, PlayType playType, GameResult result, int petLevels)
+    {
+        var deeds = hall.Deeds;
+        deeds.Note(player, Deed.Games);
+        if (petLevels > 0)
+            deeds.Note(player, Deed.PetLevels, petLevels);
+        if (result.HasWon)
+        {
+            deeds.Note(player, Deed.Wins);
+            deeds.Note(player, Deed.WinsByGroup, rank: (int)result.BestGroup);
+            deeds.Note(player, Deed.WinsInARow, result.Guest.WinsInARow);
+            if (settings.For(playType).Stake == Stake.Gold)
+                deeds.Note(player, Deed.LargestWin, result.Amount);
+        }
+        deeds.Measure(player);
     }
 
     public void Watch(Table table, string playerId, CardCategory category) => talk.Watch(table, playerId, category);

@@ -11,6 +11,9 @@ public sealed record Finish(Guest Guest, CardSet CardsLeft, IReadOnlyList<TableS
     /// <summary>What the pet beside them adds to a win, in ten-thousandths.</summary>
     public long PetBonus { get; init; }
 
+    /// <summary>The best kind of group that they have laid.</summary>
+    public CardCategory BestGroup { get; init; }
+
     /// <summary>What the skills of one kind give together, in ten-thousandths.</summary>
     public int StrengthOf(SkillEffect effect) => Skills.Where(skill => skill.Effect == effect).Sum(skill => skill.Strength);
 }

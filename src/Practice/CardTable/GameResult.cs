@@ -25,5 +25,8 @@ public sealed record GameResult(
     /// <summary>What of the win goes to the player's association.</summary>
     public long Tax { get; init; }
 
+    /// <summary>The best kind of group that the player has laid.</summary>
+    public CardCategory BestGroup { get; init; }
+
     public bool HasWon => CardsLeft.IsEmpty;
 }

@@ -32,6 +32,8 @@ sealed class Gifts
         var left = giver.State<HeldItems>().CountOf(gift.ItemId);
         session.Send(TableMessages.Reply(new PlayerOperateCommandMessage.GiveGiftResp_9 { ItemId = gift.ItemId, ItemNum = left }), Frame.CardTable);
         Hand(table, giver.Id, gift.PlayerId, gift.ItemId, charm);
+        if (charm > 0)
+            hall.Deeds.Note(giver, Deed.Gifts);
         if (hall.Neighbours.Find(gift.PlayerId) != null && table.Answers < MostAnswersInGame && hall.Random.Next(AnswersOneIn) == 0)
             Answer(table, gift.PlayerId, giver.Id, isKind: charm > 0);
     }

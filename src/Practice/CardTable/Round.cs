@@ -29,6 +29,9 @@ sealed class Round
     /// <summary>What everybody has played, with an empty group for each pass.</summary>
     readonly Dictionary<Seat, List<MsgDataMessage.CardsGroup>> histories;
 
+    /// <summary>The best kind of group that everybody has laid.</summary>
+    readonly Dictionary<Seat, CardCategory> best = [];
+
     readonly Guest host;
 
     readonly RoundSkills skills;
@@ -82,7 +85,7 @@ sealed class Round
 
     public CardSet CardsOf(Seat seat) => game.Hands[seat.Number];
 
-    public Finish FinishOf(Seat seat) => new(seat.Guest, CardsOf(seat), skills.Of(seat)) { PetBonus = seat.PetBonus, Plays = histories[seat] };
+    public Finish FinishOf(Seat seat) => new(seat.Guest, CardsOf(seat), skills.Of(seat)) { PetBonus = seat.PetBonus, Plays = histories[seat], BestGroup = best.GetValueOrDefault(seat) };
 
     /// <summary>Plays for whoever is on turn: a neighbour by plan, a person who is late or away as cheaply as can be.</summary>
     public void Act(DateTimeOffset now)
@@ -224,6 +227,8 @@ sealed class Round
         var player = OnTurn;
         var (cards, category) = (TableMessages.Cards(play).ToList(), TableMessages.Category(play));
         histories[player].Add(new() { CardCategory = category, UseCardData = { cards } });
+        if (cards.Count > 0 && play.CardCategory > best.GetValueOrDefault(player))
+            best[player] = play.CardCategory;
         lastPlayerId = player.Id;
         game.Play(play);
         lesson?.Note(player.IsPerson, play);

@@ -83,6 +83,7 @@ public static class Settlement
             PetBonus = player.PetBonus,
             Beads = beads,
             Tax = tax,
+            BestGroup = player.BestGroup,
         };
     }
 

@@ -28,6 +28,8 @@ sealed class TableTalk(HallLoop hall)
         if (!hall.Manners.AllowsAtTable(speaker, words))
             return;
         Spread(table, speaker.Id, words);
+        if (words.StartsWith(Phrase))
+            hall.Deeds.Note(speaker, Deed.Phrases);
         var dice = hall.Diary.Dice(++occasions);
         if (!words.Contains(Emoji) || dice.Next(AnswersOneIn) > 0 || AnyOf(table.Regulars, dice) is not { } regular)
             return;

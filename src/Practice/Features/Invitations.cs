@@ -1,6 +1,5 @@
 using Game.Data;
 using Practice.Accounts;
-using Practice.ComputerPlayers;
 using Practice.Hall;
 
 namespace Practice.Features;
@@ -12,14 +11,12 @@ sealed class Invitations : IFeature
     const int CodeLength = 6;
     const string Signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
 
-    /// <summary>On these days of a player's life another regular enters the code.</summary>
-    static readonly int[] daysOfRegulars = [2, 3, 4, 8, 12, 16, 20, 24, 28, 32];
-
     HallLoop hall = null!;
+    InvitedGuests invited = null!;
 
     public void Listen(HallLoop hall)
     {
-        this.hall = hall;
+        (this.hall, invited) = (hall, new(hall));
         hall.LoggedIn += session => Welcome(session.Player!);
         hall.On<PlayerMessage.EnterInvitationCodeReq_1041>((session, request) => Enter(session, request.InvitationCode));
         hall.On<PlayerMessage.inviteTaskInfoReq_1042>((session, request) =>
@@ -92,22 +89,14 @@ sealed class Invitations : IFeature
     /// <summary>How many guests have reached each level, without those for whom the player has been thanked.</summary>
     List<PlayerMessage.MsgInviteTaskData> TasksOf(Player player)
     {
-        var guests = player.State<Guests>();
-        var levels = guests.Players.Concat(RegularsOf(player).Select(regular => regular.Id)).Select(id => hall.People.Find(id)?.Level ?? 0).ToList();
+        var rewarded = player.State<Guests>().Rewarded;
+        var levels = invited.LevelsOf(player);
         return
         [
             .. hall.Tables.Read<InviteTaskData>().Select(row => new PlayerMessage.MsgInviteTaskData
             {
-                Id = row.id, Num = Math.Max(0, levels.Count(level => level >= row.lv) - guests.Rewarded.GetValueOrDefault(row.id)),
+                Id = row.id, Num = Math.Max(0, levels.Count(level => level >= row.lv) - rewarded.GetValueOrDefault(row.id)),
             }),
         ];
-    }
-
-    IEnumerable<Neighbour> RegularsOf(Player player)
-    {
-        var day = 1 + (int)Math.Round((hall.Today - DateTimeOffset.FromUnixTimeMilliseconds(player.State<Guests>().FirstDay)).TotalDays);
-        var regulars = hall.Neighbours.All.ToArray();
-        hall.Diary.Dice(int.Parse(player.Id.AsSpan(1)), 'i').Shuffle(regulars);
-        return regulars.Take(daysOfRegulars.Count(due => due <= day));
     }
 }

@@ -42,6 +42,7 @@ sealed class Pets : IFeature
         else if (hall.Ledger.Pay(session, PetPrice.OfLevel(book.Level(pet), pet.Exp, request.IsCostItem ? book.Settings.petLevelCostItem : 0), request.IsCostJewel))
         {
             (pet.Level, pet.Exp) = (pet.Level + 1, 0);
+            hall.Deeds.Note(session.Player, Deed.PetLevels);
             session.Send(new PetMessage.PetUpLevelResp_8102 { MsgPet = book.Describe(pet) });
         }
     }

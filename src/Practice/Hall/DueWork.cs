@@ -6,8 +6,8 @@ namespace Practice.Hall;
 /// </summary>
 public sealed class DueWork(HallLoop hall)
 {
-    /// <summary>Timers stand still while a computer sleeps, so the clock is read again after a while.</summary>
-    static readonly TimeSpan longestWait = TimeSpan.FromMinutes(10);
+    /// <summary>Timers stand still while a computer sleeps, and a woken one shows yesterday until the clock is read again.</summary>
+    static readonly TimeSpan longestWait = TimeSpan.FromMinutes(1);
 
     readonly Dictionary<string, IDisposable> alarms = [];
 

@@ -61,8 +61,10 @@ public sealed class HallLoop : IAsyncDisposable
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         Associations = new(this);
         (Boards, Master) = (new(this), new(this));
+        Deeds = new(this);
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
+        Due.Daily("new day", TimeSpan.Zero, BeginDay);
         After(start, WakeUp);
         running = Task.Run(Run);
     }
@@ -74,6 +76,9 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>Takes payments and gives rewards.</summary>
     public Ledger Ledger { get; }
+
+    /// <summary>What each player has done, and on which day.</summary>
+    public Deeds Deeds { get; }
 
     /// <summary>What has been ordered for money.</summary>
     public OrderBook Orders { get; }
@@ -156,6 +161,9 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>Raised when a player has logged in, and when a logged-in player's line has ended.</summary>
     public event Action<Session>? LoggedIn, LoggedOut;
+
+    /// <summary>Raised when a new day has begun and every client knows it. Features tell now what is new on it.</summary>
+    public event Action? DayBegan;
 
     /// <summary>Raised as the last work of all, when every line has ended.</summary>
     public event Action? Closing;
@@ -297,6 +305,19 @@ public sealed class HallLoop : IAsyncDisposable
             Break(session);
             return null;
         }
+    }
+
+    void BeginDay(DateTimeOffset midnight)
+    {
+        // Nobody needs the days through which the house was closed.
+        if (midnight != Today)
+            return;
+        foreach (var session in LoggedInSessions)
+        {
+            Deeds.NoteLogin(session.Player!);
+            session.Send(new PlayerMessage.EveryOtherDayNotifyReq_1202());
+        }
+        DayBegan?.Invoke();
     }
 
     void Break(Session session)

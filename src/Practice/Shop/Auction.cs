@@ -78,6 +78,8 @@ public sealed class Auction(HallLoop hall)
             hall.Accounts.Use(overtaken);
             var paid = PriceOf(lot, lot.Bids);
             hall.Ledger.Give(overtaken, paid with { Num = prices.Value.Back(paid.Num) });
+            if (paid.Type == ItemType.DATA_JSON_TYPE_JEWEL)
+                hall.Deeds.Note(overtaken, Deed.JewelsSpent, -paid.Num);
             lot.Overtaken.Add(overtaken.Id);
         }
         lot.Bids++;

@@ -61,6 +61,7 @@ public sealed class OrderBook(HallLoop hall)
         if ((order.Type == WareType.Pack ? SellPack(buyer, order) : SellGoods(buyer, GoodsOf(order))) is var refusal and not 0)
             return refusal;
         allowance.Left -= ware.Price;
+        hall.Deeds.Note(buyer, Deed.Paid, ware.Price);
         hall.Accounts.House.State<Orders>()[number] = order with { IsPaid = true };
         var receiver = order.Receiver == "" ? buyer : hall.Accounts.Find(order.Receiver);
         // A regular takes a present with thanks, and has no bag.
@@ -108,7 +109,10 @@ public sealed class OrderBook(HallLoop hall)
         hall.Ledger.Give(receiver, Reward.ReadAll(isFirst ? ware.First : ware.Things));
         if (isFirst)
             own.Used.Add(ware.Id);
-        buyer.State<FirstPurchases>().HasPaid |= JewelsIn(ware) >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
+        var jewels = JewelsIn(ware);
+        if (ware.Type == WareType.Goods && jewels > 0)
+            hall.Deeds.Note(buyer, Deed.JewelsBought, jewels);
+        buyer.State<FirstPurchases>().HasPaid |= jewels >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
         if (ware.Type == WareType.Goods)
             Delivered?.Invoke(receiver, hall.Tables.Read<GoodsData>().First(goods => goods.id == ware.Id));
         var session = hall.SessionOf(receiver.Id);

@@ -45,6 +45,7 @@ public sealed class Booking
 
     public void Tell()
     {
+        hall.Deeds.Measure(Player);
         if (hall.SessionOf(Player.Id) is not { } session)
             return;
         if (fields.Count > 0)
