@@ -54,11 +54,13 @@ sealed class Workshop : IDisposable
     public Dictionary<string, string> Read(string output = "game") =>
         Directory.GetFiles(Path.Combine(folder, output)).ToDictionary(file => Path.GetFileName(file), file => Convert.ToHexString(MD5.HashData(File.ReadAllBytes(file))));
 
-    public ManifestManager ReadManifest() => new(Path.Combine(folder, "game"));
+    public string Packed => Path.Combine(folder, "game");
 
-    public string ReadText(string file) => File.ReadAllText(Path.Combine(folder, "game", file));
+    public ManifestManager ReadManifest() => new(Packed);
 
-    public IEnumerable<Archive> Open(params string[] archives) => archives.Select(archive => ArchiveTable.Open(Path.Combine(folder, "game", archive))!);
+    public string ReadText(string file) => File.ReadAllText(Path.Combine(Packed, file));
+
+    public IEnumerable<Archive> Open(params string[] archives) => archives.Select(archive => ArchiveTable.Open(Path.Combine(Packed, archive))!);
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 }

@@ -34,7 +34,7 @@ public sealed class FramePainter : IDisposable
         {
             if (canvas.RenderMode == RenderMode.WorldSpace)
                 continue;
-            DrawCameras(upTo: canvas.SortingOrder);
+            DrawCameras(upTo: canvas.Order);
             canvases.Draw(canvas);
         }
         DrawCameras(upTo: int.MaxValue);

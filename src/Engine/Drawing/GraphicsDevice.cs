@@ -79,7 +79,7 @@ public sealed class GraphicsDevice : IDisposable
     public ShaderProgram Use(string shader, string variant = "")
     {
         if (!programs.TryGetValue((shader, variant), out var program))
-            programs[(shader, variant)] = program = new(Gl, ReadShader(shader + ".vert", variant), ReadShader(shader + ".frag", variant));
+            programs[(shader, variant)] = program = new(Gl, shader, ReadShader(shader + ".vert", variant), ReadShader(shader + ".frag", variant));
         program.Use();
         return program;
     }

@@ -4,25 +4,28 @@ using Silk.NET.OpenGL;
 namespace Ginkgo;
 
 /// <summary>A vertex and a fragment shader, linked, whose values are set by name.</summary>
-public sealed class ShaderProgram : IDisposable
+public sealed class ShaderProgram : IAsset, IDisposable
 {
     readonly GL gl;
-    readonly uint name;
+    readonly uint program;
     readonly Dictionary<string, int> places = [];
 
-    internal ShaderProgram(GL gl, string vertex, string fragment)
+    internal ShaderProgram(GL gl, string name, string vertex, string fragment)
     {
+        Name = name;
         this.gl = gl;
-        name = gl.CreateProgram();
+        program = gl.CreateProgram();
         var parts = new[] { Compile(ShaderType.VertexShader, vertex), Compile(ShaderType.FragmentShader, fragment) };
         foreach (var part in parts)
-            gl.AttachShader(name, part);
-        gl.LinkProgram(name);
-        if (gl.GetProgram(name, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"Shader doesn't link: {gl.GetProgramInfoLog(name)}");
+            gl.AttachShader(program, part);
+        gl.LinkProgram(program);
+        if (gl.GetProgram(program, ProgramPropertyARB.LinkStatus) == 0)
+            throw new InvalidOperationException($"Shader doesn't link: {gl.GetProgramInfoLog(program)}");
         foreach (var part in parts)
             gl.DeleteShader(part);
     }
+
+    public string Name { get; }
 
     uint Compile(ShaderType type, string source)
     {
@@ -34,7 +37,7 @@ public sealed class ShaderProgram : IDisposable
             : throw new InvalidOperationException($"{type} doesn't compile: {gl.GetShaderInfoLog(shader)}");
     }
 
-    internal void Use() => gl.UseProgram(name);
+    internal void Use() => gl.UseProgram(program);
 
     /// <summary>Sets a value of the program in use; a name that the shader doesn't use is ignored.</summary>
     public unsafe void Set(string uniform, in Matrix4x4 matrix)
@@ -52,9 +55,9 @@ public sealed class ShaderProgram : IDisposable
     int Place(string uniform)
     {
         if (!places.TryGetValue(uniform, out var place))
-            places[uniform] = place = gl.GetUniformLocation(name, uniform);
+            places[uniform] = place = gl.GetUniformLocation(program, uniform);
         return place;
     }
 
-    public void Dispose() => gl.DeleteProgram(name);
+    public void Dispose() => gl.DeleteProgram(program);
 }

@@ -50,6 +50,9 @@ public sealed class Texture2D : Texture
     /// <summary>Whether the window has another size now than when the picture was read.</summary>
     internal bool IsOutgrown => read != null && texture != 0 && copies == null && halvings != Halvings;
 
+    /// <summary>Whether it can be drawn without waiting for it.</summary>
+    public bool IsReady => texture != 0 || copies is { IsCompleted: true };
+
     internal bool IsBeingRead => copies is { IsCompleted: false };
 
     /// <summary>The room that it takes on the graphics card, in bytes; its smaller copies take a third of its own.</summary>

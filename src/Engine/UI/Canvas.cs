@@ -30,6 +30,11 @@ public sealed class Canvas : Component
     /// <summary>Canvases, bursts and 3D renderers share one drawing order; higher numbers lie on top.</summary>
     public int SortingOrder { get; set; }
 
+    /// <summary>Whether a nested canvas has an order of its own; otherwise it lies with the one around it.</summary>
+    public bool OverrideSorting { get; set; } = true;
+
+    internal int Order => OverrideSorting || Transform.Parent?.Canvas is not { } around ? SortingOrder : around.Order;
+
     /// <summary>Whether anything has to be drawn anew since <see cref="MarkDrawn"/>.</summary>
     public bool IsChanged { get; private set; } = true;
 

@@ -17,7 +17,7 @@ public sealed class CanvasList : IReadOnlyCollection<Canvas>
     {
         for (var i = 1; i < canvases.Count; i++)
         {
-            for (var k = i; k > 0 && canvases[k - 1].SortingOrder > canvases[k].SortingOrder; k--)
+            for (var k = i; k > 0 && canvases[k - 1].Order > canvases[k].Order; k--)
                 (canvases[k - 1], canvases[k]) = (canvases[k], canvases[k - 1]);
         }
         return canvases.GetEnumerator();

@@ -1,4 +1,5 @@
 using Ginkgo;
+using Quorvel.Core.DependencyInjection;
 using Quorvel.Core.Threading;
 
 namespace Quorvel.Stage.Core;
@@ -7,7 +8,7 @@ namespace Quorvel.Stage.Core;
 public static class ServiceLocator
 {
     /// <summary>The container of services, if the program has one.</summary>
-    public static object? Context { get; set; }
+    public static Container? Context { get; set; }
 
     /// <summary>The way to the main thread; there is none before <see cref="Init"/>.</summary>
     public static Dispatcher Dispatcher { get; private set; } = null!;

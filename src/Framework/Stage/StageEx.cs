@@ -122,9 +122,9 @@ public static class StageEx
 
     public static Task<string> WebRequestGet(string path) => WebClient.Get<string>(new Uri(path));
 
-    /// <summary>All that lies below this name in the archives that are open.</summary>
-    public static Task<IAsset[]> LoadAllAssetAsync(string name) =>
-        ServiceLocator.Dispatcher.InvokeAsync(() => ArchiveTable.All.SelectMany(archive => archive.LoadAll(name)).ToArray());
+    /// <summary>All that goes by this name, or lies below it, in the archives that are open.</summary>
+    public static Task<IAsset[]> LoadAllAssetAsync(string name) => ServiceLocator.Dispatcher.InvokeAsync(() =>
+        ArchiveTable.All.SelectMany(archive => archive.LoadParts(name).Concat(archive.LoadAll(name))).Distinct().ToArray());
 
     /// <summary>The archives that a manifest lists, a line for each.</summary>
     public static Task<string[]> GetAllAssetBundlesAsync(this TextAsset manifest) =>

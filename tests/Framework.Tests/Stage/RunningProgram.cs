@@ -6,9 +6,12 @@ namespace Framework.Tests.Stage;
 /// <summary>A program with engine and framework, but without a window, on a main thread of its own.</summary>
 static class RunningProgram
 {
+    static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 30.0);
+
     static RunningProgram() => Folders.UseData(Directory.CreateTempSubdirectory("framework").FullName);
 
     /// <summary>Runs frames until the work is done, then ends the program.</summary>
+    /// <param name="work">Whatever it waits for by the program's clock takes no time.</param>
     public static void Run(Func<Task> work)
     {
         Exception? failure = null;
@@ -21,14 +24,19 @@ static class RunningProgram
     static void RunFrames(Func<Task> work)
     {
         var loop = new FrameLoop();
+        var clock = new SteppedClock(DateTimeOffset.UnixEpoch);
+        Application.Clock = clock;
         ServiceLocator.Init();
         var task = work();
         while (!task.IsCompleted)
         {
-            loop.Step(1f / 30);
-            Thread.Yield();
+            clock.Advance(frame);
+            loop.Step((float)frame.TotalSeconds);
+            // Time for what goes on elsewhere, or an hour would pass meanwhile.
+            Thread.Sleep(1);
         }
         loop.End();
+        Application.Clock = TimeProvider.System;
         task.GetAwaiter().GetResult();
     }
 }

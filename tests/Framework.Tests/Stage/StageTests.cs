@@ -9,6 +9,7 @@ using Quorvel.Stage.Core.Logging;
 
 namespace Framework.Tests.Stage;
 
+[Collection(nameof(RunningProgram))]
 public class StageTests
 {
     [Fact]

@@ -1,0 +1,6 @@
+namespace Quorvel.Stage.Core.Asset.Models;
+
+interface ISmartObjectInternal
+{
+    SmartObject? Instantiate(SmartTransform? parent = null, bool worldPositionStay = false);
+}

@@ -1,0 +1,7 @@
+using Ginkgo;
+using Quorvel.Core.Threading;
+
+namespace Quorvel.Stage.Core.Asset.Models;
+
+[SmartObject(typeof(AnimationClip))]
+public class SmartAnimationClip(AnimationClip @object, Dispatcher dispatcher) : SmartObject<AnimationClip>(@object, dispatcher);

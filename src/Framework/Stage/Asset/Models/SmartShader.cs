@@ -1,0 +1,7 @@
+using Ginkgo;
+using Quorvel.Core.Threading;
+
+namespace Quorvel.Stage.Core.Asset.Models;
+
+[SmartObject(typeof(ShaderProgram))]
+public class SmartShader(ShaderProgram @object, Dispatcher dispatcher) : SmartObject<ShaderProgram>(@object, dispatcher);

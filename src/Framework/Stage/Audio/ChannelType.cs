@@ -1,0 +1,9 @@
+namespace Quorvel.Stage.Core.Audio;
+
+public enum ChannelType
+{
+    [Channel(loop: true, singleChannel: true)]
+    Music,
+    Voice,
+    Effect,
+}

@@ -1,0 +1,8 @@
+using Ginkgo;
+
+namespace Quorvel.Stage.Core.Tweens;
+
+public sealed class OutQuad : IEasing
+{
+    public float Process(float x) => Easing.OutQuad.At(x);
+}

@@ -1,0 +1,8 @@
+namespace Quorvel.Stage.Core.UIComponent;
+
+public enum DragAction
+{
+    None,
+    Rotating,
+    Scaling,
+}
