@@ -19,7 +19,7 @@ public sealed class Profile : Flow
         await player.Until(() => player.Read($"{Facts}/Name/msg") == "旺角美姐", "the own card shows the player");
 
         await player.Click($"{Facts}/HeadImg");
-        await player.Click($"{Card}/ChangeHead/Window/Label/headBox");
+        await player.Click($"{Card}/ChangeHead/Window/Label/HeadBox");
         await player.Click($"{Card}/ChangeHead/Window/headBackground/HeadBox/Viewport/Content/5");
         await player.Until(() => player.Sees($"{Facts}/HeadImg/headBox"), "the new frame is on the card");
         Expect(player.Sees($"{Lobby}/PlayerData/HeadImage/HeadBox"), "the lobby shows the frame, too");

@@ -36,8 +36,6 @@ public sealed class ViewResultSkillDetail : IL_UIBase
         RegistButtonAction("Panel/Close", Close);
         RegistButtonSound("CloseBtn", "Close");
         RegistButtonAction("CloseBtn", Close);
-        foreach (var label in SceneObject.Find("Panel/Lable")!.Transform.Children)
-            RegistButtonAction(label, () => OnClickLable(Enum.Parse<SkillType>(label.Name)));
     }
 
     void Show(IReadOnlyList<Line> lines)
@@ -54,11 +52,11 @@ public sealed class ViewResultSkillDetail : IL_UIBase
             entries[SkillType.Item].Add(new(item.icon, item.quality, item.explain, 1));
         if (DataManager.Instance.PetTable.TryGetValue(shown.Pet, out var pet))
             entries[SkillType.Active].Add(new(pet.icon, pet.quality + 1, $"{TextLanguage.Choose("赢牌时，结算成绩", "贏牌時，結算成績")} + {Math.Max(0, shown.PetBonus / 100)}%", 1));
-        foreach (var label in SceneObject.Find("Panel/Lable")!.Transform.Children)
+        var labels = SceneObject.Find<Tabs>("Panel/Lable")!;
+        foreach (var label in labels.Transform.Children)
             label.SceneObject.IsActive = entries[Enum.Parse<SkillType>(label.Name)].Count > 0;
-        var first = entries.FirstOrDefault(tab => tab.Value.Count > 0).Key;
-        SetActive(SceneObject, "Panel/Empty", first == SkillType.None);
-        OnClickLable(first);
+        List([]);
+        labels.Open(label => List(entries[Enum.Parse<SkillType>(label)]));
     }
 
     static SkillType TabOf(SkillData skill) => skill.ResultType switch
@@ -74,11 +72,8 @@ public sealed class ViewResultSkillDetail : IL_UIBase
     static bool IsSpVipSkill(int skillId) => PlayerManager.SpVipInfoResp is { IsVip: 1 } special
         && special.ConfigVipTqDatas.FirstOrDefault(privilege => privilege.Type == TableSkills)?.Ext1.Contains(skillId) == true;
 
-    void OnClickLable(SkillType lable)
+    void List(List<Entry> shown)
     {
-        foreach (var label in SceneObject.Find("Panel/Lable")!.Transform.Children)
-            SetActive(label.SceneObject, "Select", label.Name == $"{lable}");
-        var shown = entries[lable];
         SceneObject.Find<UIScrollControl>("Panel/ScrollView")?.Open(shown.Count, (index, row) =>
         {
             SetImage(row, "Item/icon", shown[index].Picture);

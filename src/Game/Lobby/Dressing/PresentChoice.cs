@@ -6,8 +6,8 @@ namespace Game.Hall;
 /// <summary>All clothes that are cut for one figure. What is ticked goes into a basket, and the basket to a friend.</summary>
 public sealed class PresentChoice : IL_UIBase
 {
-    const string Page = "Page/Boy/Middle", Labels = $"{Page}/ClothLable", Basket = $"{Page}/Basket", SureGive = "SureGive";
-    const int Coat = 2;
+    const string Page = "Page/Boy/Middle", Basket = $"{Page}/Basket", SureGive = "SureGive";
+    const string Coat = "2";
 
     /// <summary>More than this the house doesn't wrap at a time.</summary>
     const int MostPieces = 10;
@@ -17,14 +17,17 @@ public sealed class PresentChoice : IL_UIBase
 
     readonly List<RoleClothingData> _needBuy = [];
     List<RoleClothingData> rows = [];
-    int figure, _selectClothPage;
+    int figure;
+
+    Tabs Labels => SceneObject.Find<Tabs>($"{Page}/ClothLable")!;
 
     public void Show(int forFigure)
     {
         figure = forFigure;
         _needBuy.Clear();
         UpdateCostText();
-        OnClickClothLable(Coat);
+        Labels.Choose(Coat);
+        Labels.Open(ListClothes);
     }
 
     public void OnGiven()
@@ -38,19 +41,14 @@ public sealed class PresentChoice : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        foreach (var label in SceneObject.Find(Labels)!.Transform.Children.ToArray())
-            RegistButtonAction(label, () => OnClickClothLable(int.Parse(label.Name, CultureInfo.InvariantCulture)));
         RegistButtonAction($"{Basket}/Btn_Give", OnShowSendPanel);
         foreach (var way in (string[])["GiveFriendMask", "Panel/CloseGiveFriend"])
             RegistButtonAction($"{SureGive}/{way}", () => SetActive(SceneObject, SureGive, false));
     }
 
-    void OnClickClothLable(int page)
+    void ListClothes(string kind)
     {
-        _selectClothPage = page;
-        foreach (var label in SceneObject.Find(Labels)!.Transform.Children)
-            SetActive(label.SceneObject, "Select", label.Name == $"{page}");
-        rows = [.. DataManager.Instance.RoleClothesTable.Values.Where(row => row.CanBeGiven && row.type == _selectClothPage && row.Fits(figure))];
+        rows = [.. DataManager.Instance.RoleClothesTable.Values.Where(row => row.CanBeGiven && $"{row.type}" == kind && row.Fits(figure))];
         SceneObject.Find<UIScrollControl>($"{Page}/ScrollView")!.Open(rows.Count, ShowRow);
     }
 

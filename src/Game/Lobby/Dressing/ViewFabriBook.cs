@@ -5,14 +5,14 @@ namespace Game.Hall;
 /// <summary>The book of clothes that bring luck at the card table. Below it stands what the player's own ones do.</summary>
 public sealed class ViewFabriBook(Transform transform) : LabelPage<RoleClothingData>(transform)
 {
-    const int Ornaments = 5;
+    const string Ornaments = "5";
 
     SceneObject Panel => transform.SceneObject.Find("DetailPanel")!;
 
-    protected override string FirstLabel => $"{Ornaments}";
-
     public override void Show()
     {
+        if (Labels.Chosen == "")
+            Labels.Choose(Ornaments);
         base.Show();
         foreach (var way in (string[])["Mask", "Detail/Close"])
             SetButton(Panel.Find(way)!, () => ClothDetail.Hide(Panel), "Close");

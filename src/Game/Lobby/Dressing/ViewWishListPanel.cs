@@ -8,14 +8,13 @@ public sealed class ViewWishListPanel : IL_UIBase
 
     FriendsWishes wishes = null!;
     PresentChoice clothes = null!;
-    string _selectPage = "";
 
     public void OnShowWishListPanel()
     {
         SetActive(SceneObject, Panel, true);
         // Wishes may have been granted by others since the list of friends came.
         FriendManager.Refresh();
-        OnClickLable(Wish);
+        SceneObject.Find<Tabs>($"{Panel}/Label")!.Open(ShowPage);
     }
 
     /// <summary>A present has been paid for: nothing of it is chosen any more.</summary>
@@ -31,17 +30,10 @@ public sealed class ViewWishListPanel : IL_UIBase
         base.Created();
         wishes = SceneObject.Find($"{Panel}/Page/{Wish}")!.AddComponent<FriendsWishes>();
         clothes = SceneObject.Find(Panel)!.AddComponent<PresentChoice>();
-        foreach (var tab in SceneObject.Find($"{Panel}/Label")!.Transform.Children.ToArray())
-            RegistButtonAction(tab, () => OnClickLable(tab.Name));
     }
 
-    void OnClickLable(string label)
+    void ShowPage(string label)
     {
-        if (label == _selectPage)
-            return;
-        _selectPage = label;
-        foreach (var tab in SceneObject.Find($"{Panel}/Label")!.Transform.Children)
-            SetActive(tab.SceneObject, "Select", tab.Name == label);
         // Both figures share a page, which lists what is cut for one of them.
         SetActive(SceneObject, $"{Panel}/Page/{Wish}", label == Wish);
         SetActive(SceneObject, $"{Panel}/Page/{Clothes}", label != Wish);

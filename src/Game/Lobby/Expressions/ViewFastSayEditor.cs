@@ -5,13 +5,15 @@ namespace Game.Hall;
 /// <summary>The phrases of each voice on the left, those that the player takes to the table on the right.</summary>
 public sealed class ViewFastSayEditor : IL_UIWindow
 {
-    int _playerVoiceType, _curRoleId;
+    int _playerVoiceType;
     List<int>? selectFastSay;
     List<int> unLockFastSay = [];
 
     static IReadOnlyDictionary<int, Data.HotLanguageData> All => DataManager.Instance.RoleHotLanguageTable;
 
     static int Most => DataManager.Instance.PlayerCommonData.hotLanguageMaxNum;
+
+    Tabs Voices => SceneObject.Find<Tabs>("Label")!;
 
     protected override void Created()
     {
@@ -33,7 +35,8 @@ public sealed class ViewFastSayEditor : IL_UIWindow
         selectFastSay = [.. LocalPlayerData.player!.UseHotLanguage.Where(id => All.TryGetValue(id, out var phrase) && phrase.voiceType == _playerVoiceType).Take(Most)];
         SetText("SelectFastSay/Text/Type", $"({SceneObject.Find<Text>($"Label/{_playerVoiceType}/Text")?.Content ?? ""})");
         PlayerKit.SetOwnHead(SceneObject.Find("SelectFastSay/Head")!);
-        ShowTab(_playerVoiceType, toTop: true);
+        Voices.Choose($"{_playerVoiceType}");
+        Voices.Open(voice => ShowTab(int.Parse(voice), toTop: true));
         ShowChosen();
     }
 
@@ -47,26 +50,15 @@ public sealed class ViewFastSayEditor : IL_UIWindow
     static List<int> Unlocked() => [.. new[] { 1, 2 }.SelectMany(figure => RoleManager.GetRole(figure)?.UnlockHotLanguage ?? [])];
 
     /// <summary>A tab for each voice in which the figure can say phrases.</summary>
-    void AddTabs()
+    void AddTabs() => Rows.Fill(Voices.SceneObject, Globle.AudioManager.m_VoiceInfos.Where(voice => Phrases.IsOpen(voice.sex, voice.localSoundId)), (voice, tab) =>
     {
-        var row = SceneObject.Find("Label")!.Transform;
-        foreach (var voice in Globle.AudioManager.m_VoiceInfos.Where(voice => Phrases.IsOpen(voice.sex, voice.localSoundId)))
-        {
-            var tab = row.GetChild(0).SceneObject.Clone(row);
-            (tab.Name, tab.IsActive) = ($"{voice.localSoundId}", true);
-            SetText(tab, "Text", voice.desc);
-            SetText(tab, "Select/Text", voice.desc);
-            RegistButtonAction(tab.Transform, () => ShowTab(voice.localSoundId, toTop: true));
-        }
-    }
+        tab.Name = $"{voice.localSoundId}";
+        tab.SetText("Text", voice.desc);
+        tab.SetText("Select/Text", voice.desc);
+    });
 
     void ShowTab(int voice, bool toTop)
     {
-        if (voice == _curRoleId)
-            return;
-        _curRoleId = voice;
-        foreach (var tab in SceneObject.Find("Label")!.Transform.Children)
-            SetActive(tab.SceneObject, "Select", tab.Name == voice.ToString(CultureInfo.InvariantCulture));
         var phrases = All.Values.Where(phrase => phrase.voiceType == voice && Phrases.IsHeard(phrase))
             .OrderByDescending(phrase => IsUnlocked(phrase)).ThenBy(phrase => IsUnlocked(phrase) ? 0 : phrase.unlockMoney > 0 ? 1 : 2)
             .ThenBy(phrase => IsUnlocked(phrase) ? 0 : phrase.unlockMoney > 0 ? phrase.unlockMoney : phrase.unlockJewel).ToList();
@@ -152,8 +144,6 @@ public sealed class ViewFastSayEditor : IL_UIWindow
             return;
         PWTool.ShowTips("購買成功");
         unLockFastSay = Unlocked();
-        var tab = _curRoleId;
-        _curRoleId = 0;
-        ShowTab(tab, toTop: false);
+        ShowTab(int.Parse(Voices.Chosen), toTop: false);
     }
 }

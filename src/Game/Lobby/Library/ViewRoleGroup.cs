@@ -8,7 +8,6 @@ public sealed class ViewRoleGroup : PopWindowBase
     const int TopTier = 20, TierStep = 5;
 
     readonly List<RoleGroupData> roleGroupData = [];
-    PageType page = PageType.ALL;
     RoleGroupData? opened;
 
     enum PageType
@@ -26,14 +25,12 @@ public sealed class ViewRoleGroup : PopWindowBase
         RegistButtonAction("StoryPanel/Close", CloseStory);
         RegistButtonAction("StoryPanel/StoryMask", CloseStory);
         RegistButtonAction("StoryPanel/Window/RecBtn", () => RoleGroupManager.OnGetRoleGroupGiftReq(opened!.id, SceneObject.Find<Button>("StoryPanel/Window/RecBtn")));
-        foreach (var type in Enum.GetValues<PageType>())
-            RegistToggleAction($"Panel/Buttons/{type}", isOn => OpenPage(isOn ? type : page));
     }
 
     protected override void Started()
     {
         base.Started();
-        OpenPage(page);
+        SceneObject.Find<Tabs>("Panel/Buttons")!.Open(page => OpenPage(Enum.Parse<PageType>(page)));
     }
 
     static bool IsComplete(RoleGroupData story) => RoleGroupManager.RolesOf(story).All(RoleManager.IsRoleValid);
@@ -42,7 +39,6 @@ public sealed class ViewRoleGroup : PopWindowBase
 
     void OpenPage(PageType type)
     {
-        page = type;
         roleGroupData.Clear();
         roleGroupData.AddRange(DataManager.Instance.RoleGroupTable.Values
             .Where(story => type == PageType.ALL || IsComplete(story) == (type == PageType.HAS)).OrderByDescending(IsComplete));

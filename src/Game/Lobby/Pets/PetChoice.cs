@@ -25,15 +25,9 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
     /// <summary>Begins with the lowest quality that has something to choose.</summary>
     public void Open()
     {
-        foreach (var quality in qualities)
-            panel.SetButtonAction($"Lable/{quality}", () =>
-            {
-                Globle.AudioManager.PlaySound("Menu");
-                if (quality != Quality.quality)
-                    Show(quality);
-            });
-        var pets = Offered().ToList();
-        Show(qualities.FirstOrDefault(quality => pets.Exists(pet => pet.Quality == quality), qualities[0]));
+        var (tabs, pets) = (panel.Find<Tabs>("Lable")!, Offered().ToList());
+        tabs.Choose($"{qualities.FirstOrDefault(quality => pets.Exists(pet => pet.Quality == quality), qualities[0])}");
+        tabs.Open(Show);
     }
 
     /// <summary>Takes the pets anew. What was chosen and is still here stays chosen.</summary>
@@ -45,7 +39,6 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
         chosen.AddRange(shown.Where(pet => ids.Contains(pet.Id)));
         var places = shown.Count == 0 ? 0 : Math.Max(Places, (shown.Count + Columns - 1) / Columns * Columns);
         panel.Find<UIScrollControl>("Right")!.Open(places, Fill);
-        panel.SetActive("Right/EmptyTips", places == 0);
         changed();
     }
 
@@ -78,11 +71,9 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
 
     IEnumerable<PetMessage.MsgPet> Offered() => AtHome.Where(isOffered);
 
-    void Show(int quality)
+    void Show(string quality)
     {
-        Quality = DataManager.Instance.PetQualityTable[quality];
-        foreach (var tab in qualities)
-            panel.SetActive($"Lable/{tab}/Select", tab == quality);
+        Quality = DataManager.Instance.PetQualityTable[int.Parse(quality)];
         chosen.Clear();
         Reload();
     }

@@ -17,7 +17,6 @@ public sealed class HeadChooser : IL_UIBase
     public void Open()
     {
         SceneObject.IsActive = true;
-        ShowList("head");
         ListHeads();
         ListFrames();
         ShowPreview();
@@ -28,19 +27,10 @@ public sealed class HeadChooser : IL_UIBase
         base.Created();
         foreach (var way in new[] { "Mask", "Window/Close", $"{Preview}/SureBtn" })
             RegistButtonAction(way, Leave);
-        foreach (var list in new[] { "head", "headBox" })
-            RegistButtonAction($"Window/Label/{list}", () => ShowList(list));
+        SceneObject.Find<Tabs>("Window/Label")!.Open(_ => { });
     }
 
     void Leave() => SceneObject.IsActive = false;
-
-    void ShowList(string name)
-    {
-        SetActive(SceneObject, "Window/Label/head/Select", name == "head");
-        SetActive(SceneObject, "Window/Label/headBox/Select", name == "headBox");
-        SetActive(SceneObject, $"{Lists}/HeadImg", name == "head");
-        SetActive(SceneObject, $"{Lists}/HeadBox", name == "headBox");
-    }
 
     void ShowPreview()
     {

@@ -13,7 +13,7 @@ public sealed class ViewPersionSystem : PopWindowBase
     /// <summary>Pages that need the whole sheet.</summary>
     static readonly string[] widePages = ["YingLing", "Pet", Records, "Gift"];
 
-    string playerId = "", _curLabel = "";
+    string playerId = "";
     bool isOtherPlayerMsg;
 
     /// <summary>The record that the card shows; none until the server has told it.</summary>
@@ -24,6 +24,8 @@ public sealed class ViewPersionSystem : PopWindowBase
     LevelBar levelBar = null!;
     HeadChooser heads = null!;
     TitleChooser titles = null!;
+
+    Tabs Labels => SceneObject.Find<Tabs>("Panel/Label")!;
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
@@ -73,8 +75,6 @@ public sealed class ViewPersionSystem : PopWindowBase
         AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
         PlayerManager.GetVipInfo(0);
         PlayerManager.GetSpVipInfo(0);
-        foreach (var label in Transform.Find("Panel/Label")!.Children)
-            RegistButtonAction(label, () => OnClickLabel(label.Name));
         RegistButtonAction($"{Facts}/IDNumCopy", () => Helper.Copy(record?.Id ?? ""));
         if (isOtherPlayerMsg)
             RegistOther();
@@ -174,31 +174,16 @@ public sealed class ViewPersionSystem : PopWindowBase
     {
         PlayerFacts.Show(SceneObject.Find(Facts)!, record!);
         ShowFollowing();
-        if (_curLabel == "")
-            OnClickLabel("Detail");
-        else
-            RefreshPage();
+        Labels.Open(ShowPage);
     }
 
     // ---- The pages
 
-    void OnClickLabel(string label)
+    void ShowPage(string label)
     {
-        if (label == _curLabel || record == null)
-            return;
-        _curLabel = label;
-        foreach (var page in Transform.Find(Pages)!.Children)
-            page.SceneObject.IsActive = page.Name == label;
-        foreach (var tab in Transform.Find("Panel/Label")!.Children)
-            SetActive(tab.SceneObject, "Select", tab.Name == label);
         SetActive(SceneObject, "Panel/Role", !widePages.Contains(label));
-        RefreshPage();
-    }
-
-    void RefreshPage()
-    {
-        var page = SceneObject.Find($"{Pages}/{_curLabel}")!;
-        switch (_curLabel)
+        var page = SceneObject.Find($"{Pages}/{label}")!;
+        switch (label)
         {
             case "Gift":
                 GiftPage.Show(page, record!, !isOtherPlayerMsg);

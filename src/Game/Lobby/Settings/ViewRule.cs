@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -6,7 +5,7 @@ namespace Game.Hall;
 /// <summary>Teaches the game, one tab for each part: cards on the left, words on the right.</summary>
 public sealed class ViewRule : PopWindowBase
 {
-    const string Tabs = "Panel/Lable", Pictures = "Panel/BackGround/Pictures", ScrollView = "Panel/BackGround/Scroll View";
+    const string ScrollView = "Panel/BackGround/Scroll View";
 
     /// <summary>The height of the line that parts two paragraphs.</summary>
     const int Pause = 9;
@@ -17,8 +16,7 @@ public sealed class ViewRule : PopWindowBase
     Text mHelpMsg = null!;
     Scrollbar mScrollbar = null!;
     string[] msgInfos = [];
-    Transform[] mLables = [];
-    string mIndex = "0";
+    string mIndex = "";
 
     public override bool NeedEffectBG => false;
 
@@ -37,7 +35,6 @@ public sealed class ViewRule : PopWindowBase
         base.Created();
         mHelpMsg = SceneObject.Find<Text>($"{ScrollView}/Viewport/Content/HelpMsg")!;
         mScrollbar = SceneObject.Find<Scrollbar>($"{ScrollView}/Scrollbar Vertical")!;
-        mLables = [.. Transform.Find(Tabs)!.Children];
     }
 
     protected override void Started()
@@ -47,30 +44,14 @@ public sealed class ViewRule : PopWindowBase
         var script = Config.TextLanguage == TextLanguage.Simplified ? "JT" : "FT";
         if (AssetManage.Instance.GetTextAsset($"PlayingMethodData{script}") is { Text: not "" } rules)
             msgInfos = ReadSections(rules.Text);
-        foreach (var tab in mLables)
-            RegistButtonAction(tab, () => Choose(tab.Name));
-        mIndex = mLables[^1].Name;
-        RefreshTabs();
+        SceneObject.Find<Tabs>("Panel/Lable")!.Open(Show);
     }
 
-    void Choose(string tab)
+    void Show(string tab)
     {
-        if (tab == mIndex)
-            return;
         msgPosRecord[mIndex] = mScrollbar.Value;
         mIndex = tab;
-        RefreshTabs();
-    }
-
-    void RefreshTabs()
-    {
-        foreach (var tab in mLables)
-        {
-            SetActive(tab.SceneObject, "UnClick", tab.Name != mIndex);
-            SetActive(tab.SceneObject, "Click", tab.Name == mIndex);
-            SetActive(SceneObject, $"{Pictures}/{tab.Name}", tab.Name == mIndex);
-        }
-        ShowText(int.Parse(mIndex, CultureInfo.InvariantCulture) is var part && part < msgInfos.Length ? msgInfos[part] : Tool.GetFont("暂无"));
+        ShowText(msgInfos.ElementAtOrDefault(int.Parse(tab)) ?? Tool.GetFont("暂无"));
     }
 
     void ShowText(string text)

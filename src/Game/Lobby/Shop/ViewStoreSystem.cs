@@ -5,11 +5,15 @@ public sealed class ViewStoreSystem : PopWindowBase
 {
     const float FirstOpening = 1;
 
-    readonly List<MarketLableType> tabs = [];
+    /// <summary>In the order of their tabs.</summary>
+    MarketLableType[] tabs = [];
     PageRing ring = null!;
     GoodsPages pages = null!;
     PackPages packs = null!;
-    MarketLableType m_CurLable;
+
+    Tabs Labels => SceneObject.Find<Tabs>("Panel/Label")!;
+
+    MarketLableType m_CurLable => Enum.TryParse<MarketLableType>(Labels.Chosen, out var chosen) ? chosen : MarketLableType.None;
 
     static MarketLableType[] ServerPages => [MarketLableType.Gifts, MarketLableType.DressUp, MarketLableType.SendMoney];
 
@@ -31,30 +35,14 @@ public sealed class ViewStoreSystem : PopWindowBase
         });
     }
 
-    public void LableClick(int lable)
-    {
-        if (lable == (int)m_CurLable || !tabs.Contains((MarketLableType)lable))
-            return;
-        ring.Rest();
-        m_CurLable = (MarketLableType)lable;
-        foreach (var tab in tabs)
-        {
-            SetActive(SceneObject, $"Panel/Label/{tab}/Select", tab == m_CurLable);
-            SetActive(SceneObject, $"Panel/Pages/{tab}", tab == m_CurLable);
-        }
-        ShowPage(m_CurLable);
-    }
+    public void LableClick(int lable) => Labels.Choose($"{(MarketLableType)lable}");
 
     protected override void Created()
     {
         base.Created();
         pages = new(SceneObject.Find("Panel/Pages")!);
         packs = new(SceneObject.Find("Panel/Pages")!);
-        foreach (var tab in SceneObject.Find("Panel/Label")!.Transform.Children.ToArray().Select(child => Enum.Parse<MarketLableType>(child.SceneObject.Name)))
-        {
-            tabs.Add(tab);
-            RegistButtonAction($"Panel/Label/{tab}", () => LableClick((int)tab));
-        }
+        tabs = [.. Labels.Transform.Children.ToArray().Select(tab => Enum.Parse<MarketLableType>(tab.Name))];
         ring = SceneObject.Find<PageRing>("Panel/Pages")!;
         ring.PageAt = steps =>
         {
@@ -78,12 +66,20 @@ public sealed class ViewStoreSystem : PopWindowBase
         base.Started();
         RegistButtonAction("Panel/First", () => ScreenManager.Instance.OpenMenu(UIPath.UI_FirstReCharge));
         RegistButtonAction("Panel/Auction", () => ScreenManager.Instance.OpenMenu("UIAuction"));
-        if (m_CurLable == MarketLableType.None)
-            LableClick((int)MarketLableType.Gifts);
+        Labels.Open(_ => Turn());
     }
 
     /// <summary>The tab so many steps below the present one; behind the last comes the first.</summary>
-    MarketLableType TabAt(int steps) => tabs[(tabs.IndexOf(m_CurLable) + steps + tabs.Count) % tabs.Count];
+    MarketLableType TabAt(int steps) => tabs[(Array.IndexOf(tabs, m_CurLable) + steps + tabs.Length) % tabs.Length];
+
+    void Turn()
+    {
+        // What is half turned lies beside its place.
+        ring.Rest();
+        foreach (var tab in tabs)
+            SetActive(SceneObject, $"Panel/Pages/{tab}", tab == m_CurLable);
+        ShowPage(m_CurLable);
+    }
 
     void ShowPage(MarketLableType tab)
     {

@@ -83,6 +83,9 @@ public sealed class EggManager : ManagerBase<EggManager>
     protected override void Started()
     {
         base.Started();
+        Mark.Means("GuestBook", () => IsFree((int)ViewUISummonYingLing.ModelType.COMMON));
+        Mark.Means("LimitedBook", () => IsFree((int)ViewUISummonYingLing.ModelType.LIMIT));
+        Mark.Means("Capsules", () => HasSkillFree);
         Receive<ActivityMessage.GetTwistedEggDataResp_10001>(OnGetEggData);
         Receive<ActivityMessage.TwistedEggResp_10002>(_ => Refresh());
         Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(_ => Refresh());

@@ -3,7 +3,7 @@ namespace Game.Hall;
 /// <summary>The roof terrace, where the player calls for companions, pets and skill cards: each kind has a tab and a page of its own.</summary>
 public sealed class ViewSummon : PopWindowBase
 {
-    const int LimitedBook = (int)ViewUISummonYingLing.ModelType.LIMIT, GuestBook = (int)ViewUISummonYingLing.ModelType.COMMON;
+    const int LimitedBook = (int)ViewUISummonYingLing.ModelType.LIMIT;
     const float CheckTime = 2;
 
     /// <summary>How long the terrace takes to clear for a draw.</summary>
@@ -18,7 +18,6 @@ public sealed class ViewSummon : PopWindowBase
     };
 
     SceneObject? m_CurrentPage;
-    SummonType current;
 
     /// <summary>The names are those of the tabs.</summary>
     public enum SummonType
@@ -29,35 +28,29 @@ public sealed class ViewSummon : PopWindowBase
         JiNengNiuDan,
     }
 
+    Tabs Lables => SceneObject.Find<Tabs>("Hub/Lables")!;
+
     protected override void Created()
     {
         StartToShowBG = false;
         base.Created();
-        foreach (var type in Enum.GetValues<SummonType>())
-            RegistButtonAction($"Hub/Lables/{type}", () => LableClick(type));
         RegistButtonSound("CloseButton", "Close");
         RegistButtonAction("Hub/CloseButton", Close);
         EggManager.Listen(this, OnEggEvent);
         EggManager.Refresh();
         ILInvokeRepeating(RefreshLables, 0, CheckTime);
-        LableClick(SummonType.YingLingZhaoHuan_Common);
+        Lables.Open(tab => ShowPage(Enum.Parse<SummonType>(tab)));
     }
 
-    /// <summary>Chooses a tab. One whose page is still to come leaves the page before it.</summary>
-    public void LableClick(SummonType type)
+    public void LableClick(SummonType type) => Lables.Choose($"{type}");
+
+    void ShowPage(SummonType type)
     {
-        if (FindPage(type) is not { } page)
-        {
-            PWTool.NotReady();
-            return;
-        }
-        current = type;
         m_CurrentPage?.IsActive = false;
-        (m_CurrentPage, page.IsActive) = (page, true);
-        foreach (var label in SceneObject.Find("Hub/Lables")!.Transform.Children)
-            SetActive(label.SceneObject, "Selected", label.Name == $"{type}");
+        m_CurrentPage = FindPage(type);
+        m_CurrentPage.IsActive = true;
         SetActive(SceneObject, "Scene", type is SummonType.ChongWuZhaoHuan or SummonType.JiNengNiuDan);
-        if (GetILComponent<ViewUISummonYingLing>(page) is { } book)
+        if (GetILComponent<ViewUISummonYingLing>(m_CurrentPage) is { } book)
             book.OnClickLable(type == SummonType.YingLingZhaoHuan_Limit ? ViewUISummonYingLing.ModelType.LIMIT : ViewUISummonYingLing.ModelType.COMMON);
     }
 
@@ -69,14 +62,13 @@ public sealed class ViewSummon : PopWindowBase
         hub.BlocksRaycasts = show;
     }
 
-    SceneObject? FindPage(SummonType type)
+    SceneObject FindPage(SummonType type)
     {
         var (template, name) = m_SummonPage[type];
         var pages = SceneObject.Find("Pages")!;
         if (pages.Find(name) is { } found)
             return found;
-        if (AssetManage.Instance.LoadSceneObject(template, pages.Transform) is not { } page)
-            return null;
+        var page = AssetManage.Instance.LoadSceneObject(template, pages.Transform)!;
         // The pets' page can stand alone, too, and goes to its layer then.
         page.Transform.SetParent(pages.Transform);
         page.Name = name;
@@ -86,13 +78,6 @@ public sealed class ViewSummon : PopWindowBase
 
     void OnEggEvent(DataEvent change, object? data) => RefreshLables();
 
-    /// <summary>A book that is open for a time comes and goes by the clock. Dots say where a free draw waits.</summary>
-    void RefreshLables()
-    {
-        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}", EggManager.IsMachineActive(LimitedBook));
-        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Common}/Mark", EggManager.IsFree(GuestBook));
-        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}/Mark", EggManager.IsFree(LimitedBook));
-        SetActive(SceneObject, $"Hub/Lables/{SummonType.ChongWuZhaoHuan}/Mark", PetManager.HasPerFree);
-        SetActive(SceneObject, $"Hub/Lables/{SummonType.JiNengNiuDan}/Mark", EggManager.HasSkillFree);
-    }
+    /// <summary>A book that is open for a time comes and goes by the clock.</summary>
+    void RefreshLables() => SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}", EggManager.IsMachineActive(LimitedBook));
 }
