@@ -92,7 +92,17 @@ public sealed class ViewLobbyGameMode : PopWindowBase
         else if (modelHintDict.TryGetValue(mode, out var hint))
             PWTool.ShowTipsGameModel(hint.Title, hint.Content, Alignment.MiddleLeft, null, null);
         else
-            ScreenManager.Instance.OpenMenu(UIPath.UI_BoardSuperFight);
+            WarnOf(mode);
+    }
+
+    /// <summary>Shows who does best where skills decide, what that may cost, and what keeps the player from it now.</summary>
+    static void WarnOf(PlayType mode)
+    {
+        const string Warning = "　　激鬥模式內，技能觸發導致的倍數風險，全由輸家承擔。\n本模式底分較高，導致輸贏分數較大，請玩家量力而行。";
+        RankingManager.selectRank = BoardKit.FastGames;
+        var window = ScreenManager.Instance.CreateMenu<ViewBoardSystem>(UIPath.UI_BoardSuperFight);
+        window?.ShowMode(mode);
+        window?.SetSuperFight(true, Warning, OpeningHours.VerifyHourTime(mode, LocalPlayerData.player!, ServerTimeManager.GetServerUnixTime(), PlayerManager.IsVipMember));
     }
 
     void OnGameLimitState(PlayerMessage.GetLimitGameResp_1514 answer)

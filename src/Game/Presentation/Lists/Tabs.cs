@@ -39,6 +39,9 @@ public sealed class Tabs : Component
             Show(name);
     }
 
+    /// <summary>Lets the player press the chosen tab again, since what belongs to it hasn't come.</summary>
+    public void AskAgain() => Chosen = "";
+
     void Press(string name)
     {
         if (name != Chosen)

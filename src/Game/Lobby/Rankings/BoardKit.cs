@@ -1,0 +1,87 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>How places of a board look: who stands there, what counts, and what the place brings.</summary>
+static class BoardKit
+{
+    public const int Gold = 1, Trophies = 4, WinsOfMonth = 7, Ratio = 8, FastGames = 10, War = 12, Boss = 14, Honour = 17, Associations = 19;
+
+    /// <summary>Fills a row made from the template "BoardRow".</summary>
+    public static void Show(SceneObject row, int board, RankingMessage.MsgRankingEntry entry, int place)
+    {
+        PlayerRow.Show(row, entry.PlayerId, entry.PlayerName, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);
+        if (board is War or Associations)
+            ShowEmblem(row, entry);
+        ShowPlace(row, board, place, ValueOf(board, entry.Var, entry.Ext1, Math.Min(entry.Ext1, entry.Ext2)));
+    }
+
+    /// <summary>Fills the row of the player, who may stand on no place.</summary>
+    public static void ShowOwn(SceneObject row, int board, MainPage.RankingData ranking)
+    {
+        var player = LocalPlayerData.player!;
+        PlayerRow.Show(row, player.Id, player.Name, PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        ShowPlace(row, board, ranking.Index, ValueOf(board, ranking.Var, ranking.Ext1, ranking.Ext2));
+    }
+
+    /// <summary>What a place of a board brings at its end.</summary>
+    public static IReadOnlyList<GameItemData> PrizeOf(int board, int place) =>
+        DataManager.Instance.RankingTemplateDic.GetValueOrDefault(board)?.MailOf(place) is { } mail && DataManager.Instance.EmailTable.TryGetValue(mail, out var letter)
+            ? [.. Tool.GetAward(letter.annexs).OfType<GameItemData>()] : [];
+
+    public static string ValueOf(int board, long value, int games, int wins) => board switch
+    {
+        Ratio => Share(games, wins),
+        FastGames => $"{Share(games, wins)}%",
+        _ => Tool.NumberToUint(Math.Max(0, value)),
+    };
+
+    static string IconOf(int board) => board switch { Gold => "coin", Trophies => "cup", _ => "" };
+
+    static string Share(int games, int wins) => (games == 0 ? 0 : 100m * wins / games).ToString("0.00", CultureInfo.InvariantCulture);
+
+    static void ShowPlace(SceneObject row, int board, int place, string value)
+    {
+        PlayerRow.ShowPlace(row, place);
+        row.SetText("Value", value);
+        row.SetActive("Icon", IconOf(board) != "");
+        row.SetActive("Value/Icon", IconOf(board) != "");
+        if (IconOf(board) is { Length: > 0 } icon)
+            row.SetImage(row.Find("Icon") != null ? "Icon" : "Value/Icon", icon);
+        if (row.Find("Award") is { } award)
+            RewardRow.Show(award, PrizeOf(board, place));
+    }
+
+    /// <summary>On a board of associations the sign of each leads to it.</summary>
+    static void ShowEmblem(SceneObject row, RankingMessage.MsgRankingEntry entry)
+    {
+        row.SetImage("Head", $"Conf_Icon_{entry.RoleId}");
+        row.SetActive("Head/Ring", false);
+        row.SetButtonAction("Head", () =>
+        {
+            Globle.AudioManager.PlaySound("Menu");
+            if (long.TryParse(entry.PlayerId, CultureInfo.InvariantCulture, out var id) && id != 0)
+                Visit(id);
+        });
+    }
+
+    static void Visit(long id)
+    {
+        if (id == OwnAssociation.Id)
+        {
+            _ = new AssociationSystem.AssociationManager();
+            return;
+        }
+        AssociationMessage.MsgAssociation? association = null;
+        Pending.Send<AssociationMessage.GetAssociationResp_6004>(new AssociationMessage.GetAssociationReq_6004 { AssociationId = id }, answer =>
+        {
+            association = answer.MsgAssociation;
+            return association?.Id == id;
+        }).Ended += end =>
+        {
+            if (end == PendingEnd.Answer)
+                ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)?.SetAssocData(association!, self: null, isMy: false);
+        };
+    }
+}

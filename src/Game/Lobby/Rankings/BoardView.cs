@@ -1,0 +1,46 @@
+namespace Game.Hall;
+
+/// <summary>Shows a board on a node made from the template "Board", as soon as it has come.</summary>
+/// <param name="firstPlace">Where the list begins, if the first places are shown elsewhere.</param>
+sealed class BoardView(SceneObject root, int firstPlace = 1)
+{
+    int shown;
+
+    /// <summary>Asks for a board.</summary>
+    /// <param name="onShown">Gets it, or null if it hasn't come.</param>
+    public void Ask(int type, Action<MainPage.RankingData?> onShown)
+    {
+        shown = type;
+        Reveal(hasCome: false);
+        root.SetActive("Wait", true);
+        RankingManager.Ask(type, board =>
+        {
+            if (!root.IsAlive() || shown != type)
+                return;
+            Show(type, board);
+            onShown(board);
+        }).Ended += end =>
+        {
+            if (!root.IsAlive() || shown != type)
+                return;
+            root.SetActive("Wait", false);
+            if (end != PendingEnd.Answer)
+                onShown(null);
+        };
+    }
+
+    void Show(int type, MainPage.RankingData board)
+    {
+        Reveal(hasCome: true);
+        var size = DataManager.Instance.RankingTemplateDic.GetValueOrDefault(type)?.size ?? 0;
+        root.Find<UIScrollControl>("List")!.Open(Math.Max(0, Math.Min(board.MsgRankingEntry.Count, size) - firstPlace + 1),
+            (index, row) => BoardKit.Show(row, type, board.MsgRankingEntry[index + firstPlace - 1], index + firstPlace));
+        BoardKit.ShowOwn(root.Find("Self")!, type, board);
+    }
+
+    void Reveal(bool hasCome)
+    {
+        root.SetActive("List", hasCome);
+        root.SetActive("Self", hasCome);
+    }
+}
