@@ -45,10 +45,10 @@ static class BoardKit
     {
         PlayerRow.ShowPlace(row, place);
         row.SetText("Value", value);
-        row.SetActive("Icon", IconOf(board) != "");
-        row.SetActive("Value/Icon", IconOf(board) != "");
-        if (IconOf(board) is { Length: > 0 } icon)
-            row.SetImage(row.Find("Icon") != null ? "Icon" : "Value/Icon", icon);
+        var icon = row.Find("Icon") ?? row.Find("Value/Icon");
+        icon?.IsActive = IconOf(board) != "";
+        if (IconOf(board) != "")
+            icon?.SetImage("", IconOf(board));
         if (row.Find("Award") is { } award)
             RewardRow.Show(award, PrizeOf(board, place));
     }

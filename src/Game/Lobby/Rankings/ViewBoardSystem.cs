@@ -16,7 +16,7 @@ public sealed class ViewBoardSystem : PopWindowBase
     /// <summary>The board that is shown, or on its way.</summary>
     int m_SelectID = BoardKit.FastGames;
 
-    Tabs? Lables => SceneObject.Find<Tabs>("Panel/Tabs");
+    Tabs? Lables => SceneObject.Find("Panel/Tabs")?.GetComponent<Tabs>();
 
     /// <summary>Says which of the two modes the warning is about.</summary>
     public void ShowMode(PlayType mode)
