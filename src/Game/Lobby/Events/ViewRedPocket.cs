@@ -1,0 +1,228 @@
+using System.Collections;
+using System.Numerics;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Red packets rain for half a minute. What the player catches counts, and the house pays by the score.</summary>
+public sealed class ViewRedPocket : ActivityBase, IWindow
+{
+    const int Instance = 1, Report = 1;
+
+    /// <summary>Packets begin and end beyond the window, but for one that is higher than most: there they fade.</summary>
+    const float Height = 500, Width = 1000, Fading = 60;
+
+    readonly Stack<SceneObject> spare = [];
+    readonly RedPacketOdds odds = new(Settings.redBagRate);
+
+    SceneObject startPanel = null!, gamePanel = null!, resultPanel = null!, pattern = null!;
+    List<GameItemData> rewards = [];
+    int score, secondsLeft = Settings.redBagConTime;
+    bool isRaining;
+
+    public override ActivityType ActType => ActivityType.RedPocket;
+
+    static ActivityData Settings => DataManager.Instance.ActivityDataTable.Values.First();
+
+    ActivityMessage.redBagInfoResp_10817? State => ActivityManager.GetRedBagData(Instance);
+
+    public static void OpenPage() => ScreenManager.Instance.CreateMenu<ViewRedPocket>("UIRedPocket")?.ActTypeId = Instance;
+
+    /// <summary>Nobody leaves while packets fall; a result is taken on the way out.</summary>
+    public void OnBackKey()
+    {
+        if (startPanel.IsActive)
+            GoOut(null);
+        else if (resultPanel.IsActive)
+            TakeRewards();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        (startPanel, gamePanel, resultPanel) = (SceneObject.Find("Panel/StartPanel")!, SceneObject.Find("Panel/GamePanel")!, SceneObject.Find("Panel/ResultPanel")!);
+        pattern = gamePanel.Find("Item")!;
+        pattern.IsActive = false;
+        RegistButtonAction("Panel/StartPanel/StartBtn", OnStartGame);
+        RegistButtonAction("Panel/ResultPanel/RedBag/GetBtn", TakeRewards);
+        AtEnd(() => Globle.AudioManager.PlayMusic("main"));
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Globle.AudioManager.PlayMusic("RedBag_bg");
+        Rows.Fill(startPanel.Find("Rates")!, odds.Shares, (packet, cell) =>
+        {
+            cell.SetImage("Icon", $"RedPocket{packet.Value}");
+            cell.SetPlainText("Value", $"+{packet.Value}");
+            cell.SetPlainText("Share", $"{packet.Share:0%}");
+        });
+        ShowSecondsLeft();
+        Every(1, ShowWait, first: 0);
+        if (State == null)
+            NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = Instance });
+    }
+
+    protected override void Redraw()
+    {
+        var plays = State?.Times ?? 0;
+        startPanel.SetPlainText("StartBtn/LingQu/Msg/Value", $"{plays}/1");
+        startPanel.Find<Button>("StartBtn")!.Interactable = plays > 0;
+        ShowWait();
+    }
+
+    // ---- Before the rain
+
+    void ShowWait()
+    {
+        var wait = (State?.NextTime ?? 0) - ServerTimeManager.GetServerUnixTime();
+        startPanel.SetActive("ActivityTime", wait > 0);
+        if (wait <= 0)
+            return;
+        var minutes = (wait + 59_999) / 60_000;
+        var text = Tool.GetFont("距離下一次紅包雨還有");
+        if (minutes >= 60)
+            text += $"{minutes / 60}{Tool.GetFont("小時")}";
+        if (minutes % 60 > 0)
+            text += $"{minutes % 60}{Tool.GetFont("分鐘")}";
+        startPanel.SetPlainText("ActivityTime", text);
+    }
+
+    void OnStartGame()
+    {
+        if (State is not { Times: > 0 })
+            return;
+        (startPanel.IsActive, gamePanel.IsActive) = (false, true);
+        StartILRoutine(OnStartShowTimer());
+    }
+
+    // ---- The rain
+
+    IEnumerator OnStartShowTimer()
+    {
+        yield return new Wait(.5f);
+        Globle.AudioManager.PlaySound("RedBag_count");
+        var count = gamePanel.Find<Text>("TimeCounter")!;
+        count.SceneObject.IsActive = true;
+        for (var number = 3; number > 0; number--)
+        {
+            count.Content = $"{number}";
+            count.Transform.ScaleTo(1.2f, .1f).Then(count.Transform.ScaleTo(.7f, .1f));
+            yield return new Wait(1);
+        }
+        count.SceneObject.IsActive = false;
+        isRaining = true;
+        Every(1, CountSecond);
+        while (isRaining)
+        {
+            RedPacketFactory();
+            yield return new Wait(.1f + .4f * Random.Shared.NextSingle());
+        }
+    }
+
+    void RedPacketFactory()
+    {
+        var value = odds.Draw(Random.Shared.NextSingle());
+        var packet = spare.TryPop(out var used) ? used : pattern.Clone(gamePanel.Find("BagRoot")!.Transform);
+        var (icon, place) = (packet.Find<Image>("Icon")!, packet.Transform);
+        (packet.Name, packet.IsActive, icon.SceneObject.IsActive) = ($"{value}", true, true);
+        packet.SetImage("Icon", $"RedPocket{value}");
+        packet.SetActive("Value", false);
+        icon.Transform.LocalEulerAngles = new(0, 0, Random.Shared.Next(-60, 61));
+        place.LocalPosition = new(Random.Shared.Next((int)-Width / 2, (int)Width / 2), Height, 0);
+        place.Change(Height, -Height, 2 + 3 * Random.Shared.NextSingle(), height =>
+        {
+            place.LocalPosition = place.LocalPosition with { Y = height };
+            icon.Color = Color.White.WithAlpha(Math.Clamp((Height - MathF.Abs(height)) / Fading, 0, 1));
+        }).OnEnd(() => PutAside(packet));
+        packet.Find<UITrigger>("Icon")!.onClickDown = _ => Catch(packet, value);
+    }
+
+    void Catch(SceneObject packet, int value)
+    {
+        if (!isRaining)
+            return;
+        Globle.AudioManager.PlaySound("RedBag_click");
+        packet.StopTweens();
+        packet.SetActive("Icon", false);
+        packet.SetActive("Value", true);
+        packet.SetPlainText("Value/Text", $"+{value}");
+        packet.Transform.LocalMoveTo(packet.Transform.LocalPosition + new Vector3(0, 100, 0), 1).OnEnd(() => PutAside(packet));
+        score += value;
+        gamePanel.SetPlainText("Score/Value", $"{score}");
+    }
+
+    void PutAside(SceneObject packet)
+    {
+        packet.IsActive = false;
+        spare.Push(packet);
+    }
+
+    void CountSecond()
+    {
+        if (!isRaining)
+            return;
+        secondsLeft--;
+        ShowSecondsLeft();
+        if (secondsLeft > 0)
+            return;
+        isRaining = false;
+        gamePanel.SetActive("BagRoot", false);
+        SendScore();
+    }
+
+    void ShowSecondsLeft() => gamePanel.SetPlainText("Time/Value", $"0:{secondsLeft}");
+
+    // ---- What it has brought
+
+    /// <summary>The server gives the rewards of a rain once, and tells them again to whoever asks again.</summary>
+    void SendScore()
+    {
+        ActivityMessage.redBagInfoResp_10817? result = null;
+        Pending.Send<ActivityMessage.redBagInfoResp_10817>(new ActivityMessage.redBagInfoReq_10817 { ReqType = Report, ActTypeId = Instance, Score = score }, reply =>
+        {
+            if (reply.ReqType == Report)
+                result = reply;
+            return result != null;
+        }).Ended += end =>
+        {
+            if (IsDestroyed)
+                return;
+            if (result != null)
+                ShowResult(result);
+            else if (end == PendingEnd.Reconnect)
+                StartILRoutine(SendAgain());
+            else
+                PWTool.ShowTips("提示", "線路太忙，這次的紅包沒有算上。", Alignment.MiddleCenter, Close, Close);
+        };
+    }
+
+    IEnumerator SendAgain()
+    {
+        while (!LocalPlayerData.isLogin)
+            yield return new Wait(.5f);
+        SendScore();
+    }
+
+    void ShowResult(ActivityMessage.redBagInfoResp_10817 result)
+    {
+        if (result.Score < 1)
+        {
+            PWTool.ShowTips("很遺憾，您未獲得獎勵！", Alignment.MiddleCenter, canClickBack: false, hideClose: true, new BtnInfo("確定", PWTool.Btn_Lv, "25AE2EFF", Close));
+            return;
+        }
+        rewards = [.. result.Items.Select(item => ItemKit.TranslateItemData(item.Type, item.Id, (int)item.Num, 0, 0)).OfType<GameItemData>()];
+        (gamePanel.IsActive, resultPanel.IsActive) = (false, true);
+        resultPanel.SetPlainText("RedBag/Num/Value", $"{result.Score}");
+        var light = resultPanel.Find<SkeletonImage>("Effect")!;
+        light.Play("loop1", loops: false);
+        light.Queue("loop2", loops: true);
+    }
+
+    void TakeRewards()
+    {
+        Close();
+        PWTool.ShowAwards(rewards);
+    }
+}
