@@ -1,10 +1,74 @@
+using Game.Data;
+
 namespace Game.Hall;
 
-/// <summary>What the season pass has to know from elsewhere.</summary>
-public sealed class FinchReamManager : ManagerBase
+/// <summary>Knows how far the player has come on the road of the season.</summary>
+public sealed class FinchReamManager : ManagerBase<FinchReamManager>
 {
-    /// <summary>The player wants to see the better pass; its screen clears this when it opens.</summary>
+    const int Fetch = 1;
+
+    /// <summary>The player wants to see the cards; the season's page clears this when it shows them.</summary>
     public static bool isUpgrade { get; set; }
 
-    protected internal override void Forget() => isUpgrade = false;
+    /// <summary>The last state; null before the first.</summary>
+    public static PlayerMessage.GetQsjqInfoResp_1521? recFinchResp1561 { get; private set; }
+
+    /// <summary>The season that runs now.</summary>
+    public static Season Season =>
+        Season.At(Application.Clock.GetUtcNow(), [.. DataManager.Instance.TrophySeasonTable.Values], DataManager.Instance.QsjqTable.Values);
+
+    /// <summary>The first card of the season that the player hasn't bought; null when they have both.</summary>
+    public static GoodsData? MissingCard => Season.Cards.Where(card => !ActivityKit.IsBought(card)).Select(card => DataManager.Instance.GoodsTable[card]).FirstOrDefault();
+
+    public static bool HasCard => Season.Cards.Any(ActivityKit.IsBought);
+
+    public static void GetQsjqInfoReq(int reqType, int recId) => NetControl.Request(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = reqType, Id = { recId } });
+
+    public static void Refresh() => GetQsjqInfoReq(Fetch, 0);
+
+    /// <summary>Whether a level that has been reached still holds something for the player.</summary>
+    public static bool IsHasAward() => NextLevel != null;
+
+    /// <summary>The lowest level that still holds something for the player.</summary>
+    public static QsjqData? NextLevel
+    {
+        get
+        {
+            if (recFinchResp1561 is not { } state)
+                return null;
+            var (season, hasCard) = (Season, HasCard);
+            var reached = season.LevelOf(state.Score)?.order ?? 0;
+            return season.Levels.FirstOrDefault(level => level.order <= reached && (!state.GotList.Contains(level.id) || hasCard && !state.JkGotList.Contains(level.id)));
+        }
+    }
+
+    protected internal override void Forget() => (isUpgrade, recFinchResp1561) = (false, null);
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<PlayerMessage.GetQsjqInfoResp_1521>(state =>
+        {
+            recFinchResp1561 = state;
+            ActivityManager.Announce(DataEvent.OnFinchReam, state);
+        });
+        MissionManager.Listen(this, (change, _) =>
+        {
+            if (change == DataEvent.OnGetDayMissionAward)
+                Refresh();
+        });
+        PlayerManager.Listen(this, (change, _) =>
+        {
+            if (change is DataEvent.OnBuyVIPSuccess or DataEvent.OnBuySpVipSuccess)
+                Refresh();
+        });
+        Cashier.Delivered += OnDelivered;
+        AtEnd(() => Cashier.Delivered -= OnDelivered);
+    }
+
+    static void OnDelivered(int kind, int goods, ViewAddItem? window)
+    {
+        if (Season.Cards.Contains(goods))
+            Refresh();
+    }
 }

@@ -1,0 +1,230 @@
+using System.Numerics;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The road of the season: each level has a reward for everybody, and one more for whoever has one of the two cards.</summary>
+public sealed class ViewFinchReam : ActivityBase
+{
+    const int Claims = 4;
+    const float FullBar = 448, LevelWidth = 136;
+
+    /// <summary>How many things of the dearer card are also in the other one.</summary>
+    const int Shared = 4;
+
+    Season season = FinchReamManager.Season;
+    int shownLevel;
+
+    public override ActivityType ActType => ActivityType.FinchReam;
+
+    static PlayerMessage.GetQsjqInfoResp_1521 State => FinchReamManager.recFinchResp1561 ?? new();
+
+    bool IsBuying => SceneObject.Find("Panel/BuyPanel")!.IsActive;
+
+    protected override void Created()
+    {
+        base.Created();
+        // Others may have asked for the cards before.
+        FinchReamManager.isUpgrade = false;
+        FinchReamManager.Refresh();
+    }
+
+    protected override void Started()
+    {
+        RegistButtonAction("Panel/Top/GoldInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
+        RegistButtonAction("Panel/Top/DiamondInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
+        RegistRules("Panel/Top/ActivityTime/helpBtn", "Panel/Introduce");
+        RegistButtonAction("Panel/ExpProgress/GetExpBtn", () => ScreenManager.Instance.OpenMenu(UIPath.UI_TaskSystem));
+        RegistButtonAction("Panel/FinchAward/Btns/UpgradeBtn", () => ShowCards(true));
+        RegistButtonAction("Panel/FinchAward/Btns/GetBtn", ClaimNext);
+        RegistButtonAction("Panel/BuyPanel/Close", () => ShowCards(false));
+        base.Started();
+        Every(1, FollowSeason);
+    }
+
+    protected override void EachFrame()
+    {
+        if (!FinchReamManager.isUpgrade)
+            return;
+        FinchReamManager.isUpgrade = false;
+        ShowCards(true);
+    }
+
+    protected override void Redraw()
+    {
+        season = FinchReamManager.Season;
+        SetImage(SceneObject, "Panel/background", $"season-{(season.Row.id + 3) % 4 + 1}");
+        if (Listed is { } act)
+            SetText("Panel/Top/Title", act.Title);
+        ShowDates();
+        ShowProgress();
+        ShowLevels();
+        ShowButtons();
+        FillCards();
+    }
+
+    /// <summary>A season may end while somebody looks at it: what was bought then counts anew.</summary>
+    void FollowSeason()
+    {
+        if (FinchReamManager.Season.Row.id == season.Row.id)
+            return;
+        season = FinchReamManager.Season;
+        NetControl.Request(new ShopMessage.GetGoodsDataReq_3010());
+        ActivityManager.RequestActTimeData();
+        FinchReamManager.Refresh();
+    }
+
+    // ---- The road
+
+    void ShowDates()
+    {
+        SetActive(SceneObject, "Panel/Top/ActivityTime", State.EndTime > 0);
+        var (start, end) = (Tool.GetDate(State.StartTime * 1000L), Tool.GetDate(State.EndTime * 1000L));
+        SetPlainText("Panel/Top/ActivityTime/Text", $"{TextLanguage.Choose("活动时间：", "活動時間：")}{start.Month}月{start.Day}日-{end.Month}月{end.Day}日");
+    }
+
+    void ShowProgress()
+    {
+        if (season.LevelOf(State.Score) is not { } level)
+            return;
+        var (from, to) = level.Scores;
+        // At the end of the road there is no next level, so the whole score counts.
+        var shown = Math.Max(0, level == season.Levels[^1] ? State.Score : State.Score - from);
+        var width = MathF.Min(FullBar, FullBar / (to + 1 - from) * shown);
+        SetPlainText("Panel/ExpProgress/Level/Text", $"Lv.{level.order}");
+        SetPlainText("Panel/ExpProgress/expPro/ExpTxt/Exp", $"{shown}/{to + 1 - from}");
+        SetActive(SceneObject, "Panel/ExpProgress/Slider/value", width > 0);
+        SceneObject.Find<RectTransform>("Panel/ExpProgress/Slider/value")!.ResizeWidth(MathF.Max(width, 20));
+    }
+
+    void ShowLevels()
+    {
+        var (reached, hasCard, next) = (season.LevelOf(State.Score)?.order ?? 0, FinchReamManager.HasCard, FinchReamManager.NextLevel);
+        var levels = season.Levels.Where(level => level.items != "" && level.jkItems != "").ToArray();
+        Rows.Fill(SceneObject.Find("Panel/FinchAward/Scroll View")!, levels, (level, row) =>
+        {
+            row.Name = $"{level.order}";
+            row.SetPlainText("Level/Text", $"{level.order}{TextLanguage.Choose("级", "級")}");
+            row.SetActive("Level/unlockBG", reached >= level.order);
+            row.SetActive("Level/Way", reached > level.order);
+            row.SetActive("Current", reached == level.order);
+            ShowRewards(row, level, reached >= level.order, hasCard);
+        });
+        if (levels.LastOrDefault() is { } last)
+        {
+            var top = SceneObject.Find("Panel/FinchAward/StageTopAward")!;
+            top.SetPlainText("StageTopLevel", $"{last.order}{TextLanguage.Choose("级", "級")}");
+            ShowRewards(top, last, reached >= last.order, hasCard);
+        }
+        if (shownLevel != (shownLevel = next?.order ?? reached))
+            After(0, ScrollToLevel);
+    }
+
+    static void ShowRewards(SceneObject row, QsjqData level, bool isReached, bool hasCard)
+    {
+        RoadAward.Show(row.Find("Up")!, Rewards(level.items)[^1], isReached, isOpen: true, State.GotList.Contains(level.id));
+        var paid = Rewards(level.jkItems);
+        for (var place = 1; place <= 2; place++)
+        {
+            var cell = row.Find($"Down/award{place}")!;
+            cell.IsActive = place <= paid.Count;
+            if (cell.IsActive)
+                RoadAward.Show(cell, paid[place - 1], isReached, hasCard, State.JkGotList.Contains(level.id));
+            // Two stand side by side and are smaller, one alone stands in the middle.
+            if (row.Find("Current") != null)
+                (cell.Transform.LocalScale, cell.RectTransform.AnchoredPosition) =
+                    paid.Count > 1 ? (new Vector3(.77f), new(place == 1 ? -33 : 33, 10)) : (Vector3.One, Vector2.Zero);
+        }
+    }
+
+    void ScrollToLevel()
+    {
+        var list = SceneObject.Find<ScrollRect>("Panel/FinchAward/Scroll View")!;
+        var view = list.Viewport!.Size.X;
+        var most = MathF.Max(0, list.Content!.Size.X - view);
+        list.Content.AnchoredPosition = list.Content.AnchoredPosition with { X = -Math.Clamp((shownLevel - .5f) * LevelWidth - view / 2, 0, most) };
+    }
+
+    void ShowButtons()
+    {
+        var (missing, next) = (FinchReamManager.MissingCard, FinchReamManager.NextLevel);
+        SetText("Panel/FinchAward/CurRank/Down/rankName/Text", FinchReamManager.HasCard && missing?.id != season.Cards[1] ? "尊赫卡" : "奢享卡");
+        SetActive(SceneObject, "Panel/FinchAward/CurRank/Down/notUnlockBG", !FinchReamManager.HasCard);
+        SetPlainText("Panel/FinchAward/Btns/UpgradeBtn/Text", Tool.GetFont("開通") + (missing?.name ?? DataManager.Instance.GoodsTable[season.Cards[^1]].name));
+        SceneObject.Find<Button>("Panel/FinchAward/Btns/UpgradeBtn")!.Interactable = missing != null;
+        SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn")!.Interactable = next != null;
+        SetActive(SceneObject, "Panel/FinchAward/Btns/GetBtn/RedPoint", next != null);
+    }
+
+    /// <summary>Takes the lowest level that holds something: what is for everybody, and for holders of a card what that opens.</summary>
+    void ClaimNext()
+    {
+        if (FinchReamManager.NextLevel is not { } level)
+            return;
+        List<GameItemData> rewards =
+        [
+            .. State.GotList.Contains(level.id) ? [] : Rewards(level.items),
+            .. !FinchReamManager.HasCard || State.JkGotList.Contains(level.id) ? [] : Rewards(level.jkItems),
+        ];
+        Claim<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = Claims, Id = { level.id } },
+            reply => reply.ReqType == Claims && reply.Id.Contains(level.id), () => ShowGain(rewards), SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
+    }
+
+    /// <summary>Below the reward stands what the next card itself brings.</summary>
+    void ShowGain(List<GameItemData> rewards)
+    {
+        if (FinchReamManager.MissingCard is { } card)
+            PWTool.ShowAwardsCard(rewards, Rewards(card.commodity).Skip(card.id == season.Cards[0] ? 0 : Shared));
+        else
+            PWTool.ShowAwards(rewards);
+        SDKMessager.ResourcesChange(isRec: true, isRefreshData: false, "雀行令", rewards);
+    }
+
+    // ---- The cards
+
+    void ShowCards(bool show)
+    {
+        if (show && FinchReamManager.MissingCard == null)
+            return;
+        SetActive(SceneObject, "Panel/BuyPanel", show);
+        SetActive(SceneObject, "Panel/ExpProgress", !show);
+        SetActive(SceneObject, "Panel/FinchAward", !show);
+        if (!show)
+            FinchReamManager.Refresh();
+    }
+
+    void FillCards()
+    {
+        var cards = season.Cards.Select(card => DataManager.Instance.GoodsTable[card]).ToArray();
+        SetImage(SceneObject, "Panel/BuyPanel/background", $"season-{(season.Row.id + 3) % 4 + 1}");
+        FillCard("SheXiang", "buySheBtn", cards[0], "ItemRoot");
+        FillCard("ZunHe", "buyZunBtn", cards[1], "upItemRoot", "downItemRoot");
+        if (IsBuying && FinchReamManager.MissingCard == null)
+            ShowCards(false);
+    }
+
+    void FillCard(string name, string button, GoodsData card, params string[] rows)
+    {
+        var panel = SceneObject.Find($"Panel/BuyPanel/{name}")!;
+        foreach (var (place, row) in rows.Index())
+        {
+            var things = Rewards(card.commodity).Skip(place * Shared).Take(rows.Length > 1 && place == 0 ? Shared : int.MaxValue);
+            Rows.Fill(panel.Find(row)!, things, (thing, cell) =>
+            {
+                ItemKit.SetItemPropData(cell, thing);
+                cell.SetPlainText("Info", thing.m_Name);
+                cell.SetButtonAction("", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
+            });
+        }
+        panel.SetText("GetExp/Text", TextLanguage.Choose($"购买后可获得<color=#ffd146>{card.score}</color>经验", $"購買後可獲得<color=#ffd146>{card.score}</color>經驗"));
+        panel.SetPlainText($"{button}/Text", Price.InMoney(card.dcRmb));
+        panel.Find<Button>(button)!.Interactable = !ActivityKit.IsBought(card.id);
+        panel.SetButtonAction(button, () =>
+        {
+            Globle.AudioManager.PlaySound("Menu");
+            Cashier.Order(card.id);
+        });
+    }
+
+    static List<GameItemData> Rewards(string json) => [.. ItemKit.TranslateItemsData(json).OfType<GameItemData>()];
+}
