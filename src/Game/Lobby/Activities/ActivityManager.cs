@@ -78,6 +78,9 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
         return task != null;
     }
 
+    /// <summary>Tells all pages what another manager has heard of an activity.</summary>
+    public static void Announce(DataEvent change, object? data) => Tell(change, data);
+
     /// <summary>Asks the page of a festival's road to show itself.</summary>
     public static void JumpToGiveItem(int actTypeId) => Tell(DataEvent.OnJumpToGiveItem, actTypeId);
 

@@ -101,7 +101,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
 
     IEnumerator OnStartShowTimer()
     {
-        yield return new Wait(.5f);
+        yield return Wait.Seconds(.5f);
         Globle.AudioManager.PlaySound("RedBag_count");
         var count = gamePanel.Find<Text>("TimeCounter")!;
         count.SceneObject.IsActive = true;
@@ -109,7 +109,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
         {
             count.Content = $"{number}";
             count.Transform.ScaleTo(1.2f, .1f).Then(count.Transform.ScaleTo(.7f, .1f));
-            yield return new Wait(1);
+            yield return Wait.Seconds(1);
         }
         count.SceneObject.IsActive = false;
         isRaining = true;
@@ -117,7 +117,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
         while (isRaining)
         {
             RedPacketFactory();
-            yield return new Wait(.1f + .4f * Random.Shared.NextSingle());
+            yield return Wait.Seconds(.1f + .4f * Random.Shared.NextSingle());
         }
     }
 
@@ -201,7 +201,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
     IEnumerator SendAgain()
     {
         while (!LocalPlayerData.isLogin)
-            yield return new Wait(.5f);
+            yield return Wait.Seconds(.5f);
         SendScore();
     }
 
@@ -209,7 +209,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
     {
         if (result.Score < 1)
         {
-            PWTool.ShowTips("很遺憾，您未獲得獎勵！", Alignment.MiddleCenter, canClickBack: false, hideClose: true, new BtnInfo("確定", PWTool.Btn_Lv, "25AE2EFF", Close));
+            PWTool.ShowTips("很遺憾，您未獲得獎勵！", Alignment.MiddleCenter, canClickBack: false, hideClose: true, new BtnInfo { tagStr = "確定", func = Close });
             return;
         }
         rewards = [.. result.Items.Select(item => ItemKit.TranslateItemData(item.Type, item.Id, (int)item.Num, 0, 0)).OfType<GameItemData>()];

@@ -107,6 +107,7 @@ public sealed class ViewFinchReam : ActivityBase
             row.SetPlainText("Level/Text", $"{level.order}{TextLanguage.Choose("级", "級")}");
             row.SetActive("Level/unlockBG", reached >= level.order);
             row.SetActive("Level/Way", reached > level.order);
+            row.SetActive("Level/Now", reached == level.order);
             row.SetActive("Current", reached == level.order);
             ShowRewards(row, level, reached >= level.order, hasCard);
         });
@@ -132,7 +133,7 @@ public sealed class ViewFinchReam : ActivityBase
                 RoadAward.Show(cell, paid[place - 1], isReached, hasCard, State.JkGotList.Contains(level.id));
             // Two stand side by side and are smaller, one alone stands in the middle.
             if (row.Find("Current") != null)
-                (cell.Transform.LocalScale, cell.RectTransform.AnchoredPosition) =
+                (cell.Transform.LocalScale, ((RectTransform)cell.Transform).AnchoredPosition) =
                     paid.Count > 1 ? (new Vector3(.77f), new(place == 1 ? -33 : 33, 10)) : (Vector3.One, Vector2.Zero);
         }
     }

@@ -1,0 +1,21 @@
+using Game.Data;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>The player looks at the road of the season.</summary>
+public sealed class Season : EventFlow
+{
+    public override async Task Play(Player player)
+    {
+        await EnterFestival(player);
+        await Do(player, (hall, guest) =>
+        {
+            hall.SeasonRoad.Add(guest, 2950);
+            hall.SeasonRoad.StepsOf(guest).Taken.AddRange([101, 102, 103, 104, 105, 106]);
+        });
+        ViewGameActivitys.OpenPage((int)ActivityType.FinchReam, null);
+        await player.Until(() => player.Sees("UIFinchReam_1/Panel/FinchAward"), "the road is there");
+        await player.Wait(2);
+    }
+}
