@@ -49,6 +49,7 @@ public sealed class ViewMainInterface : PopWindowBase
         FriendManager.Refresh();
         ChatManager.RefreshChatMsg();
         ActivityManager.Refresh();
+        FinchReamManager.Refresh();
     }
 
     /// <summary>The lobby is the scene in which windows open: they shade it, and don't hide it.</summary>
@@ -61,6 +62,7 @@ public sealed class ViewMainInterface : PopWindowBase
         SceneObject.AddComponent<RotateModel>();
         SceneObject.AddComponent<ViewMainPlayerDataUp>();
         SceneObject.AddComponent<PhoneStatus>();
+        SceneObject.AddComponent<RainSign>();
         SceneObject.AddComponent<FightNotify>();
         team = SceneObject.AddComponent<ViewMainTeamMenber>();
         SceneObject.AddComponent<ViewCharWorldText>();

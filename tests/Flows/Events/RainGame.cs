@@ -1,0 +1,66 @@
+using Game;
+using Game.Hall;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>Three rains are played to their end: one in peace, one whose answer is lost, one whose line is cut before it. Each pays once what its window says.</summary>
+public sealed class RainGame : EventFlow
+{
+    const int Report = 10817;
+    const string Page = "UIRedPocket(Clone)/Panel", Start = $"{Page}/StartPanel/StartBtn", Packets = $"{Page}/GamePanel/BagRoot", Result = $"{Page}/ResultPanel/RedBag";
+
+    Player player = null!;
+
+    public override async Task Play(Player player)
+    {
+        this.player = player;
+        player.Provoke(Player.LostLine);
+        await EnterFestival(player);
+        await Catch(() => Task.CompletedTask);
+        await player.Click("UIMainInterface(Clone)/TopRightPart/RedPocket");
+        await player.Until(() => player.Read($"{Start}/LingQu/Msg/Value") == "0/1", "a rain can be played once");
+        await player.Press(new(Key.Escape));
+        await player.Until(() => !player.Sees(Page), "the back key leaves the start");
+
+        SetClock(festival.AddHours(3));
+        await Catch(() =>
+        {
+            player.Server.Hall.Post(() => player.Server.Hall.LoseAnswerTo(Report));
+            return Task.CompletedTask;
+        });
+        SetClock(festival.AddHours(6));
+        await Catch(player.CutLine);
+    }
+
+    /// <param name="disturb">What happens in the last seconds.</param>
+    async Task Catch(Func<Task> disturb)
+    {
+        await player.Until(() => player.Sees("UIMainInterface(Clone)/TopRightPart/RedPocket/RedPoint"), "it rains");
+        var gold = LocalPlayerData.money;
+        await player.Click("UIMainInterface(Clone)/TopRightPart/RedPocket");
+        await player.Wait(1);
+        await player.Click(Start);
+        await player.Until(() => player.Sees(Packets) && player.Read($"{Page}/GamePanel/Time/Value") == "0:25", "packets fall");
+        await player.Press(new(Key.Escape));
+        var caught = 0;
+        while (player.Read($"{Page}/GamePanel/Time/Value") != "0:3")
+        {
+            if (player.Find<RectTransform>(Packets).Children.ToArray().FirstOrDefault(packet => packet.SceneObject.Find("Icon") is { IsShown: true } && MathF.Abs(packet.LocalPosition.Y) < 300) is { } packet)
+            {
+                caught += int.Parse(packet.Name);
+                packet.SceneObject.Find<UITrigger>("Icon")!.onClickDown!(packet.SceneObject);
+            }
+            await player.Wait(.4f);
+        }
+        Expect(player.Read($"{Page}/GamePanel/Score/Value") == $"{caught}", "the score counts what was caught");
+        await disturb();
+        await player.Until(() => player.Sees(Result), "the result is there");
+        Expect(player.Read($"{Result}/Num/Value") == $"{caught}", "the house has counted the same");
+        await player.Click($"{Result}/GetBtn");
+        await player.Wait(2);
+        await player.Click("UIAddItem(Clone)/Panel/Close");
+        var paid = caught switch { < 100 => 300, < 200 => 500, < 300 => 800, _ => 1000 };
+        await player.Until(() => LocalPlayerData.money == gold + paid, "the gold has come once");
+    }
+}

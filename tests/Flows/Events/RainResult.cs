@@ -1,0 +1,25 @@
+using Game.Hall;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>Half a minute of rain is over.</summary>
+public sealed class RainResult : EventFlow
+{
+    const string Page = "UIRedPocket(Clone)/Panel";
+
+    public override async Task Play(Player player)
+    {
+        await EnterFestival(player);
+        ViewRedPocket.OpenPage();
+        await player.Wait(1);
+        await player.Click($"{Page}/StartPanel/StartBtn");
+        while (!player.Sees($"{Page}/ResultPanel"))
+        {
+            foreach (var packet in player.Find<RectTransform>($"{Page}/GamePanel/BagRoot").Children.ToArray().Where(packet => packet.SceneObject.Find("Icon") is { IsShown: true }))
+                packet.SceneObject.Find<Game.UITrigger>("Icon")!.onClickDown!(packet.SceneObject);
+            await player.Wait(1);
+        }
+        await player.Wait(2);
+    }
+}
