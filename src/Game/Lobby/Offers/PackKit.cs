@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Game.Hall;
+
+/// <summary>What all windows share that sell packs for a time: which there are, how long they last, what they cost and hold.</summary>
+static class PackKit
+{
+    public const int ForLevels = 1, OfPedlar = 2, OfDay = 3;
+
+    /// <summary>The packs of a kind, in the order of the list.</summary>
+    public static IEnumerable<ShopMessage.MsgLimitedGift> Of(int kind) => ActivityManager.m_MsgLimitedTimeGifts.Gift.Where(pack => pack.Data?.LbType == kind);
+
+    /// <summary>When a pack goes, in Unix milliseconds. The pedlar's write it so, all others as a date.</summary>
+    public static long EndOf(TablesMessage.LimitedTimeDiscountData pack) =>
+        pack.LbType == OfPedlar ? long.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var end) ? end : 0
+        : DateTime.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var date) ? Tool.GetTimeStamp(date) : 0;
+
+    public static bool IsOver(TablesMessage.LimitedTimeDiscountData pack) => EndOf(pack) <= ServerTimeManager.GetServerUnixTime();
+
+    /// <summary>Orders a pack as the last list has it: one that has gone meanwhile is gone.</summary>
+    public static void Buy(int id)
+    {
+        if (!ActivityManager.limitedTimeDiscountTable.TryGetValue(id, out var pack) || pack.Data == null || pack.Done)
+            return;
+        // What is bought by level may still be ordered in its last second.
+        var left = EndOf(pack.Data) - ServerTimeManager.GetServerUnixTime();
+        if (left < 0 || left == 0 && pack.Data.LbType != ForLevels)
+            PWTool.ShowTips("當前商品限時活動已結束");
+        else
+            Cashier.OrderPack(id);
+    }
+
+    public static string PriceOf(TablesMessage.LimitedTimeDiscountData pack) => pack.DcRmb == 0 ? "免費" : Price.InMoney(pack.DcRmb);
+
+    /// <summary>How much of the full price is left, in tenths; nothing for what has no full price.</summary>
+    public static string DiscountOf(TablesMessage.LimitedTimeDiscountData pack) => pack.Rmb == 0 ? ""
+        : string.Create(CultureInfo.InvariantCulture, $"{Math.Round(pack.DcRmb * 10m / pack.Rmb, 1, MidpointRounding.AwayFromZero):0.0}折");
+
+    /// <summary>What is left of some hours, in two parts.</summary>
+    public static string HoursLeft(long seconds) => seconds switch
+    {
+        <= 0 => TextLanguage.Choose("已过期", "已過期"),
+        < 3600 => $"{seconds / 60}{TextLanguage.Choose("分钟", "分鐘")}{seconds % 60}秒",
+        _ => $"{seconds / 3600}{TextLanguage.Choose("小时", "小時")}{seconds / 60 % 60}{TextLanguage.Choose("分钟", "分鐘")}",
+    };
+
+    /// <summary>What is left of some days, in three parts.</summary>
+    public static string DaysLeft(long seconds)
+    {
+        var hour = TextLanguage.Choose("时", "時");
+        return seconds switch
+        {
+            <= 0 => TextLanguage.Choose("已过期", "已過期"),
+            < 3600 => $"{seconds / 60}分{seconds % 60}秒",
+            < 86400 => $"{seconds / 3600}{hour}{seconds / 60 % 60}分{seconds % 60}秒",
+            _ => $"{seconds / 86400}天{seconds / 3600 % 24}{hour}{seconds / 60 % 60}分",
+        };
+    }
+}
