@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
+using Practice.Shop;
 
 namespace Practice.Features;
 
@@ -14,7 +15,7 @@ sealed class ThreeDays : IFeature
         hall.On<ActivityMessage.redThreeDayReq_10819>((session, request) =>
         {
             var player = session.Player!;
-            var visit = player.State<Visit>();
+            var visit = player.State<ThreeDayVisit>();
             if (request.ReqType == Take && !Give(hall, session, visit, request.Id))
                 return;
             session.Send(new ActivityMessage.redThreeDayResp_10819
@@ -29,12 +30,12 @@ sealed class ThreeDays : IFeature
                 },
             });
         });
-        hall.Calendar.Add(ActivityType.ThreeDayCard, (player, _) => player.State<Visit>().Taken.Count < hall.Tables.Rows<ActThreeDayData>().Count);
+        hall.Calendar.Add(ActivityType.ThreeDayCard, (player, _) => player.State<ThreeDayVisit>().Taken.Count < hall.Tables.Rows<ActThreeDayData>().Count);
         hall.Orders.AddSeller((player, goods) => goods.id == GoodsOf(hall) && hall.Calendar.Find(player, ActivityType.ThreeDayCard) != null ? DateTimeOffset.MaxValue : null);
         hall.Orders.Delivered += (player, goods) =>
         {
             if (goods.id == GoodsOf(hall))
-                player.State<Visit>().Begin = hall.Today;
+                player.State<ThreeDayVisit>().Begin = hall.Today;
         };
     }
 
@@ -42,9 +43,9 @@ sealed class ThreeDays : IFeature
     static int GoodsOf(HallLoop hall) => hall.Tables.Rows<ActivityTimeData>().Values.FirstOrDefault(row => row.actType == (int)ActivityType.ThreeDayCard)?.lbId ?? 0;
 
     /// <summary>The day that is open; none before the pack is bought.</summary>
-    static int DayOf(HallLoop hall, Visit visit) => visit.Begin is { } first ? Math.Min(Last, 1 + (int)Math.Round((hall.Today - first).TotalDays)) : 0;
+    static int DayOf(HallLoop hall, ThreeDayVisit visit) => visit.Begin is { } first ? Math.Min(Last, 1 + (int)Math.Round((hall.Today - first).TotalDays)) : 0;
 
-    static bool Give(HallLoop hall, Session session, Visit visit, int id)
+    static bool Give(HallLoop hall, Session session, ThreeDayVisit visit, int id)
     {
         if (!hall.Tables.Rows<ActThreeDayData>().TryGetValue(id, out var row) || row.days > DayOf(hall, visit))
         {
@@ -58,12 +59,5 @@ sealed class ThreeDays : IFeature
         }
         hall.Ledger.Give(session.Player!, Reward.ReadAll(row.items));
         return true;
-    }
-
-    /// <summary>When a player has bought it, by the midnight of that day, and what they have taken.</summary>
-    public sealed class Visit
-    {
-        public DateTimeOffset? Begin { get; set; }
-        public SortedSet<int> Taken { get; set; } = [];
     }
 }

@@ -87,7 +87,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
 
     void OnActivityEvent(DataEvent change, object? data)
     {
-        if (isStarted && (change == DataEvent.OnActTimeRefresh || ActivityKind.Of(change)?.Type == ActType))
+        if (isStarted && (change == DataEvent.OnActTimeRefresh || ActivityKind.Of(ActType)?.Hears(change) == true))
             RedrawAll();
     }
 

@@ -30,7 +30,7 @@ public sealed record ActivityKind(ActivityType Type, string Page = "", string Fe
         new(ActivityType.AnnounceStation, "Act_Announce"),
         new((ActivityType)18) { State = ActivityState.Of<ActivityMessage.xsmsInfoResp_10822>(DataEvent.OnActSeckillRefresh, id => new ActivityMessage.xsmsInfoReq_10822 { ActTypeId = id }) },
         new(ActivityType.TwoGift, FestivalPage: "Act_TwoGift") { State = ActivityState.Of<ActivityMessage.lglbInfoResp_10823>(DataEvent.OnTwoGiftRefresh, id => new ActivityMessage.lglbInfoReq_10823 { ActTypeId = id }) with { TellsReply = true } },
-        new(ActivityType.TimeLimitGift, "UIActionTimeLimit"),
+        new(ActivityType.TimeLimitGift, "UIActionTimeLimit") { Changes = [DataEvent.OnGetLimitedDiscount] },
         new(ActivityType.MonthCard, "UIActivityMonthCardNew") { Changes = [DataEvent.OnGetDailyGiftReward, DataEvent.OnRecDailyGiftReward], HasGift = _ => ActivityManager.IsHasDailyGift },
         new(ActivityType.SpecialGift, "UIActionSpecialGift") { Changes = [DataEvent.OnGetLimitedDiscount], IsOpen = _ => ActivityManager.IsSpecialGiftLeft },
         new(ActivityType.VipJieMian, "UIVIPPrivilege") { Changes = [DataEvent.OnVipInfoResp, DataEvent.OnBuyVIPSuccess, DataEvent.OnSpVipInfo, DataEvent.OnBuySpVipSuccess], HasGift = _ => PlayerManager.VipInfoRest is { IsVip: 1, IsGot: 0 } || PlayerManager.SpVipInfoResp is { IsVip: 1, IsGot: 0 } },
@@ -57,7 +57,10 @@ public sealed record ActivityKind(ActivityType Type, string Page = "", string Fe
 
     public static ActivityKind? Of(ActivityType type) => byType.GetValueOrDefault(type);
 
-    public static ActivityKind? Of(DataEvent change) => All.FirstOrDefault(kind => kind.State?.Change == change || kind.Changes.Contains(change));
+    public static ActivityKind? Of(DataEvent change) => All.FirstOrDefault(kind => kind.Hears(change));
+
+    /// <summary>Whether its page or its dot may look different after a change.</summary>
+    public bool Hears(DataEvent change) => State?.Change == change || Changes.Contains(change);
 
     /// <summary>The template of an instance's page in one of the two windows; "" if it has its place in the other one.</summary>
     public string PageOf(int actTypeId, bool inFestival)

@@ -68,6 +68,7 @@ public sealed partial class ActivityManager
 
     void ReceivePacks()
     {
+        Mark.Means("Pedlar", IsHasLimiteGiftBag);
         Receive<ShopMessage.GetLimitedGiftsResp_3008>(reply =>
         {
             limitedTimeDiscountTable.Clear();

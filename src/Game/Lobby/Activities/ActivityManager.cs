@@ -30,6 +30,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     public static void Refresh()
     {
         RequestActTimeData();
+        GetLimitTimeData();
         isInit = true;
     }
 
@@ -156,7 +157,12 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
             GetCumulativeRewardData();
     }
 
-    static void OnDelivered(int kind, int id, ViewAddItem? window) => RequestActTimeData();
+    static void OnDelivered(int kind, int id, ViewAddItem? window)
+    {
+        RequestActTimeData();
+        if (kind == Cashier.Pack)
+            GetLimitTimeData();
+    }
 
     static void RefreshTime()
     {

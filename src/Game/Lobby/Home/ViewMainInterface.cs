@@ -20,6 +20,7 @@ public sealed class ViewMainInterface : PopWindowBase
         ("BaseButton/BaseMenu", UIPath.UI_LobbyMenu),
         ("BaseButton/PlayerData/Cup", UIPath.UI_FinchGodRoad),
         ("TopRightPart/Setting", UIPath.UI_Setting),
+        ("XurBtn", UIPath.UI_LimitGiftBag),
         ("SocialContact", UIPath.UI_SocialSystem),
         ("Email", UIPath.UI_EmailSystem),
     ];

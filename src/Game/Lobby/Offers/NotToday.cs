@@ -4,10 +4,10 @@ namespace Game.Hall;
 static class NotToday
 {
     /// <summary>Whether an offer may pop up: nobody has ticked it today.</summary>
-    /// <param name="key">Names the offer; the player's id is added.</param>
-    public static bool IsDue(string key) => Preferences.Player.GetInt(key + LocalPlayerData.id, 0) != Today;
+    /// <param name="key">Names the offer and the player.</param>
+    public static bool IsDue(string key) => Preferences.Player.GetInt(key, 0) != Today;
 
-    public static void Keep(string key, bool isTicked) => Preferences.Player.Set(key + LocalPlayerData.id, isTicked ? Today : 0);
+    public static void Keep(string key, bool isTicked) => Preferences.Player.Set(key, isTicked ? Today : 0);
 
     /// <summary>The whole date, 20270105: the day of a month alone comes again.</summary>
     static int Today => ServerTimeManager.GetServerTime() is var now ? now.Year * 10000 + now.Month * 100 + now.Day : 0;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Data;
 
 namespace Game.Hall;
 

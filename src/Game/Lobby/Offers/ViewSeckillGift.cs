@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using Game.Data;
 
 namespace Game.Hall;
@@ -14,9 +13,6 @@ public sealed class ViewSeckillGift : PopWindowBase
 
     Action? myCallBack;
     int giftId;
-
-    /// <summary>For the free diamonds that lie beside the box, the box itself, and what is in it.</summary>
-    const string Gifts = "Panel/GiftBoxRoot";
 
     public override bool NeedEffectBG => false;
 
@@ -43,6 +39,7 @@ public sealed class ViewSeckillGift : PopWindowBase
     protected override void Created()
     {
         base.Created();
+        ActivityManager.Listen(this, OnSeckillHandle);
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
     }
@@ -52,25 +49,51 @@ public sealed class ViewSeckillGift : PopWindowBase
         base.Started();
         RegistButtonAction("Panel/Buttons/buyBtn", () => Cashier.Order(giftId));
         RegistButtonAction("Panel/Buttons/skipBtn", End);
-        SceneObject.IsActive = false;
-        Pending.Send<ActivityMessage.xsmsInfoResp_10822>(new ActivityMessage.xsmsInfoReq_10822 { ActTypeId = OfNewcomers }, offer =>
+        SetActive(SceneObject, "Panel", false);
+        Pending.Send<ActivityMessage.xsmsInfoResp_10822>(new ActivityMessage.xsmsInfoReq_10822 { ActTypeId = OfNewcomers }).Ended += end =>
         {
-            if (offer.ConfigData.FirstOrDefault() is { } pack)
-                Show(LocalPlayerData.player?.CreateRoleId == Man ? pack.LbId : pack.GirlLbId);
-        }).Ended += _ =>
-        {
-            if (giftId == 0)
+            if (end != PendingEnd.Answer && giftId == 0)
                 CloseWindws();
         };
     }
 
-    /// <summary>Shows the pack; one that is paid already was the last.</summary>
-    void Show(int goodsId)
+    void OnSeckillHandle(DataEvent change, object? data)
     {
-        if (ActivityKit.IsBought(goodsId))
-            IsDue = false;
-        else if (DataManager.Instance.GoodsTable.TryGetValue(goodsId, out var goods))
-            (giftId, SceneObject.IsActive) = (goodsId, true);
+        if (change != DataEvent.OnActSeckillRefresh)
+            return;
+        if (ActivityManager.GetSeckillInfo(OfNewcomers)?.ConfigData.FirstOrDefault() is not { } packs)
+            CloseWindws();
+        else if ((LocalPlayerData.player?.CreateRoleId == Man ? packs.LbId : packs.GirlLbId) is var id && ActivityKit.IsBought(id))
+            End();
+        else if (DataManager.Instance.GoodsTable.TryGetValue(id, out var goods))
+            Show(goods);
+    }
+
+    /// <summary>Beside the box, whose contents are shown, lie some diamonds.</summary>
+    void Show(GoodsData goods)
+    {
+        giftId = goods.id;
+        SetActive(SceneObject, "Panel", true);
+        SetPlainText("Panel/Buttons/buyBtn/Price/price", Dollars(goods.dcRmb));
+        SetText("Panel/Buttons/OldCost/Text", Dollars(goods.rmb));
+        var things = ItemKit.TranslateItemsData(goods.commodity);
+        var box = things.OfType<GameItemData>().FirstOrDefault(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_ITEM);
+        SetPlainText("Panel/GiftBoxRoot/Jewel/Number", $"{things.FirstOrDefault(thing => thing?.m_Type == ItemType.DATA_JSON_TYPE_JEWEL)?.m_Count ?? 0}");
+        RewardRow.Show(SceneObject.Find("Panel/GiftBoxRoot/ItemPanel/ItemRoot")!, ItemScript.Of(box?.m_Id ?? 0).Gifts.Select(ItemKit.TranslateItemData));
+    }
+
+    static string Dollars(long cents) => string.Create(CultureInfo.InvariantCulture, $"${cents / 100m:0.##}");
+
+    /// <summary>The player sees what has come; then the start chain goes on.</summary>
+    void OnDelivered(int kind, int id, ViewAddItem? reward)
+    {
+        if (kind != Cashier.Goods || id != giftId)
+            return;
+        IsDue = false;
+        if (reward != null)
+            reward.callBack = CloseWindws;
+        else
+            CloseWindws();
     }
 
     void End()

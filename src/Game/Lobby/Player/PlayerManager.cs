@@ -106,6 +106,8 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
             // What is limited among the goods for the house's currencies is so by the day.
             Player.MsgShopBuyLimit.Clear();
             NetControl.Request(new ShopMessage.GetGoodsDataReq_3010());
+            GetVipInfo(0);
+            GetSpVipInfo(0);
         });
         Receive<ShopMessage.BuyShopCommodityResp_3003>(CountPurchase);
         Receive<ShopMessage.GetGoodsDataResp_3010>(UpdateStoreGoodsBuyLimit);

@@ -1,6 +1,6 @@
 namespace Game.Hall;
 
-/// <summary>Shows rewards side by side. Its first child is the cell of which the others are copies.</summary>
+/// <summary>Shows rewards side by side. Its first child is the cell of which the others are copies; with a text "Name" in it, they name their things.</summary>
 public static class RewardRow
 {
     /// <summary>Hides the row if there are none.</summary>
@@ -10,6 +10,8 @@ public static class RewardRow
         var cells = Rows.Fill(row, rewards.OfType<GameItemData>(), (reward, cell) =>
         {
             ItemKit.SetItemPropData(cell, reward, showItemEffect: showItemEffect);
+            if (cell.Transform.FindChild("Name") != null)
+                cell.SetText("Name", reward.m_Name);
             cell.SetButtonAction("", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
         });
         row.IsActive = cells.Count > 0;

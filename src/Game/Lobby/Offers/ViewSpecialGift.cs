@@ -1,0 +1,66 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>限時茶點: each day a free pack, and behind it one for money.</summary>
+public sealed class ViewSpecialGift : ActivityBase
+{
+    static string Gate => $"SpecialGift_{LocalPlayerData.id}";
+
+    Toggle windowToggle = null!;
+    int giftID;
+
+    public override ActivityType ActType => ActivityType.SpecialGift;
+
+    protected override bool IsAllTaken => true;
+
+    /// <param name="callBack">Goes on with the start chain, once the window is left.</param>
+    public static void CreateSpecialGift(Action? callBack)
+    {
+        if (ActivityManager.IsHasSpecialGift() && NotToday.IsDue(Gate))
+            ViewGameActivitys.OpenPage((int)ActivityType.SpecialGift, callBack);
+        else
+            callBack?.Invoke();
+    }
+
+    protected override void Created()
+    {
+        base.Created();
+        windowToggle = SceneObject.Find<Toggle>("Panel/Toggle")!;
+        RegistButtonAction("Panel/BuyBtn", () => PackKit.Buy(giftID));
+        ActivityManager.GetLimitTimeData();
+    }
+
+    protected override void Redraw()
+    {
+        var next = PackKit.Of(PackKit.OfDay).FirstOrDefault(pack => !pack.Done);
+        var panel = SceneObject.Find("Panel")!;
+        Tool.SetGray(panel.Find("BuyBtn")!, next == null);
+        if (next == null || next.Id == giftID)
+            return;
+        giftID = next.Id;
+        var pack = next.Data;
+        if (pack.GiftBg != "")
+            panel.SetImage("BackGround/Room/Scene", $"giftBg_{pack.GiftBg}");
+        panel.SetText("Name/Text", pack.NameF);
+        panel.SetActive("Discount", pack.Rmb > 0);
+        panel.SetPlainText("Discount/value", PackKit.DiscountOf(pack));
+        panel.SetActive("Old", pack.Rmb > 0);
+        panel.SetPlainText("Old", Price.InMoney(pack.Rmb));
+        panel.SetText("BuyBtn/Text", PackKit.PriceOf(pack));
+        var things = Tool.GetAward(pack.Items).OfType<GameItemData>().ToArray();
+        RewardRow.Show(panel.Find("Things")!, things);
+        Rows.Fill(panel.Find("BackGround/Room/Goods")!, things, (thing, picture) => picture.SetImage("", thing.m_Icon));
+        Countdown.Start(panel.Find("Time")!, PackKit.EndOf(pack), left =>
+        {
+            panel.SetText("Time/value", PackKit.DaysLeft(left));
+            Tool.SetGray(panel.Find("BuyBtn")!, left <= 0);
+        });
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        NotToday.Keep(Gate, windowToggle.IsOn);
+    }
+}

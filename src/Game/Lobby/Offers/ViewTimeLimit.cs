@@ -1,0 +1,42 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>升級賀禮: packs for having reached a level, each for a day.</summary>
+public sealed class ViewTimeLimit : ActivityBase
+{
+    static readonly string[] boxes = ["items/giftbox", "items/giftbox-2", "items/giftbox-3"];
+
+    public override ActivityType ActType => ActivityType.TimeLimitGift;
+
+    protected override void Redraw() => Rows.Fill(SceneObject.Find("Panel/Root")!, PackKit.Of(PackKit.ForLevels).Index(), (entry, card) => Show(entry.Item, card, boxes[entry.Index % boxes.Length]));
+
+    static void Show(ShopMessage.MsgLimitedGift pack, SceneObject card, string box)
+    {
+        var data = pack.Data;
+        var canBuy = !pack.Done && pack.Num < data.BuyLimit;
+        card.Name = $"{pack.Id}";
+        card.SetText("Title", data.NameF);
+        card.SetImage("Box", box);
+        card.SetActive("Discount", data.Rmb > 0);
+        card.SetPlainText("Discount/Value", PackKit.DiscountOf(data));
+        card.SetActive("Price", data.Rmb > 0);
+        card.SetPlainText("Price", $"{TextLanguage.Choose("原价", "原價")}：{Price.InMoney(data.Rmb)}");
+        card.SetActive("BuyCount", data.BuyLimit > 0);
+        card.SetPlainText("BuyCount", $"{data.BuyLimit - pack.Num}/{data.BuyLimit}");
+        RewardRow.Show(card.Find("RewardRoot")!, Tool.GetAward(data.Items));
+        card.SetText("CanBuy/Text", PackKit.PriceOf(data));
+        card.SetButtonAction("CanBuy", () =>
+        {
+            Globle.AudioManager.PlaySound("Menu");
+            PackKit.Buy(pack.Id);
+        });
+        Countdown.Start(card.Find("Time")!, PackKit.EndOf(data), left =>
+        {
+            card.SetText("Time/Value", PackKit.HoursLeft(left));
+            card.SetActive("CanBuy", canBuy && left > 0);
+            card.SetActive("NotBuy", !canBuy || left <= 0);
+            card.SetText("NotBuy/Text", canBuy ? "已過期" : "已購買");
+        });
+    }
+}

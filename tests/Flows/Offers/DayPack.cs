@@ -1,0 +1,23 @@
+using Game;
+using Game.Data;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>The day's free pack, and what is behind it.</summary>
+public sealed class DayPack : Flow
+{
+    const string Panel = "UIActionSpecialGift_1/Panel", Reward = "UIAddItem(Clone)/Panel/Close";
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("銀杏茶客");
+        await player.Until(() => ActivityKit.CheckActValid(ActivityType.SpecialGift, 1), "it is listed");
+        ViewGameActivitys.OpenPage((int)ActivityType.SpecialGift, null);
+        await player.Until(() => player.Sees(Panel) && player.Read($"{Panel}/BuyBtn/Text") == "免費", "the first pack is free");
+        await player.Click($"{Panel}/BuyBtn");
+        await player.Click(Reward);
+        await player.Until(() => player.Read($"{Panel}/BuyBtn/Text").StartsWith("HK$ ", StringComparison.Ordinal), "the next one isn't");
+        await player.Wait(1);
+    }
+}

@@ -1,0 +1,29 @@
+using Game;
+using Game.Data;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>What a player of level 30 is offered, one of the packs being bought.</summary>
+public sealed class LevelPacks : Flow
+{
+    const int First = 4;
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("銀杏茶客");
+        var hall = player.Server.Hall;
+        await hall.Ask(() =>
+        {
+            var buyer = hall.LoggedInSessions.Single().Player!;
+            buyer.Record.Lv = 30;
+            var sale = hall.Packs.Find(buyer, First)!;
+            return hall.Packs.Sell(buyer, sale.Pack, sale.Begin);
+        });
+        ActivityManager.Refresh();
+        await player.Until(() => ActivityManager.Find(ActivityType.TimeLimitGift) != null, "the packs are listed");
+        ViewGameActivitys.OpenPage((int)ActivityType.TimeLimitGift, null);
+        await player.Until(() => player.Sees($"UIActionTimeLimit_1/Panel/Root/{First}"), "they are for sale");
+        await player.Wait(1);
+    }
+}

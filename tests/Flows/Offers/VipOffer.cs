@@ -1,0 +1,23 @@
+using Game;
+using Game.Hall;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>The special membership, as the badge of the members offers it.</summary>
+public class VipOffer : Flow
+{
+    protected const string Panel = "UIVIPPrivilege_1/Panel";
+
+    public override async Task Play(Player player)
+    {
+        Main.Host = new PracticeHost();
+        await player.EnterLobby("銀杏茶客");
+        VipBadge.Offer();
+        await player.Wait(1);
+        player.Find<Transform>("UIPopWindow_2(Clone)/Panel/FuncRoot").Children[^1].GetComponent<Button>()!.Click();
+        await player.Until(() => player.Sees($"{Panel}/PayBtn"), "the membership is shown by itself");
+        await player.Click($"{Panel}/Lables/SUPER");
+        await player.Wait(1);
+    }
+}
