@@ -47,6 +47,11 @@ sealed class Memberships : IFeature
         };
         hall.Calendar.Add(ActivityType.VipJieMian);
         hall.LoggedIn += session => WriteOnLastDay(hall, session.Player!);
+        hall.DayBegan += () =>
+        {
+            foreach (var session in hall.LoggedInSessions)
+                WriteOnLastDay(hall, session.Player!);
+        };
     }
 
     static PlayerCommongData Settings(HallLoop hall) => hall.Tables.Read<PlayerCommongData>().Last();

@@ -4,7 +4,7 @@ using Game.Data;
 namespace Game.Hall;
 
 /// <summary>What all windows share that sell packs for a time: which there are, how long they last, what they cost and hold.</summary>
-static class PackKit
+public static class PackKit
 {
     public const int ForLevels = 1, OfPedlar = 2, OfDay = 3;
 
