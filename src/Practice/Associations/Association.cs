@@ -1,4 +1,5 @@
 using Game.Data;
+using Practice.Accounts;
 
 namespace Practice.Associations;
 
@@ -56,6 +57,9 @@ public sealed class Association
     public AssociationMember? Find(string personId) => Members.Find(member => member.Id == personId);
 
     public int Count(int post) => Members.Count(member => member.Post == post);
+
+    /// <summary>How often all members together have done something today.</summary>
+    public int CountOf(Deed deed) => deed switch { Deed.GamesOfMembers => Games, Deed.Donations => Gifts, _ => 0 };
 
     /// <summary>Forgets what belongs to an earlier day.</summary>
     public void Begin(DateTimeOffset midnight)

@@ -129,7 +129,7 @@ public sealed class AssociationBook
         association.Gifts++;
         if (gift.jewel >= LargeGift)
             Happened?.Invoke(association, "circle gives", personId);
-        Advanced?.Invoke(association);
+        Advance(association);
     }
 
     /// <summary>Counts a player's game for their association, and takes its share of what they have won.</summary>
@@ -141,10 +141,13 @@ public sealed class AssociationBook
         association.Begin(hall.Today);
         association.Games++;
         PayTax(association, association.Find(player.Id)!, tax);
-        Advanced?.Invoke(association);
+        Advance(association);
         Note(player);
         return tax > 0;
     }
+
+    /// <summary>Says that the members have come nearer to what they do together.</summary>
+    public void Advance(Association association) => Advanced?.Invoke(association);
 
     /// <summary>Raises the level for funds; experience only has to be there. Tells with a text why not.</summary>
     public int? RaiseLevel(Association association)

@@ -84,6 +84,8 @@ sealed class AssociationLife(HallLoop hall)
             foreach (var association in Book.All)
                 Live(association, day, new(from, hall.Now));
         }
+        foreach (var association in Book.All)
+            Book.Advance(association);
     }
 
     // ---- Who comes

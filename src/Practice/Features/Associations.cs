@@ -295,6 +295,7 @@ sealed class Associations : IFeature
         {
             day.Gifts++;
             Book.NoteGift(association, session.Player!.Id, gift);
+            hall.Deeds.Note(session.Player, Deed.Donations);
             hall.Ledger.Give(session.Player, Reward.ReadAll(gift.rewardJson));
             Book.Tell(session.Player.Id);
             session.Send(new AssociationMessage.AssociationDonateResp_6013 { Type = request.Type, Funds = association.Funds, DailyContributionCount = day.Gifts });

@@ -52,6 +52,7 @@ sealed class TeaCounter : IFeature
         var jar = JarOf(player);
         (jar.Gold, jar.Since) = (0, hall.Now);
         hall.Ledger.Give(player, Reward.Gold(gold));
+        hall.Deeds.Note(player, Deed.TeaCounterEmptied);
         return gold;
     }
 
