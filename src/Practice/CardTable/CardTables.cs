@@ -159,7 +159,7 @@ sealed class CardTables : IFeature, ITableHost
             player.Record.PetCoin += pet != null ? hall.PetBook.Teach(pet, result.Beads) : result.Beads;
             NoteDeeds(player, playType, result, petLevels: (pet?.Level ?? 0) - petLevel);
             var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
-            if (hall.Associations.NoteGame(player, result.Tax))
+            if (hall.Associations.NoteGame(player, result.Tax, game.Results.Select(other => other.Guest.Id)))
                 changed = changed.Append(PlayerMessage.MsgPlayer.MsgAssociationFieldNumber);
             var update = new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { changed }, MsgPlayer = player.Record };
             // After the settlement, which knows nothing of gold for a new level.

@@ -209,14 +209,9 @@ public sealed class Diary
     /// <summary>The hour at which somebody has a moment for others; nobody is ever out at their own.</summary>
     public static TimeSpan QuietHourOf(Neighbour regular) => TimeSpan.FromHours((regular.Number * 0.618034 % 1 * 24 + HoursAway + 3) % 24);
 
-    /// <summary>For how long somebody has been out, to the minute; zero for those who are in.</summary>
-    public TimeSpan AwayFor(Neighbour regular, DateTimeOffset moment)
-    {
-        var minutes = 0;
-        while (!IsIn(regular, moment.AddMinutes(-minutes)))
-            minutes++;
-        return TimeSpan.FromMinutes(minutes);
-    }
+    /// <summary>For how long somebody has been out; zero for those who are in.</summary>
+    public TimeSpan AwayFor(Neighbour regular, DateTimeOffset moment) => new[] { 0, -1 }
+        .Select(day => TimeOfLeaving(regular, hall.MidnightOf(moment, day))).Where(left => IsAway(moment, left)).Select(left => moment - left).FirstOrDefault();
 
     /// <summary>By regular.</summary>
     public sealed class GamesWithPlayers : Dictionary<string, List<DiaryGame>>;

@@ -34,7 +34,8 @@ public class Circle : AssociationFlow
         await player.Until(() => player.Sees($"{Root}/Lables/Member/mark"), "somebody asks to join, and a dot says so");
         await player.Click($"{Root}/Lables/Member");
         await player.Click($"{People}/Lables/Apply");
-        var applicant = AssociationManager.m_AssocApplyMembers.Keys.First(id => id != "0");
+        await player.Until(() => AssociationManager.m_AssocApplyMembers.Keys.Any(id => id != "0"), "the list tells who it is");
+        var applicant = AssociationManager.m_AssocApplyMembers.Keys.First();
         await Ask(6007, $"{People}/Pages/Apply/Scroll View/Viewport/Content/{applicant}/Yes");
         await player.Until(() => Own.Members.Count == 2 && !player.Sees($"{Root}/Lables/Member/mark"), "the regular is in, and nobody waits any more");
 

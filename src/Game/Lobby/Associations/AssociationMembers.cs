@@ -104,8 +104,8 @@ sealed class AssociationMembers
     void OpenMenu(AssociationMessage.MsgAssociationMember member, SceneObject button)
     {
         m_SelectOpearPlayer = member;
-        page.SetPlainText($"{Panel}/Name", member.PlayerName);
-        page.SetImage($"{Panel}/Position", $"AssocPos_{member.PositionId}");
+        page.SetPlainText($"{Panel}/Who/Name", member.PlayerName);
+        page.SetImage($"{Panel}/Who/Position", $"AssocPos_{member.PositionId}");
         page.Find<Button>($"{Panel}/{Promote}")!.Interactable = TargetOf(member, Promote) is var up && (up > Leader || up == Leader && OwnAssociation.May(post => post.id == Leader));
         page.Find<Button>($"{Panel}/{Demote}")!.Interactable = TargetOf(member, Demote) > 0;
         page.SetActive(Menu, true);

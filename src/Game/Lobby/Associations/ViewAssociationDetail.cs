@@ -178,17 +178,19 @@ public sealed class ViewAssociationDetail : PopWindowBase
     void OnPlayerEvent()
     {
         if (m_SelfAssocMemberInfo == null || leaving is { IsOver: false })
-        {
             return;
-        }
         if (m_AssociationData!.Id == OwnAssociation.Id)
         {
             if (Lables.Chosen is Store or "Skill")
                 Refresh();
             return;
         }
-        PWTool.ShowMinTips("你已經不是這個公會的成員", canRepeat: true);
         Close();
+        // The answer to whoever has left may be lost.
+        if (leaving != null)
+            ScreenManager.Instance.OpenMenu(UIPath.UI_AssociationHall);
+        else
+            PWTool.ShowMinTips("你已經不是這個公會的成員", canRepeat: true);
     }
 
     void OnQuitAssociationHandle()

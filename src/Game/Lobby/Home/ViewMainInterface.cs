@@ -51,6 +51,9 @@ public sealed class ViewMainInterface : PopWindowBase
         ChatManager.RefreshChatMsg();
         ActivityManager.Refresh();
         FinchReamManager.Refresh();
+        DrinkShopManager.GetGoldShopData();
+        if (OwnAssociation.IsMember)
+            AssociationManager.Refresh();
     }
 
     /// <summary>The lobby is the scene in which windows open: they shade it, and don't hide it.</summary>
