@@ -8,7 +8,13 @@ public sealed class Lobby : Flow
     public override async Task Play(Player player)
     {
         await player.StartGame();
-        player.Server.Hall.Post(() => GivePast(player.Server.Hall.Accounts.FindByAccount(Guest)!.Record));
+        var hall = player.Server.Hall;
+        hall.Post(() =>
+        {
+            var self = hall.Accounts.FindByAccount(Guest)!;
+            GivePast(self.Record);
+            AssociationFlow.Found(hall, self);
+        });
         await player.LogIn(Guest);
         await player.Wait(4);
     }
@@ -17,7 +23,6 @@ public sealed class Lobby : Flow
     {
         (record.Lv, record.Exp, record.Jewel, record.TotalTrophyNum, record.Title) = (21, 330, 3260, 1286, "茶樓常客");
         record.PetFightTId = 1;
-        record.MsgAssociation = new() { AssociationId = 1, AssociationName = "銀杏茶會" };
         record.MsgBuffInfo.Add([new() { BuffType = 1, LastTime = 90_061_000 }, new() { BuffType = 3, LastTime = 3_600_000 }]);
     }
 }
