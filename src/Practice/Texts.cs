@@ -43,6 +43,7 @@ static class Texts
     public const int NotOwned = 509;
     public const int TopLevel = 510;
     public const int NotUsable = 511;
+    public const int ActivityOver = 512;
     public const int ListFull = 601;
     public const int AskedAlready = 603;
     public const int Overtaken = 1502;

@@ -11,10 +11,17 @@ public abstract class Flow
     /// <summary>Fails with an exception if something isn't as a player would expect it.</summary>
     public abstract Task Play(Player player);
 
-    public static Flow? Find(string name) => Assembly.GetExecutingAssembly().GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(Flow)) && type.GetConstructor([]) != null && type.Name.Equals(name.Replace("-", ""), StringComparison.OrdinalIgnoreCase))
-        .Select(type => (Flow)Activator.CreateInstance(type)!)
-        .FirstOrDefault();
+    /// <summary>A flow may also take the rest of the name: "activities-bags" makes Activities("bags").</summary>
+    public static Flow? Find(string name)
+    {
+        var types = Assembly.GetExecutingAssembly().GetTypes().Where(type => type.IsSubclassOf(typeof(Flow))).ToArray();
+        if (Array.Find(types, type => type.GetConstructor([]) != null && IsCalled(type, name)) is { } found)
+            return (Flow)Activator.CreateInstance(found)!;
+        return name.Split('-', 2) is [var first, var rest] && Array.Find(types, type => type.GetConstructor([typeof(string)]) != null && IsCalled(type, first)) is { } wide
+            ? (Flow)Activator.CreateInstance(wide, rest)! : null;
+
+        static bool IsCalled(Type type, string name) => type.Name.Equals(name.Replace("-", ""), StringComparison.OrdinalIgnoreCase);
+    }
 
     protected static void Expect(bool condition, string what)
     {

@@ -1,4 +1,5 @@
 using Game.Data;
+using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Hall;
 
@@ -41,8 +42,34 @@ public sealed class Calendar(HallLoop hall)
         return taken.Ids;
     }
 
-    /// <summary>The goods that only activities sell are for sale while one of them is open.</summary>
-    public bool Sells(Player player, int goodsId) => Open(player).Any(run => run.Row.lbId == goodsId);
+    /// <summary>Gives a reward of a run once. Whoever has taken it already may have lost the answer, and only hears the state again.</summary>
+    /// <returns>Whether the state is to be told. Who hasn't earned the reward is refused.</returns>
+    public bool Claim(Session session, Run run, int id, bool isEarned, params IEnumerable<Reward> rewards)
+    {
+        var taken = Taken(session.Player!, run);
+        if (taken.Contains(id))
+            return true;
+        if (!isEarned)
+        {
+            session.Refuse(Texts.NotReached);
+            return false;
+        }
+        taken.Add(id);
+        hall.Ledger.Give(session.Player!, rewards);
+        return true;
+    }
+
+    /// <summary>Answers the questions about a kind, and lets claims for runs that are over hear so.</summary>
+    /// <param name="answer">Sends the state, after a claim if it is one.</param>
+    internal void Answer<T>(ActivityType kind, Func<T, (int Instance, bool IsClaim)> read, Action<Session, Run, T> answer) where T : IMessage<T>, new() =>
+        hall.On<T>((session, request) =>
+        {
+            var (instance, isClaim) = read(request);
+            if (Find(session.Player!, kind, instance) is { } run)
+                answer(session, run, request);
+            else if (isClaim)
+                session.Refuse(Texts.ActivityOver);
+        });
 
     IEnumerable<Run> Open(Player player)
     {

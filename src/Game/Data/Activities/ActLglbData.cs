@@ -3,10 +3,11 @@ namespace Game.Data;
 /// <summary>Two packs that are sold together.</summary>
 public sealed class ActLglbData
 {
-    public int id;
+    [Key] public int id;
     public int actTypeId;
-    public int lbId;
+    [Row(typeof(GoodsData))] public int lbId;
+    /// <summary>What the content is worth, in hundredths of the price.</summary>
     public int lbGift;
-    public int lb2Id;
+    [Row(typeof(GoodsData))] public int lb2Id;
     public int lb2Gift;
 }

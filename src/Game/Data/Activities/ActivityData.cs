@@ -34,6 +34,7 @@ public sealed class ActivityData
     public string columnRow = "";
     public int lotteryIconNum;
     public string lotteryMul = "";
-    public string bindAward = "";
+    /// <summary>For a telephone number.</summary>
+    [Rewards] public string bindAward = "";
     public int twiDisCost;
 }

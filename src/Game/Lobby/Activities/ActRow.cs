@@ -3,50 +3,44 @@ namespace Game.Hall;
 /// <summary>Fills rows made from the template "ActRow".</summary>
 static class ActRow
 {
-    /// <summary>What the button of a row offers: it leads somewhere, or takes the reward, or says why it doesn't.</summary>
-    public enum Offer
-    {
-        Go,
-        Take,
-        Taken,
-        NotYet,
-    }
+    const float Faded = .62f;
 
-    /// <param name="done">How far the player is; a row without a target has no bar.</param>
-    public static void Show(SceneObject row, string title, long done, long target, IEnumerable<GameItemData?> rewards, Offer offer, Action<Button> press)
+    /// <param name="done">How far the player is on the way to the target.</param>
+    /// <param name="press">Gets the button, to be kept from a second press.</param>
+    public static void Show(SceneObject row, string title, long done, long target, string rewards, Offer offer, Action<Button> press)
     {
-        IL_UIBase.SetImage(row, "", offer == Offer.Take ? "row-on" : "row");
-        IL_UIBase.SetText(row, "Task/Title", title);
+        row.SetImage("", offer == Offer.Take ? "row-on" : "row");
+        row.GetComponent<CanvasGroup>()!.Alpha = offer == Offer.Taken ? Faded : 1;
+        row.SetText("Task/Title", title);
         ShowProgress(row.Find("Task/Process")!, done, target);
-        RewardRow.Show(row.Find("Awards")!, rewards);
+        RewardRow.Show(row.Find("Awards")!, ItemKit.TranslateItemsData(rewards));
         ShowButton(row.Find("ClickButton")!, offer, press);
     }
 
-    /// <summary>Jade on the way, gold at the end.</summary>
-    public static void ShowProgress(SceneObject process, long done, long target)
+    /// <summary>Shows one of the looks that a button has as its children.</summary>
+    public static void ShowButton(SceneObject looks, Offer offer, Action<Button> press)
     {
-        process.IsActive = target > 0;
-        var isFull = done >= target;
-        process.Find<Slider>("Bar")!.Value = target > 0 ? (float)Math.Min(done, target) / target : 0;
-        IL_UIBase.SetImage(process, "Bar/Fill Area/Fill", isFull ? "bar-fill-gold" : "bar-fill");
-        IL_UIBase.SetPlainText(process, "Number", $"{Math.Min(done, target)}/{target}");
-    }
-
-    public static void ShowButton(SceneObject buttons, Offer offer, Action<Button> press)
-    {
-        var name = offer is Offer.Taken or Offer.NotYet ? "Done" : $"{offer}";
-        foreach (var look in buttons.Transform.Children)
-            look.SceneObject.IsActive = look.SceneObject.Name == name;
-        var button = buttons.Find<Button>(name)!;
-        if (name == "Done")
-            IL_UIBase.SetText(button.SceneObject, "Text", offer == Offer.Taken ? "已領取" : "未達成");
-        IL_UIBase.SetButtonAction(buttons, name, () =>
+        foreach (var look in looks.Transform.Children)
+            look.SceneObject.IsActive = look.SceneObject.Name == offer.Look;
+        var button = looks.Find<Button>(offer.Look)!;
+        button.SceneObject.SetText("Text", offer.Label);
+        looks.SetButtonAction(offer.Look, () =>
         {
             Globle.AudioManager.PlaySound("Menu");
-            if (name == "Done")
-                PWTool.ShowMinTips(offer == Offer.Taken ? "已領取" : "未達成", canRepeat: false);
+            if (offer.Why != "")
+                PWTool.ShowMinTips(offer.Why, canRepeat: true);
             else
                 press(button);
         });
+    }
+
+    /// <summary>Jade on the way, gold at the end.</summary>
+    static void ShowProgress(SceneObject process, long done, long target)
+    {
+        var shown = Math.Min(done, target);
+        process.Find<Slider>("Bar")!.Value = target > 0 ? (float)shown / target : 0;
+        process.SetActive("Bar/Fill Area/Fill", shown > 0);
+        process.SetImage("Bar/Fill Area/Fill", done >= target ? "bar-fill-gold" : "bar-fill");
+        process.SetText("Number", done >= target ? $"<color=yellow>{shown}/{target}</color>" : $"{shown}/{target}");
     }
 }

@@ -8,12 +8,8 @@ public static class ActivityKit
     /// <summary>The tabs of a window in their order: what runs, has something to show, and has a page.</summary>
     public static IReadOnlyList<AcLableMsg> TabsOf(bool festival) =>
     [
-        .. from act in ActivityManager.Listed
-           orderby act.Sort
-           let type = (ActivityType)act.ActType
-           let page = ActivityKind.Of(type)?.PageOf(act.ActTypeId, festival)
-           where page is { Length: > 0 } && ArchiveTable.Find<Template>(page) != null && CheckActValid(type, act.ActTypeId)
-           select new AcLableMsg(type, act.ActTypeId, act.Icon, act.Title, page),
+        .. ActivityManager.Listed.Where(act => CheckActValid((ActivityType)act.ActType, act.ActTypeId)).OrderBy(act => act.Sort)
+            .SelectMany(act => TabsOf(act, festival)).Where(tab => tab.actPage != "" && ArchiveTable.Find<Template>(tab.actPage) != null),
     ];
 
     /// <summary>Whether an activity runs and has something to show.</summary>
@@ -35,6 +31,15 @@ public static class ActivityKit
 
     /// <summary>Whether the player has bought goods that count each purchase.</summary>
     public static bool IsBought(int goodsId) => LocalPlayerData.player?.MsgGoodsBuyLimit.Any(bought => bought.GoodId == goodsId && bought.BuyNum >= 1) == true;
+
+    /// <summary>The festival's road has a second tab before its own, for a closer look.</summary>
+    static IEnumerable<AcLableMsg> TabsOf(ActivityMessage.ActData act, bool festival)
+    {
+        var type = (ActivityType)act.ActType;
+        if (festival && type == ActivityType.GiveActItem && act.Ext3.Count > 0)
+            yield return new(ActivityType.None, act.ActTypeId, "", act.Ext3[0], "Act_FestivalRoadDetail");
+        yield return new(type, act.ActTypeId, act.Icon, act.Title, ActivityKind.Of(type)!.PageOf(act.ActTypeId, festival));
+    }
 
     static bool HasGift(ActivityType type, int id, bool inFestival) =>
         ActivityKind.Of(type) is { } kind && kind.PageOf(id, inFestival) != "" && kind.HasGift(id);

@@ -29,6 +29,10 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     /// <summary>Asks for everything that the lobby shows; only what the server answers.</summary>
     public static void Refresh()
     {
+        GetLimitTimeData();
+        GetCumulativeRewardData();
+        GetDailyGiftRewardData();
+        GetPopularityVoteData();
         RequestActTimeData();
         GetLimitTimeData();
         isInit = true;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Data;
 
 namespace Game.Hall;
@@ -8,6 +9,8 @@ namespace Game.Hall;
 /// </summary>
 sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
 {
+    const float EdgeOfView = 16;
+
     readonly Dictionary<string, ActivityBase> open = [];
 
     List<AcLableMsg> labels = [];
@@ -16,7 +19,7 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
     /// <summary>The page in view.</summary>
     public ActivityBase? Page => current == null ? null : open.GetValueOrDefault(current.Name);
 
-    Tabs Tabs => list.GetComponent<ScrollRect>()!.Content!.GetComponent<Tabs>()!;
+    Tabs Tabs => (list.GetComponent<Tabs>() ?? list.GetComponent<ScrollRect>()!.Content!.GetComponent<Tabs>())!;
 
     /// <summary>Makes the tabs anew from the present list.</summary>
     public void Refresh()
@@ -25,6 +28,8 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
         if (current != null && labels.TrueForAll(label => label.Name != current.Name))
             labels.Insert(0, current);
         Rows.Fill(list, labels, Fill);
+        if (festival && current == null && labels.Find(label => label.actType is ActivityType.None) is null)
+            Tabs.Choose($"{ActivityType.QiRiRenWu}_3");
         Tabs.Open(Show);
     }
 
@@ -43,6 +48,8 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
         current = label;
         foreach (var (name, page) in open)
             page.Container.IsActive = name == label.Name;
+        if (Tabs.Transform.FindChild(label.Name) is RectTransform tab)
+            BringIntoView(tab);
     }
 
     void Show(string name)
@@ -55,15 +62,24 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
             Refresh();
     }
 
+    void BringIntoView(RectTransform tab)
+    {
+        if (list.GetComponent<ScrollRect>() is not { Content: { } content, Viewport: { } view })
+            return;
+        var (low, high) = (view.ToLocal(tab.ToWorld(new(tab.Rect.Min, 0))).Y, view.ToLocal(tab.ToWorld(new(tab.Rect.Max, 0))).Y);
+        content.AnchoredPosition += new Vector2(0, Math.Max(0, view.Rect.Min.Y + EdgeOfView - low) - Math.Max(0, high - view.Rect.Max.Y));
+    }
+
     void Fill(AcLableMsg label, SceneObject tab)
     {
         tab.Name = label.Name;
         foreach (var look in (string[])["", "Select/"])
         {
-            IL_UIBase.SetImage(tab, $"{look}Icon", label.actIcon);
-            IL_UIBase.SetText(tab, $"{look}Name", label.actDesc);
+            if (!festival)
+                tab.SetImage($"{look}Icon", label.actIcon);
+            tab.SetText($"{look}Name", label.actDesc);
         }
-        IL_UIBase.SetActive(tab, "RedPoint", festival
+        tab.SetActive("RedPoint", festival
             ? ActivityKit.ActRedPointTrackingFestival(label.actType, label.actTypeId) : ActivityKit.ActRedPointTracking(label.actType, label.actTypeId));
     }
 

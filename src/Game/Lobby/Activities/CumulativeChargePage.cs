@@ -18,8 +18,8 @@ public sealed class CumulativeChargePage : ActivityBase
         Rows.Fill(SceneObject.Find("Gifts")!, steps, (step, row) =>
         {
             row.Name = $"{step.id}";
-            ActRow.Show(row, $"{TextLanguage.Choose("累计储值", "累計儲值")}{Price.InMoney(step.sumCostValue)}", state.CostSum / 100, step.sumCostValue / 100, ItemKit.TranslateItemsData(step.items),
-                IsTaken(step) ? ActRow.Offer.Taken : state.CostSum >= step.sumCostValue ? ActRow.Offer.Take : ActRow.Offer.Go, button => Press(step, button));
+            ActRow.Show(row, $"{TextLanguage.Choose("累计储值", "累計儲值")}{Price.InMoney(step.sumCostValue)}", state.CostSum / 100, step.sumCostValue / 100, step.items,
+                IsTaken(step) ? Offer.Taken : state.CostSum >= step.sumCostValue ? Offer.Take : Offer.Go, button => Press(step, button));
         });
 
         bool IsTaken(ActLjxfData row) => state.GotIds.Contains(row.id);

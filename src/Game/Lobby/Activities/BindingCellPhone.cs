@@ -1,0 +1,41 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>留個電話: thanks once for a telephone number.</summary>
+public sealed class BindingCellPhone : ActivityBase
+{
+    public override ActivityType ActType => ActivityType.BindingCellPhone;
+
+    protected override bool IsAllTaken => State?.IsGot == 1;
+
+    ActivityMessage.GetBindInfoResp_10821? State => ActivityManager.GetBindInfo(ActTypeId);
+
+    InputField Number => SceneObject.Find<InputField>("Panel/InputField")!;
+
+    Dropdown Areas => SceneObject.Find<Dropdown>("Panel/Dropdown")!;
+
+    bool IsPhoneValid => PhoneForm.IsValid(Number.Content, PhoneForm.AreaMobileRegular.GetAt(Areas.Value).Key);
+
+    protected override void Started()
+    {
+        Areas.Options = [.. PhoneForm.AreaMobileRegular.Keys.Select(area => $"{area}")];
+        Areas.Value = PhoneForm.AreaMobileRegular.IndexOf(Area.香港);
+        Areas.OnValueChanged.Add(_ => Redraw());
+        Number.OnEndEdit.Add(_ => Redraw());
+        Number.OnValueChanged.Add(_ => Redraw());
+        base.Started();
+    }
+
+    protected override void Redraw()
+    {
+        if (State is not { } state)
+            return;
+        RewardRow.Show(SceneObject.Find("Panel/Awards/Row")!, state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0)));
+        SetActive(SceneObject, "Panel/InputField/Valid", IsPhoneValid);
+        var offer = state.IsGot == 1 ? Offer.Taken : IsPhoneValid ? Offer.Take : Offer.NotYet("領取", "手機號無效");
+        ActRow.ShowButton(SceneObject.Find("Panel/GetBtn")!, offer, button => Claim<ActivityMessage.GetBindInfoResp_10821>(
+            new ActivityMessage.GetBindInfoReq_10821 { ReqType = 1, ActTypeId = ActTypeId, Phone = Number.Content },
+            reply => reply.ActTypeId == ActTypeId && reply.IsGot == 1, () => PWTool.ShowAwards(state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0))), button));
+    }
+}

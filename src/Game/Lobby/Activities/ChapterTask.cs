@@ -1,0 +1,44 @@
+using Game.Data;
+using Google.Protobuf.Collections;
+
+namespace Game.Hall;
+
+/// <summary>入樓五章: the way of a guest into the house. Who has taken all rewards of a chapter gets its gifts, and the next one.</summary>
+public sealed class ChapterTask : TaskPage
+{
+    const int TakeTask = 2, TakeChapter = 3;
+
+    public override ActivityType ActType => ActivityType.ZhangJieHuoDong;
+
+    protected override RepeatedField<ActivityMessage.QrrwTaskPro>? Progress => State?.TaskPro;
+
+    protected override bool IsAllTaken => State?.CurChapter > LastChapter;
+
+    ActivityMessage.ChapterQrrwResp_10814? State => ActivityManager.GetZJHDInfo(ActTypeId);
+
+    ActQrrwTaskData[] Tasks => [.. DataManager.Instance.ActQrrwTaskTable.Values.Where(task => task.actType == (int)ActType && task.actTypeId == ActTypeId)];
+
+    int LastChapter => Tasks.Select(task => task.actCon).DefaultIfEmpty(0).Max();
+
+    protected override void Redraw()
+    {
+        if (State is not { } state)
+            return;
+        var chapter = Math.Min(state.CurChapter, LastChapter);
+        SceneObject.SetImage("Head", $"chapter_{chapter}");
+        SceneObject.SetImage("Head/TitleNew", RoleKit.WordPicture($"chapterTitle_{chapter}"), resize: true);
+        SetText("Head/Chapter", Tool.GetFont("第{0}章").Replace("{0}", $"{"一二三四五六七八九十"[chapter - 1]}"));
+        var gifts = DataManager.Instance.ActQrrwAwardTable.Values.Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId && gift.condition == chapter)
+            .SelectMany(gift => ItemKit.TranslateItemsData(gift.items)).ToArray();
+        RewardRow.Show(SceneObject.Find("Head/Gifts/Awards")!, gifts);
+        var offer = state.CurChapter > chapter ? Offer.Taken : ActivityGifts.IsChapterDone(ActTypeId, chapter) ? Offer.Take : Offer.NotYet("領取", "任務未完成");
+        ActRow.ShowButton(SceneObject.Find("Head/Gifts/GetAwardButton")!, offer, button => Claim<ActivityMessage.ChapterQrrwResp_10814>(
+            new ActivityMessage.ChapterQrrwReq_10814 { ReqType = TakeChapter, ActTypeId = ActTypeId },
+            reply => reply.ActTypeId == ActTypeId && reply.CurChapter > chapter, () => PWTool.ShowAwards(gifts), button));
+        ShowTasks(Tasks.Where(task => task.actCon == chapter));
+    }
+
+    protected override void Take(ActQrrwTaskData task, Button button) => Claim<ActivityMessage.ChapterQrrwResp_10814>(
+        new ActivityMessage.ChapterQrrwReq_10814 { ReqType = TakeTask, ActTypeId = ActTypeId, Id = task.id },
+        reply => reply.ActTypeId == ActTypeId && IsTaken(reply.TaskPro, task.id), () => PWTool.ShowAwards(task.items), button);
+}

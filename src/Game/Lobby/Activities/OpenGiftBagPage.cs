@@ -1,0 +1,28 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>一杯茶禮: one small pack, at the end of the week.</summary>
+public sealed class OpenGiftBagPage : ActivityBase
+{
+    public override ActivityType ActType => ActivityType.YiYuanLiBao;
+
+    protected override void Created()
+    {
+        base.Created();
+        PlayerManager.Listen(this, (_, _) => Redraw());
+    }
+
+    protected override void Redraw()
+    {
+        if (Listed is not { } act || DataManager.Instance.GoodsTable.GetValueOrDefault(act.LbId) is not { } goods)
+            return;
+        SceneObject.SetImage("Picture", $"{act.Title}_Bg");
+        SceneObject.SetImage("Panel/Title", RoleKit.WordPicture($"{act.Title}_Title"), resize: true);
+        if (ActivityManager.GetYYLBInfo(ActTypeId) is { } state)
+            (ActStartTime, ActEndTime) = (state.StartTime, state.EndTime);
+        ShowTimeLeft();
+        RewardRow.Show(SceneObject.Find("Panel/GiftBag/Awards")!, ItemKit.TranslateItemsData(goods.commodity));
+        PackButton.Show(SceneObject.Find("Panel/ClickButton")!, goods.dcRmb, ActivityKit.IsBought(goods.id) ? "已購買" : "", () => Cashier.Order(goods.id));
+    }
+}

@@ -1,0 +1,73 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>七日添茶: each day of a week on which the player pays a little brings the next reward.</summary>
+public sealed class SevenDayChargePage : ActivityBase
+{
+    const int MaxDay = 7, LeastGoods = 1;
+
+    public override ActivityType ActType => ActivityType.LeiJiChongZhi;
+
+    ActivityMessage.ljczInfoResp_10810? State => ActivityManager.GetLJCZInfo(ActTypeId);
+
+    ActLjczData[] Table => [.. DataManager.Instance.m_LjczTable.Values.Where(row => row.actTypeId == ActTypeId).OrderBy(row => row.days)];
+
+    Tabs Days => SceneObject.Find<Tabs>("Days")!;
+
+    /// <summary>The last day that has been reached.</summary>
+    int LastDay => State is { } state ? Table.Where(row => state.GotIds.Contains(row.id) || state.CanGetIds.Contains(row.id)).Select(row => row.days).DefaultIfEmpty(0).Max() : 0;
+
+    protected override void Redraw()
+    {
+        if (State is not { } state)
+            return;
+        (ActStartTime, ActEndTime) = (state.StartTime, state.EndTime);
+        ShowTime(state is { StartTime: > 0, EndTime: > 0 }
+            ? $"{TextLanguage.Choose("【活动时间】", "【活動時間】")}{Tool.GetDate(state.StartTime):MM月dd日}-{Tool.GetDate(state.EndTime):MM月dd日}" : "");
+        SetText("Head/Least/Value", Price.InMoney(DataManager.Instance.GoodsTable.GetValueOrDefault(LeastGoods)?.dcRmb ?? 0));
+        Rows.Fill(Days.SceneObject, Table, (row, tab) =>
+        {
+            tab.Name = $"{row.days}";
+            if (ItemKit.TranslateItemsData(row.items).FirstOrDefault() is not { } first)
+                return;
+            foreach (var look in (string[])["", "Select/"])
+                tab.SetText($"{look}Day", DayName(row.days));
+            ItemKit.SetItemPropData(tab.Find("Item")!, first, showItemEffect: false);
+            tab.SetPlainText("ItemName", first.m_Name);
+            tab.SetActive("Item/Got", state.GotIds.Contains(row.id));
+            tab.SetActive("RedPoint", state.CanGetIds.Contains(row.id));
+        });
+        if (Days.Chosen == "")
+            Days.Choose($"{DefaultDay(state)}");
+        Days.Open(day => ShowDay(state, Array.Find(Table, row => $"{row.days}" == day)));
+    }
+
+    /// <summary>The first one to take, else the one that comes next.</summary>
+    int DefaultDay(ActivityMessage.ljczInfoResp_10810 state)
+    {
+        var day = Table.FirstOrDefault(row => state.CanGetIds.Contains(row.id))?.days ?? LastDay + 1;
+        return day > MaxDay ? 1 : day;
+    }
+
+    void ShowDay(ActivityMessage.ljczInfoResp_10810 state, ActLjczData? row)
+    {
+        if (row == null)
+            return;
+        SetText("Detail/Day", DayName(row.days));
+        SetPlainText("Detail/Price/Value", Tool.NumberToUint(row.cost));
+        RewardRow.Show(SceneObject.Find("Detail/Awards")!, ItemKit.TranslateItemsData(row.items).Take(4));
+        var isOpen = row.days <= LastDay + (state.TodayCz ? 0 : 1);
+        var offer = state.GotIds.Contains(row.id) ? Offer.Taken : state.CanGetIds.Contains(row.id) ? Offer.Take : isOpen ? Offer.Go : Offer.NotYet("未解鎖", "當前天數未解鎖");
+        ActRow.ShowButton(SceneObject.Find("Detail/ClickButton")!, offer, button =>
+        {
+            if (offer == Offer.Take)
+                Claim<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ReqType = 1, ActTypeId = ActTypeId, TId = row.id },
+                    reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(row.id), () => PWTool.ShowAwards(row.items), button);
+            else
+                ViewStoreSystem.OpenPage((int)MarketLableType.Diamond);
+        });
+    }
+
+    static string DayName(int day) => Tool.GetFont("第{0}天").Replace("{0}", $"{day}");
+}

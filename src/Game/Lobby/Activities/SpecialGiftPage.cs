@@ -1,0 +1,72 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>一盤端走: three dishes of the day, a free one, and all three at once for less.</summary>
+public sealed class SpecialGiftPage : ActivityBase
+{
+    const int Tray = 4, Single = 1, FirstPicture = 2;
+
+    public override ActivityType ActType => ActivityType.YiJianLiBao;
+
+    public override long ActStartTime => ActivityManager.m_MsgLimitedTimeGifts.StartTime;
+    public override long ActEndTime => ActivityManager.m_MsgLimitedTimeGifts.EndTime;
+
+    static ShopMessage.MsgLimitedGift[] Packs => [.. ActivityManager.m_MsgLimitedTimeGifts.Gift.Where(gift => gift.Data?.LbType == Tray).OrderBy(gift => gift.Data.DcRmb)];
+
+    /// <summary>Who has bought one dish can't have the whole tray, and the other way round.</summary>
+    static bool HasBought(bool tray) => Packs.Any(gift => gift is { Done: true, Data.DcRmb: > 0 } && gift.Data.Type != Single == tray);
+
+    protected override void Redraw()
+    {
+        var packs = Packs;
+        ShowTime("");
+        if (packs.Length > 0 && SceneObject.Find("Head/Time") is { } time)
+        {
+            time.IsActive = true;
+            var midnight = ServerTimeManager.GetServerTime().Date.AddDays(1) - ServerTimeManager.GetServerTime();
+            Countdown.Start(time, ServerTimeManager.GetServerUnixTime() + (long)midnight.TotalMilliseconds,
+                left => SetText("Head/Time/Text", $"{TextLanguage.Choose("[倒计时]", "[倒計時]")}{Tool.TimeToString_Day((int)left)}"));
+        }
+        var dishes = packs.Where(gift => gift.Data is { Type: Single, DcRmb: > 0 }).Select((gift, place) => (gift, picture: place + FirstPicture)).OrderBy(dish => dish.gift.Done).ToArray();
+        Rows.Fill(SceneObject.Find("Gifts")!, dishes, (dish, card) =>
+        {
+            card.Name = $"{dish.gift.Id}";
+            card.SetImage("bg", $"sp_{dish.picture}_bg");
+            card.SetImage("bg/title", RoleKit.WordPicture($"sp_{dish.picture}_title"));
+            RewardRow.Show(card.Find("Awards")!, ItemKit.TranslateItemsData(dish.gift.Data.Items));
+            PackButton.Show(card.Find("FuncBtn")!, dish.gift.Data.DcRmb, RefusalOf(dish.gift, HasBought(tray: true)), () => Cashier.OrderPack(dish.gift.Id));
+        });
+        ShowFree(Array.Find(packs, gift => gift.Data is { Type: Single, DcRmb: 0 }));
+        ShowTray(Array.Find(packs, gift => gift.Data.Type != Single));
+    }
+
+    void ShowFree(ShopMessage.MsgLimitedGift? free)
+    {
+        SetActive(SceneObject, "Free", free != null);
+        if (free == null)
+            return;
+        RewardRow.Show(SceneObject.Find("Free/Awards")!, ItemKit.TranslateItemsData(free.Data.Items));
+        PackButton.Show(SceneObject.Find("Free/FuncBtn")!, 0, free.Done ? "已領取" : RefusalOf(free, isClosed: false), () => Cashier.OrderPack(free.Id));
+        SetActive(SceneObject, "Free/RedPoint", ActivityManager.IsHasYJLBAward());
+    }
+
+    void ShowTray(ShopMessage.MsgLimitedGift? tray)
+    {
+        SetActive(SceneObject, "TopGift", tray != null);
+        if (tray == null)
+            return;
+        SetText("TopGift/sourceprice/Text", Price.InMoney(tray.Data.Rmb));
+        PackButton.Show(SceneObject.Find("TopGift/ClickButton")!, tray.Data.DcRmb, RefusalOf(tray, HasBought(tray: false)), () => Cashier.OrderPack(tray.Id));
+    }
+
+    /// <summary>Why a pack can't be bought; "" if it can.</summary>
+    string RefusalOf(ShopMessage.MsgLimitedGift gift, bool isClosed) =>
+        gift.Done || isClosed ? "已購買" : CheckActivityTime(ActStartTime, ActEndTime) && IsInTime(gift.Data) ? "" : "已過期";
+
+    /// <summary>A time that makes no sense is no bound.</summary>
+    static bool IsInTime(TablesMessage.LimitedTimeDiscountData pack) => ServerTimeManager.GetServerTime() is var now
+        && (!DateTime.TryParse(pack.StartTime, CultureInfo.InvariantCulture, out var start) || now >= start)
+        && (!DateTime.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var end) || now < end);
+}

@@ -1,0 +1,37 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>雙喜盒: two packs of the festival, both once.</summary>
+public sealed class ViewTwoGift : ActivityBase
+{
+    public override ActivityType ActType => ActivityType.TwoGift;
+
+    public override bool MiniPage => true;
+
+    protected override void Created()
+    {
+        base.Created();
+        PlayerManager.Listen(this, (_, _) => Redraw());
+    }
+
+    protected override void Redraw()
+    {
+        var packs = ActivityManager.GetLglbData(ActTypeId)?.ConfigData.FirstOrDefault();
+        SetActive(SceneObject, "BuyPanel", packs != null);
+        if (packs == null)
+            return;
+        SetGift(packs.LbId, "BuyPanel/Libao1", packs.LbGift);
+        SetGift(packs.Lb2Id, "BuyPanel/Libao2", packs.Lb2Gift);
+    }
+
+    void SetGift(int id, string root, int worth)
+    {
+        if (DataManager.Instance.GoodsTable.GetValueOrDefault(id) is not { } goods)
+            return;
+        SetPlainText($"{root}/Name", goods.name);
+        SetPlainText($"{root}/Seal/Tips", $"{worth}%");
+        RewardRow.Show(SceneObject.Find($"{root}/ItemRoot")!, ItemKit.TranslateItemsData(goods.commodity));
+        PackButton.Show(SceneObject.Find($"{root}/GetBtn")!, goods.dcRmb, ActivityKit.IsBought(id) ? "已購買" : "", () => Cashier.Order(id));
+    }
+}
