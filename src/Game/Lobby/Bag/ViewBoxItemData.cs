@@ -81,21 +81,17 @@ public sealed class ViewBoxItemData : PopWindowBase
             items.ResizeHeight(items.Size.Y + ChanceHeight);
             SceneObject.Find<RectTransform>("Panel/ItemInfo")!.AnchoredPosition -= new System.Numerics.Vector2(0, ChanceHeight);
         }
-        var pattern = Cells.Find("Item")!;
         var sum = contents.Sum(gift => gift.Weight);
-        foreach (var gift in contents)
+        Rows.Fill(Cells, contents.Where(gift => ItemKit.TranslateItemData(gift) != null), (gift, cell) =>
         {
-            if (ItemKit.TranslateItemData(gift) is not { } item)
-                continue;
-            var cell = pattern.Clone(Cells.Transform);
+            var item = ItemKit.TranslateItemData(gift)!;
             ItemKit.SetItemPropData(cell, item);
             var chance = sum > 0 ? 100f * gift.Weight / sum : 100f / contents.Count;
             SetPlainText(cell, "Chance", hasChances ? string.Create(CultureInfo.InvariantCulture, $"{chance:0.#}%") : "");
             RegistButtonAction(cell, "", () => ViewInfo(item, cell));
-            cell.IsActive = true;
             if (box.m_FunType == Choice && chosen == null)
                 ViewInfo(item, cell);
-        }
+        });
     }
 
     void ViewInfo(GameItemData item, SceneObject cell)

@@ -18,11 +18,8 @@ public sealed class ViewMultiChoice : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        var cells = SceneObject.Find("Panel/Items/Viewport/Content")!;
-        var pattern = cells.Find("Item")!;
-        foreach (var gift in gifts)
+        Rows.Fill(SceneObject.Find("Panel/Items")!, gifts, (gift, cell) =>
         {
-            var cell = pattern.Clone(cells.Transform);
             ItemKit.SetItemPropData(cell, gift);
             SetPlainText(cell, "num", gift.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? "" : $"x{gift.m_Count.ToString(CultureInfo.InvariantCulture)}");
             SetPlainText(cell, "Name", gift.m_Name);
@@ -32,7 +29,6 @@ public sealed class ViewMultiChoice : PopWindowBase
                 Close();
                 ViewItemData.ShowDetailAndGetAwards(giftId, gift);
             });
-            cell.IsActive = true;
-        }
+        });
     }
 }

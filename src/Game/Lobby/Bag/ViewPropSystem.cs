@@ -33,7 +33,6 @@ public sealed class ViewPropSystem : PopWindowBase
             RegistButtonAction(filter, () => OnToggleChange(filter.Name));
         RegistButtonAction("Panel/GetExpItem", () => ScreenManager.Instance.OpenMenu(UIPath.UI_NiuDan));
         RegistButtonAction("Panel/Ensure", OnEnSure);
-        SetActive(SceneObject, $"{List}/EmptyTips", false);
         Refresh();
     }
 
@@ -57,12 +56,10 @@ public sealed class ViewPropSystem : PopWindowBase
 
     void InitProp()
     {
-        var cells = SceneObject.Find($"{List}/Viewport/Content")!;
-        DestroyChild(cells, 1);
-        foreach (var book in books)
+        Rows.Fill(SceneObject.Find(List)!, books, (book, cell) =>
         {
-            var cell = book.Cell = cells.Find("Item")!.Clone(cells.Transform);
-            cell.Name = book.Item.id.ToString(CultureInfo.InvariantCulture);
+            book.Cell = cell;
+            cell.Name = $"{book.Item.id}";
             if (ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, book.Item.id, 0, 0, 0) is { } item)
                 ItemKit.SetItemPropData(cell.Find("Icon")!, item);
             SetImage(cell, "Level", $"Font_{(Config.TextLanguage == TextLanguage.Simplified ? "J" : "F")}_{book.Level}阶");
@@ -72,9 +69,7 @@ public sealed class ViewPropSystem : PopWindowBase
             RegistButtonAction(cell, "TriggerArea", () => Choose(book, !book.IsChosen));
             RegistButtonAction(cell, "Frame/add", () => SetPropCount(book, book.Count + 1));
             RegistButtonAction(cell, "Frame/reduce", () => SetPropCount(book, book.Count - 1));
-            cell.IsActive = true;
-        }
-        SetActive(SceneObject, $"{List}/EmptyTips", books.Count == 0);
+        });
         foreach (var filter in SceneObject.Find(Filters)!.Transform.Children)
             filter.SceneObject.IsActive = filter.Name == All ? books.Count > 0 : books.Exists(book => book.Level == filter.Name);
     }

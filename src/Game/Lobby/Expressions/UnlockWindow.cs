@@ -14,15 +14,12 @@ public abstract class UnlockWindow(string list, DataEvent unlocked) : IL_UIWindo
         RoleManager.Listen(this, OnRoleEvent);
     }
 
-    protected abstract void AddRows();
+    protected abstract void ShowRows(SceneObject list);
 
     /// <param name="role">Whose it is; null while the player hasn't won them yet.</param>
     /// <param name="unlock">Gets the button, which rests until there is an answer.</param>
-    protected SceneObject AddRow(PlayerMessage.MsgRole? role, int star, bool isUnlocked, UnlockPrice price, Action<Button> unlock)
+    protected static void ShowRow(SceneObject row, PlayerMessage.MsgRole? role, int star, bool isUnlocked, UnlockPrice price, Action<Button> unlock)
     {
-        var rows = SceneObject.Find(list)!.Transform;
-        var row = rows.GetChild(0).SceneObject.Clone(rows);
-        row.IsActive = true;
         SetText(row, "Text", $"角色{star}星");
         var isAvailable = role != null && !isUnlocked && role.Star >= star;
         SetActive(row, "State", !isAvailable);
@@ -33,16 +30,11 @@ public abstract class UnlockWindow(string list, DataEvent unlocked) : IL_UIWindo
         if (!isAvailable)
             SetActive(row, "Price", false);
         SetButtonAction(row, "Unlock", () => unlock(row.Find<Button>("Unlock")!));
-        return row;
     }
 
     protected virtual void OnUnlocked() { }
 
-    void Show()
-    {
-        DestroyChild(SceneObject.Find(list)!, 1);
-        AddRows();
-    }
+    void Show() => ShowRows(SceneObject.Find(list)!);
 
     void OnRoleEvent(DataEvent change, object? news)
     {

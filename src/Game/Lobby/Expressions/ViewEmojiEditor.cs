@@ -19,7 +19,6 @@ public sealed class ViewEmojiEditor : PopWindowBase
         base.Started();
         selectEmoji = [.. LocalPlayerData.player!.UseEmoji.Where(Emoji.ContainsKey).Take(Most)];
         PlayerKit.SetOwnHead(SceneObject.Find("SelectEmoji/Own")!);
-        AddSlots();
         BuildGrid();
         ShowChosen();
         RoleManager.Listen(this, OnRoleEvent);
@@ -46,14 +45,6 @@ public sealed class ViewEmojiEditor : PopWindowBase
         {
             RoleId = LocalPlayerData.player!.CreateRoleId, EmojiId = emoji.id, IsCostJewel = price.TakesJewelsForGold,
         });
-    }
-
-    void AddSlots()
-    {
-        var row = SceneObject.Find("SelectEmoji/Viewport/Content")!;
-        DestroyChild(row, 1);
-        for (var i = 0; i < Most; i++)
-            row.Transform.GetChild(0).SceneObject.Clone(row.Transform).IsActive = true;
     }
 
     void BuildGrid()
@@ -110,17 +101,15 @@ public sealed class ViewEmojiEditor : PopWindowBase
 
     void ShowChosen()
     {
-        var row = SceneObject.Find("SelectEmoji/Viewport/Content")!.Transform;
-        for (var place = 0; place < Most; place++)
+        Rows.Fill(SceneObject.Find("SelectEmoji/Viewport/Content")!, Enumerable.Range(0, Most), (place, slot) =>
         {
-            var slot = row.GetChild(place + 1).SceneObject;
             var isTaken = place < selectEmoji!.Count;
             slot.Name = isTaken ? $"{selectEmoji[place]}" : "Item";
             SetActive(slot, "Icon", isTaken);
             SetActive(slot, "BG", !isTaken);
             if (isTaken)
                 SetImage(slot, "Icon", Emoji[selectEmoji[place]].emoji);
-        }
+        });
         SetText("SelectEmoji/Count", $"{selectEmoji!.Count} / {Most}");
     }
 

@@ -10,15 +10,15 @@ public sealed class ViewEmojiUnlock() : UnlockWindow("Emoji/Viewport/Content", D
     /// <summary>Whose emoji; set before the window opens.</summary>
     public static int roleId { get; set; }
 
-    protected override void AddRows()
+    protected override void ShowRows(SceneObject list)
     {
         var role = RoleManager.GetRole(roleId);
-        foreach (var emoji in DataManager.Instance.RoleEmojiTable.Values.Where(emoji => emoji.roleId == roleId))
+        Rows.Fill(list, DataManager.Instance.RoleEmojiTable.Values.Where(emoji => emoji.roleId == roleId), (emoji, row) =>
         {
             var price = new UnlockPrice(emoji.unlockMoney, emoji.unlockJewel);
-            var row = AddRow(role, emoji.roleStar, role?.UnlockEmoji.Contains(emoji.id) == true, price, button => Unlock(emoji.id, price, button));
-            SetImage(row, "Icon", emoji.emoji);
-        }
+            ShowRow(row, role, emoji.roleStar, role?.UnlockEmoji.Contains(emoji.id) == true, price, button => Unlock(emoji.id, price, button));
+            row.SetImage("Icon", emoji.emoji);
+        });
     }
 
     protected override void OnUnlocked()

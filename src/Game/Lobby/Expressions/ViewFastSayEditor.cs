@@ -63,8 +63,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
             .OrderByDescending(phrase => IsUnlocked(phrase)).ThenBy(phrase => IsUnlocked(phrase) ? 0 : phrase.unlockMoney > 0 ? 1 : 2)
             .ThenBy(phrase => IsUnlocked(phrase) ? 0 : phrase.unlockMoney > 0 ? phrase.unlockMoney : phrase.unlockJewel).ToList();
         var scroll = SceneObject.Find<ScrollRect>("RoleFastSay")!;
-        DestroyChild(scroll.Content!.SceneObject, 1);
-        phrases.ForEach(phrase => AddRow(scroll.Content!, phrase));
+        Rows.Fill(scroll.SceneObject, phrases, ShowPhrase);
         if (toTop)
             scroll.NormalizedPosition = System.Numerics.Vector2.UnitY;
         if (phrases.Count > 0)
@@ -73,10 +72,9 @@ public sealed class ViewFastSayEditor : IL_UIWindow
 
     bool IsUnlocked(Data.HotLanguageData phrase) => unLockFastSay.Contains(phrase.id) || phrase is { unlockMoney: 0, unlockJewel: 0 };
 
-    void AddRow(Transform list, Data.HotLanguageData phrase)
+    void ShowPhrase(Data.HotLanguageData phrase, SceneObject row)
     {
-        var row = list.GetChild(0).SceneObject.Clone(list);
-        (row.Name, row.IsActive) = ($"{phrase.id}", true);
+        row.Name = $"{phrase.id}";
         SetPlainText(row, "Text", phrase.content);
         ShowChoice(row, phrase);
         SetActive(row, "UnSelect/Layout", !IsUnlocked(phrase));
@@ -127,14 +125,11 @@ public sealed class ViewFastSayEditor : IL_UIWindow
 
     void ShowChosen()
     {
-        var list = SceneObject.Find("SelectFastSay/Viewport/Content")!;
-        DestroyChild(list, 1);
-        foreach (var phrase in selectFastSay!.Select(id => All[id]))
+        Rows.Fill(SceneObject.Find("SelectFastSay/Viewport/Content")!, selectFastSay!.Select(id => All[id]), (phrase, row) =>
         {
-            var row = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
-            (row.Name, row.IsActive) = ($"{phrase.id}", true);
-            SetPlainText(row, "Text", phrase.content);
-        }
+            row.Name = $"{phrase.id}";
+            row.SetPlainText("Text", phrase.content);
+        });
         SetText("SelectFastSay/Count", $"{selectFastSay!.Count} / {Most}");
     }
 

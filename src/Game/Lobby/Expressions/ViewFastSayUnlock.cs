@@ -21,13 +21,13 @@ public sealed class ViewFastSayUnlock() : UnlockWindow("FastSay/Viewport/Content
             new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = role, HotLanguageId = phrase.id, IsCostJewel = withJewels }, button.IsAlive() ? button : null);
     }
 
-    protected override void AddRows()
+    protected override void ShowRows(SceneObject list)
     {
         var role = RoleManager.GetRole(roleId);
-        foreach (var phrase in DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase => phrase.roleId == roleId && phrase.language != 0 && Phrases.IsHeard(phrase)))
+        Rows.Fill(list, DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase => phrase.roleId == roleId && phrase.language != 0 && Phrases.IsHeard(phrase)), (phrase, row) =>
         {
-            var row = AddRow(role, phrase.roleStar, role?.UnlockHotLanguage.Contains(phrase.id) == true, new(phrase.unlockMoney, phrase.unlockJewel), button => Ask(phrase, roleId, withJewels: false, button));
-            SetPlainText(row, "SoundText", phrase.content);
-        }
+            ShowRow(row, role, phrase.roleStar, role?.UnlockHotLanguage.Contains(phrase.id) == true, new(phrase.unlockMoney, phrase.unlockJewel), button => Ask(phrase, roleId, withJewels: false, button));
+            row.SetPlainText("SoundText", phrase.content);
+        });
     }
 }

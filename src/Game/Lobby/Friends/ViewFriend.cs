@@ -19,7 +19,7 @@ public sealed class ViewFriend : PopWindowBase
     /// <summary>While it is open, nobody has to be told of new followers.</summary>
     public static bool IsOpen { get; private set; }
 
-    Transform Rows => SceneObject.Find<ScrollRect>(_selectType == Blacklisted ? $"{Black}/Scroll View" : $"{Friends}/Players")!.Content!;
+    SceneObject List => SceneObject.Find(_selectType == Blacklisted ? $"{Black}/Scroll View" : $"{Friends}/Players")!;
 
     protected override void Started()
     {
@@ -62,7 +62,6 @@ public sealed class ViewFriend : PopWindowBase
         SetActive(SceneObject, Black, _selectType == Blacklisted);
         SetActive(SceneObject, $"{Friends}/Add", _selectType == Following);
         SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers);
-        DestroyChild(Rows.SceneObject, 1);
         if (_selectType == Followers)
             DrawFollowers();
         else
@@ -72,18 +71,16 @@ public sealed class ViewFriend : PopWindowBase
     /// <summary>Shows a list, and the card of one in it.</summary>
     void Show(IEnumerable<FriendMessage.MsgFriendEntry> people)
     {
-        var rows = people.Select(AddRow).ToList();
-        SetActive(SceneObject, "Page/No", rows.Count == 0);
+        var rows = Rows.Fill(List, people, ShowFriend);
         SetActive(SceneObject, "Panel", rows.Count > 0);
-        if (rows.Count > 0)
-            (rows.Find(row => _selectType == Followers && row.Row.Name == _selectFsId) is { Row: not null } last ? last : rows[0]).Choose();
+        (rows.FirstOrDefault(row => _selectType == Followers && row.Name == _selectFsId) ?? rows.FirstOrDefault())?.GetComponent<Button>()!.OnClick.Invoke();
         _headButton.IsActive = false;
     }
 
-    (SceneObject Row, Action Choose) AddRow(FriendMessage.MsgFriendEntry friend)
+    void ShowFriend(FriendMessage.MsgFriendEntry friend, SceneObject row)
     {
-        var row = Rows.GetChild(0).SceneObject.Clone(Rows);
-        (row.Name, row.IsActive) = (friend.FriendId, true);
+        row.Name = friend.FriendId;
+        row.SetActive("Select", false);
         SetPlainText(row, "Name", friend.FriendName);
         PlayerKit.SetHead(row.Find("Head")!, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
         SetActive(row, "State", _selectType == Following);
@@ -96,7 +93,6 @@ public sealed class ViewFriend : PopWindowBase
         RegistButtonAction(row, "Head", Choose);
         if (_selectType == Blacklisted)
             RegistButtonAction(row, "Remove", () => FriendManager.Part(friend.FriendId, row.Find<Button>("Remove")));
-        return (row, Choose);
 
         void Choose() => HeadOnClickBtn(row, friend);
     }

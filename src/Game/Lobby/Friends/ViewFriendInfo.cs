@@ -174,18 +174,14 @@ public sealed class ViewFriendInfo : IL_UIBase
 
     void ShowSkills(PlayerMessage.MsgRole role)
     {
-        var slots = SceneObject.Find($"{Detail}/RoleInfo/Skill")!;
-        DestroyChild(slots, 1);
-        for (var place = 0; place < Math.Max(FewestSkills, role.MsgSkillCardGrooves.Count); place++)
+        Rows.Fill(SceneObject.Find($"{Detail}/RoleInfo/Skill")!, Enumerable.Range(0, Math.Max(FewestSkills, role.MsgSkillCardGrooves.Count)), (place, slot) =>
         {
-            var slot = slots.Transform.GetChild(0).SceneObject.Clone(slots.Transform);
-            slot.IsActive = true;
             var card = role.MsgSkillCardGrooves.ElementAtOrDefault(place)?.Skill;
             var item = card == null ? null : Tool.GetAwardData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.TemplateId, 1, card.Lv, 0);
             SetActive(slot, "Info", item != null);
             if (item != null)
                 ItemKit.SetItemPropData(slot.Find("Info")!, item);
-        }
+        });
     }
 
     void ShowPet(PlayerMessage.MsgOhterPlayer player)
@@ -205,18 +201,9 @@ public sealed class ViewFriendInfo : IL_UIBase
     /// <summary>The best hand that the player has laid: its cards by rank.</summary>
     void ShowBestHand(PlayerMessage.MsgDaHuPaiData? best)
     {
-        const string Cards = $"{Detail}/OtherInfo/PanXing";
-        var row = SceneObject.Find(Cards)!;
-        DestroyChild(row, 1);
         SetText($"{Detail}/OtherInfo/CardRecord/msg", best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "");
-        if (best is not { HisType: > 0 })
-            return;
-        foreach (var card in best.MJ.OrderBy(Fight.CardFaces.RankOf).Append(best.HuPai).Where(card => card > 0).Distinct())
-        {
-            var picture = row.Transform.GetChild(0).SceneObject.Clone(row.Transform);
-            (picture.Name, picture.IsActive) = ($"mj_{card}", true);
-            SetImage(picture, "", $"mj_{card}");
-        }
+        var cards = best is { HisType: > 0 } ? best.MJ.OrderBy(Fight.CardFaces.RankOf).Append(best.HuPai).Where(card => card > 0).Distinct() : [];
+        Rows.Fill(SceneObject.Find($"{Detail}/OtherInfo/PanXing")!, cards, (card, picture) => picture.SetImage("", $"mj_{card}"));
     }
 
     // ---- What they were given, and what they wish for
@@ -231,19 +218,8 @@ public sealed class ViewFriendInfo : IL_UIBase
         ShowGifts($"{Gift}/AllContent", player.MsgGiftData);
     }
 
-    void ShowGifts(string path, IEnumerable<PlayerMessage.MsgGiftData> gifts)
-    {
-        var list = SceneObject.Find(path)!;
-        DestroyChild(list, 1);
-        foreach (var gift in gifts)
-        {
-            if (Tool.GetAwardData(ItemType.DATA_JSON_TYPE_ITEM, gift.ItemId, gift.ItemNum, 0, 0) is not { } item)
-                continue;
-            var cell = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
-            cell.IsActive = true;
-            ItemKit.SetItemPropData(cell, item);
-        }
-    }
+    void ShowGifts(string path, IEnumerable<PlayerMessage.MsgGiftData> gifts) => Rows.Fill(SceneObject.Find(path)!,
+        gifts.Select(gift => Tool.GetAwardData(ItemType.DATA_JSON_TYPE_ITEM, gift.ItemId, gift.ItemNum, 0, 0)).OfType<GameItemData>(), (item, cell) => ItemKit.SetItemPropData(cell, item));
 
     void RefreshWish(PlayerMessage.MsgOhterPlayer player)
     {

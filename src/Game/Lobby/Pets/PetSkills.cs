@@ -9,20 +9,15 @@ public static class PetSkills
     /// <returns>The cells with their skills, for whoever has more to do with a press.</returns>
     public static IReadOnlyList<(SceneObject Cell, GameItemData Skill)> Show(SceneObject list, int kind, int level)
     {
-        var shown = new List<(SceneObject, GameItemData)>();
-        IL_MonoBase.DestroyChild(list, 1);
-        foreach (var (card, cardLevel) in PetPage.SkillsAt(kind, level))
+        var skills = PetPage.SkillsAt(kind, level).Select(card => (Card: card, Data: ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.Card, 0, card.Level, 0)!))
+            .Where(skill => skill.Data != null).ToList();
+        var cells = Rows.Fill(list, skills, (skill, cell) =>
         {
-            if (ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card, 0, cardLevel, 0) is not { } skill)
-                continue;
-            var cell = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
-            cell.IsActive = true;
-            ItemKit.SetItemPropData(cell, skill);
-            cell.SetPlainText("Name", skill.m_Name);
+            ItemKit.SetItemPropData(cell, skill.Data);
+            cell.SetPlainText("Name", skill.Data.m_Name);
             cell.SetButtonAction("", () =>
-                ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_SKILLDATA, DataManager.Instance.SkillCardTable[card][cardLevel].skillId, count: 0, isShowUse: false));
-            shown.Add((cell, skill));
-        }
-        return shown;
+                ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_SKILLDATA, DataManager.Instance.SkillCardTable[skill.Card.Card][skill.Card.Level].skillId, count: 0, isShowUse: false));
+        });
+        return [.. cells.Zip(skills, (cell, skill) => (cell, skill.Data))];
     }
 }

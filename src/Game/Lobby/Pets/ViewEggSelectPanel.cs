@@ -10,21 +10,15 @@ public sealed class ViewEggSelectPanel : PopWindowBase
     /// <param name="choose">Gets the egg's item.</param>
     public void UpdateView(Action<int> choose)
     {
-        var pattern = SceneObject.Find("Panel/Scroll/Viewport/Content/Item")!;
-        foreach (var egg in DataManager.Instance.PetQualityTable.Values.Select(row => Reward.First(row.item)).DistinctBy(egg => egg.Id))
+        var eggs = DataManager.Instance.PetQualityTable.Values.Select(row => Reward.First(row.item)).DistinctBy(egg => egg.Id).Where(egg => ItemManager.GetItemNumber(egg.Id) > 0);
+        Rows.Fill(SceneObject.Find("Panel/Scroll")!, eggs, (egg, cell) =>
         {
-            var count = ItemManager.GetItemNumber(egg.Id);
-            if (count < 1 || ItemKit.TranslateItemData(egg with { Num = (int)count }) is not { } item)
-                continue;
-            var cell = pattern.Clone(pattern.Transform.Parent!);
-            cell.IsActive = true;
-            ItemKit.SetItemPropData(cell, item);
+            ItemKit.SetItemPropData(cell, ItemKit.TranslateItemData(egg with { Num = ItemManager.GetItemNumber(egg.Id) })!);
             RegistButtonAction(cell, "", () =>
             {
                 Close();
                 choose(egg.Id);
             });
-        }
-        SetActive(SceneObject, "Panel/Empty", pattern.Transform.Parent!.ChildCount == 1);
+        });
     }
 }

@@ -9,11 +9,8 @@ public static class CompanionPage
 {
     const int Functions = 2;
 
-    public static void Show(SceneObject page, IReadOnlyList<PlayerMessage.MsgOtherRole> roles)
-    {
+    public static void Show(SceneObject page, IReadOnlyList<PlayerMessage.MsgOtherRole> roles) =>
         page.Find<UIScrollControl>("Scroll View")!.Open(roles.Count, (index, cell) => Fill(cell, roles[index]));
-        page.SetActive("Empty", roles.Count == 0);
-    }
 
     /// <summary>The player's own companions, trials included, as others would see them.</summary>
     public static IReadOnlyList<PlayerMessage.MsgOtherRole> OwnRoles =>

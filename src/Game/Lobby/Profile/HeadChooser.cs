@@ -45,20 +45,17 @@ public sealed class HeadChooser : IL_UIBase
 
     void ListHeads()
     {
-        var list = SceneObject.Find(Heads)!;
-        DestroyChild(list, 1);
         var worn = PlayerKit.OwnHead;
-        foreach (var role in RoleManager.SortRole())
+        Rows.Fill(SceneObject.Find(Heads)!, RoleManager.SortRole(), (role, item) =>
         {
-            var id = role.id.ToString(CultureInfo.InvariantCulture);
-            var item = list.Transform.GetChild(0).SceneObject.Clone(list.Transform);
-            (item.Name, item.IsActive) = (id, true);
-            SetImage(item, "img", $"HeadIMG_{id}");
-            SetActive(item, "SelectBox", id == worn);
-            SetActive(item, "Mask", !RoleManager.IsRoleValid(role.id));
-            if (RoleManager.IsRoleValid(role.id))
-                RegistButtonAction(item.Transform, () => Wear(id));
-        }
+            var (id, isHere) = ($"{role.id}", RoleManager.IsRoleValid(role.id));
+            item.Name = id;
+            item.SetImage("img", $"HeadIMG_{id}");
+            item.SetActive("SelectBox", id == worn);
+            item.SetActive("Mask", !isHere);
+            item.GetComponent<Button>()!.Interactable = isHere;
+            RegistButtonAction(item.Transform, () => Wear(id));
+        });
     }
 
     void Wear(string head)
@@ -73,26 +70,23 @@ public sealed class HeadChooser : IL_UIBase
     /// <summary>The first cell takes the frame off; those that the player holds follow, then all others.</summary>
     void ListFrames()
     {
-        var list = SceneObject.Find(Frames)!;
-        DestroyChild(list, 1);
-        var none = list.Transform.GetChild(0).SceneObject;
-        ShowWorn(none, Player.UseHeadBoxId == 0);
-        RegistButtonAction(none.Transform, () => Wear(0));
-        foreach (var (frame, isHeld) in DataManager.Instance.HeadBoxTable.Values.Where(frame => frame.id != 0).DistinctBy(frame => frame.itemId)
-            .Select(frame => (frame, IsHeld(frame.id))).OrderByDescending(frame => frame.Item2))
-        {
-            if (AssetManage.Instance.GetSprite($"HeadBox_{frame.id}") != null)
-                AddFrame(none, frame, isHeld);
-        }
+        var frames = DataManager.Instance.HeadBoxTable.Values.Where(frame => frame.id != 0 && AssetManage.Instance.GetSprite($"HeadBox_{frame.id}") != null);
+        Rows.Fill<HeadBoxData?>(SceneObject.Find(Frames)!, [null, .. frames.DistinctBy(frame => frame.itemId).OrderByDescending(frame => IsHeld(frame.id))], ShowFrame);
     }
 
-    void AddFrame(SceneObject pattern, HeadBoxData frame, bool isHeld)
+    void ShowFrame(HeadBoxData? frame, SceneObject item)
     {
-        var item = pattern.Clone(pattern.Transform.Parent);
-        item.Name = frame.id.ToString(CultureInfo.InvariantCulture);
+        item.SetActive("notBox", frame == null);
+        item.SetActive("headBox", frame != null);
+        if (frame == null)
+        {
+            ShowWorn(item, Player.UseHeadBoxId == 0);
+            RegistButtonAction(item.Transform, () => Wear(0));
+            return;
+        }
+        var isHeld = IsHeld(frame.id);
+        item.Name = $"{frame.id}";
         SetPlainText(item, "Name", frame.name);
-        SetActive(item, "notBox", false);
-        SetActive(item, "headBox", true);
         SetImage(item, "headBox", $"HeadBox_{frame.id}");
         SetActive(item, "Mask", !isHeld);
         ShowWorn(item, isHeld && frame.id == Player.UseHeadBoxId);

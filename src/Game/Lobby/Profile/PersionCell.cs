@@ -11,12 +11,6 @@ public static class PersionCell
         cell.SetImage("Ground", $"q_bg_{quality}");
         cell.SetImage("Quality", $"q_normal_{quality}");
         cell.SetPlainText("power/StarLv", level);
-        var row = cell.Find("RoleSkill/Viewport/Content")!;
-        IL_MonoBase.DestroyChild(row, 1);
-        foreach (var (card, cardLevel) in skills)
-        {
-            var icon = row.Transform.GetChild(0).SceneObject.Clone(row.Transform);
-            icon.IsActive = SkillIcon.Show(icon, card, cardLevel) != null;
-        }
+        Rows.Fill(cell.Find("RoleSkill/Viewport/Content")!, skills, (skill, icon) => SkillIcon.Show(icon, skill.Card, skill.Level));
     }
 }

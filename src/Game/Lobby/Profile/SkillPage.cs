@@ -9,19 +9,13 @@ public static class SkillPage
     {
         if (role != null && DataManager.Instance.RoleTable.TryGetValue(role.Id, out var row))
             ShowRole(page.Find("RoleInfo")!, role, row);
-        var list = page.Find("SkillInfo/Viewport/Content")!;
-        var pattern = list.Transform.GetChild(0).SceneObject;
-        IL_MonoBase.DestroyChild(list, 1);
-        page.SetActive("Empty", role is not { MsgSkillCardGrooves.Count: > 0 });
-        foreach (var groove in role?.MsgSkillCardGrooves ?? [])
+        Rows.Fill(page.Find("SkillInfo")!, role?.MsgSkillCardGrooves ?? [], (groove, item) =>
         {
-            var item = pattern.Clone(list.Transform);
-            item.IsActive = true;
-            if (groove.Skill == null || SkillIcon.Show(item.Find("Frame/Skill")!, groove.Skill.TemplateId, groove.Skill.Lv) is not { } card)
-                item.SetActive("Frame", false);
-            else
+            var card = groove.Skill == null ? null : SkillIcon.Show(item.Find("Frame/Skill")!, groove.Skill.TemplateId, groove.Skill.Lv);
+            item.SetActive("Frame", card != null);
+            if (card != null)
                 ShowCard(item, card);
-        }
+        });
     }
 
     static void ShowRole(SceneObject info, PlayerMessage.MsgRole role, Data.RoleData row)

@@ -12,7 +12,7 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
     /// <summary>The cards' levels as last seen; a higher one is praised.</summary>
     readonly Dictionary<long, int> levels = [];
 
-    readonly SceneObject pattern = panel.Find("SkillScrollView/Viewport/Content/Item")!;
+    readonly SceneObject slotRows = panel.Find("SkillScrollView/Viewport/Content")!;
 
     public void Show(RoleData role)
     {
@@ -23,24 +23,9 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
 
         // The slots of somebody whose trial is over are empty: the cards go back by themselves.
         var cards = RoleManager.IsRoleValid(role.id) ? RoleManager.GetRole(role.id)!.MsgSkillCardGrooves.ToList() : [];
-        var place = 0;
-        foreach (var type in new[] { Tools, Functions })
-        {
-            var ofType = new Queue<long>(cards.Where(slot => slot.Type == type).Select(slot => slot.SkillCardId));
-            for (var slot = role.SlotsOf(star, type); slot > 0; slot--)
-                ShowSlot(RowAt(place++), role, type, ofType.TryDequeue(out var id) ? SkillCardManager.GetSkilCard(id) : null);
-        }
-        while (++place < pattern.Transform.Parent!.ChildCount)
-            pattern.Transform.Parent.GetChild(place).SceneObject.IsActive = false;
-    }
-
-    SceneObject RowAt(int place)
-    {
-        pattern.IsActive = false;
-        var rows = pattern.Transform.Parent!;
-        var row = place + 1 < rows.ChildCount ? rows.GetChild(place + 1).SceneObject : pattern.Clone(rows);
-        row.IsActive = true;
-        return row;
+        var slots = new[] { Tools, Functions }.SelectMany(type => cards.Where(slot => slot.Type == type).Select(slot => slot.SkillCardId)
+            .Concat(Enumerable.Repeat(0L, role.SlotsOf(star, type))).Take(role.SlotsOf(star, type)).Select(card => (Type: type, Card: card)));
+        Rows.Fill(slotRows, slots, (slot, row) => ShowSlot(row, role, slot.Type, slot.Card == 0 ? null : SkillCardManager.GetSkilCard(slot.Card)));
     }
 
     void ShowSlot(SceneObject row, RoleData role, int type, SkillMessage.MsgSkillCard? card)

@@ -71,7 +71,7 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
     {
         var friends = FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed).OrderByDescending(friend => friend.FriendOnline).Take(Friends).ToList();
         SetActive(SceneObject, "Inside/NoFriends", friends.Count == 0);
-        Fill("Friends", friends, (row, friend) =>
+        Rows.Fill(SceneObject.Find("Inside/Friends")!, friends, (friend, row) =>
         {
             PlayerRow.Show(row, friend.FriendId, friend.FriendName, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
             PlayerRow.ShowState(row, friend.FriendOnline);
@@ -79,21 +79,9 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
         PlayerKit.SetOwnHead(SceneObject.Find("Inside/Own")!);
         SetPlainText("Inside/Code", Player.MyInvitationCode);
         RewardRow.Show(SceneObject.Find("Inside/Rewards")!, DataManager.Instance.InviteTaskTable.Values.Take(Rewards).SelectMany(task => Tool.GetAward(task.items)));
-        Fill("Emoji", Player.UseEmoji.Where(DataManager.Instance.RoleEmojiTable.ContainsKey).Take(Emoji), (cell, id) => SetImage(cell, "", DataManager.Instance.RoleEmojiTable[id].emoji));
+        Rows.Fill(SceneObject.Find("Inside/Emoji")!, Player.UseEmoji.Where(DataManager.Instance.RoleEmojiTable.ContainsKey).Take(Emoji), (id, cell) => cell.SetImage("", DataManager.Instance.RoleEmojiTable[id].emoji));
         SetText("Inside/EmojiCount/Value", $"{Player.UseEmoji.Count} / {DataManager.Instance.PlayerCommonData.emojiMaxNum}");
-        Fill("Phrases", Player.UseHotLanguage.Where(DataManager.Instance.RoleHotLanguageTable.ContainsKey).Take(PhrasesShown), (row, id) => SetPlainText(row, "Text", DataManager.Instance.RoleHotLanguageTable[id].content));
+        Rows.Fill(SceneObject.Find("Inside/Phrases")!, Player.UseHotLanguage.Where(DataManager.Instance.RoleHotLanguageTable.ContainsKey).Take(PhrasesShown), (id, row) => row.SetPlainText("Text", DataManager.Instance.RoleHotLanguageTable[id].content));
         SetText("Inside/PhraseCount/Value", $"{Player.UseHotLanguage.Count} / {DataManager.Instance.PlayerCommonData.hotLanguageMaxNum}");
-    }
-
-    void Fill<T>(string list, IEnumerable<T> things, Action<SceneObject, T> show)
-    {
-        var row = SceneObject.Find($"Inside/{list}")!;
-        DestroyChild(row, 1);
-        foreach (var thing in things)
-        {
-            var cell = row.Transform.GetChild(0).SceneObject.Clone(row.Transform);
-            cell.IsActive = true;
-            show(cell, thing);
-        }
     }
 }
