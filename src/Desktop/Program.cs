@@ -3,6 +3,7 @@ using Desktop;
 using Game;
 using Ginkgo;
 using Practice;
+using Quorvel.Core.Tasks;
 
 if (Options.Read(args) is not { } options)
 {
@@ -15,7 +16,10 @@ if (options.DataFolder is { } folder)
 if (options.IsGallery)
 {
     using var gallery = new GameWindow(Application.Name, options.Size.Width, options.Size.Height);
-    Gallery.Open();
+    if (options.IsGalleryOfAssets)
+        GalleryAssets.Open().Begin();
+    else
+        Gallery.Open();
     gallery.Run();
     return 0;
 }

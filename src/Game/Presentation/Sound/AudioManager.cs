@@ -74,7 +74,8 @@ public static class AudioManager
         }
     }
 
-    static SceneObject Home => HotMain.instance.SceneObject;
+    /// <summary>In the gallery, where no game runs, any object will do.</summary>
+    static SceneObject Home => HotMain.instance.IsAlive() ? HotMain.instance.SceneObject : Scene.Current.Roots[0];
 
     static IEnumerable<AudioSource> SoundSources => Home.GetComponents<AudioSource>().Where(source => source != musicSource);
 
