@@ -4,7 +4,7 @@ using Game.Fight;
 namespace Practice.CardTable;
 
 /// <summary>Writes a game down, so that who has played can open it again, card by card.</summary>
-sealed class GameRecord
+public sealed class GameRecord
 {
     readonly PlayedGame game;
     readonly long end;
@@ -81,6 +81,7 @@ sealed class GameRecord
             OldCompetitionIntegral = before.CompetitionIntegral,
             NewCompetitionIntegral = after.CompetitionIntegral,
             ESkillId = { result.Skills.Select(skill => skill.Id) },
+            ESkillLv = { result.Skills.Select(skill => skill.Id % 10) },
             MJ = { TableMessages.Ids(result.CardsLeft) },
             MsgPaiGroupInfo = { GroupsOf(result).Select(Describe) },
             LoseWin = result.Amount,

@@ -66,7 +66,7 @@ sealed class Rankings : IFeature
 
     DateTimeOffset MonthOf(DateTimeOffset midnight) => hall.MidnightOf(midnight, days: 1 - midnight.Day);
 
-    static long WinsSince(Player player, DateTimeOffset midnight) => 0;
+    long WinsSince(Player player, DateTimeOffset midnight) => hall.Deeds.Count(player, Deed.Wins, midnight);
 
     /// <param name="end">The midnight with which the month was over.</param>
     void EndWins(DateTimeOffset end)

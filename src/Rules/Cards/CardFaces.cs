@@ -19,6 +19,9 @@ public static class CardFaces
     public static int NumberOnTable(int card, int asCard, bool isAlone, int wildCard) =>
         IsWild(card, wildCard) && !isAlone ? FirstWildRank + RankOf(asCard) : card;
 
+    /// <summary>A card that a face on the table counts as; of a wild one only the rank is known.</summary>
+    public static int CardOf(int numberOnTable) => numberOnTable < FirstWildRank ? numberOnTable : numberOnTable - FirstWildRank + 1;
+
     public static string OfWildRank(int card) => Name(FirstWildRank + RankOf(card));
 
     /// <summary>0 for an ace up to 12 for a king.</summary>

@@ -33,7 +33,7 @@ public class Result : Flow
                 Line("2", "茶樓陳伯", 17, seat: 2, IsWon ? -3600 : 11_600, IsWon ? -9 : 25, times: IsWon ? 2 : 0),
                 Line("3", "小樂", 16, seat: 3, -800, -4),
             },
-        }, new() { Difen = 200 }, own, showRecord: false);
+        }, new() { Difen = 200 }, own, record: null);
         await player.Wait(6);
     }
 

@@ -11,8 +11,7 @@ public sealed class GameOutcome
     /// <param name="commission">The room's share of a win, in ten-thousandths.</param>
     public GameOutcome(PlayType playType, PlayerBroadMessage.PaiJuJieSuanResp_10 settlement, PlayerMessage.MsgPlayer player, int commission)
     {
-        // Only gold pays for the room.
-        (PlayType, Commission) = (playType, playType is PlayType.Cup or PlayType.Card ? 0 : commission);
+        (PlayType, Commission) = (playType, CommissionOf(playType, commission));
         var lines = settlement.XiaoJieSuanPlayerInfo;
         Own = lines.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == player.Id) ?? Bystander(player);
         Others = [.. lines.Where(line => line != Own).OrderBy(line => (Own.MsgPlayerInfo.Weizhi - line.MsgPlayerInfo.Weizhi) & 3)];
@@ -40,7 +39,7 @@ public sealed class GameOutcome
     public long Tax { get; }
 
     /// <summary>What reaches the purse. A boss is hurt by all of it.</summary>
-    public long Net => PlayType == PlayType.BossFight ? Own.FinalLoseWin : Own.FinalLoseWin - Fee - Tax;
+    public long Net => Own.FinalLoseWin - Fee - Tax;
 
     /// <summary>By how much skills have changed what the player's cards were worth. What they add to a win, the house pays in most modes.</summary>
     /// <param name="raised">By how much they have raised the base score, for who has no amounts to compare.</param>
@@ -53,8 +52,13 @@ public sealed class GameOutcome
         or PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.SuperP4JdFight;
 
     /// <summary>The result of another player as it reaches their purse.</summary>
-    public long NetOf(MsgDataMessage.MsgJieSuanPlayerInfo line) => line.FinalLoseWin <= 0 ? line.FinalLoseWin
-        : line.FinalLoseWin - ShareOf(line.FinalLoseWin, Commission) - ShareOf(line.FinalLoseWin, line.TaxRate);
+    public long NetOf(MsgDataMessage.MsgJieSuanPlayerInfo line) => NetOf(line.FinalLoseWin, Commission, line.TaxRate);
+
+    /// <summary>What is left of a win when the room and the winner's association have taken their shares.</summary>
+    public static long NetOf(long amount, int commission, int tax) => amount <= 0 ? amount : amount - ShareOf(amount, commission) - ShareOf(amount, tax);
+
+    /// <summary>Only gold pays for the room.</summary>
+    public static int CommissionOf(PlayType playType, int commission) => playType is PlayType.Cup or PlayType.Card or PlayType.BossFight ? 0 : commission;
 
     /// <summary>What the player has after the game in the currency that it is played for.</summary>
     public long BalanceOf(long money, long points) => PlayType switch

@@ -15,7 +15,10 @@ public sealed class ViewResultNew : PopWindowBase
     static readonly Color winColor = Color.Parse("#FFD866"), loseColor = Color.Parse("#8DDEEB");
 
     GameOutcome outcome = null!;
-    bool isRecord, isBroke;
+    bool isBroke;
+
+    /// <summary>The game from the records that is shown; none for the one that has just ended.</summary>
+    PlayerMessage.MsgPaiJuData? stored;
     int roleContainerId;
     ModelContainer modelContainer = null!;
     PlayerBroadMessage.PaiJuJieSuanResp_10 shownResult = null!;
@@ -28,22 +31,24 @@ public sealed class ViewResultNew : PopWindowBase
     static FightManager Table => FightManager.Instance;
 
     /// <summary>Shows the game that has just ended. The player's record has the new gold by now, and still the old trophies.</summary>
-    public static void ShowFightResultInfo(PlayerBroadMessage.PaiJuJieSuanResp_10 resultInfo) =>
-        ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")?
-            .InitData(Table.playType, resultInfo, Table.paiJuInfo!, LocalPlayerData.player!, showRecord: false);
+    public static void ShowFightResultInfo(PlayerBroadMessage.PaiJuJieSuanResp_10 resultInfo)
+    {
+        PaiJuLogInforManager.CleanLog();
+        ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")?.InitData(Table.playType, resultInfo, Table.paiJuInfo!, LocalPlayerData.player!, null);
+    }
 
     /// <summary>Shows a stored game, if it is complete.</summary>
     public static void ShowFightResultInfo(PlayerMessage.MsgPaiJuAllData data, PlayerMessage.MsgPaiJuData paijuPlayerData)
     {
         if (GameResultDataKit.Transform2ResultFormat(data, paijuPlayerData, out var result, out var game, out var player))
-            ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")?.InitData((PlayType)data.PlayType, result, game, player, showRecord: true);
+            ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")?.InitData((PlayType)data.PlayType, result, game, player, paijuPlayerData);
     }
 
     public void InitData(
         PlayType playType, PlayerBroadMessage.PaiJuJieSuanResp_10 resultInfo, MsgDataMessage.MsgPaiJuInfo paiJuInfo,
-        PlayerMessage.MsgPlayer localdata, bool showRecord)
+        PlayerMessage.MsgPlayer localdata, PlayerMessage.MsgPaiJuData? record)
     {
-        (isRecord, shownResult) = (showRecord, resultInfo);
+        (stored, shownResult) = (record, resultInfo);
         outcome = new(playType, resultInfo, localdata, DataManager.Instance.MatchingRoomTable[1].matchingCommission);
         SetActive(SceneObject, "Panel/Score", playType != PlayType.Card);
         isBroke = localdata.Money < LeastGold;
@@ -56,7 +61,8 @@ public sealed class ViewResultNew : PopWindowBase
         ShowPet(localdata.PetFightId);
         CreateRole();
         StartCounting(localdata);
-        TableStatistics.NoteEnd(outcome);
+        if (record == null)
+            TableStatistics.NoteEnd(outcome);
     }
 
     /// <summary>Shows the result as it is counted.</summary>
@@ -110,7 +116,7 @@ public sealed class ViewResultNew : PopWindowBase
     void LookAtTable()
     {
         const float Darkness = .92f;
-        if (isRecord || !ViewCamera.mCamera.IsAlive() || Table.IsSimpleMode)
+        if (stored != null || !ViewCamera.mCamera.IsAlive() || Table.IsSimpleMode)
             return;
         SetActive(SceneObject, "View", false);
         var shade = SceneObject.Find<Image>("Shade")!;
@@ -185,10 +191,11 @@ public sealed class ViewResultNew : PopWindowBase
 
     void ShowButtons(bool canGoOn)
     {
-        var hasNext = !isRecord && outcome.PlayType is not (PlayType.BossFight or PlayType.UnionWar or PlayType.FriendFight);
-        SetActive(SceneObject, "Panel/FuncRoot/FuncBtn2", hasNext && canGoOn);
+        var hasNext = stored == null && outcome.PlayType is not (PlayType.BossFight or PlayType.UnionWar or PlayType.FriendFight);
+        SetActive(SceneObject, "Panel/FuncRoot/FuncBtn2", hasNext && canGoOn || stored != null);
         SetActive(SceneObject, "Panel/FuncRoot/FuncBtn2_Gray", hasNext && !canGoOn);
-        SetText("Panel/FuncRoot/FuncBtn1/Text", isRecord ? "關閉" : "返回大廳");
+        SetText("Panel/FuncRoot/FuncBtn1/Text", stored != null ? "關閉" : "返回大廳");
+        SetText("Panel/FuncRoot/FuncBtn2/Text", stored != null ? "牌譜" : "繼續匹配");
     }
 
     void ShowPet(long petId)
@@ -236,7 +243,7 @@ public sealed class ViewResultNew : PopWindowBase
 
     void OnClickFuncBtn1()
     {
-        if (isRecord)
+        if (stored != null)
             Close();
         else
             OnClickOutRoom();
@@ -253,6 +260,11 @@ public sealed class ViewResultNew : PopWindowBase
 
     void OnClickFuncBtn2()
     {
+        if (stored != null)
+        {
+            ViewPaiJuDetail.Open(stored);
+            return;
+        }
         FightUIControler.Instance.isNext = true;
         if (isBroke)
             PWTool.ShowTips(Tool.GetFont("当前可用金币 少于最低入场限制{0}").Replace("{0}", Tool.NumberToUint(LeastGold)));

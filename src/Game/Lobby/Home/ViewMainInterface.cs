@@ -54,6 +54,7 @@ public sealed class ViewMainInterface : PopWindowBase
         DrinkShopManager.GetGoldShopData();
         if (OwnAssociation.IsMember)
             AssociationManager.Refresh();
+        PaiJuLogInforManager.Refresh();
     }
 
     /// <summary>The lobby is the scene in which windows open: they shade it, and don't hide it.</summary>

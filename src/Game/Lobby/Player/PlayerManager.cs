@@ -248,7 +248,8 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     static void OnGameLimitState(PlayerMessage.GetLimitGameResp_1514 answer)
     {
         var limits = new Dictionary<int, Dictionary<string, long>>();
-        foreach (var mode in answer.GameData)
+        // Of a closed mode the records still tell the base score, and windows when it opens next.
+        foreach (var mode in answer.NextData.Concat(answer.GameData))
         {
             limits[mode.PlayType] = new()
             {

@@ -200,6 +200,9 @@ public sealed class ViewPersionSystem : PopWindowBase
             case "Pet":
                 PetPage.Show(page, pets);
                 break;
+            case Records when page.Transform.ChildCount == 0:
+                ViewPaiJuRecord.OpenPaiJuRecord(isFullScreen: false);
+                break;
         }
     }
 

@@ -1,0 +1,198 @@
+using System.Globalization;
+using System.Numerics;
+using Game.Data;
+using Game.Fight;
+
+namespace Game.Hall;
+
+/// <summary>One game card by card: how the winner went out, what the others were left with, and what it has brought the player.</summary>
+public sealed class ViewPaiJuDetail : PopWindowBase
+{
+    const int Seats = 4;
+
+    /// <summary>Where cards of a group and groups stand, before the strip shrinks until it fits.</summary>
+    const float CardWidth = 78, CardStep = 42, GroupGap = 26, RoomForGroups = 1040;
+
+    /// <summary>From the next player on, as the turn goes.</summary>
+    static readonly string[] relations = ["我", "下", "對", "上"];
+
+    static readonly string[] shortGroups = ["單張", "對子", "三條"];
+
+    /// <summary>The game as the list of games shows it: only there stand the heads.</summary>
+    PlayerMessage.MsgPaiJuData selectPaiJuInfo = new();
+
+    string _paijuId = "";
+
+    public static void Open(PlayerMessage.MsgPaiJuData game)
+    {
+        if (ScreenManager.Instance.CreateMenu<ViewPaiJuDetail>(UIPath.UI_PaiJuDetail) is not { } detail)
+            return;
+        detail.selectPaiJuInfo = game;
+        detail.SetPaiJuId(game.PaiJuId);
+    }
+
+    /// <summary>Says which game to show; to be called before the window starts.</summary>
+    public void SetPaiJuId(string id) => _paijuId = id;
+
+    protected override void Created()
+    {
+        base.Created();
+        SetActive(SceneObject, "Panel/PaiJuInfo", false);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        if (_paijuId == "")
+            return;
+        PlayerMessage.MsgPaiJuAllData? game = null;
+        Pending.Send<PlayerMessage.GetPaiJuAllInfoResp_1402>(new PlayerMessage.GetPaiJuAllInfoReq_1402 { PaiJuId = _paijuId }, answer =>
+        {
+            game = answer.MsgPaiJuAllData;
+            return answer.PaiJuId == _paijuId;
+        }).Ended += end =>
+        {
+            if (!this.IsAlive())
+                return;
+            SetActive(SceneObject, "Panel/Wait", false);
+            if (end == PendingEnd.Answer && game != null)
+                InitData(game);
+            else
+                PWTool.ShowMinTips("暫時看不到牌譜，請稍後再試", canRepeat: true);
+        };
+    }
+
+    void InitData(PlayerMessage.MsgPaiJuAllData game)
+    {
+        SetActive(SceneObject, "Panel/PaiJuInfo", true);
+        SetText("Panel/PaiJuInfo/Time", Tool.GetDate(game.EndTime).ToString("yyyy年MM月dd日 HH:mm:ss", CultureInfo.InvariantCulture));
+        var players = game.MsgPaiJuPlayerAllInfo;
+        var own = players.FirstOrDefault(player => player.PlayerId == LocalPlayerData.id);
+        if (players.FirstOrDefault(player => player.PlayerId == game.HuPlayerId) is { } winner)
+            ShowWinner(winner);
+        var losers = players.Where(player => player.PlayerId != game.HuPlayerId).OrderByDescending(player => RelationOf(player, own, players.Count));
+        Rows.Fill(SceneObject.Find("Panel/PaiJuInfo/OtherPlayer")!, losers, (player, row) => ShowLoser(row, player, game, RelationOf(player, own, players.Count)));
+        if (own != null)
+            ShowOwn(own, game);
+        ShowSkills(game);
+    }
+
+    /// <summary>0 for the player, then from seat to seat.</summary>
+    static int RelationOf(PlayerMessage.MsgPaiJuPlayerAllInfo player, PlayerMessage.MsgPaiJuPlayerAllInfo? own, int count) =>
+        player == own ? 0 : count == 2 ? 2 : (player.Weizhi - (own?.Weizhi ?? 0) + Seats) % Seats;
+
+    void ShowPerson(SceneObject row, PlayerMessage.MsgPaiJuPlayerAllInfo player)
+    {
+        var listed = selectPaiJuInfo.MsgPaiJuPlayerInfo.FirstOrDefault(other => other.PlayerId == player.PlayerId);
+        PlayerRow.Show(row, player.PlayerId, player.PlayerName, listed?.Ioc ?? "", player.RoleId, listed?.UseHeadBoxId ?? 0);
+    }
+
+    // ---- The winner
+
+    void ShowWinner(PlayerMessage.MsgPaiJuPlayerAllInfo winner)
+    {
+        ShowPerson(SceneObject.Find("Panel/PaiJuInfo/Winner")!, winner);
+        var strip = SceneObject.Find("Panel/PaiJuInfo/PaiXing")!;
+        var x = 0f;
+        var groups = Rows.Fill(strip, winner.MsgPaiGroupInfo, (group, cell) =>
+        {
+            var width = CardWidth + CardStep * (group.Vars.Count - 1);
+            var place = (RectTransform)cell.Transform;
+            (place.SizeDelta, place.AnchoredPosition) = (new(width, place.SizeDelta.Y), new(x, 0));
+            x += width + GroupGap;
+            ShowGroup(cell, group);
+        });
+        if (groups.Count > 0)
+        {
+            groups[^1].SetActive("Last", true);
+            groups[^1].SetTextColor("Kind", Color.Parse("#F2CB7C"));
+        }
+        strip.Transform.LocalScale = new Vector3(Math.Min(1, RoomForGroups / Math.Max(1, x - GroupGap)));
+    }
+
+    static void ShowGroup(SceneObject cell, PlayerMessage.MsgPaiGroupInfo group)
+    {
+        var category = ServerCategory.ToCategory(group.Type);
+        var cards = CardOrder.OnTable(group.Vars.Select(face => new MsgDataMessage.UseCardData { Card = face, AsCard = CardFaces.CardOf(face) }), category);
+        ShowCards(cell.Find("Cards")!, cards.Select(card => card.Card), CardStep);
+        cell.SetActive("Last", false);
+        cell.SetTextColor("Kind", Color.Parse("#B9C4B6"));
+        cell.SetText("Kind", category <= CardCategory.ThreeOfAKind ? shortGroups[(int)category - 1] : NameOf((int)category));
+    }
+
+    static string NameOf(int kind) => DataManager.Instance.HisTypeTable.GetValueOrDefault(kind)?.desc ?? "";
+
+    static void ShowCards(SceneObject row, IEnumerable<int> faces, float step)
+    {
+        var cards = Rows.Fill(row, faces, (face, card) => card.SetImage("", $"poker_{face}"));
+        foreach (var (place, card) in cards.Index())
+            ((RectTransform)card.Transform).AnchoredPosition = new(place * step, 0);
+    }
+
+    // ---- The others
+
+    void ShowLoser(SceneObject row, PlayerMessage.MsgPaiJuPlayerAllInfo player, PlayerMessage.MsgPaiJuAllData game, int relation)
+    {
+        const float MostStep = 40, RoomForCards = 380;
+        ShowPerson(row, player);
+        row.SetText("Pos/Value", relations[relation]);
+        GameAmount.Show(row, "Number", ResultOf(player, game), isOnPaper: false);
+        row.SetActive("PoChan", (PlayType)game.PlayType != PlayType.Cup && player.LoseWin < 0 && player.NewMoney <= DataManager.Instance.PlayerCommonData.brokeMoney);
+        row.SetActive("Tag", player.Mul > 0);
+        row.SetText("Tag/Text", $"×{player.Mul}");
+        ShowCards(row.Find("Cards")!, CardOrder.InHand(player.MJ, wildCard: 0), Math.Min(MostStep, RoomForCards / Math.Max(1, player.MJ.Count - 1)));
+    }
+
+    /// <summary>In the cup it is the change of points.</summary>
+    static long ResultOf(PlayerMessage.MsgPaiJuPlayerAllInfo player, PlayerMessage.MsgPaiJuAllData game) => (PlayType)game.PlayType == PlayType.Cup
+        ? player.NewCompetitionIntegral - player.OldCompetitionIntegral
+        : GameAmount.Net((PlayType)game.PlayType, player.FinalLoseWin, player.AssociationTax);
+
+    // ---- The player
+
+    void ShowOwn(PlayerMessage.MsgPaiJuPlayerAllInfo own, PlayerMessage.MsgPaiJuAllData game)
+    {
+        var mode = (PlayType)game.PlayType;
+        var score = SceneObject.Find("Panel/PaiJuInfo/Score")!;
+        GameAmount.Show(score, "Value", ResultOf(own, game), isOnPaper: false);
+        score.SetText("TotelNumber", mode == PlayType.Cup ? "當前積分：" : "當前金幣：");
+        score.SetText("TotelNumber/Value", Tool.NumberToUint(mode == PlayType.Cup ? own.NewCompetitionIntegral : own.NewMoney));
+        Rows.Fill(SceneObject.Find("Panel/PaiJuInfo/Facts")!, FactsOf(own, game), (fact, row) =>
+        {
+            row.SetText("Name", fact.Name);
+            row.SetText("Number", fact.Number);
+        });
+    }
+
+    static IEnumerable<(string Name, string Number)> FactsOf(PlayerMessage.MsgPaiJuPlayerAllInfo own, PlayerMessage.MsgPaiJuAllData game)
+    {
+        var mode = (PlayType)game.PlayType;
+        var begin = FightKit.GetEndPoint(mode);
+        yield return ("底分", $"{begin}");
+        yield return ("倍數", string.Create(CultureInfo.InvariantCulture, $"×{(decimal)game.Difen / begin:0.#}"));
+        if (own.PlayerId == game.HuPlayerId)
+        {
+            if (GameOutcome.CommissionOf(mode, DataManager.Instance.MatchingRoomTable[1].matchingCommission) is var commission and > 0)
+                yield return ("房費", $"{commission / 100}%");
+            if (own.AssociationTax > 0)
+                yield return ("公會稅率", string.Create(CultureInfo.InvariantCulture, $"-{own.AssociationTax / 100m:0.0}%"));
+        }
+        foreach (var kind in game.MsgHisNum.Where(kind => DataManager.Instance.HisTypeTable.ContainsKey(kind.HisType)))
+            yield return (NameOf(kind.HisType), $"{kind.HisNume}");
+    }
+
+    void ShowSkills(PlayerMessage.MsgPaiJuAllData game)
+    {
+        const int OfRole = 1, OfCard = 2, Most = 2;
+        var skills = game.MsgPaiJuPlayerAllInfo.SelectMany(player => player.ESkillId.Zip(player.ESkillLv))
+            .Where(skill => DataManager.Instance.SkillTable.GetValueOrDefault(skill.First)?.ResultType is OfRole or OfCard);
+        var panel = SceneObject.Find("Panel/PaiJuInfo/JiNeng")!;
+        panel.IsActive = game.MsgPaiJuPlayerAllInfo.Any(player => player.ESkillId.Count + player.EItemId.Count > 0 || player.PlayerId == game.HuPlayerId && player.PetAdd > 0);
+        Rows.Fill(panel.Find("Root")!, skills.Take(Most), (skill, cell) =>
+        {
+            cell.SetImage("Icon", DataManager.Instance.SkillTable[skill.First].nameJ);
+            cell.SetText("Lv", $"LV{skill.Second}");
+        });
+        RegistButtonAction("Panel/PaiJuInfo/JiNeng/Detail", () => AssetManage.Instance.LoadSceneObject("UIResultSkillDetail")?.GetComponent<ViewResultSkillDetail>()?.ShowPanel(game));
+    }
+}
