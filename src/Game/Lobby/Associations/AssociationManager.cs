@@ -39,6 +39,16 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     public static void GetAssocMember(long id) =>
         NetControl.Request(new AssociationMessage.GetAssociationMembersReq_6010 { Page = 1, PageSize = Most, AssociationId = id });
 
+    /// <summary>Takes over how far missions of the association are.</summary>
+    /// <returns>Whether any of them is one.</returns>
+    public static bool Merge(IEnumerable<MissionMessage.MsgMission> news)
+    {
+        var isKnown = MissionManager.Merge(msgAssociationMission?.Mission, news);
+        if (isKnown)
+            Take(msgAssociationMission);
+        return isKnown;
+    }
+
     protected internal override void Forget()
     {
         (mMissionData5010, msgAssociationMission) = (null, null);

@@ -35,8 +35,7 @@ public sealed class ViewBagSystem : PopWindowBase
         var bagType = Array.IndexOf(bagTypes, selectType);
         _itemList =
         [
-            .. ItemManager.GetAllItem().Values.Where(item => IsListed(item.ItemId, bagType)).Select(Describe).OfType<GameItemData>()
-                .OrderByDescending(item => item.m_CanUse > 0 && usableKinds.Contains(item.m_FunType)).ThenByDescending(item => item.m_Quality),
+            .. ThingsOf(bagType),
             .. selectType is "All" or "Skill" ? Cards : [],
         ];
         var hasItems = _itemList.Count > 0;
@@ -48,6 +47,11 @@ public sealed class ViewBagSystem : PopWindowBase
         if (hasItems)
             SelectedItem(0);
     }
+
+    /// <summary>What the bag lists, usable things first, then by rank.</summary>
+    public static IEnumerable<GameItemData> ThingsOf(int bagType) =>
+        ItemManager.GetAllItem().Values.Where(item => IsListed(item.ItemId, bagType)).Select(Describe).OfType<GameItemData>()
+            .OrderByDescending(item => item.m_CanUse > 0 && usableKinds.Contains(item.m_FunType)).ThenByDescending(item => item.m_Quality);
 
     static IEnumerable<GameItemData> Cards => SkillCardManager.GetAllSkillCards().Where(card => SkillCardManager.RowOf(card)?.quality is >= 1 and <= 6)
         .OrderByDescending(card => card.Lv).Select(card => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.TemplateId, 0, card.Lv, 0)).OfType<GameItemData>();

@@ -86,6 +86,7 @@ public sealed class EggManager : ManagerBase<EggManager>
         Mark.Means("GuestBook", () => IsFree((int)ViewUISummonYingLing.ModelType.COMMON));
         Mark.Means("LimitedBook", () => IsFree((int)ViewUISummonYingLing.ModelType.LIMIT));
         Mark.Means("Capsules", () => HasSkillFree);
+        Mark.Means("FreeDraw", () => HasFree || HasRoleFree || PetManager.HasPerFree);
         Receive<ActivityMessage.GetTwistedEggDataResp_10001>(OnGetEggData);
         Receive<ActivityMessage.TwistedEggResp_10002>(_ => Refresh());
         Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(_ => Refresh());

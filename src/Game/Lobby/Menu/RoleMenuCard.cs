@@ -1,0 +1,49 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>角色: whoever sits at the table for the player, with their skill cards.</summary>
+public sealed class RoleMenuCard : MenuCard
+{
+    const int Functions = 2;
+
+    public override int Module => 32;
+    protected override string Screen => UIPath.UI_TrophySystem;
+
+    protected override void Created()
+    {
+        base.Created();
+        RoleManager.Listen(this, RefreshAt);
+        SkillCardManager.Listen(this, RefreshAt);
+    }
+
+    protected override void Refresh()
+    {
+        if (LocalPlayerData.player is not { MsgRole: { } own } player || !DataManager.Instance.RoleTable.TryGetValue(own.Id, out var role))
+            return;
+        PlayerKit.SetHead(SceneObject.Find("RoleHead")!, "", own.Id, player.UseHeadBoxId);
+        SceneObject.SetPlainText("RoleName", role.create ? player.Name : role.name);
+        SceneObject.SetPlainText("RoleLv", $"LV{own.Star}");
+        var cards = new Queue<long>(RoleManager.GetRole(own.Id)?.MsgSkillCardGrooves.Where(slot => slot.Type == Functions).Select(slot => slot.SkillCardId) ?? []);
+        Rows.Fill(SceneObject.Find("RoleSkill")!, Enumerable.Range(0, role.SlotsOf(own.Star, Functions)), (_, slot) =>
+        {
+            var card = cards.TryDequeue(out var id) ? SkillCardManager.GetSkilCard(id) : null;
+            slot.SetActive("Skill", card != null);
+            if (card != null)
+                SkillIcon.Show(slot.Find("Skill")!, card.TemplateId, card.Lv);
+        });
+        ShowFragments(role);
+    }
+
+    void ShowFragments(RoleData role)
+    {
+        var step = RoleKit.NextStep(role);
+        SceneObject.SetActive("Fragments", step != null);
+        SceneObject.SetActive("FragmentsOf", step != null);
+        if (step == null)
+            return;
+        var held = RoleKit.FragmentsFor(role);
+        SceneObject.Find<Slider>("Fragments")!.Value = (float)held / step.upStarNum;
+        SceneObject.SetPlainText("FragmentsOf", $"{Tool.GetFont("升星碎片")} {held} / {step.upStarNum}");
+    }
+}

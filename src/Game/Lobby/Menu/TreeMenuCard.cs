@@ -1,0 +1,27 @@
+namespace Game.Hall;
+
+/// <summary>生命樹: the gold below the tree and in the jar of the tea counter.</summary>
+public sealed class TreeMenuCard : MenuCard
+{
+    protected override string Screen => UIPath.UI_LifeTree;
+
+    protected override void Created()
+    {
+        base.Created();
+        DrinkShopManager.Listen(this, RefreshAt);
+        if (DrinkShopManager.goldShopResp_7018 == null)
+            DrinkShopManager.GetGoldShopData();
+    }
+
+    protected override void Refresh()
+    {
+        Show("Leaves/ADGold", 0);
+        Show("Jar/DrinkGold", DrinkShopManager.goldShopResp_7018?.GoldNum ?? 0);
+    }
+
+    void Show(string path, long gold)
+    {
+        SceneObject.SetActive(path, gold != 0);
+        SceneObject.SetPlainText(path, $"${gold}");
+    }
+}

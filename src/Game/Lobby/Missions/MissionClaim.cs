@@ -1,0 +1,48 @@
+using Game.Data;
+using Google.Protobuf;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Hall;
+
+/// <summary>Asks for the rewards of missions. Only who has asked shows them, when the server has granted them.</summary>
+static class MissionClaim
+{
+    const string Reason = "任務";
+
+    public static void Long(MissionData row, Button? button, string reason = Reason) => MissionManager.MissionCommit(row.id, button).Ended += end => Show(end, row.rewardJson, reason);
+
+    public static void OfDay(MissionData row, Button? button) =>
+        Send<MissionMessage.CommitEverydayMissionResp_5004>(new MissionMessage.CommitEverydayMissionReq_5004 { TemplateId = row.id },
+            answer => answer.MainMission?.TemplateId == row.id, row.rewardJson, button, () => SDKMessager.GameEvent(SDKEventType.MISSION_COMPLETE, new()
+            {
+                ["MISSION_COMPLETE_ID"] = row.id, ["MISSION_COMPLETE_TYPE"] = "日常任務", ["MISSION_COMPLETE_NAME"] = row.name,
+            }));
+
+    public static void OfWeek(MissionData row, Button? button) =>
+        Send<MissionMessage.CommitGoldCupMissionResp_5008>(new MissionMessage.CommitGoldCupMissionReq_5007 { TemplateId = row.id },
+            answer => answer.MainMission?.TemplateId == row.id, row.rewardJson, button);
+
+    /// <param name="open">Plays before the reward shows.</param>
+    public static void Chest(ActiveData chest, Button? button, Action<Action> open) =>
+        Pending.Send<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = chest.active }, answer => answer.Actives == chest.active, button).Ended += end =>
+        {
+            if (end == PendingEnd.Answer)
+                open(() => Show(end, chest.rewardJson, Reason));
+        };
+
+    static void Send<TAnswer>(IMessage request, Func<TAnswer, bool> isAnswer, string rewards, Button? button, Action? tell = null) where TAnswer : IMessage, new() =>
+        Pending.Send(request, isAnswer, button).Ended += end =>
+        {
+            Show(end, rewards, Reason);
+            if (end == PendingEnd.Answer)
+                tell?.Invoke();
+        };
+
+    static void Show(PendingEnd end, string rewards, string reason)
+    {
+        if (end != PendingEnd.Answer)
+            return;
+        PWTool.ShowAwards(rewards);
+        SDKMessager.ResourcesChange(true, true, reason, Tool.GetAward(rewards));
+    }
+}
