@@ -34,6 +34,12 @@ public class StoreTests
             assets.AddAssetStoreManager(services.Resolve<GeneralAssetStoreManager.Factory>()!(workshop.Packed));
             assets.LoadAssetStoreManager();
 
+            // Whoever asks the engine for an atlas of a closed archive gets it, too.
+            ArchiveTable.Close(ArchiveTable.All.First(archive => archive.Contains<SpriteAtlas>("icons")));
+            var arrived = new TaskCompletionSource<SpriteAtlas>();
+            SpriteAtlas.Request("icons", arrived.SetResult);
+            Assert.NotNull((await arrived.Task.WaitAsync(TimeSpan.FromSeconds(10))).GetSprite("Back"));
+
             var sprite = await assets.GetAssetAsync<SmartSprite>("Icons/BACK");
             Assert.Same(ArchiveTable.Find<Sprite>("icons/Back"), sprite.Object);
             Assert.Same(sprite, ArchiveTable.Find<Sprite>("Back").ToSmart<SmartSprite>());

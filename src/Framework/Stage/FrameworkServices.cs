@@ -62,7 +62,7 @@ public static class FrameworkServices
         builder.ScanAssembly(type => type.IsSubclassOf(typeof(SmartObject)), typeof(SmartObject).Assembly);
     }
 
-    /// <summary>The sheet for all layers, unless the program has one. Its units are pixels.</summary>
+    /// <summary>The sheet for all layers, unless the program has one. Its units are pixels, and nothing is seen outside of its viewport.</summary>
     static void MakeCanvas()
     {
         var canvas = Scene.Current.Find("Canvas") ?? new SceneObject("Canvas", null, hasRect: true);
@@ -70,6 +70,6 @@ public static class FrameworkServices
         canvas.GetOrAddComponent<CanvasScaler>().UIScaleMode = ScaleMode.ConstantPixelSize;
         canvas.GetOrAddComponent<UIBehaviourEvents>();
         if (canvas.Find("Viewport") == null)
-            _ = new SceneObject("Viewport", canvas.Transform, hasRect: true);
+            new SceneObject("Viewport", canvas.Transform, hasRect: true).AddComponent<RectMask2D>();
     }
 }

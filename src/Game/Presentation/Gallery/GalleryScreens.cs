@@ -60,6 +60,7 @@ public sealed class GalleryScreens : Component
     {
         open.Sort((a, b) => b.Layer.Index.CompareTo(a.Layer.Index));
         SceneObject.Find<UIScrollControl>("Open")!.Open(open.Count, Show, isInit: false);
+        Scene.Current.Find("GalleryGround(Clone)/Hint")?.IsActive = open.Count == 0;
     }
 
     void Show(int index, SceneObject row)
