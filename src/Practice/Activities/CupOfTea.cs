@@ -9,22 +9,21 @@ sealed class CupOfTea : IFeature
 {
     public void Listen(HallLoop hall)
     {
-        hall.Calendar.Add(ActivityType.YiYuanLiBao, IsListed);
-        hall.Orders.AddSeller((player, goods) =>
-            hall.Calendar.Find(player, ActivityType.YiYuanLiBao) is { } run && run.Row.lbId == goods.id ? DateTimeOffset.MaxValue : null);
+        // In the week of the purchase it stays, so that the page can say what has been bought.
+        hall.Calendar.Add(ActivityType.YiYuanLiBao, (player, run) => player.State<BoughtCup>().Week is not { } week || week == run.Begin);
+        hall.Orders.AddSeller((player, goods) => Find(hall, player, goods) != null ? DateTimeOffset.MaxValue : null);
+        hall.Orders.Delivered += (player, goods) =>
+        {
+            if (Find(hall, player, goods) is { } run)
+                player.State<BoughtCup>().Week = run.Begin;
+        };
         hall.Calendar.Answer<ActivityMessage.yylbInfoReq_10807>(ActivityType.YiYuanLiBao, request => (request.ActTypeId, false), (session, run, request) =>
             session.Send(new ActivityMessage.yylbInfoResp_10807 { ActTypeId = run.Instance, TId = request.TId, StartTime = run.StartTime, EndTime = run.EndTime }));
     }
 
-    /// <summary>In the week of the purchase it stays, so that the page can say what has been bought.</summary>
-    static bool IsListed(Player player, Run run)
-    {
-        if (player.Record.MsgGoodsBuyLimit.All(bought => bought.GoodId != run.Row.lbId))
-            return true;
-        var bought = player.State<BoughtCup>();
-        bought.Week ??= run.Begin;
-        return bought.Week == run.Begin;
-    }
+    /// <summary>The run that sells these goods.</summary>
+    static Run? Find(HallLoop hall, Player player, GoodsData goods) =>
+        hall.Calendar.Find(player, ActivityType.YiYuanLiBao) is { } run && run.Row.lbId == goods.id ? run : null;
 
     public sealed class BoughtCup
     {

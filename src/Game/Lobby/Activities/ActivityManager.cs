@@ -34,7 +34,6 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
         GetDailyGiftRewardData();
         GetPopularityVoteData();
         RequestActTimeData();
-        GetLimitTimeData();
         isInit = true;
     }
 

@@ -1,0 +1,211 @@
+using Game.Data;
+using Google.Protobuf;
+using Practice.Accounts;
+using Practice.Activities;
+
+namespace Practice.Tests;
+
+/// <summary>What runs when, and for whom; and what is claimed too early, in time, twice, after a restart and too late. By the game's own tables.</summary>
+public sealed class ActivityTests : IAsyncLifetime
+{
+    static readonly string tables = Path.Combine(AppContext.BaseDirectory, "../../../game");
+
+    /// <summary>A Friday; all that has days of its own runs then, but for the festival.</summary>
+    static readonly DateTimeOffset friday = new(2026, 12, 11, 20, 0, 0, TimeSpan.Zero);
+
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly SetClock clock = new(friday);
+    PracticeServer server = null!;
+    TestClient client = null!;
+    string account = "陳伯";
+
+    public async ValueTask InitializeAsync() => await Open();
+
+    public async ValueTask DisposeAsync()
+    {
+        await Close();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData("2026-12-11", 1, "6")]
+    [InlineData("2026-12-11", 2, "6 8 12 5 22 13 23")]
+    [InlineData("2026-12-11", 3, "6 8 12 21 4 2 9 3 1 5 22 13 23 16 17")]
+    [InlineData("2026-12-11", 7, "6 8 12 21 4 2 9 3 1 5 22 13 23 16 17")]
+    [InlineData("2026-12-11", 8, "8 12 21 4 2 9 3 1 5 22 13 23 16 17")]
+    [InlineData("2026-12-13", 0, "8 21 4 2 9 3 1 5 22 13 23 16 17")]
+    [InlineData("2026-12-14", 0, "8 12 21 4 2 9 3 5 22 13 23 16 17")]
+    [InlineData("2026-12-15", 0, "8 33 14 6 19 12 21 4 2 3 5 22 13 23 16 17")]
+    [InlineData("2027-02-28", 0, "8 33 14 6 19 21 4 2 3 1 5 22 13 23 16 17")]
+    [InlineData("2027-03-01", 0, "8 12 21 4 2 9 3 5 22 13 23 16 17")]
+    public async Task Each_day_has_its_activities(string date, int dayOfPlayer, string expected)
+    {
+        clock.Now = DateTimeOffset.Parse(date + "T23:59:59Z");
+        await Do(player => player.State<FirstDay>().Midnight = dayOfPlayer == 0 ? null : clock.Now.Date.AddDays(1 - dayOfPlayer));
+        var list = (await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData;
+        // These have conditions of their own: levels, seasons, hours, gifts that are left.
+        int[] elsewhere = [11, 20, 25, 26, 27, 34];
+        Assert.Equal(expected, string.Join(' ', list.Select(act => act.ActType).Where(kind => !elsewhere.Contains(kind))));
+        Assert.All(list.Where(act => act.TimeType == 2), act => Assert.InRange(clock.Now.ToUnixTimeMilliseconds(), act.StartTime, act.EndTime));
+    }
+
+    [Fact]
+    public async Task Every_reward_comes_once_and_only_when_it_is_earned()
+    {
+        await Check<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ReqType = 1, ActTypeId = 1, TId = 2 }, Deed.Paid, 3799, 1, reply => reply.GotIds, 2, nextRun: "2027-01-01");
+        await Check<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ReqType = 1, ActTypeId = 1, TId = 2 }, Deed.Paid, 800, 800, reply => reply.GotIds, 2, nextRun: "2027-01-04", isNextDay: true);
+        await Check<ActivityMessage.redSignInGiftResp_10818>(new ActivityMessage.redSignInGiftReq_10818 { ReqType = 1, ActTypeId = 1, Id = 2 }, Deed.Logins, 0, 1, reply => reply.GotIds, 2, nextRun: "2027-01-11", isNextDay: true);
+        await Check<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(new ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702 { RewardId = 1 }, Deed.JewelsSpent, 79, 1,
+            reply => reply.RewardIds, 1, nextRun: "2027-02-01", state: new ActivityMessage.GetCumulativeConsumptionRewardReq_10701());
+        await Check<ActivityMessage.qrrwResp_10811>(new ActivityMessage.qrrwReq_10811 { ReqType = 2, ActTypeId = 3, Id = 711 }, Deed.Games, 2, 1,
+            reply => reply.TaskPro.Where(task => task.GotAward).Select(task => task.Id), 711, nextRun: "2027-03-15", firstDay: "2027-02-15");
+    }
+
+    [Fact]
+    public async Task A_chapter_ends_with_its_gifts_and_the_last_one_leaves_the_list()
+    {
+        var last = 0;
+        for (var chapter = 1; chapter <= 5; chapter++)
+        {
+            Assert.Equal(502, await client.Refusal(Ask(3, 0)));
+            var tasks = await Do(player =>
+            {
+                var own = server.Hall.Tables.Read<ActQrrwTaskData>().Where(task => task.actType == 8 && task.actCon == chapter).ToArray();
+                foreach (var task in own)
+                    server.Hall.Deeds.Note(player, (Deed)task.funType, task.targetNum, task.condition == "" ? 0 : int.Parse(task.condition));
+                return own.Select(task => task.id).ToArray();
+            });
+            foreach (var task in tasks)
+                await Until(Ask(2, task), reply => reply.TaskPro.Any(progress => progress.Id == task && progress.GotAward));
+            last = (await Until(Ask(3, 0), reply => reply.CurChapter == chapter + 1)).CurChapter;
+        }
+        Assert.Equal(6, last);
+        Assert.DoesNotContain((await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData, act => act.ActType == 8);
+
+        static ActivityMessage.ChapterQrrwReq_10814 Ask(int type, int id) => new() { ReqType = type, ActTypeId = 1, Id = id };
+
+        // Tasks tell by themselves when they move, so that other states may come first.
+        async Task<ActivityMessage.ChapterQrrwResp_10814> Until(IMessage request, Func<ActivityMessage.ChapterQrrwResp_10814, bool> isAnswer)
+        {
+            var reply = await client.Ask<ActivityMessage.ChapterQrrwResp_10814>(request);
+            while (!isAnswer(reply))
+                reply = await client.Next<ActivityMessage.ChapterQrrwResp_10814>();
+            return reply;
+        }
+    }
+
+    /// <summary>All goods that only activities sell can be bought while those run, once; two of them again in the next festival.</summary>
+    [Fact]
+    public async Task Packs_are_for_sale_while_their_activity_runs()
+    {
+        Assert.Equal((0, 503, 504), (await Buy(711), await Buy(711), await Buy(716)));
+        Assert.Equal(502, await client.Refusal(new ActivityMessage.czjjInfoReq_10809 { ReqType = 1, ActTypeId = 1, TId = 1 }));
+        Assert.Equal(0, await Buy(712));
+        clock.Now = friday.AddDays(7);
+        Assert.Equal((504, 0, 503), (await Buy(813), await Buy(716), await Buy(716)));
+        Assert.Equal([716], (await client.Ask<ActivityMessage.lglbInfoResp_10823>(new ActivityMessage.lglbInfoReq_10823 { ActTypeId = 1 })).GotIds);
+        Assert.DoesNotContain((await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData, act => act.ActType == 1);
+        clock.Now = friday.AddDays(38);
+        Assert.Equal(0, await Buy(716));
+    }
+
+    [Fact]
+    public async Task A_telephone_number_is_thanked_for_once_and_not_kept()
+    {
+        Assert.Equal(502, await client.Refusal(Leave("4000-0000")));
+        Assert.Equal(1, (await client.Ask<ActivityMessage.GetBindInfoResp_10821>(Leave("+852-5000-0000"))).IsGot);
+        var jewels = await Do(player => player.Record.Jewel);
+        Assert.Equal(1, (await client.Ask<ActivityMessage.GetBindInfoResp_10821>(Leave("5000-0001"))).IsGot);
+        Assert.Equal(jewels, await Do(player => player.Record.Jewel));
+        await Close();
+        Assert.All(Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories), file => Assert.Equal(-1, File.ReadAllBytes(file).AsSpan().IndexOf("5000-0000"u8)));
+        await Open();
+
+        static ActivityMessage.GetBindInfoReq_10821 Leave(string number) => new() { ReqType = 1, ActTypeId = 1, Phone = number };
+    }
+
+    /// <summary>Claims a reward too early, in time, again, after a restart and in the next run.</summary>
+    /// <param name="before">What has been done when it is still too early, and <paramref name="more"/> what was missing.</param>
+    async Task Check<T>(IMessage claim, Deed deed, long before, long more, Func<T, IEnumerable<int>> taken, int id, string nextRun, string firstDay = "2026-12-28", bool isNextDay = false, IMessage? state = null)
+        where T : IMessage<T>, new()
+    {
+        clock.Now = DateTimeOffset.Parse((deed == Deed.JewelsSpent ? "2027-01-02" : firstDay) + "T20:00:00Z");
+        account = $"{deed} {id}";
+        await Restart();
+        await Note(before);
+        Assert.Equal(502, await client.Refusal(claim));
+        if (isNextDay)
+        {
+            clock.Now += TimeSpan.FromDays(1);
+            await Restart();
+        }
+        await Note(more);
+        var purse = await Purse();
+        Assert.Contains(id, taken(await Claim()));
+        var richer = await Purse();
+        Assert.NotEqual(purse, richer);
+        Assert.Contains(id, taken(await Claim()));
+        await Restart();
+        Assert.Contains(id, taken(await Claim()));
+        Assert.Equal(richer, await Purse());
+        clock.Now = DateTimeOffset.Parse(nextRun + "T20:00:00Z");
+        await Restart();
+        Assert.Equal(502, await client.Refusal(claim));
+
+        async Task<T> Claim()
+        {
+            if (state == null)
+                return await client.Ask<T>(claim);
+            await client.Ask<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(claim);
+            return await client.Ask<T>(state);
+        }
+
+        Task<bool> Note(long amount) => Do(player =>
+        {
+            if (amount > 0 && deed != Deed.Logins)
+                server.Hall.Deeds.Note(player, deed, amount);
+            return true;
+        });
+
+        Task<string> Purse() => Do(player => $"{player.Record.Money} {player.Record.Jewel} {string.Join(' ', player.State<HeldItems>().Select(thing => $"{thing.Key}x{thing.Value.Count}"))}");
+    }
+
+    async Task<int> Buy(int goods)
+    {
+        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
+        while (await client.Receive() is var (id, payload))
+        {
+            if (id == 2)
+                return ClientMessage.ErrorResp_2.Parser.ParseFrom(payload).Info.Id;
+            if (id == 3001)
+                return await Do(_ => ShopMessage.RechargePlaceAnOrderResp_3001.Parser.ParseFrom(payload).Order is var order ? server.Hall.Orders.Pay(order, server.Hall.Orders.Find(order)!.Product) : 0);
+        }
+        throw new IOException("the server has hung up");
+    }
+
+    async Task Open()
+    {
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { } });
+        client = await TestClient.Connect(server);
+        await client.LogIn(account);
+        await Do(player =>
+        {
+            player.State<Shop.Allowance>().Left = Shop.Allowance.Most;
+            return player.State<FirstDay>().Midnight = null;
+        });
+    }
+
+    async Task Close()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+    }
+
+    async Task Restart()
+    {
+        await Close();
+        await Open();
+    }
+
+    Task<T> Do<T>(Func<Player, T> work) => server.Hall.Ask(() => work(server.Hall.LoggedInSessions.Single().Player!));
+}
