@@ -45,6 +45,7 @@ public sealed class RankingManager : ManagerBase<RankingManager>
     {
         questions.Clear();
         m_RankingDataDic.Clear();
+        DataManager.Instance.DonateRankingsDic.Clear();
         selectRank = 0;
     }
 
@@ -60,7 +61,12 @@ public sealed class RankingManager : ManagerBase<RankingManager>
             question.Show(board);
             Tell(DataEvent.OnRankingData, answer.MsgRankingEntry);
         });
-        Receive<RankingMessage.GetDonateMoneyRankingsResp_4302>(answer => Tell(DataEvent.OnDonateMoneyRankData, answer));
+        Receive<RankingMessage.GetDonateMoneyRankingsResp_4302>(answer =>
+        {
+            if (answer.MsgRankingEntry.Count > 0)
+                DataManager.Instance.DonateRankingsDic[answer.Date] = answer;
+            Tell(DataEvent.OnDonateMoneyRankData, answer);
+        });
     }
 
     sealed record Question(int Type, Action<MainPage.RankingData> Show);

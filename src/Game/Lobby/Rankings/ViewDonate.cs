@@ -1,0 +1,189 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>
+/// The street collects gold for roof, windows, bell and bench of its house: what the player has given today, which place
+/// yesterday's gift has brought, and who gave most on the last days.
+/// </summary>
+public sealed class ViewDonate : PopWindowBase
+{
+    const int Least = 5000, DaysBack = 7;
+    const string Editor = "Panel/InvestEditor", Days = "Panel/RankingView";
+
+    /// <summary>The day whose list is shown.</summary>
+    DateTime m_SelectTime;
+
+    /// <summary>The day on which the server is.</summary>
+    static DateTime Today => ServerTimeManager.GetServerTime().Date;
+
+    static Dictionary<string, RankingMessage.GetDonateMoneyRankingsResp_4302> Known => DataManager.Instance.DonateRankingsDic;
+
+    Button InvestButton => SceneObject.Find<Button>($"{Editor}/InvestButton")!;
+
+    protected override void Created()
+    {
+        base.Created();
+        SetActive(SceneObject, Editor, false);
+        SetActive(SceneObject, Days, false);
+        RankingManager.Listen(this, (change, data) =>
+        {
+            if (change == DataEvent.OnDonateMoneyRankData)
+                RefreshDays();
+        });
+        ActivityManager.Listen(this, (change, _) =>
+        {
+            if (change == DataEvent.OnUpNewday)
+                Begin();
+        });
+        Receive<PlayerMessage.GetDonateMoneyResp_1511>(answer => ShowGift(answer.DonateMoney));
+        Receive<PlayerMessage.DonateMoneyResp_1512>(answer =>
+        {
+            ShowGift(answer.DonateMoney);
+            PWTool.ShowMinTips("投資成功！", canRepeat: true);
+            SetActive(SceneObject, Editor, false);
+        });
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        foreach (var button in (string[])["CloseInvest", "CloseRank"])
+            RegistButtonSound(button, "Close");
+        RegistButtonAction("Panel/DonateButton", ShowInvest);
+        RegistButtonAction($"{Editor}/CloseInvest", () => SetActive(SceneObject, Editor, false));
+        RegistButtonAction($"{Editor}/InvestButton", Invest);
+        RegistButtonAction("Panel/CheckRankingButton", ShowRank);
+        RegistButtonAction($"{Days}/CloseRank", () => SetActive(SceneObject, Days, false));
+        RegistButtonAction($"{Days}/YestoDay", () => ShowDay(m_SelectTime.AddDays(-1)));
+        RegistButtonAction($"{Days}/NextDay", () => ShowDay(m_SelectTime.AddDays(1)));
+        Begin();
+    }
+
+    /// <summary>A new day has a new box, and yesterday's list.</summary>
+    void Begin()
+    {
+        m_SelectTime = Today.AddDays(-1);
+        ShowGift(0);
+        NetControl.Request(new PlayerMessage.GetDonateMoneyReq_1511());
+        Ask(m_SelectTime);
+        RefreshDays();
+    }
+
+    void ShowGift(long gold) => SetText("Panel/MyDonate/Value", $"{gold}");
+
+    // ---- Giving
+
+    void ShowInvest()
+    {
+        SetActive(SceneObject, Editor, true);
+        SceneObject.Find<InputField>($"{Editor}/InputField")!.Content = $"{Least}";
+        var gold = Tool.NumberToUint(Purse.Owned(ItemType.DATA_JSON_TYPE_MONEY));
+        SetText($"{Editor}/Tip", TextLanguage.Choose($"你有 {gold}，最低{Least}金币起", $"你有 {gold}，最低{Least}金幣起"));
+    }
+
+    void Invest()
+    {
+        if (!long.TryParse(SceneObject.Find<InputField>($"{Editor}/InputField")!.Content, CultureInfo.InvariantCulture, out var gold))
+            PWTool.ShowMinTips("請輸入金額", canRepeat: true);
+        else if (Purse.Owned(ItemType.DATA_JSON_TYPE_MONEY) < gold)
+            PWTool.ShowMinTips("金幣不足", canRepeat: true);
+        else if (gold < Least)
+            PWTool.ShowMinTips("最低5000金幣起", canRepeat: true);
+        else
+            Pending.Send<PlayerMessage.DonateMoneyResp_1512>(new PlayerMessage.DonateMoneyReq_1512 { Money = gold }, InvestButton);
+    }
+
+    // ---- Past days
+
+    static string KeyOf(DateTime day) => day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+
+    static void Ask(DateTime day)
+    {
+        if (!Known.ContainsKey(KeyOf(day)))
+            NetControl.Request(new RankingMessage.GetDonateMoneyRankingsReq_4302 { Date = KeyOf(day) });
+    }
+
+    void ShowRank()
+    {
+        if (!Known.ContainsKey(KeyOf(Today.AddDays(-1))))
+        {
+            Ask(Today.AddDays(-1));
+            PWTool.ShowMinTips("當前無往期記錄", canRepeat: true);
+            return;
+        }
+        SetActive(SceneObject, Days, true);
+        ShowDay(Today.AddDays(-1));
+    }
+
+    void ShowDay(DateTime day)
+    {
+        if (!CanShow(day))
+            return;
+        m_SelectTime = day;
+        // So that the way further back is known when the player wants to go there.
+        if (IsInReach(day.AddDays(-1)))
+            Ask(day.AddDays(-1));
+        RefreshDays();
+    }
+
+    static bool IsInReach(DateTime day) => (Today - day).Days is >= 1 and <= DaysBack;
+
+    static bool CanShow(DateTime day) => IsInReach(day) && Known.ContainsKey(KeyOf(day));
+
+    void RefreshDays()
+    {
+        ShowTiers(Known.GetValueOrDefault(KeyOf(Today.AddDays(-1)))?.Index ?? 0);
+        if (!SceneObject.Find(Days)!.IsActive || !Known.TryGetValue(KeyOf(m_SelectTime), out var day))
+            return;
+        SetText($"{Days}/Time", day.Date);
+        SetButton($"{Days}/YestoDay", CanShow(m_SelectTime.AddDays(-1)));
+        SetButton($"{Days}/NextDay", CanShow(m_SelectTime.AddDays(1)));
+        SceneObject.Find<UIScrollControl>($"{Days}/RankContainer")!.Open(day.MsgRankingEntry.Count, (index, row) =>
+        {
+            var entry = day.MsgRankingEntry[index];
+            PlayerRow.Show(row, entry.PlayerId, entry.PlayerName, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);
+            ShowPlace(row, index + 1, entry.Var);
+        });
+        var (own, player) = (SceneObject.Find($"{Days}/CurPlayer")!, LocalPlayerData.player!);
+        PlayerRow.Show(own, player.Id, player.Name, PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        ShowPlace(own, day.Index, day.Var);
+    }
+
+    void SetButton(string path, bool isOpen)
+    {
+        SceneObject.Find<Button>(path)!.Interactable = isOpen;
+        SceneObject.SetImage(path, isOpen ? "btn-quiet" : "btn-disabled");
+    }
+
+    static void ShowPlace(SceneObject row, int place, long gold)
+    {
+        PlayerRow.ShowPlace(row, place);
+        row.SetText("Value", $"{gold}");
+        RewardRow.Show(row.Find("Award")!, place < 1 ? [] : PrizeOf(place));
+    }
+
+    // ---- What places bring
+
+    static IReadOnlyList<GameItemData?> PrizeOf(int place) =>
+        DataManager.Instance.DonateMoneyRewardTable.FirstOrDefault(tier => tier.minRank <= place && place <= tier.maxRank) is { } tier
+            && DataManager.Instance.EmailTable.TryGetValue(tier.rewardMailId, out var letter) ? [.. Tool.GetAward(letter.annexs)] : [];
+
+    void ShowTiers(int ownPlace)
+    {
+        SetText("Panel/Ranking", ownPlace < 1 ? "未上榜" : $"{ownPlace}");
+        Rows.Fill(SceneObject.Find("Panel/Rankings")!, DataManager.Instance.DonateMoneyRewardTable, (tier, row) =>
+        {
+            PlayerRow.ShowPlace(row, tier.minRank);
+            if (tier.minRank != tier.maxRank)
+            {
+                row.SetActive("Title/img", false);
+                row.SetActive("Title/num", true);
+                row.SetText("Title/num", $"{tier.minRank}-{tier.maxRank}");
+            }
+            row.SetImage("", tier.minRank <= ownPlace && ownPlace <= tier.maxRank ? "row-on" : "row");
+            RewardRow.Show(row.Find("Award")!, PrizeOf(tier.minRank));
+        });
+    }
+}
