@@ -1,10 +1,24 @@
 namespace Game.Fight;
 
-/// <summary>The play types for two. Which of them count depends on the question.</summary>
+/// <summary>What is known of the play types. Which of them are for two depends on the question.</summary>
 public static class PlayTypeEx
 {
     extension(PlayType playType)
     {
+        /// <summary>As players read it, in the Traditional script.</summary>
+        public string Name => playType switch
+        {
+            PlayType.Card => "好友房",
+            PlayType.TwoPlayer => "二人對局",
+            PlayType.SuperFight => "二人激鬥",
+            PlayType.SuperP4Fight or PlayType.SuperP4JdFight => "四人激鬥",
+            PlayType.FriendFight => "雙人組隊",
+            PlayType.UnionWar => "公會戰",
+            PlayType.Cup => "金盃賽",
+            PlayType.BossFight => "頭目戰",
+            _ => "單人匹配",
+        };
+
         /// <summary>The two players sit opposite each other, at the seats 0 and 2.</summary>
         public bool SeatsFaceEachOther => playType is PlayType.TwoPlayer or PlayType.SuperFight or PlayType.BossFight;
 

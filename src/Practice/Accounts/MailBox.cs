@@ -35,6 +35,9 @@ public sealed class MailBox
         /// <summary>Who signs it; empty for the name in the table.</summary>
         public string From { get; set; } = "";
 
+        /// <summary>The words for the holes in its text, in order.</summary>
+        public List<string> Words { get; set; } = [];
+
         public bool IsRead { get; set; }
         public bool IsTaken { get; set; }
 

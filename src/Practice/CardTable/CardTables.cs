@@ -17,6 +17,7 @@ sealed class CardTables : IFeature, ITableHost
     const int GameServer = 1;
     const int DaysWithCounter = 7;
     const int Done = 1;
+    const int LetterOfEnd = 1009;
 
     /// <summary>
     /// Fields of the player's record that a game changes: level, experience, wins in a row, games, wins, wins by kind of
@@ -157,6 +158,8 @@ sealed class CardTables : IFeature, ITableHost
             var pet = player.State<HeldPets>().Find(player.Record.PetFightId);
             var petLevel = pet?.Level ?? 0;
             player.Record.PetCoin += pet != null ? hall.PetBook.Teach(pet, result.Beads) : result.Beads;
+            if (playType != PlayType.BossFight && game.Absent.Contains(player.Id))
+                TellEnd(player, game, result);
             NoteDeeds(player, playType, result, petLevels: (pet?.Level ?? 0) - petLevel);
             var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
             if (hall.Associations.NoteGame(player, result.Tax, game.Results.Select(other => other.Guest.Id)))
@@ -169,6 +172,13 @@ sealed class CardTables : IFeature, ITableHost
             hall.BallotBox.Thank([.. game.Results.Select(result => result.Guest.Id)]);
         hall.Accounts.SaveChanges();
         onceWritten.ForEach(done => done());
+    }
+
+    /// <summary>Whoever has left reads how it ended.</summary>
+    void TellEnd(Player player, PlayedGame game, GameResult result)
+    {
+        var gain = game.PlayType == PlayType.Cup ? result.Amount : result.Guest.Info.Money - result.Finish.Guest.Info.Money;
+        hall.Letters.Send(player, LetterOfEnd, things: [], words: [game.PlayType.Name, $"{game.PlaceOf(result)}", game.PlayType == PlayType.Cup ? "積分" : "金幣", gain.ToString("+#,0;-#,0;0")]);
     }
 
     void NoteDeeds(Player player, PlayType playType, GameResult result, int petLevels)

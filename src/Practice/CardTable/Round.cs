@@ -12,6 +12,9 @@ sealed class Round
     /// <summary>How often a kind neighbour passes though he could follow.</summary>
     const double MostLetGo = 0.35;
 
+    /// <summary>How simply the house plays for whoever has gone: like most of the neighbours.</summary>
+    const double EaseOfStandIn = 0.4;
+
     /// <summary>Against a single neighbour beginners hold their own sooner.</summary>
     const double MostEaseOfTwo = 0.7;
 
@@ -87,7 +90,7 @@ sealed class Round
 
     public Finish FinishOf(Seat seat) => new(seat.Guest, CardsOf(seat), skills.Of(seat)) { PetBonus = seat.PetBonus, Plays = histories[seat], BestGroup = best.GetValueOrDefault(seat) };
 
-    /// <summary>Plays for whoever is on turn: a neighbour by plan, a person who is late or away as cheaply as can be.</summary>
+    /// <summary>Plays for whoever is on turn: a neighbour by plan, as is whoever has gone; for a person who is only late as cheaply as can be.</summary>
     public void Act(DateTimeOffset now)
     {
         if (isOpen)
@@ -149,12 +152,20 @@ sealed class Round
 
     void PlayFor(DateTimeOffset now)
     {
-        if (!minds.TryGetValue(OnTurn, out var mind))
-            Play(game.DefaultPlay, now);
-        else if (lesson?.Answer is { } cards && game.FindPlay(cards) is { } planned)
+        if (!OnTurn.IsPerson && lesson?.Answer is { } cards && game.FindPlay(cards) is { } planned)
             Play(planned, now);
+        else if (OnTurn is { IsPerson: true, AwaySince: null })
+            Play(game.DefaultPlay, now);
         else
-            Play(mind.Choose(game.View), now);
+            Play(MindFor(OnTurn).Choose(game.View), now);
+    }
+
+    /// <summary>Somebody of the house takes the cards of whoever has left.</summary>
+    ComputerPlayer MindFor(Seat seat)
+    {
+        if (!minds.TryGetValue(seat, out var mind))
+            minds[seat] = mind = new(CardsOf(seat), game.WildCards, EaseOfStandIn, random);
+        return mind;
     }
 
     /// <summary>

@@ -123,6 +123,8 @@ public sealed class Table
     /// <summary>Plays a running game to its end at once, for people too, and settles it.</summary>
     public void Finish(DateTimeOffset now)
     {
+        foreach (var person in Persons)
+            person.AwaySince ??= now;
         while (IsPlaying)
             GoOn(now);
     }
@@ -250,7 +252,7 @@ public sealed class Table
             seat.Refresh();
         var results = Settlement.Settle([.. Seats.Select(round!.FinishOf)], settings);
         // Only a result that is written ends the game: until then everything here is as it was.
-        host.Book(new(PlayType, round.BaseScore, round.WildCards, results));
+        host.Book(new(PlayType, round.BaseScore, round.WildCards, results) { Absent = [.. Persons.Where(person => person.AwaySince is not null).Select(person => person.Id)] });
         round = null;
 
         foreach (var (seat, result) in Seats.Zip(results))

@@ -65,6 +65,7 @@ sealed class Mail : IFeature
             Read = letter.IsRead,
             Receive = letter.IsTaken,
             SendTime = letter.Sent,
+            Fiters = { letter.Words },
             MailDetails = new()
             {
                 Id = letter.Row,

@@ -241,6 +241,23 @@ public class TableTests
     }
 
     [Fact]
+    public void Whoever_leaves_is_played_as_well_as_the_neighbours()
+    {
+        var wins = 0;
+        for (var seed = 1; seed <= 60; seed++)
+        {
+            var evening = new Evening(seed);
+            var visitor = evening.Welcome();
+            (visitor.Plays, visitor.StaysOn) = (false, false);
+            evening.RunUntil(() => visitor.Game.State == 3);
+            visitor.Leave();
+            evening.RunUntil(() => visitor.Settlements.Count == 1);
+            wins += visitor.Settlements[0].XiaoJieSuanPlayerInfo.Single(line => line.MsgPlayerInfo.PlayerId == visitor.Id).LoseWin > 0 ? 1 : 0;
+        }
+        Assert.InRange(wins, 8, 25);
+    }
+
+    [Fact]
     public void People_play_together_and_a_neighbour_takes_the_place_of_who_goes()
     {
         var evening = new Evening();

@@ -19,18 +19,7 @@ public sealed record GameModel(PlayType PlayType, int TeamSize, string Picture)
         set => Preferences.Player.Set(Chosen, value);
     }
 
-    public string Name => PlayType switch
-    {
-        PlayType.Card => "好友房",
-        PlayType.TwoPlayer => "二人對局",
-        PlayType.SuperFight => "二人激鬥",
-        PlayType.SuperP4Fight or PlayType.SuperP4JdFight => "四人激鬥",
-        PlayType.FriendFight => "雙人組隊",
-        PlayType.UnionWar => "公會戰",
-        PlayType.Cup => "金盃賽",
-        PlayType.BossFight => "頭目戰",
-        _ => "單人匹配",
-    };
+    public string Name => PlayType.Name;
 
     /// <summary>How many play, and for what.</summary>
     public string Stake => $"{(PlayType.MatchesTwo ? "二人" : "四人")}　" + PlayType switch
