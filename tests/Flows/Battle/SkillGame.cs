@@ -36,6 +36,10 @@ public class SkillGame : Lesson
         Expect(Math.Abs(own.LoseWin - paid * (10_000 + raise) / 10_000) <= 1, $"{paid} and {raise} hundredths of a percent make {own.LoseWin}");
 
         await player.Click($"{Result}/SkillDetail");
+        await player.Wait(1);
+        await player.Press(new(Ginkgo.Key.Escape));
+        await player.Until(() => !player.Sees(Details) && player.CanClick($"{Result}/SkillDetail"), "the back key leads back to the result");
+        await player.Click($"{Result}/SkillDetail");
         await player.Until(() => player.Sees($"{Details}/ScrollView/Viewport/Content/cell_1"), "the details are there");
         var named = Enumerable.Range(1, 9).Select(row => player.Read($"{Details}/ScrollView/Viewport/Content/cell_{row}/Value")).Where(words => words != "");
         Expect(named.ToHashSet().SetEquals(skills.Where(skill => skill.ResultType <= 2).Select(skill => skill.explain)), "they name the skills of companion and cards");

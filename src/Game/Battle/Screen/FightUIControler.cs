@@ -1,3 +1,4 @@
+using System.Collections;
 using Quorvel.Core.Tasks;
 
 namespace Game.Fight;
@@ -81,7 +82,15 @@ public sealed class FightUIControler : IL_UIBase
         if (IsPlaying)
             OnStartGame(null);
         else
-            GetReady();
+            StartILRoutine(GetReadyOnceDrawn());
+    }
+
+    /// <summary>The clock of the first turn runs from here on, and a slow machine draws its first picture for seconds.</summary>
+    IEnumerator GetReadyOnceDrawn()
+    {
+        yield return null;
+        yield return null;
+        GetReady();
     }
 
     void FillEventTable()

@@ -4,7 +4,7 @@ using Game.Hall;
 namespace Game.Fight;
 
 /// <summary>Lists what has raised the result of a game: the player's skills where the player has won, else those of whoever won most.</summary>
-public sealed class ViewResultSkillDetail : IL_UIBase
+public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
 {
     const int TableSkills = 9;
 
@@ -30,10 +30,11 @@ public sealed class ViewResultSkillDetail : IL_UIBase
     public void ShowPanel(PlayerMessage.MsgPaiJuAllData resp) => Show([.. resp.MsgPaiJuPlayerAllInfo.Select(seat => new Line(
         seat.PlayerId, seat.FinalLoseWin, seat.ESkillId, seat.EItemId, seat.MJ.Count == 0 ? (int)seat.PetTId : 0, seat.PetAdd))]);
 
+    public void OnBackKey() => Close();
+
     protected override void Created()
     {
         base.Created();
-        RegistButtonAction("Panel/Close", Close);
         RegistButtonSound("CloseBtn", "Close");
         RegistButtonAction("CloseBtn", Close);
     }

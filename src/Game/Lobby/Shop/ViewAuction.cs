@@ -26,6 +26,8 @@ public sealed class ViewAuction : PopWindowBase
     {
         base.Started();
         RegistRules("Panel/Info", "Introduce");
+        // So the back key takes it first.
+        RegistButtonSound("TipClose", "Close");
         RegistButtonAction("TipPanel/TipClose", OnCloseTipPanel);
         Every(Pace, () => GetAuctionInfoReq(List), first: 0);
     }
