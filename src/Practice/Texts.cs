@@ -32,6 +32,7 @@ static class Texts
     public const int NoSuchRoom = 406;
     public const int InvitationExpired = 407;
     public const int FriendOffline = 408;
+    public const int SeatInNextGame = 410;
     public const int NoTriesLeft = 409;
     public const int AlreadyTaken = 501;
     public const int NotReached = 502;

@@ -20,6 +20,9 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     /// <summary>Raised when a team comes to nothing: one of it has given up, or has never come.</summary>
     public event Action<IReadOnlyList<string>>? TeamFailed;
 
+    /// <summary>Raised when somebody who has waited for a private table has a seat there.</summary>
+    public event Action<string>? SeatFound;
+
     /// <summary>When the next table wants to be called.</summary>
     public DateTimeOffset? NextMoment => tables.Select(table => table.NextMoment)
         .Concat(searches.Select(search => (DateTimeOffset?)search.NextMoment))
@@ -35,6 +38,8 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
             BreakUp(party);
         foreach (var table in tables)
             table.Continue(now);
+        foreach (var table in tables.Where(table => !table.IsPlaying).ToList())
+            SeatLateFriends(table, now);
         ClearTables();
     }
 
@@ -69,7 +74,11 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
             return Texts.NoSuchRoom;
         if (table.People.Contains(playerId))
             return 0;
-        return !GetUp(playerId, now) ? Texts.AlreadySeated : table.Admit(playerId, now) ? 0 : Texts.TableFull;
+        if (!GetUp(playerId, now))
+            return Texts.AlreadySeated;
+        if (table.Admit(playerId, now))
+            return 0;
+        return table.Expect(playerId) ? Texts.SeatInNextGame : Texts.TableFull;
     }
 
     /// <summary>
@@ -139,6 +148,7 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
             if (search.People.Count == 1)
                 interrupted[playerId] = now;
         }
+        tables.ForEach(table => table.LateFriends.Remove(playerId));
         TableOf(playerId)?.LoseSight(playerId, now);
     }
 
@@ -164,6 +174,17 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
             return;
         parties.Remove(party);
         searches.Add(new(party.People, Prepare(playType, party.People, now, party.Regulars), host, now));
+    }
+
+    /// <summary>Whoever came during a game gets a seat after it, unless they play elsewhere by now.</summary>
+    void SeatLateFriends(Table table, DateTimeOffset now)
+    {
+        foreach (var friend in table.LateFriends.ToArray())
+        {
+            table.LateFriends.Remove(friend);
+            if (TableOf(friend) is null && !IsSearching(friend) && table.Admit(friend, now))
+                SeatFound?.Invoke(friend);
+        }
     }
 
     /// <summary>Sends those back who have waited in vain.</summary>

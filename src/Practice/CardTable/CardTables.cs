@@ -296,7 +296,7 @@ sealed class CardTables : IFeature, ITableHost
         record.WinJuNum++;
         if (playType.MatchesTwo)
             record.WinJuNumTwo++;
-        else if (playType == PlayType.UnionWar)
+        else if (playType is PlayType.UnionWar or PlayType.FriendFight)
             record.WinJuNumTwoVsTwo++;
         else
             record.WinJuNumFour++;
@@ -321,6 +321,7 @@ sealed class CardTables : IFeature, ITableHost
             TrophySteps = [.. hall.Tables.Read<TrophyData>().Select(level => level.num)],
         };
         var opened = new CardRoom(settings, hall.Neighbours, this, hall.Random);
+        opened.SeatFound += id => hall.SessionOf(id)?.Send(new PlayerMessage.JoinPrivateRoomResp_1019 { Result = Done, PlayType = (int)PlayType.Card });
         opened.TeamFailed += people =>
         {
             if (hall.Teams.Of(people[0]) is { } team)

@@ -37,6 +37,9 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
     /// <summary>Set while a person has no eye on the table.</summary>
     public DateTimeOffset? AwaySince { get; set; }
 
+    /// <summary>Whether the person has come after the last game.</summary>
+    public bool IsNew { get; set; }
+
     /// <summary>Whether the last settlement has reached the person's present line.</summary>
     public bool HasSettlement { get; set; }
 
@@ -53,6 +56,6 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
     {
         Guest = result.Guest;
         HousePlayer?.Remember(Guest);
-        IsReady = !IsPerson;
+        (IsReady, IsNew) = (!IsPerson, false);
     }
 }

@@ -59,6 +59,9 @@ public sealed class Table
     /// <summary>The regulars who sit here now.</summary>
     public IEnumerable<Neighbour> Regulars => Seats.Select(seat => seat.Neighbour).OfType<Neighbour>();
 
+    /// <summary>Who has come during a game and waits in the lobby for its end.</summary>
+    public List<string> LateFriends { get; } = [];
+
     public bool IsPlaying => round is not null;
 
     /// <summary>How often a neighbour has answered a gift in the present game.</summary>
@@ -113,10 +116,22 @@ public sealed class Table
         if (seats[place] is { } regular)
             TellAll(TableMessages.Left(regular.Id));
         seats[place] = SeatAt(place, host.Find(playerId), since: now);
+        seats[place]!.IsNew = true;
         TellAll(Arrival(seats[place]!));
         if (!seats.Contains(null))
             arrivalAt = null;
         DealWhenReady(now);
+        return true;
+    }
+
+    /// <summary>Promises somebody a regular's seat in the next game, as long as there are any.</summary>
+    public bool Expect(string playerId)
+    {
+        if (LateFriends.Contains(playerId))
+            return true;
+        if (Seats.Count(seat => !seat.IsPerson) <= LateFriends.Count)
+            return false;
+        LateFriends.Add(playerId);
         return true;
     }
 
@@ -134,7 +149,7 @@ public sealed class Table
     {
         var seat = SeatOf(playerId);
         seat.AwaySince = null;
-        if (IsSettled)
+        if (IsSettled && !seat.IsNew)
         {
             ShowSettlement(seat);
             return;

@@ -51,6 +51,27 @@ public class ModesTests
     }
 
     [Fact]
+    public void A_friend_who_comes_during_a_game_waits_for_a_seat_in_the_next_one()
+    {
+        var evening = new Evening();
+        var (host, friend) = (evening.Admit("G1"), evening.Admit("G2"));
+        var found = new List<string>();
+        evening.Do(room =>
+        {
+            room.SeatFound += found.Add;
+            room.OpenPrivately("G1", "123456", evening.Now);
+            room.Enter("G1", evening.Now);
+        });
+        evening.RunUntil(() => host.Game.State == 3);
+        evening.Do(room => Assert.Equal(410, room.Join("G2", "123456", evening.Now)));
+        evening.RunUntil(() => found.Count > 0);
+        evening.Do(room => room.Enter("G2", evening.Now));
+        Assert.Equal(1, friend.Game.State);
+        evening.RunUntil(() => host.Settlements.Count == 2);
+        Assert.Equal(host.Settlements[^1], Assert.Single(friend.Settlements));
+    }
+
+    [Fact]
     public void Three_cards_change_hands_before_the_first_turn()
     {
         var evening = new Evening();

@@ -114,7 +114,7 @@ public sealed class ViewMainInterface : PopWindowBase
         if (LocalPlayerData.player is { Ioc: "", MsgRole: { } role })
             NetControl.Request(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = role.Id.ToString(CultureInfo.InvariantCulture) });
         Globle.AudioManager.PlayMusic("misc_bgm0");
-        ShowModel(GameModel.Parse(GameModel.Key));
+        PlayInTeam(PlayerManager.HasPartner);
         ILInvokeRepeating(() => SetActive(SceneObject, "PlayRightSide/SelectPlay/CupSign", CupPeriod.IsRunning), 0, 1);
         RefreshServerData();
         NoteFirstVisit();
@@ -150,16 +150,17 @@ public sealed class ViewMainInterface : PopWindowBase
     /// <summary>A pair plays what pairs play; afterwards the player is back at their own mode.</summary>
     public void PlayInTeam(bool isInTeam)
     {
+        // In the preferences: the program may end before the team does.
         const string Before = "GameModelBeforeTeam";
         var isTeamMode = GameModel.Parse(GameModel.Key).TeamSize > 1;
         if (isInTeam && !isTeamMode)
         {
-            LocalPlayerData.Set(Before, GameModel.Key);
+            Preferences.Player.Set(Before, GameModel.Key);
             GameModel.Key = GameModel.ForTeam;
         }
         else if (!isInTeam && isTeamMode)
         {
-            GameModel.Key = LocalPlayerData.Get(Before) as string ?? "1_1_SingleMatchM_Classical";
+            GameModel.Key = Preferences.Player.GetText(Before, "1_1_SingleMatchM_Classical");
         }
         ShowModel(GameModel.Parse(GameModel.Key));
     }

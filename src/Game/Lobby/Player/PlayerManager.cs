@@ -108,6 +108,8 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
             NetControl.Request(new ShopMessage.GetGoodsDataReq_3010());
             GetVipInfo(0);
             GetSpVipInfo(0);
+            // The hours of the timed modes are told for the day.
+            GetGameLimitState();
         });
         Receive<ShopMessage.BuyShopCommodityResp_3003>(CountPurchase);
         Receive<ShopMessage.GetGoodsDataResp_3010>(UpdateStoreGoodsBuyLimit);

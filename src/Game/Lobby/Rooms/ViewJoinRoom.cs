@@ -21,7 +21,6 @@ public sealed class ViewJoinRoom : IL_UIWindow
             var key = digit.ToString(CultureInfo.InvariantCulture);
             RegistButtonAction($"Number/{key}", () => OnClickNumber(key));
         }
-        Receive<PlayerMessage.JoinPrivateRoomResp_1019>(_ => OnJoinRoom());
         Show("");
     }
 
@@ -47,15 +46,13 @@ public sealed class ViewJoinRoom : IL_UIWindow
         Pending.Send<PlayerMessage.JoinPrivateRoomResp_1019>(new PlayerMessage.JoinPrivateRoomReq_1019 { RoomNo = roomID }, SceneObject.Find<Button>("Enter"))
             .Ended += end =>
             {
-                if (end == PendingEnd.Error && !IsDestroyed)
+                if (IsDestroyed)
+                    return;
+                if (end == PendingEnd.Answer)
+                    Close();
+                else if (end == PendingEnd.Error)
                     Show("");
             };
-    }
-
-    void OnJoinRoom()
-    {
-        ViewRoomGame.SitDown();
-        Close();
     }
 
     void Show(string number)

@@ -77,7 +77,8 @@ public sealed class ViewMainTeamMenber : IL_UIBase
 
     static void AskForTeam()
     {
-        if (LocalPlayerData.player?.NewRoomInviteId > 0)
+        // A team may have ended while the line was lost: then only this client still knows of it.
+        if (LocalPlayerData.player?.NewRoomInviteId > 0 || PlayerManager.HasPartner)
             PlayerManager.OnInviteInfoReq_1590();
     }
 
