@@ -35,7 +35,7 @@ public sealed record ActivityKind(ActivityType Type, string Page = "", string Fe
         new(ActivityType.VipJieMian, "UIVIPPrivilege") { Changes = [DataEvent.OnVipInfoResp, DataEvent.OnBuyVIPSuccess, DataEvent.OnSpVipInfo, DataEvent.OnBuySpVipSuccess], HasGift = _ => PlayerManager.VipInfoRest is { IsVip: 1, IsGot: 0 } || PlayerManager.SpVipInfoResp is { IsVip: 1, IsGot: 0 } },
         new(ActivityType.YingBinLi, "UIActionYingBinLi") { Changes = [DataEvent.OnGetNewPlayerSignIn, DataEvent.OnNewPlayerSignIn], HasGift = _ => ActivityManager.m_MsgNewPlayerSignIn is { Day: <= 14, Draw: true } },
         new(ActivityType.ActionFuliMulti, "UIActionFuli") { Changes = [DataEvent.OnRecGoldAward] },
-        new(ActivityType.FinchReam, "UIFinchReam") { Changes = [DataEvent.OnFinchReam] },
+        new(ActivityType.FinchReam, "UIFinchReam") { Changes = [DataEvent.OnFinchReam], HasGift = _ => FinchReamManager.IsHasAward() },
         new(ActivityType.XianDingFuLi, "UILimitActivitys") { IsOpen = _ => ActivityManager.Find(ActivityType.GiveActItem) != null, HasGift = _ => ActivityKit.ActRedPointTrackingFestival() },
         new(ActivityType.ActionFuliOnLine, "UIActionOnLine") { Changes = [DataEvent.OnGetOnTimeReward, DataEvent.OnRecOnTimeReward, DataEvent.OnGetOnLineReward, DataEvent.OnRecOnLineReward], HasGift = _ => ActivityManager.m_MsgOnlineReward.State == 2 || ActivityManager.IsOnTimeAwardValid },
     ];

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Data;
 
 namespace Game.Hall;
@@ -125,17 +124,13 @@ public sealed class ViewFinchReam : ActivityBase
     {
         RoadAward.Show(row.Find("Up")!, Rewards(level.items)[^1], isReached, isOpen: true, State.GotList.Contains(level.id));
         var paid = Rewards(level.jkItems);
-        for (var place = 1; place <= 2; place++)
-        {
-            var cell = row.Find($"Down/award{place}")!;
-            cell.IsActive = place <= paid.Count;
-            if (cell.IsActive)
-                RoadAward.Show(cell, paid[place - 1], isReached, hasCard, State.JkGotList.Contains(level.id));
-            // Two stand side by side and are smaller, one alone stands in the middle.
-            if (row.Find("Current") != null)
-                (cell.Transform.LocalScale, ((RectTransform)cell.Transform).AnchoredPosition) =
-                    paid.Count > 1 ? (new Vector3(.77f), new(place == 1 ? -33 : 33, 10)) : (Vector3.One, Vector2.Zero);
-        }
+        // Two are smaller and stand side by side.
+        var cells = row.Find<Transform>("Down")!.Children.ToArray().Select(cell => cell.SceneObject).ToArray();
+        var used = paid.Count > 1 ? cells[1..] : cells[..1];
+        foreach (var cell in cells)
+            cell.IsActive = used.Contains(cell);
+        foreach (var (cell, reward) in used.Zip(paid))
+            RoadAward.Show(cell, reward, isReached, hasCard, State.JkGotList.Contains(level.id));
     }
 
     void ScrollToLevel()

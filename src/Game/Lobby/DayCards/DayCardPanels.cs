@@ -1,0 +1,60 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The cards that pay something each day, a panel for each kind: what it brings, and one button that buys it or takes what is due.</summary>
+sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
+{
+    /// <summary>Draws all panels. Until the server has told which cards the player holds, nothing can be pressed.</summary>
+    public void Show()
+    {
+        var variants = withCoupons ? Coupons.DiscountGoods() : new Dictionary<int, int>();
+        foreach (var card in DataManager.Instance.dailyGiftRewardTable.Values)
+        {
+            if (screen.SceneObject.Find<Transform>("Panel")!.FindChild($"{card.id}")?.SceneObject is { } panel)
+                Show(panel, card, DataManager.Instance.GoodsTable[variants.GetValueOrDefault(card.goodsId, card.goodsId)]);
+        }
+    }
+
+    static void Show(SceneObject panel, DailyGiftRewardData card, GoodsData goods)
+    {
+        panel.SetPlainText("Name", goods.name);
+        panel.SetPlainText("Days", $"{card.rewardDay}天");
+        RewardRow.Show(panel.Find("MoreAwards/Root")!, ItemKit.TranslateItemsData(goods.commodity).Where(reward => reward?.m_Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD));
+        RewardRow.Show(panel.Find("MoreAwardsEveryDay/Root")!, ItemKit.TranslateItemsData(card.rewardJson));
+        var held = ActivityManager.m_MsgDailyGiftReward;
+        var gift = held?.MsgDailyGift.FirstOrDefault(gift => gift.Type == card.id);
+        var (isTaken, days) = gift != null && ActivityManager.IsGetToday(gift, out var left) is var today ? (today, left) : (false, 0);
+        var isHeld = days >= 1;
+        panel.SetActive("Held", isHeld);
+        panel.SetActive("FuncBtn/Buy", !isHeld);
+        panel.SetActive("FuncBtn/LingQu", isHeld && !isTaken);
+        panel.SetActive("FuncBtn/Taken", isHeld && isTaken);
+        panel.SetActive("Msg", isHeld);
+        panel.SetActive("ListPrice", !isHeld && goods.rmb != goods.dcRmb);
+        panel.SetActive("Discount", !isHeld && goods.id != card.goodsId);
+        panel.SetText("Msg/Value", $"<color=#F7E300FF>{days}/{card.rewardDay}</color>天");
+        panel.Find<Slider>("Msg/Bar")!.Value = Math.Clamp(days / (float)card.rewardDay, 0, 1);
+        panel.SetPlainText("ListPrice/Value", Price.InMoney(goods.rmb));
+        panel.SetPlainText("Discount/Value", string.Create(CultureInfo.InvariantCulture, $"{goods.dcRmb * 10f / goods.rmb:f1}折"));
+        panel.SetPlainText("FuncBtn/Buy/Text", Price.InMoney(goods.dcRmb));
+        panel.Find<Button>("FuncBtn/Buy")!.Interactable = held != null;
+        panel.SetButtonAction("FuncBtn/Buy", () => Cashier.Order(goods.id));
+        panel.SetButtonAction("FuncBtn/LingQu", () => Receive(card, panel.Find<Button>("FuncBtn/LingQu")!));
+        panel.SetButtonAction("FuncBtn/Taken", () => PWTool.ShowMinTips("當天獎勵已經領取，請勿重複點擊", canRepeat: true));
+    }
+
+    static void Receive(DailyGiftRewardData card, Button button)
+    {
+        Globle.AudioManager.PlaySound("Menu");
+        Pending.Send<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(new ActivityMessage.ReceiveDailyGiftRewardReq_10804 { Type = card.id }, reply => reply.MsgDailyGift?.Type == card.id, button)
+            .Ended += end =>
+            {
+                if (end == PendingEnd.Answer)
+                    PWTool.ShowAwards(card.rewardJson);
+                else if (end != PendingEnd.Reconnect)
+                    ActivityManager.GetDailyGiftRewardData();
+            };
+    }
+}

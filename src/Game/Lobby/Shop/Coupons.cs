@@ -1,0 +1,23 @@
+using Newtonsoft.Json.Linq;
+
+namespace Game.Hall;
+
+/// <summary>Things in the bag that turn goods into a cheaper variant, which no list shows by itself.</summary>
+static class Coupons
+{
+    const int Kind = 11;
+
+    /// <summary>Which goods the player's coupons turn into which; the first coupon counts.</summary>
+    public static IReadOnlyDictionary<int, int> DiscountGoods()
+    {
+        var variants = new Dictionary<int, int>();
+        foreach (var (item, _) in ItemManager.GetAllItem())
+        {
+            if (DataManager.Instance.ItemTable.GetValueOrDefault(item) is not { funType: Kind, funScript: not "" } coupon)
+                continue;
+            foreach (var pair in JObject.Parse(coupon.funScript)["ids"] ?? new JArray())
+                variants.TryAdd((int)pair["oldIds"]!, (int)pair["newIds"]!);
+        }
+        return variants;
+    }
+}

@@ -1,0 +1,18 @@
+using Game;
+using Game.Data;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>The player has a month card, and a coupon for the others.</summary>
+public sealed class MonthCards : EventFlow
+{
+    public override async Task Play(Player player)
+    {
+        await EnterFestival(player);
+        await Do(player, (hall, guest) => hall.Ledger.Give(guest, new Reward(8, 1, 1), Reward.Item(10411)));
+        ViewGameActivitys.OpenPage((int)ActivityType.MonthCard, null);
+        await player.Until(() => player.Sees("UIActivityMonthCardNew_1/Panel/1/FuncBtn/LingQu"), "the card pays");
+        await player.Wait(2);
+    }
+}

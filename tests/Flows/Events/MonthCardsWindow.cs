@@ -1,0 +1,14 @@
+using Game;
+
+namespace Flows;
+
+/// <summary>An advert has led to the cards.</summary>
+public sealed class MonthCardsWindow : EventFlow
+{
+    public override async Task Play(Player player)
+    {
+        await EnterFestival(player);
+        ScreenManager.Instance.OpenMenu(UIPath.UI_MonthCard);
+        await player.Wait(3);
+    }
+}
