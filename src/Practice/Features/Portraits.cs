@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Dressing;
@@ -17,7 +18,8 @@ sealed class Portraits : IFeature
         {
             var regular = hall.Neighbours.Find(request.PlayerId);
             var other = hall.Accounts.Find(request.PlayerId) is { } player ? Describe(hall, player)
-                : regular != null ? collection.Describe(regular, hall.Diary.CareerOf(regular).Wins, hall.People.IsIn(regular)) : hall.BallotBox.Describe(request.PlayerId);
+                : regular != null ? collection.Describe(regular, hall.Diary.CareerOf(regular).Wins, hall.People.IsIn(regular))
+                : hall.BallotBox.FindCompanion(request.PlayerId) is { } companion ? Describe(hall, collection, companion, request.PlayerId) : null;
             if (other == null)
             {
                 session.Refuse(Texts.NoSuchPlayer);
@@ -37,6 +39,16 @@ sealed class Portraits : IFeature
             MsgPets = { hall.Accounts.Find(request.PlayerId) is { } player ? player.State<HeldPets>().All.Select(PetBook.DescribeToOthers)
                 : hall.Neighbours.Find(request.PlayerId) is { } regular ? collection.PetsOf(regular) : [] },
         }));
+    }
+
+    /// <summary>One can look at the people of the house as at any regular.</summary>
+    static PlayerMessage.MsgOhterPlayer Describe(HallLoop hall, Collection collection, RoleData companion, string id)
+    {
+        var regular = new Neighbour(companion.id, companion.nameF, companion, hall.Diary.CareerOf, hall.Tables.Rows<RoleFigureData>().GetValueOrDefault(companion.id));
+        var card = collection.Describe(regular, hall.Diary.CareerOf(regular).Wins, isIn: true);
+        (card.Id, card.Signature, card.UseHeadBoxId) = (id, companion.introduceF, 0);
+        card.Voite.Add(hall.BallotBox.VotesFor(id));
+        return card;
     }
 
     static PlayerMessage.MsgOhterPlayer Describe(HallLoop hall, Player player)

@@ -70,18 +70,14 @@ public sealed class BallotBox
             Vote(regular, players[hall.Random.Next(players.Length)]);
     }
 
-    /// <summary>What others read about a companion; null for whoever is none.</summary>
-    public PlayerMessage.MsgOhterPlayer? Describe(string id)
+    /// <summary>The companion who stands on the boards under an id; null for players.</summary>
+    public RoleData? FindCompanion(string id) => id.StartsWith(Candidate.Companion) ? companions.Value.GetValueOrDefault(id) : null;
+
+    /// <summary>Who has ever voted for a companion.</summary>
+    public IEnumerable<PlayerMessage.MsgShowVoite> VotesFor(string companion)
     {
-        if (!id.StartsWith(Candidate.Companion) || !companions.Value.TryGetValue(id, out var role))
-            return null;
         var ballots = Current();
-        return new()
-        {
-            Id = id, Name = role.nameF, Signature = role.introduceF, Ioc = role.id.ToString(), CreateRoleId = role.sex, IsOnline = true,
-            MsgRole = new() { Id = role.id, Star = 1 }, Roles = { new PlayerMessage.MsgOtherRole { Id = role.id, Star = 1 } },
-            Voite = { Describe(ballots.Before.VotersOf(id), Count(Week, ballots.Now).VotersOf(id)) },
-        };
+        return Describe(ballots.Before.VotersOf(companion), Count(Week, ballots.Now).VotersOf(companion));
     }
 
     /// <summary>Brings the record of a player up to date: the votes of a week are old ones in the next.</summary>

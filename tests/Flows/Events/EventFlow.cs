@@ -1,4 +1,6 @@
 using Game;
+using Game.Data;
+using Game.Hall;
 using Ginkgo;
 
 namespace Flows;
@@ -21,6 +23,14 @@ public abstract class EventFlow : Flow
     {
         SetClock(festival);
         await player.EnterLobby(account);
+    }
+
+    /// <summary>Opens the page of an activity, as soon as it is listed.</summary>
+    protected static async Task OpenPage(Player player, ActivityType type)
+    {
+        await player.Until(() => ActivityManager.Find(type) != null, "the activity is listed");
+        ViewGameActivitys.OpenPage((int)type, null);
+        await player.Wait(1);
     }
 
     /// <summary>Does something to the player on the server.</summary>

@@ -14,7 +14,7 @@ public sealed class Season : EventFlow
             hall.SeasonRoad.Add(guest, 2950);
             hall.SeasonRoad.StepsOf(guest).Taken.AddRange([101, 102, 103, 104, 105, 106]);
         });
-        ViewGameActivitys.OpenPage((int)ActivityType.FinchReam, null);
+        await OpenPage(player, ActivityType.FinchReam);
         await player.Until(() => player.Sees("UIFinchReam_1/Panel/FinchAward"), "the road is there");
         await player.Wait(2);
     }

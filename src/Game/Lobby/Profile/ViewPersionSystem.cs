@@ -173,6 +173,7 @@ public sealed class ViewPersionSystem : PopWindowBase
     void ShowRecord()
     {
         PlayerFacts.Show(SceneObject.Find(Facts)!, record!);
+        SetActive(SceneObject, $"{Facts}/OtherMsg/Btns", !Companions.IsOne(playerId));
         ShowFollowing();
         Labels.Open(ShowPage);
     }

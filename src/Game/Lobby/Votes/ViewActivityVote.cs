@@ -1,0 +1,145 @@
+using System.Globalization;
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The vote of the week: two boards, on which each evening some votes are free, and further ones cost a thing each.</summary>
+public sealed class ViewActivityVote : PopWindowBase
+{
+    const int PlacesWithRibbon = 3;
+
+    /// <summary>The letters that bring the prizes.</summary>
+    static readonly (string Prize, int Letter)[] prizes = [("Voted", 1504), ("Often", 1505), ("Favourite", 1506), ("First", 1503)];
+
+    ActivityMessage.getShowInfoResp_10806? mVoteData;
+    int mCurrentTicket;
+    bool isTimeToVote;
+
+    public enum SelectType
+    {
+        Man = 1,
+        Woman = 2,
+    }
+
+    /// <summary>The votes that the player has left.</summary>
+    public int Ticket
+    {
+        get => mCurrentTicket;
+        set
+        {
+            mCurrentTicket = value;
+            SetPlainText("Panel/Ticket/Value", $"{value}{TextLanguage.Choose("票", "票")}");
+        }
+    }
+
+    static ActivityData Settings => DataManager.Instance.ActivityDataTable.Values.First();
+
+    Tabs Labels => SceneObject.Find<Tabs>("Panel/Label")!;
+
+    protected override void Created()
+    {
+        base.Created();
+        ItemManager.Listen(this, (change, _) =>
+        {
+            if (change == DataEvent.OnUpdateItem)
+                RefreshTicket();
+        });
+        ActivityManager.Listen(this, (change, data) =>
+        {
+            if (change == DataEvent.OnPopularityVoteData)
+                OnGetShowInfo((ActivityMessage.getShowInfoResp_10806)data!);
+        });
+        ActivityManager.GetPopularityVoteData();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Ticket = 0;
+        foreach (var (prize, letter) in prizes)
+            RewardRow.Show(SceneObject.Find($"Panel/Prizes/{prize}/Root")!, ItemKit.TranslateItemsData(DataManager.Instance.EmailTable[letter].annexs));
+        Labels.Open(_ => ShowBoard());
+        Every(.5f, CheckVoteTime, first: 0);
+    }
+
+    void OnGetShowInfo(ActivityMessage.getShowInfoResp_10806 data)
+    {
+        const int Vote = 1;
+        mVoteData = data;
+        CheckVoteTime();
+        ShowBoard();
+        RefreshTicket();
+        if (data.ReqType == Vote)
+            PWTool.ShowMinTips("投票成功", canRepeat: true);
+    }
+
+    void ShowBoard()
+    {
+        SetActive(SceneObject, "Panel/Ticket", isTimeToVote);
+        IEnumerable<RankingMessage.MsgRankingEntry> entries = Labels.Chosen == nameof(SelectType.Woman) ? mVoteData?.GirlRank ?? [] : mVoteData?.BoyRank ?? [];
+        Rows.Fill(SceneObject.Find("Panel/ItemsPanel")!, entries.Take(Settings.showNum).Index(), (entry, cell) => Show(cell, entry.Item, entry.Index + 1));
+    }
+
+    void Show(SceneObject cell, RankingMessage.MsgRankingEntry entry, int place)
+    {
+        var isFirst = place <= PlacesWithRibbon;
+        cell.Name = entry.PlayerId;
+        cell.SetPlainText("Name", Companions.NameOf(entry.PlayerId, entry.RoleId) ?? entry.PlayerName);
+        cell.SetImage("BackGround", isFirst ? $"xuanxiuditu_{place}" : "events/poster");
+        cell.SetActive("No.", isFirst);
+        cell.SetPlainText("No./Value", $"NO.{place}");
+        PlayerKit.SetHead(cell.Find("Head")!, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);
+        cell.SetButtonAction("Head", () => PlayerKit.ShowPersionMessage(entry.PlayerId));
+        cell.SetPlainText("Popularity/Value", entry.Var.ToString("N0", CultureInfo.InvariantCulture));
+        cell.SetPlainText("VoteCounter/Value", entry.Ext1.ToString("N0", CultureInfo.InvariantCulture));
+        cell.SetActive("VoteButton", isTimeToVote);
+        cell.SetButtonAction("VoteButton", () => OnClickVoteButton(entry.PlayerId, cell.Find<Button>("VoteButton")!));
+    }
+
+    void RefreshTicket()
+    {
+        if (mVoteData != null)
+            Ticket = Settings.showFreeNum + (int)ItemManager.GetItemNumber(Settings.showItemId) - mVoteData.UseFreeTimes;
+    }
+
+    void OnClickVoteButton(string playerId, Button button)
+    {
+        Globle.AudioManager.PlaySound("Menu");
+        if (Ticket <= 0)
+        {
+            PWTool.ShowTips("選票不足", "是否前往購買？", Alignment.MiddleCenter, () => ViewStoreSystem.OpenPage((int)MarketLableType.Prop), null);
+            return;
+        }
+        Ticket--;
+        Pending.Send<ActivityMessage.getShowInfoResp_10806>(new ActivityMessage.getShowInfoReq_10806 { ReqType = 1, VoiteId = playerId }, button).Ended += _ =>
+        {
+            if (!IsDestroyed)
+                RefreshTicket();
+        };
+    }
+
+    void CheckVoteTime()
+    {
+        if (mVoteData == null)
+            return;
+        var isOpen = ActivityManager.CheckActivityTime(mVoteData.StartTime, mVoteData.EndTime);
+        var next = Tool.GetDate(isOpen ? mVoteData.EndTime : mVoteData.StartTime);
+        SetText("Panel/Prizes/Time", $"{Tool.GetFont(DayOf(next))}{next:HH:mm}");
+        SetText("Panel/Prizes/Hint", isOpen ? "開票，回禮寄到信箱" : "開始投票，先想好投給誰");
+        if (isOpen == isTimeToVote)
+            return;
+        isTimeToVote = isOpen;
+        ShowBoard();
+    }
+
+    static string DayOf(DateTime time) => time.DayOfWeek switch
+    {
+        DayOfWeek.Monday => "週一",
+        DayOfWeek.Tuesday => "週二",
+        DayOfWeek.Wednesday => "週三",
+        DayOfWeek.Thursday => "週四",
+        DayOfWeek.Friday => "週五",
+        DayOfWeek.Saturday => "週六",
+        _ => "週日",
+    };
+}

@@ -1,0 +1,31 @@
+using Game;
+using Game.Hall;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>Tuesday of a vote: the player looks at the women's board and votes for the pipa player.</summary>
+public sealed class Vote : EventFlow
+{
+    const string Page = "UIActivityVote(Clone)/Panel", Companion = $"{Page}/ItemsPanel/Viewport/Content/C00000012";
+
+    public override async Task Play(Player player)
+    {
+        SetClock(festival.AddDays(3));
+        await player.EnterLobby(Guest);
+        await Do(player, (hall, guest) =>
+        {
+            guest.Record.Lv = 21;
+            hall.Ledger.Give(guest, Game.Data.Reward.Item(10409, 3));
+        });
+        ScreenManager.Instance.OpenMenu("UIActivityVote");
+        await player.Until(() => player.Sees($"{Page}/Ticket"), "the vote is open");
+        await player.Click($"{Page}/Label/Woman");
+        await player.Until(() => player.Read($"{Page}/Ticket/Value") == "6票", "three votes are free");
+        var before = player.Read($"{Companion}/VoteCounter/Value");
+        await player.Click($"{Companion}/VoteButton");
+        await player.Until(() => player.Read($"{Companion}/VoteCounter/Value") != before, "the vote counts");
+        Expect(player.Read($"{Page}/Ticket/Value") == "5票", "one vote is used");
+        await player.Wait(3);
+    }
+}
