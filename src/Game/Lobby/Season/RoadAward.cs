@@ -15,4 +15,12 @@ static class RoadAward
         cell.SetActive("GetMask", isTaken);
         cell.SetActive("Unlock", !isOpen);
     }
+
+    /// <summary>Scrolls a road that goes sideways.</summary>
+    /// <param name="place">What comes into the middle, from the road's left end.</param>
+    public static void BringToMiddle(ScrollRect road, float place)
+    {
+        var (view, hidden) = (road.Viewport!.Size.X, road.Content!.Size.X - road.Viewport.Size.X);
+        road.NormalizedPosition = road.NormalizedPosition with { X = hidden > 0 ? Math.Clamp((place - view / 2) / hidden, 0, 1) : 0 };
+    }
 }

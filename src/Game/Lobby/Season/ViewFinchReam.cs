@@ -133,13 +133,7 @@ public sealed class ViewFinchReam : ActivityBase
             RoadAward.Show(cell, reward, isReached, hasCard, State.JkGotList.Contains(level.id));
     }
 
-    void ScrollToLevel()
-    {
-        var list = SceneObject.Find<ScrollRect>("Panel/FinchAward/Scroll View")!;
-        var view = list.Viewport!.Size.X;
-        var most = MathF.Max(0, list.Content!.Size.X - view);
-        list.Content.AnchoredPosition = list.Content.AnchoredPosition with { X = -Math.Clamp((shownLevel - .5f) * LevelWidth - view / 2, 0, most) };
-    }
+    void ScrollToLevel() => RoadAward.BringToMiddle(SceneObject.Find<ScrollRect>("Panel/FinchAward/Scroll View")!, (shownLevel - .5f) * LevelWidth);
 
     void ShowButtons()
     {

@@ -1,0 +1,220 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>花燈路: lanterns that the player hangs up lead along the quay. Each level has a reward in three rows, of which two are paid for.</summary>
+public sealed class ViewFestivalRoad : ActivityBase
+{
+    const int ClaimLevel = 2, OpenRow = 3, HangUp = 4, FreeRow = 1;
+    const float LevelWidth = 106, FlyTime = .8f;
+
+    Pending? hanging;
+    Ginkgo.Timer? holding;
+    bool hasHeld;
+    int shownLevel;
+
+    public override ActivityType ActType => ActivityType.GiveActItem;
+    public override bool MiniPage => true;
+
+    ActivityMessage.giveActItemResp_10815? State => ActivityManager.GetGiveItemInfo(ActTypeId);
+
+    int Lantern => Listed?.Ext1 ?? 0;
+
+    long Stock => ItemManager.GetItemNumber(Lantern);
+
+    bool CanHang => State is { } state && hanging is null or { IsOver: true } && ServerTimeManager.GetServerUnixTime() < state.EndTime && state.CurLv < TopLevel && Stock > 0;
+
+    int TopLevel => State?.ConfigAwardData.Select(reward => reward.Level).DefaultIfEmpty(0).Max() ?? 0;
+
+    protected override void Created()
+    {
+        base.Created();
+        ItemManager.Listen(this, (_, _) => ShowSubmitPanel());
+        Cashier.Delivered += OnDelivered;
+        AtEnd(() => Cashier.Delivered -= OnDelivered);
+    }
+
+    protected override void Started()
+    {
+        var button = SceneObject.Find<UITrigger>("Panel/SubmitPanel/GetBtn")!;
+        button.onClickDown = _ => BeginHolding();
+        button.onClickUp = _ => holding?.Cancel();
+        // The release comes first: what was held has hung up enough.
+        button.onClick = _ =>
+        {
+            if (!hasHeld)
+                Hang();
+        };
+        RegistButtonAction("Panel/FinchAward/Btns/GetBtn", ClaimNext);
+        base.Started();
+    }
+
+    protected override void Redraw()
+    {
+        if (State is not { } state)
+            return;
+        SceneObject.SetImage("Panel/Title", $"FestivalRoadBg_{ActTypeId}");
+        if (state is { StartTime: > 0, EndTime: > 0 })
+            ShowTime($"{TextLanguage.Choose("活动剩余时间：", "活動剩餘時間：")}{Tool.GetDate(state.StartTime):MM月dd日}-{Tool.GetDate(state.EndTime):MM月dd日}");
+        ShowSubmitPanel();
+        foreach (var row in state.ConfigAwardTypeData.Where(row => row.ActTypeId == ActTypeId))
+            ShowRowHead(row);
+        ShowLevels(state);
+        var next = NextRewards();
+        SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn")!.Interactable = next.Count > 0;
+        SetActive(SceneObject, "Panel/FinchAward/Btns/GetBtn/RedPoint", next.Count > 0);
+        var level = next.Count > 0 ? next[0].Level : state.CurLv;
+        if (shownLevel != (shownLevel = level))
+            After(0, ScrollToLevel);
+    }
+
+    // ---- Hanging lanterns
+
+    void ShowSubmitPanel()
+    {
+        if (State is not { } state)
+            return;
+        var need = state.ConfigAwardData.FirstOrDefault(reward => reward.Level == state.CurLv)?.NeedNum ?? 0;
+        SetPlainText("Panel/SubmitPanel/Text", $"{TextLanguage.Choose("等级", "等級")}{state.CurLv}");
+        SetPlainText("Panel/SubmitPanel/ItemCount", $"{TextLanguage.Choose("当前拥有：", "當前擁有：")}{Stock}");
+        SetPlainText("Panel/SubmitPanel/Process/Value", need < 1 ? "0/0" : $"{state.CurGiveNum}/{need}");
+        SceneObject.Find<Slider>("Panel/SubmitPanel/Process/Bar")!.Value = need < 1 ? 1 : state.CurGiveNum / (float)need;
+        SceneObject.Find<Button>("Panel/SubmitPanel/GetBtn")!.Interactable = state.CurLv < TopLevel && Stock > 0;
+        if (ItemKit.TranslateItemData(Reward.Item(Lantern)) is { } lantern)
+            SceneObject.SetImage("Panel/SubmitPanel/Icon", lantern.m_Icon);
+    }
+
+    /// <summary>One lantern a second, as long as there are some.</summary>
+    void BeginHolding()
+    {
+        hasHeld = false;
+        holding?.Cancel();
+        holding = Every(1, () =>
+        {
+            hasHeld = true;
+            if (CanHang)
+                Hang();
+            else if (Stock == 0 || State?.CurLv >= TopLevel)
+                holding?.Cancel();
+        });
+    }
+
+    void Hang()
+    {
+        if (!CanHang)
+            return;
+        Globle.AudioManager.PlaySound("Menu");
+        var level = State!.CurLv;
+        hanging = Pending.Send<ActivityMessage.giveActItemResp_10815>(new ActivityMessage.giveActItemReq_10815 { ReqType = HangUp, ActTypeId = ActTypeId, GiveNum = 1 },
+            reply => reply.ActTypeId == ActTypeId && reply.GiveNum > 0);
+        hanging.Ended += end =>
+        {
+            if (end == PendingEnd.Answer && !IsDestroyed)
+                Fly(level);
+        };
+    }
+
+    /// <summary>The round lantern flares up, and a small one flies to its place on the line.</summary>
+    void Fly(int level)
+    {
+        var light = SceneObject.Find<SkeletonImage>("Panel/SubmitPanel/Effect_1")!;
+        light.Play("loop2", loops: false);
+        light.Queue("loop1", loops: true);
+        var flying = SceneObject.Find("Panel/Flying")!;
+        if (SceneObject.Find<Transform>($"Panel/FinchAward/Scroll View/Viewport/Content/{level}/Lantern") is not { } place)
+            return;
+        flying.StopTweens();
+        flying.IsActive = true;
+        flying.Transform.Position = light.Transform.Position;
+        flying.Transform.MoveTo(place.Position, FlyTime).OnEnd(() => flying.IsActive = false);
+    }
+
+    // ---- The rows
+
+    bool IsOpen(int row) => row == FreeRow || State!.BuyTypes.Contains(row);
+
+    void ShowRowHead(TablesMessage.ConfigGiveActItemAwardTypeData row)
+    {
+        if (SceneObject.Find<Transform>("Panel/FinchAward/CurRank")!.FindChild($"{row.TypeId}")?.SceneObject is not { } head)
+            return;
+        var isOpen = IsOpen(row.TypeId);
+        var goods = DataManager.Instance.GoodsTable.GetValueOrDefault(row.LbId);
+        head.SetActive("State", isOpen);
+        head.SetText("State", row.TypeId == FreeRow ? "免費" : "已開啟");
+        head.SetActive("BuyBg", !isOpen);
+        head.SetActive("BuyBg/GetBtn/Icon", row.Jewel > 0);
+        head.SetPlainText("BuyBg/GetBtn/Text", row.Jewel > 0 ? $"{row.Jewel}" : Price.InMoney(goods?.dcRmb ?? 0));
+        head.SetButtonAction("BuyBg/GetBtn", () =>
+        {
+            Globle.AudioManager.PlaySound("Menu");
+            if (row.Jewel > 0)
+                BuyRow(row, head.Find<Button>("BuyBg/GetBtn")!);
+            else
+                Cashier.Order(row.LbId);
+        });
+    }
+
+    void BuyRow(TablesMessage.ConfigGiveActItemAwardTypeData row, Button button)
+    {
+        if (LocalPlayerData.player!.Jewel < row.Jewel)
+            PWTool.ShowMinTips("您的鑽石不足", canRepeat: true);
+        else
+            Claim<ActivityMessage.giveActItemResp_10815>(new ActivityMessage.giveActItemReq_10815 { ReqType = OpenRow, ActTypeId = ActTypeId, BuyTypeId = row.TypeId },
+                reply => reply.ActTypeId == ActTypeId && reply.BuyTypeId == row.TypeId, () => PWTool.ShowMinTips("開啟史詩福利成功", canRepeat: true), button);
+    }
+
+    void OnDelivered(int kind, int goods, ViewAddItem? window)
+    {
+        if (State?.ConfigAwardTypeData.Any(row => row.ActTypeId == ActTypeId && row.LbId == goods) == true)
+            PWTool.ShowTips("成功開啓傳説福利");
+    }
+
+    // ---- The rewards
+
+    void ShowLevels(ActivityMessage.giveActItemResp_10815 state)
+    {
+        var levels = state.ConfigAwardData.GroupBy(reward => reward.Level).OrderBy(level => level.Key).ToArray();
+        Rows.Fill(SceneObject.Find("Panel/FinchAward/Scroll View")!, levels, (level, column) =>
+        {
+            column.Name = $"{level.Key}";
+            column.SetPlainText("Level", $"{level.Key}{TextLanguage.Choose("级", "級")}");
+            column.SetActive("Current", level.Key == state.CurLv);
+            column.SetActive("Light", level.Key <= state.CurLv);
+            column.SetImage("Lantern", level.Key <= state.CurLv ? "items/lantern-4" : "items/lantern");
+            column.Find<Image>("Lantern")!.Color = Color.White.WithAlpha(level.Key <= state.CurLv ? 1 : .5f);
+            ShowRewards(column, level);
+        });
+        if (levels.LastOrDefault() is not { } last)
+            return;
+        SetPlainText("Panel/FinchAward/StageTopAward/StageTopLevel", $"{last.Key}{TextLanguage.Choose("级", "級")}");
+        ShowRewards(SceneObject.Find("Panel/FinchAward/StageTopAward")!, last);
+    }
+
+    void ShowRewards(SceneObject column, IEnumerable<TablesMessage.ConfigGiveActItemAwardData> rewards)
+    {
+        foreach (var reward in rewards)
+        {
+            if (column.Transform.FindChild($"{reward.TypeId}")?.SceneObject is { } cell && ThingOf(reward) is { } thing)
+                RoadAward.Show(cell, thing, reward.Level <= State!.CurLv, IsOpen(reward.TypeId), State.GotIds.Contains(reward.Id));
+        }
+    }
+
+    static GameItemData? ThingOf(TablesMessage.ConfigGiveActItemAwardData reward) =>
+        reward.Items.FirstOrDefault() is { } item ? ItemKit.TranslateItemData(item.Type, item.Id, item.Num, 0, 0) : null;
+
+    /// <summary>What can be taken of the lowest level that holds something.</summary>
+    List<TablesMessage.ConfigGiveActItemAwardData> NextRewards() => State?.ConfigAwardData
+        .Where(reward => reward.Level <= State.CurLv && IsOpen(reward.TypeId) && !State.GotIds.Contains(reward.Id))
+        .GroupBy(reward => reward.Level).MinBy(level => level.Key)?.ToList() ?? [];
+
+    void ClaimNext()
+    {
+        if (NextRewards() is not { Count: > 0 } next)
+            return;
+        var things = next.Select(ThingOf).OfType<GameItemData>().ToList();
+        Claim<ActivityMessage.giveActItemResp_10815>(new ActivityMessage.giveActItemReq_10815 { ReqType = ClaimLevel, ActTypeId = ActTypeId, Id = { next.Select(reward => reward.Id) } },
+            reply => reply.ActTypeId == ActTypeId && reply.Id.Contains(next[0].Id), () => PWTool.ShowAwards(things), SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
+    }
+
+    void ScrollToLevel() => RoadAward.BringToMiddle(SceneObject.Find<ScrollRect>("Panel/FinchAward/Scroll View")!, (shownLevel - .5f) * LevelWidth);
+}
