@@ -35,7 +35,7 @@ static class ActRow
     }
 
     /// <summary>Jade on the way, gold at the end.</summary>
-    static void ShowProgress(SceneObject process, long done, long target)
+    public static void ShowProgress(SceneObject process, long done, long target)
     {
         var shown = Math.Min(done, target);
         process.Find<Slider>("Bar")!.Value = target > 0 ? (float)shown / target : 0;

@@ -50,6 +50,7 @@ public sealed class ViewMainInterface : PopWindowBase
         FriendManager.Refresh();
         ChatManager.RefreshChatMsg();
         ActivityManager.Refresh();
+        MissionManager.Refresh();
         FinchReamManager.Refresh();
         DrinkShopManager.GetGoldShopData();
         if (OwnAssociation.IsMember)

@@ -1,0 +1,13 @@
+namespace Game.Hall;
+
+/// <summary>The next step, in a window of its own; <see cref="GrowthTask"/> fills it.</summary>
+public sealed class ViewGrowthTask : PopWindowBase
+{
+    public override bool NeedEffectBG => false;
+
+    protected override void Started()
+    {
+        base.Started();
+        MissionManager.Refresh();
+    }
+}

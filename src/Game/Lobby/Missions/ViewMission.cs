@@ -1,0 +1,130 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The missions: those of the day with the chests that their points open, and the present step of each long road.</summary>
+public sealed class ViewMission : PopWindowBase
+{
+    const string Day = "Pages/Day", Share = "分享";
+
+    /// <summary>The chest that is just being opened keeps its look until it is.</summary>
+    ActiveData? opening;
+
+    Tabs Tabs => SceneObject.Find<Tabs>("PageButton")!;
+
+    protected override void Started()
+    {
+        base.Started();
+        SetActive(SceneObject, "PageButton/Growth", false);
+        RegistButtonAction("SignIn", () => ScreenManager.Instance.OpenMenu(UIPath.UI_EveryDaySignin));
+        RegistButtonAction("Gold/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
+        RegistButtonAction("Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
+        MissionManager.Listen(this, (_, _) => Show(Tabs.Chosen));
+        MissionManager.Refresh();
+        Tabs.Open(Show);
+    }
+
+    void Show(string page)
+    {
+        if (page == "Day")
+            RefreshDay();
+        else if (page == "Main")
+            RefreshMain();
+    }
+
+    /// <summary>What can be claimed comes first, and what is claimed last.</summary>
+    static IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> Sort(IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> missions) =>
+        missions.OrderBy(mission => mission.Mission.Status switch
+        {
+            MissionManager.Finished => 0,
+            MissionManager.Unfinished => IsShare(mission.Row) ? 0 : 1,
+            _ => 2,
+        });
+
+    static bool IsShare(MissionData row) => row.name.Contains(Share, StringComparison.Ordinal);
+
+    // ---- The day
+
+    void RefreshDay()
+    {
+        var points = MissionManager.Vitality;
+        SetText($"{Day}/Head/Vitality", $"{points}");
+        SceneObject.Find<Slider>($"{Day}/Bar/Slider")!.Value = VitalityBar.ShareOf(points);
+        foreach (var (place, chest) in DataManager.Instance.MissionActiveTable.Values.Index())
+            ShowChest(SceneObject.Find($"{Day}/Bar/Gift/{place + 1}")!, chest, place + 1);
+        var hasSeason = ActivityManager.Find(ActivityType.FinchReam) != null;
+        Rows.Fill(SceneObject.Find($"{Day}/List")!, Sort(MissionManager.DayMissions), (mission, row) =>
+        {
+            Fill(row, mission, MissionClaim.OfDay);
+            row.SetActive("Active", mission.Row.active > 0);
+            row.SetPlainText("Active/num", $"+{mission.Row.active}");
+            row.SetActive("Exp", hasSeason && mission.Row.score > 0);
+            row.SetPlainText("Exp/score", $"+{mission.Row.score}");
+            row.SetActive("Mask", mission.Mission.Status == MissionManager.Claimed);
+        });
+    }
+
+    void ShowChest(SceneObject gift, ActiveData chest, int place)
+    {
+        var canOpen = MissionManager.CanOpen(chest);
+        gift.SetPlainText("Value", $"{chest.active}");
+        gift.SetTextColor("Value", Color.Parse(MissionManager.Vitality >= chest.active ? "#FFD866" : "#D9CDB2"));
+        gift.SetActive("huoyuedu_tishi", canOpen);
+        gift.SetActive("mark", canOpen);
+        if (opening != chest)
+            gift.SetImage("Icon", MissionManager.IsOpen(chest) ? $"箱子打开0{place}" : $"chests/chest-{place}");
+        gift.SetButtonAction("Icon", () =>
+        {
+            Globle.AudioManager.PlaySound("Menu");
+            if (MissionManager.CanOpen(chest))
+                MissionClaim.Chest(chest, gift.Find<Button>("Icon"), show => Open(gift, chest, show));
+            else
+                ViewItemData.ShowItemDetail(chest.awardType, chest.awardId, chest.awardType == ItemType.DATA_JSON_TYPE_SKILL_CARD ? chest.awardLv : chest.awardNumber, false);
+        });
+    }
+
+    void Open(SceneObject gift, ActiveData chest, Action show)
+    {
+        const float Time = .75f;
+        opening = chest;
+        gift.GetComponent<Animator>()?.Play("Open");
+        After(Time, () =>
+        {
+            opening = null;
+            show();
+        });
+    }
+
+    // ---- The long roads
+
+    void RefreshMain() => Rows.Fill(SceneObject.Find("Pages/Main/List")!, Sort(MissionManager.LongMissions), (mission, row) =>
+    {
+        Fill(row, mission, (data, button) => MissionClaim.Long(data, button));
+        row.SetActive("Get/mark", mission.Mission.Status == MissionManager.Finished);
+    });
+
+    void Fill(SceneObject row, (MissionMessage.MsgMission Mission, MissionData Row) mission, Action<MissionData, Button> claim)
+    {
+        var (state, data) = mission;
+        row.Name = $"{data.id}";
+        row.SetImage("", state.Status == MissionManager.Finished ? "row-on" : "row");
+        row.SetText("Explain", data.name);
+        row.SetImage("IconMask/Icon", data.icon);
+        RewardRow.Show(row.Find("AwardItem")!, Tool.GetAward(data.rewardJson));
+        ActRow.ShowProgress(row.Find("Process")!, state.NowNum, data.targetNum);
+        var canShare = IsShare(data) && state.Status == MissionManager.Unfinished;
+        var offer = canShare ? Offer.Go : state.Status switch
+        {
+            MissionManager.Finished => Offer.Take,
+            MissionManager.Claimed => Offer.Taken,
+            _ => Offer.NotYet("未完成", "任務尚未完成"),
+        };
+        ActRow.ShowButton(row.Find("Get")!, offer, button =>
+        {
+            if (canShare)
+                Helper._ScreenData.ShareIMG();
+            else
+                claim(data, button);
+        });
+    }
+}
