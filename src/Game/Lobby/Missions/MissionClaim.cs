@@ -22,12 +22,11 @@ static class MissionClaim
         Send<MissionMessage.CommitGoldCupMissionResp_5008>(new MissionMessage.CommitGoldCupMissionReq_5007 { TemplateId = row.id },
             answer => answer.MainMission?.TemplateId == row.id, row.rewardJson, button);
 
-    /// <param name="open">Plays before the reward shows.</param>
-    public static void Chest(ActiveData chest, Button? button, Action<Action> open) =>
-        Pending.Send<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = chest.active }, answer => answer.Actives == chest.active, button).Ended += end =>
+    public static void Chest(ActiveData chest, TeaChest gift) =>
+        Pending.Send<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = chest.active }, answer => answer.Actives == chest.active, gift.Button).Ended += end =>
         {
             if (end == PendingEnd.Answer)
-                open(() => Show(end, chest.rewardJson, Reason));
+                gift.Open(() => Show(end, chest.rewardJson, Reason));
         };
 
     static void Send<TAnswer>(IMessage request, Func<TAnswer, bool> isAnswer, string rewards, Button? button, Action? tell = null) where TAnswer : IMessage, new() =>

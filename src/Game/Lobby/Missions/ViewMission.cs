@@ -7,9 +7,6 @@ public sealed class ViewMission : PopWindowBase
 {
     const string Day = "Pages/Day", Share = "分享";
 
-    /// <summary>The chest that is just being opened keeps its look until it is.</summary>
-    ActiveData? opening;
-
     Tabs Tabs => SceneObject.Find<Tabs>("PageButton")!;
 
     protected override void Started()
@@ -51,7 +48,7 @@ public sealed class ViewMission : PopWindowBase
         SetText($"{Day}/Head/Vitality", $"{points}");
         SceneObject.Find<Slider>($"{Day}/Bar/Slider")!.Value = VitalityBar.ShareOf(points);
         foreach (var (place, chest) in DataManager.Instance.MissionActiveTable.Values.Index())
-            ShowChest(SceneObject.Find($"{Day}/Bar/Gift/{place + 1}")!, chest, place + 1);
+            ShowChest(SceneObject.Find<TeaChest>($"{Day}/Bar/Gift/{place + 1}")!, chest, place + 1);
         var hasSeason = ActivityManager.Find(ActivityType.FinchReam) != null;
         Rows.Fill(SceneObject.Find($"{Day}/List")!, Sort(MissionManager.DayMissions), (mission, row) =>
         {
@@ -64,36 +61,9 @@ public sealed class ViewMission : PopWindowBase
         });
     }
 
-    void ShowChest(SceneObject gift, ActiveData chest, int place)
-    {
-        var canOpen = MissionManager.CanOpen(chest);
-        gift.SetPlainText("Value", $"{chest.active}");
-        gift.SetTextColor("Value", Color.Parse(MissionManager.Vitality >= chest.active ? "#FFD866" : "#D9CDB2"));
-        gift.SetActive("huoyuedu_tishi", canOpen);
-        gift.SetActive("mark", canOpen);
-        if (opening != chest)
-            gift.SetImage("Icon", MissionManager.IsOpen(chest) ? $"箱子打开0{place}" : $"chests/chest-{place}");
-        gift.SetButtonAction("Icon", () =>
-        {
-            Globle.AudioManager.PlaySound("Menu");
-            if (MissionManager.CanOpen(chest))
-                MissionClaim.Chest(chest, gift.Find<Button>("Icon"), show => Open(gift, chest, show));
-            else
-                ViewItemData.ShowItemDetail(chest.awardType, chest.awardId, chest.awardType == ItemType.DATA_JSON_TYPE_SKILL_CARD ? chest.awardLv : chest.awardNumber, false);
-        });
-    }
-
-    void Open(SceneObject gift, ActiveData chest, Action show)
-    {
-        const float Time = .75f;
-        opening = chest;
-        gift.GetComponent<Animator>()?.Play("Open");
-        After(Time, () =>
-        {
-            opening = null;
-            show();
-        });
-    }
+    static void ShowChest(TeaChest gift, ActiveData chest, int place) => gift.Show(place, $"{chest.active}", MissionManager.IsOpen(chest), MissionManager.Vitality >= chest.active,
+        () => MissionClaim.Chest(chest, gift),
+        () => ViewItemData.ShowItemDetail(chest.awardType, chest.awardId, chest.awardType == ItemType.DATA_JSON_TYPE_SKILL_CARD ? chest.awardLv : chest.awardNumber, false));
 
     // ---- The long roads
 
