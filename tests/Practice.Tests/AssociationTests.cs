@@ -1,6 +1,9 @@
 using Game.Data;
+using Game.Fight;
 using Google.Protobuf;
+using Practice.Accounts;
 using Practice.Associations;
+using Practice.Contests;
 using Practice.Hall;
 
 namespace Practice.Tests;
@@ -21,13 +24,18 @@ public sealed class AssociationTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
+        await Start();
+        await Do(hall => Own(hall).Record.Jewel = 1000);
+    }
+
+    async Task Start()
+    {
         server = await PracticeServer.Start(new()
         {
             DataFolder = folder, AssetFolder = Path.Combine(AppContext.BaseDirectory, "../../../game"), ProgramVersion = "1", Seed = 7, Clock = clock, Log = log.Add,
         });
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");
-        await Do(hall => Own(hall).Record.Jewel = 1000);
     }
 
     public async ValueTask DisposeAsync()
@@ -197,6 +205,49 @@ public sealed class AssociationTests : IAsyncLifetime
             $"{association.Name} {association.Level} {association.Funds} {association.Experience} {string.Join('/', association.Buildings.Values)} {association.Members.Count}"))));
         Assert.InRange(levels[2], 3, 8);
         Assert.InRange(levels[3], 10, 20);
+    }
+
+    [Fact]
+    public async Task A_pair_goes_to_war_in_the_evening_and_its_win_counts_for_all()
+    {
+        await Found();
+        var war = new PlayerMessage.StartMatchingReq_1002 { PlayType = (int)PlayType.UnionWar };
+        var partner = await Do(hall =>
+        {
+            var partner = hall.Neighbours.All.First(regular => hall.Neighbours.IsIn(regular) && hall.Associations.Of(regular.Id) == null);
+            hall.Teams.Form(Own(hall).Id, partner.Id);
+            return partner.Id;
+        });
+        Assert.Equal(402, await client.Refusal(war));
+        clock.Now = start.AddHours(11.5);
+        Assert.Equal(704, await client.Refusal(war));
+        await Do(hall =>
+        {
+            hall.Associations.Admit(hall.Associations.Of(Own(hall).Id)!, partner);
+            return true;
+        });
+        await client.Ask<PlayerMessage.StartMatchingResp_1002>(war);
+
+        var seats = await Do(hall =>
+        {
+            var opponents = hall.Associations.War.FindOpponents(Own(hall).Id).ToList();
+            hall.Associations.War.Note(Own(hall).Id, 5_000_000);
+            return opponents.Select(opponent => hall.Associations.Of(opponent.Id)!.Id).ToList();
+        });
+        Assert.Equal((2, 1), (seats.Count, seats.Distinct().Count()));
+        foreach (var type in (BoardType[])[BoardType.War, BoardType.Warriors])
+        {
+            var board = await client.Ask<RankingMessage.GetRankingsResp_4301>(new RankingMessage.GetRankingsReq_4301 { Type = (int)type });
+            Assert.Equal((1, type == BoardType.War ? "銀杏茶會" : "阿明"), (board.Index, board.MsgRankingEntry[0].PlayerName));
+            Assert.InRange(board.MsgRankingEntry.Count, 2, 40);
+        }
+
+        // On the next day both letters have come, though the house was closed.
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        clock.Now = start.AddDays(1);
+        await Start();
+        Assert.Equal(2, await Do(hall => Own(hall).State<MailBox>().Letters.Count(letter => letter.Row == 1401)));
     }
 
     async Task Found() => await client.Ask<AssociationMessage.CreateAssociationResp_6001>(new AssociationMessage.CreateAssociationReq_6001 { Name = "銀杏茶會", LabelId = 1, IconId = 1 });

@@ -21,7 +21,7 @@ public sealed class AssociationBook
     public AssociationBook(HallLoop hall)
     {
         this.hall = hall;
-        (Tables, Talk, Forms) = (new(hall.Tables), new(hall), new(hall));
+        (Tables, Talk, Forms, War) = (new(hall.Tables), new(hall), new(hall), new(hall));
     }
 
     /// <summary>Raised when something has happened of which members speak: the occasion, and whom it is about.</summary>
@@ -33,6 +33,7 @@ public sealed class AssociationBook
     public AssociationTables Tables { get; }
     public AssociationTalk Talk { get; }
     public AssociationForms Forms { get; }
+    public War War { get; }
 
     public IReadOnlyList<Association> All => State.All;
 

@@ -147,7 +147,9 @@ sealed class CardTables : IFeature, ITableHost
                 hall.Master.Note(player, result.Amount);
             else if (playType.LosersPaySkills)
                 player.State<FastGames>().Note(hall.Now, result.HasWon);
-            else if (playType == PlayType.FriendFight && hall.Teams.Of(player.Id) is { } team && (team.Leader == player.Id || hall.Neighbours.Find(team.Leader) != null))
+            else if (playType == PlayType.UnionWar)
+                hall.Associations.War.Note(player.Id, result.Amount);
+            if (playType is PlayType.FriendFight or PlayType.UnionWar && hall.Teams.Of(player.Id) is { } team && (team.Leader == player.Id || hall.Neighbours.Find(team.Leader) != null))
                 onceWritten.Add(() => hall.Teams.NoteGame(team));
             var before = player.Record.Clone();
             Write(playType, result, player.Record);
@@ -222,10 +224,19 @@ sealed class CardTables : IFeature, ITableHost
             foreach (var regular in hall.Neighbours.All)
                 regular.Guest.Info.CompetitionIntegral = cup.PointsOf(regular);
         }
-        if (room.Match(player.Id, playType, now, request.InvitedId > 0 ? CompanyOf(player.Id) : null) is { } found)
+        var company = request.InvitedId > 0 || playType == PlayType.UnionWar ? CompanyOf(player.Id) : null;
+        if (playType == PlayType.UnionWar && company is var (people, partners))
+            company = (people, [.. partners, .. hall.Associations.War.FindOpponents(player.Id)]);
+        if (room.Match(player.Id, playType, now, company) is { } found)
+        {
+            if (found == PlayType.UnionWar && hall.Teams.Of(player.Id) is { } team && team.Leader == player.Id)
+                hall.SessionOf(team.Guest)?.Send(new PlayerMessage.notifyPlayerStartResp_1595 { PlayType = (int)found });
             session.Send(new PlayerMessage.StartMatchingResp_1002 { PlayType = (int)found, GsServerId = GameServer });
+        }
         else
+        {
             session.Refuse(Texts.TooPoorForTable);
+        }
     }
 
     /// <summary>Why nobody, or not this player, gets a new table in a mode.</summary>
@@ -237,7 +248,7 @@ sealed class CardTables : IFeature, ITableHost
         PlayType.SuperFight or PlayType.SuperP4JdFight =>
             player.Record.Lv < TimedModes.LeastLevel && !hall.Privileges.IsMember(player) ? Texts.LevelTooLow : null,
         PlayType.BossFight => !hall.Master.IsOpen ? Texts.ModeClosed : hall.Master.MayTry(player) ? null : Texts.NoTriesLeft,
-        PlayType.UnionWar => WarHours.AreOn(hall) ? Texts.NoAssociation : Texts.ModeClosed,
+        PlayType.UnionWar => !WarHours.AreOn(hall) ? Texts.ModeClosed : hall.Associations.War.HasPartner(player.Id) ? null : Texts.NoAssociation,
         _ => Texts.ModeClosed,
     };
 

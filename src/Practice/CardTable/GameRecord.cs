@@ -16,14 +16,14 @@ public sealed class GameRecord
     public GameRecord(PlayedGame game, TableSettings settings, long end)
     {
         (this.game, this.settings, this.end) = (game, settings, end);
-        winner = game.Results.FirstOrDefault(result => result.HasWon)?.Guest;
+        winner = game.Results.FirstOrDefault(result => result.CardsLeft.IsEmpty)?.Guest;
         Whole = new()
         {
             PaiJuId = id, EndTime = end, PlayType = (int)game.PlayType, Difen = game.BaseScore, HuPlayerId = winner?.Id ?? "", AssociationTax = TaxOfWinner,
             MsgPaiJuPlayerAllInfo = { game.Results.Select(DescribeWhole) },
         };
         // The winner's groups of five by their kind.
-        Whole.MsgHisNum.Add(game.Results.Where(result => result.HasWon).SelectMany(GroupsOf).Where(group => group.UseCardData.Count == 5)
+        Whole.MsgHisNum.Add(game.Results.Where(result => result.CardsLeft.IsEmpty).SelectMany(GroupsOf).Where(group => group.UseCardData.Count == 5)
             .CountBy(group => (int)ServerCategory.ToCategory(group.CardCategory)).OrderBy(kind => kind.Key)
             .Select(kind => new PlayerMessage.MsgHisNum { HisType = kind.Key, HisNume = kind.Value }));
     }

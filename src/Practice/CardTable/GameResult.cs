@@ -28,5 +28,6 @@ public sealed record GameResult(
     /// <summary>The best kind of group that the player has laid.</summary>
     public CardCategory BestGroup { get; init; }
 
-    public bool HasWon => CardsLeft.IsEmpty;
+    /// <summary>Whether they, or their partner, have played all cards.</summary>
+    public bool HasWon { get; init; }
 }

@@ -19,8 +19,26 @@ public static class Settlement
             Plain: Math.Min(-losses.Sum(loss => loss.Plain), paid),
             Amount: settings.LosersPaySkills ? paid : paid + Share(paid, skillsOfWinner),
             Score: -losses.Sum(loss => loss.Score),
-            Multiplier: 0);
-        return [.. players.Zip(losses, (player, loss) => Result(player, player.CardsLeft.IsEmpty ? win : loss, settings))];
+            Multiplier: 0, HasWon: true);
+        var counts = players.Zip(losses, (player, loss) => player.CardsLeft.IsEmpty ? win : loss).ToArray();
+        if (settings.HasPairs)
+            Halve(counts, players);
+        return [.. players.Zip(counts, (player, count) => Result(player, count, settings))];
+    }
+
+    /// <summary>Partners share what they win and lose. Who can't pay a half pays all they have, and the partner the rest.</summary>
+    static void Halve(Count[] counts, IReadOnlyList<Finish> players)
+    {
+        for (var first = 0; first < players.Count / 2; first++)
+        {
+            var second = first + players.Count / 2;
+            var (one, other) = (counts[first], counts[second]);
+            var (plain, amount) = (one.Plain + other.Plain, one.Amount + other.Amount);
+            var half = Math.Clamp(amount / 2, -players[first].Guest.Info.Money, amount + players[second].Guest.Info.Money);
+            var hasWon = one.HasWon || other.HasWon;
+            counts[first] = one with { Plain = plain / 2, Amount = half, HasWon = hasWon };
+            counts[second] = other with { Plain = plain - plain / 2, Amount = amount - half, HasWon = hasWon };
+        }
     }
 
     /// <summary>What the cards in a loser's hand count together.</summary>
@@ -46,13 +64,13 @@ public static class Settlement
         };
         var raised = owed + Share(owed, surcharge);
         var spared = Share(raised, Math.Min(player.StrengthOf(SkillEffect.LessGoldLost), Whole));
-        return new(-Math.Min(owed, owned), -Math.Min(raised - spared, owned), -cards, multiplier > 1 ? multiplier : 0);
+        return new(-Math.Min(owed, owned), -Math.Min(raised - spared, owned), -cards, multiplier > 1 ? multiplier : 0, HasWon: false);
     }
 
     static GameResult Result(Finish player, Count count, TableSettings settings)
     {
         var before = player.Guest;
-        var hasWon = player.CardsLeft.IsEmpty;
+        var hasWon = count.HasWon;
         var info = before.Info.Clone();
         var tax = hasWon ? Share(count.Amount, TaxRateOf(before, settings)) : 0;
         if (settings.Stake == Stake.Points)
@@ -84,6 +102,7 @@ public static class Settlement
             Beads = beads,
             Tax = tax,
             BestGroup = player.BestGroup,
+            HasWon = hasWon,
         };
     }
 
@@ -106,5 +125,5 @@ public static class Settlement
     }
 
     /// <param name="Plain">The gold without skills.</param>
-    readonly record struct Count(long Plain, long Amount, int Score, int Multiplier);
+    readonly record struct Count(long Plain, long Amount, int Score, int Multiplier, bool HasWon);
 }

@@ -24,6 +24,9 @@ public sealed class Table
     readonly Random random;
     readonly Seat?[] seats;
 
+    /// <summary>The seats in the order in which they are taken.</summary>
+    readonly int[] places;
+
     readonly Queue<IHousePlayer> expected;
     readonly DateTimeOffset lonelyAt;
 
@@ -41,8 +44,9 @@ public sealed class Table
         (expected, lonelyAt) = (new(company ?? []), now.AddSeconds(LonelyTime));
         (PlayType, this.settings, this.host, this.neighbourhood, this.random) = (playType, settings, host, neighbourhood, random);
         seats = new Seat?[settings.Seats];
-        var places = Enumerable.Range(0, settings.Seats).ToArray();
-        random.Shuffle(places);
+        places = settings.HasPairs ? [0, 2, 1, 3] : [.. Enumerable.Range(0, settings.Seats)];
+        if (!settings.HasPairs)
+            random.Shuffle(places);
         foreach (var (place, id) in places.Zip(people))
             seats[place] = SeatAt(place, host.Find(id), since: now);
         if (settings.IsPrivate)
@@ -174,8 +178,7 @@ public sealed class Table
         var seat = SeatOf(playerId);
         switch (command)
         {
-            // Whoever wants to fight the old master again has to ask for it, or it would cost no try.
-            case Ready when !IsPlaying && !(settings.Stake == Stake.LifeOfMaster && IsSettled):
+            case Ready when !IsPlaying && !(settings.IsForOneGame && IsSettled):
                 GetReady(seat, now);
                 break;
             case PlayCards when seat.AwaySince is null:
@@ -338,7 +341,7 @@ public sealed class Table
     /// <summary>One more regular sits down: first those whom the players know.</summary>
     void SeatNext()
     {
-        var place = Array.IndexOf(seats, null);
+        var place = places.First(place => seats[place] is null);
         var guest = expected.TryDequeue(out var known) ? known : neighbourhood.Invite([.. Regulars], settings.LeastGold);
         seats[place] = SeatAt(place, guest.Guest, guest);
         TellAll(Arrival(seats[place]!));

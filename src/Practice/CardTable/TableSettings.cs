@@ -45,6 +45,12 @@ public sealed record TableSettings
     /// <summary>Whether the losers pay what the winner's skills add, and not the house.</summary>
     public bool LosersPaySkills { get; init; }
 
+    /// <summary>Who sits across from each other wins and loses together.</summary>
+    public bool HasPairs { get; init; }
+
+    /// <summary>Whether each game has to be asked for: one costs a try, the other has its own opponents.</summary>
+    public bool IsForOneGame => HasPairs || Stake == Stake.LifeOfMaster;
+
     public int ExperienceOfWinner { get; init; } = 60;
     public int ExperienceOfLoser { get; init; } = 20;
     public int TrophiesOfWinner { get; init; } = 10;
@@ -96,7 +102,7 @@ public sealed record TableSettings
         PlayType.BossFight => ForTwo.ForFun with { Stake = Stake.LifeOfMaster, BaseScore = DamageOfCard },
         PlayType.SuperFight => ForTwo with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
         PlayType.SuperP4JdFight => this with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
-        PlayType.UnionWar => this with { BaseScore = BaseScoreOfWar },
+        PlayType.UnionWar => this with { BaseScore = BaseScoreOfWar, HasPairs = true },
         PlayType.FriendFight => this with { BaseScore = 100 },
         _ => mode.SeatsFaceEachOther ? ForTwo : this,
     };

@@ -1,6 +1,7 @@
 using Game.Data;
 using Game.Fight;
 using Practice.CardTable;
+using Practice.Contests;
 using Practice.Hall;
 
 namespace Practice.ComputerPlayers;
@@ -115,23 +116,28 @@ public sealed class Diary
     }
 
     /// <summary>All games of an evening against the old master, in the order of their ends. A win hurts him by its score.</summary>
-    public IReadOnlyList<(Neighbour Regular, DiaryGame Game)> FightsOn(DateTimeOffset midnight)
+    public IReadOnlyList<(Neighbour Regular, DiaryGame Game)> FightsOn(DateTimeOffset midnight) =>
+        BossHours.AreOn(midnight) ? EveningOf(PlayType.BossFight, BossHours.BeginOf(midnight), BossHours.EndOf(midnight), 'f', fewest: 6, most: 8) : [];
+
+    /// <summary>All games of an evening between associations, in the order of their ends.</summary>
+    public IReadOnlyList<(Neighbour Regular, DiaryGame Game)> WarGamesOn(DateTimeOffset midnight) =>
+        EveningOf(PlayType.UnionWar, WarHours.BeginOf(midnight), WarHours.EndOf(midnight), 'w', fewest: 2, most: 4);
+
+    /// <summary>What everybody plays between two hours of an evening who is in for half of them.</summary>
+    IReadOnlyList<(Neighbour Regular, DiaryGame Game)> EveningOf(PlayType mode, DateTimeOffset begin, DateTimeOffset end, char about, int fewest, int most)
     {
-        if (!BossHours.AreOn(midnight))
-            return [];
-        var (begin, end) = (BossHours.BeginOf(midnight), BossHours.EndOf(midnight));
-        var fights = new List<(Neighbour, DiaryGame Game)>();
+        var games = new List<(Neighbour, DiaryGame Game)>();
         foreach (var regular in hall.Neighbours.All)
         {
             var minutes = Enumerable.Range(3, (int)(end - begin).TotalMinutes - 3).Where(minute => IsIn(regular, begin.AddMinutes(minute))).ToArray();
             if (minutes.Length < 60)
                 continue;
-            var dice = Dice(regular.Number, DayNumber(midnight), 'f');
+            var dice = Dice(regular.Number, DayNumber(hall.MidnightOf(begin)), about);
             dice.Shuffle(minutes);
-            foreach (var minute in minutes.Take(dice.Next(6, 9)))
-                fights.Add((regular, new(begin.AddMinutes(minute + dice.NextDouble()).ToUnixTimeMilliseconds(), PlayType.BossFight, ScoreOf(regular, 2, dice))));
+            foreach (var minute in minutes.Take(dice.Next(fewest, most + 1)))
+                games.Add((regular, new(begin.AddMinutes(minute + dice.NextDouble()).ToUnixTimeMilliseconds(), mode, ScoreOf(regular, 2, dice))));
         }
-        return [.. fights.OrderBy(fight => fight.Game.End)];
+        return [.. games.OrderBy(game => game.Game.End)];
     }
 
     /// <summary>Dice that fall the same way at each question about the same thing, after a restart too.</summary>

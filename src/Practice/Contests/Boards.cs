@@ -49,12 +49,15 @@ public sealed class Boards(HallLoop hall)
     }
 
     /// <summary>Writes to the players on a board what their places have won.</summary>
-    public void SendPrizes(BoardType type, IReadOnlyList<BoardEntry> entries)
+    /// <param name="peopleOf">Who shares a place; without it each is for one.</param>
+    public void SendPrizes(BoardType type, IReadOnlyList<BoardEntry> entries, Func<string, IEnumerable<string>>? peopleOf = null)
     {
         var table = hall.Tables.Row<RankingData>((int)type);
         foreach (var (index, entry) in entries.Index())
         {
-            if (table.MailOf(index + 1) is { } mail && hall.Accounts.Look(entry.Id) is { } player)
+            if (table.MailOf(index + 1) is not { } mail)
+                continue;
+            foreach (var player in (peopleOf?.Invoke(entry.Id) ?? [entry.Id]).Select(hall.Accounts.Look).OfType<Player>())
                 hall.Letters.Send(player, mail);
         }
     }

@@ -52,10 +52,13 @@ sealed class PlayedGames : IFeature
         };
     }
 
-    /// <summary>What a game has brought a player from each other: the winner has it from all, a loser pays the winner only.</summary>
+    /// <summary>What a game has brought a player from each other: the winner has it from all, a loser pays the winner only, pairs share it.</summary>
     static IEnumerable<(PlayerMessage.MsgPaiJuPlayerInfo Opponent, long Gold)> Exchanges(PlayerMessage.MsgPaiJuData game, string player)
     {
         var own = game.MsgPaiJuPlayerInfo.First(info => info.PlayerId == player);
+        // Of pairs the own one comes first.
+        if ((PlayType)game.PlayType == PlayType.UnionWar)
+            return game.MsgPaiJuPlayerInfo.Skip(2).Select(opponent => (opponent, own.FinalLoseWin / 2));
         var others = game.MsgPaiJuPlayerInfo.Where(info => info != own);
         return game.HuPlayerId == player
             ? others.Select(loser => (loser, -loser.FinalLoseWin))

@@ -24,6 +24,18 @@ public class SettlementTests
         Assert.Equal([5000 + 8700 - 435 - 87, 4300, 2000, 0], results.Select(result => result.Guest.Info.Money));
     }
 
+    [Fact]
+    public void Pairs_share_what_they_win_and_lose_as_far_as_each_can_pay()
+    {
+        // Alone they would have won 3333, and lost 333 of 700, nothing of 500, and 3000.
+        var results = Settle(Settings with { HasPairs = true }, (0, 5000), (7, 333), (5, 0), (10, 5000));
+
+        Assert.Equal([1666, -333, 1667, -3000], results.Select(result => result.Amount));
+        Assert.Equal([true, false, true, false], results.Select(result => result.HasWon));
+        Assert.Equal([5000 + 1666 - 83 - 16, 0, 1667 - 83 - 16, 2000], results.Select(result => result.Guest.Info.Money));
+        Assert.Equal([1, 0, 1, 0], results.Select(result => result.Guest.WinsInARow));
+    }
+
     [Theory]
     // Won: +10 trophies and 60 experience; lost: -1 and 20.
     [InlineData(0, 1, 0, 4, 14, 2, 3, 20, 1200)]
@@ -116,8 +128,10 @@ public class SettlementTests
         [.. list.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(skill => skill.Split(':'))
             .Select(skill => new TableSkill(1, (SkillEffect)int.Parse(skill[0]), int.Parse(skill[1])))];
 
-    static IReadOnlyList<GameResult> Settle(params (int CardsLeft, long Money)[] players) =>
-        Settlement.Settle([.. players.Select(player => new Finish(Guest(player.Money), Hand(player.CardsLeft), []))], Settings);
+    static IReadOnlyList<GameResult> Settle(params (int CardsLeft, long Money)[] players) => Settle(Settings, players);
+
+    static IReadOnlyList<GameResult> Settle(TableSettings settings, params (int CardsLeft, long Money)[] players) =>
+        Settlement.Settle([.. players.Select(player => new Finish(Guest(player.Money), Hand(player.CardsLeft), []))], settings);
 
     static Guest Guest(long money) => new(new() { Money = money, Lv = 1 }) { Badge = new(1, "", 1, TaxRate: 100) };
 

@@ -1,0 +1,76 @@
+using Game.Fight;
+using Practice.CardTable;
+using Practice.ComputerPlayers;
+using Practice.Contests;
+using Practice.Hall;
+
+namespace Practice.Associations;
+
+/// <summary>
+/// The evenings on which associations play against each other, pair against pair: who meets whom, and what everybody has won
+/// there. The regulars' games among themselves stand in the diary, those of the players here.
+/// </summary>
+public sealed class War(HallLoop hall)
+{
+    (DateTimeOffset Midnight, IReadOnlyList<(Neighbour Regular, DiaryGame Game)> Games) street;
+
+    /// <summary>The midnight before the last evening; what it has brought stands on the boards until the next one begins.</summary>
+    public DateTimeOffset LastEvening => hall.Clock.GetUtcNow() < WarHours.BeginOf(hall.Today) ? hall.MidnightOf(hall.Today, days: -1) : hall.Today;
+
+    // ---- The table
+
+    /// <summary>Whether somebody has a partner from their own association.</summary>
+    public bool HasPartner(string playerId) =>
+        hall.Teams.Of(playerId) is { } team && hall.Associations.Of(playerId) is { } association && association.Find(team.PartnerOf(playerId)) != null;
+
+    /// <summary>Two regulars of another association who are free.</summary>
+    public IEnumerable<Neighbour> FindOpponents(string playerId)
+    {
+        var sides = hall.Associations.All.Where(association => association.Find(playerId) == null)
+            .Select(association => association.Members.Select(member => hall.Neighbours.Find(member.Id)).OfType<Neighbour>().Where(IsFree).ToArray())
+            .Where(side => side.Length > 1).ToArray();
+        if (sides.Length == 0)
+            return [];
+        var side = sides[hall.Random.Next(sides.Length)];
+        hall.Random.Shuffle(side);
+        return side.Take(2);
+    }
+
+    bool IsFree(Neighbour regular) => hall.Neighbours.IsIn(regular) && !hall.IsPlaying(regular.Id) && hall.Teams.Of(regular.Id) == null;
+
+    /// <summary>Counts what a game has brought a player.</summary>
+    public void Note(string playerId, long gold)
+    {
+        var (book, evening) = (hall.Accounts.House.State<WarBook>(), Diary.DayNumber(LastEvening));
+        if (book.Evening != evening)
+            (book.Evening, book.Gold) = (evening, []);
+        book.Gold[playerId] = book.Gold.GetValueOrDefault(playerId) + gold;
+    }
+
+    // ---- The boards
+
+    /// <summary>What everybody has won on an evening, less what they have lost.</summary>
+    public IReadOnlyDictionary<string, long> GoldOn(DateTimeOffset midnight)
+    {
+        if (street.Midnight != midnight)
+            street = (midnight, hall.Diary.WarGamesOn(midnight));
+        var gold = new Dictionary<string, long>(PlayersOn(midnight));
+        var (begin, end) = (WarHours.BeginOf(midnight).ToUnixTimeMilliseconds(), WarHours.BeginOf(hall.MidnightOf(midnight, days: 1)).ToUnixTimeMilliseconds());
+        var withPlayers = hall.Neighbours.All.SelectMany(regular => hall.Diary.GamesWithPlayersOf(regular), (regular, game) => (Regular: regular, Game: game))
+            .Where(entry => entry.Game.Mode == PlayType.UnionWar && begin <= entry.Game.End && entry.Game.End < end);
+        foreach (var (regular, game) in street.Games.TakeWhile(entry => entry.Game.End <= hall.Now).Concat(withPlayers))
+            gold[regular.Id] = gold.GetValueOrDefault(regular.Id) + game.Score * TableSettings.BaseScoreOfWar;
+        return gold;
+    }
+
+    /// <summary>The same for the players alone.</summary>
+    public IReadOnlyDictionary<string, long> PlayersOn(DateTimeOffset midnight) =>
+        hall.Accounts.HouseToRead.State<WarBook>() is var book && book.Evening == Diary.DayNumber(midnight) ? book.Gold : [];
+
+    public sealed class WarBook
+    {
+        /// <summary>The number of the day on which players were last there.</summary>
+        public int Evening { get; set; }
+        public Dictionary<string, long> Gold { get; set; } = [];
+    }
+}
