@@ -215,6 +215,7 @@ public sealed class AssociationTests : IAsyncLifetime
         var partner = await Do(hall =>
         {
             var partner = hall.Neighbours.All.First(regular => hall.Neighbours.IsIn(regular) && hall.Associations.Of(regular.Id) == null);
+            Own(hall).Record.Name = "阿明";
             hall.Teams.Form(Own(hall).Id, partner.Id);
             return partner.Id;
         });
