@@ -13,7 +13,7 @@ public sealed class Modes : Flow
         await player.EnterLobby("銀杏茶客");
         await player.Click(Lobby);
         await player.Until(() => player.Sees($"{Cards}/2_1_cupM/Open"), "the server has said what is open");
-        foreach (var closed in (string[])["7_1_gonghuizhanM", "9_1_bossM"])
+        foreach (var closed in (string[])["7_1_gonghuizhanM"])
         {
             await player.Click($"{Cards}/{closed}");
             await player.Until(() => player.Sees("UIExplain(Clone)"), $"{closed} is still to come");

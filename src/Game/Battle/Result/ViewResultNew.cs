@@ -50,13 +50,16 @@ public sealed class ViewResultNew : PopWindowBase
     {
         (stored, shownResult) = (record, resultInfo);
         outcome = new(playType, resultInfo, localdata, DataManager.Instance.MatchingRoomTable[1].matchingCommission);
-        SetActive(SceneObject, "Panel/Score", playType != PlayType.Card);
+        SetActive(SceneObject, "Panel/Score", playType is not (PlayType.Card or PlayType.BossFight));
         isBroke = localdata.Money < LeastGold;
         Globle.AudioManager.PlaySound(outcome.IsWinner ? "MusicEx_Win" : "MusicEx_Lose");
         LookAtTable();
         ShowTitle();
         ShowGame(paiJuInfo.Difen);
-        ShowOthers();
+        if (playType == PlayType.BossFight)
+            ShowChallenged();
+        else
+            ShowOthers();
         ShowButtons(canGoOn: !isBroke && resultInfo.ServerState != 1);
         ShowPet(localdata.PetFightId);
         CreateRole();
@@ -152,6 +155,18 @@ public sealed class ViewResultNew : PopWindowBase
         ShowTimes(SceneObject, "Panel/Number/Times/Tag", own.Mul);
     }
 
+    /// <summary>Against the old master neither gold nor trophies are at stake.</summary>
+    void ShowChallenged()
+    {
+        foreach (var part in (string[])["Coin", "Growth", "Other"])
+            SetActive(SceneObject, $"Panel/{part}", false);
+        // The number begins where the coin would be, right below its words.
+        var caption = SceneObject.Find<RectTransform>("Panel/Number/Caption")!;
+        SceneObject.Find<RectTransform>("Panel/Number")!.AnchoredPosition += new Vector2(caption.AnchoredPosition.X, 0);
+        caption.AnchoredPosition = caption.AnchoredPosition with { X = 0 };
+        new ChallengedRow(SceneObject.Find("Panel/Challenged")!).Show(outcome);
+    }
+
     void ShowOthers()
     {
         var cards = SceneObject.Find("Panel/Other")!.Transform.Children.ToArray();
@@ -175,7 +190,7 @@ public sealed class ViewResultNew : PopWindowBase
         SetActive(card, "PoChan", outcome.CanRuin && line.LoseWin < 0 && player.Money <= DataManager.Instance.PlayerCommonData.brokeMoney);
     }
 
-    static string Cards(int score) => score switch
+    internal static string Cards(int score) => score switch
     {
         > 0 => TextLanguage.Choose($"赢 {score} 张", $"贏 {score} 張"),
         < 0 => TextLanguage.Choose($"输 {-score} 张", $"輸 {-score} 張"),
@@ -183,7 +198,7 @@ public sealed class ViewResultNew : PopWindowBase
     };
 
     /// <summary>Marks a loss that has counted several times.</summary>
-    static void ShowTimes(SceneObject parent, string path, int times)
+    internal static void ShowTimes(SceneObject parent, string path, int times)
     {
         SetActive(parent, path, times > 0);
         SetText(parent, $"{path}/Text", $"×{times}");

@@ -92,6 +92,27 @@ sealed class SeatView(SceneObject panel, SceneObject place)
             panel.SetActive($"Plate/Bonus/{part}", player.PetAdd > 0);
     }
 
+    /// <summary>Shows the life of the old master in place of gold and charm.</summary>
+    public void ShowLife(string name, long life, long whole)
+    {
+        const float Width = 236;
+        var plate = panel.Find<RectTransform>("Plate")!;
+        foreach (var part in (string[])["Name", "Gold", "Bonus"])
+            plate.SceneObject.SetActive(part, false);
+        if (plate.SizeDelta.X < Width)
+            (plate.AnchoredPosition, plate.SizeDelta) = (plate.AnchoredPosition - new Vector2((Width - plate.SizeDelta.X) / 2, 0), plate.SizeDelta with { X = Width });
+        plate.SceneObject.SetActive("Life", true);
+        plate.SceneObject.SetPlainText("Life/Name", name);
+        plate.SceneObject.SetText("Life/Percent", LifeBar.PercentOf(life, whole));
+        plate.SceneObject.Find<LifeBar>("Life/Bar")!.Show(life, whole);
+        // His ring is higher than others, and would leave the window.
+        panel.Find<RectTransform>("Head")!.AnchoredPosition = new(0, -12);
+        panel.SetActive("CupLv", false);
+        panel.SetActive("Head/Ring", false);
+        panel.SetActive("Head/HeadBox", true);
+        panel.SetImage("Head/HeadBox", "contests/ring");
+    }
+
     /// <summary>Shows whether the player wants the next game; null when nobody asks.</summary>
     /// <param name="patience">Seconds that the table still waits for them.</param>
     public void ShowReady(bool? isReady, float patience = 0)

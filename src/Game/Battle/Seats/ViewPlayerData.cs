@@ -182,6 +182,8 @@ public sealed class ViewPlayerData : IL_UIBase
         {
             var charm = Table.playType == PlayType.BossFight ? NoCharmKnown : $"{player.Glamour}";
             SeatOf(player.PlayerId)?.ShowPlayer(player, player.PlayerName, player.TotalTrophyNum, charm, isCup);
+            if (Table.playType == PlayType.BossFight)
+                SeatOf(player.PlayerId)?.ShowLife(player.PlayerName, player.Money, DataManager.Instance.MatchingRoomTable[1].bossInitMoney);
         }
     }
 

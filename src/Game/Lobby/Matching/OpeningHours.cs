@@ -18,9 +18,14 @@ public static class OpeningHours
             reasons += $"{TextLanguage.Choose("等级低于", "等級低於")}{Limit("LevelMin")}，";
         var (begin, end) = (Limit("StartHourTime"), Limit("EndHourTime"));
         if (now < begin || now >= end)
-            reasons += $"{TextLanguage.Choose("未到开放时间", "未到開放時間")}({Hour(begin)}-{Hour(end)})，";
+            reasons += HoursInWords(begin, end);
         return reasons == "" ? "" : reasons + Tool.GetFont("暫無法進行遊戲！");
     }
+
+    /// <summary>Says when a closed mode is open, in Unix milliseconds.</summary>
+    public static string ClosedUntil(long begin, long end) => HoursInWords(begin, end) + Tool.GetFont("暫無法進行遊戲！");
+
+    static string HoursInWords(long begin, long end) => $"{TextLanguage.Choose("未到开放时间", "未到開放時間")}({Hour(begin)}-{Hour(end)})，";
 
     static string Hour(long time) => DateTimeOffset.FromUnixTimeMilliseconds(time).ToLocalTime().ToString("HH:mm:ss", CultureInfo.InvariantCulture);
 }

@@ -85,12 +85,16 @@ public sealed class ViewLobbyGameMode : PopWindowBase
             Close();
     }
 
+    /// <summary>Shows the rules of a mode that has some of its own.</summary>
+    public static void ShowRules(PlayType mode) =>
+        PWTool.ShowTipsGameModel(modelHintDict[mode].Title, modelHintDict[mode].Content, Alignment.MiddleLeft, null, null);
+
     static void Explain(PlayType mode)
     {
         if (mode == PlayType.UnionWar)
             ScreenManager.Instance.OpenMenu(UIPath.UI_UnionWar);
-        else if (modelHintDict.TryGetValue(mode, out var hint))
-            PWTool.ShowTipsGameModel(hint.Title, hint.Content, Alignment.MiddleLeft, null, null);
+        else if (modelHintDict.ContainsKey(mode))
+            ShowRules(mode);
         else
             WarnOf(mode);
     }

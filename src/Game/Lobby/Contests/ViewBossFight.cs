@@ -1,0 +1,246 @@
+using Game.Data;
+using Game.Fight;
+
+namespace Game.Hall;
+
+/// <summary>
+/// The old master takes on the whole street: what is left of his life, who has hurt him, what a game brings, and the way to
+/// his table. On other days one finds his stage.
+/// </summary>
+public sealed class ViewBossFight : PopWindowBase
+{
+    const int Board = BoardKit.Boss;
+    const float BoardClosed = 235, BoardOpen = 520, RowMargin = 24, SlideTime = .2f;
+
+    /// <summary>What his boxes take, beside the damage: cards that he still holds.</summary>
+    static readonly string[] boxHints = ["輸了也有一罐", "他剩四至七張", "他剩八、九張", "他剩十張以上"];
+
+    /// <summary>The hours of this evening; none on other days.</summary>
+    PlayerMessage.MsgLimitGameData? _limitGameData;
+
+    /// <summary>What is left of his life; below zero until the server has told.</summary>
+    long _curBlood = -1;
+
+    string _message = "";
+    int _leftTimes, _hasBuyTime;
+    bool _isShowRank, _isTweening, _isOverTime;
+
+    static RoomRuleData Rules => DataManager.Instance.MatchingRoomTable[1];
+
+    static long Now => ServerTimeManager.GetServerUnixTime();
+
+    static int Tickets => ItemManager.GetItemNumber(Rules.bossChallengeItem);
+
+    bool IsDefeated => _curBlood == 0;
+
+    bool IsHere => _limitGameData != null && !_isOverTime;
+
+    LifeBar Blood => SceneObject.Find<LifeBar>("Panel/Slider/Progress")!;
+
+    Button ChallengeButton => SceneObject.Find<Button>("Panel/Challenge")!;
+
+    protected override void Created()
+    {
+        base.Created();
+        Receive<PlayerMessage.GetBossGameDataResp_1515>(OnBossData);
+        Receive<PlayerMessage.BossGameBuyTimesResp_1516>(answer =>
+        {
+            (_leftTimes, _hasBuyTime) = (answer.LeftTimes, answer.BuyTimes);
+            Refresh();
+        });
+        Receive<PlayerMessage.GetLimitGameResp_1514>(answer =>
+        {
+            _limitGameData = answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight) ?? _limitGameData;
+            Refresh();
+        });
+        Receive<PlayerMessage.VerifyGameLimitResp_1513>(answer =>
+            _message = answer.TimeVerified ? "" : OpeningHours.ClosedUntil(answer.StartTime, answer.EndTime));
+        Receive<PlayerMessage.CheckIntoGameResp_1016>(answer =>
+        {
+            if (answer.Result == 1)
+                Fight();
+        });
+        ItemManager.Listen(this, (_, _) => ShowTickets());
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Blood.Hit += Shake;
+        RegistButtonAction("Panel/Info", () => ViewLobbyGameMode.ShowRules(PlayType.BossFight));
+        RegistButtonAction("Panel/Add", OnBuyTimeClick);
+        RegistButtonAction("Panel/Challenge", OnClickChallenge);
+        RegistButtonAction("Panel/Box", OpenBoxPanel);
+        RegistButtonSound("CloseBox", "Close");
+        RegistButtonAction("Panel/BoxPanel/CloseBox", () => SetActive(SceneObject, "Panel/BoxPanel", false));
+        RegistButtonAction("Panel/Rank/RankBtn", OnRankingBtnClick);
+        SetText("Panel/Slider/Name", Rules.bossName);
+        ShowTickets();
+        Refresh();
+        NetControl.Request(new PlayerMessage.GetLimitGameReq_1514());
+        NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.BossFight });
+        RankingManager.Ask(Board, ShowBoard);
+        ILInvokeRepeating(Tick, 0, 1);
+    }
+
+    // ---- How he is
+
+    void Tick()
+    {
+        if (IsDefeated || _isOverTime)
+            return;
+        NetControl.Request(new PlayerMessage.GetBossGameDataReq_1515());
+        if (_limitGameData is { } hours && Now >= hours.GameEnd)
+            _isOverTime = true;
+        Refresh();
+    }
+
+    void OnBossData(PlayerMessage.GetBossGameDataResp_1515 answer)
+    {
+        (_leftTimes, _hasBuyTime) = (answer.LeftTimes, answer.BuyTimes);
+        if (_curBlood != answer.CurMoney && _curBlood >= 0)
+            RankingManager.Ask(Board, ShowBoard);
+        var isEnd = _curBlood > 0 && answer.CurMoney <= 0;
+        _curBlood = Math.Max(0, answer.CurMoney);
+        Blood.Show(_curBlood, Rules.bossInitMoney);
+        SetText("Panel/Slider/Percent", LifeBar.PercentOf(_curBlood, Rules.bossInitMoney));
+        Refresh();
+        if (isEnd)
+            Globle.AudioManager.PlaySound("MusicEx_Win");
+    }
+
+    void Refresh()
+    {
+        var isBeaten = IsDefeated && _limitGameData != null;
+        var hasBegun = IsHere && Now >= _limitGameData!.GameStar;
+        SetActive(SceneObject, "Panel/Defeat", isBeaten);
+        SetActive(SceneObject, "Panel/OverTime", _isOverTime && !isBeaten);
+        SetActive(SceneObject, "Panel/Mask", !isBeaten);
+        SetActive(SceneObject, "Panel/Slider", IsHere && !isBeaten);
+        SetActive(SceneObject, "Panel/Limit", IsHere && !isBeaten);
+        if (IsHere && !isBeaten)
+            SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(Math.Max(0, (hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar) - Now))));
+        SetText("Panel/Say/Text", isBeaten ? "那餅老茶，開了罷。" : _isOverTime ? "今晚的茶，喝到這裏。" : _limitGameData == null ? "星期三、六、日晚上，我在。" : hasBegun ? "茶未涼，坐。" : "水還沒滾，等一等。");
+        var isOver = isBeaten || _isOverTime;
+        SetText("Panel/CountDes", isOver ? "活動結束" : $"{Tool.GetFont("挑戰次數：")}{_leftTimes}");
+        var price = PriceOfTry;
+        SetActive(SceneObject, "Panel/Price", !isOver && price != null);
+        SetText("Panel/Price/Value", $"{price}");
+        SetActive(SceneObject, "Panel/Add", !isOver);
+        var canChallenge = hasBegun && !isOver && _curBlood > 0 && (_leftTimes > 0 || Tickets > 0);
+        SetImage(SceneObject, "Panel/Challenge", canChallenge ? "btn-start" : "btn-disabled");
+        SetTextColor(SceneObject, "Panel/Challenge/Text", Color.Parse(canChallenge ? "#FFF6E3" : "#7D7666"));
+    }
+
+    static string TimeInWords(TimeSpan time) =>
+        time.TotalDays >= 1 ? TextLanguage.Choose($"{time.Days}天{time.Hours}小时", $"{time.Days}天{time.Hours}小時")
+        : time.TotalHours >= 1 ? TextLanguage.Choose($"{time.Hours}小时{time.Minutes}分钟", $"{time.Hours}小時{time.Minutes}分鐘")
+        : TextLanguage.Choose($"{time.Minutes}分钟{time.Seconds}秒", $"{time.Minutes}分鐘{time.Seconds}秒");
+
+    void ShowTickets() => SetText("Panel/Item/Value", $"{Tool.GetFont("挑戰券：")}{Tickets}");
+
+    /// <summary>A hit shakes the mask, once.</summary>
+    void Shake()
+    {
+        const float Step = .05f, Way = 6;
+        var mask = SceneObject.Find<RectTransform>("Panel/Mask/Picture")!;
+        mask.AnchoredMoveTo(new(Way, 0), Step).Then(mask.AnchoredMoveTo(new(-Way, 0), Step)).Then(mask.AnchoredMoveTo(default, Step));
+    }
+
+    // ---- Tries
+
+    /// <summary>Jewels for another try; none when all are sold for this evening.</summary>
+    int? PriceOfTry => NumberList.Read(Rules.bossBuyTimesItem).Skip(_hasBuyTime).Select(price => (int?)price).FirstOrDefault();
+
+    void OnBuyTimeClick()
+    {
+        const int NoTriesLeft = 409;
+        if (_isOverTime || IsDefeated)
+            return;
+        if (PriceOfTry is not { } price)
+            PWTool.ShowMinTips(DataManager.Instance.LanguageUtilsTable[NoTriesLeft].reason, canRepeat: true);
+        else if (Purse.Owned(ItemType.DATA_JSON_TYPE_JEWEL) < price)
+            PWTool.ShowMinTips("鑽石不足", canRepeat: true);
+        else
+            Pending.Send<PlayerMessage.BossGameBuyTimesResp_1516>(new PlayerMessage.BossGameBuyTimesReq_1516 { Times = 1 }, SceneObject.Find<Button>("Panel/Add"));
+    }
+
+    void OnClickChallenge()
+    {
+        if (_curBlood < 0)
+            return;
+        var isOver = _isOverTime || _limitGameData == null && _message == "";
+        var reason = isOver ? "活動結束" : _message != "" ? _message : IsDefeated ? "Boss已被擊敗"
+            : _limitGameData!.GameStar > Now ? "活動暫未開始" : _leftTimes < 1 && Tickets < 1 ? "剩餘挑戰次數與挑戰券不足" : "";
+        if (reason == "")
+            Fight();
+        else
+            PWTool.ShowTips(reason);
+    }
+
+    void Fight()
+    {
+        FastGame.playType = PlayType.BossFight;
+        Globle.AudioManager.PlaySound("StartGame");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        Close();
+    }
+
+    // ---- Who has hurt him
+
+    void ShowBoard(MainPage.RankingData board)
+    {
+        if (!this.IsAlive())
+            return;
+        var list = SceneObject.Find<UIScrollControl>("Panel/Rank/List")!;
+        var pattern = (RectTransform)list.SceneObject.Find("Viewport/Content")!.Transform.GetChild(0);
+        pattern.SizeDelta = pattern.SizeDelta with { X = (_isShowRank ? BoardOpen : BoardClosed) - RowMargin };
+        list.Open(board.MsgRankingEntry.Count, (index, row) =>
+        {
+            var entry = board.MsgRankingEntry[index];
+            PlayerRow.ShowPlace(row, index + 1);
+            row.SetPlainText("Name", entry.PlayerName);
+            row.SetText("Value", Tool.NumberToUint(entry.Var));
+            RewardRow.Show(row.Find("Award")!, _isShowRank ? BoardKit.PrizeOf(Board, index + 1) : []);
+        }, isInit: false);
+    }
+
+    /// <summary>Draws the board out, so that one sees the prizes, or pushes it back.</summary>
+    void OnRankingBtnClick()
+    {
+        if (_isTweening)
+            return;
+        (_isTweening, _isShowRank) = (true, !_isShowRank);
+        SetActive(SceneObject, "Panel/Rank/RankBtn/Show", !_isShowRank);
+        SetActive(SceneObject, "Panel/Rank/RankBtn/UnShow", _isShowRank);
+        var rank = SceneObject.Find<RectTransform>("Panel/Rank")!;
+        if (!_isShowRank)
+            Redraw();
+        rank.SizeTo(rank.SizeDelta with { X = _isShowRank ? BoardOpen : BoardClosed }, SlideTime).Eased(Easing.InOutExpo).OnEnd(() =>
+        {
+            _isTweening = false;
+            Redraw();
+        });
+
+        void Redraw()
+        {
+            if (RankingManager.m_RankingDataDic.TryGetValue(Board, out var board))
+                ShowBoard(board);
+        }
+    }
+
+    // ---- What a game brings
+
+    void OpenBoxPanel()
+    {
+        SetActive(SceneObject, "Panel/BoxPanel", true);
+        var boxes = System.Text.Json.JsonSerializer.Deserialize<long[][]>(Rules.bossChallengeAward)!;
+        Rows.Fill(SceneObject.Find("Panel/BoxPanel/Gifts")!, boxes.Index(), (box, cell) =>
+        {
+            cell.SetImage("Chest", $"chests/chest-{Math.Min(5, box.Index switch { 3 => 5, var place => place + 1 })}");
+            cell.SetText("Desc", $"{box.Item[0]}-{box.Item[1]}");
+            cell.SetText("Hint", boxHints.ElementAtOrDefault(box.Index) ?? "");
+            RewardRow.Show(cell.Find("Award")!, box.Item.Skip(2).Select(item => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, (int)item, 1, 0, 0)));
+        });
+    }
+}
