@@ -49,7 +49,9 @@ public sealed class GalleryAssets : Component
         assets.AddAssetStoreManager(services.Resolve<GeneralAssetStoreManager.Factory>()!(Folders.Packed));
         assets.LoadAssetStoreManager();
         (await Show("gallery/galleryground")).SetBottom();
-        (await Show("gallery/galleryassets")).SetTop();
+        var page = await Show("gallery/galleryassets");
+        page.SetTop();
+        page.View.Context.AddComponent<GalleryAssets>();
 
         async Task<ILayer> Show(string name)
         {
