@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Packer;
 using Packer.Figures;
 using Packer.Tables;
@@ -18,6 +19,13 @@ public sealed class ShippedTablesTests
         var tables = new TablePacker(Path.Combine(SmallTables.Assets, "tables"), sprites.All, faults, new AssetNames([.. figures.Models, .. things]).All).Pack();
 
         Assert.True(faults.IsEmpty, string.Join('\n', faults.InOrder));
-        _ = new DataManager(new(tables.Files.GetValueOrDefault));
+        var data = new DataManager(new(tables.Files.GetValueOrDefault));
+        Assert.Equal(Sums(data.ActivityItemSortTable.Values.Select(row => row.commodity)), Sums(Read<ActGiveItemAwardData>().Select(row => row.items)));
+
+        IEnumerable<T> Read<T>() => new TableFiles(tables.Files.GetValueOrDefault).Read<T>();
+
+        // The festival shows beforehand what all levels of its road bring together.
+        static IEnumerable<string> Sums(IEnumerable<string> lists) => lists.SelectMany(Reward.ReadAll).GroupBy(thing => (thing.Type, thing.Id))
+            .Select(same => $"{same.Key} x{same.Sum(thing => thing.Num)}").Order();
     }
 }

@@ -14,6 +14,11 @@ sealed class FestivalRoad : IFeature
         var road = new LanternRoad(hall);
         hall.Calendar.Add(ActivityType.GiveActItem);
         hall.LoggedIn += session => road.CloseOld(session.Player!);
+        hall.DayBegan += () =>
+        {
+            foreach (var session in hall.LoggedInSessions)
+                road.CloseOld(session.Player!);
+        };
         hall.On<ActivityMessage.giveActItemReq_10815>((session, request) =>
         {
             var player = session.Player!;

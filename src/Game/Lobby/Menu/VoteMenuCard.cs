@@ -1,7 +1,38 @@
 namespace Game.Hall;
 
-/// <summary>人氣投票: who leads the vote.</summary>
+/// <summary>人氣投票: who leads both boards, and when the vote opens or closes.</summary>
 public sealed class VoteMenuCard : MenuCard
 {
     protected override string Screen => "UIActivityVote";
+
+    protected override void Created()
+    {
+        base.Created();
+        ActivityManager.Listen(this, RefreshAt);
+        Every(60, Refresh);
+    }
+
+    protected override void Refresh()
+    {
+        var vote = ActivityManager.m_PopularityVoteData;
+        ShowFirst("BoyInfo", vote?.BoyRank.FirstOrDefault());
+        ShowFirst("GirlInfo", vote?.GirlRank.FirstOrDefault());
+        SceneObject.SetActive("NotVoteData", vote is null or { BoyRank.Count: 0, GirlRank.Count: 0 });
+        SceneObject.SetActive("Time", vote != null);
+        if (vote == null)
+            return;
+        var isOpen = ActivityManager.IsHasPopularityVote;
+        var left = Tool.GetDate(isOpen ? vote.EndTime : vote.StartTime) - ServerTimeManager.GetServerTime();
+        var text = left.TotalDays >= 1 ? $"{left.Days}天" : left.TotalHours >= 1 ? $"{left.Hours}{Tool.GetFont("小時")}" : $"{Math.Max(1, left.Minutes)}{Tool.GetFont("分鐘")}";
+        SceneObject.SetText("Time/Text", $"{Tool.GetFont(isOpen ? "距離結束" : "距離開始")} <color=#FFD866>{text}</color>");
+    }
+
+    void ShowFirst(string place, RankingMessage.MsgRankingEntry? entry)
+    {
+        SceneObject.SetActive(place, entry != null);
+        if (entry == null || SceneObject.Find(place) is not { } row)
+            return;
+        row.SetPlainText("PlayerName", Companions.NameOf(entry.PlayerId, entry.RoleId) ?? entry.PlayerName);
+        PlayerKit.SetHead(row.Find("HeadImage")!, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);
+    }
 }

@@ -37,6 +37,11 @@ public sealed class ViewAddCardItem : PopWindowBase
             Close();
         });
         SetActive(SceneObject, "Panel/Card", cardItems.Count > 0);
+        if (FinchReamManager.MissingCard is { } card)
+        {
+            SetPlainText("Panel/Card/Name/Text", card.name);
+            SetPlainText("Panel/UpgradeCard/Text", $"看看{card.name}");
+        }
         var light = SceneObject.Find<SkeletonImage>("PopBG");
         light?.Play("loop1", loops: false);
         light?.Queue("loop2", loops: true);

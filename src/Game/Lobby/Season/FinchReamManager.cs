@@ -57,6 +57,11 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
             if (change == DataEvent.OnGetDayMissionAward)
                 Refresh();
         });
+        ActivityManager.Listen(this, (change, _) =>
+        {
+            if (change == DataEvent.OnUpNewday)
+                Refresh();
+        });
         PlayerManager.Listen(this, (change, _) =>
         {
             if (change is DataEvent.OnBuyVIPSuccess or DataEvent.OnBuySpVipSuccess)
