@@ -113,6 +113,7 @@ public sealed class ShopTests : IAsyncLifetime
         await Do(player => player.Record.Lv = 10);
         Assert.Equal(200, await Pay(await Order(6, friend), "packet"));
         Assert.Equal((50, 56), (await Jewels(), await server.Hall.Ask(() => server.Hall.Accounts.Find(friend)!.Record.Jewel)));
+        Assert.Equal("陳伯", await server.Hall.Ask(() => server.Hall.Accounts.Find(friend)!.State<MailBox>().Letters[^1].From));
 
         await server.DisposeAsync();
         await Open();

@@ -153,6 +153,8 @@ sealed class CardTables : IFeature, ITableHost
                 onceWritten.Add(() => hall.Teams.NoteGame(team));
             var before = player.Record.Clone();
             Write(playType, result, player.Record);
+            if (result.HasWon)
+                player.Record.BreakdownCount += game.Results.Count(other => other.Guest.Info.Money <= 0 && other.Finish.Guest.Info.Money > 0);
             player.State<Honours>().Note(player.Record);
             var remainders = player.State<SkillRemainders>();
             (remainders.Experience, remainders.Trophies, remainders.Beads) =

@@ -14,6 +14,7 @@ sealed class Portraits : IFeature
     {
         var collection = new Collection(hall.Tables, hall.PetBook);
         var wishes = new RegularsWishes(hall);
+        var baseScore = new Lazy<long>(() => hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1).endPoints);
         hall.On<PlayerMessage.GetOhterPlayerInfoReq_1010>((session, request) =>
         {
             var regular = hall.Neighbours.Find(request.PlayerId);
@@ -27,6 +28,8 @@ sealed class Portraits : IFeature
             }
             if (regular != null && hall.Associations.Of(regular.Id) is { } association)
                 other.MsgAssociation = new() { AssociationId = association.Id, AssociationName = association.Name, IconId = association.Emblem };
+            if (regular != null)
+                AddGames(hall, other, regular, baseScore.Value);
             if (regular != null)
                 other.WishData.AddRange(wishes.Of(regular, session.Player!));
             // Only the owner learns how many beads there are.
@@ -51,6 +54,19 @@ sealed class Portraits : IFeature
         return card;
     }
 
+    /// <summary>What this week has brought a regular, by their diary.</summary>
+    static void AddGames(HallLoop hall, PlayerMessage.MsgOhterPlayer card, Neighbour regular, long baseScore)
+    {
+        // Of all that are beaten, some have lost their last coin.
+        const int WinsForBroke = 40;
+        var games = Enumerable.Range(0, 1 + DaysSinceMonday(hall)).SelectMany(days => hall.Diary.GamesOn(regular, hall.MidnightOf(hall.Clock.GetUtcNow(), -days))).ToList();
+        (card.WeekJuNum, card.WeekWinJuNum) = (games.Count, games.Count(game => game.HasWon));
+        card.OneJuMoney = baseScore * games.Select(game => game.Score).Append(0).Max();
+        card.BreakdownCount = card.WinJuNum / WinsForBroke;
+    }
+
+    static int DaysSinceMonday(HallLoop hall) => ((int)hall.Today.DayOfWeek + 6) % 7;
+
     static PlayerMessage.MsgOhterPlayer Describe(HallLoop hall, Player player)
     {
         var other = PlayerMessage.MsgOhterPlayer.Of(player.Record);
@@ -64,6 +80,9 @@ sealed class Portraits : IFeature
             .Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { role.MsgSkillCardGrooves } }));
         if (player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet)
             other.Pet = PetBook.DescribeToOthers(pet);
+        var monday = hall.MidnightOf(hall.Clock.GetUtcNow(), -DaysSinceMonday(hall));
+        (other.WeekJuNum, other.WeekWinJuNum) = (hall.Deeds.Count(player, Deed.Games, monday), hall.Deeds.Count(player, Deed.Wins, monday));
+        other.OneJuMoney = hall.Deeds.Count(player, Deed.LargestWin);
         other.ComplaintCount = player.State<LetterBox.Reputation>().Complaints;
         other.IsOnline = hall.SessionOf(player.Id) != null;
         return other;

@@ -260,6 +260,9 @@ sealed class Teams : IFeature
 
     void LoseSight(string playerId)
     {
+        // A question that nobody sees any more can be asked again.
+        foreach (var asked in invitations.Keys.Where(asked => asked.Guest == playerId || asked.Leader == playerId).ToList())
+            invitations.Remove(asked);
         if (Book.Of(playerId) is not { } team)
             return;
         TellOnline(playerId, isOnline: false);

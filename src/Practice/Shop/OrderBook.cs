@@ -8,6 +8,8 @@ namespace Practice.Shop;
 /// <summary>Orders for what is sold for money: a host shows them, says when they are paid, and the house delivers, each once.</summary>
 public sealed class OrderBook(HallLoop hall)
 {
+    const int LetterOfPresent = 1010;
+
     static readonly TimeSpan validity = TimeSpan.FromDays(1), packetIsOpen = TimeSpan.FromHours(2);
 
     readonly GoodsLimits limits = new(hall);
@@ -113,6 +115,8 @@ public sealed class OrderBook(HallLoop hall)
         if (ware.Type == WareType.Goods && jewels > 0)
             hall.Deeds.Note(buyer, Deed.JewelsBought, jewels);
         buyer.State<FirstPurchases>().HasPaid |= jewels >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
+        if (receiver != buyer)
+            hall.Letters.Send(receiver, LetterOfPresent, things: [], from: buyer.Record.Name, words: [ware.Name]);
         if (ware.Type == WareType.Goods)
             Delivered?.Invoke(receiver, hall.Tables.Read<GoodsData>().First(goods => goods.id == ware.Id));
         var session = hall.SessionOf(receiver.Id);

@@ -5,7 +5,7 @@ namespace Flows;
 /// <summary>Talks with a regular alone, who answers.</summary>
 public sealed class Private : SocialFlow
 {
-    const string Window = "ViewChat/UIChatSystem(Clone)/Panel", Page = $"{Window}/Page/Private";
+    const string Window = "ViewChat/UIChatSystem(Clone)/Panel", Page = $"{Window}/Page/Private", Dot = $"{Lobby}/SocialContact/mark";
 
     public override async Task Play(Player player)
     {
@@ -16,10 +16,18 @@ public sealed class Private : SocialFlow
                 hall.Talk.Whisper(hall.People.Describe(Regular(player, friend)), hall.People.Describe(self), "落班了，糖水還熱着。");
         });
         var friend = friends.Select(number => Regular(player, number)).First(player.Server.Hall.People.IsIn).Guest.Info;
+        Expect(!player.Sees(Dot), "what was said before this device knew the player is no news");
+        player.Server.Hall.Post(() =>
+        {
+            var hall = player.Server.Hall;
+            hall.Talk.Whisper(hall.People.Find(friend.PlayerId)!, hall.People.Describe(hall.LoggedInSessions.Single().Player!), "過來坐？");
+        });
+        await player.Until(() => player.Sees(Dot), "a friend has written");
         ViewChat.OnClickPlayerToPrivateByFriendView(friend.PlayerId, friend.PlayerName, friend.MsgRoleInfo.Id, isOnline: true);
         await player.Until(() => player.Sees(Page), "the talk is open");
+        await player.Until(() => !ChatManager.HasNewChatFs, "the player has read it");
         await Say(player, Page, "你好，打完這局就來。");
-        await player.Until(() => Lines().Length == 3 && Lines()[^1].FromPlayerId == friend.PlayerId, "there is an answer");
+        await player.Until(() => Lines().Length == 4 && Lines()[^1].FromPlayerId == friend.PlayerId, "there is an answer");
         await player.Click($"{Page}/ExpresionBtn");
         await player.Wait(1);
 

@@ -14,12 +14,13 @@ public sealed class ChatManager : ManagerBase<ChatManager>
     static readonly Dictionary<int, List<ChatMessage.MsgChatContent>> mChatTable = new[] { 1, 2, 3, 4, 5, 6, 7, 8, Table }.ToDictionary(channel => channel, _ => new List<ChatMessage.MsgChatContent>());
     static readonly OrderedDictionary<string, ChatMessage.MsgSimpleChatData> mPrivateChatFriendTable = [];
     static readonly List<ChatMessage.MsgChatContent> mHistoryChatTable = [];
+    static bool hasHistory;
 
     /// <summary>Written by the connection, perhaps on another thread.</summary>
     static volatile bool isNetBroken;
 
-    /// <summary>Somebody has written to the player; the friends' window clears this.</summary>
-    public static bool HasNewChatFs { get; set; }
+    /// <summary>A friend has written to the player alone, who hasn't read it.</summary>
+    public static bool HasNewChatFs => UnreadTalks.HaveFriends;
 
     /// <summary>The lines of a channel, the newest last: to look at, not to change.</summary>
     public static IReadOnlyList<ChatMessage.MsgChatContent> GetChatWithType(int type) => mChatTable[type];
@@ -47,9 +48,9 @@ public sealed class ChatManager : ManagerBase<ChatManager>
     /// <summary>Asks for what has been said, unless nothing can have been missed.</summary>
     public static void RefreshChatMsg()
     {
-        if (mHistoryChatTable.Count > 0 && !isNetBroken)
+        if (hasHistory && !isNetBroken)
             return;
-        isNetBroken = false;
+        (hasHistory, isNetBroken) = (true, false);
         NetControl.Request(new ChatMessage.GetHistoryChatContentsReq_4102());
     }
 
@@ -68,7 +69,8 @@ public sealed class ChatManager : ManagerBase<ChatManager>
     {
         CleanAll();
         mPrivateChatFriendTable.Clear();
-        HasNewChatFs = false;
+        hasHistory = false;
+        UnreadTalks.Forget();
     }
 
     protected override void Created()
@@ -81,6 +83,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
     protected override void Started()
     {
         base.Started();
+        Mark.Means("Talks", () => UnreadTalks.HaveAny);
         Receive<ChatMessage.SendChatResp_4101>(OnChatResp);
         Receive<ChatMessage.GetHistoryChatContentsResp_4102>(OnGetHistory);
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(ChatPacketRow.OnClaimed);
@@ -119,8 +122,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
                 continue;
             if (mChatTable[World].Count > MostWorldLines && line.ChannelType == World)
                 mChatTable[World].RemoveAt(0);
-            if (line.ChannelType == ToPlayer && line.ToPlayerId == LocalPlayerData.id && FriendManager.GetFriendType(line.FromPlayerId) != FriendManager.Blacklisted)
-                HasNewChatFs = true;
+            UnreadTalks.Note(line);
             Tell(DataEvent.OnChat, line);
         }
     }
@@ -130,7 +132,10 @@ public sealed class ChatManager : ManagerBase<ChatManager>
         CleanAll();
         mHistoryChatTable.AddRange(history.MsgChatContent);
         foreach (var line in history.MsgChatContent)
+        {
             File(line);
+            UnreadTalks.Note(line);
+        }
         Tell(DataEvent.OnGetHistoryChat, history);
     }
 

@@ -83,6 +83,11 @@ public sealed class PrivateTalk
         {
             AddLine(line);
             ShowLast();
+            UnreadTalks.Read(other);
+        }
+        else
+        {
+            people.Content!.FindChild(other)?.SceneObject.SetActive("Unread", !ChatRow.IsOwn(line));
         }
     }
 
@@ -104,6 +109,7 @@ public sealed class PrivateTalk
             face.SetPlainText("Name", contact.PlayerName);
             PlayerRow.ShowState(face, contact.IsOnline);
         }
+        row.SetActive("Unread", UnreadTalks.Has(contact.PlayerId));
         PlayerKit.SetHead(row.Find("Head")!, contact.PlayerIcon, contact.RoleId, contact.UseHeadBoxId);
         foreach (var button in new[] { "", "Head" })
         {
@@ -121,6 +127,8 @@ public sealed class PrivateTalk
         mPrivateInitChat = contact;
         (ChosenId, mPrivateObject) = (contact.PlayerId, people.Content!.Find(contact.PlayerId)?.SceneObject);
         mPrivateObject?.Find("Chosen")?.IsActive = true;
+        mPrivateObject?.SetActive("Unread", false);
+        UnreadTalks.Read(ChosenId);
         LocalPlayerData.Set(LastKey, ChosenId);
         page.SetPlainText("Window/PlayerName", contact.PlayerName);
         ShowLines();

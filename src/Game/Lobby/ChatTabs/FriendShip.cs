@@ -96,6 +96,7 @@ public sealed class FriendShip : ChatPage
         DestroyChild(talk.Content!.SceneObject, 0);
         if (Target is not var (_, id))
             return;
+        UnreadTalks.Read(id);
         foreach (var line in ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, id).Where(line => ChatWords.Of(line) != null))
             ChatWindow.NewChat(line, talk.Content!, showHeadInfo: true);
         talk.NormalizedPosition = System.Numerics.Vector2.Zero;

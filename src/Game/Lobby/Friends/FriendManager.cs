@@ -74,7 +74,7 @@ public sealed class FriendManager : ManagerBase<FriendManager>
     protected override void Started()
     {
         base.Started();
-        Mark.Means("Friends", () => HasNewFs);
+        Mark.Means("Friends", () => HasNewFs || ChatManager.HasNewChatFs);
         oldFriend = ReadSeen(Preferences.Player.GetText(Seen, "[]"));
         Receive<FriendMessage.GetFriendsResp_4201>(OnFriendGet);
         Receive<FriendMessage.AddConcernResp_4202>(answer =>

@@ -43,7 +43,7 @@ public sealed class ViewFriend : PopWindowBase
 
     protected override void Destroyed()
     {
-        IsOpen = ChatManager.HasNewChatFs = false;
+        IsOpen = false;
         FriendManager.SeeFollowers();
         base.Destroyed();
     }
@@ -89,6 +89,7 @@ public sealed class ViewFriend : PopWindowBase
         SetActive(row, "New", _selectType == Following && !FriendManager.IsOld(friend.FriendId));
         if (_selectType == Following)
             PutBehind(row.Find<Text>("Name")!, row.Find<RectTransform>("New")!);
+        row.SetActive("Unread", UnreadTalks.Has(friend.FriendId));
         RegistButtonAction(row, "", Choose);
         RegistButtonAction(row, "Head", Choose);
         if (_selectType == Blacklisted)
@@ -132,6 +133,7 @@ public sealed class ViewFriend : PopWindowBase
     void OpenPrivateTalk()
     {
         _headButton.IsActive = false;
+        _selectPlayerObject?.SetActive("Unread", false);
         ViewChat.OnClickPlayerToPrivateByFriendView(chosen!.FriendId, chosen.FriendName, chosen.FriendRole, _selectType == Following && chosen.FriendOnline);
     }
 

@@ -1,0 +1,70 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Hall;
+
+/// <summary>Knows who has written to the player alone without being read yet. How far each talk is read stays on the device.</summary>
+public static class UnreadTalks
+{
+    /// <summary>Stands for all with whom no talk has been opened since.</summary>
+    const string Everybody = "";
+
+    static readonly HashSet<string> waiting = [];
+    static Dictionary<string, long>? readUpTo;
+
+    public static bool HaveAny => waiting.Any(IsListened);
+
+    /// <summary>Whether a friend has written.</summary>
+    public static bool HaveFriends => waiting.Any(id => FriendManager.GetFriendType(id) == FriendManager.Followed);
+
+    static string Key => $"ReadTalks_{LocalPlayerData.id}";
+
+    public static bool Has(string playerId) => waiting.Contains(playerId);
+
+    /// <summary>Takes a line that has just come, or is part of the history.</summary>
+    public static void Note(ChatMessage.MsgChatContent line)
+    {
+        if (line.ChannelType != ChatManager.Private || ChatRow.IsOwn(line))
+            return;
+        readUpTo ??= Load();
+        if (line.FromTime > readUpTo.GetValueOrDefault(line.FromPlayerId, readUpTo[Everybody]))
+            waiting.Add(line.FromPlayerId);
+    }
+
+    /// <summary>The player sees the talk with somebody.</summary>
+    public static void Read(string playerId)
+    {
+        if (!waiting.Remove(playerId))
+            return;
+        readUpTo![playerId] = ServerTimeManager.GetServerUnixTime();
+        Save();
+        Mark.LookAgain();
+    }
+
+    internal static void Forget()
+    {
+        waiting.Clear();
+        readUpTo = null;
+    }
+
+    static bool IsListened(string playerId) => FriendManager.GetFriendType(playerId) != FriendManager.Blacklisted;
+
+    static Dictionary<string, long> Load()
+    {
+        try
+        {
+            if (JObject.Parse(Preferences.Player.GetText(Key, "{}")).ToObject<Dictionary<string, long>>() is { } stored && stored.ContainsKey(Everybody))
+                return stored;
+        }
+        catch (Exception unreadable) when (unreadable is JsonException or ArgumentException or OverflowException)
+        {
+            Log.Warning($"{Key}: {unreadable.Message}");
+        }
+        // What was said before this device knew the player is no news.
+        readUpTo = new() { [Everybody] = Math.Max(0, ServerTimeManager.GetServerUnixTime() - 1000) };
+        Save();
+        return readUpTo;
+    }
+
+    static void Save() => Preferences.Player.Set(Key, JObject.FromObject(readUpTo!).ToString(Formatting.None));
+}
