@@ -179,6 +179,27 @@ public sealed class ShopTests : IAsyncLifetime
         }
     }
 
+    [Fact]
+    public async Task A_lot_closes_though_the_clock_was_set_back_over_its_end()
+    {
+        var present = clock.Now;
+        clock.Now += TimeSpan.FromDays(10);
+        await client.Send(10805, new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 });
+        await Hear<ActivityMessage.getAuctionInfoResp_10805>(10805);
+        clock.Now = present;
+        await server.DisposeAsync();
+        await Open();
+        Assert.False(await HasWon());
+        clock.Now += TimeSpan.FromMinutes(10);
+        await server.DisposeAsync();
+        await Open();
+        for (var wait = 0; wait < 100 && !await HasWon(); wait++)
+            await Task.Delay(20);
+        Assert.True(await HasWon());
+
+        Task<bool> HasWon() => server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("陳伯")!.State<MailBox>().Letters.Exists(letter => letter.Row == 1501));
+    }
+
     async Task Open() => server = await PracticeServer.Start(new()
     {
         DataFolder = folder, AssetFolder = folder, AccountFile = $"{folder}/accounts.tsv", ProgramVersion = "1.0.0", Seed = 1, Clock = clock, Log = _ => { },

@@ -38,6 +38,23 @@ public sealed class SocialTests : IAsyncLifetime
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>A history that no client can take would end the line at each login.</summary>
+    [Fact]
+    public async Task Too_much_talk_shuts_nobody_out_and_the_newest_words_of_everybody_stay()
+    {
+        await Change("陳伯", player =>
+        {
+            for (var stranger = 0; stranger < 5; stranger++)
+            {
+                for (var line = 0; line < 100; line++)
+                    player.State<Conversations>().Add(server.Hall.Neighbours.All[stranger].Id, new(stranger * 1000 + line, IsOwn: false, new string('茶', 480)));
+            }
+        });
+        var history = await client.Ask<ChatMessage.GetHistoryChatContentsResp_4102>(new ChatMessage.GetHistoryChatContentsReq_4102());
+        Assert.InRange(history.CalculateSize(), 80_000, 102_000);
+        Assert.Equal([99, 1099, 2099, 3099, 4099], history.MsgChatContent.Where(line => line.ChannelType == 5).GroupBy(line => line.FromPlayerId).Select(talk => talk.Max(line => line.FromTime)).Order());
+    }
+
     [Fact]
     public async Task Two_players_talk_and_find_their_words_again()
     {

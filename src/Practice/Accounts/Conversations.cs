@@ -3,7 +3,10 @@ namespace Practice.Accounts;
 /// <summary>What a player and others have said to each other alone, by the other one's id.</summary>
 public sealed class Conversations : Dictionary<string, List<Conversations.Line>>
 {
-    const int Longest = 100;
+    public const int Longest = 100;
+
+    /// <summary>Strangers could fill the house with their words.</summary>
+    const int MostTalks = 200;
 
     public void Add(string otherId, Line line)
     {
@@ -12,6 +15,8 @@ public sealed class Conversations : Dictionary<string, List<Conversations.Line>>
         lines.Add(line);
         if (lines.Count > Longest)
             lines.RemoveAt(0);
+        if (Count > MostTalks)
+            Remove(this.MinBy(talk => talk.Value[^1].Time).Key);
     }
 
     /// <param name="Time">In Unix milliseconds.</param>

@@ -62,7 +62,7 @@ sealed class CardTables : IFeature, ITableHost
         hall.On<PlayerMessage.CheckIntoGameReq_1016>((session, _) => Do(session, (room, id, now) => session.Send(WhereIs(room, id, now))));
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
         hall.On<GameEngineMessage.PlayerExitGameReq_100003>((session, _) => Do(session, (room, id, now) => room.Leave(id, now)));
-        hall.On<GameEngineMessage.EngineRoomOperateReq_100004>((session, request) => Do(session, (room, id, now) =>
+        hall.On<GameEngineMessage.EngineRoomOperateReq_100004>((session, request) => Do(session, (room, id, now) => Understand(() =>
         {
             if (request.Command is not (Gifts.Command or TableTalk.Command))
                 room.Operate(id, request.Command, request.MsgDataPlayerOperateCommand, now);
@@ -72,10 +72,22 @@ sealed class CardTables : IFeature, ITableHost
                 talk.Say(session.Player!, table, PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(request.MsgDataPlayerOperateCommand).Content);
             else
                 gifts.Give(session, table, PlayerOperateCommandMessage.GiveGiftReq_9.Parser.ParseFrom(request.MsgDataPlayerOperateCommand));
-        }));
+        })));
         hall.LoggedIn += LoseSight;
         hall.LoggedOut += LoseSight;
         hall.Closing += FinishGames;
+    }
+
+    /// <summary>A command that makes no sense is none.</summary>
+    static void Understand(Action command)
+    {
+        try
+        {
+            command();
+        }
+        catch (InvalidProtocolBufferException)
+        {
+        }
     }
 
     public Guest Find(string playerId)

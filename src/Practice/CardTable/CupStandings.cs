@@ -12,6 +12,8 @@ sealed class CupStandings(HallLoop hall)
     /// <summary>How long the last tables may take to end before the results are final.</summary>
     static readonly TimeSpan count = TimeSpan.FromMinutes(1);
 
+    (long Second, Dictionary<int, Entry[]> Days) regularsAt = (0, []);
+
     public bool IsOpen => hall.Diary.CupHours.On(hall.Today).Any(period => period.Holds(hall.Clock.GetUtcNow() - hall.Today));
 
     /// <summary>When the last period of a day ends; midnight without any.</summary>
@@ -40,11 +42,24 @@ sealed class CupStandings(HallLoop hall)
     /// <summary>Everybody who has played on a day, the best first.</summary>
     public IReadOnlyList<Entry> On(DateTimeOffset day)
     {
-        var regulars = hall.Neighbours.All.Where(regular => CupGames(regular, day).Any()).Select(regular =>
-            new Entry(regular.Id, regular.Guest.Info.PlayerName, regular.Guest.Info.MsgRoleInfo.Id, PointsOf(regular, day), int.MaxValue));
+        var regulars = RegularsOn(day);
         var players = Scores(day).Select(score => (score.Value, hall.Accounts.Find(score.Key)!.Record)).Select(player =>
             new Entry(player.Record.Id, player.Record.Name, player.Record.MsgRole?.Id ?? player.Record.CreateRoleId, player.Value.Points, player.Value.Games));
         return [.. players.Concat(regulars).OrderByDescending(entry => entry.Points)];
+    }
+
+    /// <summary>Anybody may ask for the standings without a pause: they are read out of the diaries once a second at most.</summary>
+    Entry[] RegularsOn(DateTimeOffset day)
+    {
+        var key = (Diary.DayNumber(hall.MidnightOf(day)), hall.Now / 1000);
+        if (regularsAt.Second != key.Item2)
+            regularsAt = (key.Item2, []);
+        if (!regularsAt.Days.TryGetValue(key.Item1, out var regulars))
+        {
+            regularsAt.Days[key.Item1] = regulars = [.. hall.Neighbours.All.Where(regular => CupGames(regular, day).Any()).Select(regular =>
+                new Entry(regular.Id, regular.Guest.Info.PlayerName, regular.Guest.Info.MsgRoleInfo.Id, PointsOf(regular, day), int.MaxValue))];
+        }
+        return regulars;
     }
 
     IEnumerable<DiaryGame> CupGames(Neighbour regular, DateTimeOffset day) =>

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Game.Data;
 using Practice.Accounts;
+using Practice.Gateway;
 using Practice.Hall;
 
 namespace Practice.Companions;
@@ -16,7 +17,7 @@ sealed class SkillCards : IFeature
         this.hall = hall;
         growth = new(() => new(hall.Tables.Read<SkillCardUpLvData>(), hall.Tables.Read<SkillCardExpData>()));
         hall.On<SkillMessage.GetSkillCardReq_2001>((session, _) =>
-            session.Send(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { Cards(session).Select(card => card.ToMessage()) } }));
+            session.Send(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { Frame.Fitting(Cards(session).OrderByDescending(card => card.Level).Select(card => card.ToMessage())) } }));
         hall.On<SkillMessage.MosaicSkillCardReq_2002>(Mount);
         hall.On<SkillMessage.DisboardSkillCardReq_2003>((session, request) =>
         {

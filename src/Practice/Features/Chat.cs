@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.Gateway;
 using Practice.Hall;
 
 namespace Practice.Features;
@@ -24,7 +25,11 @@ sealed class Chat : IFeature
         hall.On<ChatMessage.ReceiveGoodsChatContentReq_4103>(TakeFromPacket);
         hall.On<ChatMessage.GetSimpleChatDataReq_4122>((session, _) => session.Send(new ChatMessage.GetSimpleChatDataResp_4122
         {
-            SimpleChatData = { session.Player!.State<Conversations>().Keys.Select(other => Contact(session.Player, other)).OfType<ChatMessage.MsgSimpleChatData>() },
+            SimpleChatData =
+            {
+                Frame.Fitting(session.Player!.State<Conversations>().OrderByDescending(talk => talk.Value[^1].Time)
+                    .Select(talk => Contact(session.Player, talk.Key)).OfType<ChatMessage.MsgSimpleChatData>()),
+            },
         }));
         hall.On<ChatMessage.GetPrivateChatContentsReq_4150>((session, request) =>
         {
@@ -37,7 +42,7 @@ sealed class Chat : IFeature
                 PageSize = request.PageSize,
                 ReqType = request.ReqType,
                 // The first page holds the last words.
-                MsgChatContent = { lines.SkipLast((int)Math.Min(int.MaxValue, (Math.Max(1, request.Page) - 1L) * size)).TakeLast(size) },
+                MsgChatContent = { Frame.Fitting(lines.SkipLast((int)Math.Min(int.MaxValue, (Math.Max(1, request.Page) - 1L) * size)).TakeLast(size).Reverse()).Reverse() },
             });
         });
     }

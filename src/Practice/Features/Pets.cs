@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.Gateway;
 using Practice.Hall;
 using Practice.Yard;
 
@@ -16,13 +17,17 @@ sealed class Pets : IFeature
     {
         this.hall = hall;
         hall.On<PetMessage.GetPetListReq_8101>((session, _) =>
-            session.Send(new PetMessage.GetPetListResp_8101 { MsgPets = { session.Player!.State<HeldPets>().All.Select(hall.PetBook.Describe) } }));
+            session.Send(new PetMessage.GetPetListResp_8101 { MsgPets = { Frame.Fitting(BestFirst(session.Player!).Select(hall.PetBook.Describe)).OrderBy(pet => pet.Id) } }));
         hall.On<PetMessage.PetCollectReq_8108>((session, _) =>
             session.Send(new PetMessage.PetCollectResp_8108 { Ids = { session.Player!.State<HeldPets>().Kinds } }));
         hall.On<PetMessage.PetUpLevelReq_8102>(Raise);
         hall.On<PetMessage.PetReleaseReq_8104>(Release);
         hall.On<PetMessage.PetFightReq_8107>(TakeAlong);
     }
+
+    /// <summary>The one at the player's side comes before all others.</summary>
+    internal static IEnumerable<HeldPet> BestFirst(Player player) => player.State<HeldPets>().All
+        .OrderByDescending(pet => pet.Id == player.Record.PetFightId).ThenByDescending(pet => pet.Level).ThenByDescending(pet => pet.Id);
 
     void Raise(Session session, PetMessage.PetUpLevelReq_8102 request)
     {

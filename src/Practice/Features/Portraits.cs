@@ -2,6 +2,7 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Dressing;
+using Practice.Gateway;
 using Practice.Hall;
 using Practice.Yard;
 
@@ -39,7 +40,7 @@ sealed class Portraits : IFeature
         hall.On<PetMessage.GetOtherPetListReq_8111>((session, request) => session.Send(new PetMessage.GetOtherPetListResp_8111
         {
             PlayerId = request.PlayerId,
-            MsgPets = { hall.Accounts.Find(request.PlayerId) is { } player ? player.State<HeldPets>().All.Select(PetBook.DescribeToOthers)
+            MsgPets = { hall.Accounts.Find(request.PlayerId) is { } player ? Frame.Fitting(Pets.BestFirst(player).Select(PetBook.DescribeToOthers))
                 : hall.Neighbours.Find(request.PlayerId) is { } regular ? collection.PetsOf(regular) : [] },
         }));
     }

@@ -8,7 +8,7 @@ namespace Practice.Features;
 /// <summary>Lets players change what others read about them.</summary>
 sealed class Profile : IFeature
 {
-    const int LongestText = 60;
+    const int LongestText = 60, LongestRating = 100;
 
     public void Listen(HallLoop hall)
     {
@@ -31,6 +31,11 @@ sealed class Profile : IFeature
         hall.On<PlayerMessage.ShareGameReq_1021>((session, _) => session.Send(new PlayerMessage.ShareGameResp_1021()));
         hall.On<PlayerMessage.UpdateGameStarRatingReq_1017>((session, request) =>
         {
+            if (request.GameStarRating.Length > LongestRating)
+            {
+                session.Refuse(Texts.TextTooLong);
+                return;
+            }
             session.Player!.Record.GameStarRating = request.GameStarRating;
             session.Send(new PlayerMessage.UpdateGameStarRatingResp_1017 { GameStarRating = request.GameStarRating });
         });

@@ -12,6 +12,9 @@ public readonly record struct Frame(int Id, byte ServerType, ReadOnlyMemory<byte
     public const byte Hall = 1;
     public const byte CardTable = 2;
 
+    /// <summary>For the parts of a message beside its long list.</summary>
+    const int RoomForOthers = 4096;
+
     const byte Marker = (byte)'e';
 
     static readonly ConcurrentDictionary<Type, int> ids = new();
@@ -38,6 +41,14 @@ public readonly record struct Frame(int Id, byte ServerType, ReadOnlyMemory<byte
         (bytes[8], bytes[9]) = (Marker, serverType);
         message.WriteTo(bytes.AsSpan(HeaderLength));
         return bytes;
+    }
+
+    /// <summary>The first entries of a list that may be too long for one message.</summary>
+    public static IEnumerable<T> Fitting<T>(IEnumerable<T> entries) where T : IMessage
+    {
+        const int LongestHead = 6;
+        var left = LargestFrame - RoomForOthers;
+        return entries.TakeWhile(entry => (left -= entry.CalculateSize() + LongestHead) > 0);
     }
 
     /// <summary>A message's id is the number that ends its name.</summary>

@@ -19,7 +19,7 @@ sealed class GatewayDoor(HallLoop hall)
         }
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
         var line = new Line(socket);
-        var session = new Session(line);
+        var session = new Session(line, hall.Options.Log);
         lines.TryAdd(line, true);
         hall.Post(() => hall.Open(session));
         try

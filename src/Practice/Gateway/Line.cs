@@ -6,8 +6,8 @@ namespace Practice.Gateway;
 /// <summary>The connection to one client. Frames leave one after the other, however many hands send.</summary>
 public sealed class Line(WebSocket socket)
 {
-    /// <summary>Requests that may wait for their turn. Whoever asks faster is read more slowly, so that the others have their turns, too.</summary>
-    const int MostRequests = 100;
+    /// <summary>Requests that may wait for their turn. Whoever asks faster is read more slowly, so that all clients take turns.</summary>
+    const int MostRequests = 2;
 
     /// <summary>Bytes that may wait for a client that doesn't read them.</summary>
     const int MostUnsent = 8 << 20;

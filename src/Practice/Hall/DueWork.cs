@@ -44,7 +44,8 @@ public sealed class DueWork(HallLoop hall)
     {
         var marks = hall.Accounts.House.State<Marks>();
         var now = hall.Clock.GetUtcNow();
-        if (!marks.TryGetValue(name, out var done))
+        // A clock that was set back would let the work wait until it has caught up.
+        if (!marks.TryGetValue(name, out var done) || done > now)
             done = marks[name] = now;
         var moment = next(done);
         var wait = moment - now ?? longestWait;

@@ -6,7 +6,7 @@ namespace Practice.Hall;
 
 /// <summary>A client on the line, and the player who has logged in there.</summary>
 /// <remarks>What is sent leaves only when the accounts are written: a crash never takes back what a player has seen.</remarks>
-public sealed class Session(Line line)
+public sealed class Session(Line line, Action<string> log)
 {
     readonly List<byte[]> waiting = [];
 
@@ -18,7 +18,15 @@ public sealed class Session(Line line)
 
     public bool IsOpen { get; internal set; } = true;
 
-    public void Send(IMessage message, byte serverType = Frame.Hall) => waiting.Add(Frame.Write(message, serverType));
+    /// <summary>Sends something, unless no client could read it: that would cost the line, and at each login anew.</summary>
+    public void Send(IMessage message, byte serverType = Frame.Hall)
+    {
+        var frame = Frame.Write(message, serverType);
+        if (frame.Length <= Frame.LargestFrame)
+            waiting.Add(frame);
+        else
+            log($"practice server: {message.GetType().Name} of {frame.Length} bytes is too long to be sent to {Player?.Id}");
+    }
 
     /// <summary>Refuses a request with one of the texts that the client's table holds.</summary>
     public void Refuse(int text, params string[] words) =>

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Game.Data;
 using Practice.Accounts;
+using Practice.Gateway;
 
 namespace Practice.Hall;
 
@@ -87,20 +88,24 @@ public sealed class Talk(HallLoop hall)
     public void Whisper(Person speaker, Person listener, string words)
     {
         hall.Accounts.Find(speaker.Id)?.State<Conversations>().Add(listener.Id, new(hall.Now, true, words));
-        hall.Accounts.Find(listener.Id)?.State<Conversations>().Add(speaker.Id, new(hall.Now, false, words));
+        var hears = hall.Accounts.Find(listener.Id) is { } player && player.State<Relations>().TypeOf(speaker.Id) != Relations.Blacklisted;
+        if (hears)
+            hall.Accounts.Find(listener.Id)!.State<Conversations>().Add(speaker.Id, new(hall.Now, false, words));
         var line = Line(speaker, ToOne, words, hall.Now, listener);
-        foreach (var id in new[] { speaker.Id, listener.Id })
+        foreach (var id in hears ? new[] { speaker.Id, listener.Id } : [speaker.Id])
             hall.SessionOf(id)?.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
     }
 
-    /// <summary>What a player finds who comes in: the last words to all, and everything that was meant for them.</summary>
+    /// <summary>What a player finds who comes in: the last words to all, and of each talk with one other as much as fits, the newest first.</summary>
     public IEnumerable<ChatMessage.MsgChatContent> HistoryOf(Player player)
     {
         var taken = player.State<TakenPackets>();
-        return world.Where(line => line.GoodsType == 0 || HasPacket(line.Id)).TakeLast(LinesForNewcomers)
+        var talks = player.State<Conversations>().Keys.Select(other => ConversationOf(player, other).Reverse().ToArray()).ToList();
+        var newest = Enumerable.Range(0, Conversations.Longest).SelectMany(age => talks.Where(talk => age < talk.Length).Select(talk => talk[age]));
+        return Frame.Fitting(world.Where(line => line.GoodsType == 0 || HasPacket(line.Id)).TakeLast(LinesForNewcomers)
             .Concat(hall.Associations.Of(player.Id) is { } association ? hall.Associations.Talk.HistoryOf(association).Concat(PacketsFor(association.Id)) : [])
             .Select(line => line.GoodsType != 0 ? new(line) { IsReceiveGoods = taken.ContainsKey(line.Id) || line.FromPlayerId == player.Id } : line)
-            .Concat(player.State<Conversations>().Keys.SelectMany(other => ConversationOf(player, other)))
+            .Concat(newest))
             .OrderBy(line => line.FromTime);
     }
 

@@ -36,7 +36,19 @@ public sealed class Auction(HallLoop hall)
         public List<Lot> Lots { get; set; } = [];
     }
 
-    public void Open() => hall.Due.Do(Name, after => Running.Where(lot => lot.End > after.ToUnixTimeMilliseconds()).Select(lot => (DateTimeOffset?)DateTimeOffset.FromUnixTimeMilliseconds(lot.End)).Min(), Close);
+    public void Open() => hall.Due.Do(Name, _ => NextEnd, Close);
+
+    DateTimeOffset? NextEnd
+    {
+        get
+        {
+            var latest = hall.Now + (long)first.TotalMilliseconds;
+            // Only a clock that was set back leaves a lot more time than it ever had.
+            foreach (var lot in Running.Where(lot => lot.End > latest).ToList())
+                lot.End = latest;
+            return Running.Select(lot => (DateTimeOffset?)DateTimeOffset.FromUnixTimeMilliseconds(lot.End)).Min();
+        }
+    }
 
     public IEnumerable<ActivityMessage.MsgAuctionData> Show() => LotsOfToday().Select(lot =>
     {

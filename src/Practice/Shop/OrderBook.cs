@@ -10,7 +10,10 @@ public sealed class OrderBook(HallLoop hall)
 {
     const int LetterOfPresent = 1010;
 
-    static readonly TimeSpan validity = TimeSpan.FromDays(1), packetIsOpen = TimeSpan.FromHours(2);
+    /// <summary>A slip waits for a day. What was paid on it may be told much later, when the program is opened again.</summary>
+    static readonly TimeSpan validity = TimeSpan.FromDays(1), memory = TimeSpan.FromDays(90);
+
+    static readonly TimeSpan packetIsOpen = TimeSpan.FromHours(2);
 
     readonly GoodsLimits limits = new(hall);
     readonly List<Func<Player, GoodsData, DateTimeOffset?>> sellers = [];
@@ -41,7 +44,7 @@ public sealed class OrderBook(HallLoop hall)
 
     public Receipt? Find(string number)
     {
-        if (Open(number) is not { } order || hall.Accounts.Find(order.Buyer) is not { } buyer)
+        if (OrderOf(number) is not { } order || order.Time < hall.Now - validity.TotalMilliseconds || hall.Accounts.Find(order.Buyer) is not { } buyer)
             return null;
         hall.Accounts.Use(buyer);
         var ware = WareOf(order);
@@ -52,7 +55,7 @@ public sealed class OrderBook(HallLoop hall)
     /// <returns>A text number that says why not, 0 if all is well.</returns>
     public int Pay(string number, string product)
     {
-        if (Open(number) is not { } order || hall.Accounts.Find(order.Buyer) is not { } buyer || WareOf(order) is var ware && ware.Product != product)
+        if (OrderOf(number) is not { } order || hall.Accounts.Find(order.Buyer) is not { } buyer || WareOf(order) is var ware && ware.Product != product)
             return Texts.NotForSale;
         if (order.IsPaid)
             return 0;
@@ -77,7 +80,7 @@ public sealed class OrderBook(HallLoop hall)
     string Note(Order order)
     {
         var orders = hall.Accounts.House.State<Orders>();
-        foreach (var (old, _) in orders.Where(order => order.Value.Time < hall.Now - validity.TotalMilliseconds).ToArray())
+        foreach (var (old, _) in orders.Where(order => order.Value.Time < hall.Now - (order.Value.IsPaid ? validity : memory).TotalMilliseconds).ToArray())
             orders.Remove(old);
         var number = Convert.ToHexString(RandomNumberGenerator.GetBytes(12));
         orders.Add(number, order);
@@ -126,7 +129,7 @@ public sealed class OrderBook(HallLoop hall)
 
     static long JewelsIn(Ware ware) => Reward.ReadAll(ware.Things).Where(reward => reward.Type == ItemType.DATA_JSON_TYPE_JEWEL).Sum(reward => (long)reward.Num);
 
-    Order? Open(string number) => hall.Accounts.House.State<Orders>().GetValueOrDefault(number) is { } order && order.Time >= hall.Now - validity.TotalMilliseconds ? order : null;
+    Order? OrderOf(string number) => hall.Accounts.House.State<Orders>().GetValueOrDefault(number);
 
     /// <summary>Some goods bring something for others, too, in the talk of the house or of the association.</summary>
     void LayPackets(string number, Player buyer, GoodsData goods)

@@ -15,8 +15,8 @@ public sealed class PackShelf(HallLoop hall)
 
     const int MostForLevels = 3, ParcelsADay = 2;
 
-    /// <summary>An order can be paid for a day; then nobody asks any more.</summary>
-    static readonly TimeSpan remembered = TimeSpan.FromDays(2);
+    /// <summary>As long as orders: what was paid may be told much later.</summary>
+    static readonly TimeSpan remembered = TimeSpan.FromDays(90);
 
     public IReadOnlyList<PackSale> For(Player player)
     {
