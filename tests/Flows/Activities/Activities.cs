@@ -34,23 +34,28 @@ public sealed class Activities(string page) : Flow
         }
         if (!pages.TryGetValue(page, out var wanted))
             throw new ArgumentException($"there is no page \"{page}\"");
-        var evening = new DateTimeOffset(2026, 12, wanted.Day, 19, 30, 0, TimeSpan.Zero);
-        Clock.Advance(evening.AddDays(-2) - Clock.GetUtcNow());
-        await player.EnterLobby("銀杏茶客");
-        var id = LocalPlayerData.id;
-        foreach (var day in (int[])[0, 1, 2])
-        {
-            await player.Server.Hall.Ask(() => Live(player.Server.Hall, id));
-            if (day < 2)
-                Clock.Advance(TimeSpan.FromDays(1));
-            await player.Wait(2);
-        }
-        ActivityManager.Refresh();
-        await player.Wait(1);
+        await EnterAfterThreeDays(player, wanted.Day);
         ViewGameActivitys.OpenPage((int)wanted.Kind, null);
         await player.Wait(2);
         if (page == "two-gifts")
             await player.Click("UIGameActivitys(Clone)/Pages/UILimitActivitys_1/Lable/TwoGift_1");
+        await player.Wait(1);
+    }
+
+    /// <summary>Comes to the lobby on the evening of a day of December, and the two evenings before.</summary>
+    public static async Task EnterAfterThreeDays(Player player, int day)
+    {
+        Clock.Advance(new DateTimeOffset(2026, 12, day - 2, 19, 30, 0, TimeSpan.Zero) - Clock.GetUtcNow());
+        await player.EnterLobby("銀杏茶客");
+        var id = LocalPlayerData.id;
+        for (var evening = 0; evening < 3; evening++)
+        {
+            await player.Server.Hall.Ask(() => Live(player.Server.Hall, id));
+            if (evening < 2)
+                Clock.Advance(TimeSpan.FromDays(1));
+            await player.Wait(2);
+        }
+        ActivityManager.Refresh();
         await player.Wait(1);
     }
 

@@ -5,6 +5,9 @@ namespace Game.Hall;
 /// <summary>The activity window: a tab for everything that runs and has a page.</summary>
 public sealed class ViewGameActivitys : PopWindowBase
 {
+    /// <summary>How far the sheet lies right of the middle.</summary>
+    const float BesideTabs = 72;
+
     static ViewGameActivitys? viewGameActiviPage;
 
     ActivityPages pages = null!;
@@ -51,6 +54,11 @@ public sealed class ViewGameActivitys : PopWindowBase
             return null;
         (window.isAlone, window.myCallBack) = (alone, callBack ?? window.myCallBack);
         SetActive(window.SceneObject, "LabelList", !alone);
+        foreach (var part in (string[])["Sheet", "Pages"])
+        {
+            var place = window.SceneObject.Find<RectTransform>(part)!;
+            place.AnchoredPosition = place.AnchoredPosition with { X = alone ? 0 : BesideTabs };
+        }
         window.Refresh();
         return window;
     }
