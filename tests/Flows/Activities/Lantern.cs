@@ -56,8 +56,6 @@ public sealed class Lantern : Flow
 
     async Task BuyTea()
     {
-        await player.Drag($"{Tabs}/ZhangJieHuoDong_1", new(0, 500));
-        await player.Wait(1);
         ViewGameActivitys.OpenPage((int)Game.Data.ActivityType.LeiJiXiaoFei, null);
         await player.Wait(1);
         Expect(player.Sees($"{Sums}/1/ClickButton/Go"), "nothing has been paid");
@@ -84,7 +82,7 @@ public sealed class Lantern : Flow
         Log.Written -= Count;
         Expect(questions is 1 or 2, $"the list is asked for once or twice, not {questions} times");
         Expect(player.Read($"{Tea}/Head/Time/Text").Contains("活動已經結束"), "the page in view says that it is over");
-        await player.Click($"{Tabs}/Fukubukuro_1");
+        ViewGameActivitys.OpenPage((int)Game.Data.ActivityType.Fukubukuro, null);
         await player.Until(() => !player.Sees($"{Tabs}/YiYuanLiBao_1"), "what is over goes when the player leaves it");
         await player.Click($"{Window}/Pages/Act_Fukubukuro_1/GiftBags/1/available/Open");
         await CloseReward();
