@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Keeps what the lobby shows of the player's association while no window of it is open: who asks to join, and which missions are done.</summary>
@@ -13,6 +15,8 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
 
     /// <summary>The missions as they are now.</summary>
     public static MissionMessage.MsgAssociationMission? msgAssociationMission { get; private set; }
+
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> Missions => MissionManager.Known(msgAssociationMission?.Mission, AssociationMission);
 
     /// <summary>Who asks to join, by player.</summary>
     public static Dictionary<string, AssociationMessage.MsgAssociationApply> m_AssocApplyMembers { get; private set; } = [];
@@ -115,11 +119,8 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     {
         msgAssociationMission = missions;
         msgAssociationMissionDic.Clear();
-        foreach (var mission in missions?.Mission ?? [])
-        {
-            if (mission.Status == Done && DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId) is { open: true, type: AssociationMission })
-                msgAssociationMissionDic[mission.TemplateId] = mission;
-        }
+        foreach (var (mission, _) in Missions.Where(mission => mission.Mission.Status == Done))
+            msgAssociationMissionDic[mission.TemplateId] = mission;
     }
 
     /// <summary>Whoever comes into an association, or leaves it, has another talk and other things waiting.</summary>

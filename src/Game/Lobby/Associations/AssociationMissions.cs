@@ -5,21 +5,15 @@ namespace Game.Hall;
 /// <summary>What the members do together each day, and each for the others: what is done first, what is claimed last.</summary>
 sealed class AssociationMissions(ViewAssociationDetail window)
 {
-    const int Association = 6, UnderWay = 1, Done = 2, Claimed = 3;
+    const int UnderWay = 1, Done = 2, Claimed = 3;
     const string ForAll = "全员";
 
     readonly SceneObject page = window.Page("Task");
 
     public void Show()
     {
-        var missions =
-            from mission in AssociationManager.msgAssociationMission?.Mission ?? []
-            let row = DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId)
-            where row is { open: true, type: Association }
-            orderby mission.Status switch { Done => 0, UnderWay => 1, _ => 2 }
-            select (mission, row);
-        var shown = missions.ToArray();
-        page.Find<UIScrollControl>("Scroll View")!.Open(shown.Length, (index, cell) => Fill(shown[index].mission, shown[index].row, cell), isInit: false);
+        var shown = AssociationManager.Missions.OrderBy(mission => mission.Mission.Status switch { Done => 0, UnderWay => 1, _ => 2 }).ToArray();
+        page.Find<UIScrollControl>("Scroll View")!.Open(shown.Length, (index, cell) => Fill(shown[index].Mission, shown[index].Row, cell), isInit: false);
     }
 
     void Fill(MissionMessage.MsgMission mission, MissionData row, SceneObject cell)

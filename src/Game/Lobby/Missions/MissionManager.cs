@@ -186,7 +186,8 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     }
 
     /// <summary>Missions that the tables know and have opened, with their rows.</summary>
-    static IReadOnlyList<(MissionMessage.MsgMission, MissionData)> Known(RepeatedField<MissionMessage.MsgMission>? missions, int type) =>
+    /// <summary>The open missions of a type, with their rows.</summary>
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> Known(RepeatedField<MissionMessage.MsgMission>? missions, int type) =>
     [
         .. from mission in missions ?? []
            let row = DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId)
