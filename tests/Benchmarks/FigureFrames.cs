@@ -37,11 +37,7 @@ public class FigureFrames : WindowFrames
     public void Update() => Move();
 
     [Benchmark(Description = "with what the driver draws")]
-    public void Draw()
-    {
-        Step();
-        Present();
-    }
+    public override void Draw() => base.Draw();
 
     static void Place(string model, Transform parent) => AssetManage.Instance.LoadSceneObject(model, parent);
 

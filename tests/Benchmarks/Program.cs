@@ -12,6 +12,9 @@ switch (args)
     case ["windows"]:
         new Windows().Tour();
         break;
+    case ["figures"]:
+        FigureCosts.Compare();
+        break;
     case ["packing"]:
         Packing.Measure();
         break;

@@ -17,15 +17,16 @@ public abstract class ScreenFrames : WindowFrames
             Step();
     }
 
-    /// <summary>The game's root stays switched off, or it would go on to look for its server.</summary>
+    /// <summary>What starts the game stays switched off, or it would go on to look for its server.</summary>
     static void OpenLayers()
     {
-        var root = new SceneObject("Root") { IsActive = false };
-        _ = new SceneObject("3DRoot", root.Transform);
-        root.AddComponent<Main>();
-        root.AddComponent<HotMain>();
+        _ = new SceneObject("3DRoot", new SceneObject("Root").Transform);
+        var start = new SceneObject("start") { IsActive = false };
+        start.AddComponent<Main>();
+        start.AddComponent<HotMain>();
         var lasting = new SceneObject("[Static]");
         lasting.AddComponent<NetControl>();
+        lasting.AddComponent<PendingWatch>();
         lasting.AddComponent<ScreenManager>();
         var layers = new SceneObject("2DRoot");
         foreach (var name in (string[])["LV1", "LV2", "LV3"])

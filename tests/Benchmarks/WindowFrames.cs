@@ -13,11 +13,15 @@ public abstract class WindowFrames
     FramePainter painter = null!;
     FrameLoop loop = null!;
 
+    /// <summary>Whether figures are drawn in the cheap way for players without a graphics card.</summary>
+    public bool IsThrifty { get; set; }
+
     [GlobalSetup]
     public void Open()
     {
         window = new("benchmark", 1280, 720);
         device = new(window);
+        Device.IsThrifty = IsThrifty;
         Texture2D.Halvings = 1;
         painter = new(device);
         loop = new();
@@ -50,6 +54,12 @@ public abstract class WindowFrames
     }
 
     protected void Present() => device.Present();
+
+    public virtual void Draw()
+    {
+        Step();
+        Present();
+    }
 
     protected long RoomOfPictures => device.Room;
 }

@@ -46,6 +46,35 @@ public sealed class DrawingTests : CanvasTest
         return image;
     }
 
+    /// <summary>Where the processor draws, a slanting edge of a figure has tones between its two sides all the same, and the interface above it stays sharp.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Figures_have_smooth_edges_and_labels_sharp_ones(bool isThrifty)
+    {
+        Device.IsThrifty = isThrifty;
+        try
+        {
+            // Shares of a box around the middle of what the camera sees.
+            MeshVertex[] corners = [new() { X = -9000, Y = -32767 }, new() { X = -3000, Y = 32767 }, new() { X = 32767, Y = -32767 }];
+            var figure = new SceneObject("figure");
+            figure.AddComponent<MeshFilter>().Mesh = new("slope", null, new(0, 0, 5), new(9), corners, [0, 1, 2], [new(Stuff.Cloth, 0, 3)], []);
+            var shape = figure.AddComponent<MeshRenderer>();
+            shape.HasOutline = false;
+            var camera = new SceneObject("camera").AddComponent<Camera>();
+            camera.ClearColor = Color.White;
+            Add(new(1100, 360), new(200, 200), Color.White);
+
+            int TonesAt(float from) => Draw([.. Enumerable.Range(0, 60).Select(step => new Vector2(from + step * 4, 360))]).Distinct().Count();
+            Assert.True(TonesAt(300) > 2, "the figure ends in steps");
+            Assert.Equal(2, TonesAt(900));
+        }
+        finally
+        {
+            Device.IsThrifty = false;
+        }
+    }
+
     /// <summary>Quads with the same texture are drawn together; that must never bring one above another that covers it.</summary>
     [Fact]
     public void What_is_drawn_together_looks_as_if_drawn_one_by_one()

@@ -4,7 +4,7 @@ using Ginkgo;
 
 if (args is not [var name, .. var rest] || name == "look" && rest.Length < 2)
 {
-    Console.Error.WriteLine("usage: Flows <flow> [--data DIR] [--games 200] | Flows look <template or flow> <file.png> [--size 2560x1440] [--film .1] [--data DIR]");
+    Console.Error.WriteLine("usage: Flows <flow> [--data DIR] [--games 200] | Flows look <template or flow> <file.png> [--size 2560x1440] [--film .1] [--thrifty] [--data DIR]");
     return 2;
 }
 
@@ -17,6 +17,8 @@ using var folder = new DataFolder(Option("--data"));
 
 ComponentType.Register(typeof(Game.Main).Assembly);
 using var game = new GameWindow(Application.Name, size.Item1, size.Item2, new SteppedClock(new(2026, 10, 24, 19, 30, 0, TimeSpan.Zero)));
+// As whoever has no graphics card sees it.
+Device.IsThrifty = args.Contains("--thrifty");
 using var player = new Player(game);
 var film = Option("--film") is { } interval ? new Film(float.Parse(interval, CultureInfo.InvariantCulture)) : null;
 var isDone = player.Play(flow, film);

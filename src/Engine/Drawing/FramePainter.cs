@@ -26,7 +26,7 @@ public sealed class FramePainter : IDisposable
         while (next < cameras.Count && cameras[next].Target != null)
             space.Draw(cameras[next++]);
 
-        // The interface has smooth edges of its own; figures need samples, which not every window has.
+        // Figures need samples, which not every window has. The interface has smooth edges of its own: what lies over the last figure needs none.
         var window = next < cameras.Count ? SmoothWindow(scene.Space.IsSmooth ? Samples : 1) : null;
         device.SetTarget(window);
         device.Clear(Color.Black);
@@ -38,8 +38,6 @@ public sealed class FramePainter : IDisposable
             canvases.Draw(canvas);
         }
         DrawCameras(upTo: int.MaxValue);
-        device.SetTarget(null);
-        window?.ShowInWindow();
 
         void DrawCameras(int upTo)
         {
@@ -48,6 +46,12 @@ public sealed class FramePainter : IDisposable
                 space.Draw(cameras[next++], window);
                 device.SetTarget(window);
             }
+            if (window == null || next < cameras.Count)
+                return;
+            device.SetTarget(null);
+            device.Clear(Color.Black);
+            window.ShowInWindow();
+            window = null;
         }
     }
 

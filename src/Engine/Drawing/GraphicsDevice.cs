@@ -22,6 +22,7 @@ public sealed class GraphicsDevice : IDisposable
     readonly List<Texture2D> pages = [];
     readonly Dictionary<(string Name, string Variant), ShaderProgram> programs = [];
     RenderTexture? target;
+    uint noCorners;
 
     public GraphicsDevice(Window window)
     {
@@ -90,6 +91,22 @@ public sealed class GraphicsDevice : IDisposable
             ?? throw new FileNotFoundException("No such shader", file);
         var words = string.Concat(variant.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(word => $"#define {word}\n"));
         return $"#version 330 core\n{words}#line 1\n{new StreamReader(stream).ReadToEnd()}";
+    }
+
+    /// <summary>Fills what is drawn into with a picture whose edges it smooths. Leaves another shader in use.</summary>
+    internal void SmoothEdges(uint picture, int width, int height)
+    {
+        Use("smooth");
+        Gl.Viewport(0, 0, (uint)width, (uint)height);
+        Gl.ActiveTexture(TextureUnit.Texture0);
+        Gl.BindTexture(TextureTarget.Texture2D, picture);
+        Gl.Disable(EnableCap.Blend);
+        // The shader knows its three corners, but something has to be bound.
+        if (noCorners == 0)
+            noCorners = Gl.GenVertexArray();
+        Gl.BindVertexArray(noCorners);
+        Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        Gl.Enable(EnableCap.Blend);
     }
 
     public void Bind(Texture texture, int slot = 0)

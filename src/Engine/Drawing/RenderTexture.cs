@@ -7,7 +7,7 @@ public sealed class RenderTexture(string name, int width, int height, int sample
 {
     int samples = samples;
     GraphicsDevice? device;
-    uint texture, frame, colors, depth, resolved;
+    uint texture, frame, colors, depth, resolved, rough;
 
     internal override bool IsBottomUp => true;
 
@@ -50,48 +50,62 @@ public sealed class RenderTexture(string name, int width, int height, int sample
     {
         this.device = device;
         var gl = device.Gl;
-        texture = gl.GenTexture();
-        gl.BindTexture(TextureTarget.Texture2D, texture);
-        unsafe
-        {
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0,
-                PixelFormat.Rgba, PixelType.UnsignedByte, null);
-        }
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-
+        texture = MakeTexture(gl);
         frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         if (samples > 1)
         {
-            colors = AttachBuffer(gl, InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
+            if (Device.IsThrifty)
+                AttachTexture(gl, rough = MakeTexture(gl));
+            else
+                colors = AttachBuffer(gl, InternalFormat.Rgba8, FramebufferAttachment.ColorAttachment0);
             depth = AttachBuffer(gl, InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
             resolved = gl.GenFramebuffer();
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, resolved);
         }
         else
             depth = AttachBuffer(gl, InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+        AttachTexture(gl, texture);
         device.RestoreTarget();
     }
+
+    unsafe uint MakeTexture(GL gl)
+    {
+        var made = gl.GenTexture();
+        gl.BindTexture(TextureTarget.Texture2D, made);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)Width, (uint)Height, 0,
+            PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
+        return made;
+    }
+
+    static void AttachTexture(GL gl, uint texture) =>
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
 
     uint AttachBuffer(GL gl, InternalFormat format, FramebufferAttachment place)
     {
         var buffer = gl.GenRenderbuffer();
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, buffer);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 ? (uint)samples : 0, format, (uint)Width, (uint)Height);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 && rough == 0 ? (uint)samples : 0, format, (uint)Width, (uint)Height);
         gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, place, RenderbufferTarget.Renderbuffer, buffer);
         return buffer;
     }
 
-    /// <summary>Brings the samples together, once everything is drawn.</summary>
+    /// <summary>Brings the samples together, once everything is drawn; where each pixel has only one, its edges are smoothed instead.</summary>
     internal void Finish()
     {
         if (resolved == 0)
             return;
         var gl = device!.Gl;
+        if (rough != 0)
+        {
+            gl.BindFramebuffer(FramebufferTarget.Framebuffer, resolved);
+            device.SmoothEdges(rough, Width, Height);
+            return;
+        }
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, frame);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, resolved);
         gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
@@ -120,7 +134,8 @@ public sealed class RenderTexture(string name, int width, int height, int sample
         gl.DeleteRenderbuffer(colors);
         gl.DeleteRenderbuffer(depth);
         gl.DeleteTexture(texture);
-        texture = frame = resolved = colors = depth = 0;
+        gl.DeleteTexture(rough);
+        texture = frame = resolved = colors = depth = rough = 0;
         device = null;
     }
 }

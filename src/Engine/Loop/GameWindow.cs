@@ -33,6 +33,7 @@ public sealed class GameWindow : IDisposable
         Application.Clock = clock ?? TimeProvider.System;
         Window = new(title, width, height);
         Device = new(Window);
+        Ginkgo.Device.IsThrifty = clock == null && Ginkgo.Device.Graphics.IsSoftware;
         Loop = new();
         Scene = Scene.Current;
         painter = new(Device);

@@ -73,6 +73,12 @@ public static unsafe class Device
     /// <summary>What the graphics card can do; nothing before there is a window.</summary>
     public static GraphicsLimits Graphics { get; internal set; }
 
+    /// <summary>
+    /// Whether figures are drawn in a cheaper way that one hardly sees, because the processor does the work of a graphics card
+    /// and a player waits for the next frame.
+    /// </summary>
+    public static bool IsThrifty { get; set; }
+
     /// <summary>Keeps the screen from going dark while nobody touches mouse or keys.</summary>
     public static bool KeepAwake
     {

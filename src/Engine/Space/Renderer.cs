@@ -49,6 +49,9 @@ public abstract class Renderer : Component
     /// <summary>Whether dark lines are drawn around it.</summary>
     public bool HasOutline { get; set; } = true;
 
+    /// <summary>Whether one never sees its inside, which then needn't be drawn.</summary>
+    public bool IsClosed { get; set; }
+
     [NotCopied]
     public Lightmap? Lightmap { get; set; }
 

@@ -8,7 +8,7 @@ namespace Ginkgo;
 /// </summary>
 sealed class StillPicture(GraphicsDevice device) : IDisposable
 {
-    readonly RenderTexture picture = new("still", 1, 1, FramePainter.Samples);
+    readonly RenderTexture picture = new("still", 1, 1);
     int shown;
 
     /// <summary>Draws into the kept picture from now on, if it has to show something else than before.</summary>
@@ -20,6 +20,8 @@ sealed class StillPicture(GraphicsDevice device) : IDisposable
             return false;
         shown = look;
         picture.Resize(window.Width, window.Height);
+        // Only pictures with as many samples can be copied, and the window's edges are smoothed later, all at once.
+        picture.Resample(Device.IsThrifty ? 1 : FramePainter.Samples);
         device.SetTarget(picture);
         return true;
     }

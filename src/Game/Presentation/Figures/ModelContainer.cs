@@ -54,7 +54,7 @@ public sealed class ModelContainer : IDisposable
     public Animator? PetAnim { get; set; }
 
     /// <summary>Takes fewer corners for everything, for a figure that is seen from far away. Set it before <see cref="ChangeRole"/>.</summary>
-    public bool IsFar { get; init; }
+    public bool IsFar { get => field || Device.IsThrifty; init; }
 
     /// <summary>The colours of hair and eyes where the figure's data has none.</summary>
     public string hairDefaultColor { get; private set; } = White;
@@ -123,6 +123,7 @@ public sealed class ModelContainer : IDisposable
         Role.GetComponent<Rig>()!.Skeleton = bones;
         m_Body = Role.Find<SkinnedMeshRenderer>("Body");
         m_Body!.Mesh = shape;
+        m_Body.IsClosed = true;
         m_Body.SharedMaterials = skin == null ? [] : [skin];
         m_AvatarController = Role.GetComponent<AvatarController>()!;
         m_AvatarController.Avatar = Role;

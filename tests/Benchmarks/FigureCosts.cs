@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using Game;
+using Game.Hall;
+using Ginkgo;
+
+namespace Benchmarks;
+
+/// <summary>
+/// What figures cost the processor where it does a graphics card's work: in full quality, and in the thrifty way for such players.
+/// It counts processor time, so that it can be read on a busy machine, too.
+/// </summary>
+static class FigureCosts
+{
+    const int Frames = 40;
+
+    public static void Compare()
+    {
+        Console.WriteLine($"{"",-12} full quality   thrifty   share");
+        Compare("table", () => new FigureFrames { Moves = true });
+        foreach (var (name, screen) in new[] { ("lobby", "UIMainInterface"), ("dressing", "UIFabriMain"), ("yard", "UIPetPanel") })
+            Compare(name, () => new Screen(screen));
+    }
+
+    static void Compare(string name, Func<WindowFrames> make)
+    {
+        var (full, thrifty) = (Measure(make(), isThrifty: false), Measure(make(), isThrifty: true));
+        Console.WriteLine(FormattableString.Invariant($"{name,-12} {full,9:f0} ms {thrifty,6:f0} ms {thrifty / full,7:f2}"));
+    }
+
+    /// <summary>The median of a frame's processor time in milliseconds.</summary>
+    static double Measure(WindowFrames window, bool isThrifty)
+    {
+        window.IsThrifty = isThrifty;
+        window.Open();
+        var times = new double[Frames];
+        for (var i = 0; i < Frames; i++)
+        {
+            var before = Process.GetCurrentProcess().TotalProcessorTime;
+            window.Draw();
+            times[i] = (Process.GetCurrentProcess().TotalProcessorTime - before).TotalMilliseconds;
+        }
+        window.Close();
+        return times.Order().ElementAt(Frames / 2);
+    }
+
+    /// <summary>A screen in which a single figure or pet moves.</summary>
+    sealed class Screen(string template) : ScreenFrames
+    {
+        protected override void OpenScreen()
+        {
+            var figure = new PlayerMessage.MsgRole { Id = 2, LastTime = -1 };
+            LocalPlayerData.player = new() { Id = "own", Name = "銀杏茶客", Lv = 21, Money = 12_860_000, CreateRoleId = 2, MsgRole = figure, Ioc = "2", PetFightTId = 1 };
+            RoleManager.myRoleList[2] = figure;
+            AssetManage.Instance.LoadSceneObject(template);
+        }
+    }
+}
