@@ -18,7 +18,8 @@ public sealed class Assets : Flow
         await Choose(player, "Screens", "lobby/uijjj");
         await player.Until(() => player.Sees(Open), "the pop-up is in the list of what is open");
         await player.Wait(1);
-        var beside = Scene.Current.Screen.Size - new Vector2(200, 30);
+        var viewport = player.Find<RectTransform>("Canvas/Viewport");
+        var beside = Scene.Current.Screen.FromWorld(viewport.ToWorld(new(viewport.Rect.Max * new Vector2(.7f, .9f), 0)));
         Scene.Current.Input.Press(beside);
         Scene.Current.Input.Release(beside);
         await player.Until(() => !player.Sees(Open) && !player.Sees("UIJJJ(Clone)"), "a click beside the pop-up closes it");
