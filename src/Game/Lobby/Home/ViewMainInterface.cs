@@ -195,6 +195,11 @@ public sealed class ViewMainInterface : PopWindowBase
             Pending.Send<PlayerMessage.GetReliefMoneyResp_1022>(new PlayerMessage.GetReliefMoneyReq_1022(), StartButton);
             return;
         }
+        if (model.PlayType == PlayType.UnionWar)
+        {
+            ScreenManager.Instance.OpenMenu(UIPath.UI_UnionWar);
+            return;
+        }
         var hasPartner = PlayerManager.HasPartner;
         if (model.TeamSize > 1 != hasPartner)
         {
@@ -204,6 +209,8 @@ public sealed class ViewMainInterface : PopWindowBase
             return;
         }
         FastGame.playType = model.PlayType;
+        // The team may have been at war last.
+        PlayerManager.OnChangeInvitePlayTypeReq_1594(model.PlayType);
         Globle.AudioManager.PlaySound("StartGame");
         var least = DataManager.Instance.MatchingRoomTable[1].minMoney;
         if (model.PlayType == PlayType.BossFight)

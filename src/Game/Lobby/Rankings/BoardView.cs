@@ -11,6 +11,7 @@ sealed class BoardView(SceneObject root, int firstPlace = 1)
     public void Ask(int type, Action<MainPage.RankingData?> onShown)
     {
         shown = type;
+        root.SetText("People", type is BoardKit.War or BoardKit.Associations ? "公會" : "茶客");
         Reveal(hasCome: false);
         root.SetActive("Wait", true);
         RankingManager.Ask(type, board =>

@@ -1,0 +1,130 @@
+using System.Globalization;
+using Game.Fight;
+
+namespace Game.Hall;
+
+/// <summary>The war of the associations: its rules, how they stand this evening, and the way there for two of the same one.</summary>
+public sealed class ViewUnionWar : PopWindowBase
+{
+    BoardView board = null!;
+
+    /// <summary>The other one of the player's team, as soon as the server has told who that is.</summary>
+    PlayerMessage.MsgOhterPlayer? Partner;
+
+    /// <summary>Why nobody can fight now; empty while the war is on.</summary>
+    string message = "";
+
+    Button StartBtn => SceneObject.Find<Button>("Panel/StartBtn")!;
+
+    /// <summary>Who was invited into a team goes where its leader leads.</summary>
+    static bool IsGuest => PlayerManager.HasPartner && !PlayerManager.IsLeader;
+
+    protected override void Created()
+    {
+        base.Created();
+        Receive<PlayerMessage.VerifyGameLimitResp_1513>(answer => message = answer.TimeVerified ? "" : OpeningHours.ClosedUntil(answer.StartTime, answer.EndTime));
+        Receive<PlayerMessage.CheckIntoGameResp_1016>(answer =>
+        {
+            if (answer.Result == 1)
+                OnStartMatch();
+        });
+        PlayerManager.Listen(this, OnPlayerDataEvent);
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        RegistButtonAction("Panel/StartBtn", StartBtnOnClick);
+        RegistButtonAction("Panel/Pair/Free", FindPartner);
+        RegistButtonAction("Panel/Explain", () => PWTool.ShowTips("獎勵將在活動結束後通過郵件進行發放。", Alignment.MiddleCenter));
+        board = new(SceneObject.Find("Panel/Board")!);
+        var tabs = SceneObject.Find<Tabs>("Panel/Tabs")!;
+        tabs.Open(name => board.Ask(int.Parse(name, CultureInfo.InvariantCulture), ranking =>
+        {
+            if (ranking == null)
+                tabs.AskAgain();
+        }));
+        NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.UnionWar });
+        AskForPartner();
+    }
+
+    // ---- The pair
+
+    void AskForPartner()
+    {
+        Partner = null;
+        ShowPair();
+        if (!PlayerManager.HasPartner)
+            return;
+        Pending.Watch<PlayerMessage.GetOhterPlayerInfoResp_1010>(StartBtn);
+        PlayerManager.OnGetOhterPlayerInfoReq_1010(PlayerManager.PartnerId);
+    }
+
+    void OnPlayerDataEvent(DataEvent change, object? data)
+    {
+        if (change == DataEvent.OnGetOtherPlayerInfo && data is PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } other } && other.Id == PlayerManager.PartnerId)
+        {
+            Partner = other;
+            ShowPair();
+        }
+        else if (PlayerManager.PartnerId != (Partner?.Id ?? PlayerManager.PartnerId) || Partner != null && !PlayerManager.HasPartner)
+        {
+            AskForPartner();
+        }
+    }
+
+    void ShowPair()
+    {
+        var player = LocalPlayerData.player!;
+        PlayerRow.Show(SceneObject.Find("Panel/Pair/Own")!, player.Id, player.Name, PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        SetActive(SceneObject, "Panel/Pair/Other", Partner != null);
+        SetActive(SceneObject, "Panel/Pair/Free", !PlayerManager.HasPartner);
+        if (Partner != null)
+            PlayerRow.Show(SceneObject.Find("Panel/Pair/Other")!, Partner.Id, Partner.Name, Partner.Ioc, Partner.MsgRole?.Id ?? Partner.CreateRoleId, Partner.UseHeadBoxId);
+        SetImage(SceneObject, "Panel/StartBtn", IsGuest ? "btn-disabled" : "btn-start");
+        SetTextColor(SceneObject, "Panel/StartBtn/Text", Color.Parse(IsGuest ? "#7D7666" : "#FFF6E3"));
+    }
+
+    /// <summary>Only members of the own association can come along.</summary>
+    static void FindPartner()
+    {
+        if (!OwnAssociation.IsMember)
+            ScreenManager.Instance.OpenMenu(UIPath.UI_AssociationHall);
+        else if (AssetManage.Instance.LoadSceneObject(UIPath.UI_InvitePlayerToGame)?.GetComponent<ViewInvitePlayer>() is { } list)
+            list.PlayType = (int)PlayType.UnionWar;
+    }
+
+    // ---- The way to the table
+
+    void StartBtnOnClick()
+    {
+        if (IsGuest)
+        {
+            PWTool.ShowMinTips("由隊長選擇模式", canRepeat: true);
+            return;
+        }
+        if (message != "")
+        {
+            Close();
+            PWTool.ShowTips(message);
+            return;
+        }
+        if (!PlayerManager.HasPartner || !OwnAssociation.IsMember)
+            FindPartner();
+        else if (Partner == null)
+            AskForPartner();
+        else if (Partner.MsgAssociation?.AssociationId != OwnAssociation.Id)
+            PWTool.ShowMinTips("該隊員不屬於本公會！", canRepeat: true);
+        else
+            OnStartMatch();
+    }
+
+    void OnStartMatch()
+    {
+        PlayerManager.OnChangeInvitePlayTypeReq_1594(PlayType.UnionWar);
+        FastGame.playType = PlayType.UnionWar;
+        Globle.AudioManager.PlaySound("StartGame");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        Close();
+    }
+}

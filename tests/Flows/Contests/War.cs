@@ -1,0 +1,16 @@
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>The player looks at the war of the associations.</summary>
+public sealed class War : Flow
+{
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby("銀杏茶客");
+        GameModel.Key = "7_1_gonghuizhanM";
+        await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
+        await player.Until(() => player.Sees("UIUnionWar(Clone)/Panel/Board/Self"), "the board is there");
+        await player.Wait(1);
+    }
+}
