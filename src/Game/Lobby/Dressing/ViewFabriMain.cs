@@ -196,13 +196,13 @@ public sealed class ViewFabriMain : IL_UIBase
         if (RoleManager.GetRole(FigureId) is not { } role)
             return;
         // Older values may have a comma for the point.
-        initModelData.Merge(JObject.Parse(role.ModelData == "" ? "{}" : role.ModelData.Replace("\"0,", "\"0.").Replace("\"1,", "\"1.")));
+        initModelData.Merge(RoleModelData.Parse(role.ModelData.Replace("\"0,", "\"0.").Replace("\"1,", "\"1.")));
         var worn = ClothDataConvert.ConvertTo(role.MsgClothing)!;
         if (worn.Length == 0)
             worn = m_ModelContainer.GetDefaultClothData(FigureId);
         m_ModelContainer.DefaultClothData(ref worn, FigureId);
         // What everybody has from the start is several pieces for each place.
-        initClothData = [.. worn.DistinctBy(cloth => DataManager.Instance.RoleClothesTable[cloth.Id].mountpoint)];
+        initClothData = [.. worn.Where(cloth => DataManager.Instance.RoleClothesTable.ContainsKey(cloth.Id)).DistinctBy(cloth => DataManager.Instance.RoleClothesTable[cloth.Id].mountpoint)];
     }
 
     void CreateRole()

@@ -68,10 +68,13 @@ public sealed class PetManager : ManagerBase<PetManager>
         Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => OnPetGetReq_8109(PetCall.Look));
     }
 
+    /// <summary>A newer server may have kinds of which this client has neither picture nor name.</summary>
+    static bool IsKnown(PetMessage.MsgPet pet) => DataManager.Instance.PetTable.ContainsKey(pet.TId);
+
     static void OnGetPetList(PetMessage.GetPetListResp_8101 list)
     {
         _petDic.Clear();
-        foreach (var pet in list.MsgPets)
+        foreach (var pet in list.MsgPets.Where(IsKnown))
             _petDic.TryAdd(pet.Id, pet);
         Tell(DataEvent.OnGetPetList, list);
     }
@@ -87,6 +90,8 @@ public sealed class PetManager : ManagerBase<PetManager>
 
     static void OnAddPet(PetMessage.AddPetResp_8103 push)
     {
+        foreach (var stranger in push.MsgPet.Where(pet => !IsKnown(pet)).ToList())
+            push.MsgPet.Remove(stranger);
         foreach (var pet in push.MsgPet)
             _petDic[pet.Id] = pet;
         SDKMessager.GameEvent(SDKEventType.PET_ADD, new JObject { ["PET_ADD_ID"] = string.Concat(push.MsgPet.Select(pet => $"{pet.TId}  ")) });

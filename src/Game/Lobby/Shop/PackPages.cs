@@ -48,7 +48,7 @@ sealed class PackPages(SceneObject pages)
             _ => isFree ? "shop/pack-red" : goods.Id == Dear ? "store_bg_jinse" : "store_bg_zise",
         });
         card.SetImage("Detail/Image", goods.Bg);
-        card.SetText("Title", goods.NameF);
+        card.SetText("Title", Tool.InRichText(goods.NameF));
         if (card.Find("Buttons/GiftBtn") is { } gift)
         {
             gift.IsActive = !isFree;

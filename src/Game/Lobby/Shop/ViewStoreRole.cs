@@ -55,7 +55,7 @@ public sealed class ViewStoreRole : PopWindowBase
             var quality = ItemKit.TranslateItemsData(pack.Commodity).FirstOrDefault()?.m_Quality ?? LeastQuality;
             SetImage(cell, "", $"store_role_{Math.Clamp(quality, LeastQuality, MostQuality)}");
             SetImage(cell, "Mask/Role", pack.Bg);
-            SetText(cell, "Name", pack.NameF);
+            SetText(cell, "Name", Tool.InRichText(pack.NameF));
             SetActive(cell, "Disc", DressPacks.IsCheaper(pack));
             cell.IsActive = true;
             m_EnhanceScrollView.listEnhanceItems.Add(cell.GetComponent<EnhanceItem>()!);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Game.General;
@@ -15,7 +16,7 @@ public sealed class RoleModelData
 
     public RoleModelData(string text, int sex)
     {
-        values = text == "" ? [] : JObject.Parse(text);
+        values = Parse(text);
         foreach (var part in free)
         {
             if (sex == 1 && womensOnly.Contains(part) || !values.ContainsKey($"{part}"))
@@ -28,6 +29,20 @@ public sealed class RoleModelData
         {
             if (!values.ContainsKey(key))
                 values[key] = value;
+        }
+    }
+
+    /// <summary>Reads saved values; those that make no sense are none.</summary>
+    public static JObject Parse(string text)
+    {
+        try
+        {
+            return text == "" ? [] : JObject.Parse(text);
+        }
+        catch (JsonException unreadable)
+        {
+            Log.Warning($"a figure's shape can't be read: {unreadable.Message}");
+            return [];
         }
     }
 
@@ -47,11 +62,11 @@ public sealed class RoleModelData
         {
             var text = values[$"{part}"]?.Value<string>() ?? "";
             text = text[..Math.Min(5, text.Length)].Replace(',', '.').Replace('，', '.');
-            return text != "" ? float.Parse(text, CultureInfo.InvariantCulture) : part == BodyPart.Height ? 1 : .5f;
+            return float.TryParse(text, CultureInfo.InvariantCulture, out var place) ? place : part == BodyPart.Height ? 1 : .5f;
         }
     }
 
-    public Color? this[ColorPart part] => values[$"Color_{part}"]?.Value<string>() is { } hex ? Color.Parse(hex) : null;
+    public Color? this[ColorPart part] => values[$"Color_{part}"]?.Value<string>() is { } hex && Color.TryParse(hex, out var color) ? color : null;
 
     public override string ToString() => values.ToString(Newtonsoft.Json.Formatting.None);
 }
