@@ -24,14 +24,14 @@ sealed class WindowTour(Player player)
             var before = Listeners();
             ScreenManager.Instance.CreateMenu(name);
             await player.Wait(1);
-            foreach (var window in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<PopWindowBase>(withHidden: true)).Where(window => window is not Game.Hall.ViewMainInterface).ToArray())
+            foreach (var window in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IWindow>(withHidden: true)).OfType<IL_UIBase>().Where(window => window is not Game.Hall.ViewMainInterface).ToArray())
             {
                 NoteCovered(window.SceneObject);
                 await PressTabs(window.SceneObject);
                 if (window.SceneObject.GetComponentsBelow<Button>().Find(IsForClosing) is { } close)
                 {
                     close.Click();
-                    await player.Wait(.1f);
+                    await player.Wait(.3f);
                     if (window.IsAlive())
                         Add($"{close.SceneObject.Path} doesn't close it");
                 }

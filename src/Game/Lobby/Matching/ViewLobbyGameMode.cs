@@ -119,8 +119,8 @@ public sealed class ViewLobbyGameMode : PopWindowBase
             var next = answer.NextData.LastOrDefault(next => next.PlayType == (int)mode)?.StartTime ?? 0;
             SetActive(card, "Closed", mode != PlayType.Card && !IsLimintGame(mode));
             SetText(card, "Stake", GameModel.Parse(card.Name).Stake);
-            SetActive(card, "Open", _limitGameList.Contains(mode));
-            SetActive(card, "ModelTime", !_limitGameList.Contains(mode) && next > now);
+            card.ShowIfThere("Open", _limitGameList.Contains(mode));
+            card.ShowIfThere("ModelTime", !_limitGameList.Contains(mode) && next > now);
             if (!_limitGameList.Contains(mode) && next > now)
                 Countdown.Start(card, next, left => SetText(card, "ModelTime/Text", TimeUntil(left)), PlayerManager.GetGameLimitState);
         }

@@ -66,7 +66,7 @@ sealed class PackPages(SceneObject pages)
             free.IsActive = isFree;
             card.SetActive("Buttons/FuncBtn/Text", !isFree);
         }
-        card.SetActive("Buttons/FuncBtn/mark", isFree && !isSoldOut);
+        card.ShowIfThere("Buttons/FuncBtn/mark", isFree && !isSoldOut);
         if (goods.PageId == (int)MarketLableType.DressUp)
         {
             card.SetText("Explain", goods.Desc);
@@ -118,7 +118,7 @@ sealed class PackPages(SceneObject pages)
     {
         card.GetComponent<Countdown>()?.Destroy();
         var end = TimeOf(goods.EndTime);
-        card.SetActive("LimitTime", end != null);
+        card.ShowIfThere("LimitTime", end != null);
         if (end == null)
             return;
         var left = (long)(end.Value - ServerTimeManager.GetServerTime()).TotalMilliseconds;

@@ -50,5 +50,8 @@ public static class PartKit
     public static void SetHitImageAlpha(this SceneObject parent, string path, float alpha) => parent.Find<Image>(path)?.LeastHitAlpha = alpha;
 
     /// <summary>Shows or hides a part, if it is there.</summary>
-    public static void SetActive(this SceneObject parent, string path, bool active) => parent.Find(path)?.IsActive = active;
+    public static void SetActive(this SceneObject parent, string path, bool active) => parent.Find<Transform>(path)?.SceneObject.IsActive = active;
+
+    /// <summary>Shows or hides a part that not every template of its kind has.</summary>
+    public static void ShowIfThere(this SceneObject parent, string path, bool active) => parent.Find(path)?.IsActive = active;
 }

@@ -29,7 +29,7 @@ public static class ItemKit
         cell.SetActive("mark/suipian", data.m_SuiPian != "");
         if (data.m_SuiPian != "")
             Show(cell, "mark/suipian", data.m_SuiPian);
-        cell.SetActive("mark/tmp", data.m_Day > 0);
+        cell.ShowIfThere("mark/tmp", data.m_Day > 0);
         if (data.m_Day > 0)
             cell.SetPlainText("mark/tmp/Text", $"{data.m_Day}天");
     }
