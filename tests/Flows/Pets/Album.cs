@@ -28,8 +28,7 @@ public sealed class Album : Flow
         {
             Expect(player.Read($"{Panel}/Left/Name") == name, $"{name} is open");
             Expect(Enumerable.Range(1, 12).Single(cell => player.Sees($"{Cells}/cell_{cell}/selected")) == place, $"only {name} is marked");
-            // The first child is the hidden pattern.
-            Expect(player.Find<RectTransform>($"{Panel}/Left/SkillView/Viewport/Content").ChildCount == 1 + skills, $"{name} shows its own skills");
+            Expect(player.Find<RectTransform>($"{Panel}/Left/SkillView/Viewport/Content").Children.ToArray().Count(cell => cell.SceneObject.IsActive) == skills, $"{name} shows its own skills");
         }
     }
 }

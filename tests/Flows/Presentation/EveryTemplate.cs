@@ -36,7 +36,7 @@ public sealed class EveryTemplate : Flow
     {
         var template = ArchiveTable.Find<Template>(name)!;
         // These start the whole program, the game in it, or a deal at a table.
-        if (template.Source.GetComponents<Component>().Any(component => component is Main or HotMain or Game.Fight.FightManager))
+        if (template.Source.GetComponents<Component>().Any(component => component is Main or HotMain or GalleryAssets or Game.Fight.FightManager))
             return;
         var canvas = new SceneObject("Canvas", null, hasRect: true).AddComponent<Canvas>();
         foreach (var mark in template.Source.GetComponentsBelow<UIBase>(withHidden: true))

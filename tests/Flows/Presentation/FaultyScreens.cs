@@ -14,6 +14,7 @@ public sealed class FaultyScreens : Flow
         ComponentType.Register(typeof(Flow).Assembly);
         player.Provoke($"template \"{Window}\"");
         await Expect<Misspelled>("Panel/Clsoe");
+        await Expect<Lost>("Panel/Gone");
         await Expect<Listening>("it still listens to PlayerManager.OnDataEvent");
         await Expect<Losing>("nobody awaits a task that has failed: System.FormatException: lost");
 
@@ -31,6 +32,15 @@ public sealed class FaultyScreens : Flow
         {
             base.Started();
             RegistButtonAction("Panel/Clsoe", Close);
+        }
+    }
+
+    sealed class Lost : PopWindowBase
+    {
+        protected override void Started()
+        {
+            base.Started();
+            SetActive(SceneObject, "Panel/Gone", true);
         }
     }
 

@@ -22,8 +22,9 @@ sealed class AssociationMissions(ViewAssociationDetail window)
         cell.Name = $"{row.id}";
         cell.SetImage("", status == Done ? "row-on" : "row");
         cell.GetComponent<CanvasGroup>()!.Alpha = status == Claimed ? .55f : 1;
-        cell.SetActive("Icon_quanyuan", isForAll);
-        cell.SetActive("Icon_geren", !isForAll);
+        cell.SetActive("Kind/Icon_quanyuan", isForAll);
+        cell.SetActive("Kind/Icon_geren", !isForAll);
+        cell.SetText("Kind/Who", isForAll ? "全員" : "個人");
         cell.SetText("Info", row.name);
         cell.SetPlainText("Need", $"{Math.Min(mission.NowNum, row.targetNum)}/{row.targetNum}");
         foreach (var (bar, isGold) in new[] { ("Slide", false), ("SlideDone", true) })

@@ -31,7 +31,11 @@ public sealed class ViewPropSystem : PopWindowBase
         NetControl.Request(new ItemMessage.GetItemBackpackReq_4401());
         foreach (var filter in SceneObject.Find(Filters)!.Transform.Children)
             RegistButtonAction(filter, () => OnToggleChange(filter.Name));
-        RegistButtonAction("Panel/GetExpItem", () => ScreenManager.Instance.OpenMenu(UIPath.UI_NiuDan));
+        RegistButtonAction("Panel/GetExpItem", () =>
+        {
+            ViewSummon.Open(ViewSummon.SummonType.JiNengNiuDan);
+            Close();
+        });
         RegistButtonAction("Panel/Ensure", OnEnSure);
         Refresh();
     }

@@ -112,7 +112,7 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
         IsOver = ++place == step.Controls.Length;
         if (IsOver || !IsTerrace(place))
             return;
-        ScreenManager.Instance.CreateMenu<ViewSummon>(UIPath.UI_Summon)?.LableClick(Enum.Parse<ViewSummon.SummonType>(step.Controls[place++][GuideStep.Terrace.Length..]));
+        ViewSummon.Open(Enum.Parse<ViewSummon.SummonType>(step.Controls[place++][GuideStep.Terrace.Length..]));
         if (step.Arrival > 0)
             onArrival();
     }

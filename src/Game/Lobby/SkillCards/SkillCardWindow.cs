@@ -73,7 +73,7 @@ public abstract class SkillCardWindow : PopWindowBase
 
     protected void OpenMachines()
     {
-        ScreenManager.Instance.CreateMenu<ViewSummon>(UIPath.UI_Summon)?.LableClick(ViewSummon.SummonType.JiNengNiuDan);
+        ViewSummon.Open(ViewSummon.SummonType.JiNengNiuDan);
         Close();
     }
 }

@@ -30,6 +30,9 @@ public sealed class ViewSummon : PopWindowBase
 
     Tabs Lables => SceneObject.Find<Tabs>("Hub/Lables")!;
 
+    /// <summary>Opens the terrace on the page of a tab.</summary>
+    public static void Open(SummonType type) => ScreenManager.Instance.CreateMenu<ViewSummon>(UIPath.UI_Summon)?.LableClick(type);
+
     protected override void Created()
     {
         StartToShowBG = false;

@@ -47,7 +47,11 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
     {
         var created = AssetManage.Instance.LoadSceneObject(name);
         if (created.IsAlive())
+        {
             created.AddComponent<Curtain>();
+            if (created.GetComponents<UIBase>().Exists(mark => mark.LV == UILV.Local))
+                Log.Warning($"the template of the screen \"{name}\" names no layer: nobody sees it");
+        }
         else if (created == null && missing.Add(name))
             Log.Warning($"there is no screen \"{name}\"");
         return created;
