@@ -26,7 +26,9 @@ sealed class WindowTour(Player player)
             await player.Wait(1);
             foreach (var window in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IWindow>(withHidden: true)).OfType<IL_UIBase>().Where(window => window is not Game.Hall.ViewMainInterface).ToArray())
             {
-                NoteCovered(window.SceneObject);
+                // What a window shows over itself covers it by right.
+                if (HitSceenEffect.FindWindow() == window)
+                    NoteCovered(window.SceneObject);
                 await PressTabs(window.SceneObject);
                 if (window.SceneObject.GetComponentsBelow<Button>().Find(IsForClosing) is { } close)
                 {
@@ -78,10 +80,10 @@ sealed class WindowTour(Player player)
             faults.Add($"{open}: {fault}");
     }
 
-    /// <summary>A button with something else over its middle looks alive and does nothing. Lists may cut theirs off.</summary>
+    /// <summary>A button with something else over its middle looks alive and does nothing. Lists may cut theirs off, and a ground that closes has its window on it.</summary>
     void NoteCovered(SceneObject screen)
     {
-        foreach (var button in screen.GetComponentsBelow<Button>().Where(button => button.IsUsable && button.SceneObject.GetComponentAbove<ScrollRect>() == null))
+        foreach (var button in screen.GetComponentsBelow<Button>().Where(button => button.IsUsable && button.RectTransform.Size.X < UIRoot.Instance.CanvasSize.X && button.SceneObject.GetComponentAbove<ScrollRect>() == null))
         {
             var middle = Scene.Current.Screen.FromWorld(button.RectTransform.ToWorld(new(button.RectTransform.Rect.Center, 0)));
             if (Scene.Current.Input.HitTest(middle) is { } hit && !hit.Transform.IsBelow(button.Transform))
