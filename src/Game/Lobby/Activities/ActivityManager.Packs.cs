@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
 namespace Game.Hall;
@@ -7,7 +8,8 @@ public sealed partial class ActivityManager
 {
     const int ByTime = 1, Bags = 2, Special = 3, OneTray = 4, MostExamined = 3;
 
-    public static ShopMessage.GetLimitedGiftsResp_3008 m_MsgLimitedTimeGifts { get; private set; } = new();
+    [AllowNull]
+    public static ShopMessage.GetLimitedGiftsResp_3008 m_MsgLimitedTimeGifts { get => field ?? new(); private set; }
 
     /// <summary>The same packs by their ids.</summary>
     public static readonly Dictionary<int, ShopMessage.MsgLimitedGift> limitedTimeDiscountTable = [];
@@ -63,7 +65,7 @@ public sealed partial class ActivityManager
     static void ForgetPacks()
     {
         limitedTimeDiscountTable.Clear();
-        (m_MsgLimitedTimeGifts, m_MsgDailyGiftReward, HasShowLimitGiftView) = (new(), null, false);
+        (m_MsgLimitedTimeGifts, m_MsgDailyGiftReward, HasShowLimitGiftView) = (null, null, false);
     }
 
     void ReceivePacks()

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Game.Data;
 
@@ -14,9 +15,12 @@ public sealed partial class ActivityManager
     /// <summary>The beginning of a rain for which the server has been asked.</summary>
     static long askedRain;
 
-    public static ActivityMessage.MsgNewPlayerSignIn m_MsgNewPlayerSignIn { get; private set; } = new();
-    public static ActivityMessage.MsgOnTimeReward m_MsgOnTimeReward { get; private set; } = new();
-    public static ActivityMessage.MsgOnlineReward m_MsgOnlineReward { get; private set; } = new();
+    [AllowNull]
+    public static ActivityMessage.MsgNewPlayerSignIn m_MsgNewPlayerSignIn { get => field ?? new(); private set; }
+    [AllowNull]
+    public static ActivityMessage.MsgOnTimeReward m_MsgOnTimeReward { get => field ?? new(); private set; }
+    [AllowNull]
+    public static ActivityMessage.MsgOnlineReward m_MsgOnlineReward { get => field ?? new(); private set; }
     public static ActivityMessage.GetLoginRewardResp_10601? m_MsgLoginReward { get; private set; }
 
     /// <summary>Jewels spent.</summary>
@@ -79,7 +83,7 @@ public sealed partial class ActivityManager
 
     static void ForgetWelfare()
     {
-        (m_MsgNewPlayerSignIn, m_MsgOnTimeReward, m_MsgOnlineReward) = (new(), new(), new());
+        (m_MsgNewPlayerSignIn, m_MsgOnTimeReward, m_MsgOnlineReward) = (null, null, null);
         (m_MsgLoginReward, m_MsgCumulativeReward, m_MsgLoopRechargeReward, m_PopularityVoteData) = (null, null, null, null);
         (IsOnTimeAwardValid, isRefreshOnTimeData, m_IsSendOnTimeNotice, isRedBagRunning) = (false, false, false, false);
         (IsLoginActivityValid, IsCumulativeActivityValid, IsLoopRechargeActivityValid, curDay, askedRain) = (false, false, false, 0, 0);
@@ -87,16 +91,16 @@ public sealed partial class ActivityManager
 
     void ReceiveWelfare()
     {
-        Receive<ActivityMessage.GetNewPlayerSignInResp_10401>(reply => Take(DataEvent.OnGetNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn ?? new()));
-        Receive<ActivityMessage.NewPlayerSignInResp_10402>(reply => Take(DataEvent.OnNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn ?? new()));
+        Receive<ActivityMessage.GetNewPlayerSignInResp_10401>(reply => Take(DataEvent.OnGetNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn));
+        Receive<ActivityMessage.NewPlayerSignInResp_10402>(reply => Take(DataEvent.OnNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn));
         Receive<ActivityMessage.GetOnTimeRewardResp_10201>(reply => Take(DataEvent.OnGetOnTimeReward, reply, () =>
         {
-            m_MsgOnTimeReward = reply.MsgOnTimeReward ?? new();
+            m_MsgOnTimeReward = reply.MsgOnTimeReward;
             IsOnTimeAwardValid = false;
             LookForHours();
         }));
         Receive<ActivityMessage.ReceiveOnTimeRewardResp_10202>(reply => Take(DataEvent.OnRecOnTimeReward, reply, () =>
-            (m_MsgOnTimeReward, IsOnTimeAwardValid) = (reply.MsgOnTimeReward ?? new(), false)));
+            (m_MsgOnTimeReward, IsOnTimeAwardValid) = (reply.MsgOnTimeReward, false)));
         Receive<ActivityMessage.GetOnlineRewardResp_10301>(reply => TakeOnline(DataEvent.OnGetOnLineReward, reply, reply.MsgOnlineReward));
         Receive<ActivityMessage.ReceiveOnlineRewardResp_10302>(reply => TakeOnline(DataEvent.OnRecOnLineReward, reply, reply.MsgOnlineReward));
         Receive<ActivityMessage.GetLoginRewardResp_10601>(reply => Take(DataEvent.OnGetLoginReward, reply, () =>

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Game.Data;
 using Google.Protobuf;
 
@@ -20,7 +21,8 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     static Pending? asking;
 
     /// <summary>The last list.</summary>
-    public static ActivityMessage.actResp_10000 m_ActTimeData { get; private set; } = new();
+    [AllowNull]
+    public static ActivityMessage.actResp_10000 m_ActTimeData { get => field ?? new(); private set; }
 
     public static IReadOnlyList<ActivityMessage.ActData> Listed => m_ActTimeData.ActData;
 
@@ -92,7 +94,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     {
         states.Clear();
         ended.Clear();
-        (m_ActTimeData, isInit, asking) = (new(), false, null);
+        (m_ActTimeData, isInit, asking) = (null, false, null);
         ForgetWelfare();
         ForgetPacks();
     }
