@@ -124,6 +124,7 @@ sealed class CardTables : IFeature, ITableHost
             NeedsLesson = !player.State<Schooling>().HasHadLesson,
             Skills = new Household(hall, player).Skills,
             Furniture = [.. record.FurnitureUsed],
+            Leaves = LifeTrees.Of(hall, player).Gold,
             Remainders = player.State<SkillRemainders>(),
         };
         return player.State<HeldPets>().Find(record.PetFightId) is { } pet ? guest.With(pet, hall.PetBook, hall.RoleBook) : guest;
@@ -210,6 +211,11 @@ sealed class CardTables : IFeature, ITableHost
             deeds.Note(player, Deed.WinsInARow, result.Guest.WinsInARow);
             if (settings.For(playType).Stake == Stake.Gold)
                 deeds.Note(player, Deed.LargestWin, result.Amount);
+            if (result.Leaves > 0)
+            {
+                LifeTrees.Of(hall, player).Gold -= result.Leaves;
+                deeds.Note(player, Deed.TreeEmptied);
+            }
         }
         deeds.Measure(player);
     }

@@ -25,6 +25,9 @@ public sealed record GameResult(
     /// <summary>What of the win goes to the player's association.</summary>
     public long Tax { get; init; }
 
+    /// <summary>The gold from below the tree that the win has brought on top.</summary>
+    public long Leaves { get; init; }
+
     /// <summary>The best kind of group that the player has laid.</summary>
     public CardCategory BestGroup { get; init; }
 

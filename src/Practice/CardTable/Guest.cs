@@ -28,6 +28,9 @@ public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0
     /// <summary>What it can do: the first with its owner's first cards, the others when the last ones lie.</summary>
     public IReadOnlyList<TableSkill> PetSkills { get; init; } = [];
 
+    /// <summary>The gold below their tree, which comes with a win.</summary>
+    public long Leaves { get; init; }
+
     public SkillRemainders Remainders { get; init; } = new();
 
     /// <summary>The same with a pet beside them.</summary>

@@ -72,13 +72,15 @@ public static class Settlement
         var before = player.Guest;
         var hasWon = count.HasWon;
         var info = before.Info.Clone();
-        var tax = hasWon ? Share(count.Amount, TaxRateOf(before, settings)) : 0;
+        var leaves = hasWon && settings.Stake == Stake.Gold ? before.Leaves : 0;
+        var won = count.Amount + leaves;
+        var tax = hasWon ? Share(won, TaxRateOf(before, settings)) : 0;
         if (settings.Stake == Stake.Points)
             info.CompetitionIntegral += count.Amount;
         else if (settings.Stake == Stake.LifeOfMaster)
             info.Money += Math.Min(0, count.Amount);
         else if (settings.Stake == Stake.Gold)
-            info.Money += count.Amount - (hasWon ? Share(count.Amount, settings.Commission) : 0) - tax;
+            info.Money += won - (hasWon ? Share(won, settings.Commission) : 0) - tax;
         info.SumJuNum++;
         var (trophies, trophyRest) = AddSkills(
             hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser, player.StrengthOf(SkillEffect.MoreTrophies), before.Remainders.Trophies);
@@ -101,6 +103,7 @@ public static class Settlement
             PetBonus = player.PetBonus,
             Beads = beads,
             Tax = tax,
+            Leaves = leaves,
             BestGroup = player.BestGroup,
             HasWon = hasWon,
         };

@@ -152,6 +152,9 @@ public sealed class HallLoop : IAsyncDisposable
     /// <summary>The last midnight.</summary>
     public DateTimeOffset Today => MidnightOf(Clock.GetUtcNow());
 
+    /// <summary>The midnight at which the week has begun.</summary>
+    public DateTimeOffset Monday => MidnightOf(Today, days: -(((int)Today.DayOfWeek + 6) % 7));
+
     /// <summary>The midnight at which the day of a moment has begun, or that of a day before or after.</summary>
     public DateTimeOffset MidnightOf(DateTimeOffset moment, int days = 0)
     {

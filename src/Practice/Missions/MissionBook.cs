@@ -14,11 +14,7 @@ public sealed class MissionBook(HallLoop hall)
     readonly Lazy<ILookup<int, MissionData>> open = new(() => hall.Tables.Rows<MissionData>().Values.Where(row => row.open).ToLookup(row => row.type));
     readonly Lazy<List<IReadOnlyList<MissionData>>> roads = new(() => ReadRoads(hall.Tables.Rows<MissionData>()));
 
-    DateTimeOffset Monday => hall.MidnightOf(hall.Today, -(((int)hall.Today.DayOfWeek + 6) % 7));
-
-    public ClaimsSince Today(Player player) => player.State<MissionClaims>().Day.On(hall.Today);
-
-    ClaimsSince Week(Player player) => player.State<MissionClaims>().Week.On(Monday);
+    SortedSet<int> ChestsOf(Player player) => player.State<MissionClaims>().Chests.On(hall.Today);
 
     /// <summary>The present step of each road, and the missions about guests.</summary>
     public IEnumerable<MissionMessage.MsgMission> MainOf(Player player) =>
@@ -27,14 +23,14 @@ public sealed class MissionBook(HallLoop hall)
     public MissionMessage.MsgEverydayMission DayOf(Player player) => new()
     {
         Mission = { open.Value[OfDay].Select(row => Describe(player, row)) },
-        DrawActives = { Today(player).Chests },
+        DrawActives = { ChestsOf(player) },
         DayRefTime = (int)(hall.MidnightOf(hall.Today, 1) - hall.Clock.GetUtcNow()).TotalSeconds,
     };
 
     public MissionMessage.MsgGoldCupMission WeekOf(Player player) => new()
     {
         Mission = { open.Value[OfWeek].Select(row => Describe(player, row)) },
-        Time = Monday.ToUnixTimeMilliseconds(),
+        Time = hall.Monday.ToUnixTimeMilliseconds(),
     };
 
     /// <summary>The step of the first road, which leads through the first games, and the one after it.</summary>
@@ -50,7 +46,7 @@ public sealed class MissionBook(HallLoop hall)
 
     public MissionMessage.MsgMission Describe(Player player, MissionData row)
     {
-        var count = hall.Deeds.Count(player, (Deed)row.funType, row.type switch { OfDay => hall.Today, OfWeek => Monday, _ => null }, RankOf(row));
+        var count = hall.Deeds.Count(player, (Deed)row.funType, row.type switch { OfDay => hall.Today, OfWeek => hall.Monday, _ => null }, RankOf(row));
         return new()
         {
             TemplateId = row.id, NowNum = count,
@@ -91,19 +87,19 @@ public sealed class MissionBook(HallLoop hall)
     /// <returns>Why not, as the number of a text; 0 if it is open.</returns>
     public int OpenChest(Player player, int points)
     {
-        var today = Today(player);
-        if (hall.Tables.Read<ActiveData>().Find(row => row.active == points) is not { } chest || open.Value[OfDay].Where(row => today.Missions.Contains(row.id)).Sum(row => row.active) < points)
+        var claimed = player.State<MissionClaims>().Day.On(hall.Today);
+        if (hall.Tables.Read<ActiveData>().Find(row => row.active == points) is not { } chest || open.Value[OfDay].Where(row => claimed.Contains(row.id)).Sum(row => row.active) < points)
             return Texts.NotReached;
-        if (!today.Chests.Add(points))
+        if (!ChestsOf(player).Add(points))
             return Texts.AlreadyTaken;
         hall.Ledger.Give(player, Reward.ReadAll(chest.rewardJson));
         return 0;
     }
 
-    HashSet<int> TakenWith(Player player, MissionData row) => row.type switch
+    SortedSet<int> TakenWith(Player player, MissionData row) => row.type switch
     {
-        OfDay => Today(player).Missions,
-        OfWeek => Week(player).Missions,
+        OfDay => player.State<MissionClaims>().Day.On(hall.Today),
+        OfWeek => player.State<MissionClaims>().Week.On(hall.Monday),
         _ => player.State<MissionClaims>().ForGood,
     };
 

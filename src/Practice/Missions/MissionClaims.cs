@@ -1,9 +1,14 @@
+using Practice.Accounts;
+
 namespace Practice.Missions;
 
 /// <summary>The missions whose rewards a player has taken: for good, today, and this week.</summary>
 public sealed class MissionClaims
 {
-    public HashSet<int> ForGood { get; set; } = [];
-    public ClaimsSince Day { get; set; } = new();
-    public ClaimsSince Week { get; set; } = new();
+    public SortedSet<int> ForGood { get; set; } = [];
+    public TakenSince Day { get; set; } = new();
+    public TakenSince Week { get; set; } = new();
+
+    /// <summary>The chests of the day, by the points that open them.</summary>
+    public TakenSince Chests { get; set; } = new();
 }

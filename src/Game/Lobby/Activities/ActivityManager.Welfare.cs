@@ -15,8 +15,9 @@ public sealed partial class ActivityManager
     /// <summary>The beginning of a rain for which the server has been asked.</summary>
     static long askedRain;
 
-    [AllowNull]
-    public static ActivityMessage.MsgNewPlayerSignIn m_MsgNewPlayerSignIn { get => field ?? new(); private set; }
+    /// <summary>None before the first answer, and for who has all gifts.</summary>
+    public static ActivityMessage.MsgNewPlayerSignIn? m_MsgNewPlayerSignIn { get; private set; }
+
     [AllowNull]
     public static ActivityMessage.MsgOnTimeReward m_MsgOnTimeReward { get => field ?? new(); private set; }
     [AllowNull]

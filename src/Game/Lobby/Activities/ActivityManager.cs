@@ -32,6 +32,11 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     public static void Refresh()
     {
         GetLimitTimeData();
+        GetNewPlayerSignInData();
+        GetOnTimeRewardData();
+        GetOnLineRewardData();
+        GetLoginRewardData();
+        GetLoopRechargeRewardData();
         GetCumulativeRewardData();
         GetDailyGiftRewardData();
         GetPopularityVoteData();
