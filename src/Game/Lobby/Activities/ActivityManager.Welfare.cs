@@ -60,6 +60,18 @@ public sealed partial class ActivityManager
 
     public static bool IsHasPopularityVote => m_PopularityVoteData is { } vote && CheckActivityTime(vote.StartTime, vote.EndTime);
 
+    /// <summary>The seconds until each of the house's hours begins, today or tomorrow.</summary>
+    public static IEnumerable<int> SecondsToHours()
+    {
+        const int Day = 24 * 60 * 60;
+        var now = ServerTimeManager.GetServerTime().TimeOfDay;
+        foreach (var row in DataManager.Instance.OnTimeRewardTable.Values)
+        {
+            var wait = (int)(HourOf(row.startTime).ToTimeSpan() - now).TotalSeconds;
+            yield return wait > 0 ? wait : wait + Day;
+        }
+    }
+
     /// <summary>The seconds until the next reward for staying.</summary>
     public static long GetOnLineTime() => m_MsgOnlineReward.Time / 1000;
 
@@ -201,10 +213,10 @@ public sealed partial class ActivityManager
     static bool IsWithin(OnTimeRewardData row, DateTime now)
     {
         var minute = new TimeOnly(now.Hour, now.Minute);
-        return minute >= TimeOf(row.startTime) && minute <= TimeOf(row.endTime);
-
-        static TimeOnly TimeOf(string text) => TimeOnly.FromDateTime(DateTime.Parse(text, CultureInfo.InvariantCulture));
+        return minute >= HourOf(row.startTime) && minute <= HourOf(row.endTime);
     }
+
+    static TimeOnly HourOf(string text) => TimeOnly.FromDateTime(DateTime.Parse(text, CultureInfo.InvariantCulture));
 
     static void LookForHours()
     {

@@ -109,7 +109,7 @@ public sealed class ViewDrinkShop : IL_UIBase
             ShowUpgrade(row, DataManager.Instance.goldShopTable[row.level + 1]);
     }
 
-    static void OfferVip()
+    public static void OfferVip()
     {
         if (PlayerManager.IsVipMember)
             return;

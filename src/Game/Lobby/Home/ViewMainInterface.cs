@@ -51,6 +51,7 @@ public sealed class ViewMainInterface : PopWindowBase
         ChatManager.RefreshChatMsg();
         ActivityManager.Refresh();
         MissionManager.Refresh();
+        LifeTreeManager.OnGetLifeTreeData();
         EveryDaySigninManager.Refresh();
         FinchReamManager.Refresh();
         DrinkShopManager.GetGoldShopData();

@@ -8,6 +8,7 @@ public sealed class TreeMenuCard : MenuCard
     protected override void Created()
     {
         base.Created();
+        LifeTreeManager.Listen(this, RefreshAt);
         DrinkShopManager.Listen(this, RefreshAt);
         if (DrinkShopManager.goldShopResp_7018 == null)
             DrinkShopManager.GetGoldShopData();
@@ -15,7 +16,7 @@ public sealed class TreeMenuCard : MenuCard
 
     protected override void Refresh()
     {
-        Show("Leaves/ADGold", 0);
+        Show("Leaves/ADGold", LifeTreeManager.treeData?.MoneyIncome ?? 0);
         Show("Jar/DrinkGold", DrinkShopManager.goldShopResp_7018?.GoldNum ?? 0);
     }
 

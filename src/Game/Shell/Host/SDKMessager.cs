@@ -18,7 +18,7 @@ public sealed class SDKMessager : IL_MonoBase
     const int NoticeDelay = 61, Hour = 3600;
 
     /// <summary>The plan that speaks of free draws.</summary>
-    const int FreeDraw = 2;
+    const int HoursOfTea = 1, FreeDraw = 2, FullTree = 6;
 
     /// <summary>The kind of answer, and the whole of it.</summary>
     public static event Action<SDKMsgType, string>? OnDataEvent;
@@ -85,6 +85,13 @@ public sealed class SDKMessager : IL_MonoBase
             return;
         foreach (var plan in DataManager.Instance.PushPlanTable.Values.Where(plan => plan is { isOpen: 1, triggerType: Timed }))
             NotifiEvent(plan, DelayOf(plan));
+        if (DataManager.Instance.PushPlanTable.GetValueOrDefault(HoursOfTea) is { } tea)
+        {
+            foreach (var delay in ActivityManager.SecondsToHours())
+                NotifiEvent(tea, delay);
+        }
+        if (DataManager.Instance.PushPlanTable.GetValueOrDefault(FullTree) is { } leaves && LifeTreeManager.SecondsToFull() is { } wait)
+            NotifiEvent(leaves, wait);
         if (DataManager.Instance.PushPlanTable.GetValueOrDefault(FreeDraw) is not { } free)
             return;
         foreach (var delay in EggManager.SecondsToFreeDraws())

@@ -1,0 +1,80 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>Keeps what lies below the player's old ginkgo, and asks again whenever new leaves should have fallen.</summary>
+public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
+{
+    const int NoticeOfFullTree = 6;
+
+    static Pending? asking;
+
+    /// <summary>Whether the device has been told that no more leaves fit.</summary>
+    static bool isOverflow;
+
+    /// <summary>The last record; none before the first answer.</summary>
+    public static PlayerMessage.MsgLifeTree? treeData { get; private set; }
+
+    public static int TopLevel => DataManager.Instance.lifeTreeTable.Values.LastOrDefault()?.level ?? 0;
+
+    /// <summary>The row of the present level; a level beyond the table counts as the last.</summary>
+    public static LifeTreeData? Row => treeData is { } tree ? DataManager.Instance.lifeTreeTable.GetValueOrDefault(Math.Clamp(tree.Level, 0, TopLevel)) : null;
+
+    public static LifeTreeData? NextRow => Row is { } row && row.level < TopLevel ? DataManager.Instance.lifeTreeTable.GetValueOrDefault(row.level + 1) : null;
+
+    public static void OnGetLifeTreeData()
+    {
+        if (asking is null or { IsOver: true })
+            asking = Pending.Send<PlayerMessage.GetLifeTreeResp_1501>(new PlayerMessage.GetLifeTreeReq_1501());
+    }
+
+    /// <param name="useJewel">Whether jewels make up for missing gold.</param>
+    public static Pending OnUpgradeLifeTreeData(bool useJewel, params Button?[] buttons) =>
+        Pending.Send<PlayerMessage.UpgradeLifeTreeResp_1502>(new PlayerMessage.UpgradeLifeTreeReq_1502 { IsCostJewel = useJewel }, buttons);
+
+    /// <summary>Seconds until no more leaves fit, a minute at least; null when nothing is known.</summary>
+    public static int? SecondsToFull()
+    {
+        const int Least = 60;
+        if (treeData is not { } tree || Row is not { } row)
+            return null;
+        if (tree.LastRecoverTime == 0 || row.recoverMoneyIncome == 0)
+            return Least;
+        var falls = (row.moneyIncome - tree.MoneyIncome) / row.recoverMoneyIncome;
+        return (int)Math.Max(Least, falls * row.recoverTime - (ServerTimeManager.GetServerUnixTime() - tree.LastRecoverTime) / 1000);
+    }
+
+    protected internal override void Forget() => (treeData, asking, isOverflow) = (null, null, false);
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<PlayerMessage.GetLifeTreeResp_1501>(answer => Take(answer.MsgLifeTree, DataEvent.OnGetLifeTreeData));
+        Receive<PlayerMessage.UpgradeLifeTreeResp_1502>(answer => Take(answer.MsgLifeTree, DataEvent.OnUpgradeLifeTreeData));
+        ILInvokeRepeating(RefreshTime, 1, 1);
+    }
+
+    static void Take(PlayerMessage.MsgLifeTree? tree, DataEvent change)
+    {
+        if (tree == null)
+            return;
+        treeData = tree;
+        Tell(change, tree);
+    }
+
+    static void RefreshTime()
+    {
+        if (treeData is not { } tree || Row is not { } row || !NetControl.IsConnect)
+            return;
+        if (tree.LastRecoverTime == 0)
+        {
+            if (!isOverflow)
+                SDKMessager.SendNotifiEvent(NoticeOfFullTree);
+            isOverflow = true;
+            return;
+        }
+        isOverflow = false;
+        if (ServerTimeManager.GetServerUnixTime() - tree.LastRecoverTime > row.recoverTime * 1000L)
+            OnGetLifeTreeData();
+    }
+}
