@@ -7,7 +7,7 @@ namespace Game.Hall;
 public sealed class MissionManager : ManagerBase<MissionManager>
 {
     public const int Unfinished = 1, Finished = 2, Claimed = 3;
-    const int Long = 1, OfDay = 2, OfGuests = 3;
+    const int Long = 1, OfDay = 2, OfGuests = 3, OfWeek = 5;
 
     /// <summary>The last list, kept up to date; none before the first answer. Parts of it are replaced, so nobody keeps them.</summary>
     public static MissionMessage.GetMissionDataResp_5001? mMissionData { get; private set; }
@@ -29,6 +29,8 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> DayMissions => Known(mMissionData?.MsgEverydayMission?.Mission, OfDay);
     public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> LongMissions => Known(mMissionData?.MainMission, Long);
     public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> GuestMissions => Known(mMissionData?.MainMission, OfGuests);
+
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> WeekMissions => Known(mMissionData?.MsgGoldCupMission?.Mission, OfWeek);
 
     /// <summary>The points for the chests of the day.</summary>
     public static int Vitality => (mMissionData?.MsgEverydayMission?.Mission ?? [])

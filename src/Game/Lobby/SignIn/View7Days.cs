@@ -1,0 +1,105 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>迎賓禮: two weeks of gifts for newcomers, one a day. Each week ends with a great one.</summary>
+public sealed class View7Days : ActivityBase
+{
+    const string Days = "Panel/Days", Reason = "七天簽到";
+    const int Week = 7;
+
+    static readonly Color onPaper = Color.Parse("#2B211B"), onJade = Color.Parse("#FFE3A0");
+
+    public override ActivityType ActType => ActivityType.YingBinLi;
+
+    protected override bool IsAllTaken => true;
+
+    static ActivityMessage.MsgNewPlayerSignIn? Record => ActivityManager.m_MsgNewPlayerSignIn;
+
+    /// <summary>The days that are taken: all of them, when there is no record any more.</summary>
+    static int Taken => Record?.Day ?? DataManager.Instance.NewPlayerSignInTable.Values.Last().day;
+
+    static bool CanTake => Record?.Draw == true;
+
+    Tabs Weeks => SceneObject.Find<Tabs>("Panel/SwitchBtn")!;
+
+    protected override void Started()
+    {
+        RegistButtonAction("Panel/ReceiveBtn", OnRecItem);
+        Weeks.Choose(Taken < Week ? "0" : $"{Week}");
+        base.Started();
+    }
+
+    protected override void Redraw() => Weeks.Open(week => SelectDayAward(int.Parse(week)));
+
+    void OnRecItem()
+    {
+        if (!CanTake)
+            return;
+        var reward = RewardOf(Taken + 1);
+        Claim<ActivityMessage.NewPlayerSignInResp_10402>(new ActivityMessage.NewPlayerSignInReq_10402(), _ => true, () =>
+        {
+            PWTool.ShowAwards(reward);
+            SDKMessager.ResourcesChange(true, true, Reason, Tool.GetAward(reward));
+            SDKMessager.GameEvent(SDKEventType.七天簽到領取);
+        }, SceneObject.Find<Button>("Panel/ReceiveBtn"));
+    }
+
+    static string RewardOf(int day) => DataManager.Instance.NewPlayerSignInTable.GetValueOrDefault(day) is not { } row ? ""
+        : DataManager.Instance.RoleTable.GetValueOrDefault(LocalPlayerData.player?.CreateRoleId ?? 0)?.sex == 1 ? row.nanRewardJson : row.nvRewardJson;
+
+    void SelectDayAward(int before)
+    {
+        for (var place = 1; place <= Week; place++)
+            ShowDay(SceneObject.Find(Days)!.Transform.GetChild(place - 1).SceneObject, before + place, place);
+        SceneObject.SetActive("Panel/SwitchBtn/0/RedPoint", CanTake && Taken < Week);
+        SceneObject.SetActive($"Panel/SwitchBtn/{Week}/RedPoint", CanTake && Taken >= Week);
+        var isToday = CanTake && Taken >= before && Taken < before + Week;
+        var isOver = Taken >= before + Week;
+        SetImage(SceneObject, "Panel/ReceiveBtn", isToday ? "btn-gold" : "btn-disabled");
+        SetTextColor(SceneObject, "Panel/ReceiveBtn/Text", Color.Parse(isToday ? "#4A2A0C" : "#7D7666"));
+        SetText("Panel/ReceiveBtn/Text", isToday ? "領取" : isOver || Taken > before ? "已領取" : "未完成");
+    }
+
+    void ShowDay(SceneObject cell, int day, int place)
+    {
+        var (isTaken, isCurrent) = (day <= Taken, CanTake && day == Taken + 1);
+        cell.Name = $"{day}";
+        cell.SetActive("Current", isCurrent);
+        cell.SetActive("Lost", isTaken);
+        if (place < Week)
+        {
+            cell.SetText("Content/Day", Tool.GetFont("第{0}天").Replace("{0}", $"{place}"));
+            cell.SetTextColor("Content/Day", isCurrent ? onPaper : onJade);
+        }
+        if (ItemKit.TranslateItemsData(RewardOf(day)).FirstOrDefault() is not { } reward)
+            return;
+        cell.Find<CanvasGroup>("Content")?.Alpha = isTaken ? .55f : 1;
+        if (place < Week)
+            ItemKit.SetItemPropData(cell.Find("Content/Item")!, reward);
+        else
+            ShowGreatOne(cell, reward, day);
+        RegistButtonAction(cell, "", () =>
+        {
+            if (isCurrent)
+                OnRecItem();
+            else
+                ViewItemData.ShowPropDetail(reward, isShowUse: false);
+        });
+    }
+
+    /// <summary>Somebody who comes to stay stands there in person.</summary>
+    static void ShowGreatOne(SceneObject cell, GameItemData reward, int day)
+    {
+        var isRole = reward.m_Type == ItemType.DATA_JSON_TYPE_ROLE;
+        cell.SetActive("Content/Role", isRole);
+        cell.SetActive("Content/Item", !isRole);
+        if (isRole)
+            cell.SetImage("Content/Role/Figure", $"lobby_{reward.m_Id}");
+        else
+            ItemKit.SetItemPropData(cell.Find("Content/Item")!, reward);
+        cell.SetText("Plate/Name", reward.m_Name);
+        var left = day - Taken;
+        cell.SetText("Plate/Left", left <= 0 ? "已領取" : TextLanguage.Choose($"再签 {left} 天", $"再簽 {left} 天"));
+    }
+}

@@ -1,0 +1,183 @@
+using Game.Data;
+
+namespace Game.Hall;
+
+/// <summary>The house's welfare: each tab has a head of its own, and below it dishes, hours, or steps to be reached.</summary>
+public abstract class WelfarePage : ActivityBase
+{
+    const int Early = 1, Missed = 2, Open = 3;
+
+    /// <param name="Name">Also that of its page, unless it is a group of the week.</param>
+    /// <param name="Picture">What stands above it.</param>
+    protected sealed record Tab(string Name, string Title, string Picture, Func<bool> IsSeen, Func<bool> HasGift, Action Draw);
+
+    protected sealed record Step(int Id, string Title, long Done, long Target, string Rewards, bool IsTaken, Action<Button> Take);
+
+    IReadOnlyList<Tab> tabs = [];
+
+    protected abstract IReadOnlyList<Tab> AllTabs { get; }
+
+    protected Tabs Lables => SceneObject.Find<Tabs>("Panel/Lable")!;
+
+    /// <summary>What everybody has: time in the house, its hours, days with a visit, and jewels bought.</summary>
+    protected IReadOnlyList<Tab> Common =>
+    [
+        new("RewardOnLine", "在線茶點", "online", () => true, () => ActivityManager.m_MsgOnlineReward.State == 2, RefreshOnLineData),
+        new("RewardOnTime", "定時茶點", "hours", () => true, () => ActivityManager.IsOnTimeAwardValid, RefreshOnTimeData),
+        new("AddUpLogIn", "累計登入", "login-days", () => ActivityManager.IsLoginActivityValid, () => ActivityManager.IsLoginValid, RefreshAddLoginData),
+        new("AddUpRecharge", "循環添茶", "top-up-sum", () => ActivityManager.IsLoopRechargeActivityValid, () => ActivityManager.IsLoopRechargeValid, RefreshAddRechargeData),
+    ];
+
+    protected override void Started()
+    {
+        base.Started();
+        ILInvokeRepeating(RefreshTime, .1f, .5f);
+    }
+
+    protected override void Redraw()
+    {
+        tabs = [.. AllTabs.Where(tab => tab.IsSeen())];
+        Rows.Fill(Lables.SceneObject, tabs, (tab, label) =>
+        {
+            label.Name = tab.Name;
+            label.SetText("Name", tab.Title);
+            label.SetText("Select/Name", tab.Title);
+            label.SetActive("RedPoint", tab.HasGift());
+        });
+        SceneObject.Find<RectTransform>("Panel/Lable")!.SizeDelta = new(160 * tabs.Count, 48);
+        Lables.Open(Show);
+    }
+
+    void Show(string name)
+    {
+        if (tabs.FirstOrDefault(tab => tab.Name == name) is not { } tab)
+            return;
+        SetImage(SceneObject, "Head", $"acts/{tab.Picture}");
+        SetText("Head/Title", tab.Title);
+        SetActive(SceneObject, "Head/Signs/Clock", name == "RewardOnLine");
+        SetActive(SceneObject, "Head/Signs/Groups", false);
+        ShowLine("");
+        ShowTime("");
+        foreach (var page in SceneObject.Find("Panel/Pages")!.Transform.Children)
+            page.SceneObject.IsActive = page.Name == name || page.Name == "Steps" && name is not ("RewardOnLine" or "RewardOnTime");
+        tab.Draw();
+    }
+
+    protected void ShowLine(string text)
+    {
+        SetActive(SceneObject, "Head/Signs/Line", text != "");
+        SetText("Head/Signs/Line", text);
+    }
+
+    /// <summary>Steps to be reached: first those to take, last those that are taken.</summary>
+    protected void ShowSteps(IEnumerable<Step> steps) => Rows.Fill(SceneObject.Find("Panel/Pages/Steps")!,
+        steps.OrderBy(step => step.IsTaken ? 2 : step.Done >= step.Target ? 0 : 1), (step, row) =>
+        {
+            row.Name = $"{step.Id}";
+            ActRow.Show(row, step.Title, step.Done, step.Target, step.Rewards,
+                step.IsTaken ? Offer.Taken : step.Done >= step.Target ? Offer.Take : Offer.NotYet("未完成", "尚未達成"), step.Take);
+        });
+
+    // ---- Time in the house
+
+    void RefreshOnLineData()
+    {
+        ShowLine("坐得久，吃得多。");
+        var state = ActivityManager.m_MsgOnlineReward;
+        Rows.Fill(SceneObject.Find("Panel/Pages/RewardOnLine")!, DataManager.Instance.OnLineRewardTable.Values, (dish, card) =>
+        {
+            var (isTaken, isReady) = (dish.id < state.Id, dish.id == state.Id && state.State == 2);
+            card.Name = $"{dish.id}";
+            card.SetImage("", isReady ? "row-on" : "row");
+            card.SetText("Desc", string.Format(Tool.GetFont("今日累計在線{0}分鐘"), dish.time / 60));
+            card.SetImage("Dish", $"items/{Dishes[(dish.id - 1) % Dishes.Length]}");
+            card.SetActive("Shine", isReady);
+            card.SetActive("Stamp", isTaken);
+            card.SetActive("State", !isReady);
+            card.SetText("State", isTaken ? "已領取" : "未達成");
+            card.SetActive("UnRec", isReady);
+            RewardRow.Show(card.Find("ItemRoot")!, Tool.GetAward(dish.rewardJson));
+            RegistButtonAction(card, "UnRec", () =>
+            {
+                SDKMessager.GameEvent(SDKEventType.在線獎勵領取);
+                Claim<ActivityMessage.ReceiveOnlineRewardResp_10302>(new ActivityMessage.ReceiveOnlineRewardReq_10302(), _ => true, () => PWTool.ShowAwards(dish.rewardJson), card.Find<Button>("UnRec"));
+            });
+        });
+        RefreshTime();
+    }
+
+    static string[] Dishes => ["eggtart", "milktea", "fishballs", "pineapplebun", "steamer", "mooncake"];
+
+    void RefreshTime()
+    {
+        if (Lables.Chosen != "RewardOnLine")
+            return;
+        var seconds = ActivityManager.m_MsgOnlineReward.State == 3 ? ActivityManager.GetOnLineTime() : 0;
+        SetPlainText("Head/Signs/Clock/Num", $"{seconds / 60:00}:{seconds % 60:00}");
+    }
+
+    // ---- The hours of the house
+
+    void RefreshOnTimeData()
+    {
+        var meals = DataManager.Instance.OnTimeRewardTable.Values.ToArray();
+        var hours = string.Join('，', meals.Select(meal => $"{meal.startTime}-{meal.endTime}"));
+        ShowLine(TextLanguage.Choose($"每天<color=yellow>{hours}</color>领取奖励", $"每天<color=yellow>{hours}</color>領取獎勵"));
+        var states = ActivityManager.m_MsgOnTimeReward.MsgOnTimeRewardElement;
+        Rows.Fill(SceneObject.Find("Panel/Pages/RewardOnTime")!, meals.Index(), (meal, card) =>
+        {
+            var (place, row) = meal;
+            var state = states.ElementAtOrDefault(row.id - 1)?.State ?? Early;
+            card.Name = $"{row.id}";
+            card.SetImage("", state == Open ? "row-on" : "row");
+            card.SetText("Picture/Name", place switch { 0 => "午市", 1 => "晚市", _ => "宵夜" });
+            card.SetImage("Picture/Scene", place switch { 0 => "scene-login-day", 1 => "scene-parlour", _ => "scene-window-night" });
+            card.SetPlainText("Picture/TimeDesc", $"{row.startTime}-{row.endTime}");
+            card.Find<CanvasGroup>("ItemRoot")!.Alpha = state is Early or Open ? 1 : .5f;
+            RewardRow.Show(card.Find("ItemRoot")!, Tool.GetAward(row.rewardJson));
+            card.SetActive("FuncBtn/mark", state == Open);
+            var offer = state switch
+            {
+                Open => Offer.Take,
+                Early => Offer.NotYet("未到時間", "還沒到時間"),
+                Missed => Offer.NotYet("已錯過", "時間已經過了"),
+                _ => Offer.Taken,
+            };
+            ActRow.ShowButton(card.Find("FuncBtn/Looks")!, offer, button =>
+            {
+                SDKMessager.GameEvent(SDKEventType.準點獎勵領取);
+                Claim<ActivityMessage.ReceiveOnTimeRewardResp_10202>(new ActivityMessage.ReceiveOnTimeRewardReq_10202(), _ => true, () => PWTool.ShowAwards(row.rewardJson), button);
+            });
+        });
+    }
+
+    // ---- Days with a visit, and jewels bought
+
+    void RefreshAddLoginData()
+    {
+        if (ActivityManager.m_MsgLoginReward is not { } state)
+            return;
+        ShowSpan(state.StartTime, state.EndTime);
+        ShowSteps(DataManager.Instance.LoginRewardTable.Values.Select(row => new Step(row.day,
+            TextLanguage.Choose($"累计登录 <color=red>{Math.Min(state.Day, row.day)}/{row.day}</color> 天", $"累計登入 <color=red>{Math.Min(state.Day, row.day)}/{row.day}</color> 天"),
+            state.Day, row.day, row.rewardJson, state.RewardIds.Contains(row.day), button =>
+                Claim<ActivityMessage.ReceiveLoginRewardResp_10602>(new ActivityMessage.ReceiveLoginRewardReq_10602 { RewardId = row.day }, answer => answer.RewardId == row.day, () =>
+                {
+                    PWTool.ShowAwards(row.rewardJson);
+                    SDKMessager.ResourcesChange(true, true, "登錄有禮", Tool.GetAward(row.rewardJson));
+                }, button))));
+    }
+
+    void RefreshAddRechargeData()
+    {
+        if (ActivityManager.m_MsgLoopRechargeReward is not { } state)
+            return;
+        ShowSpan(state.StartTime, state.EndTime);
+        ShowSteps(DataManager.Instance.LoopRechargeRewardTable.Values.Select(row => new Step(row.id,
+            TextLanguage.Choose($"累计充值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 钻石", $"累計充值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 鑽石"),
+            state.RechargeJewel, row.consumeJewel, row.rewardJson, state.RewardIds.Contains(row.id), button =>
+                Claim<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = row.id }, answer => answer.RewardId == row.id, () => PWTool.ShowAwards(row.rewardJson), button))));
+    }
+
+    void ShowSpan(long start, long end) => ShowTime($"{Tool.GetDate(start):yyyy年MM月dd日 HH:mm:ss}-{Tool.GetDate(end):yyyy年MM月dd日 HH:mm:ss}");
+}
