@@ -35,11 +35,31 @@ public sealed class Activities(string page) : Flow
         if (!pages.TryGetValue(page, out var wanted))
             throw new ArgumentException($"there is no page \"{page}\"");
         await EnterAfterThreeDays(player, wanted.Day);
+        await player.Server.Hall.Ask(() => TakeSome(player.Server.Hall, LocalPlayerData.id));
+        ActivityManager.Refresh();
+        await player.Wait(1);
         ViewGameActivitys.OpenPage((int)wanted.Kind, null);
         await player.Wait(2);
-        if (page == "two-gifts")
-            await player.Click("UIGameActivitys(Clone)/Pages/UILimitActivitys_1/Lable/TwoGift_1");
+        if (wanted.Kind == ActivityType.XianDingFuLi)
+            await player.Click($"UIGameActivitys(Clone)/Pages/UILimitActivitys_1/Lable/{(page == "festival" ? "QiRiRenWu_3" : "TwoGift_1")}");
         await player.Wait(1);
+    }
+
+    /// <summary>Some rewards are taken already, by the numbers of their rows.</summary>
+    static bool TakeSome(Practice.Hall.HallLoop hall, string id)
+    {
+        var somebody = hall.SessionOf(id)!.Player!;
+        foreach (var (kind, instance, rows) in new (ActivityType, int, int[])[]
+        {
+            (ActivityType.QiRiRenWu, 1, [.. Enumerable.Range(612, 17), 601]), (ActivityType.QiRiRenWu, 3, [711, 712, 713, 714, 715, 721, 722, 701]),
+            (ActivityType.ZhangJieHuoDong, 1, [801, 802, 811, 812, 813, 814, 815, 821]), (ActivityType.Fukubukuro, 1, [1, 2]),
+            (ActivityType.LeiJiChongZhi, 1, [1, 2]), (ActivityType.LeiJiXiaoFei, 1, [1, 2]), (ActivityType.XiaoFeiHaoLi, 1, [1, 2]),
+        })
+        {
+            if (hall.Calendar.Find(somebody, kind, instance) is { } run)
+                hall.Calendar.Taken(somebody, run).UnionWith(rows);
+        }
+        return true;
     }
 
     /// <summary>Comes to the lobby on the evening of a day of December, and the two evenings before.</summary>
