@@ -69,7 +69,7 @@ public sealed class GrowthFundPage : ActivityBase
         Rows.Fill(stair.Find("Awards")!, ItemKit.TranslateItemsData(row.items).OfType<GameItemData>(), (reward, line) =>
         {
             line.SetImage("Icon", reward.m_Icon);
-            line.SetPlainText("Number", Tool.NumberToUint(reward.m_Count));
+            line.SetPlainText("Number", Tool.NumberToUint2(reward.m_Count));
         });
         stair.SetText("State", state);
     }

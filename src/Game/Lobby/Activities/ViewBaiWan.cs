@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game.Hall;
 
 /// <summary>茶樓問答: a question, and twenty seconds to think.</summary>
-public sealed class ViewBaiWan : IL_UIBase
+public sealed class ViewBaiWan : IL_UIBase, IWindow
 {
     const float Seconds = 20;
 
@@ -15,8 +15,11 @@ public sealed class ViewBaiWan : IL_UIBase
     /// <summary>Starts the clock, also one that runs.</summary>
     public void ReckonTime() => (isReckonTime, time) = (true, Scene.Current.Time.Now);
 
+    public void OnBackKey() => GoOut(mask: null);
+
     protected override void Started()
     {
+        RegistButtonSound("Trigger", "Close");
         PlayerManager.Listen(this, (_, _) => RefreshPlayerData());
         RegistButtonAction("LeftTop/Back", Close);
         RegistRules("LeftTop/Tip", "Introduce");
