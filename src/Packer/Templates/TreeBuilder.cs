@@ -144,6 +144,8 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
         {
             var changed = scope.Read(change);
             node.Changes.Add((changed.Take("node"), changed));
+            if (change.HasElements)
+                faults.Add(change, "<set> only gives other values: what stands inside it would be lost");
         }
         parent.Children.Add(node);
         Fill(node, element, tag, scope);

@@ -21,7 +21,7 @@ public sealed record CupPeriod(string Start, string End)
     /// <summary>Whether the cup is played at this moment.</summary>
     public static bool IsRunning => At(Now, DataManager.Instance.CompetitionTemplate)?.Holds(Now) == true;
 
-    public static DateTime Now => DateTimeOffset.FromUnixTimeMilliseconds(ServerTimeManager.GetServerUnixTime()).LocalDateTime;
+    public static DateTime Now => ServerTimeManager.GetServerTime();
 
     public bool Holds(DateTime now) => TimeOf(Start) <= now.TimeOfDay && now.TimeOfDay < TimeOf(End);
 

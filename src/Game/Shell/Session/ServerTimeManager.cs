@@ -5,12 +5,12 @@ namespace Game;
 /// <summary>Knows the server's time between two heartbeats, and how long the player has been online.</summary>
 public sealed class ServerTimeManager : ManagerBase
 {
-    static long m_ServerTime, offsetTimes;
-    bool updataTime = true;
+    /// <summary>How far this machine's clock is ahead of the server's.</summary>
+    static long offsetTimes;
 
     static long LocalTime => Application.Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
-    public static DateTime GetServerTime() => Tool.GetDate(m_ServerTime);
+    public static DateTime GetServerTime() => Tool.GetDate(GetServerUnixTime());
 
     /// <summary>The server's time in milliseconds; it goes on with this machine's clock.</summary>
     public static long GetServerUnixTime() => LocalTime - offsetTimes;
@@ -61,25 +61,16 @@ public sealed class ServerTimeManager : ManagerBase
 
     protected override void Started()
     {
-        m_ServerTime = LocalTime;
-        Receive<ClientMessage.HeartbeatConnectResp_0>(UpDateServerTime);
-        ILInvokeRepeating(RefreshTime, 1, 1);
+        offsetTimes = 0;
+        Receive<ClientMessage.HeartbeatConnectResp_0>(heartbeat => offsetTimes = LocalTime - heartbeat.ServerTime);
+        ILInvokeRepeating(CheckOnlineTime, 1, 1);
         base.Started();
     }
 
     protected override void Quitting() => StoreOnLineTime();
 
-    void UpDateServerTime(ClientMessage.HeartbeatConnectResp_0 heartbeat)
+    static void CheckOnlineTime()
     {
-        m_ServerTime = heartbeat.ServerTime;
-        updataTime = false;
-        offsetTimes = LocalTime - m_ServerTime;
-    }
-
-    void RefreshTime()
-    {
-        if (!updataTime)
-            m_ServerTime += 1000;
         if (LocalPlayerData.isLogin)
             RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_DAY_ONLINE, 0);
     }
