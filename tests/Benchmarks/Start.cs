@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Benchmarks;
@@ -53,7 +52,7 @@ static partial class Start
             Process.Start("pkill", ["-TERM", "-P", $"{game.Id}"]).WaitForExit();
             game.StandardOutput.ReadToEnd();
             game.WaitForExit();
-            return [.. Told().Match(line).Groups.Values.Skip(1).Select(figure => double.Parse(figure.Value, CultureInfo.InvariantCulture))];
+            return [.. Told().Match(line).Groups.Values.Skip(1).Select(figure => double.Parse(figure.Value))];
         }
         throw new InvalidOperationException($"{program} has ended before its login");
     }

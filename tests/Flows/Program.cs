@@ -1,4 +1,3 @@
-using System.Globalization;
 using Flows;
 using Ginkgo;
 
@@ -20,7 +19,7 @@ using var game = new GameWindow(Application.Name, size.Item1, size.Item2, new St
 // As whoever has no graphics card sees it.
 Device.IsThrifty = args.Contains("--thrifty");
 using var player = new Player(game);
-var film = Option("--film") is { } interval ? new Film(float.Parse(interval, CultureInfo.InvariantCulture)) : null;
+var film = Option("--film") is { } interval ? new Film(float.Parse(interval)) : null;
 var isDone = player.Play(flow, film);
 // Where a flow has failed, the picture shows how far it came.
 if (isLook)

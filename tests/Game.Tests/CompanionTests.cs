@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game;
 using Game.Data;
@@ -51,7 +50,7 @@ public sealed class CompanionTests
             Assert.Equal(things.Count, book.Count);
             foreach (var entry in book)
             {
-                var promised = double.Parse(ViewHandBook.ChanceOf(entry, book).TrimEnd('%'), CultureInfo.InvariantCulture) / 100 * Draws;
+                var promised = double.Parse(ViewHandBook.ChanceOf(entry, book).TrimEnd('%')) / 100 * Draws;
                 Assert.Equal(promised, drawn.GetValueOrDefault((entry.Item.m_Type, entry.Item.m_Id)), 5 * Math.Sqrt(promised));
             }
         }

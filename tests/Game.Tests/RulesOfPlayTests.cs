@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game;
 using Game.Data;
 using Game.Fight;
@@ -30,7 +29,7 @@ public sealed class RulesOfPlayTests
         Assert.Equal(11, groups.Length);
         Assert.All(groups, group =>
         {
-            int[] shown = [.. group.Find("Cards")!.Children.ToArray().Select(card => int.Parse(card.Name, CultureInfo.InvariantCulture))];
+            int[] shown = [.. group.Find("Cards")!.Children.ToArray().Select(card => int.Parse(card.Name))];
             Card[] cards = [.. shown.Select(id => id > FirstStandIn ? wild[3] : new Card(id))];
             var found = new CardAnalyzer().Analyze(cards, wild).Values.SelectMany(list => list).Single(found => found.Cards.Count == shown.Length);
             Assert.Equal(group.Name, $"{found.CardCategory}");

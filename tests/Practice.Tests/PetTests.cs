@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
@@ -261,7 +260,7 @@ public sealed class PetTests : IAsyncLifetime
 
     void Give(Player player, params Reward[] things) => server.Hall.Ledger.Give(player, things);
 
-    static int[] Numbers(string text) => [.. text.Split(' ').Select(number => int.Parse(number, CultureInfo.InvariantCulture))];
+    static int[] Numbers(string text) => [.. text.Split(' ').Select(number => int.Parse(number))];
 
     Task Do(Action<Player> action) => Do(player =>
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 
 namespace Game.Data;
@@ -49,6 +48,6 @@ public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int 
         return new(Number("type", 0), Number("id", 0), Number("num", 0), Number("lv", 1), Number("day", -1), Number("weight", 0));
 
         int Number(string name, int absent) =>
-            entry.TryGetProperty(name, out var value) ? int.Parse(value.ToString(), CultureInfo.InvariantCulture) : absent;
+            entry.TryGetProperty(name, out var value) ? int.Parse(value.ToString()) : absent;
     }
 }

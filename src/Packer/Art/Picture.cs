@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -33,7 +32,7 @@ public sealed partial record Picture(string Name, string File, byte[] Svg, Vecto
         return null;
     }
 
-    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    static float Number(string text) => float.Parse(text);
 
     static Borders ReadBorders(string text) =>
         text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var left, var top, var right, var bottom]

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Xml.Linq;
 using Ginkgo;
 
@@ -41,7 +40,7 @@ public sealed class MaterialPacker(string folder, FaultList faults)
         {
             try
             {
-                if (float.TryParse(attribute.Value, CultureInfo.InvariantCulture, out var number))
+                if (float.TryParse(attribute.Value, out var number))
                     material.SetNumber(attribute.Name.LocalName, number);
                 else
                     material.SetColor(attribute.Name.LocalName, reader.ReadColor(attribute.Value));

@@ -26,7 +26,7 @@ sealed partial class Sums(IReadOnlyDictionary<string, string> row)
     /// <summary>Does the sums within a text.</summary>
     /// <exception cref="FormatException">A sum can't be done.</exception>
     public string Fill(string text) =>
-        SumInText().Replace(text, sum => Value(sum.Groups[1].Value, 0).ToString("0.##", CultureInfo.InvariantCulture));
+        SumInText().Replace(text, sum => Value(sum.Groups[1].Value, 0).ToString("0.##"));
 
     decimal Value(string text, int depth)
     {
@@ -40,7 +40,7 @@ sealed partial class Sums(IReadOnlyDictionary<string, string> row)
             throw new FormatException($"\"{text}\" leads back to itself");
 
         var sum = ColumnName().Replace(text[1..], name =>
-            row.TryGetValue(name.Value, out var cell) ? Value(cell, depth + 1).ToString(CultureInfo.InvariantCulture) : name.Value);
+            row.TryGetValue(name.Value, out var cell) ? Value(cell, depth + 1).ToString() : name.Value);
         var result = Compute(text, sum);
         return text[0] == '~' ? TwoDigits(result) : result;
     }
@@ -49,7 +49,7 @@ sealed partial class Sums(IReadOnlyDictionary<string, string> row)
     {
         try
         {
-            return Convert.ToDecimal(Calculator.Value!.Compute(sum, null), CultureInfo.InvariantCulture);
+            return Convert.ToDecimal(Calculator.Value!.Compute(sum, null));
         }
         catch (Exception error) when (error is DataException or ArithmeticException or InvalidCastException)
         {

@@ -106,7 +106,7 @@ public sealed class ValueReader(IReadOnlyDictionary<string, string> values, IRea
         if (type.IsEnum)
             return Enum.TryParse(type, text.Replace("-", ""), ignoreCase: true, out var value) ? Convert.ToInt32(value) : throw new FormatException($"\"{text}\" is none of {string.Join(", ", Enum.GetNames(type))}");
         if (type.IsPrimitive)
-            return int.TryParse(text, CultureInfo.InvariantCulture, out var whole) ? whole : throw new FormatException($"\"{text}\" is no whole number");
+            return int.TryParse(text, out var whole) ? whole : throw new FormatException($"\"{text}\" is no whole number");
         if (type == typeof(Font))
             return text;
         if (type.IsAssignableTo(typeof(IAsset)))

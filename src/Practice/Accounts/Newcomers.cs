@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Practice.Activities;
 using Practice.Hall;
@@ -50,10 +49,10 @@ public sealed class Newcomers(HallLoop hall)
 
             if (words.Length > 3)
                 hall.Ledger.Give(player, words[3].Split(' ').Select(thing => thing.Split('x')).Select(thing =>
-                    Reward.Item(int.Parse(thing[0], CultureInfo.InvariantCulture), thing.Length > 1 ? int.Parse(thing[1], CultureInfo.InvariantCulture) : 1)));
+                    Reward.Item(int.Parse(thing[0]), thing.Length > 1 ? int.Parse(thing[1]) : 1)));
 
             long Number(int place, long otherwise) =>
-                words.Length > place && words[place] != "" ? long.Parse(words[place], CultureInfo.InvariantCulture) : otherwise;
+                words.Length > place && words[place] != "" ? long.Parse(words[place]) : otherwise;
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Practice.Dressing;
 using Practice.Hall;
@@ -38,7 +37,7 @@ public sealed class OtherFigure(HallLoop hall)
         session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.IocFieldNumber, PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber,
             PlayerMessage.MsgPlayer.MsgRoleFieldNumber, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber, PlayerMessage.MsgPlayer.GlamourFieldNumber));
 
-        static string Text(int id) => id.ToString(CultureInfo.InvariantCulture);
+        static string Text(int id) => id.ToString();
     }
 
     /// <summary>Fragments of the own figure serve for its stars, whoever it is.</summary>

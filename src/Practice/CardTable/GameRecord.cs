@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Fight;
 
 namespace Practice.CardTable;
@@ -9,7 +8,7 @@ public sealed class GameRecord
     readonly PlayedGame game;
     readonly long end;
     readonly TableSettings settings;
-    readonly string id = Guid.CreateVersion7().ToString("N", CultureInfo.InvariantCulture);
+    readonly string id = Guid.CreateVersion7().ToString("N");
     readonly Guest? winner;
 
     /// <param name="end">In Unix milliseconds.</param>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Practice.CardTable;
 
 /// <summary>The numbers of private rooms by player; everybody keeps theirs for good.</summary>
@@ -9,7 +7,7 @@ public sealed class RoomNumbers : Dictionary<string, string>
     {
         while (!ContainsKey(playerId))
         {
-            var number = random.Next(100_000, 1_000_000).ToString(CultureInfo.InvariantCulture);
+            var number = random.Next(100_000, 1_000_000).ToString();
             if (!ContainsValue(number))
                 Add(playerId, number);
         }

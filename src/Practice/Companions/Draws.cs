@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
@@ -90,6 +89,6 @@ sealed class Draws : IFeature
         if (machine.startTime == "" || machine.endTime == "")
             return true;
         var now = hall.Clock.GetLocalNow().DateTime;
-        return now >= DateTime.Parse(machine.startTime, CultureInfo.InvariantCulture) && now <= DateTime.Parse(machine.endTime, CultureInfo.InvariantCulture);
+        return now >= DateTime.Parse(machine.startTime) && now <= DateTime.Parse(machine.endTime);
     }
 }

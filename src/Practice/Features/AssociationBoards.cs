@@ -1,4 +1,3 @@
-using System.Globalization;
 using Practice.Associations;
 using Practice.Contests;
 using Practice.Hall;
@@ -51,7 +50,7 @@ sealed class AssociationBoards : IFeature
 
     IEnumerable<string> MembersOf(string id) => Find(id)!.Members.Select(member => member.Id);
 
-    Association? Find(string id) => hall.Associations.Find(long.Parse(id, CultureInfo.InvariantCulture));
+    Association? Find(string id) => hall.Associations.Find(long.Parse(id));
 
-    static string IdOf(Association association) => association.Id.ToString(CultureInfo.InvariantCulture);
+    static string IdOf(Association association) => association.Id.ToString();
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
@@ -41,7 +40,7 @@ sealed class HoursOfTea : IFeature
         var now = TimeOnly.FromTimeSpan(hall.Clock.GetLocalNow().TimeOfDay);
         return TakenBy(player).Contains(meal.id) ? Taken : now < TimeOf(meal.startTime) ? Early : now <= TimeOf(meal.endTime) ? Open : Missed;
 
-        static TimeOnly TimeOf(string text) => TimeOnly.Parse(text, CultureInfo.InvariantCulture);
+        static TimeOnly TimeOf(string text) => TimeOnly.Parse(text);
     }
 
     ActivityMessage.MsgOnTimeReward Describe(Player player)

@@ -60,6 +60,6 @@ sealed class Packs : IFeature
 
     /// <summary>The pedlar counts in milliseconds, all others write a date.</summary>
     static string Write(HallLoop hall, PackSale sale, long time) => sale.Pack.lbType == PackShelf.OfPedlar
-        ? time.ToString(CultureInfo.InvariantCulture)
-        : TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), hall.Clock.LocalTimeZone).ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        ? time.ToString()
+        : TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), hall.Clock.LocalTimeZone).ToString("yyyy-MM-dd HH:mm:ss");
 }

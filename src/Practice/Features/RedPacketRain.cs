@@ -25,7 +25,7 @@ sealed class RedPacketRain : IFeature
         {
             var settings = hall.Tables.Read<ActivityData>().Last();
             return (settings, Period.ReadAll(settings.redBagTime), [.. hall.Tables.Read<ActRedBagData>().Where(row => row.actTypeId == Instance)
-                .Select(row => new Step(int.Parse(row.condition, CultureInfo.InvariantCulture), Reward.ReadAll(row.items))).OrderByDescending(step => step.Score)]);
+                .Select(row => new Step(int.Parse(row.condition), Reward.ReadAll(row.items))).OrderByDescending(step => step.Score)]);
         });
         hall.Calendar.Add(ActivityType.RedPocket);
         hall.On<ActivityMessage.redBagInfoReq_10817>((session, request) =>

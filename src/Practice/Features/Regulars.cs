@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
@@ -143,7 +142,7 @@ sealed class Regulars : IFeature
         foreach (var hour in hoursOfPackets)
         {
             var since = hall.Today.AddHours(hour);
-            var id = $"house-{since.ToString("yyyyMMddHH", CultureInfo.InvariantCulture)}";
+            var id = $"house-{since.ToString("yyyyMMddHH")}";
             if (hall.Clock.GetUtcNow() - since is var age && (age < TimeSpan.Zero || age >= packetIsOpen) || hall.Talk.HasPacket(id))
                 continue;
             var present = hall.Neighbours.All.Where(hall.People.IsIn).ToList();
@@ -226,7 +225,7 @@ sealed class Regulars : IFeature
 
     static int FaceOf(Neighbour regular) => regular.Guest.Info.MsgRoleInfo.Id;
 
-    static int NumberOf(Player player) => int.Parse(player.Id.AsSpan(1), CultureInfo.InvariantCulture);
+    static int NumberOf(Player player) => int.Parse(player.Id.AsSpan(1));
 
     static string Fill(string words, Neighbour regular) => words.Replace("{name}", regular.Guest.Info.PlayerName).Replace("{code}", regular.InvitationCode);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Practice.Accounts;
 using Practice.Hall;
 
@@ -33,7 +32,7 @@ sealed class Roles : IFeature
         });
         hall.On<PlayerMessage.UpdatePlayerIocReq_1007>((session, request) =>
         {
-            if (!int.TryParse(request.Ioc, CultureInfo.InvariantCulture, out var id) || Held(session, id) == null)
+            if (!int.TryParse(request.Ioc, out var id) || Held(session, id) == null)
                 return;
             session.Player!.Record.Ioc = request.Ioc;
             session.Send(new PlayerMessage.UpdatePlayerIocResp_1007 { Ioc = request.Ioc });

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
@@ -33,7 +32,7 @@ sealed class Shop : IFeature
         NameF = goods.nameF, Icon = goods.icon, MaxNumber = goods.MaxNumber, Index = goods.index, State = goods.state, Quality = goods.quality,
         DailyBuyNum = goods.dailyBuyNum, StartTime = goods.startTime, FreeGift = goods.freeGift, Bg = goods.bg, Model = goods.model, Desc = goods.explainF,
         ExItems = goods.exItems, ExItemNum = goods.exItemNum,
-        EndTime = goods.id == ChangingPack ? limits.NextMonday.DateTime.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture) : goods.endTime,
+        EndTime = goods.id == ChangingPack ? limits.NextMonday.DateTime.ToString("yyyy-MM-dd HH:mm:ss") : goods.endTime,
     };
 
     static void Order(HallLoop hall, GoodsLimits limits, Session session, ShopMessage.RechargePlaceAnOrderReq_3001 request)
@@ -81,7 +80,7 @@ sealed class Shop : IFeature
         var now = TimeZoneInfo.ConvertTime(hall.Clock.GetUtcNow(), hall.Clock.LocalTimeZone).DateTime;
         return (!TryRead(goods.startTime, out var start) || start < now) && (!TryRead(goods.endTime, out var end) || end > now);
 
-        static bool TryRead(string text, out DateTime time) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out time);
+        static bool TryRead(string text, out DateTime time) => DateTime.TryParse(text, out time);
     }
 
     static void Buy(HallLoop hall, GoodsLimits limits, Session session, ShopMessage.BuyShopCommodityReq_3003 request)

@@ -53,5 +53,5 @@ public readonly record struct Frame(int Id, byte ServerType, ReadOnlyMemory<byte
 
     /// <summary>A message's id is the number that ends its name.</summary>
     public static int IdOf(Type message) => ids.GetOrAdd(message, static type =>
-        int.Parse(type.Name.AsSpan(type.Name.LastIndexOf('_') + 1), System.Globalization.CultureInfo.InvariantCulture));
+        int.Parse(type.Name.AsSpan(type.Name.LastIndexOf('_') + 1)));
 }

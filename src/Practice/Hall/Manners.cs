@@ -1,4 +1,3 @@
-using System.Globalization;
 using Practice.Accounts;
 
 namespace Practice.Hall;
@@ -50,7 +49,7 @@ public sealed class Manners(TimeProvider clock)
             return Texts.TextTooLong;
         if (string.IsNullOrWhiteSpace(words) || words.Any(char.IsControl))
             return Texts.TextNotAllowed;
-        if (words.Contains(Emoji) && !(int.TryParse(words.Replace(Emoji, ""), CultureInfo.InvariantCulture, out var id) && player.Record.UseEmoji.Contains(id)))
+        if (words.Contains(Emoji) && !(int.TryParse(words.Replace(Emoji, ""), out var id) && player.Record.UseEmoji.Contains(id)))
             return Texts.NotOwned;
         return null;
     }

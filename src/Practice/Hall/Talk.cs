@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Practice.Accounts;
 using Practice.Gateway;
@@ -30,7 +29,7 @@ public sealed class Talk(HallLoop hall)
     /// <param name="words">What stands in its gaps.</param>
     public void Announce(int row, params IEnumerable<string> words)
     {
-        var line = new ChatMessage.MsgChatContent { Id = (++lastId).ToString(CultureInfo.InvariantCulture), ChannelType = FromHouse, FromTime = hall.Now, TemplateId = row, ReplaceStr = { words } };
+        var line = new ChatMessage.MsgChatContent { Id = (++lastId).ToString(), ChannelType = FromHouse, FromTime = hall.Now, TemplateId = row, ReplaceStr = { words } };
         foreach (var session in hall.LoggedInSessions.Where(session => !hall.IsPlaying(session.Player!.Id)))
             session.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
     }
@@ -147,7 +146,7 @@ public sealed class Talk(HallLoop hall)
 
     internal ChatMessage.MsgChatContent Line(Person speaker, int channel, string words, long time, Person? listener = null) => new()
     {
-        Id = (++lastId).ToString(CultureInfo.InvariantCulture),
+        Id = (++lastId).ToString(),
         ChannelType = channel,
         FromPlayerId = speaker.Id,
         FromPlayerName = speaker.Name,

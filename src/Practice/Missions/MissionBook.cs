@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
@@ -105,7 +104,7 @@ public sealed class MissionBook(HallLoop hall)
 
     static int RankOf(MissionData row) => (Deed)row.funType switch
     {
-        Deed.WinsByGroup => int.Parse(row.funScript, CultureInfo.InvariantCulture),
+        Deed.WinsByGroup => int.Parse(row.funScript),
         Deed.Guests => row.targetNum2,
         _ => 0,
     };

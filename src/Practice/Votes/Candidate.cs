@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Practice.Hall;
 
@@ -13,7 +12,7 @@ sealed record Candidate(string Id, string Name, int Role, string Head, int HeadB
     /// <summary>The letter that tells companions from players.</summary>
     public const char Companion = 'C';
 
-    public static string IdOf(RoleData companion) => Companion + companion.id.ToString("00000000", CultureInfo.InvariantCulture);
+    public static string IdOf(RoleData companion) => Companion + companion.id.ToString("00000000");
 
     public static Candidate Of(string id, RoleData companion) => new(id, companion.nameF, companion.id, companion.id.ToString(), 0, companion.sex == Man);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game.Data;
 using Game.General;
@@ -149,7 +148,7 @@ public sealed class ViewResultNew : PopWindowBase
         SetActive(SceneObject, "Panel/Facts/RoomTip", outcome.IsWinner && !isBoss && outcome.Commission > 0);
         SetText("Panel/Facts/RoomTip/Text", $"-{outcome.Commission / 100}%");
         SetActive(SceneObject, "Panel/Facts/Tax", outcome.IsWinner && !isBoss && own.TaxRate > 0);
-        SetText("Panel/Facts/Tax/Text", string.Create(CultureInfo.InvariantCulture, $"-{own.TaxRate / 100m:0.0}%"));
+        SetText("Panel/Facts/Tax/Text", $"-{own.TaxRate / 100m:0.0}%");
         SetActive(SceneObject, "Panel/SkillDetail", shownResult.XiaoJieSuanPlayerInfo.Any(line => line.SkillId.Count + line.ItemId.Count > 0 || line.MJ.Count == 0 && line.PetAdd > 0));
         SetActive(SceneObject, "Panel/LifeTree", own.LifeTreeMoney > 0);
         ShowTimes(SceneObject, "Panel/Number/Times/Tag", own.Mul);

@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Globalization;
-
 namespace Game.Fight;
 
 /// <summary>Writes by how much the base score has grown, one digit after the other.</summary>
@@ -13,7 +11,7 @@ sealed class Multiplier(SceneObject item)
         var row = item.Transform.Parent!;
         foreach (var digit in row.Children.ToArray().Skip(1))
             digit.SceneObject.Destroy();
-        foreach (var character in value.ToString(value >= 10 ? "0" : "0.0", CultureInfo.InvariantCulture))
+        foreach (var character in value.ToString(value >= 10 ? "0" : "0.0"))
         {
             var digit = item.Clone(row);
             digit.SetText("", $"{character}");

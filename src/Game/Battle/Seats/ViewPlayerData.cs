@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 
 namespace Game.Fight;
@@ -134,7 +133,7 @@ public sealed class ViewPlayerData : IL_UIBase
     {
         Globle.AudioManager.PlaySound("Menu");
         ViewPlayerMahJong.showRemove = true;
-        ViewPlayerMahJong.playerIndex = int.Parse(seat.Panel.Name, CultureInfo.InvariantCulture);
+        ViewPlayerMahJong.playerIndex = int.Parse(seat.Panel.Name);
         ScreenManager.Instance.CreateMenu("UIPlayerMahJong");
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 
 namespace Game.Data;
@@ -26,6 +25,6 @@ public sealed class RankingData
         return ranges.RootElement.EnumerateArray().Where(range => Number(range, "minIndex") <= place && place <= Number(range, "maxIndex"))
             .Select(range => (int?)Number(range, "mailId")).FirstOrDefault();
 
-        static int Number(JsonElement range, string name) => int.Parse(range.GetProperty(name).ToString(), CultureInfo.InvariantCulture);
+        static int Number(JsonElement range, string name) => int.Parse(range.GetProperty(name).ToString());
     }
 }

@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Packs that are on offer for a while, and the gifts that cards bring each day.</summary>
@@ -105,7 +103,7 @@ public sealed partial class ActivityManager
 
     /// <summary>The bags tell their end in milliseconds, the special packs as a date.</summary>
     static bool IsOnSale(ShopMessage.MsgLimitedGift gift, int kind) => gift is { Done: false, Data: { } pack } && pack.LbType == kind
-        && (kind == Bags ? long.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var end) ? Tool.GetDate(end) : null : TimeOf(pack.EndTime)) > ServerTimeManager.GetServerTime();
+        && (kind == Bags ? long.TryParse(pack.EndTime, out var end) ? Tool.GetDate(end) : null : TimeOf(pack.EndTime)) > ServerTimeManager.GetServerTime();
 
     static bool HasTimes(TablesMessage.LimitedTimeDiscountData pack)
     {
@@ -115,5 +113,5 @@ public sealed partial class ActivityManager
         return hasTimes;
     }
 
-    static DateTime? TimeOf(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var time) ? time : null;
+    static DateTime? TimeOf(string text) => DateTime.TryParse(text, out var time) ? time : null;
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -216,7 +215,7 @@ public sealed partial class ActivityManager
         return minute >= HourOf(row.startTime) && minute <= HourOf(row.endTime);
     }
 
-    static TimeOnly HourOf(string text) => TimeOnly.FromDateTime(DateTime.Parse(text, CultureInfo.InvariantCulture));
+    static TimeOnly HourOf(string text) => TimeOnly.FromDateTime(DateTime.Parse(text));
 
     static void LookForHours()
     {

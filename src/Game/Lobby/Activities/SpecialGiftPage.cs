@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -67,6 +66,6 @@ public sealed class SpecialGiftPage : ActivityBase
 
     /// <summary>A time that makes no sense is no bound.</summary>
     static bool IsInTime(TablesMessage.LimitedTimeDiscountData pack) => ServerTimeManager.GetServerTime() is var now
-        && (!DateTime.TryParse(pack.StartTime, CultureInfo.InvariantCulture, out var start) || now >= start)
-        && (!DateTime.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var end) || now < end);
+        && (!DateTime.TryParse(pack.StartTime, out var start) || now >= start)
+        && (!DateTime.TryParse(pack.EndTime, out var end) || now < end);
 }

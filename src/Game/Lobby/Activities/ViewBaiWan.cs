@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>茶樓問答: a question, and twenty seconds to think.</summary>
@@ -35,7 +33,7 @@ public sealed class ViewBaiWan : IL_UIBase, IWindow
         if (!isReckonTime)
             return;
         var left = Math.Max(0, time + Seconds - Scene.Current.Time.Now);
-        SetPlainText($"{Event}/Time", left.ToString("0", CultureInfo.InvariantCulture));
+        SetPlainText($"{Event}/Time", left.ToString("0"));
         SceneObject.SetImageSlider($"{Event}/Ring", (float)left / Seconds);
         isReckonTime = left > 0;
     }

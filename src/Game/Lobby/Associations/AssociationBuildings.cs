@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Game.Data;
 
@@ -70,8 +69,7 @@ sealed partial class AssociationBuildings
     }
 
     /// <summary>The number inside the skill's script, which counts hundredths of a percent.</summary>
-    static string ValueOf(SkillData? skill) => string.Create(CultureInfo.InvariantCulture,
-        $"{(int.TryParse(Number.Match(skill?.funScript ?? "").ValueSpan, CultureInfo.InvariantCulture, out var value) ? value / 100m : 0):0.##}%");
+    static string ValueOf(SkillData? skill) => $"{(int.TryParse(Number.Match(skill?.funScript ?? "").ValueSpan, out var value) ? value / 100m : 0):0.##}%";
 
     /// <summary>The level is looked up at the press: somebody else may have raised it.</summary>
     void UpAssocSkillHandle(int id, Button button)

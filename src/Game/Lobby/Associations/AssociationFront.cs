@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -58,7 +57,7 @@ sealed class AssociationFront
         ShowBar("Exp", level.exp, Data.Exp);
         ShowBar("Money", level.funds, Data.Funds);
         page.SetPlainText($"{Own}/Contribute/Value", Tool.NumberToUint(LocalPlayerData.player!.Contribution));
-        page.SetPlainText($"{Own}/TaxRate/Value", string.Create(CultureInfo.InvariantCulture, $"{Data.TaxRate / 100m:0.0}%"));
+        page.SetPlainText($"{Own}/TaxRate/Value", $"{Data.TaxRate / 100m:0.0}%");
         if (Data.Notice == "")
             page.SetText($"{Own}/Notice/Text/Viewport/Content/Text", "會長太懶了，沒有在這裏留下任何東西！");
         else

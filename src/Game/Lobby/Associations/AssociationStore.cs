@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -37,7 +36,7 @@ sealed class AssociationStore
     {
         var midnight = new DateTimeOffset(ServerTimeManager.GetServerTime().Date.AddDays(1), Application.Clock.GetLocalNow().Offset);
         Countdown.Start(page.Find("CountDown")!, midnight.ToUnixTimeMilliseconds(),
-            left => page.SetPlainText("CountDown/Time", TimeSpan.FromSeconds(left).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture)));
+            left => page.SetPlainText("CountDown/Time", TimeSpan.FromSeconds(left).ToString(@"hh\:mm\:ss")));
         var goods = OrderList(DataManager.Instance.ShopTable.Values, row => row.shopId == Association, row => row.index);
         page.Find<UIScrollControl>($"Pages/{Integral}")!.Open(goods.Length, (index, card) => Fill(goods[index], card), isInit: false);
     }

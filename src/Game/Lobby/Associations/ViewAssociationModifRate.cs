@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Lets an officer say what share of the members' wins goes to the association.</summary>
@@ -49,7 +47,7 @@ public sealed class ViewAssociationModifRate : PopWindowBase
         SetPlainText("Panel/Info/Name/Rate", Percent(this.rate, "0.0"));
     }
 
-    static string Percent(int rate, string format) => (rate / 100m).ToString(format, CultureInfo.InvariantCulture) + "%";
+    static string Percent(int rate, string format) => (rate / 100m).ToString(format) + "%";
 
     void Confirm()
     {

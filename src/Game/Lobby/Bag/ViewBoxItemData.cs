@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -87,7 +86,7 @@ public sealed class ViewBoxItemData : PopWindowBase
             var item = ItemKit.TranslateItemData(gift)!;
             ItemKit.SetItemPropData(cell, item);
             var chance = sum > 0 ? 100f * gift.Weight / sum : 100f / contents.Count;
-            SetPlainText(cell, "Chance", hasChances ? string.Create(CultureInfo.InvariantCulture, $"{chance:0.#}%") : "");
+            SetPlainText(cell, "Chance", hasChances ? $"{chance:0.#}%" : "");
             RegistButtonAction(cell, "", () => ViewInfo(item, cell));
             if (box.m_FunType == Choice && chosen == null)
                 ViewInfo(item, cell);
@@ -105,8 +104,8 @@ public sealed class ViewBoxItemData : PopWindowBase
     void SetCount(int count)
     {
         SelectNum = Math.Clamp(count, 1, Math.Max(1, Total));
-        SetPlainText("Panel/Count/Count/SelectNum", SelectNum.ToString(CultureInfo.InvariantCulture));
-        SetPlainText("Panel/Count/Count/Total", Total.ToString(CultureInfo.InvariantCulture));
+        SetPlainText("Panel/Count/Count/SelectNum", SelectNum.ToString());
+        SetPlainText("Panel/Count/Count/Total", Total.ToString());
         SceneObject.Find<Button>("Panel/Count/MinusBtn")!.Interactable = SelectNum > 1;
         SceneObject.Find<Button>("Panel/Count/AddBtn")!.Interactable = SelectNum < Total;
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -31,7 +30,7 @@ public sealed class ViewItemData : PopWindowBase
             if (needed == 0)
                 return null;
             if (itemData.m_FunType == FromLevel)
-                return LocalPlayerData.player!.Lv < needed ? $"Lv <{needed.ToString(CultureInfo.InvariantCulture)}{TextLanguage.Choose("级", "級")}" : null;
+                return LocalPlayerData.player!.Lv < needed ? $"Lv <{needed.ToString()}{TextLanguage.Choose("级", "級")}" : null;
             var left = (itemData.m_CreateTime - ServerTimeManager.GetServerUnixTime()) / 1000 + needed * 86400L;
             return itemData.m_FunType == FromDay && left >= 0 ? Tool.TimeToString((int)left) : null;
         }

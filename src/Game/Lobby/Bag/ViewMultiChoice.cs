@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -21,7 +20,7 @@ public sealed class ViewMultiChoice : PopWindowBase
         Rows.Fill(SceneObject.Find("Panel/Items")!, gifts, (gift, cell) =>
         {
             ItemKit.SetItemPropData(cell, gift);
-            SetPlainText(cell, "num", gift.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? "" : $"x{gift.m_Count.ToString(CultureInfo.InvariantCulture)}");
+            SetPlainText(cell, "num", gift.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? "" : $"x{gift.m_Count.ToString()}");
             SetPlainText(cell, "Name", gift.m_Name);
             ItemKit.SetQualityTag(cell.Find("Quality")!, gift.m_Quality);
             RegistButtonAction(cell, "", () =>

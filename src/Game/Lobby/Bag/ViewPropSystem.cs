@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -157,7 +156,7 @@ public sealed class ViewPropSystem : PopWindowBase
         };
     }
 
-    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+    static string Number(long value) => value.ToString();
 
     /// <summary>A kind of things that teach, and how many of them the player wants to use.</summary>
     sealed class Book(ItemData item, long owned)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>What a line of the talk shows: an emoji, or words.</summary>
@@ -32,14 +30,14 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
 
     public static int EmojiIn(string content)
     {
-        if (int.TryParse(content.Replace(EmojiTag, ""), CultureInfo.InvariantCulture, out var id))
+        if (int.TryParse(content.Replace(EmojiTag, ""), out var id))
             return id;
         Helper.Info($"表情獲得錯誤chat.Content=={content}");
         return UnknownEmoji;
     }
 
     public static Data.HotLanguageData? PhraseIn(string content) =>
-        int.TryParse(content.Replace(PhraseTag, ""), CultureInfo.InvariantCulture, out var id) ? DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id) : null;
+        int.TryParse(content.Replace(PhraseTag, ""), out var id) ? DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id) : null;
 
     /// <summary>The pieces of a notice with the server's words between them. One about a post ends with the last word that came.</summary>
     /// <param name="isWhole">Also that one keeps its last piece.</param>
@@ -54,7 +52,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     }
 
     static string? PostOf(string word) =>
-        int.TryParse(word, CultureInfo.InvariantCulture, out var id) && id != 0 ? DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id)?.nameF : null;
+        int.TryParse(word, out var id) && id != 0 ? DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id)?.nameF : null;
 
     /// <summary>A list of rewards is named thing by thing, in the colours of their ranks; all else is what somebody is called.</summary>
     static string Argument(string word)

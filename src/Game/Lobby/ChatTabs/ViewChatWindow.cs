@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>The talk with a page for each tab, which keeps what was written in it. Pages are made when somebody first looks.</summary>
@@ -62,7 +60,7 @@ public sealed class ViewChatWindow : PopWindowBase
     {
         var moment = Tool.GetDate(time);
         var isToday = moment.Date == ServerTimeManager.GetServerTime().Date;
-        return AddSysInfo(moment.ToString(isToday ? "HH:mm:ss" : "yyyy.MM.dd HH:mm", CultureInfo.InvariantCulture), parent);
+        return AddSysInfo(moment.ToString(isToday ? "HH:mm:ss" : "yyyy.MM.dd HH:mm"), parent);
     }
 
     public SceneObject AddSysInfo(string msg, Transform parent)

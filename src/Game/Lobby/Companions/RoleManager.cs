@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>
@@ -246,7 +244,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
             NetControl.Request(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = Number(Player.CreateRoleId) });
         OnRolePast?.Invoke(role.Id);
 
-        static string Number(int id) => id.ToString(CultureInfo.InvariantCulture);
+        static string Number(int id) => id.ToString();
     }
 
     // ---- Glory and honours

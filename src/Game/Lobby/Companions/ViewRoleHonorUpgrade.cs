@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -57,9 +56,9 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
             return;
         SetPlainText($"{Condition}/Tips", string.Format(Tool.GetFont("LV{0}的升级条件"), next.level));
         var hasHonour = HonourRoads.Sum >= next.honorCondition;
-        ShowNeed("Honor", next.honorCondition.ToString(CultureInfo.InvariantCulture), hasHonour);
+        ShowNeed("Honor", next.honorCondition.ToString(), hasHonour);
         SetActive(SceneObject, $"{Condition}/Other/Money", next.money != 0);
-        ShowNeed("Money", next.money.ToString("N0", CultureInfo.InvariantCulture), LocalPlayerData.money >= next.money);
+        ShowNeed("Money", next.money.ToString("N0"), LocalPlayerData.money >= next.money);
         ShowItem(next);
         var canPay = hasHonour && Purse.CanPay(next.money) && (next.itemId == 0 || ItemManager.GetItemNumber(next.itemId) >= next.itemNum);
         SetImage(SceneObject, "Panel/FuncBtn", canPay ? "btn-primary" : "btn-disabled");
@@ -109,7 +108,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
     void PlayUpEffect(int growth)
     {
         var effect = SceneObject.Find($"{Skill}/UpEffect")!;
-        SetPlainText(effect, "", string.Create(CultureInfo.InvariantCulture, $"↑{growth / 100m:0.##}%"));
+        SetPlainText(effect, "", $"↑{growth / 100m:0.##}%");
         effect.IsActive = true;
         effect.Transform.LocalScale = new(0);
         effect.Transform.ScaleTo(1.3f, .3f).Then(effect.Transform.ScaleTo(1, .2f));

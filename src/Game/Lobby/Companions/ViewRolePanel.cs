@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Game.Fight;
 using Newtonsoft.Json.Linq;
@@ -141,7 +140,7 @@ public sealed class ViewRolePanel : PopWindowBase
         SetPlainText(panel, "RoleInfo/Name", Role.name);
         RoleKit.ShowQuality(panel, "RoleInfo/Quality", Role.quality);
         RoleKit.ShowStars(panel, Role, star);
-        SetPlainText(panel, "Honor/Value", Tool.GetFont("荣誉:") + RoleKit.HonourOf(Role.id, star).ToString(CultureInfo.InvariantCulture));
+        SetPlainText(panel, "Honor/Value", Tool.GetFont("荣誉:") + RoleKit.HonourOf(Role.id, star).ToString());
         SetPlainText(panel, "RoleIntro/Viewport/Intro", Role.introduce);
         RoleKit.ShowFragments(panel, Role);
         ShowNextStep(star);
@@ -165,7 +164,7 @@ public sealed class ViewRolePanel : PopWindowBase
             return;
         SetText($"{Apply}/Tips", IsOwned ? string.Format(Tool.GetFont("升级到{0}星"), Tool.GetRoleStar(star + 1, Role.quality)) : "合成");
         SetActive(SceneObject, $"{Apply}/Content", IsOwned);
-        SetPlainText($"{Apply}/Content/Value", next.upMoney.ToString("N0", CultureInfo.InvariantCulture));
+        SetPlainText($"{Apply}/Content/Value", next.upMoney.ToString("N0"));
         SetImage(SceneObject, Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum ? "btn-primary" : "btn-disabled");
         RegistButtonAction(SceneObject, Apply, IsOwned ? OnClickStarUpBtn : OnClickCompoundBtn);
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Fight;
 
 namespace Game.Hall;
@@ -39,7 +38,7 @@ public sealed class ViewUnionWar : PopWindowBase
         RegistButtonAction("Panel/Explain", () => PWTool.ShowTips("獎勵將在活動結束後通過郵件進行發放。", Alignment.MiddleCenter));
         board = new(SceneObject.Find("Panel/Board")!);
         var tabs = SceneObject.Find<Tabs>("Panel/Tabs")!;
-        tabs.Open(name => board.Ask(int.Parse(name, CultureInfo.InvariantCulture), ranking =>
+        tabs.Open(name => board.Ask(int.Parse(name), ranking =>
         {
             if (ranking == null)
                 tabs.AskAgain();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -16,7 +15,7 @@ static class ClothCard
     {
         ShowPicture(card, row);
         card.SetPlainText("Name", row.name);
-        card.SetPlainText("MeiLi/Value", row.glamour.ToString(CultureInfo.InvariantCulture));
+        card.SetPlainText("MeiLi/Value", row.glamour.ToString());
     }
 
     public static void ShowPicture(SceneObject card, RoleClothingData row) => ShowPicture(card, ItemType.DATA_JSON_TYPE_CLOTHING, row.id);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game.Data;
 
@@ -47,7 +46,7 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
         var isOwned = IsOwned(row);
         ClothCard.ShowPicture(cell, ItemType.DATA_JSON_TYPE_FURNITURE, row.id);
         cell.SetPlainText("Name", row.name);
-        cell.SetPlainText("MeiLi/Value", row.glamour.ToString(CultureInfo.InvariantCulture));
+        cell.SetPlainText("MeiLi/Value", row.glamour.ToString());
         ClothCard.Mark(cell, Room.GetFurnitureData(row.id) != null);
         Tool.SetGray(cell.Find("Cell")!, !isOwned);
         cell.SetActive("Time/Lock", !isOwned);

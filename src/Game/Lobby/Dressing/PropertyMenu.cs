@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.General;
 
 namespace Game.Hall;
@@ -47,14 +46,14 @@ public sealed class PropertyMenu(Transform transform, MenuType type, ColorTools 
         row.SetText("Lable", name);
         var slider = row.Find<Slider>("Slider")!;
         slider.OnValueChanged.RemoveAll();
-        slider.SetSilently(float.TryParse(Room.GetModelData(value), CultureInfo.InvariantCulture, out var place) ? place : .5f);
+        slider.SetSilently(float.TryParse(Room.GetModelData(value), out var place) ? place : .5f);
         slider.OnValueChanged.Add(place => OnPropertyValueChange(value, place));
     }
 
     static void OnPropertyValueChange(string propertyName, float v)
     {
         var rounded = (float)Math.Round((double)v, 2);
-        Room.ModifyModelData(propertyName, rounded.ToString(CultureInfo.InvariantCulture));
+        Room.ModifyModelData(propertyName, rounded.ToString());
         CurrentModel.SetRenderValue(propertyName, rounded);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -91,7 +90,7 @@ public sealed class ViewFriendInfo : IL_UIBase
         ShowRelation();
     }
 
-    static string InDigits(long number) => number.ToString(CultureInfo.InvariantCulture);
+    static string InDigits(long number) => number.ToString();
 
     // ---- Following
 
@@ -147,7 +146,7 @@ public sealed class ViewFriendInfo : IL_UIBase
             ("Cup", InDigits(player.TotalTrophyNum)),
             ("Association", player.MsgAssociation?.AssociationName is { Length: > 0 } name ? name : "—"),
             ("TotalMatch", InDigits(player.SumJuNum)),
-            ("WinRate", player.WeekJuNum < 1 ? "0%" : string.Create(CultureInfo.InvariantCulture, $"{player.WeekWinJuNum * 100f / player.WeekJuNum:0.00}%")),
+            ("WinRate", player.WeekJuNum < 1 ? "0%" : $"{player.WeekWinJuNum * 100f / player.WeekJuNum:0.00}%"),
             ("JiPoShu", InDigits(player.BreakdownCount)),
             ("TopMoney", Tool.NumberToUint(player.OneJuMoney)),
             ("MLValue", InDigits(player.Glamour)),

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Looks for a partner: some who are in the house, friends, or members of the association.</summary>
@@ -24,7 +22,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
 
     Tabs Lables => SceneObject.Find<Tabs>("Panel/Lables")!;
 
-    int CurLable => int.Parse(Lables.Chosen, CultureInfo.InvariantCulture);
+    int CurLable => int.Parse(Lables.Chosen);
 
     static long AssociationId => LocalPlayerData.player?.MsgAssociation?.AssociationId ?? 0;
 
@@ -62,7 +60,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
             foreach (var other in new[] { Recommended, Friends })
                 Tool.SetGray(Lables.SceneObject.Find($"{other}")!, true);
         }
-        Lables.Allows = lable => PlayType != War && HasSomebody(int.Parse(lable, CultureInfo.InvariantCulture));
+        Lables.Allows = lable => PlayType != War && HasSomebody(int.Parse(lable));
         Lables.Open(_ =>
         {
             m_SearchInputField.Content = "";
@@ -142,7 +140,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
         PlayerRow.Show(row, player.playerID, player.name, player.ioc, player.role, player.headBoxID);
         SetPlainText(row, "Association", player.assoc == "" ? Tool.GetFont("暂无公会") : player.assoc);
         PlayerRow.ShowState(row, player.isOnline);
-        SetText(row, "Cup/Value", player.trophy.ToString(CultureInfo.InvariantCulture));
+        SetText(row, "Cup/Value", player.trophy.ToString());
         SetText(row, "Cup/CupLv", $"{DataManager.Instance.trophyNumTable.FirstOrDefault(level => level.minNum <= player.trophy && player.trophy <= level.maxNum)?.lv}");
         SetActive(row, "InviteBtn", !player.isBeInvite);
         SetActive(row, "InviteBtn2", player.isBeInvite);

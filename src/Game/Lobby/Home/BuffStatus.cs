@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>The row of effects that the player enjoys. A press on one explains it, and says how long it lasts.</summary>
@@ -53,7 +51,7 @@ public sealed class BuffStatus : IL_UIBase
 
     void Show(SceneObject item, Data.BuffDescData row, long seconds)
     {
-        item.Name = row.funType.ToString(CultureInfo.InvariantCulture);
+        item.Name = row.funType.ToString();
         m_BuffTime[item.Name] = seconds;
         SetImage(item, "Icon", row.icon);
         SetText(item, "Expain/Name", row.name);

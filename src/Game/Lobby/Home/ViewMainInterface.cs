@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Fight;
 using Game.General;
 
@@ -115,7 +114,7 @@ public sealed class ViewMainInterface : PopWindowBase
     {
         base.Started();
         if (LocalPlayerData.player is { Ioc: "", MsgRole: { } role })
-            NetControl.Request(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = role.Id.ToString(CultureInfo.InvariantCulture) });
+            NetControl.Request(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = role.Id.ToString() });
         Globle.AudioManager.PlayMusic("misc_bgm0");
         PlayInTeam(PlayerManager.HasPartner);
         ILInvokeRepeating(() => SetActive(SceneObject, "PlayRightSide/SelectPlay/CupSign", CupPeriod.IsRunning), 0, 1);

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Game.Fight;
 
 namespace Game.Hall;
@@ -152,7 +151,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
 
     void RefleshPlayerHeadBox() => PlayerKit.SetHeadBox(SceneObject.Find("PlayerData/HeadImage")!, Player?.UseHeadBoxId ?? 0);
 
-    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+    static string Number(long value) => value.ToString();
 
     void OnPlayerDataEvent(DataEvent change, object? data)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game.Data;
 using Newtonsoft.Json;
@@ -90,7 +89,7 @@ public sealed class UIMaintainPopup : IL_UIBase
 
     void Fill(JObject payload)
     {
-        endTimeMs = long.TryParse($"{payload["endTime"]}", CultureInfo.InvariantCulture, out var end) ? end : 0;
+        endTimeMs = long.TryParse($"{payload["endTime"]}", out var end) ? end : 0;
         SetPlainText("notice/content", $"{payload["content"]}");
         foreach (var (index, image) in (payload["images"] as JArray ?? []).Index())
             AddPicture(index, $"{image}".Split(Separator, StringSplitOptions.RemoveEmptyEntries));

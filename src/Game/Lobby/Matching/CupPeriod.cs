@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Newtonsoft.Json.Linq;
 
@@ -25,5 +24,5 @@ public sealed record CupPeriod(string Start, string End)
 
     public bool Holds(DateTime now) => TimeOf(Start) <= now.TimeOfDay && now.TimeOfDay < TimeOf(End);
 
-    static TimeSpan TimeOf(string time) => TimeSpan.Parse(time, CultureInfo.InvariantCulture);
+    static TimeSpan TimeOf(string time) => TimeSpan.Parse(time);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Fight;
 
 namespace Game.Hall;
@@ -33,6 +32,6 @@ public sealed record GameModel(PlayType PlayType, int TeamSize, string Picture)
     public static GameModel Parse(string key)
     {
         var parts = key.Split('_');
-        return new((PlayType)int.Parse(parts[0], CultureInfo.InvariantCulture), int.Parse(parts[1], CultureInfo.InvariantCulture), parts[2]);
+        return new((PlayType)int.Parse(parts[0]), int.Parse(parts[1]), parts[2]);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Game.Fight;
 
@@ -27,5 +26,5 @@ public static class OpeningHours
 
     static string HoursInWords(long begin, long end) => $"{TextLanguage.Choose("未到开放时间", "未到開放時間")}({Hour(begin)}-{Hour(end)})，";
 
-    static string Hour(long time) => Tool.GetDate(time).ToString("HH:mm:ss", CultureInfo.InvariantCulture);
+    static string Hour(long time) => Tool.GetDate(time).ToString("HH:mm:ss");
 }

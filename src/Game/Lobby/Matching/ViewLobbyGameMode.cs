@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Game.Fight;
 
@@ -55,7 +54,7 @@ public sealed class ViewLobbyGameMode : PopWindowBase
         NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
     }
 
-    static PlayType ModeOf(Transform card) => (PlayType)int.Parse(card.Name.Split('_')[0], CultureInfo.InvariantCulture);
+    static PlayType ModeOf(Transform card) => (PlayType)int.Parse(card.Name.Split('_')[0]);
 
     bool IsLimintGame(PlayType mode) => mode is PlayType.Gold or PlayType.TwoPlayer or PlayType.FriendFight || _limitGameList.Contains(mode);
 

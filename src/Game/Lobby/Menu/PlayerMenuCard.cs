@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>個人: the player's own card.</summary>
@@ -21,7 +19,7 @@ public sealed class PlayerMenuCard : MenuCard
         if (LocalPlayerData.player is not { } player)
             return;
         PlayerKit.SetOwnHead(SceneObject.Find("HeadImage")!);
-        SceneObject.SetPlainText("Level/Lv", player.Lv.ToString(CultureInfo.InvariantCulture));
+        SceneObject.SetPlainText("Level/Lv", player.Lv.ToString());
         SceneObject.SetPlainText("Name", player.Name);
         SceneObject.SetPlainText("Account", $"#{player.Id}");
         SceneObject.SetActive("AssociationRow", OwnAssociation.IsMember);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>獎盃之路: the player's trophies, and how much of the road they are.</summary>
@@ -17,7 +15,7 @@ public sealed class TrophyMenuCard : MenuCard
     {
         var trophies = LocalPlayerData.player?.TotalTrophyNum ?? 0;
         TrophyCup.Show(SceneObject.Find("Cup")!, trophies);
-        SceneObject.SetPlainText("CupNumber", trophies.ToString(CultureInfo.InvariantCulture));
+        SceneObject.SetPlainText("CupNumber", trophies.ToString());
         SceneObject.Find<Slider>("Slider")!.Value = (float)trophies / DataManager.Instance.RoleGloryTable.Values.Last().honor;
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -13,8 +12,8 @@ public static class PackKit
 
     /// <summary>When a pack goes, in Unix milliseconds. The pedlar's write it so, all others as a date.</summary>
     public static long EndOf(TablesMessage.LimitedTimeDiscountData pack) =>
-        pack.LbType == OfPedlar ? long.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var end) ? end : 0
-        : DateTime.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var date) ? Tool.GetTimeStamp(date) : 0;
+        pack.LbType == OfPedlar ? long.TryParse(pack.EndTime, out var end) ? end : 0
+        : DateTime.TryParse(pack.EndTime, out var date) ? Tool.GetTimeStamp(date) : 0;
 
     public static bool IsOver(TablesMessage.LimitedTimeDiscountData pack) => EndOf(pack) <= ServerTimeManager.GetServerUnixTime();
 
@@ -35,7 +34,7 @@ public static class PackKit
 
     /// <summary>How much of the full price is left, in tenths; nothing for what has no full price.</summary>
     public static string DiscountOf(TablesMessage.LimitedTimeDiscountData pack) => pack.Rmb == 0 ? ""
-        : string.Create(CultureInfo.InvariantCulture, $"{Math.Round(pack.DcRmb * 10m / pack.Rmb, 1, MidpointRounding.AwayFromZero):0.0}折");
+        : $"{Math.Round(pack.DcRmb * 10m / pack.Rmb, 1, MidpointRounding.AwayFromZero):0.0}折";
 
     /// <summary>What is left of some hours, in two parts.</summary>
     public static string HoursLeft(long seconds) => seconds switch

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -82,7 +81,7 @@ public sealed class ViewSeckillGift : PopWindowBase
         RewardRow.Show(SceneObject.Find("Panel/GiftBoxRoot/ItemPanel/ItemRoot")!, ItemScript.Of(box?.m_Id ?? 0).Gifts.Select(ItemKit.TranslateItemData));
     }
 
-    static string Dollars(long cents) => string.Create(CultureInfo.InvariantCulture, $"${cents / 100m:0.##}");
+    static string Dollars(long cents) => $"${cents / 100m:0.##}";
 
     /// <summary>The player sees what has come; then the start chain goes on.</summary>
     void OnDelivered(int kind, int id, ViewAddItem? reward)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -27,7 +26,7 @@ sealed class PetSheet(SceneObject panel)
         ShowLevel(pet);
         foreach (var (name, value, atBirth) in new[] { ("Attack", pet.Atk, pet.InitAtk), ("Agile", pet.Agile, pet.InitAgile), ("Intelligence", pet.Intelligence, pet.InitIntelligence) })
         {
-            panel.SetPlainText($"Left/Attribute/{name}/Value", value.ToString(CultureInfo.InvariantCulture));
+            panel.SetPlainText($"Left/Attribute/{name}/Value", value.ToString());
             panel.SetImage($"Left/Attribute/{name}/Icon", PetManager.GetAttributeQuality(atBirth));
         }
         ShowSkills(pet);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -61,7 +60,7 @@ public sealed class ViewPetBookPanel : PopWindowBase
         SetPlainText(page, "Name", kind.name);
         SetPlainText(page, "Rank/Quality", PetManager.GetQualityDesc(kind.quality));
         SetPlainText(page, "Rank/Rare", kind.rare);
-        var level = DataManager.Instance.PetQualityTable[kind.quality].maxLv.ToString(CultureInfo.InvariantCulture);
+        var level = DataManager.Instance.PetQualityTable[kind.quality].maxLv.ToString();
         SetPlainText(page, "Level", level + TextLanguage.Choose("级", "級"));
         SetPlainText(page, "PetDescView/Viewport/PetDesc", kind.desc);
         PetGifts.Show(page.Find("Attribute")!, kind);

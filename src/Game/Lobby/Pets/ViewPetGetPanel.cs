@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -115,7 +114,7 @@ public sealed class ViewPetGetPanel : PopWindowBase
         SetText(presentation, "Name/Value", kind.name);
         foreach (var (name, gift) in new[] { ("Attack", pet.Atk), ("Agile", pet.Agile), ("Intelligence", pet.Intelligence) })
         {
-            SetPlainText(presentation, $"Attribute/Text/{name}/Value", gift.ToString(CultureInfo.InvariantCulture));
+            SetPlainText(presentation, $"Attribute/Text/{name}/Value", gift.ToString());
             SetImage(presentation, $"Attribute/Icon/{name}/Icon", PetManager.GetAttributeQuality(gift));
         }
         PetSkills.Show(presentation.Find("SkillView/Viewport/Content")!, pet.TId, pet.Level);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Newtonsoft.Json.Linq;
 
@@ -50,9 +49,9 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         var left = pets.SelectMany(pet => Reward.ReadAll(DataManager.Instance.PetLevelTable[pet.Quality][pet.Level].dismissItems)).ToLookup(thing => thing.Type == ItemType.DATA_JSON_TYPE_PETCOIN, thing => thing.Num);
         SetPlainText("Panel/Left/Reward/Icon/Value", $"+{Tool.NumberToUint(left[true].Sum())}");
         SetActive(SceneObject, "Panel/Left/Reward/Egg", left[false].Any());
-        SetPlainText("Panel/Left/Reward/Egg/Value", left[false].Sum().ToString(CultureInfo.InvariantCulture));
+        SetPlainText("Panel/Left/Reward/Egg/Value", left[false].Sum().ToString());
         SetImage(SceneObject, "Panel/Left/Cost/Icon", ItemKit.TranslateItemData(Cost)?.m_Icon ?? "");
-        SetPlainText("Panel/Left/Cost/Value", ((long)Cost.Num * pets.Count).ToString(CultureInfo.InvariantCulture));
+        SetPlainText("Panel/Left/Cost/Value", ((long)Cost.Num * pets.Count).ToString());
     }
 
     /// <summary>The first ones stand at the gate already.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Congratulates the player on a new level, and shows the gold that has come with it.</summary>
@@ -23,7 +21,7 @@ public sealed class ViewLvUpgrade : PopWindowBase
         var level = LocalPlayerData.player!.Lv;
         var old = LocalPlayerData.Get(OldLevel) as int? ?? level;
         LocalPlayerData.Set(OldLevel, level);
-        SetText("Panel/Lv", level.ToString(CultureInfo.InvariantCulture));
+        SetText("Panel/Lv", level.ToString());
         ShowReward(DataManager.Instance.PlayerLvTable.Values.Where(row => row.lv > old && row.lv <= level).Sum(row => row.rewardMoney));
         RegistButtonAction("Panel/Ensure", Close);
         foreach (var part in new[] { "Pop_BG", "Panel/Pop_Ziti" })

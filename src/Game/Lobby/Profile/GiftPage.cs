@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -8,15 +7,15 @@ public static class GiftPage
 {
     public static void Show(SceneObject page, PlayerMessage.MsgOhterPlayer player, bool isOwn)
     {
-        page.SetText("Charm/AllTitle", player.Charm.ToString(CultureInfo.InvariantCulture));
-        page.SetText("Charm/Week/WeekTitle", player.WeekCharm.ToString("+0;-0;0", CultureInfo.InvariantCulture));
+        page.SetText("Charm/AllTitle", player.Charm.ToString());
+        page.SetText("Charm/Week/WeekTitle", player.WeekCharm.ToString("+0;-0;0"));
         page.SetButtonAction("Charm/Votes", () => ViewVoteList.ShowVoteList(player.Id, player.Name, player.Voite));
         ShowSwitch(page, player.GiftShow, isOwn);
         var isShared = isOwn || player.GiftShow == 0;
         ShowGifts(page.Find("Week")!, player.MsgWeekGiftData, "這週還沒有收到禮物");
         ShowGifts(page.Find("All")!, isShared ? player.MsgGiftData : [], isShared ? "還沒有收到禮物" : "對方沒有公開收到的禮物");
         var sum = player.MsgGiftData.Sum(gift => gift.ItemNum);
-        page.SetText("All/Number", isShared && sum > 0 ? string.Create(CultureInfo.InvariantCulture, $"共 {sum} 份") : "");
+        page.SetText("All/Number", isShared && sum > 0 ? $"共 {sum} 份" : "");
     }
 
     public static void ShowSwitch(SceneObject page, int giftShow, bool isOwn)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -37,7 +36,7 @@ public sealed class HeadChooser : IL_UIBase
         var head = PlayerKit.OwnHead;
         SetImage(SceneObject, $"{Preview}/HeadImg/Head", $"HeadIMG_{head}");
         PlayerKit.SetHeadBox(SceneObject.Find($"{Preview}/HeadImg")!, Player.UseHeadBoxId);
-        SetPlainText($"{Preview}/Name", int.TryParse(head, CultureInfo.InvariantCulture, out var role) ? DataManager.Instance.RoleTable.GetValueOrDefault(role)?.name ?? "" : "");
+        SetPlainText($"{Preview}/Name", int.TryParse(head, out var role) ? DataManager.Instance.RoleTable.GetValueOrDefault(role)?.name ?? "" : "");
         ShowTime();
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -61,8 +60,8 @@ public sealed class LevelBar : IL_UIBase
     void ShowLevel()
     {
         var full = Levels.GetValueOrDefault(mPlayerLv)?.exp ?? 0;
-        SetText("Lv", mPlayerLv.ToString(CultureInfo.InvariantCulture));
-        SetText("Exp/ExpTex", string.Create(CultureInfo.InvariantCulture, $"{mPlayerExp}/{full}"));
+        SetText("Lv", mPlayerLv.ToString());
+        SetText("Exp/ExpTex", $"{mPlayerExp}/{full}");
         SceneObject.Find<Slider>("Exp")?.SetSilently(full == 0 ? 1 : (float)mPlayerExp / full);
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -47,5 +46,5 @@ public static class PlayerFacts
             page.Find<SkeletonImage>($"{Title}/TitleAnim")?.Play($"loop{title}", loops: true);
     }
 
-    static string Number(long value) => value.ToString(CultureInfo.InvariantCulture);
+    static string Number(long value) => value.ToString();
 }

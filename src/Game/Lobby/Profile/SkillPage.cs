@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Shows the companion at a player's side, and the skill cards that it carries.</summary>
@@ -27,7 +25,7 @@ public static class SkillPage
         StarRow.Show(info.Find("Stars")!, Tool.GetRoleStar(role.Star, row.quality));
         var honour = DataManager.Instance.RoleStarHonorTable.GetValueOrDefault(role.Id)?.GetValueOrDefault(role.Star)?.roleHonor ?? 0;
         if (honour > 0)
-            info.SetText("RonyuBG/RonyuValue", honour.ToString(CultureInfo.InvariantCulture));
+            info.SetText("RonyuBG/RonyuValue", honour.ToString());
     }
 
     static void ShowCard(SceneObject item, GameItemData card)

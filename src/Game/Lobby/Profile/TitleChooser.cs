@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Lets the player wear one of the titles that they have earned. A title's number is the place of its sign.</summary>
@@ -30,7 +28,7 @@ public sealed class TitleChooser : IL_UIBase
         foreach (var sign in Transform.Find(Signs)!.Children)
         {
             sign.Find("Sign")?.GetComponent<SkeletonImage>()?.Play($"loop{sign.Name}", loops: true);
-            RegistButtonAction(sign, () => Wear(int.Parse(sign.Name, CultureInfo.InvariantCulture), sign.GetComponent<Button>()));
+            RegistButtonAction(sign, () => Wear(int.Parse(sign.Name), sign.GetComponent<Button>()));
         }
         NetControl.Request(new PlayerMessage.PushTitleInfoReq_8501());
     }
@@ -50,7 +48,7 @@ public sealed class TitleChooser : IL_UIBase
     {
         foreach (var sign in Transform.Find(Signs)!.Children)
         {
-            var title = int.Parse(sign.Name, CultureInfo.InvariantCulture);
+            var title = int.Parse(sign.Name);
             var isHeld = titleIDList.Contains(title);
             SetActive(sign.SceneObject, "Held", isHeld);
             SetActive(sign.SceneObject, "Worn", title == Player.NewTitleId);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -42,7 +41,7 @@ public sealed class ViewReName : PopWindowBase
 
     void ShowCards()
     {
-        SetText($"{Normal}/Count", $"（{TextLanguage.Choose("剩余", "剩餘")}:<color=red>{CardsLeft.ToString(CultureInfo.InvariantCulture)}</color>）");
+        SetText($"{Normal}/Count", $"（{TextLanguage.Choose("剩余", "剩餘")}:<color=red>{CardsLeft.ToString()}</color>）");
         SetActive(SceneObject, $"{Normal}/BuyFunc", CardsLeft < 1);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Shows the clothes that a player wishes for. The own card has a place for one more; on others' an open wish can be fulfilled.</summary>
@@ -48,6 +46,6 @@ public static class WishPage
         info.SetImage("Frame", $"q_normal_{garment.qulity}");
         var isForGold = garment.jewel < 1;
         info.SetImage("Price/img", isForGold ? "icon_jinbi_200" : "icon_baoshi_200");
-        info.SetText("Price/value", (isForGold ? garment.money : garment.jewel).ToString(CultureInfo.InvariantCulture));
+        info.SetText("Price/value", (isForGold ? garment.money : garment.jewel).ToString());
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>
@@ -78,7 +76,7 @@ public sealed class RatingSystem
     public void SetAppraise(long showTime)
     {
         SetResult(true);
-        Set(Appraise, showTime.ToString(CultureInfo.InvariantCulture));
+        Set(Appraise, showTime.ToString());
     }
 
     public void SetResult(bool isCom) => Set(AnswerResult, isCom ? 1 : 0);

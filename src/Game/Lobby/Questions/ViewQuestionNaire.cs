@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game.Data;
 using Newtonsoft.Json;
@@ -83,7 +82,7 @@ public sealed class ViewQuestionNaire : PopWindowBase
     public void OnClickClose() => OnClickSubmit(isDefault: true);
 
     static string Write(IEnumerable<(int Id, int Place)> answers) =>
-        new JObject(answers.Select(answer => new JProperty(answer.Id.ToString(CultureInfo.InvariantCulture), answer.Place))).ToString(Formatting.None);
+        new JObject(answers.Select(answer => new JProperty(answer.Id.ToString(), answer.Place))).ToString(Formatting.None);
 
     RectTransform AddQuestion(QuestionNaireData question, int number)
     {
@@ -121,7 +120,7 @@ public sealed class ViewQuestionNaire : PopWindowBase
     static int AnswerOf(Transform cell) =>
         Array.FindIndex(cell.Find("Root")!.Children.ToArray(), option => option.Name != Option && option.SceneObject.Find(Mark)?.IsActive == true);
 
-    static int IdOf(Transform cell) => int.Parse(cell.Name.Split('_')[0], CultureInfo.InvariantCulture);
+    static int IdOf(Transform cell) => int.Parse(cell.Name.Split('_')[0]);
 
     void ShowLeft()
     {

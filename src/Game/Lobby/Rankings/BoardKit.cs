@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -39,7 +38,7 @@ static class BoardKit
 
     static string IconOf(int board) => board switch { Gold => "coin", Trophies => "cup", _ => "" };
 
-    static string Share(int games, int wins) => (games == 0 ? 0 : 100m * wins / games).ToString("0.00", CultureInfo.InvariantCulture);
+    static string Share(int games, int wins) => (games == 0 ? 0 : 100m * wins / games).ToString("0.00");
 
     static void ShowPlace(SceneObject row, int board, int place, string value)
     {
@@ -61,7 +60,7 @@ static class BoardKit
         row.SetButtonAction("Head", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
-            if (long.TryParse(entry.PlayerId, CultureInfo.InvariantCulture, out var id) && id != 0)
+            if (long.TryParse(entry.PlayerId, out var id) && id != 0)
                 Visit(id);
         });
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>
@@ -38,7 +36,7 @@ public sealed class RankingManager : ManagerBase<RankingManager>
     /// <summary>Asks who has given most for the house yesterday.</summary>
     public static void GetDonateMoneyReq() => NetControl.Request(new RankingMessage.GetDonateMoneyRankingsReq_4302
     {
-        Date = ServerTimeManager.GetServerTime().AddDays(-1).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
+        Date = ServerTimeManager.GetServerTime().AddDays(-1).ToString("yyyy-MM-dd"),
     });
 
     protected internal override void Forget()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Fight;
 
 namespace Game.Hall;
@@ -48,7 +47,7 @@ public sealed class ViewBoardSystem : PopWindowBase
         // A board may have been shown elsewhere that has no tab here.
         if (SceneObject.Find($"Panel/Tabs/{RankingManager.selectRank}") != null)
             tabs.Choose($"{RankingManager.selectRank}");
-        tabs.Open(name => OnClickLable(int.Parse(name, CultureInfo.InvariantCulture)));
+        tabs.Open(name => OnClickLable(int.Parse(name)));
     }
 
     void OnClickLable(int type)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -85,7 +84,7 @@ public sealed class ViewDonate : PopWindowBase
 
     void Invest()
     {
-        if (!long.TryParse(SceneObject.Find<InputField>($"{Editor}/InputField")!.Content, CultureInfo.InvariantCulture, out var gold))
+        if (!long.TryParse(SceneObject.Find<InputField>($"{Editor}/InputField")!.Content, out var gold))
             PWTool.ShowMinTips("請輸入金額", canRepeat: true);
         else if (Purse.Owned(ItemType.DATA_JSON_TYPE_MONEY) < gold)
             PWTool.ShowMinTips("金幣不足", canRepeat: true);
@@ -97,7 +96,7 @@ public sealed class ViewDonate : PopWindowBase
 
     // ---- Past days
 
-    static string KeyOf(DateTime day) => day.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    static string KeyOf(DateTime day) => day.ToString("yyyy-MM-dd");
 
     static void Ask(DateTime day)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Game.Data;
 using Game.Fight;
@@ -65,7 +64,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
     void InitData(PlayerMessage.MsgPaiJuAllData game)
     {
         SetActive(SceneObject, "Panel/PaiJuInfo", true);
-        SetText("Panel/PaiJuInfo/Time", Tool.GetDate(game.EndTime).ToString("yyyy年MM月dd日 HH:mm:ss", CultureInfo.InvariantCulture));
+        SetText("Panel/PaiJuInfo/Time", Tool.GetDate(game.EndTime).ToString("yyyy年MM月dd日 HH:mm:ss"));
         var players = game.MsgPaiJuPlayerAllInfo;
         var own = players.FirstOrDefault(player => player.PlayerId == LocalPlayerData.id);
         if (players.FirstOrDefault(player => player.PlayerId == game.HuPlayerId) is { } winner)
@@ -169,13 +168,13 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         var mode = (PlayType)game.PlayType;
         var begin = FightKit.GetEndPoint(mode);
         yield return ("底分", $"{begin}");
-        yield return ("倍數", string.Create(CultureInfo.InvariantCulture, $"×{(decimal)game.Difen / begin:0.#}"));
+        yield return ("倍數", $"×{(decimal)game.Difen / begin:0.#}");
         if (own.PlayerId == game.HuPlayerId)
         {
             if (GameOutcome.CommissionOf(mode, DataManager.Instance.MatchingRoomTable[1].matchingCommission) is var commission and > 0)
                 yield return ("房費", $"{commission / 100}%");
             if (own.AssociationTax > 0)
-                yield return ("公會稅率", string.Create(CultureInfo.InvariantCulture, $"-{own.AssociationTax / 100m:0.0}%"));
+                yield return ("公會稅率", $"-{own.AssociationTax / 100m:0.0}%");
         }
         foreach (var kind in game.MsgHisNum.Where(kind => DataManager.Instance.HisTypeTable.ContainsKey(kind.HisType)))
             yield return (NameOf(kind.HisType), $"{kind.HisNume}");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Game.Fight;
 
@@ -128,7 +127,7 @@ public sealed class ViewPaiJuRecord : PopWindowBase
     static string AgeOf(long end)
     {
         var age = ServerTimeManager.GetServerTime() - Tool.GetDate(end);
-        return age.TotalHours > 24 ? Tool.GetDate(end).ToString("yyyy/MM/dd\nHH:mm:ss", CultureInfo.InvariantCulture)
+        return age.TotalHours > 24 ? Tool.GetDate(end).ToString("yyyy/MM/dd\nHH:mm:ss")
             : age.TotalHours < 1 ? TextLanguage.Choose($"{(int)age.TotalMinutes}分钟前", $"{(int)age.TotalMinutes}分鐘前")
             : TextLanguage.Choose($"{(int)age.TotalHours}小时前", $"{(int)age.TotalHours}小時前");
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Tells a player who had too little for a game what the house has given, and what members of the VIP circle have besides.</summary>
@@ -15,7 +13,7 @@ public sealed class ViewJiuJJ : PopWindowBase
     public static ViewJiuJJ? Show(long reliefMoney)
     {
         var window = ScreenManager.Instance.CreateMenu<ViewJiuJJ>("UIJJJ");
-        window?.SetText("Panel/Text", Tool.GetFont("金币") + reliefMoney.ToString(CultureInfo.InvariantCulture));
+        window?.SetText("Panel/Text", Tool.GetFont("金币") + reliefMoney.ToString());
         return window;
     }
 

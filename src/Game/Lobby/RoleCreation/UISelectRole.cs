@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.General;
 using Newtonsoft.Json.Linq;
 using static Game.Hall.RoleFigure;
@@ -233,7 +232,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         SaveClothData();
         SDKMessager.GameEvent(SDKEventType.create_character_join);
         SDKMessager.GameEvent(SDKEventType.USER_REGISTER_TYPE, new JObject { [SDKEventType.USER_REGISTER_TYPE] = "" });
-        SDKMessager.SetProperty(SDKEventType.REGISTER_TIME, new JValue(ServerTimeManager.GetServerTime().ToString(CultureInfo.InvariantCulture)));
+        SDKMessager.SetProperty(SDKEventType.REGISTER_TIME, new JValue(ServerTimeManager.GetServerTime().ToString()));
     }
 
     /// <summary>Follows the creation at once: the server does one after the other.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -18,7 +17,7 @@ public sealed class ViewJoinRoom : IL_UIWindow
         RegistButtonAction("Enter", OnClickEnter);
         for (var digit = 0; digit <= 9; digit++)
         {
-            var key = digit.ToString(CultureInfo.InvariantCulture);
+            var key = digit.ToString();
             RegistButtonAction($"Number/{key}", () => OnClickNumber(key));
         }
         Show("");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Game.Hall;
@@ -36,7 +35,7 @@ public sealed class LifeBar : Component
 
     /// <summary>How much of it is left, in hundredths of a percent that are cut off, not rounded.</summary>
     public static string PercentOf(long life, long whole) =>
-        string.Create(CultureInfo.InvariantCulture, $"{(int)(Share(life, whole) * 10_000) / 100m:0.##}%");
+        $"{(int)(Share(life, whole) * 10_000) / 100m:0.##}%";
 
     static float Share(long life, long whole) => whole <= 0 ? 0 : Math.Clamp((float)life / whole, 0, 1);
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Shows players wherever they appear: their head, the frame round it, and what is known of them.</summary>
@@ -42,7 +40,7 @@ public static class PlayerKit
         null => "",
         { Ioc: "" } player => Number(player.MsgRole?.Id ?? 0),
         _ when RoleManager.myRoleList.Count == 0 => "",
-        { Ioc: var head } when int.TryParse(head, CultureInfo.InvariantCulture, out var role) && RoleManager.IsRoleValid(role) => head,
+        { Ioc: var head } when int.TryParse(head, out var role) && RoleManager.IsRoleValid(role) => head,
         var player => Number(player.CreateRoleId),
     };
 
@@ -50,5 +48,5 @@ public static class PlayerKit
     public static void ShowPersionMessage(string playerId) =>
         ScreenManager.Instance.CreateMenu<ViewPersionSystem>(UIPath.UI_PersionSystem)?.ShowPlayerInfo(playerId);
 
-    static string Number(int value) => value.ToString(CultureInfo.InvariantCulture);
+    static string Number(int value) => value.ToString();
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -11,7 +10,7 @@ public sealed class Price : Component
     Color own;
 
     /// <summary>Real money, which the server counts in hundredths: 780 is "HK$ 7.8".</summary>
-    public static string InMoney(long hundredths) => string.Create(CultureInfo.InvariantCulture, $"HK$ {hundredths / 100m:0.##}");
+    public static string InMoney(long hundredths) => $"HK$ {hundredths / 100m:0.##}";
 
     /// <param name="id">Which thing, if the price is paid in things of the bag.</param>
     /// <param name="isPaid">The player has paid already, so it doesn't matter what is left.</param>

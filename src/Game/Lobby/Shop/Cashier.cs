@@ -124,7 +124,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         SDKMessager.GameEvent("GoodsBuy");
         ReportOnce("first_order_success");
-        var now = ServerTimeManager.GetServerTime().ToString("yyyy-MM-dd HH:mm:ss", System.Globalization.CultureInfo.InvariantCulture);
+        var now = ServerTimeManager.GetServerTime().ToString("yyyy-MM-dd HH:mm:ss");
         if (Note("FIRST_PAY_TIME"))
             SDKMessager.SetProperty("FIRST_PAY_TIME", new(now));
         SDKMessager.SetProperty("LAST_PAY_TIME", new(now));

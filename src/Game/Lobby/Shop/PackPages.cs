@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -33,7 +32,7 @@ sealed class PackPages(SceneObject pages)
         && LocalPlayerData.player?.MsgGoodsBuyLimit.FirstOrDefault(limit => limit.GoodId == goods.Id) is { } limit && limit.BuyNum >= most;
 
     /// <summary>A time that makes no sense is no bound.</summary>
-    static DateTime? TimeOf(string text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, out var time) ? time : null;
+    static DateTime? TimeOf(string text) => DateTime.TryParse(text, out var time) ? time : null;
 
     static void Fill(SceneObject card, TablesMessage.GameGoodsDataNew goods, Action refresh)
     {
@@ -59,7 +58,7 @@ sealed class PackPages(SceneObject pages)
             });
         }
         GoodsPages.ShowMark(card, GoodsPages.MarkOf(goods.State));
-        card.SetText("Buttons/FuncBtn/Text", string.Create(CultureInfo.InvariantCulture, $"HK${(goods.PageId == (int)MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb) / 100m:0.##}"));
+        card.SetText("Buttons/FuncBtn/Text", $"HK${(goods.PageId == (int)MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb) / 100m:0.##}");
         card.SetImage("Buttons/FuncBtn", isSoldOut ? "btn-disabled" : isFree ? "btn-gold" : "btn-secondary");
         if (card.Find("Buttons/FuncBtn/Free") is { } free)
         {

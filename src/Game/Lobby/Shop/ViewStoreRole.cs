@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Game.General;
 
@@ -22,7 +21,7 @@ public sealed class ViewStoreRole : PopWindowBase
     {
         base.Created();
         m_EnhanceScrollView = SceneObject.Find<EnhanceScrollView>("Panel/RoleScrollView")!;
-        m_EnhanceScrollView.OnSelectItemEvent += name => OnSelectRole(m_Clothes[int.Parse(name, CultureInfo.InvariantCulture)]);
+        m_EnhanceScrollView.OnSelectItemEvent += name => OnSelectRole(m_Clothes[int.Parse(name)]);
         InitRoleData();
         SceneObject.Find("Panel/Role")!.AddComponent<PlayerPortrait>().ShowOwn();
         Cashier.Delivered += OnDelivered;
@@ -51,7 +50,7 @@ public sealed class ViewStoreRole : PopWindowBase
         foreach (var (index, pack) in m_Clothes.Index())
         {
             var cell = pattern.Clone(pattern.Transform.Parent);
-            cell.Name = index.ToString(CultureInfo.InvariantCulture);
+            cell.Name = index.ToString();
             var quality = ItemKit.TranslateItemsData(pack.Commodity).FirstOrDefault()?.m_Quality ?? LeastQuality;
             SetImage(cell, "", $"store_role_{Math.Clamp(quality, LeastQuality, MostQuality)}");
             SetImage(cell, "Mask/Role", pack.Bg);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -134,7 +133,7 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
     {
         var skill = DataManager.Instance.SkillTable[mSkillCard!.skillId];
         var rise = DataManager.Instance.SkillTable[DataManager.Instance.SkillCardTable[mMsgSkillCard!.TemplateId][level].skillId].vul - skill.vul;
-        SetText("Panel/RoleSkill/Intro", rise > 0 ? string.Create(CultureInfo.InvariantCulture, $"{skill.explain}<color=green>↑{rise / 100m:0.##}%</color>") : skill.explain);
+        SetText("Panel/RoleSkill/Intro", rise > 0 ? $"{skill.explain}<color=green>↑{rise / 100m:0.##}%</color>" : skill.explain);
     }
 
     // ---- Feeding

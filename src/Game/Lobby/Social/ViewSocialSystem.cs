@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>The way to people: friends, invitations, emoji, phrases, and a word to everybody. It shows what the stores hold.</summary>
@@ -28,7 +26,7 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
             : context == "" ? "聊天內容為空"
             : string.IsNullOrWhiteSpace(context) ? "聊天內容不能全為空格"
             : context.StartsWith(ChatWords.EmojiTag)
-                && !(int.TryParse(context.Replace(ChatWords.EmojiTag, ""), CultureInfo.InvariantCulture, out var emoji) && Player.UseEmoji.Contains(emoji)) ? "Expression Error"
+                && !(int.TryParse(context.Replace(ChatWords.EmojiTag, ""), out var emoji) && Player.UseEmoji.Contains(emoji)) ? "Expression Error"
             : "";
         return error != "";
     }

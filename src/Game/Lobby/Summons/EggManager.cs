@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -71,7 +70,7 @@ public sealed class EggManager : ManagerBase<EggManager>
         var now = ServerTimeManager.GetServerTime();
         return now >= Date(machine.startTime) && now <= Date(machine.endTime);
 
-        static DateTime Date(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
+        static DateTime Date(string text) => DateTime.Parse(text);
     }
 
     protected internal override void Forget()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -18,7 +17,7 @@ public sealed class ViewHandBook : IL_UIWindow
 
     /// <summary>The chance of a thing among all, in percent.</summary>
     public static string ChanceOf(HandBookData thing, IReadOnlyCollection<HandBookData> all) =>
-        (100m * thing.Weight / Math.Max(1, all.Sum(other => other.Weight))).ToString("0.00", CultureInfo.InvariantCulture) + "%";
+        (100m * thing.Weight / Math.Max(1, all.Sum(other => other.Weight))).ToString("0.00") + "%";
 
     protected override void Started()
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Somebody asks whether the player wants to play with them.</summary>
@@ -21,7 +19,7 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
         if (ViewPlayerGuide.IsOpen)
             return;
         var key = MuteOf(invitation.PlayerId);
-        if (long.TryParse(Preferences.Player.GetText(key, ""), CultureInfo.InvariantCulture, out var since) && ServerTimeManager.GetServerUnixTime() < since + MuteTime)
+        if (long.TryParse(Preferences.Player.GetText(key, ""), out var since) && ServerTimeManager.GetServerUnixTime() < since + MuteTime)
             return;
         Preferences.Player.Delete(key);
         ScreenManager.Instance.FindMenu<ViewBeinvitedPlayer>()?.Close();

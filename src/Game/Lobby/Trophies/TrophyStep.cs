@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -15,7 +14,7 @@ public sealed class TrophyStep(SceneObject node, RoleGloryData row)
     /// <param name="claim">Gets the button that asks for the reward.</param>
     public void Fill(float x, Action<int, Button?> claim)
     {
-        (node.Name, node.IsActive) = (row.honor.ToString(CultureInfo.InvariantCulture), true);
+        (node.Name, node.IsActive) = (row.honor.ToString(), true);
         ((RectTransform)node.Transform).AnchoredPosition = new(x, 0);
         node.SetText("Value", node.Name);
         if (IsBig)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>Shows what trophies bring: a strip of steps, of which each gives its reward once. The most ever held count.</summary>
@@ -104,7 +102,7 @@ public class ViewFinchGodRoad : PopWindowBase
     {
         if (SceneObject.Find($"Panel/{place}") is not { } shown)
             return;
-        SetText(shown, "Value", trophies.ToString(CultureInfo.InvariantCulture));
+        SetText(shown, "Value", trophies.ToString());
         TrophyCup.Show(shown.Find("Cup")!, trophies);
     }
 

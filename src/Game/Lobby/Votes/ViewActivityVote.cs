@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -90,8 +89,8 @@ public sealed class ViewActivityVote : PopWindowBase
         cell.SetPlainText("No./Value", $"NO.{place}");
         PlayerKit.SetHead(cell.Find("Head")!, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);
         cell.SetButtonAction("Head", () => PlayerKit.ShowPersionMessage(entry.PlayerId));
-        cell.SetPlainText("Popularity/Value", entry.Var.ToString("N0", CultureInfo.InvariantCulture));
-        cell.SetPlainText("VoteCounter/Value", entry.Ext1.ToString("N0", CultureInfo.InvariantCulture));
+        cell.SetPlainText("Popularity/Value", entry.Var.ToString("N0"));
+        cell.SetPlainText("VoteCounter/Value", entry.Ext1.ToString("N0"));
         cell.SetActive("VoteButton", isTimeToVote);
         cell.SetButtonAction("VoteButton", () => OnClickVoteButton(entry.PlayerId, cell.Find<Button>("VoteButton")!));
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -52,7 +51,7 @@ public sealed class RoleModelData
         BodyPart.Chest_Size when sex == 1 => "0",
         BodyPart.Chest_X_Position or BodyPart.Chest_Y_Position when sex == 1 => "1",
         BodyPart.Height => "1",
-        _ => (Random.Shared.Next(11) / 10f).ToString(CultureInfo.InvariantCulture),
+        _ => (Random.Shared.Next(11) / 10f).ToString(),
     };
 
     /// <summary>A slider's place. Saved ones may have a comma for the point, and more digits than anybody sees.</summary>
@@ -62,7 +61,7 @@ public sealed class RoleModelData
         {
             var text = values[$"{part}"]?.Value<string>() ?? "";
             text = text[..Math.Min(5, text.Length)].Replace(',', '.').Replace('，', '.');
-            return float.TryParse(text, CultureInfo.InvariantCulture, out var place) ? place : part == BodyPart.Height ? 1 : .5f;
+            return float.TryParse(text, out var place) ? place : part == BodyPart.Height ? 1 : .5f;
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Quorvel.Stage.Avatar;
 
@@ -60,6 +59,6 @@ public static class SliderTable
         }
 
         static Property[] Scales(params Dimension[] dimensions) => [.. dimensions.Select(dimension => new Property(TransformType.Scale, dimension))];
-        static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+        static float Number(string text) => float.Parse(text);
     }
 }

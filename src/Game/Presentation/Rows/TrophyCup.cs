@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 
 namespace Game;
@@ -13,7 +12,7 @@ public static class TrophyCup
     {
         var level = DataManager.Instance.trophyNumTable.FirstOrDefault(row => row.minNum <= trophies && trophies <= row.maxNum);
         if (level != null)
-            cup.GetComponent<SkeletonImage>()?.Play($"loop{Math.Min(int.Parse(level.icon, CultureInfo.InvariantCulture) - 1 + PlainestClip, RichestClip)}", loops: true);
+            cup.GetComponent<SkeletonImage>()?.Play($"loop{Math.Min(int.Parse(level.icon) - 1 + PlainestClip, RichestClip)}", loops: true);
         return level;
     }
 }

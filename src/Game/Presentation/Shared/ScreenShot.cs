@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Globalization;
 using System.Numerics;
 
 namespace Game;
@@ -56,7 +55,7 @@ public sealed class ScreenShot : IL_UIBase
         var photo = CutOut(Scene.Current.Screen.Read());
         HotMain.isScreenShot = false;
 
-        var name = ServerTimeManager.GetServerTime().ToString("yyyyMMddHHmmssffff", CultureInfo.InvariantCulture);
+        var name = ServerTimeManager.GetServerTime().ToString("yyyyMMddHHmmssffff");
         var path = Path.Combine(Folders.Data, "ShareIMG", $"MahJong_{name}.png");
         var saving = Task.Run(() =>
         {

@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using System.Collections.Concurrent;
-using System.Globalization;
 using Google.Protobuf;
 
 namespace Game;
@@ -57,7 +56,7 @@ public static class ProtobuffMerge
 
     /// <summary>The number in a class name such as LoginReq_103. Reading it from the message's descriptor would load whole message files.</summary>
     public static int GetId(Type message) => ids.GetOrAdd(message, static type =>
-        int.TryParse(type.Name.Split('_').ElementAtOrDefault(1), CultureInfo.InvariantCulture, out var id)
+        int.TryParse(type.Name.Split('_').ElementAtOrDefault(1), out var id)
             ? id
             : throw new ArgumentException($"{type.Name} has no number and only travels inside other messages"));
 }

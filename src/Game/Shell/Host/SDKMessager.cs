@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Data;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
@@ -191,7 +190,7 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>Hours may be more than a day has.</summary>
     static int DelayOf(PushPlanData plan) =>
         plan.triggerCondition != "" && $"{JObject.Parse(plan.triggerCondition)["time"]}".Split(':') is [var hours, var minutes, var seconds]
-            ? (int.Parse(hours, CultureInfo.InvariantCulture) * 60 + int.Parse(minutes, CultureInfo.InvariantCulture)) * 60 + int.Parse(seconds, CultureInfo.InvariantCulture) : Hour;
+            ? (int.Parse(hours) * 60 + int.Parse(minutes)) * 60 + int.Parse(seconds) : Hour;
 
     static void Take(SDKMsgType type, JObject answer)
     {

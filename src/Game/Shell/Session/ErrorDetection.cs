@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Reports to the server what has failed in this program, one report at a time, and each fault once.</summary>
@@ -65,7 +63,7 @@ public sealed class ErrorDetection : IL_MonoBase
             ErrorContxet.Enqueue(entry.Stack);
             if (ErrorContxet.Count > MostRemembered)
                 ErrorContxet.Dequeue();
-            var now = Application.Clock.GetLocalNow().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+            var now = Application.Clock.GetLocalNow().ToString("yyyy-MM-dd HH:mm:ss");
             ErrorMsg.Enqueue($"Exception>>{now}\n{entry.Message}\n[{entry.Stack}]\n");
         }
     }

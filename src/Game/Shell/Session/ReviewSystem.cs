@@ -46,7 +46,7 @@ public sealed class ReviewSystem : ManagerBase
     static (DateTime Time, int Times)? Record =>
         Preferences.Player.GetText(Key).Split('_') is [var time, var times]
         && DateTime.TryParseExact(time, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
-        && int.TryParse(times, CultureInfo.InvariantCulture, out var count) ? (date, count) : null;
+        && int.TryParse(times, out var count) ? (date, count) : null;
 
     public static void CallInAppView() => SDKMessager.InAppReview();
 
@@ -81,7 +81,7 @@ public sealed class ReviewSystem : ManagerBase
         if (!IsReachReviewCondition || LocalPlayerData.player == null || !IsLobbyOnly)
             return;
         IsReachReviewCondition = false;
-        Preferences.Player.Set(Key, string.Create(CultureInfo.InvariantCulture, $"{ServerTimeManager.GetServerTime().ToString(DateFormat, CultureInfo.InvariantCulture)}_{(Record?.Times ?? 0) + 1}"));
+        Preferences.Player.Set(Key, $"{ServerTimeManager.GetServerTime().ToString(DateFormat)}_{(Record?.Times ?? 0) + 1}");
         Preferences.Player.Save();
         CallInAppView();
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>Knows the server's time between two heartbeats, and how long the player has been online.</summary>
@@ -20,7 +18,7 @@ public sealed class ServerTimeManager : ManagerBase
 
     /// <summary>Whether the moment has passed that <see cref="SetRefreshDay"/> has marked.</summary>
     public static bool IsRefreshDay(string key) =>
-        !DateTime.TryParse(Preferences.Player.GetText(RefreshKey(key)), CultureInfo.InvariantCulture, out var marked) || marked <= GetServerTime();
+        !DateTime.TryParse(Preferences.Player.GetText(RefreshKey(key)), out var marked) || marked <= GetServerTime();
 
     /// <summary>Marks the next such day of the week; never today.</summary>
     public static void SetRefreshDay(string key, DayOfWeek weekday)
@@ -28,7 +26,7 @@ public sealed class ServerTimeManager : ManagerBase
         var next = GetServerTime().AddDays(1);
         while (next.DayOfWeek != weekday)
             next = next.AddDays(1);
-        Preferences.Player.Set(RefreshKey(key), next.ToString("s", CultureInfo.InvariantCulture));
+        Preferences.Player.Set(RefreshKey(key), next.ToString("s"));
     }
 
     /// <summary>How long the player has been online today.</summary>
@@ -83,8 +81,8 @@ public sealed class ServerTimeManager : ManagerBase
 
     static TimeSpan SessionTime => LocalPlayerData.Get(LogInTime) is DateTime login ? GetServerTime() - login : TimeSpan.Zero;
 
-    static string Seconds(TimeSpan time) => time.TotalSeconds.ToString(CultureInfo.InvariantCulture);
+    static string Seconds(TimeSpan time) => time.TotalSeconds.ToString();
 
     static TimeSpan Stored(string key) =>
-        TimeSpan.FromSeconds(double.Parse(Preferences.Player.GetText(key, "0"), CultureInfo.InvariantCulture));
+        TimeSpan.FromSeconds(double.Parse(Preferences.Player.GetText(key, "0")));
 }

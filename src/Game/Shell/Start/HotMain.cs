@@ -1,4 +1,3 @@
-using System.Globalization;
 using Quorvel;
 using Quorvel.Core.Tasks;
 
@@ -29,7 +28,7 @@ public sealed class HotMain : IL_MonoBase
     /// <summary>Notes for whoever looks after the files what the game has missed. A line that can't be written is no reason to fail.</summary>
     public static void SaveLog(string mes)
     {
-        var now = Application.Clock.GetLocalNow().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        var now = Application.Clock.GetLocalNow().ToString("yyyy-MM-dd HH:mm:ss");
         try
         {
             File.AppendAllText(mLogPath, $"[错误]\n{now}\n{mes}\n");

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Packer.Sounds;
 
 /// <summary>Pairs of word and value, as they stand in a recipe: "decay 2.5 pan -.2". Later pairs win, and all win over those below.</summary>
@@ -57,7 +55,7 @@ sealed class Settings(Settings? below = null)
             _ when text.EndsWith('%') => (text[..^1], 0.01),
             _ => (text, 1.0),
         };
-        return double.TryParse(digits, CultureInfo.InvariantCulture, out var number)
+        return double.TryParse(digits, out var number)
             ? number * factor
             : throw new FormatException($"'{text}' is not a number");
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Game.Data;
 using Practice.Files;
@@ -57,6 +56,6 @@ sealed partial class Roles(GameTables tables) : RewardKind
         var lent = prices.Where(price => price.Key > 0).OrderBy(price => price.Key).ToList();
         return (lent.FindLast(price => price.Key <= thing.Day) is { Key: > 0 } longest ? longest : lent[0]).Value;
 
-        static long Number(Match entry, int group) => long.Parse(entry.Groups[group].ValueSpan, CultureInfo.InvariantCulture);
+        static long Number(Match entry, int group) => long.Parse(entry.Groups[group].ValueSpan);
     }
 }
