@@ -8,6 +8,8 @@ public sealed partial class SourceTests
     /// <summary>The first folder that fits decides; two classes of one name have a last part of their own.</summary>
     static readonly (string Folder, string Namespace)[] namespaces =
     [
+        ("src/Game/Lobby/Associations/AssociationEntry.cs", "Game.AssociationSystem"),
+        ("src/Game/Lobby/Rankings/RankingData.cs", "Game.MainPage"),
         ("src/Rules/", "Game.Fight"),
         ("src/Game/Data/", "Game.Data"),
         ("src/Game/Lobby/", "Game.Hall"),
