@@ -28,23 +28,23 @@ public sealed class ActivityTests : IAsyncLifetime
     }
 
     [Theory]
-    [InlineData("2026-12-11", 1, "6")]
-    [InlineData("2026-12-11", 2, "6 8 12 5 22 13 23")]
-    [InlineData("2026-12-11", 3, "6 8 12 21 4 2 9 3 1 5 22 13 23 16 17")]
-    [InlineData("2026-12-11", 7, "6 8 12 21 4 2 9 3 1 5 22 13 23 16 17")]
-    [InlineData("2026-12-11", 8, "8 12 21 4 2 9 3 1 5 22 13 23 16 17")]
-    [InlineData("2026-12-13", 0, "8 21 4 2 9 3 1 5 22 13 23 16 17")]
-    [InlineData("2026-12-14", 0, "8 12 21 4 2 9 3 5 22 13 23 16 17")]
-    [InlineData("2026-12-15", 0, "8 33 14 6 19 12 21 4 2 3 5 22 13 23 16 17")]
-    [InlineData("2027-02-28", 0, "8 33 14 6 19 21 4 2 3 1 5 22 13 23 16 17")]
-    [InlineData("2027-03-01", 0, "8 12 21 4 2 9 3 5 22 13 23 16 17")]
+    [InlineData("2026-12-11", 1, "6 25 34")]
+    [InlineData("2026-12-11", 2, "6 8 12 25 34 5 22 13 23")]
+    [InlineData("2026-12-11", 3, "6 8 12 25 34 26 21 4 2 9 3 1 5 22 13 23 16 17")]
+    [InlineData("2026-12-11", 7, "6 8 12 25 34 26 21 4 2 9 3 1 5 22 13 23 16 17")]
+    [InlineData("2026-12-11", 8, "8 12 25 34 26 21 4 2 9 3 1 5 22 13 23 16 17")]
+    [InlineData("2026-12-13", 0, "8 25 34 26 21 4 2 9 3 1 5 22 13 23 16 17")]
+    [InlineData("2026-12-14", 0, "8 12 25 34 26 21 4 2 9 3 5 22 13 23 16 17")]
+    [InlineData("2026-12-15", 0, "8 33 14 6 19 12 25 34 26 21 4 2 3 5 22 13 23 16 17")]
+    [InlineData("2027-02-28", 0, "8 33 14 6 19 25 34 26 21 4 2 3 1 5 22 13 23 16 17")]
+    [InlineData("2027-03-01", 0, "8 12 25 34 26 21 4 2 9 3 5 22 13 23 16 17")]
     public async Task Each_day_has_its_activities(string date, int dayOfPlayer, string expected)
     {
         clock.Now = DateTimeOffset.Parse(date + "T23:59:59Z");
         await Do(player => player.State<FirstDay>().Midnight = dayOfPlayer == 0 ? null : clock.Now.Date.AddDays(1 - dayOfPlayer));
         var list = (await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData;
-        // These have conditions of their own: levels, seasons, hours, gifts that are left.
-        int[] elsewhere = [11, 20, 25, 26, 27, 34];
+        // These have conditions of their own: levels, seasons, hours.
+        int[] elsewhere = [11, 20, 27];
         Assert.Equal(expected, string.Join(' ', list.Select(act => act.ActType).Where(kind => !elsewhere.Contains(kind))));
         Assert.All(list.Where(act => act.TimeType == 2), act => Assert.InRange(clock.Now.ToUnixTimeMilliseconds(), act.StartTime, act.EndTime));
     }

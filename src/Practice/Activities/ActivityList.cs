@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Hall;
 
 namespace Practice.Activities;
@@ -5,8 +6,16 @@ namespace Practice.Activities;
 /// <summary>Tells players what is open for them.</summary>
 sealed class ActivityList : IFeature
 {
-    public void Listen(HallLoop hall) => hall.On<ActivityMessage.actReq_10000>((session, _) =>
-        session.Send(new ActivityMessage.actResp_10000 { ActData = { hall.Calendar.ListFor(session.Player!).Select(Describe) } }));
+    /// <summary>These have a page, and no state of their own.</summary>
+    static readonly ActivityType[] pages = [ActivityType.XianDingFuLi, ActivityType.AnnounceStation, ActivityType.YiJianLiBao];
+
+    public void Listen(HallLoop hall)
+    {
+        foreach (var page in pages)
+            hall.Calendar.Add(page);
+        hall.On<ActivityMessage.actReq_10000>((session, _) =>
+            session.Send(new ActivityMessage.actResp_10000 { ActData = { hall.Calendar.ListFor(session.Player!).Select(Describe) } }));
+    }
 
     static ActivityMessage.ActData Describe(Run run) => new()
     {

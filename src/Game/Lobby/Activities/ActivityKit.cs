@@ -42,5 +42,5 @@ public static class ActivityKit
     }
 
     static bool HasGift(ActivityType type, int id, bool inFestival) =>
-        ActivityKind.Of(type) is { } kind && kind.PageOf(id, inFestival) != "" && kind.HasGift(id);
+        CheckActValid(type, id) && ActivityKind.Of(type) is { } kind && kind.PageOf(id, inFestival) != "" && kind.HasGift(id);
 }
