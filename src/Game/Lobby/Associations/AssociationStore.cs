@@ -36,9 +36,15 @@ sealed class AssociationStore
     {
         var midnight = new DateTimeOffset(ServerTimeManager.GetServerTime().Date.AddDays(1), Application.Clock.GetLocalNow().Offset);
         Countdown.Start(page.Find("CountDown")!, midnight.ToUnixTimeMilliseconds(),
+<<<<<<< HEAD
             left => page.SetPlainText("CountDown/Time", TimeSpan.FromSeconds(left).ToString(@"hh\:mm\:ss")));
         var goods = OrderList(DataManager.Instance.ShopTable.Values, row => row.shopId == Association, row => row.index);
         page.Find<UIScrollControl>($"Pages/{Integral}")!.Open(goods.Length, (index, card) => Fill(goods[index], card), isInit: false);
+=======
+            left => page.SetPlainText("CountDown/Time", TimeSpan.FromSeconds(left).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture)));
+        var goods = GoodsOrder.OrderList(DataManager.Instance.ShopTable, Association) ?? [];
+        page.Find<UIScrollControl>($"Pages/{Integral}")!.Open(goods.Count, (index, card) => Fill(goods[index], card), isInit: false);
+>>>>>>> 457535d (Put the goods of an association on its shelves as players know them)
     }
 
     void Fill(ShopCommodityData goods, SceneObject card)
@@ -84,7 +90,7 @@ sealed class AssociationStore
         RewardRow.Show(page.Find("Pages/GiftBag/Free/Award")!, gift);
         page.SetImage("Pages/GiftBag/Free/FuncBtn", OwnAssociation.HasFreeGift ? "btn-gold" : "btn-disabled");
         page.SetText("Pages/GiftBag/Free/FuncBtn/Text", OwnAssociation.HasFreeGift ? "領取" : "已領取");
-        var packs = OrderList(DataManager.Instance.GoodsTable.Values, row => row is { pageId: Packs, isShow: 1 } && !(row.MaxNumber > 0 && BoughtOf(row) >= row.MaxNumber), row => row.index);
+        var packs = (GoodsOrder.OrderList_Goods(DataManager.Instance.GoodsTable, Packs) ?? []).Where(row => row.isShow == 1 && !(row.MaxNumber > 0 && BoughtOf(row) >= row.MaxNumber));
         Rows.Fill(page.Find("Pages/GiftBag/Packs")!, packs.OrderBy(IsSoldOut), Fill);
     }
 
@@ -128,6 +134,4 @@ sealed class AssociationStore
             SDKMessager.ResourcesChange(isRec: true, isRefreshData: false, "公會", gift);
         };
     }
-
-    static T[] OrderList<T>(IEnumerable<T> table, Func<T, bool> belongs, Func<T, int> index) => [.. table.Where(belongs).OrderBy(index)];
 }
