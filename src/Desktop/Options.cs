@@ -4,9 +4,10 @@ namespace Desktop;
 sealed record Options
 {
     public const string Help = """
-        Ginkgo [gallery [assets]] [--server URL] [--data DIR] [--size WxH]
+        Ginkgo [gallery [assets] | develop] [--server URL] [--data DIR] [--size WxH]
           gallery        shows all that screens are made of, to be tried out by hand
           gallery assets shows every screen, picture and sound of the game by its name
+          develop        asks for servers and files at the start, and shows the log in the game
           --server URL   plays on this server instead of one of its own; a program that has one names it when it starts
           --data DIR     keeps preferences, downloads and accounts in this folder
           --size WxH     opens the window with this size, as 1920x1080
@@ -15,6 +16,7 @@ sealed record Options
 
     public bool IsGallery { get; private init; }
     public bool IsGalleryOfAssets { get; private init; }
+    public bool IsDevelopment { get; private init; }
     public Uri? Server { get; private init; }
     public string? DataFolder { get; private init; }
     public (int Width, int Height) Size { get; private init; } = (1280, 720);
@@ -22,8 +24,11 @@ sealed record Options
     /// <summary>Reads the arguments; null if they make no sense or ask for help.</summary>
     public static Options? Read(ReadOnlySpan<string> arguments)
     {
-        var options = new Options { IsGallery = arguments is ["gallery", ..], IsGalleryOfAssets = arguments is ["gallery", "assets", ..] };
-        arguments = arguments[(options.IsGalleryOfAssets ? 2 : options.IsGallery ? 1 : 0)..];
+        var options = new Options
+        {
+            IsGallery = arguments is ["gallery", ..], IsGalleryOfAssets = arguments is ["gallery", "assets", ..], IsDevelopment = arguments is ["develop", ..],
+        };
+        arguments = arguments[(options.IsGalleryOfAssets ? 2 : options.IsGallery || options.IsDevelopment ? 1 : 0)..];
         for (; arguments.Length > 0; arguments = arguments[2..])
         {
             if (arguments.Length == 1 || Take(options, arguments[0], arguments[1]) is not { } next)

@@ -13,6 +13,7 @@ if (Options.Read(args) is not { } options)
 if (options.DataFolder is { } folder)
     Folders.UseData(folder);
 
+Application.IsDevelopment = options.IsDevelopment;
 if (options.IsGallery)
 {
     using var gallery = new GameWindow(Application.Name, options.Size.Width, options.Size.Height);

@@ -17,6 +17,9 @@ public static class Application
     /// <summary>The time of day, for the game as for a server that runs beside it. Scripted players drive a clock of their own.</summary>
     public static TimeProvider Clock { get; set; } = TimeProvider.System;
 
+    /// <summary>Somebody works on the game: the start asks for servers, and the log is for reading. Set before there is a scene.</summary>
+    public static bool IsDevelopment { get; set; }
+
     public static bool IsQuitting { get; private set; }
 
     /// <summary>Ends the program after the present frame.</summary>

@@ -48,7 +48,8 @@ public static class Log
         if (Enabled)
         {
             var console = entry.Kind == LogKind.Log ? Console.Out : Console.Error;
-            console.WriteLine(entry.Stack == "" ? entry.Message : $"{entry.Message}\n{entry.Stack.TrimEnd()}");
+            var message = TerminalText.Of(entry.Message, isColored: entry.Kind == LogKind.Log ? !Console.IsOutputRedirected : !Console.IsErrorRedirected);
+            console.WriteLine(entry.Stack == "" ? message : $"{message}\n{entry.Stack.TrimEnd()}");
         }
 
         // A listener that writes to the log, or fails, would otherwise call itself for ever.

@@ -13,7 +13,7 @@ public static class StageApplication
     static readonly LazyEx<string> dataPath = OnMainThread(() => Folders.Program);
     static readonly LazyEx<string> identifier = OnMainThread(() => Application.Identifier);
     static readonly LazyEx<bool> isPlaying = OnMainThread(() => true);
-    static readonly LazyEx<bool> isEditor = OnMainThread(() => false);
+    static readonly LazyEx<bool> isEditor = OnMainThread(() => Application.IsDevelopment);
     static readonly LazyEx<RuntimePlatform> platform = OnMainThread(() => RuntimePlatform.WindowsPlayer);
 
     static bool runInBackground = true;

@@ -24,6 +24,12 @@ public static class Config
     public static string AssetBaseUrl { get; set; } = "";
     public static string GatewayUrl { get; set; } = "";
 
+    /// <summary>Plays with the newest files of the server; otherwise with those that came with the program, whatever server it talks to.</summary>
+    public static bool ForceUseRemoteAsset { get; set; } = true;
+
+    /// <summary>Shows the log in the game.</summary>
+    public static bool IsOpenReporter { get; set; }
+
     public static string VersionUrl => VersionBaseUrl + PlatformFolder;
     public static string AssetUrl => AssetBaseUrl;
     public static string ServerUrl => GatewayUrl;

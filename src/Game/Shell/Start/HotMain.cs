@@ -69,6 +69,8 @@ public sealed class HotMain : IL_MonoBase
             return;
         }
         ChangeServer();
+        if (Config.IsOpenReporter)
+            AssetManage.Instance.LoadSceneObject("ReporterBadge", UIRoot.Instance.Transform.FindChild("LV4"));
     }
 
     static Type? FindManager(string name) =>

@@ -20,6 +20,17 @@ public sealed class Main : Component
 
     public static Main Instance { get; private set; } = null!;
 
+    /// <summary>What whoever works on the game can choose besides the program's own server. Hosts are settings of the build.</summary>
+    public static Dictionary<ServerPreset, ServerSetting> ServerSettings { get; } = new()
+    {
+        [ServerPreset.Lan] = ServerSetting.InLan("", ""),
+        [ServerPreset.LanOfTwo] = ServerSetting.InLan("", ""),
+        [ServerPreset.LanOfThree] = ServerSetting.InLan("", ""),
+        [ServerPreset.Uat] = ServerSetting.At("", ""),
+        [ServerPreset.Prepro] = ServerSetting.At("", ""),
+        [ServerPreset.Release] = ServerSetting.At("", ""),
+    };
+
     /// <summary>Set before the scene exists; without one the game starts by itself and asks for a typed account.</summary>
     public static IHost? Host { get; set; }
 
@@ -39,6 +50,11 @@ public sealed class Main : Component
     protected override void Created()
     {
         ServiceLocator.Init();
+        if (StageApplication.IsEditor)
+        {
+            Log.Written += Reporter.Take;
+            AtEnd(() => Log.Written -= Reporter.Take);
+        }
         Logger.AddWriter(new ConsoleLogWriter(), LogLevel.Info);
         Helper.Info($"Main InitManage {Device.MemoryInUse >> 20} MB");
         Helper.Info($"///////////////////|---{StageApplication.Platform}---|///////////////////");
@@ -116,7 +132,11 @@ public sealed class Main : Component
         }
         Config.VersionBaseUrl = Config.SdkEnv == SdkEnv.DEBUG_ENV ? Config.UatVersionBaseUrl : Config.ProVersionBaseUrl;
         if (!Config.IsServerNamed)
+        {
+            if (StageApplication.IsEditor)
+                await DevelopDebug.Ask();
             TakePreferredAddresses();
+        }
         SceneObject.Find<GameUpdate>("2DRoot/LV1/Update")!.ToUpdate().Begin();
     }
 

@@ -157,7 +157,7 @@ public sealed class GameUpdate : Component
     async Task UpdateFiles()
     {
         Helper.Info("GetVersionData");
-        var index = await WebClient.Get<FileDataList>(new($"{Config.AssetUrl}/{VersionManager.VersionFileName}"));
+        var index = Config.ForceUseRemoteAsset ? await WebClient.Get<FileDataList>(new($"{Config.AssetUrl}/{VersionManager.VersionFileName}")) : VersionManager.ReadShippedIndex();
         Say("正在為您檢查資源包更新");
         VersionManager.Instance.Init(index);
         var files = VersionManager.Instance.GetOutdatedFileDownloadList();

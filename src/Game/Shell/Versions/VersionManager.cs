@@ -29,6 +29,9 @@ public sealed class VersionManager : Singleton<VersionManager>
     FileDataList VersionData => versionData ?? throw new InvalidOperationException("VersionManager is not initialized");
     FileDataList Local => local ?? throw new InvalidOperationException("VersionManager is not initialized");
 
+    /// <summary>The files that came with the program; whoever takes this for the present index has nothing to fetch.</summary>
+    public static FileDataList ReadShippedIndex() => ReadIndex(ShippedFolder);
+
     /// <summary>Takes the server's present index. What is here is read the first time.</summary>
     /// <exception cref="InvalidDataException">The index names files that can't be stored.</exception>
     public void Init(FileDataList index)
