@@ -7,7 +7,7 @@ namespace GameTests;
 /// <summary>What the start button of the lobby leads to, by mode, gold and partner.</summary>
 public sealed class GameStartTests
 {
-    const string Relief = "relief", Search = "search", Soon = "功能即將開放，敬請期待";
+    const string Relief = "relief", Search = "search";
 
     /// <summary>Relief is for those with less than 2000.</summary>
     static readonly (string Mode, long Gold, string Partner, string Outcome)[] starts =
@@ -19,7 +19,7 @@ public sealed class GameStartTests
         ("20_2_SingleMatchM", 3000, "", "您未在隊伍中！"),
         ("2_1_SingleMatchM", 1999, "", Relief),
         ("2_1_SingleMatchM", 3000, "", ""),
-        ("9_1_SingleMatchM", 0, "", Soon),
+        ("9_1_SingleMatchM", 0, "", ""),
         ("6_1_SingleMatchM", 3000, "", "金幣低於50000，等級低於5，暫無法進行遊戲！"),
         ("6_1_SingleMatchM", 50_000, "", "等級低於5，暫無法進行遊戲！"),
     ];

@@ -10,10 +10,11 @@ public sealed class QueueSoundSource : IL_MonoBase
 
     public static void AddSound(string soundName, SceneObject go)
     {
-        if (AssetManage.Instance.GetAudioClip(soundName) is { } clip)
-            go.GetOrAddComponent<QueueSoundSource>().ClipQueue.Enqueue(clip);
-        else
-            HotMain.SaveLog(soundName);
+        if (Globle.AudioManager.FindClip(soundName) is not { } clip)
+            return;
+        var queue = go.GetOrAddComponent<QueueSoundSource>();
+        queue.ClipQueue.Enqueue(clip);
+        queue.Check();
     }
 
     /// <summary>Silences the object, and drops what it still had to say.</summary>
@@ -27,11 +28,7 @@ public sealed class QueueSoundSource : IL_MonoBase
 
     protected override void Created() => sound = SceneObject.GetOrAddComponent<AudioSource>();
 
-    protected override void Started()
-    {
-        Check();
-        ILInvokeRepeating(Check, Pause, Pause);
-    }
+    protected override void Started() => ILInvokeRepeating(Check, Pause, Pause);
 
     void Check()
     {

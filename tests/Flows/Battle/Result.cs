@@ -1,5 +1,6 @@
 using Game;
 using Game.Fight;
+using Ginkgo;
 
 namespace Flows;
 
@@ -13,10 +14,16 @@ public class Result : Flow
     /// <summary>What a pet has to learn from.</summary>
     protected virtual int Beads => 0;
 
+    /// <summary>The players above, opposite and below.</summary>
+    protected virtual string[] Others => ["1", "2", "3"];
+
+    protected static string Pictures => Path.Combine(Folders.Data, "pictures");
+
     protected virtual Task Enter(Player player) => player.EnterLobby("銀杏茶客");
 
     public override async Task Play(Player player)
     {
+        Main.Host = new PracticeHost { Pictures = Pictures };
         await Enter(player);
         RoleManager.Refresh();
         await player.Until(() => RoleManager.myRoleList.Count > 0, "the player's figure is known");
@@ -29,9 +36,9 @@ public class Result : Flow
             XiaoJieSuanPlayerInfo =
             {
                 line,
-                Line("1", "旺角美姐", 12, seat: 1, -7200, -12, times: 3, money: 1200),
-                Line("2", "茶樓陳伯", 17, seat: 2, IsWon ? -3600 : 11_600, IsWon ? -9 : 25, times: IsWon ? 2 : 0),
-                Line("3", "小樂", 16, seat: 3, -800, -4),
+                Line(Others[0], "旺角美姐", 12, seat: 1, -7200, -12, times: 3, money: 1200),
+                Line(Others[1], "茶樓陳伯", 17, seat: 2, IsWon ? -3600 : 11_600, IsWon ? -9 : 25, times: IsWon ? 2 : 0),
+                Line(Others[2], "小樂", 16, seat: 3, -800, -4),
             },
         }, new() { Difen = 200 }, own, record: null);
         await player.Wait(6);

@@ -95,6 +95,7 @@ public sealed class ViewResultNew : PopWindowBase
         RegistButtonAction("Panel/FuncRoot/FuncBtn1", OnClickFuncBtn1);
         foreach (var button in (string[])["FuncBtn2", "FuncBtn2_Gray"])
             RegistButtonAction($"Panel/FuncRoot/{button}", OnClickFuncBtn2);
+        RegistButtonAction("Panel/FuncRoot/FuncBtn4", () => Helper._ScreenData.ScreenShot(-1, ScreenShot.ShotType.Null, null));
         RegistButtonAction("Panel/SkillDetail", () => AssetManage.Instance.LoadSceneObject("UIResultSkillDetail")?.GetComponent<ViewResultSkillDetail>()?.ShowPanel(shownResult));
         roleContainerId = RoleModelManager.NewContainer(isNeedCamera: true);
         modelContainer = RoleModelManager.Get(roleContainerId)!;
@@ -186,7 +187,23 @@ public sealed class ViewResultNew : PopWindowBase
         SetTextColor(card, "Number", amount > 0 ? winColor : loseColor);
         SetText(card, "CardCount", Cards(line.Score));
         ShowTimes(card, "Tag", line.Mul);
+        ShowAdd(card.Find<Button>("Add")!, player.PlayerId);
         SetActive(card, "PoChan", outcome.CanRuin && line.LoseWin < 0 && player.Money <= DataManager.Instance.PlayerCommonData.brokeMoney);
+    }
+
+    /// <summary>Whoever the player doesn't know yet can be kept as a friend. The button goes at the press; a refusal brings it back.</summary>
+    static void ShowAdd(Button add, string playerId)
+    {
+        add.SceneObject.IsActive = FriendManager.GetFriendById(playerId) == null;
+        add.SceneObject.SetButtonAction("", () =>
+        {
+            add.SceneObject.IsActive = false;
+            FriendManager.Follow(playerId).Ended += end =>
+            {
+                if (add.IsAlive())
+                    add.SceneObject.IsActive = end != PendingEnd.Answer;
+            };
+        });
     }
 
     internal static string Cards(int score) => score switch
@@ -208,6 +225,10 @@ public sealed class ViewResultNew : PopWindowBase
         var hasNext = stored == null && outcome.PlayType is not (PlayType.BossFight or PlayType.UnionWar or PlayType.FriendFight);
         SetActive(SceneObject, "Panel/FuncRoot/FuncBtn2", hasNext && canGoOn || stored != null);
         SetActive(SceneObject, "Panel/FuncRoot/FuncBtn2_Gray", hasNext && !canGoOn);
+        var (share, skills) = (SceneObject.Find<RectTransform>("Panel/FuncRoot/FuncBtn4")!, SceneObject.Find<RectTransform>("Panel/SkillDetail")!);
+        share.SceneObject.IsActive = outcome.IsWinner && Main.Host != null;
+        if (!skills.SceneObject.IsActive)
+            share.AnchoredPosition = skills.AnchoredPosition - new Vector2((skills.Size.X - share.Size.X) / 2, 0);
         SetText("Panel/FuncRoot/FuncBtn1/Text", stored != null ? "關閉" : "返回大廳");
         SetText("Panel/FuncRoot/FuncBtn2/Text", stored != null ? "牌譜" : "繼續匹配");
     }

@@ -115,6 +115,7 @@ public sealed class FightUIControler : IL_UIBase
     void OnStartGame(object? deal)
     {
         (isOpening, isNext) = (deal != null, false);
+        TableVoices.Silence();
         SetActive(SceneObject, "Text", false);
         SetText("Text/Words", "正在結算中...");
         SetActive(SceneObject, "PaiJuInfo", true);

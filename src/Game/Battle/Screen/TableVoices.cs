@@ -1,6 +1,6 @@
 namespace Game.Fight;
 
-/// <summary>Calls out what is played, in the voice of whoever plays it.</summary>
+/// <summary>Calls out what is played, in the voice of whoever plays it. Nobody talks over himself.</summary>
 static class TableVoices
 {
     const int TwoOfSpades = 41;
@@ -30,7 +30,23 @@ static class TableVoices
 
     public static void CallResult(bool hasWon) => Call(LocalPlayerData.id, hasWon ? "win" : "lose");
 
-    static void Call(string playerId, string call) => Globle.AudioManager.PlaySound($"{Config.Language}{VoiceOf(playerId)}_{call}");
+    /// <summary>Says something when the player has ended what they were saying.</summary>
+    public static void Say(string playerId, string sound)
+    {
+        if (Table.idAndIndex.TryGetValue(playerId, out var seat))
+            Globle.AudioManager.PlaySoundByQueueOnSceneObject($"{Config.Language}{sound}", Seat(seat));
+    }
+
+    /// <summary>A new game begins, and nobody speaks of the old one any more.</summary>
+    public static void Silence()
+    {
+        for (var seat = 0; seat < 4; seat++)
+            QueueSoundSource.StopSound(Seat(seat));
+    }
+
+    static SceneObject Seat(int number) => FightUIControler.Instance.SceneObject.Find($"Player/{number}")!;
+
+    static void Call(string playerId, string call) => Say(playerId, $"{VoiceOf(playerId)}_{call}");
 
     static int VoiceOf(string playerId)
     {

@@ -112,7 +112,8 @@ public static class AudioManager
             ? voiceType
             : m_VoiceInfos.First(voice => voice.isDefault && (voice.sex == 1) == (roleSex == 1)).localSoundId;
 
-    static AudioClip? FindClip(string name)
+    /// <summary>A clip that nobody has recorded is noted once.</summary>
+    internal static AudioClip? FindClip(string name)
     {
         var clip = AssetManage.Instance.GetAudioClip(name);
         if (clip == null && missing.Add(name))
