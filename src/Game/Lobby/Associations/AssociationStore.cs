@@ -36,15 +36,9 @@ sealed class AssociationStore
     {
         var midnight = new DateTimeOffset(ServerTimeManager.GetServerTime().Date.AddDays(1), Application.Clock.GetLocalNow().Offset);
         Countdown.Start(page.Find("CountDown")!, midnight.ToUnixTimeMilliseconds(),
-<<<<<<< HEAD
             left => page.SetPlainText("CountDown/Time", TimeSpan.FromSeconds(left).ToString(@"hh\:mm\:ss")));
-        var goods = OrderList(DataManager.Instance.ShopTable.Values, row => row.shopId == Association, row => row.index);
-        page.Find<UIScrollControl>($"Pages/{Integral}")!.Open(goods.Length, (index, card) => Fill(goods[index], card), isInit: false);
-=======
-            left => page.SetPlainText("CountDown/Time", TimeSpan.FromSeconds(left).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture)));
         var goods = GoodsOrder.OrderList(DataManager.Instance.ShopTable, Association) ?? [];
         page.Find<UIScrollControl>($"Pages/{Integral}")!.Open(goods.Count, (index, card) => Fill(goods[index], card), isInit: false);
->>>>>>> 457535d (Put the goods of an association on its shelves as players know them)
     }
 
     void Fill(ShopCommodityData goods, SceneObject card)
