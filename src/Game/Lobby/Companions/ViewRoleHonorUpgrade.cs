@@ -58,7 +58,8 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         var hasHonour = HonourRoads.Sum >= next.honorCondition;
         ShowNeed("Honor", next.honorCondition.ToString(), hasHonour);
         SetActive(SceneObject, $"{Condition}/Other/Money", next.money != 0);
-        ShowNeed("Money", next.money.ToString("N0"), LocalPlayerData.money >= next.money);
+        ShowNeed("Money", next.money.ToString("N0"), Purse.CanPay(next.money));
+        DrawButtons.ShowPrice(SceneObject.Find("Panel/FuncBtn")!, Purse.InGold(next.money));
         ShowItem(next);
         var canPay = hasHonour && Purse.CanPay(next.money) && (next.itemId == 0 || ItemManager.GetItemNumber(next.itemId) >= next.itemNum);
         SetImage(SceneObject, "Panel/FuncBtn", canPay ? "btn-primary" : "btn-disabled");

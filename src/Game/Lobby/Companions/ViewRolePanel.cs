@@ -164,7 +164,7 @@ public sealed class ViewRolePanel : PopWindowBase
             return;
         SetText($"{Apply}/Tips", IsOwned ? string.Format(Tool.GetFont("升级到{0}星"), Tool.GetRoleStar(star + 1, Role.quality)) : "合成");
         SetActive(SceneObject, $"{Apply}/Content", IsOwned);
-        SetPlainText($"{Apply}/Content/Value", next.upMoney.ToString("N0"));
+        DrawButtons.ShowParts(SceneObject.Find($"{Apply}/Content")!, Purse.InGold(next.upMoney));
         SetImage(SceneObject, Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum ? "btn-primary" : "btn-disabled");
         RegistButtonAction(SceneObject, Apply, IsOwned ? OnClickStarUpBtn : OnClickCompoundBtn);
     }

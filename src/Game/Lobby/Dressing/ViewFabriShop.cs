@@ -43,7 +43,8 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
     protected override void ShowRow(SceneObject cell, RoleClothingData row)
     {
         ClothCard.Show(cell, row, tryOn.Contains(row) || Room.GetClothData(row.id) != null);
-        ShowPrice(cell, "Price", row);
+        ShowWhetherOwned(cell, "Price", row);
+        cell.Find<Price>("Price")!.Show(row.Price.Type, row.Price.Num, row.Price.Id);
         SetButton(cell, () => OnSelectItem(row));
     }
 
@@ -53,12 +54,11 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
         base.OnClickLable(label);
     }
 
-    static void ShowPrice(SceneObject where, string price, RoleClothingData row)
+    static void ShowWhetherOwned(SceneObject where, string price, RoleClothingData row)
     {
         var isOwned = OwnedClothes.Has(row.id);
         where.SetActive("HasItem", isOwned);
         where.SetActive(price, !isOwned);
-        where.Find<Price>(price == "Price" ? price : $"{price}/Price")!.Show(row.Price.Type, row.Price.Num, row.Price.Id);
     }
 
     void OnSelectItem(RoleClothingData row)
@@ -96,7 +96,8 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
         }
         var luck = ClothDetail.LuckOf(row);
         ClothDetail.Show(Panel, row, luck == "" ? row.desc : $"{row.desc}\n<b><color=yellow>{luck}</color></b>");
-        ShowPrice(Panel.Find("Detail")!, "Cost", row);
+        ShowWhetherOwned(Panel.Find("Detail")!, "Cost", row);
+        DrawButtons.ShowParts(Panel.Find("Detail/Cost/Parts")!, row.Price.Type == ItemType.DATA_JSON_TYPE_MONEY ? Purse.InGold(row.Price.Num) : [row.Price]);
         Panel.SetActive("Detail/Buy", !OwnedClothes.Has(row.id));
     }
 

@@ -45,8 +45,8 @@ sealed class PetSheet(SceneObject panel)
     public void ShowCosts(PetMessage.MsgPet pet, bool withFish)
     {
         var level = DataManager.Instance.PetLevelTable[pet.Quality][pet.Level];
-        panel.SetPlainText($"{Info}/Costs/PetCoinNum", Tool.NumberToUint(PetPrice.Beads(level, pet.Exp)));
-        panel.SetPlainText($"{Info}/Costs/GoldNum", Tool.NumberToUint(withFish ? 0 : PetPrice.Gold(level, pet.Exp)));
+        var gold = withFish ? [] : Purse.InGold(PetPrice.Gold(level, pet.Exp));
+        DrawButtons.ShowParts(panel.Find($"{Info}/Costs/Parts")!, [new(ItemType.DATA_JSON_TYPE_PETCOIN, ItemType.DATA_JSON_TYPE_PETCOIN, (int)PetPrice.Beads(level, pet.Exp)), .. gold]);
     }
 
     public void ShowWhetherAlong(bool isAlong) => panel.SetText($"{Role}/OnFightBtn/Text", isAlong ? "召回" : "出戰");

@@ -50,8 +50,8 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         SetPlainText("Panel/Left/Reward/Icon/Value", $"+{Tool.NumberToUint(left[true].Sum())}");
         SetActive(SceneObject, "Panel/Left/Reward/Egg", left[false].Any());
         SetPlainText("Panel/Left/Reward/Egg/Value", left[false].Sum().ToString());
-        SetImage(SceneObject, "Panel/Left/Cost/Icon", ItemKit.TranslateItemData(Cost)?.m_Icon ?? "");
-        SetPlainText("Panel/Left/Cost/Value", ((long)Cost.Num * pets.Count).ToString());
+        var cost = Cost with { Num = Cost.Num * pets.Count };
+        DrawButtons.ShowParts(SceneObject.Find("Panel/Left/Cost/Price/Parts")!, cost.Type == ItemType.DATA_JSON_TYPE_MONEY && cost.Num > 0 ? Purse.InGold(cost.Num) : [cost]);
     }
 
     /// <summary>The first ones stand at the gate already.</summary>

@@ -17,6 +17,9 @@ public sealed class ViewAddItem : PopWindowBase
     /// <summary>What the player can do again at once; with it the window has a button for that.</summary>
     public Action? OnceAgain { get; set; }
 
+    /// <summary>What doing it again takes.</summary>
+    public IEnumerable<Reward> Price { get; set; } = [];
+
     /// <summary>Runs after the window has closed, whichever way.</summary>
     public Action? callBack { get; set; }
 
@@ -58,6 +61,7 @@ public sealed class ViewAddItem : PopWindowBase
             OnceAgain?.Invoke();
             Close();
         });
+        DrawButtons.ShowPrice(SceneObject.Find("Panel/FuncBtns/OnceAgain")!, Price);
         var light = SceneObject.Find<SkeletonImage>("PopBG");
         light?.Play("loop1", loops: false);
         light?.Queue("loop2", loops: true);

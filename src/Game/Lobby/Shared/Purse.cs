@@ -28,10 +28,10 @@ public static class Purse
     public static bool TakesJewelsFor(long gold) => Owned(ItemType.DATA_JSON_TYPE_MONEY) < gold;
 
     /// <summary>A price in gold as the player pays it: jewels make up for what is missing.</summary>
-    public static IReadOnlyList<Reward> InGold(int price)
+    public static IReadOnlyList<Reward> InGold(long price)
     {
         var gold = (int)Math.Min(price, Owned(ItemType.DATA_JSON_TYPE_MONEY));
-        return [.. new[] { Reward.Gold(gold), Reward.Jewels((price - gold + Rate - 1) / Rate) }.Where(part => part.Num > 0)];
+        return [.. new[] { Reward.Gold(gold), Reward.Jewels((int)((price - gold + Rate - 1) / Rate)) }.Where(part => part.Num > 0)];
     }
 
     /// <summary>The kind of what the player lacks for a price; 0 if all is there.</summary>

@@ -22,10 +22,13 @@ public sealed class DrawButtons : Component
     }
 
     /// <summary>Writes a price on a button. One that is paid in several kinds shows each of them.</summary>
-    public static void ShowPrice(SceneObject button, IEnumerable<Reward> price)
+    public static void ShowPrice(SceneObject button, IEnumerable<Reward> price) => ShowParts(button.Find("Row/Price")!, price);
+
+    /// <summary>Writes a price into a row made from the template "PriceParts".</summary>
+    public static void ShowParts(SceneObject row, IEnumerable<Reward> price)
     {
         var parts = price.ToList();
-        foreach (var (index, part) in button.Find("Row/Price")!.Transform.Children.ToArray().Index())
+        foreach (var (index, part) in row.Transform.Children.ToArray().Index())
         {
             part.SceneObject.IsActive = index < parts.Count;
             if (index >= parts.Count || ItemKit.TranslateItemData(parts[index]) is not { } item)

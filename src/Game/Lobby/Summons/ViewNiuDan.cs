@@ -138,6 +138,6 @@ public sealed class ViewNiuDan : IL_UIBase
             {
                 isHurried = true;
                 OnClickStart(selectType);
-            });
+            })?.Price = EggManager.PriceOf(selectType, isTen: true);
     }
 }
