@@ -33,6 +33,20 @@ public abstract class EventFlow : Flow
         await player.Wait(1);
     }
 
+    /// <summary>Opens the rain and begins to catch.</summary>
+    protected static async Task BeginRain(Player player)
+    {
+        const string Page = "UIRedPocket(Clone)/Panel", Start = $"{Page}/StartPanel/StartBtn";
+        await player.Until(() => player.Read($"{Start}/LingQu/Msg/Value") == "1/1", "the rain can be played");
+        // The window takes no press while it opens.
+        while (!player.Sees($"{Page}/GamePanel"))
+        {
+            await player.Wait(1);
+            await player.Click(Start);
+            await player.Wait(.2f);
+        }
+    }
+
     /// <summary>Does something to the player on the server.</summary>
     protected static Task Do(Player player, Action<Practice.Hall.HallLoop, Practice.Accounts.Player> work)
     {

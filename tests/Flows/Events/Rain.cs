@@ -12,9 +12,7 @@ public sealed class Rain : EventFlow
     {
         await EnterFestival(player);
         ViewRedPocket.OpenPage();
-        await player.Until(() => player.Read($"{Page}/StartPanel/StartBtn/LingQu/Msg/Value") == "1/1", "the rain can be played");
-        await player.Wait(1);
-        await player.Click($"{Page}/StartPanel/StartBtn");
+        await BeginRain(player);
         await player.Until(() => player.Sees($"{Bags}/1") || player.Sees($"{Bags}/5") || player.Sees($"{Bags}/20"), "packets fall");
         await player.Wait(2);
     }

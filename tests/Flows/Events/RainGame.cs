@@ -39,8 +39,7 @@ public sealed class RainGame : EventFlow
         await player.Until(() => player.Sees("UIMainInterface(Clone)/TopRightPart/RedPocket/RedPoint"), "it rains");
         var gold = LocalPlayerData.money;
         await player.Click("UIMainInterface(Clone)/TopRightPart/RedPocket");
-        await player.Wait(1);
-        await player.Click(Start);
+        await BeginRain(player);
         await player.Until(() => player.Sees(Packets) && player.Read($"{Page}/GamePanel/Time/Value") == "0:25", "packets fall");
         await player.Press(new(Key.Escape));
         var caught = 0;

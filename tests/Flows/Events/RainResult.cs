@@ -12,8 +12,7 @@ public sealed class RainResult : EventFlow
     {
         await EnterFestival(player);
         ViewRedPocket.OpenPage();
-        await player.Wait(1);
-        await player.Click($"{Page}/StartPanel/StartBtn");
+        await BeginRain(player);
         while (!player.Sees($"{Page}/ResultPanel"))
         {
             foreach (var packet in player.Find<RectTransform>($"{Page}/GamePanel/BagRoot").Children.ToArray().Where(packet => packet.SceneObject.Find("Icon") is { IsShown: true }))
