@@ -36,7 +36,7 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
         panel.SetText("Msg/Value", $"<color=#F7E300FF>{days}/{card.rewardDay}</color>天");
         panel.Find<Slider>("Msg/Bar")!.Value = Math.Clamp(days / (float)card.rewardDay, 0, 1);
         panel.SetPlainText("ListPrice/Value", Price.InMoney(goods.rmb));
-        panel.SetPlainText("Discount/Value", $"{goods.dcRmb * 10f / goods.rmb:f1}折");
+        panel.SetPlainText("Discount/Value", $"{goods.dcRmb * 10f / goods.rmb:f1}{TextLanguage.Choose("折", "折")}");
         panel.SetPlainText("FuncBtn/Buy/Text", Price.InMoney(goods.dcRmb));
         panel.Find<Button>("FuncBtn/Buy")!.Interactable = held != null;
         panel.SetButtonAction("FuncBtn/Buy", () => Cashier.Order(goods.id));

@@ -21,7 +21,7 @@ public sealed class ViewFestivalRoadDetail : ActivityBase
         Rows.Fill(SceneObject.Find("Panel/Scroll View")!, things, (thing, cell) =>
         {
             ItemKit.SetItemPropData(cell, thing);
-            cell.SetPlainText("Name", thing.m_Name);
+            cell.SetText("Name", thing.m_Name);
             cell.SetButtonAction("", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
         });
     }

@@ -9,7 +9,7 @@ static class RoadAward
     {
         ItemKit.SetItemPropData(cell.Find("Icon")!, reward, showItemEffect: false);
         cell.SetButtonAction("Icon", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
-        cell.SetPlainText("Name", reward.m_Name);
+        cell.SetText("Name", reward.m_Name);
         cell.SetActive("Light", isReached && isOpen && !isTaken);
         cell.SetActive("Veil", !isReached);
         cell.SetActive("GetMask", isTaken);

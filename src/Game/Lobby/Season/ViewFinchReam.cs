@@ -202,7 +202,7 @@ public sealed class ViewFinchReam : ActivityBase
             Rows.Fill(panel.Find(row)!, things, (thing, cell) =>
             {
                 ItemKit.SetItemPropData(cell, thing);
-                cell.SetPlainText("Info", thing.m_Name);
+                cell.SetText("Info", thing.m_Name);
                 cell.SetButtonAction("", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
             });
         }
