@@ -1,0 +1,24 @@
+using Game;
+using Game.Data;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>A season ends while the player looks at its road: the next one begins there, and what was left comes by letter.</summary>
+public sealed class SeasonEnds : EventFlow
+{
+    const string Page = "UIFinchReam_1/Panel";
+
+    public override async Task Play(Player player)
+    {
+        SetClock(new(2027, 2, 28, 15, 58, 0, TimeSpan.Zero));
+        await player.EnterLobby(Guest);
+        await Do(player, (hall, guest) => hall.SeasonRoad.Add(guest, 450));
+        await OpenPage(player, ActivityType.FinchReam);
+        await player.Until(() => player.Read($"{Page}/Top/Title") == "爐火季" && player.Read($"{Page}/ExpProgress/Level/Text") == "Lv.2", "winter is there");
+        SetClock(new(2027, 2, 28, 16, 0, 1, TimeSpan.Zero));
+        await player.Until(() => player.Read($"{Page}/Top/Title") == "新芽季" && player.Read($"{Page}/ExpProgress/Level/Text") == "Lv.1", "spring has come");
+        await Do(player, (_, guest) => Expect(guest.State<Practice.Accounts.MailBox>().Letters.Count(letter => letter.Row == 1602) == 1, "what was left is in a letter"));
+        await player.Wait(2);
+    }
+}
