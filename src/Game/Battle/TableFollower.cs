@@ -240,7 +240,10 @@ sealed class TableFollower
     void OnGift(PlayerBroadMessage.GiveGiftBroadResp_19 gift)
     {
         if (SeatOf(gift.PlayerId) is { } receiver)
+        {
             (receiver.Charm, gift.Charm) = (gift.Charm, gift.Charm - receiver.Charm);
+            receiver.Glamour = Math.Max(0, receiver.Glamour + gift.Charm);
+        }
         manager.Raise(GameEventType.OnGift, gift);
     }
 

@@ -1,6 +1,8 @@
 using System.Text.Json;
 using Game.Data;
 using Practice.Accounts;
+using Practice.ComputerPlayers;
+using Practice.Dressing;
 using Practice.Gateway;
 using Practice.Hall;
 
@@ -51,7 +53,7 @@ sealed class Gifts
 
     void Hand(Table table, string giver, string receiver, int item, int charm)
     {
-        var total = hall.Neighbours.Find(receiver) is { } neighbour ? neighbour.Charm += charm : Note(hall.Accounts.Find(receiver)!, item, charm);
+        var total = hall.Neighbours.Find(receiver) is { } neighbour ? Note(neighbour, charm) : Note(hall.Accounts.Find(receiver)!, item, charm);
         table.TellAll(TableMessages.Broadcast(new PlayerBroadMessage.GiveGiftBroadResp_19
         {
             PlayerId = receiver, GiverPlayerId = giver, ItemId = item, ItemNum = 1, Charm = total,
@@ -59,15 +61,22 @@ sealed class Gifts
         table.Refresh(receiver);
     }
 
+    long Note(Neighbour regular, int charm)
+    {
+        hall.Diary.NoteGift(regular, charm);
+        return regular.Guest.Info.Charm;
+    }
+
     long Note(Player player, int item, int charm)
     {
         BeginWeek(player);
         var record = player.Record;
         (record.Charm, record.WeekCharm) = (record.Charm + charm, record.WeekCharm + charm);
+        record.Glamour = Glamour.Of(record, hall.Tables);
         Add(record.MsgGiftData);
         Add(record.MsgWeekGiftData);
         hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.CharmFieldNumber, PlayerMessage.MsgPlayer.WeekCharmFieldNumber,
-            PlayerMessage.MsgPlayer.MsgWeekGiftDataFieldNumber, PlayerMessage.MsgPlayer.MsgGiftDataFieldNumber));
+            PlayerMessage.MsgPlayer.MsgWeekGiftDataFieldNumber, PlayerMessage.MsgPlayer.MsgGiftDataFieldNumber, PlayerMessage.MsgPlayer.GlamourFieldNumber));
         return record.Charm;
 
         void Add(IList<PlayerMessage.MsgGiftData> gifts)

@@ -11,4 +11,7 @@ public readonly record struct Career(int Games, int Wins)
     public long Trophies { get; init; }
     public int TrophyLevel { get; init; }
     public long Gold { get; init; }
+
+    /// <summary>What players have given them, and thrown at them.</summary>
+    public long Charm { get; init; }
 }

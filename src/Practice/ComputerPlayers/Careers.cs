@@ -25,7 +25,8 @@ sealed class Careers(HallLoop hall, Diary diary)
     readonly Lazy<IReadOnlyList<int>> trophySteps = new(() => [.. hall.Tables.Read<TrophyData>().Select(level => level.num)]);
 
     /// <summary>The sums up to the last midnight, out of the book, so that it need not be opened for each question.</summary>
-    (int Day, DateTimeOffset Reset, IReadOnlyDictionary<string, Sum> Sums) past = (0, default, new Dictionary<string, Sum>());
+    (int Day, DateTimeOffset Reset, IReadOnlyDictionary<string, Sum> Sums, IReadOnlyDictionary<string, long> Charm) past =
+        (0, default, new Dictionary<string, Sum>(), new Dictionary<string, long>());
 
     public Career Of(Neighbour regular)
     {
@@ -52,6 +53,7 @@ sealed class Careers(HallLoop hall, Diary diary)
             Trophies = trophies,
             TrophyLevel = TrophyLevelOf(trophies),
             Gold = Math.Max(SmallestPurse, OnLadder(ladderOfGold, regular, moment) + diary.GamesWithPlayersOf(regular).Sum(game => game.Gold)),
+            Charm = past.Charm.GetValueOrDefault(regular.Id),
         };
     }
 
@@ -63,6 +65,15 @@ sealed class Careers(HallLoop hall, Diary diary)
         TurnTo(hall.Today);
         hall.Accounts.House.State<SumBook>().Reset = hall.Clock.GetUtcNow();
         past.Day = 0;
+    }
+
+    /// <summary>Notes what a gift has added to a regular's charm.</summary>
+    public void NoteGift(Neighbour regular, int charm)
+    {
+        TurnTo(hall.Today);
+        var book = hall.Accounts.House.State<SumBook>();
+        book.Charm[regular.Id] = book.Charm.GetValueOrDefault(regular.Id) + charm;
+        past.Charm = new Dictionary<string, long>(book.Charm);
     }
 
     /// <summary>What a regular has by their step at a moment.</summary>
@@ -90,7 +101,7 @@ sealed class Careers(HallLoop hall, Diary diary)
             Begin(book, hall.MidnightOf(midnight, days: 1 - midnight.Day));
         for (; book.Day < day; book.Day++)
             Add(book, hall.MidnightOf(midnight, days: book.Day - day));
-        past = (day, book.Reset, new Dictionary<string, Sum>(book.Sums));
+        past = (day, book.Reset, new Dictionary<string, Sum>(book.Sums), new Dictionary<string, long>(book.Charm));
     }
 
     /// <summary>The regulars were here before the first player came.</summary>
@@ -134,5 +145,8 @@ sealed class Careers(HallLoop hall, Diary diary)
 
         /// <summary>By regular.</summary>
         public Dictionary<string, Sum> Sums { get; set; } = [];
+
+        /// <summary>What players' gifts have added, by regular.</summary>
+        public Dictionary<string, long> Charm { get; set; } = [];
     }
 }

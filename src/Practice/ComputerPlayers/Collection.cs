@@ -53,7 +53,7 @@ public sealed class Collection(GameTables tables, PetBook book)
             IsOnline = isIn,
             Signature = signatures[regular.Number % signatures.Length],
         };
-        AddGifts(card, nature);
+        AddGifts(card, nature, ofPlayers: info.Charm);
         AddRoles(card, info.MsgRoleInfo, nature);
         card.NewTitleId = Honours.TitlesFor(new() { SumJuNum = card.SumJuNum, WinJuNum = wins, Charm = card.Charm, TotalTrophyNum = card.TotalTrophyNum, Lv = card.Lv }).Last();
         card.Title = Features.Titles.NameOf(card.NewTitleId);
@@ -83,7 +83,7 @@ public sealed class Collection(GameTables tables, PetBook book)
         ];
     }
 
-    void AddGifts(PlayerMessage.MsgOhterPlayer card, Random nature)
+    void AddGifts(PlayerMessage.MsgOhterPlayer card, Random nature, long ofPlayers)
     {
         foreach (var (id, charm) in gifts.Value.OrderBy(_ => nature.Next()).Take(nature.Next(3, 9)))
         {
@@ -94,7 +94,7 @@ public sealed class Collection(GameTables tables, PetBook book)
                 card.MsgWeekGiftData.Add(new PlayerMessage.MsgGiftData { ItemId = id, ItemNum = ofThisWeek });
             (card.Charm, card.WeekCharm) = (card.Charm + count * charm, card.WeekCharm + ofThisWeek * charm);
         }
-        (card.Charm, card.WeekCharm) = (Math.Max(0, card.Charm), Math.Max(0, card.WeekCharm));
+        (card.Charm, card.WeekCharm) = (Math.Max(0, card.Charm + ofPlayers), Math.Max(0, card.WeekCharm));
     }
 
     void AddRoles(PlayerMessage.MsgOhterPlayer card, MsgDataMessage.MsgRoleInfo face, Random nature)

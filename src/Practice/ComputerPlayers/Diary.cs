@@ -58,6 +58,8 @@ public sealed class Diary
     /// <summary>What all evenings up to now have made of somebody.</summary>
     public Career CareerOf(Neighbour regular) => careers.Of(regular);
 
+    public void NoteGift(Neighbour regular, int charm) => careers.NoteGift(regular, charm);
+
     public int TrophyLevelOf(long trophies) => careers.TrophyLevelOf(trophies);
 
     /// <summary>Lets trophies above 3000 fall back to that.</summary>

@@ -16,6 +16,7 @@ public sealed class Neighbour : IHousePlayer
     const int CommonFrames = 6;
 
     readonly Func<Neighbour, Career> careerOf;
+    readonly int taste;
     Guest guest;
 
     /// <param name="careerOf">Tells what their evenings have made of them.</param>
@@ -28,6 +29,7 @@ public sealed class Neighbour : IHousePlayer
         var nature = new Random(number);
         Ease = 0.2 * (number % EaseSteps + 1);
         var star = nature.Next(1, 11);
+        taste = nature.Next(0, 50) * 20;
         guest = new(new()
         {
             // The letter tells neighbours from players.
@@ -36,7 +38,6 @@ public sealed class Neighbour : IHousePlayer
             CreateRoleId = face.sex,
             MsgRoleInfo = new() { Id = face.id, Star = star },
             Ioc = face.id.ToString(),
-            Glamour = nature.Next(0, 50) * 20,
             CreateRoleModelData = FigureShape.Any(nature, looks?.hairColor, looks?.skinColor, looks?.shape ?? ""),
             PetFightTId = looks?.pet ?? 0,
             UseHeadBoxId = number % 2 == 0 ? 0 : number / 2 % CommonFrames + 1,
@@ -71,19 +72,13 @@ public sealed class Neighbour : IHousePlayer
             var (career, info) = (careerOf(this), guest.Info);
             (info.Lv, info.Exp, info.SumJuNum, info.Money) = (career.Level, 0, career.Games, career.Gold);
             (info.TotalTrophyNum, info.TrophyLv) = (career.Trophies, career.TrophyLevel);
+            (info.Charm, info.Glamour) = (career.Charm, Math.Max(0, taste + career.Charm));
             return guest;
         }
     }
 
     /// <summary>The one at their side.</summary>
     public HeldPet? Pet { get; }
-
-    /// <summary>What gifts at the card tables have made of them.</summary>
-    public long Charm
-    {
-        get => guest.Info.Charm;
-        set => guest = guest with { Info = new(guest.Info) { Charm = value } };
-    }
 
     /// <summary>Each carries one of the twelve cards.</summary>
     static int CardOf(int number) => 301 + number % 12;

@@ -58,7 +58,7 @@ public class GiftTests
             await using var second = await TestClient.Connect(server);
             await first.LogIn(giver);
             var record = await second.LogIn(taker);
-            Assert.Equal((10, 10, 2), (record.Charm, record.WeekCharm, record.MsgGiftData.Single().ItemNum));
+            Assert.Equal((10, 10, 10, 2), (record.Charm, record.WeekCharm, record.Glamour, record.MsgGiftData.Single().ItemNum));
             await first.Send(4401, new ItemMessage.GetItemBackpackReq_4401());
             Assert.Equal(Ticket, (await Next(first, 4401, ItemMessage.GetItemBackpackResp_4401.Parser)).MsgItemData.Single().ItemId);
         }

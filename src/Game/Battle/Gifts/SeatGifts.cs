@@ -57,9 +57,17 @@ public sealed class SeatGifts : IL_UIBase
         var playerId = Table.idAndIndex.FirstOrDefault(player => $"{player.Value}" == seat.Name).Key;
         if (playerId == LocalPlayerData.id)
             PlayerKit.ShowPersionMessage(playerId);
-        else if (Table.playType != PlayType.BossFight && Table.paiJuInfo?.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == playerId) is { } info)
+        else if (Table.playType != PlayType.BossFight && InfoOf(playerId) is { } info)
             OnClickOtherPlayer(info, place, seat.Find("Plate") as RectTransform);
     }
+
+    /// <summary>Before the first deal nobody has a hand, and there is only what is known of whoever has sat down.</summary>
+    static MsgDataMessage.MsgOtherMahjongInfo? InfoOf(string? playerId) =>
+        Table.paiJuInfo?.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == playerId)
+            ?? (Table.localPlayerInfo?.OtherMsgPlayerInfo.FirstOrDefault(player => player.PlayerId == playerId) is not { } player ? null : new()
+            {
+                PlayerId = player.PlayerId, RoleId = player.MsgRoleInfo?.Id ?? 0, RoleStar = player.MsgRoleInfo?.Star ?? 0, PetFightTId = player.PetFightTId,
+            });
 
     void OnClickOtherPlayer(MsgDataMessage.MsgOtherMahjongInfo info, int place, RectTransform? plate)
     {
@@ -86,8 +94,9 @@ public sealed class SeatGifts : IL_UIBase
             // A pet stands on the colour of the rank above, as its frame does.
             SetImage(Panel, "Data/PetInfo", $"q_bg_{pet.quality + 1}");
             SetImage(Panel, "Data/PetInfo/Frame", $"petbFrame{pet.quality}");
-            var born = info.MsgSimplePet ?? new();
-            PetMarks.Show(Panel.Find("Data/PetInfo/Attribute")!, born.InitAtk, born.InitAgile, born.InitIntelligence);
+            SetActive(Panel, "Data/PetInfo/Attribute", info.MsgSimplePet != null);
+            if (info.MsgSimplePet is { } born)
+                PetMarks.Show(Panel.Find("Data/PetInfo/Attribute")!, born.InitAtk, born.InitAgile, born.InitIntelligence);
         }
         gifts.Show(info.PlayerId, given: Hide);
     }

@@ -56,6 +56,7 @@ public sealed class ViewPlayerData : IL_UIBase
         eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
         eventTable.Add(GameEventType.OnResult, OnResult);
         eventTable.Add(GameEventType.OnScoreChange, OnScoreChange);
+        eventTable.Add(GameEventType.OnGift, _ => RefreshPlayerData());
         eventTable.Add(GameEventType.OnSetSimpleMode, _ => OnSimpleMode());
         eventTable.Add(GameEventType.OnWaitMatchInRoom, _ => HideOthers());
         eventTable.Add(GameEventType.Ready, _ => ShowReady());
