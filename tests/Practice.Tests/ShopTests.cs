@@ -32,6 +32,7 @@ public sealed class ShopTests : IAsyncLifetime
             new GoodsData { id = 6, isShow = 1, pageId = 11, dcRmb = 800, pId = "packet", commodity = Jewels(6), exItems = Jewels(1), exItemNum = 1 },
             new GoodsData { id = 911, pageId = 9, dcRmb = 800, pId = "dress", commodity = Jewels(7) });
         TableFile.Write(folder, new MailData { id = 1501 }, new MailData { id = 1502 });
+        TableFile.Write(folder, new AssociationSettingData { receiveGoodsChatTime = 1440 });
         TableFile.Write(folder, new ActivityData { auctionAdd = "[500,200]" });
         TableFile.Write(folder, new AuctionActAwardData { id = 1, item = Jewels(300), cost = """[{"type":1,"id":1,"num":200}]""" });
         await Open();

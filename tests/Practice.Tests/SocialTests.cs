@@ -107,6 +107,7 @@ public sealed class SocialTests : IAsyncLifetime
         await client.Ask<FriendMessage.RemoveRelationResp_4204>(new FriendMessage.RemoveRelationReq_4204 { FriendId = friend.Id });
         Assert.Empty((await client.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201())).MsgFriendEntry);
         Assert.Equal("美姐", (await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = "美姐" })).MsgRecommendedData.PlayerName);
+        Assert.Equal(friend.Id, (await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = friend.Id.ToLowerInvariant() })).MsgRecommendedData.PlayerId);
         Assert.Null((await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = "沒有這人" })).MsgRecommendedData);
 
         static (string, int) Entry(FriendMessage.MsgFriendEntry entry) => (entry.FriendId, entry.Type);
@@ -184,7 +185,7 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Equal([(1, 0), (2, 0)], Tasks(await client.Ask<PlayerMessage.inviteTaskInfoResp_1042>(new PlayerMessage.inviteTaskInfoReq_1042 { ReqType = 1, Id = 1, Num = 7 })));
         await Change("陳伯", player => Assert.Equal(9000 + 10 + 20, player.Record.Money));
 
-        await Change("美姐", player => server.Hall.Talk.LayPacket("p", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], TimeSpan.FromHours(1), people: 1));
+        await Change("美姐", player => server.Hall.Talk.LayPacket("p", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], people: 1));
         var take = new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "p" };
         Assert.Equal(501, await other.Refusal(take));
         Assert.Equal(5, (await client.Ask<ChatMessage.ReceiveGoodsChatContentResp_4103>(take)).GoodsContent.Single().Num);

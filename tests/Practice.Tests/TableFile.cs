@@ -42,6 +42,7 @@ static class TableFile
         Write(assetFolder, new RoleData { id = 11, isValid = 1, sex = 1 });
         Write(assetFolder, [.. Enumerable.Range(0, 60).Select(number => new RobotNameData { name = $"N{number}" })]);
         Write(assetFolder, new CompetitionData());
+        Write(assetFolder, new AssociationSettingData { receiveGoodsChatTime = 1440 });
         Write(assetFolder, new TrophySeasonData());
         Write(assetFolder, new PlayerLvData { lv = 1, exp = 1_000_000 });
         Write(assetFolder, new TrophyData { lv = 1, num = 10 });

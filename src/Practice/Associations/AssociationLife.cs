@@ -174,12 +174,11 @@ sealed class AssociationLife(HallLoop hall)
     /// <summary>Somebody pays a round for all.</summary>
     void Treat(Association association, DateTimeOffset time, Random dice)
     {
-        var isOpenFor = TimeSpan.FromMinutes(Book.Tables.Setting.receiveGoodsChatTime) - (hall.Clock.GetUtcNow() - time);
         var givers = association.Members.Where(member => hall.Neighbours.Find(member.Id) != null).ToArray();
-        if (givers.Length == 0 || isOpenFor <= TimeSpan.Zero || hall.Tables.Rows<GoodsData>().GetValueOrDefault(PacketOfWeek) is not { } goods)
+        if (givers.Length == 0 || hall.Clock.GetUtcNow() >= time + hall.Talk.PacketsAreOpen || hall.Tables.Rows<GoodsData>().GetValueOrDefault(PacketOfWeek) is not { } goods)
             return;
         hall.Talk.LayPacket($"treat-{association.Id}-{Diary.DayNumber(hall.MidnightOf(time))}", hall.People.Find(givers[dice.Next(givers.Length)].Id)!, goods.id,
-            Reward.ReadAll(goods.chatSendCommodity), isOpenFor, association.Members.Count, association.Id);
+            Reward.ReadAll(goods.chatSendCommodity), association.Members.Count, association.Id, time);
     }
 
     /// <summary>A regular who leads spends the funds, and thanks with posts. Nobody rises two steps at once, no player falls.</summary>

@@ -17,7 +17,6 @@ sealed class Regulars : IFeature
     const string Emoji = "[emoji]";
 
     static readonly int[] hoursOfPackets = [12, 18, 21];
-    static readonly TimeSpan packetIsOpen = TimeSpan.FromHours(2);
 
     readonly Sayings sayings = Sayings.OfHouse;
     readonly Dictionary<string, long> said = [];
@@ -143,11 +142,11 @@ sealed class Regulars : IFeature
         {
             var since = hall.Today.AddHours(hour);
             var id = $"house-{since.ToString("yyyyMMddHH")}";
-            if (hall.Clock.GetUtcNow() - since is var age && (age < TimeSpan.Zero || age >= packetIsOpen) || hall.Talk.HasPacket(id))
+            if (hall.Clock.GetUtcNow() < since || hall.Clock.GetUtcNow() >= since + hall.Talk.PacketsAreOpen || hall.Talk.HasPacket(id))
                 continue;
             var present = hall.Neighbours.All.Where(hall.People.IsIn).ToList();
             if (present.Count > 0)
-                hall.Talk.LayPacket(id, hall.People.Describe(present[Dice(hour).Next(present.Count)]), RedPacket, [Reward.Item(Treat)], packetIsOpen - age);
+                hall.Talk.LayPacket(id, hall.People.Describe(present[Dice(hour).Next(present.Count)]), RedPacket, [Reward.Item(Treat)], since: since);
         }
     }
 

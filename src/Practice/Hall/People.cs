@@ -9,9 +9,9 @@ public sealed class People(HallLoop hall)
     public Person? Find(string id) =>
         hall.Neighbours.Find(id) is { } regular ? Describe(regular) : hall.Accounts.Look(id) is { } player ? Describe(player) : null;
 
-    /// <summary>Somebody by their id or their whole name.</summary>
+    /// <summary>Somebody by their id, of which capitals don't matter, or their whole name.</summary>
     public Person? FindByIdOrName(string idOrName) =>
-        Find(idOrName)
+        Find(idOrName.ToUpperInvariant())
         ?? (hall.Neighbours.All.FirstOrDefault(regular => regular.Guest.Info.PlayerName == idOrName) is { } regular ? Describe(regular) : null)
         ?? (hall.Accounts.FindByName(idOrName) is { } player ? Describe(player) : null);
 

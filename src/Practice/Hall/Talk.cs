@@ -16,6 +16,9 @@ public sealed class Talk(HallLoop hall)
     readonly List<ChatMessage.MsgChatContent> world = [];
     int lastId;
 
+    /// <summary>For how long one can take something out of a packet; clients count with the same.</summary>
+    public TimeSpan PacketsAreOpen => TimeSpan.FromMinutes(hall.Associations.Tables.Setting.receiveGoodsChatTime);
+
     LaidPackets Packets => hall.Accounts.House.State<LaidPackets>();
 
     /// <summary>What has been said to all since the server runs, the newest last.</summary>
@@ -42,11 +45,13 @@ public sealed class Talk(HallLoop hall)
     /// <param name="goods">What it is, for its name and picture.</param>
     /// <param name="people">For how many it is enough.</param>
     /// <param name="association">The one whose members alone may take; 0 for all.</param>
-    public void LayPacket(string id, Person giver, int goods, IEnumerable<Reward> things, TimeSpan isOpenFor, int people = int.MaxValue, long association = 0)
+    /// <param name="since">When it was laid, if nobody was there to see it.</param>
+    public void LayPacket(string id, Person giver, int goods, IEnumerable<Reward> things, int people = int.MaxValue, long association = 0, DateTimeOffset? since = null)
     {
         foreach (var (old, _) in Packets.Where(packet => packet.Value.End < hall.Now).ToList())
             Packets.Remove(old);
-        Packets[id] = new(giver.Id, goods, [.. things], hall.Now, hall.Now + (long)isOpenFor.TotalMilliseconds, people, association);
+        var time = since?.ToUnixTimeMilliseconds() ?? hall.Now;
+        Packets[id] = new(giver.Id, goods, [.. things], time, time + (long)PacketsAreOpen.TotalMilliseconds, people, association);
         var line = Line(id, Packets[id], giver);
         if (association == 0)
             Keep(line);
@@ -141,7 +146,7 @@ public sealed class Talk(HallLoop hall)
         if (world.Count <= 2 * LinesForNewcomers)
             return;
         // Packets stay for as long as somebody may take from them.
-        world.RemoveAt(world.FindIndex(old => !HasPacket(old.Id)));
+        world.RemoveAt(Math.Max(0, world.FindIndex(old => !HasPacket(old.Id))));
     }
 
     internal ChatMessage.MsgChatContent Line(Person speaker, int channel, string words, long time, Person? listener = null) => new()

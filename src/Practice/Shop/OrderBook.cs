@@ -13,7 +13,6 @@ public sealed class OrderBook(HallLoop hall)
     /// <summary>A slip waits for a day. What was paid on it may be told much later, when the program is opened again.</summary>
     static readonly TimeSpan validity = TimeSpan.FromDays(1), memory = TimeSpan.FromDays(90);
 
-    static readonly TimeSpan packetIsOpen = TimeSpan.FromHours(2);
 
     readonly GoodsLimits limits = new(hall);
     readonly List<Func<Player, GoodsData, DateTimeOffset?>> sellers = [];
@@ -135,10 +134,9 @@ public sealed class OrderBook(HallLoop hall)
     void LayPackets(string number, Player buyer, GoodsData goods)
     {
         if (goods.exItemNum > 0)
-            hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.exItems), packetIsOpen, goods.exItemNum);
+            hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.exItems), goods.exItemNum);
         if (goods.chatSendCommodity != "" && hall.Associations.Of(buyer.Id) is { } association)
-            hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.chatSendCommodity),
-                TimeSpan.FromMinutes(hall.Associations.Tables.Setting.receiveGoodsChatTime), association.Members.Count, association.Id);
+            hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.chatSendCommodity), association.Members.Count, association.Id);
     }
 
     Ware WareOf(Order order) => order.Type == WareType.Pack ? Ware.Of(hall.Tables.Row<LimitedTimeDiscountGiftsData>(order.GoodsId)) : Ware.Of(GoodsOf(order));

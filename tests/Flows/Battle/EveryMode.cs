@@ -80,6 +80,7 @@ public sealed class EveryMode : Team
             {
                 await player.Click(ToNextGame);
                 await player.Until(() => !player.Sees(Result), $"{mode} goes on");
+                await player.Until(() => mode != PlayType.Card || FightManager.Instance.IsGamePlaying || !Enumerable.Range(0, 4).Any(seat => player.Sees($"{Table}/Player/{seat}/Grid/CardCount")), "nobody holds cards between games", 2);
                 await PlayGame(mode);
             }
             await player.Click(ToLobby);

@@ -142,7 +142,8 @@ public sealed class ViewResultNew : PopWindowBase
         SetImage(SceneObject, "Panel/Coin", hasPoints ? "Fight_JiFen" : "Fight_Money");
         SetText("Panel/Number/CardCount", Cards(own.Score));
         SetTextColor(SceneObject, "Panel/Number/CardCount", own.FinalLoseWin > 0 ? winColor : loseColor);
-        SetActive(SceneObject, "Panel/LianSheng", outcome.IsWinner && own.ConWinCount > 1);
+        // Wins among friends are not booked.
+        SetActive(SceneObject, "Panel/LianSheng", outcome.IsWinner && own.ConWinCount > 1 && outcome.PlayType != PlayType.Card);
         SetText("Panel/LianSheng/Row/Text", $"{own.ConWinCount}");
         SetText("Panel/Facts/BaseScore/Text", $"{begin}");
         SetText("Panel/Facts/BeiShu/Text", $"×{outcome.SkillFactor(raised: (decimal)baseScore / begin):0.##}");

@@ -105,10 +105,17 @@ public sealed class ViewPlayerData : IL_UIBase
             SetImage(seat.Panel, "Grid/CardCount/PokerBg", HostFurniture.Icon(HostFurniture.CardSet, "Poker_01"));
         SetImage(SceneObject, "SimpleTable", $"{HostFurniture.Icon(HostFurniture.Desk, "Desk_01")}_table");
         RefreshPlayerData();
-        ShowDealt(1);
-        foreach (var hand in Game.MsgOtherMahjongInfo)
-            SeatOf(hand.PlayerId)?.Warn(hand.MJNum);
+        ShowHands();
         groups.Restore();
+    }
+
+    /// <summary>Shows how many cards the others hold; between two games they have none.</summary>
+    void ShowHands()
+    {
+        var isPlayed = Game.State == TableFollower.Playing;
+        ShowDealt(isPlayed ? 1 : 0);
+        foreach (var hand in Game.MsgOtherMahjongInfo)
+            SeatOf(hand.PlayerId)?.Warn(isPlayed ? hand.MJNum : 0);
     }
 
     void OnSimpleMode()
@@ -150,6 +157,7 @@ public sealed class ViewPlayerData : IL_UIBase
     {
         if (Game.State != TableFollower.Settled)
             return;
+        ShowHands();
         seats[0].ShowReady(Own.Ready);
         foreach (var player in Others)
             SeatOf(player.PlayerId)?.ShowReady(Own.Ready ? player.Ready : null, Patience);

@@ -156,7 +156,10 @@ public sealed class ChatManager : ManagerBase<ChatManager>
     static void OnGetContacts(ChatMessage.GetSimpleChatDataResp_4122 contacts)
     {
         foreach (var contact in contacts.SimpleChatData.Where(contact => contact.ReqType == Person))
-            mPrivateChatFriendTable.TryAdd(contact.PlayerId, contact);
+        {
+            if (!mPrivateChatFriendTable.TryAdd(contact.PlayerId, contact))
+                mPrivateChatFriendTable[contact.PlayerId].IsOnline = contact.IsOnline;
+        }
         Tell(DataEvent.OnGetHistoryPrivateChatFriend, mPrivateChatFriendTable);
     }
 }

@@ -73,13 +73,20 @@ public sealed class PrivateTalk
     public void Add(ChatMessage.MsgChatContent line, bool isShown)
     {
         var other = ChatRow.IsOwn(line) ? line.ToPlayerId : line.FromPlayerId;
-        if (!ChatManager.GetPrivateChatFriend().ContainsKey(other))
+        if (!ChatManager.GetPrivateChatFriend().TryGetValue(other, out var contact))
         {
             ChatManager.AddPrivateChatFriend(Describe(line));
             if (isShown)
                 Fill();
+            return;
         }
-        else if (isShown && other == ChosenId)
+        if (!ChatRow.IsOwn(line) && line.IsOnline != contact.IsOnline)
+        {
+            contact.IsOnline = line.IsOnline;
+            if (people.Content!.FindChild(other)?.SceneObject is { } row)
+                ShowState(row, contact);
+        }
+        if (isShown && other == ChosenId)
         {
             AddLine(line);
             ShowLast();
@@ -105,10 +112,8 @@ public sealed class PrivateTalk
         var row = list.GetChild(0).SceneObject.Clone(list);
         (row.Name, row.IsActive) = (contact.PlayerId, true);
         foreach (var face in new[] { row, row.Find("Chosen")! })
-        {
             face.SetPlainText("Name", contact.PlayerName);
-            PlayerRow.ShowState(face, contact.IsOnline);
-        }
+        ShowState(row, contact);
         row.SetActive("Unread", UnreadTalks.Has(contact.PlayerId));
         PlayerKit.SetHead(row.Find("Head")!, contact.PlayerIcon, contact.RoleId, contact.UseHeadBoxId);
         foreach (var button in new[] { "", "Head" })
@@ -119,6 +124,12 @@ public sealed class PrivateTalk
                 Show(contact);
             });
         }
+    }
+
+    static void ShowState(SceneObject row, ChatMessage.MsgSimpleChatData contact)
+    {
+        foreach (var face in new[] { row, row.Find("Chosen")! })
+            PlayerRow.ShowState(face, contact.IsOnline);
     }
 
     void Show(ChatMessage.MsgSimpleChatData contact)
