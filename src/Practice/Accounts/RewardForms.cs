@@ -6,8 +6,6 @@ namespace Practice.Accounts;
 /// <summary>Puts rewards into the forms in which answers name them.</summary>
 public static class RewardForms
 {
-    const int Card = 6;
-
     /// <summary>As the tables hold them.</summary>
     public static string ToJson(this IEnumerable<Reward> rewards) => JsonSerializer.Serialize(
         rewards.Select(reward => new { type = reward.Type, id = reward.Id, num = reward.Num, lv = reward.Lv, day = reward.Day }));
@@ -20,5 +18,5 @@ public static class RewardForms
 
     /// <summary>Names things by their id alone, currencies by their type; of cards the number tells the level.</summary>
     public static IEnumerable<ItemMessage.MsgItemData> ToItemData(this IEnumerable<Reward> rewards) => rewards.Select(reward =>
-        new ItemMessage.MsgItemData { Id = reward.Id, ItemId = reward.Id, ItemNum = reward.Type == Card ? reward.Lv : reward.Num });
+        new ItemMessage.MsgItemData { Id = reward.Id, ItemId = reward.Id, ItemNum = reward.Type == ItemType.DATA_JSON_TYPE_SKILL_CARD ? reward.Lv : reward.Num });
 }
