@@ -7,7 +7,8 @@ public sealed class PlayerRecordTests
     [Fact]
     public void The_record_follows_the_server_field_by_field() => HeadlessGame.RunAtLogin(async hear =>
     {
-        LocalPlayerData.player = new() { Name = "阿明", Money = 5, Concern = 3, UseHeadBoxId = 2, UseEmoji = { 1, 2 } };
+        LocalPlayerData.player = new() { Name = "阿明", Money = 5, Concern = 3, UseHeadBoxId = 2, CreateRoleId = 9, UseEmoji = { 1, 2 } };
+        RoleManager.myRoleList[9] = new() { UnlockEmoji = { 5 } };
         var told = new List<string>();
         void OnField(int field, object? before) => told.Add($"{field} was {before ?? "a list"}");
         void OnEvent(DataEvent change, object? answer) => told.Add($"{change}");
@@ -18,11 +19,12 @@ public sealed class PlayerRecordTests
         await hear(new PlayerMessage.PlayerDataUpdateResp_1001
         {
             Type = { 102, 34, 108, 99, 999 },
-            MsgPlayer = new() { Money = 80, UseEmoji = { 3 }, MsgRole = new() { Id = 9 }, UseHeadBoxId = 8 },
+            MsgPlayer = new() { Money = 80, UseEmoji = { 3 }, MsgRole = new() { Id = 9, UnlockEmoji = { 3, 5 } }, UseHeadBoxId = 8 },
         });
         Assert.Equal(
-            new() { Name = "阿明", Money = 80, Concern = 3, UseHeadBoxId = 2, UseEmoji = { 3 }, MsgRole = new() { Id = 9 } },
+            new() { Name = "阿明", Money = 80, Concern = 3, UseHeadBoxId = 2, CreateRoleId = 9, UseEmoji = { 3 }, MsgRole = new() { Id = 9, UnlockEmoji = { 3, 5 } } },
             LocalPlayerData.player);
+        Assert.Equal([5, 3], RoleManager.myRoleList[9].UnlockEmoji);
         await hear(new PlayerMessage.UpdateGameStarRatingResp_1017 { GameStarRating = "0" });
         await hear(new PlayerMessage.UpdatePlayerHeadBoxResp_1200 { HeadBoxId = 8 });
         Assert.Equal(8, LocalPlayerData.player.UseHeadBoxId);

@@ -109,9 +109,18 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         Receive<PlayerMessage.GetUnlockRoleHonorResp_1111>(OnGetUnlockRoleDataHandle);
         Receive<PlayerMessage.WishInfoResp_1118>(OnSetWishHandle);
         Receive<PlayerMessage.SendRoleClothingResp_1117>(OnSendWishHandle);
+        PlayerManager.OnFieldChanged += OnFieldChanged;
+        AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
         ILInvokeRepeating(RefreshTime, 1, 1);
+    }
+
+    /// <summary>The record of the player's own role may come with emoji that the list of roles doesn't know yet.</summary>
+    static void OnFieldChanged(int field, object? before)
+    {
+        if (field == PlayerMessage.MsgPlayer.MsgRoleFieldNumber && Player?.MsgRole is { } role && GetRole(Player.CreateRoleId)?.UnlockEmoji is { } known)
+            known.AddRange(role.UnlockEmoji.Except(known).ToArray());
     }
 
     /// <summary>A new member's roles have higher honours.</summary>

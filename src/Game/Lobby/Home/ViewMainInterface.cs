@@ -35,28 +35,28 @@ public sealed class ViewMainInterface : PopWindowBase
     /// <summary>Asks for everything that may have changed while the player was away.</summary>
     public static void RefreshServerData()
     {
+        ActivityManager.Refresh();
         PetManager.Refresh();
+        EmailManager.Refresh();
+        FriendManager.Refresh();
         ItemManager.Refresh();
+        MissionManager.Refresh();
         RoleManager.Refresh();
         SkillCardManager.Refresh();
         EggManager.Refresh();
-        RoleGroupManager.OnRoleCollGiftShowReq();
+        EveryDaySigninManager.Refresh();
         ServerTimeManager.Refresh();
+        ChatManager.RefreshChatMsg();
+        PaiJuLogInforManager.Refresh();
+        LifeTreeManager.OnGetLifeTreeData();
+        StoreManager.GetGoodsInfoReq3007((int)MarketLableType.Gifts);
+        RoleGroupManager.OnRoleCollGiftShowReq();
+        DrinkShopManager.GetGoldShopData();
+        FinchReamManager.Refresh();
         PlayerManager.GetGameLimitState();
         Cashier.Refresh();
-        StoreManager.GetGoodsInfoReq3007((int)MarketLableType.Gifts);
-        EmailManager.Refresh();
-        FriendManager.Refresh();
-        ChatManager.RefreshChatMsg();
-        ActivityManager.Refresh();
-        MissionManager.Refresh();
-        LifeTreeManager.OnGetLifeTreeData();
-        EveryDaySigninManager.Refresh();
-        FinchReamManager.Refresh();
-        DrinkShopManager.GetGoldShopData();
         if (OwnAssociation.IsMember)
             AssociationManager.Refresh();
-        PaiJuLogInforManager.Refresh();
     }
 
     /// <summary>The lobby is the scene in which windows open: they shade it, and don't hide it.</summary>
@@ -119,6 +119,7 @@ public sealed class ViewMainInterface : PopWindowBase
         PlayInTeam(PlayerManager.HasPartner);
         ILInvokeRepeating(() => SetActive(SceneObject, "PlayRightSide/SelectPlay/CupSign", CupPeriod.IsRunning), 0, 1);
         RefreshServerData();
+        SDKMessager.GetIdfaStatus();
         NoteFirstVisit();
         ViewPlayerGuide.Offer();
         // Whoever was in a talk when the line was lost goes on with it.

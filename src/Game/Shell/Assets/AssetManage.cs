@@ -9,6 +9,8 @@ public sealed class AssetManage
     /// <summary>The archive that names all others.</summary>
     const string Manifest = "Data";
 
+    const int Megabyte = 1 << 20;
+
     UITip? farewell;
 
     public static AssetManage Instance { get; } = new();
@@ -42,6 +44,8 @@ public sealed class AssetManage
             Helper.Info($"[资源加载] Load {name} on path {path} / {offset} / {size}");
             var archive = await Task.Run(() => ArchiveTable.Open(path, offset)) ?? throw new BrokenArchiveException(name);
             opened.Add(archive);
+            if (size >= Megabyte)
+                Helper.Info($"LoadAssets  {name} using: {size / Megabyte} MB ({Device.MemoryInUse / Megabyte}MB)");
             return archive;
         }
     }

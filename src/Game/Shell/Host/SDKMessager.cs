@@ -210,9 +210,11 @@ public sealed class SDKMessager : IL_MonoBase
                 Helper._ScreenData.ScreenShot(-1, ScreenShot.ShotType.Null, null);
                 break;
             case SDKMsgType.AskCollectIdfaPermission:
+                Helper.Info($"AskCollectIdfaPermission.result={answer["result"]}");
                 Config.IsImpowerSu = $"{answer["result"]}" != "0";
                 break;
             case SDKMsgType.GetIdfaStatus:
+                Helper.Info($"GetIdfaStatus.isAsked={answer["result"]?["isAsked"]}");
                 Config.IsAsked = $"{answer["result"]?["isAsked"]}" != "0";
                 break;
         }
