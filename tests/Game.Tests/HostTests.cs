@@ -51,7 +51,10 @@ public sealed class HostTests
         SDKMessager.SetNotifyData();
         Main.Host = null;
 
-        Assert.Equal([28_800, 259_200, 86_400, 90, 5_000], host.Heard.Where(request => $"{request["type"]}" == "GameNotifi").Select(request => (int)request["content"]!["delayTime"]!));
+        int[] delays = [.. host.Heard.Where(request => $"{request["type"]}" == "GameNotifi").Select(request => (int)request["content"]!["delayTime"]!)];
+        // In between, the hours at which dishes are served: how long until then depends on the time of day.
+        Assert.Equal(DataManager.Instance.OnTimeRewardTable.Count, delays[3..^2].Length);
+        Assert.Equal([28_800, 259_200, 86_400, 90, 5_000], [.. delays[..3], .. delays[^2..]]);
     });
 
     sealed class Listener : IHost
