@@ -55,6 +55,35 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Equal([99, 1099, 2099, 3099, 4099], history.MsgChatContent.Where(line => line.ChannelType == 5).GroupBy(line => line.FromPlayerId).Select(talk => talk.Max(line => line.FromTime)).Order());
     }
 
+    /// <summary>Others may have any name: it is told as it is, and each client writes it as plain text.</summary>
+    [Fact]
+    public async Task News_reach_everybody_in_the_lobby_once_and_never_two_at_a_time()
+    {
+        await using var other = await TestClient.Connect(server);
+        await other.LogIn("美姐");
+        await Change("陳伯", _ =>
+        {
+            server.Hall.News.Tell(News.Cup, "<b>%%");
+            server.Hall.News.Tell(News.Cup, "太快");
+        });
+        await Pass(TimeSpan.FromSeconds(21));
+        await Change("陳伯", _ => server.Hall.News.TellOfWin("陳伯", Game.Fight.CardCategory.Straight, winsInARow: 10));
+        foreach (var listener in new[] { client, other })
+        {
+            Assert.Equal((News.Cup, "<b>%%"), await Next(listener));
+            Assert.Equal((News.Streak, "陳伯 10"), await Next(listener));
+        }
+
+        static async Task<(int, string)> Next(TestClient listener)
+        {
+            for (; ; )
+            {
+                if (await listener.Next<ChatMessage.SendChatResp_4101>() is { MsgChatContent: [{ ChannelType: 4 } line] })
+                    return (line.TemplateId, string.Join(' ', line.ReplaceStr));
+            }
+        }
+    }
+
     [Fact]
     public async Task Two_players_talk_and_find_their_words_again()
     {

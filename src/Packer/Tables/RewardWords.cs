@@ -19,6 +19,7 @@ static class RewardWords
         new("item", ItemType.DATA_JSON_TYPE_ITEM, typeof(ItemData)),
         new("role", ItemType.DATA_JSON_TYPE_ROLE, typeof(RoleData)),
         new("card", ItemType.DATA_JSON_TYPE_SKILL_CARD, typeof(SkillCardData)),
+        new("effect", ItemType.DATA_JSON_TYPE_BUFF, typeof(BuffData)),
         new("pass", ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD, typeof(DailyGiftRewardData)),
         new("garment", ItemType.DATA_JSON_TYPE_CLOTHING, typeof(RoleClothingData)),
         new("contribution", ItemType.DATA_JSON_TYPE_CONTRIBUTION),

@@ -1,6 +1,6 @@
 namespace Practice.CardTable;
 
-/// <summary>Until when a player sees which cards have been played, in Unix milliseconds.</summary>
+/// <summary>What older accounts hold of their card counter, which has become an effect like others.</summary>
 sealed class CardCounter
 {
     public long EndTime { get; set; }

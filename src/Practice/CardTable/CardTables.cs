@@ -15,7 +15,8 @@ namespace Practice.CardTable;
 sealed class CardTables : IFeature, ITableHost
 {
     const int GameServer = 1;
-    const int DaysWithCounter = 7;
+    /// <summary>The row of BuffData that newcomers get.</summary>
+    const int CounterForNewcomers = 8;
     const int Done = 1;
     const int LetterOfEnd = 1009;
 
@@ -90,13 +91,22 @@ sealed class CardTables : IFeature, ITableHost
         }
     }
 
+    /// <summary>Newcomers see from their first game on which cards have been played, for some days.</summary>
+    HeldEffects EffectsOf(Player player)
+    {
+        var (effects, older) = (player.State<HeldEffects>(), player.State<CardCounter>());
+        if (older.EndTime > 0)
+            (effects[HeldEffects.CardCounter], older.EndTime) = (older.EndTime, 0);
+        else if (player.Record.SumJuNum == 0 && !effects.ContainsKey(HeldEffects.CardCounter))
+            hall.Ledger.Give(player, new Reward(ItemType.DATA_JSON_TYPE_BUFF, CounterForNewcomers, 1));
+        return effects;
+    }
+
     public Guest Find(string playerId)
     {
         var player = hall.Accounts.Find(playerId)!;
         var record = player.Record;
-        var counter = player.State<CardCounter>();
-        if (counter.EndTime == 0)
-            counter.EndTime = hall.Clock.GetUtcNow().AddDays(DaysWithCounter).ToUnixTimeMilliseconds();
+        var effects = EffectsOf(player);
         var role = record.MsgRole?.Id ?? record.CreateRoleId;
         var figure = player.State<HeldRoles>().Find(held => held.Id == record.CreateRoleId);
         var guest = new Guest(new()
@@ -119,8 +129,10 @@ sealed class CardTables : IFeature, ITableHost
             CreateRoleClothing = { figure?.Clothes.Select(worn => new MsgDataMessage.MsgClothing { Type = worn.Type, Id = worn.Id }) ?? [] },
             VoiceType = record.VoiceType,
             Glamour = record.Glamour,
-        }, (int)record.ContinuousWinCount, counter.EndTime)
+        }, (int)record.ContinuousWinCount)
         {
+            Effects = [.. effects.At(hall.Now)],
+            CounterEndTime = effects.GetValueOrDefault(HeldEffects.CardCounter),
             NeedsLesson = !player.State<Schooling>().HasHadLesson,
             Skills = new Household(hall, player).Skills,
             Furniture = [.. record.FurnitureUsed],
@@ -189,6 +201,8 @@ sealed class CardTables : IFeature, ITableHost
             hall.BallotBox.Thank([.. game.Results.Select(result => result.Guest.Id)]);
         hall.Accounts.SaveChanges();
         onceWritten.ForEach(done => done());
+        if (playType != PlayType.Card && game.Results.FirstOrDefault(result => result.HasWon && result.CardsLeft.Count == 0) is { } winner)
+            hall.News.TellOfWin(winner.Guest.Info.PlayerName, ServerCategory.ToCategory(winner.Finish.Plays[^1].CardCategory), winner.Guest.WinsInARow);
     }
 
     /// <summary>Whoever has left reads how it ended.</summary>

@@ -6,8 +6,7 @@ namespace Practice.CardTable;
 
 /// <summary>Somebody who sits down at a card table.</summary>
 /// <param name="Info">What everybody at the table sees of them; the table fills in the seat.</param>
-/// <param name="CounterEndTime">Until when their card counter runs, in Unix milliseconds.</param>
-public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0, long CounterEndTime = 0)
+public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0)
 {
     public string Id => Info.PlayerId;
 
@@ -15,6 +14,12 @@ public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0
     public bool NeedsLesson { get; init; }
 
     public IReadOnlyList<TableSkill> Skills { get; init; } = [];
+
+    /// <summary>What lasts for some days and makes their games better, by <see cref="HeldEffects"/>.</summary>
+    public IReadOnlyList<int> Effects { get; init; } = [];
+
+    /// <summary>Until when they see which cards have been played, in Unix milliseconds.</summary>
+    public long CounterEndTime { get; init; }
 
     /// <summary>Their association's; null without any.</summary>
     public Badge? Badge { get; init; }

@@ -1,4 +1,5 @@
 using Game.Fight;
+using Practice.Accounts;
 using Practice.ComputerPlayers;
 
 namespace Practice.CardTable;
@@ -7,6 +8,9 @@ namespace Practice.CardTable;
 public static class Settlement
 {
     const long Whole = 10_000;
+
+    /// <summary>What a good day adds to a win, or takes off a loss.</summary>
+    const long ShareOfEffect = 1000;
 
     public static IReadOnlyList<GameResult> Settle(IReadOnlyList<Finish> players, TableSettings settings)
     {
@@ -71,6 +75,9 @@ public static class Settlement
     {
         var before = player.Guest;
         var hasWon = count.HasWon;
+        // The house pays for it, so it isn't part of what the others lose and win.
+        if (settings.Stake == Stake.Gold && before.Effects.Contains(hasWon ? HeldEffects.MoreWon : HeldEffects.LessLost))
+            count = count with { Amount = count.Amount + Share(Math.Abs(count.Amount), ShareOfEffect) };
         var info = before.Info.Clone();
         var leaves = hasWon && settings.Stake == Stake.Gold ? before.Leaves : 0;
         var won = count.Amount + leaves;
@@ -87,9 +94,9 @@ public static class Settlement
         info.TotalTrophyNum = Math.Max(0, info.TotalTrophyNum + trophies);
         info.TrophyLv = TrophyLevelOf(info.TotalTrophyNum, settings.TrophySteps);
         var (experience, experienceRest) = AddSkills(
-            hasWon ? settings.ExperienceOfWinner : settings.ExperienceOfLoser, player.StrengthOf(SkillEffect.MoreExperience), before.Remainders.Experience);
+            hasWon ? settings.ExperienceOfWinner : settings.ExperienceOfLoser, player.StrengthOf(SkillEffect.MoreExperience) + Doubled(HeldEffects.DoubleExperience), before.Remainders.Experience);
         var (beads, beadRest) = AddSkills(
-            hasWon ? settings.BeadsOfWinner : settings.BeadsOfLoser, player.StrengthOf(SkillEffect.MoreJade), before.Remainders.Beads);
+            hasWon ? settings.BeadsOfWinner : settings.BeadsOfLoser, player.StrengthOf(SkillEffect.MoreJade) + Doubled(HeldEffects.DoubleBeads), before.Remainders.Beads);
         (info.Lv, info.Exp, var reward) = settings.Levels.Rise(info.Lv, info.Exp + experience);
         var after = before with
         {
@@ -107,6 +114,8 @@ public static class Settlement
             BestGroup = player.BestGroup,
             HasWon = hasWon,
         };
+
+        int Doubled(int effect) => before.Effects.Contains(effect) ? (int)Whole : 0;
     }
 
     static long Share(long amount, long tenThousandths) => amount * tenThousandths / Whole;

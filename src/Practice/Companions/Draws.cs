@@ -80,6 +80,7 @@ sealed class Draws : IFeature
         var drops = Enumerable.Range(0, isTen ? 10 : 1).Select(_ => hall.Random.Pick(pool)).ToList();
         hall.Ledger.Give(player, drops);
         hall.Deeds.Note(player, Deed.Draws, drops.Count);
+        hall.News.TellOfLuck(player.Record.Name, drops);
         return (StateOf(player, machine), [.. drops.Select(drop => new CommonMessage.MsgDropInfo { Type = drop.Type, Id = drop.Id, Num = drop.Num, Day = drop.Day })]);
     }
 

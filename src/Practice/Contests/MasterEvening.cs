@@ -120,7 +120,7 @@ public sealed class MasterEvening(HallLoop hall)
         if (hall.Accounts.Look(standing.LastBlow.Id) is { } player)
             hall.Letters.Send(player, Rules.bossKillBossMail);
         if (hall.People.Find(standing.LastBlow.Id) is { } winner && int.TryParse(Rules.bossNotice, out var notice))
-            hall.Talk.Announce(notice, winner.Name);
+            hall.News.Tell(notice, winner.Name);
     }
 
     /// <summary>Lets all blows of an evening fall up to a moment. None takes more than he has.</summary>

@@ -51,6 +51,8 @@ sealed class GoldCup : IFeature
     {
         var entries = standings.On(end);
         hall.Accounts.House.State<Champion>().Entry = entries.FirstOrDefault();
+        if (entries is [var champion, ..])
+            hall.News.Tell(News.Cup, champion.Name);
         var prizes = hall.Tables.Read<CompetitionAwardData>();
         foreach (var (index, entry) in entries.Index().Where(entry => entry.Item.Games >= GamesForPrize))
         {

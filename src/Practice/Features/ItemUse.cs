@@ -8,7 +8,7 @@ namespace Practice.Features;
 /// <summary>Uses up things of the bag: opens boxes, teaches, and changes the player's figure.</summary>
 sealed class ItemUse : IFeature
 {
-    const int Experience = 2, Lucky = 6, Full = 7, OtherFigure = 8, Choice = 10, FromLevel = 12, FromDay = 13;
+    const int Effect = 1, Experience = 2, Lucky = 6, Full = 7, OtherFigure = 8, Choice = 10, FromLevel = 12, FromDay = 13;
 
     HallLoop hall = null!;
 
@@ -67,12 +67,14 @@ sealed class ItemUse : IFeature
         var gifts = row.funType == Lucky
             ? Enumerable.Range(0, (int)used.ItemNum).Select(_ => hall.Random.Pick(contents))
             : contents.Select(gift => Times(gift, used.ItemNum));
-        Answer(session, [used], hall.Ledger.Give(session.Player!, gifts));
+        var given = hall.Ledger.Give(session.Player!, gifts);
+        // An effect is nothing to unpack: it shows below the player's name.
+        Answer(session, [used], row.funType == Effect ? [] : given);
     }
 
     int? WhyNot(Player player, ItemData row, JsonElement script, long count) => row.funType switch
     {
-        Lucky or Full when GiftsIn(script).Count > 0 => null,
+        Effect or Lucky or Full when GiftsIn(script).Count > 0 => null,
         OtherFigure when count == 1 && player.Record.CreateRoleId != 0 => null,
         FromLevel => player.Record.Lv >= Needed(script) ? null : Texts.LevelTooLow,
         FromDay => hall.Now - player.State<HeldItems>()[row.id].Since >= TimeSpan.FromDays(Needed(script)).TotalMilliseconds ? null : Texts.NotReached,

@@ -44,6 +44,7 @@ sealed class Login : IFeature
         }
         newcomers.Endow(player);
         hall.LogIn(session, player, Texts.LoggedInElsewhere);
+        player.State<HeldEffects>().Tell(player.Record, hall.Now);
         session.Send(new EngineMessage.LoginResp_103 { MsgPlayer = player.Record });
     }
 }

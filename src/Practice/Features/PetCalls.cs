@@ -22,7 +22,7 @@ sealed class PetCalls : IFeature
         else if (!Enum.IsDefined(call) || call != PetCall.Look && !hall.Ledger.Pay(session, [PetPrice.OfCall(hall.PetBook.Settings, call, player.State<HeldItems>().CountOf)], request.IsCostJewel))
             return;
         if (call != PetCall.Look)
-            hall.Ledger.Give(player, Enumerable.Range(0, PetPrice.CountOf(call)).Select(_ => hall.Random.Pick(hall.PetBook.Pool)));
+            hall.News.TellOfLuck(player.Record.Name, hall.Ledger.Give(player, Enumerable.Range(0, PetPrice.CountOf(call)).Select(_ => hall.Random.Pick(hall.PetBook.Pool))));
         session.Send(new PetMessage.PetGetResp_8109 { ReqType = request.ReqType, UseFreeTimes = used });
     });
 }

@@ -62,6 +62,7 @@ public sealed class HallLoop : IAsyncDisposable
         Associations = new(this);
         (Boards, Master) = (new(this), new(this));
         Deeds = new(this);
+        News = new(this);
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
         Due.Daily("new day", TimeSpan.Zero, BeginDay);
@@ -126,6 +127,9 @@ public sealed class HallLoop : IAsyncDisposable
 
     /// <summary>What is said in the house.</summary>
     public Talk Talk { get; }
+
+    /// <summary>What runs across the lobby.</summary>
+    public News News { get; }
 
     public Manners Manners { get; }
 

@@ -7,7 +7,7 @@ namespace Practice.Hall;
 /// <summary>Carries what is said in the house: to all, or to one other. What members of an association say among themselves, that keeps.</summary>
 public sealed class Talk(HallLoop hall)
 {
-    const int ToAll = 2, FromHouse = 4, ToOne = 5, ToMembers = 7;
+    const int ToAll = 2, ToOne = 5, ToMembers = 7;
     const int LinesForNewcomers = 60;
 
     /// <summary>Kinds of packets; the name of the golden one shines in the lobby.</summary>
@@ -26,16 +26,6 @@ public sealed class Talk(HallLoop hall)
 
     /// <summary>Says something to everybody.</summary>
     public void Say(Person speaker, string words) => Spread(Line(speaker, ToAll, words, hall.Now));
-
-    /// <summary>Lets a notice of the house run across the lobby.</summary>
-    /// <param name="row">The notice in the table.</param>
-    /// <param name="words">What stands in its gaps.</param>
-    public void Announce(int row, params IEnumerable<string> words)
-    {
-        var line = new ChatMessage.MsgChatContent { Id = (++lastId).ToString(), ChannelType = FromHouse, FromTime = hall.Now, TemplateId = row, ReplaceStr = { words } };
-        foreach (var session in hall.LoggedInSessions.Where(session => !hall.IsPlaying(session.Player!.Id)))
-            session.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
-    }
 
     /// <summary>Adds what was said before anybody could hear it.</summary>
     public void Recall(Person speaker, string words, long time) => Keep(Line(speaker, ToAll, words, time));

@@ -134,7 +134,10 @@ public sealed class OrderBook(HallLoop hall)
     void LayPackets(string number, Player buyer, GoodsData goods)
     {
         if (goods.exItemNum > 0)
+        {
             hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.exItems), goods.exItemNum);
+            hall.News.Tell(News.Packet, buyer.Record.Name);
+        }
         if (goods.chatSendCommodity != "" && hall.Associations.Of(buyer.Id) is { } association)
             hall.Talk.LayPacket(number, hall.People.Describe(buyer), goods.id, Reward.ReadAll(goods.chatSendCommodity), association.Members.Count, association.Id);
     }

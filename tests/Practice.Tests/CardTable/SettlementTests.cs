@@ -1,4 +1,5 @@
 using Game.Fight;
+using Practice.Accounts;
 using Practice.CardTable;
 
 namespace Practice.Tests.CardTable;
@@ -53,6 +54,27 @@ public class SettlementTests
         var info = result.Guest.Info;
         Assert.Equal((newTrophies, cup), (info.TotalTrophyNum, info.TrophyLv));
         Assert.Equal((newLevel, newExperience, reward), (info.Lv, info.Exp, result.LevelReward));
+    }
+
+    /// <summary>Tea makes a game better for who has drunk it, and nobody else at the table pays for that.</summary>
+    [Theory]
+    [InlineData(HeldEffects.MoreWon, new long[] { 9790, -700, -3000, -5200 })]
+    [InlineData(HeldEffects.LessLost, new long[] { 8900, -630, -2700, -4680 })]
+    public void The_house_pays_for_effects(int effect, long[] amounts)
+    {
+        var players = new[] { 0, 7, 10, 13 }.Select(cards => new Finish(Guest(6000) with { Effects = [effect] }, Hand(cards), [])).ToArray();
+        Assert.Equal(amounts, Settlement.Settle(players, Settings).Select(result => result.Amount));
+    }
+
+    [Fact]
+    public void Effects_double_experience_and_beads()
+    {
+        var guest = Guest(5000);
+        guest.Info.Lv = 3;
+        var (plain, better) = (Settle(guest), Settle(guest with { Effects = [HeldEffects.DoubleExperience, HeldEffects.DoubleBeads] }));
+        Assert.Equal((2 * plain.Guest.Info.Exp, 2 * plain.Beads), (better.Guest.Info.Exp, better.Beads));
+
+        static GameResult Settle(Guest guest) => Settlement.Settle([new(guest, Hand(3), [])], Settings).Single();
     }
 
     [Theory]

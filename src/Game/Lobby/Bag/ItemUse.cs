@@ -52,6 +52,8 @@ public static class ItemUse
         if (used == 0)
             return;
         var gifts = ItemScript.Of(used).Gifts;
+        if (gifts is [{ Type: ItemType.DATA_JSON_TYPE_BUFF } effect])
+            PWTool.ShowMinTips($"{Tool.GetFont("現在起")}：{DataManager.Instance.BuffTable[effect.Id].name}", canRepeat: true);
         var things = given.Select(thing => Describe(thing, gifts)).ToList();
         if (waiting.Remove(used, out var asker) && asker.Window.IsAlive())
             asker.Answered(() => PWTool.ShowAwards(things));

@@ -10,7 +10,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     /// <summary>Stands in for an emoji whose number can't be read.</summary>
     public const int UnknownEmoji = 31;
 
-    const int Joined = 1013, Left = 1014, Appointed = 1015;
+    const int WonWith = 1003, Joined = 1013, Left = 1014, Appointed = 1015;
 
     public static bool IsEmoji(string content) => content.Contains(EmojiTag);
 
@@ -46,27 +46,42 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
         if (!DataManager.Instance.NoticeDataTable.TryGetValue(line.TemplateId, out var notice))
             return null;
         var pieces = notice.content.Split("%%");
-        var words = line.ReplaceStr.Select((word, place) => line.TemplateId == Appointed && place > 0 && PostOf(word) is { } post ? post : Argument(word)).ToList();
+        var words = line.ReplaceStr.Select((word, place) => (place > 0 ? NumberedOf(line.TemplateId, word) : null) ?? Argument(word, isWhole)).ToList();
         var text = string.Concat(pieces.SkipLast(1).Select((piece, place) => piece + words.ElementAtOrDefault(place)));
         return (line.TemplateId != Appointed || isWhole ? text + pieces[^1] : text).Replace("%position%", "");
     }
 
-    static string? PostOf(string word) =>
-        int.TryParse(word, out var id) && id != 0 ? DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id)?.nameF : null;
+    /// <summary>What a notice names by its number, so that each reader has it in their script: a post, or a group of cards.</summary>
+    static string? NumberedOf(int notice, string word) => int.TryParse(word, out var id) && id != 0
+        ? notice switch
+        {
+            Appointed => DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id)?.nameF,
+            WonWith => DataManager.Instance.HisTypeTable.GetValueOrDefault(id)?.desc,
+            _ => null,
+        }
+        : null;
 
     /// <summary>A list of rewards is named thing by thing, in the colours of their ranks; all else is what somebody is called.</summary>
-    static string Argument(string word)
+    /// <param name="isNews">The best are called by their rank, too.</param>
+    static string Argument(string word, bool isNews)
     {
         if (word is not ['[' or '{', ..])
             return Tool.InRichText(word);
         try
         {
             return string.Join("、", Tool.GetAward(word).OfType<GameItemData>().Select(item =>
-                $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> {item.m_Name} </color>"));
+                $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> {(isNews ? RankOf(item.m_Quality) : "")}{item.m_Name} </color>"));
         }
         catch (Exception unreadable) when (unreadable is System.Text.Json.JsonException or FormatException or OverflowException or InvalidOperationException)
         {
             return Tool.InRichText(word);
         }
     }
+
+    static string RankOf(int quality) => quality switch
+    {
+        4 => "SSR ",
+        5 => "UR ",
+        _ => "",
+    };
 }

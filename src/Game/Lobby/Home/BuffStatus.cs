@@ -35,10 +35,10 @@ public sealed class BuffStatus : IL_UIBase
             SetActive(item.SceneObject, "Expain", false);
         }
         SetActive(SceneObject, $"{Root}/Mask", false);
-        foreach (var buff in LocalPlayerData.player?.MsgBuffInfo ?? [])
+        foreach (var (kind, end) in PlayerManager.EffectEnds)
         {
-            if (buff.LastTime > 0 && DataManager.Instance.BuffDescTable.TryGetValue(buff.BuffType, out var row))
-                Show(GetBuffItem(++shown), row, buff.LastTime / 1000);
+            if (end - ServerTimeManager.GetServerUnixTime() is > 0 and var left && DataManager.Instance.BuffDescTable.TryGetValue(kind, out var row))
+                Show(GetBuffItem(++shown), row, left / 1000);
         }
     }
 

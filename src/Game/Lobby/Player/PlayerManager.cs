@@ -72,11 +72,26 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     /// <summary>Tells open screens that a membership has been paid for.</summary>
     public static void BuyVIPSuccess() => Tell(DataEvent.OnBuyVIPSuccess, VipInfoRest);
 
-    protected internal override void Forget() => (VipInfoRest, SpVipInfoResp) = (null, null);
+    /// <summary>When each effect ends, by its kind, in Unix milliseconds. A record tells only what was left when it was written.</summary>
+    public static Dictionary<int, long> EffectEnds { get; } = [];
+
+    protected internal override void Forget()
+    {
+        (VipInfoRest, SpVipInfoResp) = (null, null);
+        EffectEnds.Clear();
+    }
+
+    static void NoteEffects(PlayerMessage.MsgPlayer told)
+    {
+        EffectEnds.Clear();
+        foreach (var effect in told.MsgBuffInfo)
+            EffectEnds[effect.BuffType] = ServerTimeManager.GetServerUnixTime() + effect.LastTime;
+    }
 
     protected override void Started()
     {
         base.Started();
+        Receive<EngineMessage.LoginResp_103>(login => NoteEffects(login.MsgPlayer));
         Receive<PlayerMessage.PlayerDataUpdateResp_1001>(UpdatePlayerData);
         Receive<PlayerMessage.UpdatePlayerNameResp_1006>(UpName);
         Receive<PlayerMessage.UpdatePlayerIocResp_1007>(answer => Take(DataEvent.OnUpHead, answer, () => Player.Ioc = answer.Ioc));
@@ -129,6 +144,8 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
                 Replace(list, (IList)told);
             else
                 field.SetValue(Player, told);
+            if (number == PlayerMessage.MsgPlayer.MsgBuffInfoFieldNumber)
+                NoteEffects(Player);
             Report(number);
             OnFieldChanged?.Invoke(number, held is IList ? null : held);
         }

@@ -2,13 +2,22 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Lets news run across the screen, one line behind the other. It comes with the first line and goes after the last.</summary>
+/// <summary>
+/// Lets news run across the lobby, one line behind the other. It comes with the first line and goes after the last. While a window
+/// stands over the lobby it waits, so that it covers nothing and nobody reads what they have drawn before they see it.
+/// </summary>
 public sealed class IL_UIHorseLamp : IL_UIBase
 {
     /// <summary>Canvas units a second.</summary>
     const float Speed = 100;
     const float Gap = 100;
     const float Rest = 1;
+
+    /// <summary>More lines than these are old by the time they would come.</summary>
+    const int MostWaiting = 10;
+
+    /// <summary>How often it looks whether the lobby is covered.</summary>
+    const float LookEvery = .2f;
 
     static IL_UIHorseLamp? current;
 
@@ -17,6 +26,7 @@ public sealed class IL_UIHorseLamp : IL_UIBase
     RectTransform m_Root = null!;
     SceneObject m_Template = null!;
     float timer;
+    bool isFolded;
 
     public override bool NeedEffectBG => false;
 
@@ -32,7 +42,7 @@ public sealed class IL_UIHorseLamp : IL_UIBase
         {
             if (moving.Count == 0 || Place(moving[^1]) < moving[^1].PreferredWidth)
                 CreateMsgItem(msg);
-            else
+            else if (msgList.Count < MostWaiting)
                 msgList.Enqueue(msg);
         }
     }
@@ -43,13 +53,21 @@ public sealed class IL_UIHorseLamp : IL_UIBase
         Name = "UIHorseLamp";
         m_Root = SceneObject.Find<RectTransform>("Content/Root")!;
         m_Template = m_Root.FindChild("Item")!.SceneObject;
+        Every(LookEvery, () => isFolded = SceneManage.Instance.nextScene == SceneManage.Hall && HitSceenEffect.FindWindow() is not (null or ViewMainInterface), first: 0);
     }
 
     protected override void Started() => Transform.SetAsLastSibling();
 
     protected override void EachFrame()
     {
-        Transform.LocalScale = new(1, HotMain.isScreenShot ? 0 : 1, 1);
+        if (SceneManage.Instance.nextScene is SceneManage.Login or SceneManage.Fight)
+        {
+            SceneObject.Destroy();
+            return;
+        }
+        Transform.LocalScale = new(1, HotMain.isScreenShot || isFolded ? 0 : 1, 1);
+        if (isFolded)
+            return;
         foreach (var line in moving)
             line.RectTransform.AnchoredPosition -= new Vector2(Speed * Scene.Current.Time.Delta, 0);
         if (moving.Count > 0 && Place(moving[^1]) <= -moving[^1].PreferredWidth && msgList.TryDequeue(out var next))
@@ -61,7 +79,7 @@ public sealed class IL_UIHorseLamp : IL_UIBase
         }
         if (moving.Count == 0)
             timer += Scene.Current.Time.Delta;
-        if (timer > Rest || SceneManage.Instance.nextScene == SceneManage.Login)
+        if (timer > Rest)
             SceneObject.Destroy();
     }
 
