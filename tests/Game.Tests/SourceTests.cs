@@ -34,6 +34,16 @@ public sealed partial class SourceTests
         Assert.Empty(files.SelectMany(file => Faults(file.Name, file.Text, twins.Contains(Path.GetFileName(file.Name)))));
     }
 
+    [Fact]
+    public void What_many_screens_share_knows_nothing_of_the_lobby()
+    {
+        var lobby = SourcesIn("src/Game/Lobby").Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        Assert.Empty(SourcesIn("src/Game/Presentation").SelectMany(path =>
+            Word().Matches(WordsOfPeople().Replace(File.ReadAllText(path), "")).Select(word => word.Value).Where(lobby.Contains).Distinct().Select(word => $"{Path.GetFileName(path)} knows {word}")));
+    }
+
+    static IEnumerable<string> SourcesIn(string folder) => Directory.EnumerateFiles(Path.Combine(house, folder), "*.cs", SearchOption.AllDirectories);
+
     static IEnumerable<string> Faults(string name, string text, bool hasTwin)
     {
         var wanted = namespaces.First(rule => name.StartsWith(rule.Folder)).Namespace;
@@ -55,6 +65,12 @@ public sealed partial class SourceTests
             folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("the tests run outside the project");
         return folder;
     }
+
+    [GeneratedRegex(@"\w+")]
+    private static partial Regex Word();
+
+    [GeneratedRegex(@"//.*|""[^""\n]*""")]
+    private static partial Regex WordsOfPeople();
 
     [GeneratedRegex(@"^namespace ([\w.]+);", RegexOptions.Multiline)]
     private static partial Regex NamespaceLine();

@@ -178,25 +178,6 @@ public sealed class ModelContainer : IDisposable
         Role = null;
     }
 
-    /// <summary>Shows the player's own figure, if it is of this sex, with the pet that goes with it.</summary>
-    public void RefreshMyData(int layer)
-    {
-        if (RoleManager.GetRole(Sex) is not { } figure)
-            return;
-        RefreshClothData(figure.ModelData, ClothDataConvert.ConvertTo(figure.MsgClothing), layer);
-        RefreshModelData(figure.ModelData);
-        RefreshPet();
-    }
-
-    /// <summary>Sets the pet that the player takes along beside the figure. Without one nothing stands there.</summary>
-    public void RefreshPet()
-    {
-        if (DataManager.Instance.PetTable.TryGetValue((int)(LocalPlayerData.player?.PetFightTId ?? 0), out var pet))
-            SetPetModel(pet, ispaiju: false, FigureLayer);
-        else
-            DestroyPetModel();
-    }
-
     // ---- Clothes
 
     public void RefreshClothData(string modelDataStr, ClothMsg[]? clothData, int layer)
