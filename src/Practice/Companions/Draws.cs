@@ -76,13 +76,18 @@ sealed class Draws : IFeature
             if (isTen && !today.Tens.Contains(id))
                 today.Tens.Add(id);
         }
-        var pool = Reward.ReadAll(machine.dropPools);
+        var pool = Reward.ReadAll(machine.dropPools).ToList();
+        // The first turn of a machine shows what it is about: whoever has no skill card gets one.
+        if (player.State<HeldCards>().LastNumber == 0 && pool.Exists(IsSkillCard))
+            pool.RemoveAll(thing => !IsSkillCard(thing));
         var drops = Enumerable.Range(0, isTen ? 10 : 1).Select(_ => hall.Random.Pick(pool)).ToList();
         hall.Ledger.Give(player, drops);
         hall.Deeds.Note(player, Deed.Draws, drops.Count);
         hall.News.TellOfLuck(player.Record.Name, drops);
         return (StateOf(player, machine), [.. drops.Select(drop => new CommonMessage.MsgDropInfo { Type = drop.Type, Id = drop.Id, Num = drop.Num, Day = drop.Day })]);
     }
+
+    static bool IsSkillCard(Reward thing) => thing.Type == ItemType.DATA_JSON_TYPE_SKILL_CARD;
 
     /// <summary>Only machines with both dates are open for a time; both ends belong to it.</summary>
     bool IsOpen(TwistedEggData machine)

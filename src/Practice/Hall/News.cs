@@ -73,7 +73,7 @@ public sealed class News
     int RankOf(Reward thing) => thing.Type switch
     {
         ItemType.DATA_JSON_TYPE_ROLE => hall.Tables.Row<RoleData>(thing.Id).quality,
-        ItemType.DATA_JSON_TYPE_SKILL_CARD => hall.Tables.Row<SkillCardData>(thing.Id).quality,
+        ItemType.DATA_JSON_TYPE_SKILL_CARD => hall.RoleBook.Card(thing.Id, level: 1)?.quality ?? 0,
         ItemType.DATA_JSON_TYPE_PET or ItemType.DATA_JSON_TYPE_PET_ID => hall.Tables.Row<PetData>(thing.Id).quality,
         _ => 0,
     };
@@ -91,7 +91,7 @@ public sealed class News
         switch (dice.Next(4))
         {
             case 0:
-                TellOfLuck(name, [AnyRare(hall.Tables.Rows<SkillCardData>().Values.Where(card => card.quality >= Rare).Select(card => new Reward(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.id, 1)))]);
+                TellOfLuck(name, [AnyRare(hall.Tables.Read<SkillCardData>().Where(card => card is { lv: 1, quality: >= Rare }).Select(card => new Reward(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.id, 1)))]);
                 break;
             case 1:
                 TellOfLuck(name, [AnyRare(hall.PetBook.Pool.Where(pet => RankOf(pet) >= Rare))]);

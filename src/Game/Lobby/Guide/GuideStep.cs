@@ -4,7 +4,7 @@ namespace Game.Hall;
 /// <param name="Window">Without this window there is nothing to show yet.</param>
 /// <param name="Text">What the bun says, by number.</param>
 /// <param name="Deed">The control for whose sake the player is led there. Those after it only lead back.</param>
-/// <param name="Controls">Where the pointer goes, from the lobby on. A path that ends in "*" means the first button below it; one behind "if" must show.</param>
+/// <param name="Controls">Where the pointer goes, from the lobby on. A path that ends in "*" means the first button below it, "*UpLvBtn" the first of that name; one behind "if" must show.</param>
 public sealed record GuideStep(string Window, int Text, int Deed, params string[] Controls)
 {
     /// <summary>What the bun says on the terrace, and after the step; 0 for nothing.</summary>
@@ -18,7 +18,10 @@ public sealed record GuideStep(string Window, int Text, int Deed, params string[
 
     public const string Lobby = "UIMainInterface(Clone)", CompanionList = $"{Companions}/Panel/RoleScrollView";
 
+    const int MachineAtDoor = 3;
+
     const string Companions = "UITrophySystem(Clone)", Page = "UIRolePanel(Clone)", Roles = $"{Lobby}/BaseButton/BaseLayout/Layout/Role";
+    const string Slots = $"{Page}/Panel/Right/RoleSkillPanel/SkillScrollView/Viewport/Content", Feeding = "UIRoleSkillExp(Clone)/Panel", Food = $"{Feeding}/ScrollView/Viewport/Content";
     const string Cells = $"{CompanionList}/Viewport/Content", Back = $"{Companions}/Panel/Back", Leave = "UISummon(Clone)/Hub/CloseButton", Pet = "UIPetPanel(Clone)/Panel";
 
     /// <summary>All steps that follow the first game, in the order in which they are counted from 1.</summary>
@@ -27,9 +30,10 @@ public sealed record GuideStep(string Window, int Text, int Deed, params string[
         new("UIEmailSystem", 3, 1, $"{Lobby}/Email", "UIEmailSystem(Clone)/Panel/Btns/GetBtn", "UIEmailSystem(Clone)/Panel/Close"),
         new("UIRolePanel", 4, 2, Roles, $"{Cells}/{Companion}", $"{Page}/Panel/Left/RoleInfoPanel/Apply", $"{Page}/TopLeft/Back", Back),
         new("UIActionNiuDan", 5, 2, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.JiNengNiuDan)}", "UISummon(Clone)/Pages/JiNengNiuDan/Machine/3/FreeBtn", Leave, Back),
-        new("UIRoleSkillChoose", 6, 4, Roles, $"{Cells}/*", $"{Page}/Panel/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/{Slot}",
-            "UIRoleSkillChoose(Clone)/Panel/ScrollView/Viewport/Content/*", "UIRoleSkillChoose(Clone)/Panel/Apply if UIRoleSkillChoose(Clone)/Panel/RoleSkill", $"{Page}/TopLeft/Back", Back),
-        new("UIPetPanel", 8, 5, $"{Lobby}/BaseButton/BaseLayout/Layout/Pet", $"{Pet}/Bottom/Summon", "UIPetSummonPanel(Clone)/Panel/Button/Draws/FreeBtn",
+        new("UIRoleSkillChoose", 6, 4, Roles, $"{Cells}/*", $"{Slots}/{Slot}",
+            "UIRoleSkillChoose(Clone)/Panel/ScrollView/Viewport/Content/*", "UIRoleSkillChoose(Clone)/Panel/Apply if UIRoleSkillChoose(Clone)/Panel/RoleSkill",
+            $"{Slots}/*UpLvBtn", $"{Food}/*", $"{Feeding}/Apply if {Food}/cell_1/Select", $"{Feeding}/Close", $"{Page}/TopLeft/Back", Back),
+        new("UIPetPanel", 8, 5, $"{Lobby}/BaseButton/BaseLayout/Layout/Pet", $"{Pet}/Bottom/Summon if {Pet}/Bottom/Mark", "UIPetSummonPanel(Clone)/Panel/Button/Draws/FreeBtn",
             "UIPetGetPanel(Clone)/Panel/Detail/FuncBtns/Close", "UIPetSummonPanel(Clone)/Panel/Close", $"{Pet}/RolePanel/OnFightBtn", $"{Pet}/Close"),
         new("UISummon", 13, 2, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.YingLingZhaoHuan_Common)}", "UISummon(Clone)/Pages/YingLingZhaoHuan/Panel/Draws/FreeBtn", Leave, Back) { Arrival = 14, Praise = 15 },
     ];
@@ -45,6 +49,11 @@ public sealed record GuideStep(string Window, int Text, int Deed, params string[
         "UIRolePanel" => FindCompanion() != null,
         "UIRoleSkillChoose" => SkillCardManager.GetFreeCards().Any(),
         "UIPetPanel" => LocalPlayerData.player?.PetFightId == 0,
+        "UIActionNiuDan" => IsFree(MachineAtDoor),
+        "UISummon" => IsFree((int)ViewUISummonYingLing.ModelType.COMMON),
         _ => true,
     };
+
+    /// <summary>As long as the server hasn't told, it may be.</summary>
+    static bool IsFree(int machine) => EggManager.StateOf(machine) == null || EggManager.IsFree(machine);
 }

@@ -26,6 +26,12 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
 
     public void Follow()
     {
+        // Whoever has done it in another way is only shown the way back.
+        if (!isDone && !step.IsPossible)
+        {
+            place = Math.Max(place, step.Deed + 1);
+            NoteDeed();
+        }
         // What a slow server brings late is worth a step back.
         if (!isDone && place > step.Deed && Find(step.Deed) != null)
             place = step.Deed;
@@ -59,7 +65,7 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
         var (parent, last) = (path[..path.LastIndexOf('/')], path[(path.LastIndexOf('/') + 1)..]);
         var button = last switch
         {
-            "*" => FirstBelow(Scene.Current.Find(parent)),
+            ['*', .. var name] => FirstBelow(Scene.Current.Find(parent), name),
             GuideStep.Slot => FirstBelow(SlotIn(Scene.Current.Find(parent))),
             GuideStep.Companion => CellOfCompanion(),
             _ => Scene.Current.Find(path)?.GetComponent<Button>(),
@@ -67,7 +73,8 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
         return button is { IsUsable: true, SceneObject.IsShown: true } && !IsCovered(button.RectTransform) ? button : null;
     }
 
-    static Button? FirstBelow(SceneObject? list) => list?.GetComponentsBelow<Button>().Find(button => button is { IsUsable: true, SceneObject.IsShown: true });
+    static Button? FirstBelow(SceneObject? list, string name = "") =>
+        list?.GetComponentsBelow<Button>().Find(button => button is { IsUsable: true, SceneObject.IsShown: true } && (name == "" || button.Name == name));
 
     /// <summary>Slots for tools come first, then those for functions; a pattern stands before them.</summary>
     static SceneObject? SlotIn(SceneObject? list) => list != null && SkillCardManager.GetFreeCards().Select(SkillCardManager.RowOf).FirstOrDefault() is { } card
@@ -101,14 +108,17 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
             (place, waited, Target) = (found, 0, Find(found));
     }
 
+    void NoteDeed()
+    {
+        isDone = true;
+        onDeed();
+    }
+
     /// <summary>The player has pressed the next control. The way out of a window isn't one: it leads back to the way.</summary>
     void GoOn()
     {
         if (place == step.Deed)
-        {
-            isDone = true;
-            onDeed();
-        }
+            NoteDeed();
         IsOver = ++place == step.Controls.Length;
         if (IsOver || !IsTerrace(place))
             return;
