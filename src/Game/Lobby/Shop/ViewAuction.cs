@@ -123,7 +123,7 @@ public sealed class ViewAuction : PopWindowBase
         if (isShort && (currency != ItemType.DATA_JSON_TYPE_MONEY || !Purse.CanPay(cost)))
         {
             PWTool.ShowTips("當前鑽石不足，是否進行儲值？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
-                new BtnInfo { tagStr = "儲值", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond) });
+                new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red }, new BtnInfo { tagStr = "儲值", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond) });
             return;
         }
         GetAuctionInfoReq(Bid, id, times, isChange: isShort);

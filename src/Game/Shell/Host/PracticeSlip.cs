@@ -26,6 +26,7 @@ public sealed class PracticeSlip : PopWindowBase
         slip.SetPlainText("Panel/Sale/Left", Price.InMoney(allowance));
         SetActive(slip.SceneObject, "Panel/Sale/Buy", canPay);
         SetActive(slip.SceneObject, "Panel/Sale/Fail", canPay);
+        SetActive(slip.SceneObject, "Panel/Sale/TooMuch", !canPay);
         slip.onClosed = onFailed;
         slip.RegistButtonAction("Panel/Sale/Buy", () =>
         {
