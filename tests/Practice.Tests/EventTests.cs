@@ -163,6 +163,16 @@ public sealed class EventTests : IAsyncLifetime
             await Ask(For(own));
         Assert.Equal("90", string.Join(' ', await Do(player => player.Record.WeekVoite.Select(voter => voter.Num))));
 
+        string[] table = [own, .. server.Hall.Neighbours.All.Take(3).Select(regular => regular.Id)];
+        var thanks = await Do(player =>
+        {
+            for (var game = 0; game < 100; game++)
+                server.Hall.BallotBox.Thank(table);
+            return player.Record.WeekVoite.Skip(1).Select(voter => voter.Num).ToArray();
+        });
+        Assert.Equal(3, thanks.Length);
+        Assert.InRange(thanks.Sum(), 15, 50);
+
         clock.Now = monday.AddDays(6).AddHours(14);
         await Restart();
         var boards = await Ask(State());
@@ -173,7 +183,7 @@ public sealed class EventTests : IAsyncLifetime
         await Restart();
         Assert.Equal("1503: 2,2x60 20,6x1 4,10406x2 4,10405x2 1,1x5000 4,10401x2", await Letters());
         var next = (await Ask(State())).BoyRank.Single(entry => entry.PlayerId == own);
-        Assert.Equal((90, 0, 0), (next.Var, next.Ext1, await Do(player => player.Record.WeekVoite.Count)));
+        Assert.Equal((90 + thanks.Sum(), 0, 0), (next.Var, next.Ext1, await Do(player => player.Record.WeekVoite.Count)));
 
         Task<ActivityMessage.getShowInfoResp_10806> Ask(IMessage request) => client.Ask<ActivityMessage.getShowInfoResp_10806>(request);
 
