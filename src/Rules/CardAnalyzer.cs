@@ -34,6 +34,14 @@ public sealed class CardAnalyzer
         return groups;
     }
 
+    /// <summary>Every choice of so many elements, each in their order.</summary>
+    public static IEnumerable<IEnumerable<T>> GetKCombinations<T>(IEnumerable<T> elements, int k) => k switch
+    {
+        < 0 => [],
+        0 => [[]],
+        _ => elements.SelectMany((element, place) => GetKCombinations(elements.Skip(place + 1), k - 1).Select(others => others.Prepend(element))),
+    };
+
     /// <summary>A timer costs more than a section, so it runs only for those who read debug records.</summary>
     static void Time(string section, Action work)
     {

@@ -23,6 +23,20 @@ public sealed class ItemRecordTests
         Assert.Equal(shown, item == null ? null : $"{item.m_Icon} {item.m_Info} {item.m_SuiPian}{(item.m_Day > 0 ? $"{item.m_Day}天" : "")}".TrimEnd());
     }
 
+    /// <summary>The same rewards as texts; a kind that has nothing to say is known by its number alone.</summary>
+    [Theory]
+    [InlineData("""{"type":1,"num":500}""", "金幣 ×500 1 ")]
+    [InlineData("""{"type":5,"id":13,"num":3,"day":7}""", "HeadIMG_13 ×1 3 ")]
+    [InlineData("""{"type":4,"id":11013,"num":10}""", "HeadIMG_13 ×10 3 suipian_精良")]
+    [InlineData("""{"type":6,"id":301,"lv":""}""", null)]
+    [InlineData("""{"type":13,"id":1}""", " × ")]
+    [InlineData("[", null)]
+    public void A_reward_can_be_read_as_texts(string reward, string? shown)
+    {
+        var item = Helper._ItemData.GetPropData(reward);
+        Assert.Equal(shown, item == null ? null : $"{(item.Type == "1" ? item.Name : item.Icon)} ×{item.Number} {item.Qulity}{(item.Qulity == null ? "" : " ")}{item.SuiPian}");
+    }
+
     [Fact]
     public void A_pack_that_lends_a_role_shows_it()
     {

@@ -1,3 +1,4 @@
+using CsCheck;
 using Game.Fight;
 
 namespace Rules.Tests;
@@ -94,6 +95,30 @@ public class GameLogicTests
         Assert.Equal(["4d | 3c | 3d", "4d | 3d 3c"], Logic.GetCardListCombination(hand, groups)
             .Select(split => string.Join(" | ", split.Select(Cards.Format))));
     }
+
+    /// <summary>Both orders follow the category and then the strength; the one in which groups are offered spares wild cards first.</summary>
+    [Fact]
+    public void Groups_have_two_orders() => Gen.Shuffle(Enumerable.Range(1, 52).ToArray(), 13).Sample(deal =>
+    {
+        var groups = new CardAnalyzer().Analyze(deal.Select(id => new Card(id)), Cards.OfRank(deal[0] % 13 + 1)).Values.SelectMany(list => list).ToArray();
+        Random.Shared.Shuffle(groups);
+        Assert.All(groups.Zip(groups.Skip(1)), pair =>
+        {
+            var (x, y) = pair;
+            var strength = PlainAnalysis.Compare(x, y);
+            Assert.Equal(Math.Sign(strength), Math.Sign(new CardGroupGeneralComparer(isWildcardLast: false).Compare(x, y)));
+            var offered = x.CardCategory == y.CardCategory && x.UseWildCardCount != y.UseWildCardCount ? x.UseWildCardCount - y.UseWildCardCount : strength;
+            Assert.Equal(Math.Sign(offered), Math.Sign(CardGroupDisplayComparer.Instance.Compare(x, y)));
+        });
+    }, iter: 60);
+
+    [Theory]
+    [InlineData(0, "[]")]
+    [InlineData(2, "[ab][ac][bc]")]
+    [InlineData(4, "")]
+    [InlineData(-1, "")]
+    public void Choices_keep_the_order_of_the_elements(int count, string choices) =>
+        Assert.Equal(choices, string.Concat(CardAnalyzer.GetKCombinations("abc", count).Select(choice => $"[{string.Concat(choice)}]")));
 
     [Fact]
     public void Keys_tell_card_lists_apart()

@@ -9,17 +9,18 @@ public static class GameResultDataKit
         PlayerMessage.MsgPaiJuAllData RecordData, PlayerMessage.MsgPaiJuData paijuData,
         out PlayerBroadMessage.PaiJuJieSuanResp_10 jiesuanInfo, out MsgDataMessage.MsgPaiJuInfo paiJuInfo, out PlayerMessage.MsgPlayer localPlayer)
     {
-        (jiesuanInfo, paiJuInfo, localPlayer) = (new(), new() { Difen = RecordData.Difen }, new());
-        var heads = paijuData.MsgPaiJuPlayerInfo.ToLookup(player => player.PlayerId);
-        foreach (var player in RecordData.MsgPaiJuPlayerAllInfo)
-        {
-            if (heads[player.PlayerId].FirstOrDefault() is not { } head)
-                return false;
-            jiesuanInfo.XiaoJieSuanPlayerInfo.Add(LineOf(player, head));
-            if (player.PlayerId == LocalPlayerData.id)
-                localPlayer = BeforeGame(player);
-        }
-        return true;
+        (jiesuanInfo, paiJuInfo) = (new(), new() { Difen = RecordData.Difen });
+        jiesuanInfo.XiaoJieSuanPlayerInfo.AddRange(GetJieSuanPlayerInfos(RecordData, paijuData, out localPlayer));
+        return jiesuanInfo.XiaoJieSuanPlayerInfo.Count == RecordData.MsgPaiJuPlayerAllInfo.Count;
+    }
+
+    /// <summary>The lines of the settlement, for as many players as both halves of the record know.</summary>
+    /// <param name="local">The logged-in player as they were before that game.</param>
+    public static List<MsgDataMessage.MsgJieSuanPlayerInfo> GetJieSuanPlayerInfos(
+        PlayerMessage.MsgPaiJuAllData data, PlayerMessage.MsgPaiJuData paijuData, out PlayerMessage.MsgPlayer local)
+    {
+        local = data.MsgPaiJuPlayerAllInfo.Where(player => player.PlayerId == LocalPlayerData.id).Select(BeforeGame).FirstOrDefault(new PlayerMessage.MsgPlayer());
+        return [.. data.MsgPaiJuPlayerAllInfo.Join(paijuData.MsgPaiJuPlayerInfo.DistinctBy(head => head.PlayerId), player => player.PlayerId, head => head.PlayerId, LineOf)];
     }
 
     static MsgDataMessage.MsgJieSuanPlayerInfo LineOf(PlayerMessage.MsgPaiJuPlayerAllInfo player, PlayerMessage.MsgPaiJuPlayerInfo head)

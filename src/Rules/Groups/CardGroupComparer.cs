@@ -5,5 +5,7 @@ namespace Game.Fight;
 /// <summary>The order of strength: a group beats another of its category when it is greater.</summary>
 public sealed class CardGroupComparer : Singleton<CardGroupComparer>, IComparer<CardGroup>
 {
-    public int Compare(CardGroup? x, CardGroup? y) => Nullable.Compare(x?.Strength, y?.Strength);
+    static readonly CardGroupGeneralComparer order = new(isWildcardLast: false);
+
+    public int Compare(CardGroup? x, CardGroup? y) => order.Compare(x, y);
 }

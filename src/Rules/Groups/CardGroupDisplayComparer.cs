@@ -5,8 +5,7 @@ namespace Game.Fight;
 /// <summary>The order in which groups are offered: by category, then those that spare wild cards, then the weakest.</summary>
 public sealed class CardGroupDisplayComparer : Singleton<CardGroupDisplayComparer>, IComparer<CardGroup>
 {
-    public int Compare(CardGroup? x, CardGroup? y) => Nullable.Compare(KeyOf(x), KeyOf(y));
+    static readonly CardGroupGeneralComparer order = new(isWildcardLast: true);
 
-    static (CardCategory, int, long)? KeyOf(CardGroup? group) =>
-        group is null ? null : (group.CardCategory, group.UseWildCardCount, group.Strength);
+    public int Compare(CardGroup? x, CardGroup? y) => order.Compare(x, y);
 }

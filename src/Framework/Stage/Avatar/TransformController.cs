@@ -24,6 +24,9 @@ public sealed class TransformController(Controller controller, TransformHandler 
         }
     }
 
+    /// <summary>Whether editors show its entries.</summary>
+    public bool IsExpanded { get; set; }
+
     /// <summary>The bones below follow the change; otherwise they keep their pose.</summary>
     public bool TransformChildren
     {
@@ -63,6 +66,9 @@ public sealed class TransformController(Controller controller, TransformHandler 
             Handler.AddTransformController(this);
         }
     }
+
+    /// <summary>Every number of a bone's pose can be changed.</summary>
+    public bool IsAvailable(Property property) => true;
 
     internal Entry EntryOf(TransformType type, Dimension dimension) => Entries[(int)type * 3 + (int)dimension];
 }

@@ -7,14 +7,4 @@ namespace Quorvel.Stage.Avatar;
 public readonly record struct TransformData(Vector3 LocalPosition, Vector3 LocalScale, Vector3 LocalEulerAngles, Vector3 Position, Quaternion Rotation)
 {
     public static TransformData Of(Transform bone) => new(bone.LocalPosition, bone.LocalScale, bone.LocalEulerAngles, bone.Position, bone.Rotation);
-
-    public Vector3 Get(TransformType type) => type switch
-    {
-        TransformType.Position => LocalPosition,
-        TransformType.Rotation => LocalEulerAngles,
-        _ => LocalScale,
-    };
-
-    /// <summary>Where a point lies as seen from here, whatever the scale.</summary>
-    public Vector3 ToRelative(Vector3 point) => Vector3.Transform(point - Position, Quaternion.Conjugate(Rotation));
 }

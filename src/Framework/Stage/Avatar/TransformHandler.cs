@@ -20,6 +20,9 @@ public sealed class TransformHandler(TransformManager manager, Transform transfo
     public string Name => transform.Name;
     public IReadOnlyList<TransformController> BoneControllers => [.. boneControllers];
 
+    /// <summary>Whether editors show what belongs to it.</summary>
+    public bool IsExpanded { get; set; }
+
     public bool IsValid() => transform.IsAlive();
 
     /// <summary>The nearest control bone above in the scene.</summary>
@@ -38,6 +41,10 @@ public sealed class TransformHandler(TransformManager manager, Transform transfo
 
     /// <summary>The nearest layer of control bones below in the scene.</summary>
     public IEnumerable<TransformHandler> Children => Below(transform);
+
+    /// <summary>The other control bones on the same node.</summary>
+    public IEnumerable<TransformHandler> Siblings => transform.Parent?.Children.ToArray().Where(node => node != transform)
+        .Select(node => manager.TryGet(node, out var handler) && handler.IsValid() ? handler : null).OfType<TransformHandler>() ?? [];
 
     public IEnumerable<TransformHandler> VirtualChildren => manager.All.Where(handler => handler.VirtualParent == this);
 
@@ -160,18 +167,8 @@ public sealed class TransformHandler(TransformManager manager, Transform transfo
         if (!IsValid())
             return;
         var value = GetValue(type);
-        switch (type)
-        {
-            case TransformType.Position:
-                transform.LocalPosition = value;
-                break;
-            case TransformType.Rotation when value != transform.LocalEulerAngles:
-                transform.LocalEulerAngles = value;
-                break;
-            case TransformType.Scale:
-                transform.LocalScale = value;
-                break;
-        }
+        if (value != transform.Get(type))
+            transform.Set(type, value);
     }
 
     // ---- The pose
@@ -198,7 +195,7 @@ public sealed class TransformHandler(TransformManager manager, Transform transfo
         {
             value = CounterChange(type, value, GetChange(bone, type));
             if (type == TransformType.Position)
-                value += Swing(bone, Vector3.One / GetChange(bone, TransformType.Scale), -GetChange(bone, TransformType.Rotation));
+                value += Swing(bone, GetChange(bone, TransformType.Scale).Invert(), -GetChange(bone, TransformType.Rotation));
         }
         return value;
     }
@@ -206,7 +203,8 @@ public sealed class TransformHandler(TransformManager manager, Transform transfo
     /// <summary>How far this bone moves when another one is scaled and turned.</summary>
     Vector3 Swing(TransformController bone, Vector3 scale, Vector3 angles)
     {
-        var relative = bone.Handler.data.ToRelative(data.Position);
+        var pivot = bone.Handler.data;
+        var relative = GetRelativePosition(pivot.Position, pivot.Rotation, data.Position);
         var moved = relative * (scale - Vector3.One);
         return angles == Vector3.Zero ? moved : moved + scale * (Rotate(relative, angles) - relative);
     }
@@ -231,12 +229,22 @@ public sealed class TransformHandler(TransformManager manager, Transform transfo
         _ => value / change,
     };
 
+    /// <summary>The change that takes another one back.</summary>
+    public static float GetCounterChange(TransformType type, float change) => type == TransformType.Scale ? 1 / change : -change;
+
+    /// <summary>Where a point lies as seen from an origin, whatever the scale there.</summary>
+    public static Vector3 GetRelativePosition(Vector3 origin, Quaternion rotation, Vector3 position) =>
+        Vector3.Transform(position - origin, Quaternion.Conjugate(rotation));
+
+    public static Vector3 GetRelativePosition(Transform origin, Vector3 position) => GetRelativePosition(origin.Position, origin.Rotation, position);
+
     /// <summary>Turns a vector by angles in degrees about x, then y, then z.</summary>
-    public static Vector3 Rotate(Vector3 vector, Vector3 angles)
-    {
-        var radians = angles * (MathF.PI / 180);
-        vector = Vector3.Transform(vector, Quaternion.CreateFromAxisAngle(Vector3.UnitX, radians.X));
-        vector = Vector3.Transform(vector, Quaternion.CreateFromAxisAngle(Vector3.UnitY, radians.Y));
-        return Vector3.Transform(vector, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, radians.Z));
-    }
+    public static Vector3 Rotate(Vector3 vector, Vector3 angles) => RotateZ(RotateY(RotateX(vector, angles.X), angles.Y), angles.Z);
+
+    public static Vector3 RotateX(Vector3 vector, float angle) => Rotate(vector, Vector3.UnitX, angle);
+    public static Vector3 RotateY(Vector3 vector, float angle) => Rotate(vector, Vector3.UnitY, angle);
+    public static Vector3 RotateZ(Vector3 vector, float angle) => Rotate(vector, Vector3.UnitZ, angle);
+
+    static Vector3 Rotate(Vector3 vector, Vector3 axis, float angle) =>
+        Vector3.Transform(vector, Quaternion.CreateFromAxisAngle(axis, angle * (MathF.PI / 180)));
 }

@@ -11,6 +11,10 @@ public sealed class TransformManager(string suffix)
     Transform? root;
 
     public string Suffix => suffix;
+
+    /// <summary>Whether editors show its bones.</summary>
+    public bool IsExpanded { get; set; }
+
     public IReadOnlyList<TransformHandler> Handlers => [.. handlers];
 
     internal List<TransformHandler> All => handlers;

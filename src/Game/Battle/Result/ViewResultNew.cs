@@ -315,7 +315,7 @@ public sealed class ViewResultNew : PopWindowBase
         var isCupGame = outcome.PlayType is PlayType.Cup or PlayType.Card or PlayType.DiFen;
         if (!Table.exitState && (isCupGame || outcome.PlayType == PlayType.SuperP4JdFight))
         {
-            FightUIControler.Instance.GetReady();
+            FightUIControler.Instance.Ready();
             Close();
         }
         else if (!isCupGame)

@@ -6,7 +6,7 @@ namespace Game.Fight;
 /// <summary>The screen of the card table: puts its parts together, and tells what there is to know round the cards.</summary>
 public sealed class FightUIControler : IL_UIBase
 {
-    const int Ready = 1;
+    const int ReadyCommand = 1;
 
     /// <summary>Nobody should leave or change the settings while the game opens.</summary>
     const float OpeningTime = 5;
@@ -90,7 +90,7 @@ public sealed class FightUIControler : IL_UIBase
     {
         yield return null;
         yield return null;
-        GetReady();
+        Ready();
     }
 
     void FillEventTable()
@@ -105,10 +105,10 @@ public sealed class FightUIControler : IL_UIBase
     }
 
     /// <summary>Wants the next game.</summary>
-    public void GetReady()
+    public void Ready()
     {
         isNext = true;
-        FightManager.Operate(Ready);
+        FightManager.Operate(ReadyCommand);
     }
 
     /// <param name="deal">None for a game that has been running already.</param>
@@ -220,7 +220,8 @@ public sealed class FightUIControler : IL_UIBase
             Table.Raise(GameEventType.OnPetSkill, change);
     }
 
-    void RefreshDiFenBeiShu()
+    /// <summary>Shows by how much skills have raised the base score.</summary>
+    public void RefreshDiFenBeiShu()
     {
         digits?.Stop();
         digits = StartILRoutine(multiplier.Show((double)Game.Difen / initScore));

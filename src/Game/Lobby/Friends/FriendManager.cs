@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -13,6 +14,19 @@ public sealed class FriendManager : ManagerBase<FriendManager>
 
     static readonly OrderedDictionary<string, FriendMessage.MsgFriendEntry> myFriend = [];
     static List<string> oldFriend = [];
+
+    public static FriendManager Instance { get; private set; } = null!;
+
+    /// <summary>All relations have come anew.</summary>
+    public event Action? OnGetFriendData;
+
+    /// <summary>Tell whom the player now follows, has shut out, or neither any more.</summary>
+    public event Action<string>? OnAddFirendEvent, OnAddBlackEvent, OnRemoveFriendEvent;
+
+    /// <summary>A page of followers has come.</summary>
+    public event Action<IReadOnlyList<FriendMessage.MsgFriendEntry>>? OnRefreshFollowedFriendsEvent;
+
+    public IReadOnlyList<FriendMessage.MsgFriendEntry> FriendList => GetFriends();
 
     /// <summary>Followers by page, from 1 on.</summary>
     public static Dictionary<int, IReadOnlyList<FriendMessage.MsgFriendEntry>> myFS { get; } = [];
@@ -45,6 +59,8 @@ public sealed class FriendManager : ManagerBase<FriendManager>
 
     public static FriendMessage.MsgFriendEntry? GetFriendById(string id) => myFriend.GetValueOrDefault(id);
 
+    public bool TryGetFriend(string playerId, [NotNullWhen(true)] out FriendMessage.MsgFriendEntry? entry) => myFriend.TryGetValue(playerId, out entry);
+
     /// <summary>Whether a player of this device has looked at such a friend before.</summary>
     public static bool IsOld(string friendId) => oldFriend.Contains(friendId);
 
@@ -71,6 +87,13 @@ public sealed class FriendManager : ManagerBase<FriendManager>
         HasNewFs = false;
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        Instance = this;
+        Listen(this, TellEach);
+    }
+
     protected override void Started()
     {
         base.Started();
@@ -95,6 +118,28 @@ public sealed class FriendManager : ManagerBase<FriendManager>
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         ILInvokeRepeating(RuntimeRefresh, RefreshTime, RefreshTime);
+    }
+
+    void TellEach(DataEvent change, object? news)
+    {
+        switch (news)
+        {
+            case FriendMessage.GetFriendsResp_4201:
+                OnGetFriendData?.Invoke();
+                break;
+            case FriendMessage.AddConcernResp_4202 followed:
+                OnAddFirendEvent?.Invoke(followed.MsgFriendEntry.FriendId);
+                break;
+            case FriendMessage.AddBlacklistResp_4203 shutOut:
+                OnAddBlackEvent?.Invoke(shutOut.MsgFriendEntry.FriendId);
+                break;
+            case FriendMessage.RemoveRelationResp_4204 parted:
+                OnRemoveFriendEvent?.Invoke(parted.FriendId);
+                break;
+            case FriendMessage.GetFollowedFriendsResp_4207 page:
+                OnRefreshFollowedFriendsEvent?.Invoke(page.MsgFriendEntry);
+                break;
+        }
     }
 
     static List<string> ReadSeen(string text)

@@ -33,7 +33,11 @@ public sealed class FastGame : IL_UIBase
     /// <summary>Set while the player leaves a table only to be matched anew.</summary>
     public static bool isReMatch { get; set; }
 
-    static bool IsInBattle => SceneManage.Instance.nextScene == SceneManage.Fight;
+    /// <summary>Whether the player is at a table, or on the way there.</summary>
+    public static bool CheckGame() => SceneManage.Instance.nextScene == SceneManage.Fight;
+
+    /// <summary>Goes to the table after a moment in which players read where they are led.</summary>
+    public static void LoginGame() => PWTool.ShowTips(Data.TextLanguage.Choose("正在进入房间...", "正在進入房間..."), 2, EnterGame);
 
     /// <summary>Gives up. What the servers still answer leads nowhere.</summary>
     public static void Cancel() => instance?.SceneObject.Destroy();
@@ -85,9 +89,11 @@ public sealed class FastGame : IL_UIBase
         LocalPlayerData.Set("join", entry);
         FightNotify.isInGame = true;
         // At the table, its controller leads from the old game to the new one.
-        if (!IsInBattle)
-            SceneManage.Instance.nextScene = SceneManage.Fight;
+        if (!CheckGame())
+            EnterGame();
     }
+
+    static void EnterGame() => SceneManage.Instance.nextScene = SceneManage.Fight;
 
     /// <summary>Asks for players of the next higher levels, in the end for anybody, until the player would have given up.</summary>
     void OnError(ClientMessage.ErrorResp_2 error)
@@ -101,7 +107,7 @@ public sealed class FastGame : IL_UIBase
     /// <summary>After a lost line the lobby asks where the player is; at a table nobody else goes on with the search.</summary>
     void OnLoginBack()
     {
-        if (IsInBattle)
+        if (CheckGame())
             ILInvoke(ReMatching, BetweenTries);
     }
 
@@ -109,7 +115,7 @@ public sealed class FastGame : IL_UIBase
     void OnGameBrodcast(GameEngineMessage.EngineRoomBroadcastResp_100005 news)
     {
         const int Relief = 13;
-        if (news.Command != Relief || IsInBattle)
+        if (news.Command != Relief || CheckGame())
             return;
         Hall.ViewJiuJJ.Show(DataManager.Instance.PlayerCommonData.reliefMoney);
         PlayerManager.SetMoney(PlayerBroadMessage.DrawReliefMoneyNotifyResp_13.Parser.ParseFrom(news.MsgDataBroadcast).Money);

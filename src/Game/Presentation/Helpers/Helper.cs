@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>Small helpers for all screens.</summary>
 public static class Helper
 {
+    public static readonly ItemDataHelper _ItemData = new();
     public static readonly TimeDataHelper _TimeData = new();
     public static readonly ColorDataHelper _ColorData = new();
     public static readonly QulityDataHelper _QulityData = new();

@@ -15,6 +15,10 @@ public static class ItemKit
 
     public static GameItemData? TranslateItemData(int type, int id, long num, int lv, int day) => factory.GetItemData(type, id, num, lv, day);
 
+    /// <summary>The bare numbers of a reward, without anything that the tables say of it.</summary>
+    public static GameItemData TranslateItemData2(Reward reward) =>
+        new() { m_Type = reward.Type, m_Id = reward.Id, m_Count = reward.Num, m_Lv = reward.Lv, m_Day = reward.Day };
+
     /// <summary>Shows an item in a cell, whatever the cell has shown before.</summary>
     public static void SetItemPropData(SceneObject cell, GameItemData data, bool showBgQuality = true, bool showItemEffect = true)
     {
