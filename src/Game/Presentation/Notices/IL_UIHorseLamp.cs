@@ -30,6 +30,9 @@ public sealed class IL_UIHorseLamp : IL_UIBase
 
     public override bool NeedEffectBG => false;
 
+    /// <summary>The lobby is a window itself.</summary>
+    static bool IsLobbyCovered => SceneManage.Instance.nextScene == SceneManage.Hall && HitSceenEffect.FindWindow() is Component { Name: not $"{UIPath.UI_MainInterface}(Clone)" };
+
     /// <summary>The one marquee, which everybody shares.</summary>
     public static IL_UIHorseLamp? Instance =>
         current.IsAlive() ? current : current = GetILComponent<IL_UIHorseLamp>(AssetManage.Instance.LoadSceneObject("UIHorseLamp"));
@@ -53,7 +56,7 @@ public sealed class IL_UIHorseLamp : IL_UIBase
         Name = "UIHorseLamp";
         m_Root = SceneObject.Find<RectTransform>("Content/Root")!;
         m_Template = m_Root.FindChild("Item")!.SceneObject;
-        Every(LookEvery, () => isFolded = SceneManage.Instance.nextScene == SceneManage.Hall && HitSceenEffect.FindWindow() is not (null or ViewMainInterface), first: 0);
+        Every(LookEvery, () => isFolded = IsLobbyCovered, first: 0);
     }
 
     protected override void Started() => Transform.SetAsLastSibling();
