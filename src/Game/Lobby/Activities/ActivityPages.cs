@@ -16,6 +16,9 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
     List<AcLableMsg> labels = [];
     AcLableMsg? current;
 
+    /// <summary>The tab that somebody has asked for before the server has told of it.</summary>
+    string awaited = "";
+
     /// <summary>The page in view.</summary>
     public ActivityBase? Page => current == null ? null : open.GetValueOrDefault(current.Name);
 
@@ -30,14 +33,20 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
         Rows.Fill(list, labels, Fill);
         if (festival && current == null && labels.Find(label => label.actType is ActivityType.None) is null)
             Tabs.Choose($"{ActivityType.QiRiRenWu}_3");
+        var wish = awaited;
         Tabs.Open(Show);
+        awaited = wish;
+        if (labels.Exists(label => label.Name == wish))
+            Tabs.Choose(wish);
     }
 
-    /// <summary>Chooses an activity; the first one if it has no tab.</summary>
+    /// <summary>Chooses an activity; the first one as long as it has no tab.</summary>
     public void Choose(ActivityType type, int actTypeId)
     {
-        if ((labels.Find(label => label.actType == type && label.actTypeId == actTypeId) ?? labels.FirstOrDefault()) is { } label)
+        var wanted = labels.Find(label => label.actType == type && label.actTypeId == actTypeId);
+        if ((wanted ?? labels.FirstOrDefault()) is { } label)
             Tabs.Choose(label.Name);
+        awaited = wanted == null && type != ActivityType.None ? $"{type}_{actTypeId}" : "";
     }
 
     /// <summary>Shows a page, also one that has no tab.</summary>
@@ -56,6 +65,7 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
     {
         if (name == current?.Name)
             return;
+        awaited = "";
         var isLeftOver = current != null && !ActivityKit.TabsOf(festival).Any(label => label.Name == current.Name);
         Show(labels.Find(label => label.Name == name)!);
         if (isLeftOver)
