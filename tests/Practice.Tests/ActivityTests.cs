@@ -6,26 +6,10 @@ using Practice.Activities;
 namespace Practice.Tests;
 
 /// <summary>What runs when, and for whom; and what is claimed too early, in time, twice, after a restart and too late. By the game's own tables.</summary>
-public sealed class ActivityTests : IAsyncLifetime
+public sealed class ActivityTests() : HouseVisit(friday)
 {
-    static readonly string tables = Path.Combine(AppContext.BaseDirectory, "../../../game");
-
     /// <summary>A Friday; all that has days of its own runs then, but for the festival.</summary>
     static readonly DateTimeOffset friday = new(2026, 12, 11, 20, 0, 0, TimeSpan.Zero);
-
-    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
-    readonly SetClock clock = new(friday);
-    PracticeServer server = null!;
-    TestClient client = null!;
-    string account = "陳伯";
-
-    public async ValueTask InitializeAsync() => await Open();
-
-    public async ValueTask DisposeAsync()
-    {
-        await Close();
-        Directory.Delete(folder, recursive: true);
-    }
 
     [Theory]
     [InlineData("2026-12-11", 1, "6 25 34")]
@@ -169,43 +153,4 @@ public sealed class ActivityTests : IAsyncLifetime
 
         Task<string> Purse() => Do(player => $"{player.Record.Money} {player.Record.Jewel} {string.Join(' ', player.State<HeldItems>().Select(thing => $"{thing.Key}x{thing.Value.Count}"))}");
     }
-
-    async Task<int> Buy(int goods)
-    {
-        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
-        while (await client.Receive() is var (id, payload))
-        {
-            if (id == 2)
-                return ClientMessage.ErrorResp_2.Parser.ParseFrom(payload).Info.Id;
-            if (id == 3001)
-                return await Do(_ => ShopMessage.RechargePlaceAnOrderResp_3001.Parser.ParseFrom(payload).Order is var order ? server.Hall.Orders.Pay(order, server.Hall.Orders.Find(order)!.Product) : 0);
-        }
-        throw new IOException("the server has hung up");
-    }
-
-    async Task Open()
-    {
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { } });
-        client = await TestClient.Connect(server);
-        await client.LogIn(account);
-        await Do(player =>
-        {
-            player.State<Shop.Allowance>().Left = Shop.Allowance.Most;
-            return player.State<FirstDay>().Midnight = null;
-        });
-    }
-
-    async Task Close()
-    {
-        await client.DisposeAsync();
-        await server.DisposeAsync();
-    }
-
-    async Task Restart()
-    {
-        await Close();
-        await Open();
-    }
-
-    Task<T> Do<T>(Func<Player, T> work) => server.Hall.Ask(() => work(server.Hall.LoggedInSessions.Single().Player!));
 }

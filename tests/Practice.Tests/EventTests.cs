@@ -5,31 +5,12 @@ using Practice.Accounts;
 namespace Practice.Tests;
 
 /// <summary>Season, rain, cards, road and vote by the game's own tables: what is earned comes once, in time or by letter, over restarts too.</summary>
-public sealed class EventTests : IAsyncLifetime
+public sealed class EventTests() : HouseVisit(monday)
 {
     const int MonthCard = 401, SeasonCard = 601, ThirdRow = 718, Lantern = 10812, Tart = 10409;
 
-    static readonly string tables = Path.Combine(AppContext.BaseDirectory, "../../../game");
-
     /// <summary>A Monday in the festival, before the first rain.</summary>
     static readonly DateTimeOffset monday = new(2027, 1, 18, 7, 0, 0, TimeSpan.Zero);
-
-    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
-    readonly SetClock clock = new(monday);
-    PracticeServer server = null!;
-    TestClient client = null!;
-
-    public async ValueTask InitializeAsync()
-    {
-        File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1000\n小樂\t2\t1000\n");
-        await Open();
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        await Close();
-        Directory.Delete(folder, recursive: true);
-    }
 
     [Fact]
     public async Task A_rain_pays_once_for_what_was_caught()
@@ -40,7 +21,7 @@ public sealed class EventTests : IAsyncLifetime
         Assert.Equal((0, 250, "1:800 2:2"), await Report(250));
         await Restart();
         Assert.Equal((0, 250, "1:800 2:2"), await Report(9999));
-        Assert.Equal((1800, 202), await Do(player => (player.Record.Money, player.Record.Jewel)));
+        Assert.Equal((30800, 202), await Do(player => (player.Record.Money, player.Record.Jewel)));
 
         clock.Now = monday.AddHours(5).AddMinutes(30).AddSeconds(59);
         Assert.Equal((monday.AddHours(5.5), monday.AddHours(8), 0), ((await State()) is var late ? (Time(late.EndTime), Time(late.NextTime), late.Times) : default));
@@ -150,9 +131,9 @@ public sealed class EventTests : IAsyncLifetime
         clock.Now = monday.AddDays(1);
         var own = await Do(player => player.Id);
         Assert.Equal((101, 101), (await client.Refusal(For("C00000099")), await client.Refusal(For(own))));
-        Assert.DoesNotContain(own, (await Ask(State())).BoyRank.Select(entry => entry.PlayerId));
+        Assert.DoesNotContain(own, (await Ask(State())).GirlRank.Select(entry => entry.PlayerId));
         await Do(player => player.Record.Lv = 10);
-        Assert.Equal((own, 0), (await Ask(State())).BoyRank.Last() is var last ? (last.PlayerId, last.Ext1) : default);
+        Assert.Equal((own, 0), (await Ask(State())).GirlRank.Last() is var last ? (last.PlayerId, last.Ext1) : default);
 
         var before = VotesOf(await Ask(State()), Companion);
         foreach (var free in (int[])[1, 2, 3])
@@ -176,13 +157,13 @@ public sealed class EventTests : IAsyncLifetime
         clock.Now = monday.AddDays(6).AddHours(14);
         await Restart();
         var boards = await Ask(State());
-        Assert.Equal((monday.AddDays(7).AddHours(5), own), (Time(boards.StartTime), boards.BoyRank[0].PlayerId));
-        Assert.InRange(boards.BoyRank.Skip(1).Concat(boards.GirlRank).Sum(entry => entry.Ext1), 650, 850);
+        Assert.Equal((monday.AddDays(7).AddHours(5), own), (Time(boards.StartTime), boards.GirlRank[0].PlayerId));
+        Assert.InRange(boards.GirlRank.Skip(1).Concat(boards.BoyRank).Sum(entry => entry.Ext1), 650, 850);
         Assert.Equal(502, await client.Refusal(For(own)));
         clock.Now = monday.AddDays(8);
         await Restart();
         Assert.Equal("1503: 2,2x60 20,6x1 4,10406x2 4,10405x2 1,1x5000 4,10401x2", await Letters());
-        var next = (await Ask(State())).BoyRank.Single(entry => entry.PlayerId == own);
+        var next = (await Ask(State())).GirlRank.Single(entry => entry.PlayerId == own);
         Assert.Equal((90 + thanks.Sum(), 0, 0), (next.Var, next.Ext1, await Do(player => player.Record.WeekVoite.Count)));
 
         Task<ActivityMessage.getShowInfoResp_10806> Ask(IMessage request) => client.Ask<ActivityMessage.getShowInfoResp_10806>(request);
@@ -194,40 +175,9 @@ public sealed class EventTests : IAsyncLifetime
         static ActivityMessage.getShowInfoReq_10806 For(string id) => new() { ReqType = 1, VoiteId = id };
     }
 
-    async Task Open()
-    {
-        server = await PracticeServer.Start(new()
-        {
-            DataFolder = folder, AssetFolder = tables, AccountFile = $"{folder}/accounts.tsv", ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { },
-        });
-        client = await TestClient.Connect(server);
-        await client.LogIn("陳伯");
-    }
-
-    async Task Close()
-    {
-        await client.DisposeAsync();
-        await server.DisposeAsync();
-    }
-
-    async Task Restart()
-    {
-        await Close();
-        await Open();
-    }
-
-    /// <summary>Orders and pays; 0 if it was delivered.</summary>
-    async Task<int> Buy(int goods)
-    {
-        var order = (await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods })).Order;
-        return await Do(_ => server.Hall.Orders.Pay(order, server.Hall.Orders.Find(order)!.Product));
-    }
-
     /// <summary>The letters of all events, with what lies in them: type, id and number.</summary>
     Task<string> Letters() => Do(player => string.Join(" | ", player.State<MailBox>().Letters.Where(letter => letter.Row is >= 1503 and < 1700)
         .Select(letter => $"{letter.Row}: {string.Join(' ', Reward.ReadAll(letter.Things).Select(thing => $"{thing.Type},{thing.Id}x{thing.Num}"))}")));
-
-    Task<T> Do<T>(Func<Player, T> work) => server.Hall.Ask(() => work(server.Hall.LoggedInSessions.Single().Player!));
 
     static DateTimeOffset Time(long milliseconds) => DateTimeOffset.FromUnixTimeMilliseconds(milliseconds);
 }

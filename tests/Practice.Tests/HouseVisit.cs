@@ -1,0 +1,64 @@
+using Practice.Accounts;
+using Practice.Activities;
+
+namespace Practice.Tests;
+
+/// <summary>A guest who has known the house for long, by the game's own tables. Time stands still, and the house may close and open again.</summary>
+public abstract class HouseVisit(DateTimeOffset now) : IAsyncLifetime
+{
+    static readonly string tables = Path.Combine(AppContext.BaseDirectory, "../../../game");
+
+    private protected readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    private protected readonly SetClock clock = new(now);
+    private protected PracticeServer server = null!;
+    private protected TestClient client = null!;
+    private protected string account = "陳伯";
+
+    public async ValueTask InitializeAsync() => await Open();
+
+    public async ValueTask DisposeAsync()
+    {
+        await Close();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private protected async Task Restart()
+    {
+        await Close();
+        await Open();
+    }
+
+    private protected Task<T> Do<T>(Func<Player, T> work) => server.Hall.Ask(() => work(server.Hall.LoggedInSessions.Single().Player!));
+
+    /// <summary>Orders and pays; 0 if it was delivered.</summary>
+    private protected async Task<int> Buy(int goods)
+    {
+        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
+        while (await client.Receive() is var (id, payload))
+        {
+            if (id == 2)
+                return ClientMessage.ErrorResp_2.Parser.ParseFrom(payload).Info.Id;
+            if (id == 3001)
+                return await Do(_ => ShopMessage.RechargePlaceAnOrderResp_3001.Parser.ParseFrom(payload).Order is var order ? server.Hall.Orders.Pay(order, server.Hall.Orders.Find(order)!.Product) : 0);
+        }
+        throw new IOException("the server has hung up");
+    }
+
+    private protected async Task Open()
+    {
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { } });
+        client = await TestClient.Connect(server);
+        await client.LogIn(account);
+        await Do(player =>
+        {
+            player.State<Shop.Allowance>().Left = Shop.Allowance.Most;
+            return player.State<FirstDay>().Midnight = null;
+        });
+    }
+
+    private protected async Task Close()
+    {
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+    }
+}
