@@ -44,8 +44,11 @@ public abstract class BattleTest : ITableHost, IDisposable
         LocalPlayerData.player = new() { Id = Id, Money = Money };
         LocalPlayerData.isLogin = true;
         var random = new Random(1);
-        room = new(new(), new(["One", "Two", "Three"], [new()], random), this, random);
+        room = new(Settings, new(["One", "Two", "Three"], [new()], random), this, random);
     }
+
+    /// <summary>No cards change hands: that needs a screen.</summary>
+    protected static TableSettings Settings { get; } = new() { ModesWithSwap = [] };
 
     /// <summary>The player's gold as the server knows it.</summary>
     protected long Money { get; set; } = 1_000_000;
@@ -58,9 +61,9 @@ public abstract class BattleTest : ITableHost, IDisposable
     protected DateTimeOffset Now => clock.GetUtcNow();
 
     /// <summary>Matches the player and opens the battle scene, as the lobby does, with somebody who handles the cards.</summary>
-    protected void SitDown()
+    protected void SitDown(PlayType playType = PlayType.Gold)
     {
-        room.Open(PlayType.Gold, [Id], Now);
+        room.Open(playType, [Id], Now);
         OpenScene();
     }
 
@@ -173,7 +176,14 @@ public abstract class BattleTest : ITableHost, IDisposable
         RunUntil(() => framesUnderWay == 0);
     }
 
-    Guest ITableHost.Find(string playerId) => new(new() { PlayerId = Id, PlayerName = "阿明", Lv = 1, Money = Money });
+    /// <summary>The player as they come to the table.</summary>
+    protected virtual Guest Guest => new(new() { PlayerId = Id, PlayerName = "阿明", Lv = 1, Money = Money });
+
+    Guest ITableHost.Find(string playerId) => Guest;
+
+    protected virtual Badge? BadgeOf(string id) => null;
+
+    Badge? ITableHost.BadgeOf(string id) => BadgeOf(id);
 
     void ITableHost.Send(string playerId, IMessage message)
     {
@@ -186,7 +196,9 @@ public abstract class BattleTest : ITableHost, IDisposable
         MessageManager.Instance.AddMessage(Frame.Write(message, Frame.CardTable));
     }
 
-    void ITableHost.Book(PlayedGame game) => Money = game.Results.First(result => result.Guest.Id == Id).Guest.Info.Money;
+    protected virtual void Book(PlayedGame game) => Money = game.Results.First(result => result.Guest.Id == Id).Guest.Info.Money;
+
+    void ITableHost.Book(PlayedGame game) => Book(game);
 
     public void Dispose()
     {

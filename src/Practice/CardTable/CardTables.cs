@@ -161,7 +161,7 @@ sealed class CardTables : IFeature, ITableHost
                 continue;
             }
             var player = hall.Accounts.Find(result.Guest.Id)!;
-            hall.Accounts.Games.Add(player.Id, record.RowFor(ownSide: SideOf(player.Id, playType)), record.Whole);
+            hall.Accounts.Games.Add(player.Id, record.RowFor(player.Id, ownSide: SideOf(player.Id, playType)), record.Whole);
             if (playType == PlayType.Card)
                 continue;
             if (playType == PlayType.Gold)

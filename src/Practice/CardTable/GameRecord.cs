@@ -18,7 +18,7 @@ public sealed class GameRecord
         winner = game.Results.FirstOrDefault(result => result.CardsLeft.IsEmpty)?.Guest;
         Whole = new()
         {
-            PaiJuId = id, EndTime = end, PlayType = (int)game.PlayType, Difen = game.BaseScore, HuPlayerId = winner?.Id ?? "", AssociationTax = TaxOfWinner,
+            PaiJuId = id, EndTime = end, PlayType = (int)game.PlayType, Difen = game.BaseScore, HuPlayerId = winner?.Id ?? "", AssociationTax = TaxOf(winner),
             MsgPaiJuPlayerAllInfo = { game.Results.Select(DescribeWhole) },
         };
         // The winner's groups of five by their kind.
@@ -29,12 +29,14 @@ public sealed class GameRecord
 
     public PlayerMessage.MsgPaiJuAllData Whole { get; }
 
-    int TaxOfWinner => winner == null ? 0 : Settlement.TaxRateOf(winner, settings);
+    int TaxOf(Guest? player) => player == null ? 0 : Settlement.TaxRateOf(player, settings);
 
-    /// <summary>What a list shows. Where two play together, the own pair comes first: seats don't tell who that is.</summary>
-    public PlayerMessage.MsgPaiJuData RowFor(IReadOnlyCollection<string> ownSide) => new()
+    /// <summary>What a player's list shows. Where two play together, their pair comes first: seats don't tell who that is.</summary>
+    public PlayerMessage.MsgPaiJuData RowFor(string player, IReadOnlyCollection<string> ownSide) => new()
     {
-        PaiJuId = id, EndTime = end, PlayType = (int)game.PlayType, HuPlayerId = winner?.Id ?? "", AssociationTax = TaxOfWinner,
+        PaiJuId = id, EndTime = end, PlayType = (int)game.PlayType, HuPlayerId = winner?.Id ?? "",
+        // There is room for one rate: partners may be of two associations.
+        AssociationTax = TaxOf(game.Results.FirstOrDefault(result => result.HasWon && result.Guest.Id == player)?.Guest ?? winner),
         MsgPaiJuPlayerInfo = { game.Results.OrderBy(result => !ownSide.Contains(result.Guest.Id)).Select(Describe) },
     };
 
@@ -54,7 +56,7 @@ public sealed class GameRecord
             NewCompetitionIntegral = after.CompetitionIntegral,
             LoseWin = result.Amount,
             OldLoseWin = result.PlainAmount,
-            FinalLoseWin = result.Amount,
+            FinalLoseWin = result.Amount + result.Leaves,
         };
     }
 
@@ -85,7 +87,8 @@ public sealed class GameRecord
             MsgPaiGroupInfo = { GroupsOf(result).Select(Describe) },
             LoseWin = result.Amount,
             OldLoseWin = result.PlainAmount,
-            FinalLoseWin = result.Amount,
+            FinalLoseWin = result.Amount + result.Leaves,
+            LifeTreeMoney = result.Leaves,
             PetAdd = result.PetBonus,
             PetTId = after.PetFightTId,
             PetCoinGet = result.Beads,

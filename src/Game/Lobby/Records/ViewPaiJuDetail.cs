@@ -169,7 +169,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         var begin = FightKit.GetEndPoint(mode);
         yield return ("底分", $"{begin}");
         yield return ("倍數", $"×{(decimal)game.Difen / begin:0.#}");
-        if (own.PlayerId == game.HuPlayerId)
+        if (own.FinalLoseWin > 0)
         {
             if (GameOutcome.CommissionOf(mode, DataManager.Instance.MatchingRoomTable[1].matchingCommission) is var commission and > 0)
                 yield return ("房費", $"{commission / 100}%");
