@@ -58,10 +58,10 @@ sealed class PlayedGames : IFeature
         var own = game.MsgPaiJuPlayerInfo.First(info => info.PlayerId == player);
         // Of pairs the own one comes first.
         if ((PlayType)game.PlayType == PlayType.UnionWar)
-            return game.MsgPaiJuPlayerInfo.Skip(2).Select(opponent => (opponent, own.FinalLoseWin / 2));
+            return game.MsgPaiJuPlayerInfo.Skip(2).Select(opponent => (opponent, own.LoseWin / 2));
         var others = game.MsgPaiJuPlayerInfo.Where(info => info != own);
         return game.HuPlayerId == player
             ? others.Select(loser => (loser, -loser.FinalLoseWin))
-            : others.Where(other => other.PlayerId == game.HuPlayerId).Select(other => (other, own.FinalLoseWin));
+            : others.Where(other => other.PlayerId == game.HuPlayerId).Select(other => (other, own.LoseWin));
     }
 }

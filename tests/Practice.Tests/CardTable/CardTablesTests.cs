@@ -48,9 +48,13 @@ public class CardTablesTests
         var purse = Assert.Single(settlements).XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo).Single(player => player.PlayerId == id).Money;
 
         var update = PlayerMessage.PlayerDataUpdateResp_1001.Parser.ParseFrom(last.Value.Payload);
+        // A vote of a regular may be told first, without the rest.
+        while (update.MsgPlayer.Id == "")
+            update = await client.Next<PlayerMessage.PlayerDataUpdateResp_1001>();
         Assert.Equal((id, 2, 1, purse + 300), (update.MsgPlayer.Id, update.MsgPlayer.Lv, update.MsgPlayer.SumJuNum, update.MsgPlayer.Money));
         Assert.Contains(3, update.Type);
         Assert.Contains(102, update.Type);
+        Assert.Single((await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { PageSize = 15 })).MsgPaiJuData);
         accounts.Dispose();
         Directory.Delete(folder, recursive: true);
 
@@ -100,6 +104,53 @@ public class CardTablesTests
 
         static bool IsDeal((int Id, byte[] Payload) message) =>
             message.Id == 100005 && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(message.Payload).Command == 3;
+    }
+
+    [Fact]
+    public async Task The_last_fifty_games_are_kept_and_tell_who_has_won_and_lost_most()
+    {
+        var folder = FurnishedHouse();
+        await using (var server = await Open(folder, speed: 1))
+        {
+            await using var client = await TestClient.Connect(server);
+            var id = (await client.LogIn("阿明")).Id;
+            for (var game = 1; game <= 51; game++)
+                await Play(game);
+
+            Assert.Equal(Enumerable.Range(37, 15).Reverse().Select(game => $"{game}"), await Page(1, 15));
+            Assert.Equal(["6", "5", "4", "3", "2"], await Page(4, 15));
+            Assert.Empty(await Page(5, 15));
+            Assert.Equal("2", (await client.Ask<PlayerMessage.GetPaiJuAllInfoResp_1402>(Whole("2"))).MsgPaiJuAllData.PaiJuId);
+            foreach (var gone in (string[])["1", "52", ""])
+                Assert.Equal(2, await client.Refusal(Whole(gone)));
+
+            // One loses to the player in even games, the other one wins the others.
+            var most = await client.Ask<PlayerMessage.GetExtremelyPaiJuInfoResp_1403>(new PlayerMessage.GetExtremelyPaiJuInfoReq_1403());
+            Assert.Equal(("B", -300L * 25, "A", 100L * 25), (most.Strong.PlayerId, most.Strong.FinalLoseWin, most.Weak.PlayerId, most.Weak.FinalLoseWin));
+
+            async Task<IEnumerable<string>> Page(int page, int size)
+            {
+                var answer = await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { Page = page, PageSize = size });
+                Assert.Equal(4, answer.PageMaxCount);
+                return answer.MsgPaiJuData.Select(game => game.PaiJuId);
+            }
+
+            static PlayerMessage.GetPaiJuAllInfoReq_1402 Whole(string game) => new() { PaiJuId = game };
+
+            Task<bool> Play(int game) => server.Hall.Ask(() =>
+            {
+                var hasWon = game % 2 == 0;
+                server.Hall.Accounts.Games.Add(id, new()
+                {
+                    PaiJuId = $"{game}", PlayType = 1, HuPlayerId = hasWon ? id : "B",
+                    MsgPaiJuPlayerInfo = { Line(id, hasWon ? 100 : -300), Line("A", hasWon ? -100 : -50), Line("B", hasWon ? 0 : 350) },
+                }, new() { PaiJuId = $"{game}" });
+                return true;
+            });
+
+            static PlayerMessage.MsgPaiJuPlayerInfo Line(string id, long gold) => new() { PlayerId = id, LoseWin = gold, FinalLoseWin = gold };
+        }
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
