@@ -188,9 +188,9 @@ public sealed class ViewBossFight : PopWindowBase
 
     // ---- Who has hurt him
 
-    void ShowBoard(MainPage.RankingData board)
+    void ShowBoard(MainPage.RankingData? board)
     {
-        if (!this.IsAlive())
+        if (board == null || !this.IsAlive())
             return;
         var list = SceneObject.Find<UIScrollControl>("Panel/Rank/List")!;
         var pattern = (RectTransform)list.SceneObject.Find("Viewport/Content")!.Transform.GetChild(0);

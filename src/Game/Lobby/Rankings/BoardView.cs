@@ -18,16 +18,11 @@ sealed class BoardView(SceneObject root, int firstPlace = 1)
         {
             if (!root.IsAlive() || shown != type)
                 return;
-            Show(type, board);
-            onShown(board);
-        }).Ended += end =>
-        {
-            if (!root.IsAlive() || shown != type)
-                return;
             root.SetActive("Wait", false);
-            if (end != PendingEnd.Answer)
-                onShown(null);
-        };
+            if (board != null)
+                Show(type, board);
+            onShown(board);
+        });
     }
 
     void Show(int type, MainPage.RankingData board)

@@ -1,11 +1,12 @@
 namespace Game.Hall;
 
 /// <summary>
-/// Asks for boards. An answer doesn't say which board it is, but answers come in the order of the questions: so all
-/// questions go through here, and each answer finds back to who has asked.
+/// Asks for boards. An answer doesn't say which board it is: so all questions go through here, one after the other, and each
+/// answer finds back to who has asked.
 /// </summary>
 public sealed class RankingManager : ManagerBase<RankingManager>
 {
+    /// <summary>The first one is under way.</summary>
     static readonly Queue<Question> questions = [];
 
     /// <summary>The last answer for each board, by its type.</summary>
@@ -17,20 +18,12 @@ public sealed class RankingManager : ManagerBase<RankingManager>
     /// <summary>Asks for a board; everybody who listens hears of it.</summary>
     public static void GetRankData(int rankType) => Ask(rankType, _ => { });
 
-    /// <param name="show">Gets the board, unless the request ends otherwise.</param>
-    public static Pending Ask(int rankType, Action<MainPage.RankingData> show, params Button?[] buttons)
+    /// <param name="show">Gets the board, or null if it doesn't come.</param>
+    public static void Ask(int rankType, Action<MainPage.RankingData?> show)
     {
-        var question = new Question(rankType, show);
-        questions.Enqueue(question);
-        var pending = Pending.Send<RankingMessage.GetRankingsResp_4301>(
-            new RankingMessage.GetRankingsReq_4301 { Type = rankType }, _ => questions.TryPeek(out var next) && next == question, buttons);
-        pending.Ended += end =>
-        {
-            // A refusal doesn't say whom it means, and a new line answers nothing old. A late answer still has its place.
-            if (end is PendingEnd.Error or PendingEnd.Reconnect)
-                questions.Clear();
-        };
-        return pending;
+        questions.Enqueue(new(rankType, show));
+        if (questions.Count == 1)
+            SendNext();
     }
 
     /// <summary>Asks who has given most for the house yesterday.</summary>
@@ -54,6 +47,7 @@ public sealed class RankingManager : ManagerBase<RankingManager>
         {
             if (!questions.TryDequeue(out var question))
                 return;
+            SendNext();
             var board = new MainPage.RankingData(answer.Index, answer.Var, answer.Ext1, answer.Ext2, answer.MsgRankingEntry);
             m_RankingDataDic[question.Type] = board;
             question.Show(board);
@@ -67,5 +61,30 @@ public sealed class RankingManager : ManagerBase<RankingManager>
         });
     }
 
-    sealed record Question(int Type, Action<MainPage.RankingData> Show);
+    static void SendNext()
+    {
+        if (!questions.TryPeek(out var question))
+            return;
+        Watch(question);
+        NetControl.Request(new RankingMessage.GetRankingsReq_4301 { Type = question.Type });
+    }
+
+    static void Watch(Question question) => Pending.Watch<RankingMessage.GetRankingsResp_4301>().Ended += end =>
+    {
+        if (end == PendingEnd.Answer || !questions.TryPeek(out var first) || first != question)
+            return;
+        if (end == PendingEnd.Error)
+        {
+            // It doesn't say whom it refuses. If it was this one, nothing else will come.
+            Watch(question);
+            return;
+        }
+        // A new line answers nothing old.
+        var lost = Enumerable.Range(0, end == PendingEnd.Reconnect ? questions.Count : 1).Select(_ => questions.Dequeue()).ToArray();
+        SendNext();
+        foreach (var old in lost)
+            old.Show(null);
+    };
+
+    sealed record Question(int Type, Action<MainPage.RankingData?> Show);
 }
