@@ -60,6 +60,6 @@ public class Records : Flow
         }
         var results = Settlement.Settle([.. guests.Select((guest, seat) => new Finish(guest, game.Hands[seat], guest.Skills) { Plays = plays[seat] })], settings);
         var record = new GameRecord(new(mode, settings.BaseScore, game.WildCards, results), settings, end);
-        hall.Accounts.Games.Add(id, record.RowFor([id, guests[1].Id]), record.Whole);
+        hall.Accounts.Games.Add(id, record.RowFor(id, [id, guests[1].Id]), record.Whole);
     }
 }

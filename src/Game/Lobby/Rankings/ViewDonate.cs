@@ -36,6 +36,8 @@ public sealed class ViewDonate : PopWindowBase
             if (change == DataEvent.OnUpNewday)
                 Begin();
         });
+        // The line may break just as the player gives.
+        Receive<EngineMessage.LoginResp_103>(_ => ILInvoke(AskGift, 0));
         Receive<PlayerMessage.GetDonateMoneyResp_1511>(answer => ShowGift(answer.DonateMoney));
         Receive<PlayerMessage.DonateMoneyResp_1512>(answer =>
         {
@@ -65,10 +67,12 @@ public sealed class ViewDonate : PopWindowBase
     {
         m_SelectTime = Today.AddDays(-1);
         ShowGift(0);
-        NetControl.Request(new PlayerMessage.GetDonateMoneyReq_1511());
+        AskGift();
         Ask(m_SelectTime);
         RefreshDays();
     }
+
+    static void AskGift() => NetControl.Request(new PlayerMessage.GetDonateMoneyReq_1511());
 
     void ShowGift(long gold) => SetText("Panel/MyDonate/Value", $"{gold}");
 
