@@ -8,22 +8,30 @@ namespace Flows;
 /// <summary>A pair plays for its association, wins or loses together, and finds itself on both boards.</summary>
 public sealed class WarGame : AssociationFlow
 {
+    const string War = "7_1_gonghuizhanM", Window = "UIUnionWar(Clone)/Panel", Members = "UIInvitePlayerToGame(Clone)/Panel/Scroll View/Viewport/Content";
+    const string Start = "UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame";
     const string Result = "ViewResultNew/UIResultNew(Clone)/Panel";
 
     public override async Task Play(Player player)
     {
         ((SteppedClock)Application.Clock).Advance(TimeSpan.FromMinutes(45));
-        await Enter(player);
-        var hall = player.Server.Hall;
-        hall.Post(() =>
+        await Enter(player, (hall, self) =>
         {
-            var self = hall.Accounts.FindByAccount(Guest)!;
-            var partner = hall.Associations.Of(self.Id)!.Members.First(member => hall.Neighbours.Find(member.Id) is { } regular && hall.Neighbours.IsIn(regular));
-            self.Record.NewRoomInviteId = hall.Teams.Form(self.Id, partner.Id).Id;
+            Found(hall, self);
+            // Nobody asks a beginner questions after the game.
+            self.Record.Lv = 9;
         });
-        await player.Wait(1);
-        FastGame.playType = PlayType.UnionWar;
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        var hall = player.Server.Hall;
+        GameModel.Key = War;
+        await player.Click(Start);
+        while (!player.Sees($"{Window}/Pair/Other"))
+        {
+            await player.Until(() => player.CanClick($"{Window}/Pair/Free"), "a partner is missing");
+            await player.Click($"{Window}/Pair/Free");
+            await player.Click($"{Members}/cell_1/InviteBtn");
+            await player.Wait(6);
+        }
+        await player.Click($"{Window}/StartBtn");
         await player.Until(() => FightManager.Instance?.IsGamePlaying == true, "the war is played", 120);
         while (!player.Sees(Result))
         {
@@ -34,6 +42,12 @@ public sealed class WarGame : AssociationFlow
                 await player.Click("UIFight(Clone)/Control/BaseRight/Da");
         }
         Expect(hall.Associations.War.PlayersOn(hall.Today).Values.Single() != 0, "the game counts for the evening");
-        await player.Wait(6);
+        await player.Until(() => player.CanClick($"{Result}/FuncRoot/FuncBtn1"), "the result is counted");
+        await player.Click($"{Result}/FuncRoot/FuncBtn1");
+        await player.Until(() => player.CanClick(Start) && player.Sees("UIMainInterface(Clone)/Team/Role"), "the pair is back in the lobby", 60);
+        GameModel.Key = War;
+        await player.Click(Start);
+        await player.Until(() => player.Sees($"{Window}/Pair/Other") && player.Sees($"{Window}/Board/List/Viewport/Content/cell_1"), "the boards show the evening");
+        await player.Wait(1);
     }
 }

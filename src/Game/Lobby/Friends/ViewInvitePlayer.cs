@@ -117,7 +117,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
     }
 
     void OnGetAssociationMembersHandle(AssociationMessage.GetAssociationMembersResp_6010 answer) => Fill(Association, answer.MsgAssociationMember
-        .Where(member => member.PlayerId != LocalPlayerData.id).DistinctBy(member => member.PlayerId).Select(InvitePlayer.Of));
+        .Where(member => member.PlayerId != LocalPlayerData.id).DistinctBy(member => member.PlayerId).OrderByDescending(member => member.IsOnline).Select(InvitePlayer.Of));
 
     void Fill(int lable, IEnumerable<InvitePlayer> players)
     {

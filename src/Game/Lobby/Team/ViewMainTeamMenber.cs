@@ -137,7 +137,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         var isReady = mark.ReqType == 0;
         if (mark.ChangePlayerId == LocalPlayerData.id)
             IsMyPreparated = isReady;
-        else if (mark.ChangePlayerId == TeamPlayerData?.Id)
+        else if (mark.ChangePlayerId == PlayerManager.PartnerId)
             IsPreparated = isReady;
         ShowMarks();
         SetStartBtnState();
