@@ -49,10 +49,13 @@ public sealed class ViewPlayerGuide : IL_UIBase
 
     static Preferences Kept => Preferences.Player;
 
-    /// <summary>Begins or goes on, if the player is new and hasn't seen everything.</summary>
+    /// <summary>Whether the player is new and hasn't seen everything.</summary>
+    public static bool IsDue => Kept.GetText(State) == "新号" && Kept.GetInt(Stage) < Over;
+
+    /// <summary>Begins or goes on where the player has left off.</summary>
     public static void Offer()
     {
-        if (Kept.GetText(State) == "新号" && Kept.GetInt(Stage) < Over)
+        if (IsDue)
             ScreenManager.Instance.CreateMenu(UIPath.UI_PlayerGuide);
     }
 

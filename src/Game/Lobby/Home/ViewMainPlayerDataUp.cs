@@ -34,6 +34,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         base.Created();
         buffs = SceneObject.AddComponent<BuffStatus>();
         buffs.OnExplain = CloseHintPanel;
+        SceneObject.AddComponent<StartChain>();
         figure = SceneObject.AddComponent<LobbyFigure>();
         figure.OnTap = ShowOperations;
         foreach (var path in new[] { "BaseButton/PlayerData/Gold/GoldBtn", "BaseButton/PlayerData/Jewel/JewelBtn" })
@@ -57,7 +58,6 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         RegistButtonAction($"{Operations}/Mask/FabridBtn", OpenDressingRoom);
         RegistOperation("AssoBtn", () => _ = new AssociationSystem.AssociationManager());
         GoOnMatching();
-        RatingSystem.Instance.IsActivate = true;
         ILInvokeRepeating(RatingSystem.Instance.UpdateStoreRating, 1, 1);
     }
 

@@ -264,6 +264,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         preferences.Set("ConsultArrowHint", 0);
         preferences.Set($"ImHint_{LocalPlayerData.id}", 0);
         preferences.Set($"SeckillGift_{LocalPlayerData.id}", 0);
+        StartChain.ExpectLetter();
         preferences.Set("教学阶段", 0);
         preferences.Set("玩家状态", "新号");
         UILogin.EnterHall();

@@ -17,7 +17,24 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
     /// <summary>The day whose stamp falls just now.</summary>
     int stampedDay;
 
+    Action? myCallBack;
+
     static ActivityMessage.MsgEverydaySignIn? Card => EveryDaySigninManager.mSingin;
+
+    /// <param name="callBack">Runs when the player has closed the card.</param>
+    public static void Open(Action callBack)
+    {
+        if (ScreenManager.Instance.CreateMenu<ViewEveryDaySignIn>(UIPath.UI_EveryDaySignin) is { } window)
+            window.myCallBack = callBack;
+        else
+            callBack();
+    }
+
+    protected override void Destroyed()
+    {
+        base.Destroyed();
+        myCallBack?.Invoke();
+    }
 
     protected override void Started()
     {

@@ -103,6 +103,7 @@ public static class UIPath
     public const string UI_InputInviteCode = "UIInputInviteCode";
     public const string UI_QuestionNaire = "UIQuestionNaire";
     public const string UI_Advertis = "UIAdvertis";
+    public const string UI_Letter = "UILetter";
     public const string UI_UnionWar = "UIUnionWar";
     public const string UI_BossFight = "UIBossFight";
     public const string UI_PlayerGuide = "UIPlayerGuide";
