@@ -51,6 +51,9 @@ public sealed class Player(GameWindow game) : IDisposable
             provoked.AddRange(messages);
     }
 
+    /// <summary>Whether the house may tell its news when the player comes in; nearly all flows want the lobby for themselves.</summary>
+    public bool HearsNews { get; set; }
+
     /// <summary>Starts the game as the program does, with a server of its own.</summary>
     /// <param name="isFirst">Whether the game still has to fetch its files. That takes time, and room for them.</param>
     public async Task StartGame(bool isFirst = false)
@@ -58,6 +61,7 @@ public sealed class Player(GameWindow game) : IDisposable
         if (isFirst)
             VersionManager.ShippedFolder = Folders.Data;
         await Server.Start();
+        Game.Hall.StartChain.IsOver = !HearsNews;
         Config.UatVersionBaseUrl = Server.Address;
         Client.Start(game.Loop);
         game.Loop.Input.Add(new Lockstep(Server).Await);

@@ -23,6 +23,7 @@ public sealed class FirstEvening : Flow
 
     public override async Task Play(Player player)
     {
+        player.HearsNews = true;
         await new CreateName().Play(player);
         await player.Click("UICreateRole(Clone)/CreateName/btn_JoinGame");
         await Guide.HearOut(player);
@@ -39,7 +40,11 @@ public sealed class FirstEvening : Flow
         await player.Click("UILogin(Clone)/But_Login");
         await player.Until(() => player.Sees(Tour), "the tour is there again");
         await FollowTour(player, until: 7);
-        await player.Until(() => !player.Sees(Tour) && player.CanClick(StartGame), "the player is free");
+        await player.Click("UILetter(Clone)/Panel/Close");
+        await player.Click("UISeckillGift(Clone)/Panel/Buttons/skipBtn");
+        await player.Wait(4);
+        Expect(player.CanClick(StartGame), "a letter and one offer, and nothing more");
+        Expect(LocalPlayerData.player!.SumJuNum > 0 && ActivityManager.m_MsgNewPlayerSignIn is { Day: 1, Draw: false }, "the first welcome gift is taken");
         var role = RoleManager.myRoleList.Count;
         Expect(role == 2 && LocalPlayerData.player!.PetFightId != 0, "a companion and a pet have come");
         Expect(Preferences.Player.GetText("玩家状态") == "老号", "the tour doesn't come again");

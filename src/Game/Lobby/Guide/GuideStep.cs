@@ -7,11 +7,8 @@ namespace Game.Hall;
 /// <param name="Controls">Where the pointer goes, from the lobby on. A path that ends in "*" means the first button below it, "*UpLvBtn" the first of that name; one behind "if" must show.</param>
 public sealed record GuideStep(string Window, int Text, int Deed, params string[] Controls)
 {
-    /// <summary>What the bun says on the terrace, and after the step; 0 for nothing.</summary>
+    /// <summary>What the bun says on the terrace, which is behind the second control, and after the step; 0 for nothing.</summary>
     public int Arrival, Praise;
-
-    /// <summary>Begins what isn't a control but a page of the terrace, which opens by itself.</summary>
-    public const string Terrace = "terrace:";
 
     /// <summary>Stands for the places that depend on what the player has: a companion's cell, and the slot that takes a free skill card.</summary>
     public const string Companion = "{companion}", Slot = "{slot}";
@@ -22,20 +19,30 @@ public sealed record GuideStep(string Window, int Text, int Deed, params string[
 
     const string Companions = "UITrophySystem(Clone)", Page = "UIRolePanel(Clone)", Roles = $"{Lobby}/BaseButton/BaseLayout/Layout/Role";
     const string Slots = $"{Page}/Panel/Right/RoleSkillPanel/SkillScrollView/Viewport/Content", Feeding = "UIRoleSkillExp(Clone)/Panel", Food = $"{Feeding}/ScrollView/Viewport/Content";
-    const string Cells = $"{CompanionList}/Viewport/Content", Back = $"{Companions}/Panel/Back", Leave = "UISummon(Clone)/Hub/CloseButton", Pet = "UIPetPanel(Clone)/Panel";
+    const string Cells = $"{CompanionList}/Viewport/Content", Back = $"{Companions}/Panel/Back", Terrace = "UISummon(Clone)/Hub", Pet = "UIPetPanel(Clone)/Panel";
 
-    /// <summary>All steps that follow the first game, in the order in which they are counted from 1.</summary>
+    const string Menu = $"{Lobby}/BaseButton/BaseMenu", Summons = $"{MenuCards}/ZhaoHuan", CloseMenu = "UILobbyMenu(Clone)/FunctionMenu/BackBtns/Back";
+    const string Activities = "UIGameActivitys(Clone)";
+
+    /// <summary>The cards of the lobby's menu; most of them are out of view at first.</summary>
+    public const string MenuCards = "UILobbyMenu(Clone)/FunctionMenu/FeatureButton/Viewport/Content";
+
+    /// <summary>The first welcome gift. It belongs to the stage of the first game.</summary>
+    public static readonly GuideStep FirstGift = new("UIActionYingBinLi", 2, 2, $"{Lobby}/TopRightPart/RewardActivity", $"{Activities}/LabelList/Viewport/Content/YingBinLi_1",
+        $"{Activities}/Pages/UIActionYingBinLi_1/Panel/Days/1", $"{Activities}/BackButton");
+
+    /// <summary>All steps that follow, in the order in which they are counted from 1.</summary>
     public static readonly GuideStep[] All =
     [
         new("UIEmailSystem", 3, 1, $"{Lobby}/Email", "UIEmailSystem(Clone)/Panel/Btns/GetBtn", "UIEmailSystem(Clone)/Panel/Close"),
         new("UIRolePanel", 4, 2, Roles, $"{Cells}/{Companion}", $"{Page}/Panel/Left/RoleInfoPanel/Apply", $"{Page}/TopLeft/Back", Back),
-        new("UIActionNiuDan", 5, 2, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.JiNengNiuDan)}", "UISummon(Clone)/Pages/JiNengNiuDan/Machine/3/FreeBtn", Leave, Back),
+        new("UIActionNiuDan", 5, 3, Menu, Summons, $"{Terrace}/Lables/JiNengNiuDan", "UISummon(Clone)/Pages/JiNengNiuDan/Machine/3/FreeBtn", $"{Terrace}/CloseButton", CloseMenu),
         new("UIRoleSkillChoose", 6, 4, Roles, $"{Cells}/*", $"{Slots}/{Slot}",
             "UIRoleSkillChoose(Clone)/Panel/ScrollView/Viewport/Content/*", "UIRoleSkillChoose(Clone)/Panel/Apply if UIRoleSkillChoose(Clone)/Panel/RoleSkill",
             $"{Slots}/*UpLvBtn", $"{Food}/*", $"{Feeding}/Apply if {Food}/cell_1/Select", $"{Feeding}/Close", $"{Page}/TopLeft/Back", Back),
         new("UIPetPanel", 8, 5, $"{Lobby}/BaseButton/BaseLayout/Layout/Pet", $"{Pet}/Bottom/Summon if {Pet}/Bottom/Mark", "UIPetSummonPanel(Clone)/Panel/Button/Draws/FreeBtn",
             "UIPetGetPanel(Clone)/Panel/Detail/FuncBtns/Close", "UIPetSummonPanel(Clone)/Panel/Close", $"{Pet}/RolePanel/OnFightBtn", $"{Pet}/Close"),
-        new("UISummon", 13, 2, Roles, $"{Terrace}{nameof(ViewSummon.SummonType.YingLingZhaoHuan_Common)}", "UISummon(Clone)/Pages/YingLingZhaoHuan/Panel/Draws/FreeBtn", Leave, Back) { Arrival = 14, Praise = 15 },
+        new("UISummon", 13, 3, Menu, Summons, $"{Terrace}/Lables/YingLingZhaoHuan_Common", "UISummon(Clone)/Pages/YingLingZhaoHuan/Panel/Draws/FreeBtn", $"{Terrace}/CloseButton", CloseMenu) { Arrival = 14, Praise = 15 },
     ];
 
     /// <summary>A companion whom the player can put together from the fragments in the bag.</summary>
@@ -45,6 +52,7 @@ public sealed record GuideStep(string Window, int Text, int Deed, params string[
     /// <summary>Whether there is something to do: the window exists, and the player has what the bun speaks of.</summary>
     public bool IsPossible => ArchiveTable.Find<Template>(Window) != null && Window switch
     {
+        "UIActionYingBinLi" => ActivityManager.m_MsgNewPlayerSignIn is { Draw: true },
         "UIEmailSystem" => EmailManager.HasMark,
         "UIRolePanel" => FindCompanion() != null,
         "UIRoleSkillChoose" => SkillCardManager.GetFreeCards().Any(),

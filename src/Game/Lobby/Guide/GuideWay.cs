@@ -14,6 +14,9 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     /// <summary>After so long the player must be lost, and is shown the way out of the window.</summary>
     const float TimeToGetLost = 8;
 
+    /// <summary>The first control on the terrace, for steps that lead there.</summary>
+    const int Terrace = 2;
+
     int place;
     float waited;
     bool isDone;
@@ -70,6 +73,8 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
             GuideStep.Companion => CellOfCompanion(),
             _ => Scene.Current.Find(path)?.GetComponent<Button>(),
         };
+        if (parent == GuideStep.MenuCards && button != null)
+            ScreenManager.Instance.FindMenu<ViewLobbyMenu>()?.BringIntoView(button);
         return button is { IsUsable: true, SceneObject.IsShown: true } && !IsCovered(button.RectTransform) ? button : null;
     }
 
@@ -91,9 +96,7 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
         return list.CellOf(place)?.GetComponent<Button>();
     }
 
-    bool IsTerrace(int control) => step.Controls[control].StartsWith(GuideStep.Terrace, StringComparison.Ordinal);
-
-    Button? Find(int control) => IsTerrace(control) ? null : FindButton(step.Controls[control]);
+    Button? Find(int control) => FindButton(step.Controls[control]);
 
     void SeekAnew()
     {
@@ -120,10 +123,7 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
         if (place == step.Deed)
             NoteDeed();
         IsOver = ++place == step.Controls.Length;
-        if (IsOver || !IsTerrace(place))
-            return;
-        ViewSummon.Open(Enum.Parse<ViewSummon.SummonType>(step.Controls[place++][GuideStep.Terrace.Length..]));
-        if (step.Arrival > 0)
+        if (place == Terrace && step.Arrival > 0)
             onArrival();
     }
 }

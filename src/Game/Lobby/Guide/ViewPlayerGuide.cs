@@ -17,6 +17,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
     static readonly Dictionary<int, string> guideContent = new()
     {
         [1] = "歡迎來到《銀杏牌局》，這裡有最解悶的撲克、最刺激的牌局以及最強大的同伴。",
+        [2] = "新朋友可享7日狂歡嘉年華！快領取新人專屬福利吧~",
         [3] = "叮~你有一封未讀來信，似乎......內含驚喜小禮物！快去看看是誰送來的問候吧！",
         [4] = "你的同伴{0}正在召喚你，你已積累充足的角色碎片。快去合成碎片，升級更強大的同伴吧~！",
         [5] = "一台神奇扭蛋機，據說可從中扭出各種技能卡，每日擁有一次免費.....",
@@ -34,7 +35,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
     string words = "";
     float letters, waited;
     int stage;
-    bool isReady;
+    bool isReady, hasFirstGame;
     GuideWay? way;
 
     public static bool IsOpen { get; private set; }
@@ -79,9 +80,8 @@ public sealed class ViewPlayerGuide : IL_UIBase
         Hide("Talk", "Mask", "Continue", "Hint", "Pointer", "SkipOnPage");
         Button.Pressed += OnPressed;
         AtEnd(() => Button.Pressed -= OnPressed);
-        // Letters come last of all that a player has: then it is known what the bun can speak of.
-        EmailManager.OnMailStatusChange += OnEverythingKnown;
-        AtEnd(() => EmailManager.OnMailStatusChange -= OnEverythingKnown);
+        // The lobby asks for this after all that a player has: then it is known what the bun can speak of.
+        Receive<PlayerMessage.GetLimitGameResp_1514>(_ => OnEverythingKnown());
     }
 
     protected override void Started()
@@ -89,9 +89,9 @@ public sealed class ViewPlayerGuide : IL_UIBase
         stage = Kept.GetInt(Stage);
         // The first game has been played and left, be it with the whole program: on with the house.
         if (stage == 0 && (HasPlayed || Kept.GetInt(Found, No) == Yes && Kept.GetInt(Left, No) == Yes))
-            Keep(1);
+            hasFirstGame = true;
         Kept.Set(Left, No);
-        if (stage == 0)
+        if (stage == 0 && !hasFirstGame)
             BeginChoice();
     }
 
@@ -103,10 +103,10 @@ public sealed class ViewPlayerGuide : IL_UIBase
         if (!IsQuiet)
             return;
         // The first game has ended without the player, who stayed here.
-        if (stage == 0 && isReady && HasPlayed)
+        if (stage == 0 && !hasFirstGame && isReady && HasPlayed)
         {
             Hide("Hint");
-            Keep(1);
+            hasFirstGame = true;
             Automatic();
         }
         if (letters < words.Length)
@@ -118,18 +118,20 @@ public sealed class ViewPlayerGuide : IL_UIBase
             return;
         if (way != null)
             Lead(way);
-        else if (stage == 0)
+        else if (stage == 0 && !hasFirstGame)
             OfferAgain();
     }
 
     void OnPressed(Button button) => way?.Note(button);
 
-    void OnEverythingKnown(bool hasMark)
+    void OnEverythingKnown()
     {
-        if (stage > 0 && !isReady)
+        if ((stage > 0 || hasFirstGame) && !isReady)
             Automatic();
         isReady = true;
     }
+
+    GuideStep Step => stage == 0 ? GuideStep.FirstGift : GuideStep.All[stage - 1];
 
     void Keep(int next) => Kept.Set(Stage, stage = next);
 
@@ -145,14 +147,14 @@ public sealed class ViewPlayerGuide : IL_UIBase
     /// <summary>Enters the step that is due. One that has nothing to show is left out.</summary>
     void Automatic()
     {
-        while (stage < Over && !GuideStep.All[stage - 1].IsPossible)
+        while (stage < Over && !Step.IsPossible)
             Keep(stage + 1);
         if (stage >= Over)
         {
             End();
             return;
         }
-        var step = GuideStep.All[stage - 1];
+        var step = Step;
         // Whoever leaves the game on the way back needn't go there again.
         way = new(step, onDeed: () => Kept.Set(Stage, stage + 1), onArrival: () => Say(step.Arrival, Listen));
         Say(step.Text, Listen);
@@ -182,7 +184,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
     {
         way = null;
         ScreenManager.Instance.CloseAbove(ScreenManager.Instance.FindMenu<ViewMainInterface>());
-        var praise = GuideStep.All[stage - 1].Praise;
+        var praise = Step.Praise;
         Keep(stage + 1);
         if (praise == 0)
             Automatic();

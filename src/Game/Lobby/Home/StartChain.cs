@@ -22,7 +22,8 @@ public sealed class StartChain : IL_MonoBase
     /// <summary>A player has logged in, and hasn't heard the end.</summary>
     static bool isDue;
 
-    static bool isOver;
+    /// <summary>Whether nothing more is said in this run of the program.</summary>
+    public static bool IsOver { get; set; }
 
     int next;
     float quiet;
@@ -36,7 +37,7 @@ public sealed class StartChain : IL_MonoBase
     protected override void Created()
     {
         base.Created();
-        isDue |= !isOver && LocalPlayerData.Get("InitGame") != null;
+        isDue |= !IsOver && LocalPlayerData.Get("InitGame") != null;
         RatingSystem.Instance.IsActivate = !isDue;
         if (!isDue)
             return;
@@ -55,7 +56,7 @@ public sealed class StartChain : IL_MonoBase
     {
         if (!isDue || !isKnown || isLinkOpen)
             return;
-        if (ViewPlayerGuide.IsDue || IsSpokenTo)
+        if (ViewPlayerGuide.IsDue || ViewPlayerGuide.IsOpen || IsSpokenTo)
         {
             quiet = 0;
             return;
@@ -77,7 +78,7 @@ public sealed class StartChain : IL_MonoBase
 
     static void End()
     {
-        (isDue, isOver) = (false, true);
+        (isDue, IsOver) = (false, true);
         RatingSystem.Instance.IsActivate = true;
     }
 
