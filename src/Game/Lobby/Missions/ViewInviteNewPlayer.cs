@@ -44,11 +44,35 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         Lables.Open(_ => RefreshTaskData());
     }
 
-    /// <summary>Shows the rewards that wait first. Those for several friends come with the missions.</summary>
+    /// <summary>Shows the rewards that wait first.</summary>
     void RefreshTaskData()
     {
-        var tasks = Lables.Chosen == nameof(LableType.Single) ? DataManager.Instance.InviteTaskTable.Values.OrderByDescending(task => ReachedBy(task) > 0).ToArray() : [];
-        Rows.Fill(SceneObject.Find("Panel/Tasks")!, tasks, ShowRow);
+        var list = SceneObject.Find("Panel/Tasks")!;
+        if (Lables.Chosen == nameof(LableType.Single))
+            Rows.Fill(list, DataManager.Instance.InviteTaskTable.Values.OrderByDescending(task => ReachedBy(task) > 0), ShowRow);
+        else
+            Rows.Fill(list, MissionManager.GuestMissions.OrderBy(mission => mission.Mission.Status switch { MissionManager.Finished => 0, MissionManager.Claimed => 2, _ => 1 }), ShowMission);
+    }
+
+    /// <summary>Thanks for several friends; what is taken stays listed.</summary>
+    void ShowMission((MissionMessage.MsgMission Mission, MissionData Row) mission, SceneObject row)
+    {
+        var (state, data) = mission;
+        var isTaken = state.Status == MissionManager.Claimed;
+        row.Name = $"{data.id}";
+        row.SetText("Title", TextLanguage.Choose($"{data.targetNum}人达到{data.targetNum2}级", $"{data.targetNum}人達到{data.targetNum2}級"));
+        RewardRow.Show(row.Find("Awards")!, Tool.GetAward(data.rewardJson));
+        RegistButtonAction(row, "FuncBtn", () =>
+        {
+            if (!isTaken)
+                MissionClaim.Long(data, row.Find<Button>("FuncBtn"));
+        });
+        row.SetActive("FuncBtn", state.Status != MissionManager.Unfinished);
+        row.SetActive("FuncBtn/Complete", isTaken);
+        row.SetActive("Mask", isTaken);
+        row.SetText("FuncBtn/Text", isTaken ? "" : "領取");
+        row.SetText("Progress/Value", $"{TextLanguage.Choose("目标：", "目標：")}{Math.Min(state.NowNum, data.targetNum)}/{data.targetNum}");
+        row.SetTextColor("Progress/Value", state.Status != MissionManager.Unfinished ? reached : missing);
     }
 
     static int ReachedBy(InviteTaskData task) => MissionManager.mInviteTaskData?.TaskData.FirstOrDefault(held => held.Id == task.id)?.Num ?? 0;
@@ -61,6 +85,8 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         RewardRow.Show(row.Find("Awards")!, Tool.GetAward(task.items));
         RegistButtonAction(row, "FuncBtn", () => MissionManager.ReqInviteTaskData(1, task.id, row.Find<Button>("FuncBtn")));
         row.SetActive("FuncBtn", number > 0);
+        row.SetActive("FuncBtn/Complete", false);
+        row.SetActive("Mask", false);
         row.SetText("FuncBtn/Text", $"{Tool.GetFont("領取")}X{number}");
         row.SetText("Progress/Value", $"{TextLanguage.Choose("达到人数：", "達到人數：")}{number}");
         row.SetTextColor("Progress/Value", number > 0 ? reached : missing);
