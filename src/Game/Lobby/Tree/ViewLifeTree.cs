@@ -70,7 +70,7 @@ public sealed class ViewLifeTree : PopWindowBase
     void Slide(bool toCounter)
     {
         isAtCounter = toCounter;
-        foreach (var part in (string[])["State", "TeaSign", "Hint", "Info"])
+        foreach (var part in (string[])["State", "TeaSign", "Info"])
             SetActive(SceneObject, $"Panel/{part}", !toCounter);
         SetActive(SceneObject, "Panel/Panel2", toCounter);
         SetActive(SceneObject, "Panel/TreeSign", toCounter);
