@@ -60,7 +60,8 @@ sealed class Missions : IFeature
         var changed = book.AllOf(player).Where(mission => !mission.Equals(before.GetValueOrDefault(mission.TemplateId))).ToArray();
         if (changed.Length == 0)
             return;
-        Note(player);
+        foreach (var mission in changed)
+            before[mission.TemplateId] = mission;
         session.Send(new MissionMessage.MissionDataUpdateResp_5002 { Mission = { changed } });
     }
 
