@@ -8,7 +8,7 @@ namespace Flows;
 /// A newcomer without a tour hears what the house has to say: a letter, the first gift, one offer. Each goes with one press.
 /// Then the lobby is free, and a second login brings none of it again.
 /// </summary>
-public sealed class News : Flow
+public sealed class ComingIn : Flow
 {
     const string Lobby = "UIMainInterface(Clone)", StartGame = $"{Lobby}/PlayRightSide/SelectPlay/StartGame";
 
