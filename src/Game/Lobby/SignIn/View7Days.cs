@@ -8,8 +8,6 @@ public sealed class View7Days : ActivityBase
     const string Days = "Panel/Days", Reason = "七天簽到";
     const int Week = 7;
 
-    static readonly Color onPaper = Color.Parse("#2B211B"), onJade = Color.Parse("#FFE3A0");
-
     public override ActivityType ActType => ActivityType.YingBinLi;
 
     protected override bool IsAllTaken => true;
@@ -67,16 +65,11 @@ public sealed class View7Days : ActivityBase
         cell.Name = $"{day}";
         cell.SetActive("Current", isCurrent);
         cell.SetActive("Lost", isTaken);
-        if (place < Week)
-        {
-            cell.SetText("Content/Day", Tool.GetFont("第{0}天").Replace("{0}", $"{place}"));
-            cell.SetTextColor("Content/Day", isCurrent ? onPaper : onJade);
-        }
         if (ItemKit.TranslateItemsData(RewardOf(day)).FirstOrDefault() is not { } reward)
             return;
         cell.Find<CanvasGroup>("Content")?.Alpha = isTaken ? .55f : 1;
         if (place < Week)
-            ItemKit.SetItemPropData(cell.Find("Content/Item")!, reward);
+            ShowSmallOne(cell, reward, place, isCurrent);
         else
             ShowGreatOne(cell, reward, day);
         RegistButtonAction(cell, "", () =>
@@ -86,6 +79,20 @@ public sealed class View7Days : ActivityBase
             else
                 ViewItemData.ShowPropDetail(reward, isShowUse: false);
         });
+    }
+
+    /// <summary>The words stand twice: pale on jade, and dark on the paper of today.</summary>
+    static void ShowSmallOne(SceneObject cell, GameItemData reward, int place, bool isCurrent)
+    {
+        ItemKit.SetItemPropData(cell.Find("Content/Item")!, reward);
+        cell.SetActive("Content/Item/num", false);
+        foreach (var ground in (string[])["Content", "Current"])
+        {
+            cell.SetText($"{ground}/Day", Tool.GetFont("第{0}天").Replace("{0}", $"{place}"));
+            cell.SetPlainText($"{ground}/Number", $"x{Tool.NumberToUint(reward.m_Count)}");
+        }
+        cell.SetActive("Content/Day", !isCurrent);
+        cell.SetActive("Content/Number", !isCurrent);
     }
 
     /// <summary>Somebody who comes to stay stands there in person.</summary>

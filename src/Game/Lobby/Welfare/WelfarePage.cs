@@ -7,6 +7,9 @@ public abstract class WelfarePage : ActivityBase
 {
     const int Early = 1, Missed = 2, Open = 3;
 
+    /// <summary>How far the picture of the night is lowered, so that its moon is seen.</summary>
+    const float MoonBelowEdge = -48;
+
     /// <param name="Name">Also that of its page, unless it is a group of the week.</param>
     /// <param name="Picture">What stands above it.</param>
     protected sealed record Tab(string Name, string Title, string Picture, Func<bool> IsSeen, Func<bool> HasGift, Action Draw);
@@ -70,12 +73,14 @@ public abstract class WelfarePage : ActivityBase
     }
 
     /// <summary>Steps to be reached: first those to take, last those that are taken.</summary>
-    protected void ShowSteps(IEnumerable<Step> steps) => Rows.Fill(SceneObject.Find("Panel/Pages/Steps")!,
+    /// <param name="areCounted">Whether the titles say already how far the player is.</param>
+    protected void ShowSteps(IEnumerable<Step> steps, bool areCounted = false) => Rows.Fill(SceneObject.Find("Panel/Pages/Steps")!,
         steps.OrderBy(step => step.IsTaken ? 2 : step.Done >= step.Target ? 0 : 1), (step, row) =>
         {
             row.Name = $"{step.Id}";
             ActRow.Show(row, step.Title, step.Done, step.Target, step.Rewards,
                 step.IsTaken ? Offer.Taken : step.Done >= step.Target ? Offer.Take : Offer.NotYet("未完成", "尚未達成"), step.Take);
+            row.SetActive("Task/Process/Number", !areCounted);
         });
 
     // ---- Time in the house
@@ -132,6 +137,7 @@ public abstract class WelfarePage : ActivityBase
             card.SetImage("", state == Open ? "row-on" : "row");
             card.SetText("Picture/Name", place switch { 0 => "午市", 1 => "晚市", _ => "宵夜" });
             card.SetImage("Picture/Scene", place switch { 0 => "scene-login-day", 1 => "scene-parlour", _ => "scene-window-night" });
+            card.Find<RectTransform>("Picture/Scene")!.AnchoredPosition = new(0, place == 2 ? MoonBelowEdge : 0);
             card.SetPlainText("Picture/TimeDesc", $"{row.startTime}-{row.endTime}");
             card.Find<CanvasGroup>("ItemRoot")!.Alpha = state is Early or Open ? 1 : .5f;
             RewardRow.Show(card.Find("ItemRoot")!, Tool.GetAward(row.rewardJson));
@@ -165,7 +171,7 @@ public abstract class WelfarePage : ActivityBase
                 {
                     PWTool.ShowAwards(row.rewardJson);
                     SDKMessager.ResourcesChange(true, true, "登錄有禮", Tool.GetAward(row.rewardJson));
-                }, button))));
+                }, button))), areCounted: true);
     }
 
     void RefreshAddRechargeData()
@@ -176,7 +182,7 @@ public abstract class WelfarePage : ActivityBase
         ShowSteps(DataManager.Instance.LoopRechargeRewardTable.Values.Select(row => new Step(row.id,
             TextLanguage.Choose($"累计充值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 钻石", $"累計充值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 鑽石"),
             state.RechargeJewel, row.consumeJewel, row.rewardJson, state.RewardIds.Contains(row.id), button =>
-                Claim<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = row.id }, answer => answer.RewardId == row.id, () => PWTool.ShowAwards(row.rewardJson), button))));
+                Claim<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = row.id }, answer => answer.RewardId == row.id, () => PWTool.ShowAwards(row.rewardJson), button))), areCounted: true);
     }
 
     void ShowSpan(long start, long end) => ShowTime($"{Tool.GetDate(start):yyyy年MM月dd日 HH:mm:ss}-{Tool.GetDate(end):yyyy年MM月dd日 HH:mm:ss}");
