@@ -1,9 +1,10 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Game.Data;
 
 /// <summary>Somebody of the house: a companion, or the figure of a player.</summary>
-public sealed class RoleData
+public sealed partial class RoleData
 {
     [Key, Sprite("HeadIMG_{0}", "lobby_{0}")] public int id;
     /// <summary>Only rows with 1 are loaded.</summary>
@@ -37,6 +38,18 @@ public sealed class RoleData
     public string name => TextLanguage.Choose(nameJ, nameF);
     public string introduce => TextLanguage.Choose(introduceJ, introduceF);
 
+    /// <summary>The gold that comes in place of a role whom the player has for good. The table names some lengths of stay; one between two is worth the shorter one.</summary>
+    /// <param name="days">Of the gift; none for one that is for good.</param>
+    public long GoldInstead(int days = 0)
+    {
+        const int ForGood = -1;
+        var prices = Exchange.Matches(jewelExchange).Select(entry => (Days: int.Parse(entry.Groups[1].ValueSpan), Gold: long.Parse(entry.Groups[2].ValueSpan))).ToList();
+        if (days <= 0)
+            return prices.Find(price => price.Days == ForGood).Gold;
+        var lent = prices.Where(price => price.Days > 0).OrderBy(price => price.Days).ToList();
+        return lent.FindLast(price => price.Days <= days) is { Days: > 0 } longest ? longest.Gold : lent[0].Gold;
+    }
+
     /// <summary>How many cards of a type the role carries at a star.</summary>
     public int SlotsOf(int star, int type)
     {
@@ -45,4 +58,7 @@ public sealed class RoleData
             .Where(slot => slot.GetProperty("skillCardType").GetInt32() == type)
             .Sum(slot => slot.GetProperty("skillCardNum").GetInt32());
     }
+
+    [GeneratedRegex(@"(-?\d+):(\d+)")]
+    private static partial Regex Exchange { get; }
 }

@@ -8,13 +8,16 @@ namespace Game.Hall;
 public sealed class RoleManager : ManagerBase<RoleManager>
 {
     const long ForGood = -1;
-    const string RoleList = "RoleList", SelectRoleId = "SelectRoleId";
+    const string SelectRoleId = "SelectRoleId";
 
     /// <summary>Everything that the server has sent, with the roles whose trial has ended.</summary>
     public static readonly Dictionary<int, PlayerMessage.MsgRole> myRoleList = [];
 
     /// <summary>Seconds that trials have left.</summary>
     static readonly Dictionary<int, long> mRoleValidTime = [];
+
+    /// <summary>Those who have come and haven't been presented yet.</summary>
+    static readonly HashSet<int> newcomers = [];
 
     /// <summary>A trial has ended.</summary>
     public static event Action<int>? OnRolePast;
@@ -84,6 +87,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     {
         myRoleList.Clear();
         mRoleValidTime.Clear();
+        newcomers.Clear();
         (playerGloryData, unlockRoleHonorData, wishInfoResp_1118, sendRoleClothingResp_1117) = (null, null, null, null);
     }
 
@@ -146,7 +150,6 @@ public sealed class RoleManager : ManagerBase<RoleManager>
             myRoleList[role.Id] = role;
         foreach (var role in myRoleList.Values.Where(role => role.LastTime > 0))
             mRoleValidTime[role.Id] = SecondsLeft(role);
-        LocalPlayerData.Set(RoleList, myRoleList.Keys.Where(IsHasRoleLongTime).ToList());
         NetControl.Request(new PlayerMessage.GetPlayerGloryReq_1011());
         Tell(DataEvent.OnGetRolelist, list);
     }
@@ -172,6 +175,9 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         SDKMessager.GameEvent(SDKEventType.升星角色);
     }
 
+    /// <summary>Whether a companion has come since the last question, for good or on trial.</summary>
+    public static bool HasCome(int id) => newcomers.Remove(id);
+
     static void OnAddRole(PlayerMessage.AddRoleResp_1105 added)
     {
         Store(added.MsgRole);
@@ -189,6 +195,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         Keep(role);
         if (role == null)
             return;
+        newcomers.Add(role.Id);
         if (role.LastTime == ForGood)
             mRoleValidTime.Remove(role.Id);
         else

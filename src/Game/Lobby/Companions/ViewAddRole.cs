@@ -5,7 +5,6 @@ namespace Game.Hall;
 /// <summary>Presents companions who have come, one after the other.</summary>
 public sealed class ViewAddRole : PopWindowBase
 {
-    const string RoleList = "RoleList";
     const float Pause = .2f;
 
     readonly Queue<int> roleIdQue = [];
@@ -64,20 +63,10 @@ public sealed class ViewAddRole : PopWindowBase
         SetImage(SceneObject, "Figure/Img", $"lihui{id}");
         SetImage(SceneObject, "Tip/BodyIMG", $"HeadIMG_{id}");
         SetPlainText("Tip/Name", role.name);
-        SetActive(SceneObject, "Tip/RoleTips", !IsNew(id));
+        // Whoever was here for good already has turned into gold.
+        SetActive(SceneObject, "Tip/RoleTips", !RoleManager.HasCome(id));
+        SetText("Tip/RoleTips", $"{Tool.GetFont("已在樓裏，換成金幣。")}+{role.GoldInstead():N0}");
         SetActive(SceneObject, "Figure", true);
         SetActive(SceneObject, "Tip", true);
-    }
-
-    /// <summary>Whoever was here for good already has turned into gold; somebody on trial may still come for good.</summary>
-    static bool IsNew(int id)
-    {
-        if (LocalPlayerData.Get(RoleList) is not List<int> held)
-            return true;
-        if (held.Contains(id))
-            return false;
-        if (RoleManager.GetTime(id) < 0)
-            held.Add(id);
-        return true;
     }
 }

@@ -47,6 +47,9 @@ public sealed class UILogin : IL_UIBase
         set => button.SceneObject.IsActive = value;
     }
 
+    /// <summary>The account that was typed last.</summary>
+    public static string LastAccount => Preferences.Player.GetText(LastPlayer);
+
     /// <summary>Leads once through the login, with the last account: what is on the way has other words from now on.</summary>
     public static void GoThrough()
     {
@@ -98,7 +101,7 @@ public sealed class UILogin : IL_UIBase
         StartILRoutine(OnPlayLogoAnim());
         LoginSDK();
         StartRoutine(OpenLine());
-        InputField = Preferences.Player.GetText(LastPlayer);
+        InputField = LastAccount;
         if (goesThrough && InputField != "")
             Want(true);
         else

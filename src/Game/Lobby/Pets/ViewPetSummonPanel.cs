@@ -139,7 +139,8 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
     void Send(PetCall call, bool isCostJewel = false)
     {
         var isDrawing = IsSuming = call != PetCall.Look;
-        request = Pending.Send<PetMessage.PetGetResp_8109>(new PetMessage.PetGetReq_8109 { ReqType = (int)call, IsCostJewel = isCostJewel });
+        request = Pending.Send<PetMessage.PetGetResp_8109>(new PetMessage.PetGetReq_8109 { ReqType = (int)call, IsCostJewel = isCostJewel },
+            answer => answer.ReqType == (int)call);
         request.Ended += end =>
         {
             if (end == PendingEnd.Answer)

@@ -12,8 +12,14 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <summary>The kinds of what is sold: goods of the shop, and packs that are for sale for a time. Their ids know nothing of each other.</summary>
     public const int Goods = 1, Pack = 2;
 
-    static readonly HashSet<(int Kind, int Id)> ordered = [];
+    /// <summary>Orders that can't be repeated yet, the oldest first.</summary>
+    static readonly List<(int Kind, int Id)> ordered = [];
+
+    /// <summary>Orders whose answer hasn't come. A late one is still taken.</summary>
+    static readonly HashSet<(int Kind, int Id)> awaited = [];
+
     static readonly HashSet<string> paid = [];
+    static double refusedAt = -1;
     static readonly Queue<ShopMessage.BuySucceedNotifyResp_3002> delivered = [];
 
     /// <summary>What the player has bought for the first time; none before the server has told.</summary>
@@ -37,7 +43,8 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <param name="friend">Who gets it instead.</param>
     public static void Order(int goodsId, string friend = "")
     {
-        if (!Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(Goods, goodsId, new ShopMessage.RechargePlaceAnOrderReq_3001 { Channel = "cft", GoodsId = goodsId, PlayerId = friend }))
+        if (!Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(Goods, goodsId, answer => answer.GoodsId == goodsId,
+            new ShopMessage.RechargePlaceAnOrderReq_3001 { Channel = "cft", GoodsId = goodsId, PlayerId = friend }))
             return;
         if (Table.GetValueOrDefault(goodsId) is { } goods)
         {
@@ -51,13 +58,15 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <summary>Orders a pack that is for sale for a time.</summary>
     public static void OrderPack(int packId)
     {
-        if (Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(Pack, packId, new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { Channel = "cft", GiftsId = packId }))
+        if (Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(Pack, packId, answer => answer.GiftsId == packId,
+            new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { Channel = "cft", GiftsId = packId }))
             SDKMessager.GameEvent("LimitBuy");
     }
 
     protected internal override void Forget()
     {
         ordered.Clear();
+        awaited.Clear();
         paid.Clear();
         delivered.Clear();
         FirstPurchases = null;
@@ -86,22 +95,36 @@ public sealed class Cashier : ManagerBase<Cashier>
     }
 
     /// <summary>Sends an order, unless the same one still waits for its answer.</summary>
-    static bool Ask<T>(int kind, int id, IMessage order) where T : IMessage<T>, new()
+    static bool Ask<T>(int kind, int id, Func<T, bool> isAnswer, IMessage order) where T : IMessage<T>, new()
     {
-        if (!ordered.Add((kind, id)))
+        if (ordered.Contains((kind, id)))
             return false;
-        Pending.Send<T>(order).Ended += end =>
-        {
-            if (end != PendingEnd.Answer)
-                ordered.Remove((kind, id));
-        };
+        ordered.Add((kind, id));
+        awaited.Add((kind, id));
+        Wait((kind, id), isAnswer);
+        NetControl.Request(order);
         return true;
     }
+
+    /// <summary>A refusal doesn't say what it is about; the server answers in order, so it frees the oldest order alone.</summary>
+    static void Wait<T>((int Kind, int Id) order, Func<T, bool> isAnswer) where T : IMessage<T>, new() => Pending.Watch(isAnswer).Ended += end =>
+    {
+        if (end == PendingEnd.Answer || !ordered.Contains(order))
+            return;
+        if (end == PendingEnd.Error && refusedAt == Scene.Current.Time.Now)
+        {
+            Wait(order, isAnswer);
+            return;
+        }
+        refusedAt = end == PendingEnd.Error ? Scene.Current.Time.Now : refusedAt;
+        ordered.Remove(order);
+    };
 
     static void OnOrder(int kind, int id, string order)
     {
         ReportOnce("first_click_product");
-        if (!ordered.Remove((kind, id)) || Find(kind, id) is not var (product, things))
+        ordered.Remove((kind, id));
+        if (!awaited.Remove((kind, id)) || Find(kind, id) is not var (product, things))
             return;
         if (order == "")
         {

@@ -11,7 +11,7 @@ public sealed class UIScrollControl : Component, IEndDrag
     readonly List<ScrollChild> cells = [];
     ScrollRect? scroll;
     SceneObject? firstCell;
-    SceneObject pattern = null!;
+    SceneObject? pattern;
     Action<int, SceneObject> fill = null!;
     int count, total, leastInLine, inLine, firstLine;
     float lineSize, length;
@@ -72,6 +72,8 @@ public sealed class UIScrollControl : Component, IEndDrag
     {
         if (!TakeScrollView())
             return;
+        if (pattern != template)
+            DropCells(0);
         (pattern, this.count, lineSize, leastInLine, fill) = (template, count, extent, countInLine, fillCell);
         Build(isInit);
     }
@@ -131,8 +133,6 @@ public sealed class UIScrollControl : Component, IEndDrag
 
     void Build(bool isInit)
     {
-        cells.ForEach(cell => cell.Destroy());
-        cells.Clear();
         var (scrolled, oldLength) = (Scrolled, length);
         view = ViewSize;
         inLine = AddsColumns ? Math.Max(leastInLine, CellsBeside()) : leastInLine;
@@ -144,7 +144,10 @@ public sealed class UIScrollControl : Component, IEndDrag
             Scrolled = StartsAtEnd ? length - ViewLength : 0;
         else
             Scrolled = StartsAtEnd ? scrolled + length - oldLength : scrolled;
-        AddCells(Math.Min(total, ((int)MathF.Ceiling(ViewLength / lineSize) + 1) * inLine));
+        // What the player is just pressing stays alive.
+        var needed = Math.Min(total, ((int)MathF.Ceiling(ViewLength / lineSize) + 1) * inLine);
+        DropCells(needed);
+        AddCells(needed);
         firstLine = FindFirstLine();
         RefreshLayout(refillsAll: true);
         Rows.ShowEmpty(SceneObject, count == 0);
@@ -153,16 +156,23 @@ public sealed class UIScrollControl : Component, IEndDrag
     /// <summary>How many cells have room side by side.</summary>
     int CellsBeside()
     {
-        var cell = ((RectTransform)pattern.Transform).Size;
+        var cell = ((RectTransform)pattern!.Transform).Size;
         return IsHorizontal ? (int)((view.Y + Spacing) / (cell.Y + Spacing)) : (int)((view.X + Spacing) / (cell.X + Spacing));
+    }
+
+    void DropCells(int kept)
+    {
+        foreach (var cell in cells.Skip(kept))
+            cell.Destroy();
+        cells.RemoveRange(Math.Min(kept, cells.Count), Math.Max(0, cells.Count - kept));
     }
 
     void AddCells(int count)
     {
-        var size = ((RectTransform)pattern.Transform).Size;
-        for (var i = 1; i <= count; i++)
+        var size = ((RectTransform)pattern!.Transform).Size;
+        for (var i = cells.Count + 1; i <= count; i++)
         {
-            var cell = pattern.Clone(Content);
+            var cell = pattern!.Clone(Content);
             cell.Name = $"cell_{i}";
             var rect = (RectTransform)cell.Transform;
             rect.AnchorMin = rect.AnchorMax = rect.Pivot = new(.5f);

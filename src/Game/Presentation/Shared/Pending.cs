@@ -36,13 +36,17 @@ public sealed class Pending
     /// <param name="isAnswer">Tells the answer from those others.</param>
     public static Pending Send<TAnswer>(IMessage request, Func<TAnswer, bool> isAnswer, params Button?[] buttons) where TAnswer : IMessage, new()
     {
-        var pending = Watch<TAnswer>(frame => isAnswer(ProtobuffMerge.ToMessage<TAnswer>(frame)), buttons);
+        var pending = Watch(isAnswer, buttons);
         NetControl.Request(request);
         return pending;
     }
 
     /// <summary>Watches over a request that goes out by itself.</summary>
     public static Pending Watch<TAnswer>(params Button?[] buttons) where TAnswer : IMessage => Watch<TAnswer>(null, buttons);
+
+    /// <param name="isAnswer">Tells the answer from others of its kind.</param>
+    public static Pending Watch<TAnswer>(Func<TAnswer, bool> isAnswer, params Button?[] buttons) where TAnswer : IMessage, new() =>
+        Watch<TAnswer>(frame => isAnswer(ProtobuffMerge.ToMessage<TAnswer>(frame)), buttons);
 
     static Pending Watch<TAnswer>(Func<byte[], bool>? test, Button?[] buttons) where TAnswer : IMessage
     {

@@ -73,11 +73,29 @@ public abstract class PopWindowBase : IL_UIBase, IWindow
     }
 
     /// <summary>Dims what is behind the window, if it is of that kind and nobody has done so before; says whether it is dim now.</summary>
-    internal bool Dim(bool isDim)
+    /// <param name="last">The shade that a window has left behind. It goes over into this one.</param>
+    internal bool Dim(bool isDim, Image? last)
     {
-        if (dimness > 0)
-            m_CloseMask?.GetComponent<Image>()?.FadeTo(isDim ? 0 : dimness, DimTime);
+        if (dimness > 0 && m_CloseMask?.GetComponent<Image>() is { } shade)
+        {
+            if (!isDim && last.IsAlive())
+            {
+                shade.Color = shade.Color.WithAlpha(MathF.Max(shade.Color.A, last.Color.A));
+                last.SceneObject.Destroy();
+            }
+            shade.FadeTo(isDim ? 0 : dimness, DimTime);
+        }
         return isDim || dimness > 0;
+    }
+
+    /// <summary>Lets go of the shade behind the window, if it dims anything right now.</summary>
+    internal Image? LetGoOfShade()
+    {
+        if (m_CloseMask?.GetComponent<Image>() is not { Color.A: > 0 } shade)
+            return null;
+        m_CloseMask = null;
+        shade.RaycastTarget = false;
+        return shade;
     }
 
     protected override SceneObject GetContainer()

@@ -5,9 +5,15 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
 {
     const float DimTime = .16f;
 
+    /// <summary>So long the shade stays for the next window, or the lobby would flash up between the two.</summary>
+    const float Afterglow = .1f;
+
     readonly List<IL_UIBase> m_UIRecordList = [];
     readonly HashSet<string> missing = [];
     SceneObject? m_UIBackGround;
+    Tween? groundFade;
+    Image? lastShade;
+    bool isGroundDim;
 
     public static ScreenManager Instance { get; private set; } = null!;
 
@@ -22,7 +28,7 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
                 return m_UIBackGround;
             m_UIBackGround = AssetManage.Instance.LoadSceneObject("GameEffectBG")!;
             m_UIBackGround.Name = "GameEffectBG";
-            m_UIBackGround.IsActive = false;
+            m_UIBackGround.IsActive = isGroundDim = false;
             m_UIBackGround.Transform.SetParent(UIRoot.Instance.LV1);
             return m_UIBackGround;
         }
@@ -73,6 +79,7 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
     public void CloseScreen(IL_UIBase screen)
     {
         m_UIRecordList.Remove(screen);
+        KeepShade(screen);
         screen.Container.Destroy();
         DropDestroyed();
         SetBGIndex(ShowUncovered());
@@ -103,13 +110,15 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
 
     public void DisplayCommonBG(bool show)
     {
-        if (show == UIBackGround.IsActive)
+        var shade = UIBackGround.GetComponent<CanvasGroup>()!;
+        if (show == isGroundDim)
             return;
-        UIBackGround.IsActive = show;
-        if (!show || UIBackGround.GetComponent<CanvasGroup>() is not { } shade)
-            return;
-        shade.Alpha = 0;
-        shade.FadeTo(1, DimTime);
+        isGroundDim = shade.BlocksRaycasts = show;
+        if (!UIBackGround.IsActive)
+            shade.Alpha = 0;
+        UIBackGround.IsActive = true;
+        groundFade?.Stop();
+        groundFade = shade.FadeTo(show ? 1 : 0, DimTime).After(show ? 0 : Afterglow).OnEnd(() => shade.SceneObject.IsActive = isGroundDim);
     }
 
     /// <summary>Lets an object be seen, or sets it aside: it goes on running, but is neither drawn nor clicked.</summary>
@@ -165,11 +174,21 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
         DisplayCommonBG(panel.StartToShowBG);
     }
 
+    void KeepShade(IL_UIBase screen)
+    {
+        if ((screen as PopWindowBase)?.LetGoOfShade() is not { } shade)
+            return;
+        lastShade = shade;
+        shade.Transform.SetParent(screen.Container.Transform.Parent);
+        shade.Transform.SiblingIndex = screen.Container.Transform.SiblingIndex;
+        shade.FadeTo(0, DimTime).After(Afterglow).OnEnd(shade.SceneObject.Destroy);
+    }
+
     /// <summary>Small windows dim what is behind them. However many are open, only the uppermost does.</summary>
     void DimOnce()
     {
         var isDim = false;
         foreach (var window in m_UIRecordList.OfType<PopWindowBase>().Reverse())
-            isDim = window.Dim(isDim);
+            isDim = window.Dim(isDim, lastShade);
     }
 }

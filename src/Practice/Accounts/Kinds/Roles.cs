@@ -1,17 +1,11 @@
-using System.Text.RegularExpressions;
 using Game.Data;
 using Practice.Files;
 
 namespace Practice.Accounts.Kinds;
 
 /// <summary>Companions, for good or for some days. Whoever holds one for good gets gold instead.</summary>
-sealed partial class Roles(GameTables tables) : RewardKind
+sealed class Roles(GameTables tables) : RewardKind
 {
-    const int ForGood = -1;
-
-    [GeneratedRegex(@"(-?\d+):(\d+)")]
-    private static partial Regex Exchange { get; }
-
     public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_ROLE];
 
     public override void Check(Reward thing) => tables.Row<RoleData>(thing.Id);
@@ -34,7 +28,7 @@ sealed partial class Roles(GameTables tables) : RewardKind
             pieces--;
         }
         Reward[] own = pieces < thing.Num ? [thing with { Num = 1 }] : [];
-        return pieces == 0 ? own : [.. own, booking.AddGold(pieces * Worth(thing))];
+        return pieces == 0 ? own : [.. own, booking.AddGold(pieces * tables.Row<RoleData>(thing.Id).GoldInstead(thing.Day))];
     }
 
     static HeldRole? Find(Player player, int id) => player.State<HeldRoles>().Find(role => role.Id == id);
@@ -44,18 +38,5 @@ sealed partial class Roles(GameTables tables) : RewardKind
         var role = new HeldRole { Id = id };
         player.State<HeldRoles>().Add(role);
         return role;
-    }
-
-    /// <summary>The table names some lengths of stay; one between two is worth the shorter one.</summary>
-    long Worth(Reward thing)
-    {
-        var prices = Exchange.Matches(tables.Row<RoleData>(thing.Id).jewelExchange)
-            .ToDictionary(entry => Number(entry, 1), entry => Number(entry, 2));
-        if (thing.Day <= 0)
-            return prices[ForGood];
-        var lent = prices.Where(price => price.Key > 0).OrderBy(price => price.Key).ToList();
-        return (lent.FindLast(price => price.Key <= thing.Day) is { Key: > 0 } longest ? longest : lent[0]).Value;
-
-        static long Number(Match entry, int group) => long.Parse(entry.Groups[group].ValueSpan);
     }
 }
