@@ -88,6 +88,10 @@ public sealed class Player(GameWindow game) : IDisposable
     {
         await EnterAccount(account);
         await Until(() => Sees("UIMainInterface(Clone)"), "the lobby is there");
+        await Wait(.1f);
+        // The server answers in turn: when it has answered this, the lobby knows all that it has asked for.
+        var last = Pending.Send<FriendMessage.GetRecommendedsResp_4205>(new FriendMessage.GetRecommendedsReq_4205());
+        await Until(() => last.IsOver, "the lobby knows what the player has");
         ChooseTable(isFlat: true);
     }
 
