@@ -58,7 +58,7 @@ public sealed class ViewActivityVote : PopWindowBase
         foreach (var (prize, letter) in prizes)
             RewardRow.Show(SceneObject.Find($"Panel/Prizes/{prize}/Root")!, ItemKit.TranslateItemsData(DataManager.Instance.EmailTable[letter].annexs));
         Labels.Open(_ => ShowBoard());
-        Every(.5f, CheckVoteTime, first: 0);
+        Every(.5f, FollowVote, first: 0);
     }
 
     void OnGetShowInfo(ActivityMessage.getShowInfoResp_10806 data)
@@ -115,6 +115,15 @@ public sealed class ViewActivityVote : PopWindowBase
             if (!IsDestroyed)
                 RefreshTicket();
         };
+    }
+
+    /// <summary>A vote may end or begin while somebody looks at it.</summary>
+    void FollowVote()
+    {
+        var wasOpen = isTimeToVote;
+        CheckVoteTime();
+        if (isTimeToVote != wasOpen)
+            ActivityManager.GetPopularityVoteData();
     }
 
     void CheckVoteTime()
