@@ -11,18 +11,19 @@ public sealed class ViewFestivalRoad : ActivityBase
     Pending? hanging;
     Ginkgo.Timer? holding;
     bool hasHeld;
-    int shownLevel;
+    int lantern, shownLevel;
 
     public override ActivityType ActType => ActivityType.GiveActItem;
     public override bool MiniPage => true;
 
     ActivityMessage.giveActItemResp_10815? State => ActivityManager.GetGiveItemInfo(ActTypeId);
 
-    int Lantern => Listed?.Ext1 ?? 0;
+    long Stock => ItemManager.GetItemNumber(lantern);
 
-    long Stock => ItemManager.GetItemNumber(Lantern);
+    /// <summary>What was reached by then comes by letter.</summary>
+    bool IsOver => State is { } state && ServerTimeManager.GetServerUnixTime() >= state.EndTime;
 
-    bool CanHang => State is { } state && hanging is null or { IsOver: true } && ServerTimeManager.GetServerUnixTime() < state.EndTime && state.CurLv < TopLevel && Stock > 0;
+    bool CanHang => State is { } state && hanging is null or { IsOver: true } && !IsOver && state.CurLv < TopLevel && Stock > 0;
 
     int TopLevel => State?.ConfigAwardData.Select(reward => reward.Level).DefaultIfEmpty(0).Max() ?? 0;
 
@@ -53,6 +54,7 @@ public sealed class ViewFestivalRoad : ActivityBase
     {
         if (State is not { } state)
             return;
+        lantern = Listed?.Ext1 ?? lantern;
         SceneObject.SetImage("Panel/Title", $"FestivalRoadBg_{ActTypeId}");
         if (state is { StartTime: > 0, EndTime: > 0 })
             ShowTime($"{TextLanguage.Choose("活动剩余时间：", "活動剩餘時間：")}{Tool.GetDate(state.StartTime):MM月dd日}-{Tool.GetDate(state.EndTime):MM月dd日}");
@@ -79,9 +81,9 @@ public sealed class ViewFestivalRoad : ActivityBase
         SetPlainText("Panel/SubmitPanel/ItemCount", $"{TextLanguage.Choose("当前拥有：", "當前擁有：")}{Stock}");
         SetPlainText("Panel/SubmitPanel/Process/Value", need < 1 ? "0/0" : $"{state.CurGiveNum}/{need}");
         SceneObject.Find<Slider>("Panel/SubmitPanel/Process/Bar")!.Value = need < 1 ? 1 : state.CurGiveNum / (float)need;
-        SceneObject.Find<Button>("Panel/SubmitPanel/GetBtn")!.Interactable = state.CurLv < TopLevel && Stock > 0;
-        if (ItemKit.TranslateItemData(Reward.Item(Lantern)) is { } lantern)
-            SceneObject.SetImage("Panel/SubmitPanel/Icon", lantern.m_Icon);
+        SceneObject.Find<Button>("Panel/SubmitPanel/GetBtn")!.Interactable = !IsOver && state.CurLv < TopLevel && Stock > 0;
+        if (ItemKit.TranslateItemData(Reward.Item(lantern)) is { } thing)
+            SceneObject.SetImage("Panel/SubmitPanel/Icon", thing.m_Icon);
     }
 
     /// <summary>One lantern a second, as long as there are some.</summary>
@@ -144,6 +146,7 @@ public sealed class ViewFestivalRoad : ActivityBase
         head.SetActive("BuyBg", !isOpen);
         head.SetActive("BuyBg/GetBtn/Icon", row.Jewel > 0);
         head.SetPlainText("BuyBg/GetBtn/Text", row.Jewel > 0 ? $"{row.Jewel}" : Price.InMoney(goods?.dcRmb ?? 0));
+        head.Find<Button>("BuyBg/GetBtn")!.Interactable = !IsOver;
         head.SetButtonAction("BuyBg/GetBtn", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
@@ -204,7 +207,7 @@ public sealed class ViewFestivalRoad : ActivityBase
 
     /// <summary>What can be taken of the lowest level that holds something.</summary>
     List<TablesMessage.ConfigGiveActItemAwardData> NextRewards() => State?.ConfigAwardData
-        .Where(reward => reward.Level <= State.CurLv && IsOpen(reward.TypeId) && !State.GotIds.Contains(reward.Id))
+        .Where(reward => !IsOver && reward.Level <= State.CurLv && IsOpen(reward.TypeId) && !State.GotIds.Contains(reward.Id))
         .GroupBy(reward => reward.Level).MinBy(level => level.Key)?.ToList() ?? [];
 
     void ClaimNext()

@@ -1,0 +1,28 @@
+using Game;
+using Game.Data;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>The festival ends while somebody hangs up lanterns: nothing can be pressed any more, and what was reached comes by letter.</summary>
+public sealed class FestivalEnds : EventFlow
+{
+    const string Page = "Act_GiveActItem_1/Panel";
+
+    public override async Task Play(Player player)
+    {
+        var end = new DateTimeOffset(2027, 1, 29, 0, 0, 0, TimeSpan.Zero);
+        SetClock(end.AddMinutes(-2));
+        await player.EnterLobby(Guest);
+        await Do(player, (hall, guest) => hall.Ledger.Give(guest, Reward.Item(10812, 40)));
+        await OpenPage(player, ActivityType.XianDingFuLi);
+        ActivityManager.JumpToGiveItem(1);
+        await player.Click($"{Page}/SubmitPanel/GetBtn");
+        await player.Until(() => player.Read($"{Page}/SubmitPanel/Process/Value") == "1/2", "one lantern hangs");
+        SetClock(end.AddSeconds(1));
+        await player.Until(() => !player.Find<Ginkgo.Button>($"{Page}/FinchAward/Btns/GetBtn").Interactable, "nothing is left to claim");
+        Expect(!player.Find<Ginkgo.Button>($"{Page}/SubmitPanel/GetBtn").Interactable && player.Read($"{Page}/SubmitPanel/ItemCount") == "當前擁有：39", "the other lanterns stay in the bag");
+        await Do(player, (_, guest) => Expect(guest.State<Practice.Accounts.MailBox>().Letters.Count(letter => letter.Row == 1602) == 1, "the reward of the first level is in a letter"));
+        await player.Wait(1);
+    }
+}
