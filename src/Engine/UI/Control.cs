@@ -178,10 +178,10 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
             return new();
         var look = style[pose == ControlState.Focused ? pose : OwnState].Over(style[ControlState.Normal]);
         // Switched off for a moment, it keeps its look; it only doesn't answer.
-        var isDisabled = Enabled && !IsUsable;
+        var isDisabled = Enabled && !IsUsable || pose == ControlState.Disabled;
         if (isDisabled)
             look = style[ControlState.Disabled].Over(look);
-        else if (Enabled && isOver || pose >= ControlState.Hovered)
+        else if (Enabled && isOver || pose is ControlState.Hovered or ControlState.Pressed)
             look = style[ControlState.Hovered].Over(look);
         if (IsUsable && (isOver && isHeld || pose == ControlState.Pressed))
             look = style[ControlState.Pressed].Over(look);
