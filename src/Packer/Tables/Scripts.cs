@@ -9,6 +9,10 @@ namespace Packer.Tables;
 sealed class Scripts
 {
     readonly HashSet<Rune> differing = [], simpler = [];
+
+    /// <summary>Some words are others in Simplified, 設定 | 设置; what both scripts write elsewhere doesn't differ for all that.</summary>
+    readonly HashSet<Rune> alike = [];
+
     readonly List<(Fault Fault, string Text)> single = [];
     readonly OrderedDictionary<string, string> shared = [];
 
@@ -38,10 +42,10 @@ sealed class Scripts
     }
 
     /// <summary>The first character of a text that is written differently in Simplified, if it has one.</summary>
-    public Rune? FindDiffering(string text) => text.EnumerateRunes().Select(rune => (Rune?)rune).FirstOrDefault(rune => differing.Contains(rune!.Value));
+    public Rune? FindDiffering(string text) => text.EnumerateRunes().Select(rune => (Rune?)rune).FirstOrDefault(rune => differing.Contains(rune!.Value) && !alike.Contains(rune.Value));
 
     /// <summary>Whether a text holds a character that only Simplified writes so.</summary>
-    public bool IsSimplified(string text) => text.EnumerateRunes().Any(rune => simpler.Contains(rune) && !differing.Contains(rune));
+    public bool IsSimplified(string text) => text.EnumerateRunes().Any(rune => simpler.Contains(rune) && !differing.Contains(rune) && !alike.Contains(rune));
 
     public IEnumerable<Fault> FindHalfTexts() =>
         from text in single
@@ -52,10 +56,16 @@ sealed class Scripts
     void Learn(string traditional, string simplified)
     {
         foreach (var (f, j) in traditional.EnumerateRunes().Zip(simplified.EnumerateRunes()))
-            if (f != j && Rune.IsLetter(f))
+        {
+            if (f == j)
+            {
+                alike.Add(f);
+            }
+            else if (Rune.IsLetter(f))
             {
                 differing.Add(f);
                 simpler.Add(j);
             }
+        }
     }
 }

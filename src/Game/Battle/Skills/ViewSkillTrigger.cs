@@ -28,7 +28,7 @@ public sealed class ViewSkillTrigger : IL_UIBase
             var (cell, skill) = (pattern.Clone(pattern.Transform.Parent!), DataManager.Instance.SkillTable[id]);
             cell.Transform.LocalPosition = new(Width * index - Width / 2 * skills.Count + Width / 2, 0, 0);
             SetImage(cell, "Icon", skill.nameJ);
-            SetPlainText(cell, "Name", skill.name);
+            SetText(cell, "Name", skill.name);
             cell.IsActive = true;
             cell.Transform.LocalScale = new(1.5f);
             cell.Transform.ScaleTo(.8f, .5f).Then(cell.Transform.ScaleTo(1, .27f));

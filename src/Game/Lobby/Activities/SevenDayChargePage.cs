@@ -34,7 +34,7 @@ public sealed class SevenDayChargePage : ActivityBase
             foreach (var look in (string[])["", "Select/"])
                 tab.SetText($"{look}Day", DayName(row.days));
             ItemKit.SetItemPropData(tab.Find("Item")!, first, showItemEffect: false);
-            tab.SetPlainText("ItemName", first.m_Name);
+            tab.SetText("ItemName", first.m_Name);
             tab.SetActive("Item/Got", state.GotIds.Contains(row.id));
             tab.SetActive("RedPoint", state.CanGetIds.Contains(row.id));
         });

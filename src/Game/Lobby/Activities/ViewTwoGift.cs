@@ -29,7 +29,7 @@ public sealed class ViewTwoGift : ActivityBase
     {
         if (DataManager.Instance.GoodsTable.GetValueOrDefault(id) is not { } goods)
             return;
-        SetPlainText($"{root}/Name", goods.name);
+        SetText($"{root}/Name", goods.name);
         SetPlainText($"{root}/Seal/Tips", $"{worth}%");
         RewardRow.Show(SceneObject.Find($"{root}/ItemRoot")!, ItemKit.TranslateItemsData(goods.commodity));
         PackButton.Show(SceneObject.Find($"{root}/GetBtn")!, goods.dcRmb, ActivityKit.IsBought(id) ? "已購買" : "", () => Cashier.Order(id));

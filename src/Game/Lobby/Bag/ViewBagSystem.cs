@@ -95,7 +95,7 @@ public sealed class ViewBagSystem : PopWindowBase
         var cell = SceneObject.Find($"{Message}/Information/Item")!;
         ItemKit.SetItemPropData(cell, item);
         SetActive(cell, "num", false);
-        SetPlainText($"{Message}/Information/Name", item.m_Name);
+        SetText($"{Message}/Information/Name", item.m_Name);
         ItemKit.SetQualityTag(SceneObject.Find($"{Message}/Information/Quality")!, item.m_Quality);
         var isCard = item.m_Type == ItemType.DATA_JSON_TYPE_SKILL_CARD;
         SetText($"{Message}/Information/Count", isCard ? "等級" : "數量");

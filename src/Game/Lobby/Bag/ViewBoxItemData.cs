@@ -47,7 +47,7 @@ public sealed class ViewBoxItemData : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        SetPlainText("Panel/Title/Text", box.m_Name);
+        SetText("Panel/Title/Text", box.m_Name);
         ItemKit.SetItemPropData(SceneObject.Find("Panel/Box")!, box);
         SetActive(SceneObject, "Panel/Box/num", false);
         foreach (var kind in new[] { Lucky, Full, Choice })
@@ -66,7 +66,7 @@ public sealed class ViewBoxItemData : PopWindowBase
 
     void Describe(GameItemData item)
     {
-        SetPlainText("Panel/ItemInfo/Name", item.m_Name);
+        SetText("Panel/ItemInfo/Name", item.m_Name);
         SetText("Panel/ItemInfo/Scroll View/Viewport/Content/Explain", item.m_Desc);
     }
 

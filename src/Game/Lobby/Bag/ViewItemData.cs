@@ -73,7 +73,7 @@ public sealed class ViewItemData : PopWindowBase
         if (itemData.m_Type == ItemType.DATA_JSON_TYPE_ITEM)
             needed = ItemScript.Of(itemData.m_Id).Needed;
         SetText("Panel/Title/Text", itemData.m_Type == ItemType.DATA_JSON_TYPE_SKILLDATA ? "技能詳情" : "物品詳情");
-        SetPlainText("Panel/ItemInfo/Name", itemData.m_Name);
+        SetText("Panel/ItemInfo/Name", itemData.m_Name);
         SetPlainText("Panel/ItemInfo/Count", itemData.m_Count > 0 ? itemData.m_Info : "");
         ItemKit.SetQualityTag(SceneObject.Find("Panel/ItemInfo/Quality")!, itemData.m_Quality);
         SetText("Panel/Scroll View/Viewport/Content/Explain", Halo + itemData.m_Desc);

@@ -21,7 +21,7 @@ public sealed class ViewMultiChoice : PopWindowBase
         {
             ItemKit.SetItemPropData(cell, gift);
             SetPlainText(cell, "num", gift.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? "" : $"x{gift.m_Count.ToString()}");
-            SetPlainText(cell, "Name", gift.m_Name);
+            SetText(cell, "Name", gift.m_Name);
             ItemKit.SetQualityTag(cell.Find("Quality")!, gift.m_Quality);
             RegistButtonAction(cell, "", () =>
             {

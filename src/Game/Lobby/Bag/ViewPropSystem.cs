@@ -66,7 +66,7 @@ public sealed class ViewPropSystem : PopWindowBase
             if (ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, book.Item.id, 0, 0, 0) is { } item)
                 ItemKit.SetItemPropData(cell.Find("Icon")!, item);
             SetImage(cell, "Level", $"Font_{(Config.TextLanguage == TextLanguage.Simplified ? "J" : "F")}_{book.Level}阶");
-            SetPlainText(cell, "Name", book.Item.name);
+            SetText(cell, "Name", book.Item.name);
             SetText(cell, "Exp", Tool.GetFont("经验值：") + Number(book.Experience));
             SetText(cell, "Count/num", $"{TextLanguage.Choose("拥有", "擁有")}{Number(book.Owned)}{TextLanguage.Choose("个", "個")}");
             RegistButtonAction(cell, "TriggerArea", () => Choose(book, !book.IsChosen));

@@ -16,7 +16,7 @@ public sealed class RoleCell(OwnFigure own, Action<RoleData> open)
             open(role);
         });
         ShowFigure(cell, role);
-        cell.SetPlainText("RoleInfo/Head/Name", role.name);
+        cell.SetText("RoleInfo/Head/Name", role.name);
         RoleKit.ShowQuality(cell, "RoleInfo/Head/Quality", role.quality);
         RoleKit.ShowStars(cell.Find("RoleInfo")!, role, star);
         RoleKit.ShowFragments(cell.Find("RoleInfo")!, role);

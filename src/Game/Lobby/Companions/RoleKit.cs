@@ -85,7 +85,7 @@ public static class RoleKit
     {
         panel.SetImage("Frame/Mask/Icon", skill.nameJ);
         panel.SetImage("Frame/OutFrame", $"q_normal_{quality}");
-        panel.SetPlainText("Name", skill.name);
+        panel.SetText("Name", skill.name);
         panel.SetPlainText("Intro", skill.explain);
     }
 }

@@ -62,7 +62,7 @@ public sealed class ViewAddRole : PopWindowBase
         Globle.AudioManager.PlaySound("Special_hu");
         SetImage(SceneObject, "Figure/Img", $"lihui{id}");
         SetImage(SceneObject, "Tip/BodyIMG", $"HeadIMG_{id}");
-        SetPlainText("Tip/Name", role.name);
+        SetText("Tip/Name", role.name);
         // Whoever was here for good already has turned into gold.
         SetActive(SceneObject, "Tip/RoleTips", !RoleManager.HasCome(id));
         SetText("Tip/RoleTips", $"{Tool.GetFont("已在樓裏，換成金幣。")}+{role.GoldInstead():N0}");

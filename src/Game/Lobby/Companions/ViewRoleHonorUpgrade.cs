@@ -77,7 +77,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         var cell = SceneObject.Find($"{Condition}/Other/Item/Cell")!;
         ItemKit.SetItemPropData(cell, item, showItemEffect: false);
         SetButtonAction(cell, "", () => ViewItemData.ShowPropDetail(item, isShowUse: false));
-        SetPlainText($"{Condition}/Other/Item/Lable", item.m_Name);
+        SetText($"{Condition}/Other/Item/Lable", item.m_Name);
         ShowNeed("Item", $"{held} / {next.itemNum}", held >= next.itemNum);
     }
 

@@ -137,7 +137,7 @@ public sealed class ViewRolePanel : PopWindowBase
     void RefreshRoleInfo()
     {
         var (panel, star) = (SceneObject.Find(Info)!, RoleKit.StarOf(Role.id));
-        SetPlainText(panel, "RoleInfo/Name", Role.name);
+        SetText(panel, "RoleInfo/Name", Role.name);
         RoleKit.ShowQuality(panel, "RoleInfo/Quality", Role.quality);
         RoleKit.ShowStars(panel, Role, star);
         SetPlainText(panel, "Honor/Value", Tool.GetFont("荣誉:") + RoleKit.HonourOf(Role.id, star).ToString());

@@ -18,7 +18,7 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
 
     static void Show(SceneObject panel, DailyGiftRewardData card, GoodsData goods)
     {
-        panel.SetPlainText("Name", goods.name);
+        panel.SetText("Name", goods.name);
         panel.SetPlainText("Days", $"{card.rewardDay}天");
         RewardRow.Show(panel.Find("MoreAwards/Root")!, ItemKit.TranslateItemsData(goods.commodity).Where(reward => reward?.m_Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD));
         RewardRow.Show(panel.Find("MoreAwardsEveryDay/Root")!, ItemKit.TranslateItemsData(card.rewardJson));

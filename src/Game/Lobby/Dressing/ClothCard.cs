@@ -14,7 +14,7 @@ static class ClothCard
     public static void Show(SceneObject card, RoleClothingData row)
     {
         ShowPicture(card, row);
-        card.SetPlainText("Name", row.name);
+        card.SetText("Name", row.name);
         card.SetPlainText("MeiLi/Value", row.glamour.ToString());
     }
 

@@ -82,7 +82,7 @@ public sealed class FriendsWishes : IL_UIBase
     void ShowWish(SceneObject card, RoleClothingData row, bool isOpen)
     {
         WishCard.Show(card, row, _needBuy.Contains(row));
-        SetPlainText(card, "Name", row.name);
+        SetText(card, "Name", row.name);
         SetActive(card, "Existing", !isOpen);
         SetActive(card, "Price", isOpen);
         Tool.SetGray(card.Find("Cell")!, !isOpen);

@@ -45,7 +45,7 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
     {
         var isOwned = IsOwned(row);
         ClothCard.ShowPicture(cell, ItemType.DATA_JSON_TYPE_FURNITURE, row.id);
-        cell.SetPlainText("Name", row.name);
+        cell.SetText("Name", row.name);
         cell.SetPlainText("MeiLi/Value", row.glamour.ToString());
         ClothCard.Mark(cell, Room.GetFurnitureData(row.id) != null);
         Tool.SetGray(cell.Find("Cell")!, !isOwned);

@@ -56,7 +56,7 @@ public sealed class PresentChoice : IL_UIBase
     {
         var row = rows[index];
         WishCard.Show(card, row, _needBuy.Contains(row));
-        SetPlainText(card, "Name", row.name);
+        SetText(card, "Name", row.name);
         ItemKit.SetQualityTag(card.Find("Qulity")!, row.qulity);
         RegistButtonAction(card, "", () => Toggle(card, row));
     }

@@ -53,7 +53,7 @@ public sealed class ViewRoleGroup : PopWindowBase
     void ShowStory(SceneObject row, RoleGroupData story)
     {
         var (roles, isComplete) = (RoleGroupManager.RolesOf(story), IsComplete(story));
-        SetPlainText(row, "name", story.name);
+        SetText(row, "name", story.name);
         SetActive(row, "storyBtn/Mark", isComplete && !IsTaken(story));
         RegistButtonAction(row, "storyBtn", () => OnClickStory(story));
         foreach (var (place, cell) in row.Find("roles")!.Transform.Children.ToArray().Index())
@@ -82,7 +82,7 @@ public sealed class ViewRoleGroup : PopWindowBase
         SetImage(cell, "Content/ground", $"q_bg_{role.quality}");
         SetImage(cell, "Content/head/Icon", $"HeadIMG_{roleId}");
         SetImage(cell, "Content/frame", $"bframe_{Tool.RoleQuality2String(role.quality)}");
-        SetPlainText(cell, "Name", role.name);
+        SetText(cell, "Name", role.name);
         cell.Find<CanvasGroup>("Content")!.Alpha = isHeld ? 1 : .42f;
         SetActive(cell, "mask", !isHeld);
         SetActive(cell, "star", isHeld);
@@ -105,7 +105,7 @@ public sealed class ViewRoleGroup : PopWindowBase
     {
         opened = story;
         var window = SceneObject.Find("StoryPanel/Window")!;
-        SetPlainText(window, "Title/Text", story.name);
+        SetText(window, "Title/Text", story.name);
         SetPlainText(window, "Scroll View/Viewport/Content/content", $"　　{story.desc}");
         foreach (var (head, role) in window.Find("Heads")!.Transform.Children.ToArray().Zip(RoleGroupManager.RolesOf(story)))
             SetImage(head.SceneObject, "", $"HeadIMG_{role}");

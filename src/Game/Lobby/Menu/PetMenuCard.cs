@@ -39,7 +39,7 @@ public sealed class PetMenuCard : MenuCard
         if (pet != null)
         {
             var growth = new PetGrowth(DataManager.Instance.PetLevelTable[pet.Quality]);
-            SceneObject.SetPlainText("PetInfo/Name", DataManager.Instance.PetTable[pet.TId].name);
+            SceneObject.SetText("PetInfo/Name", DataManager.Instance.PetTable[pet.TId].name);
             SceneObject.SetText("PetInfo/Lv", $"Lv.<color=#33f844><size=20>{pet.Level}</size></color>/{growth.TopLevel}");
             SceneObject.Find<Slider>("PetInfo/Slider")!.Value = growth.Share(pet.Level, pet.Exp);
         }

@@ -10,6 +10,9 @@ public static class PackKit
     /// <summary>The packs of a kind, in the order of the list.</summary>
     public static IEnumerable<ShopMessage.MsgLimitedGift> Of(int kind) => ActivityManager.m_MsgLimitedTimeGifts.Gift.Where(pack => pack.Data?.LbType == kind);
 
+    /// <summary>The name as the player's own table has it, in their language.</summary>
+    public static string NameOf(TablesMessage.LimitedTimeDiscountData pack) => DataManager.Instance.LimitedTimeTable.GetValueOrDefault(pack.Id)?.name ?? Tool.InRichText(pack.NameF);
+
     /// <summary>When a pack goes, in Unix milliseconds. The pedlar's write it so, all others as a date.</summary>
     public static long EndOf(TablesMessage.LimitedTimeDiscountData pack) =>
         pack.LbType == OfPedlar ? long.TryParse(pack.EndTime, out var end) ? end : 0

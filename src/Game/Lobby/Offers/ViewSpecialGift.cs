@@ -42,7 +42,7 @@ public sealed class ViewSpecialGift : ActivityBase
         var pack = next.Data;
         if (pack.GiftBg != "")
             panel.SetImage("BackGround/Room/Scene", $"giftBg_{pack.GiftBg}");
-        panel.SetText("Name/Text", Tool.InRichText(pack.NameF));
+        panel.SetText("Name/Text", PackKit.NameOf(pack));
         panel.SetActive("Discount", pack.Rmb > 0);
         panel.SetPlainText("Discount/value", PackKit.DiscountOf(pack));
         panel.SetActive("Old", pack.Rmb > 0);

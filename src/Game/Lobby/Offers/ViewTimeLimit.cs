@@ -16,7 +16,7 @@ public sealed class ViewTimeLimit : ActivityBase
         var data = pack.Data;
         var canBuy = !pack.Done && pack.Num < data.BuyLimit;
         card.Name = $"{pack.Id}";
-        card.SetText("Title", Tool.InRichText(data.NameF));
+        card.SetText("Title", PackKit.NameOf(data));
         card.SetImage("Box", box);
         card.SetActive("Discount", data.Rmb > 0);
         card.SetPlainText("Discount/Value", PackKit.DiscountOf(data));

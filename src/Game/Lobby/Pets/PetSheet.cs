@@ -21,7 +21,7 @@ sealed class PetSheet(SceneObject panel)
         var row = DataManager.Instance.PetTable[pet.TId];
         var (light, letters) = colours.GetValueOrDefault(pet.Quality, colours[2]);
         panel.Find<SkeletonImage>($"{Role}/Effect")?.Play($"idle_{light}", loops: true);
-        panel.SetPlainText($"{Role}/Names/Name", row.name);
+        panel.SetText($"{Role}/Names/Name", row.name);
         panel.SetText($"{Role}/Names/Rank", $"<color={letters}>{PetManager.GetQualityDesc(pet.Quality)}</color>");
         ShowLevel(pet);
         foreach (var (name, value, atBirth) in new[] { ("Attack", pet.Atk, pet.InitAtk), ("Agile", pet.Agile, pet.InitAgile), ("Intelligence", pet.Intelligence, pet.InitIntelligence) })
@@ -73,7 +73,7 @@ sealed class PetSheet(SceneObject panel)
 
         void Explain(SceneObject chosen, GameItemData skill)
         {
-            panel.SetPlainText("Left/SkillDescView/Viewport/SkillDesc", skill.m_Desc);
+            panel.SetText("Left/SkillDescView/Viewport/SkillDesc", skill.m_Desc);
             foreach (var (cell, _) in skills)
                 cell.SetActive("selected", cell == chosen);
         }

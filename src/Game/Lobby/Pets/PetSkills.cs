@@ -14,7 +14,7 @@ public static class PetSkills
         var cells = Rows.Fill(list, skills, (skill, cell) =>
         {
             ItemKit.SetItemPropData(cell, skill.Data);
-            cell.SetPlainText("Name", skill.Data.m_Name);
+            cell.SetText("Name", skill.Data.m_Name);
             cell.SetButtonAction("", () =>
                 ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_SKILLDATA, DataManager.Instance.SkillCardTable[skill.Card.Card][skill.Card.Level].skillId, count: 0, isShowUse: false));
         });

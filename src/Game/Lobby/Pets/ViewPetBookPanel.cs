@@ -44,7 +44,7 @@ public sealed class ViewPetBookPanel : PopWindowBase
         Tool.SetGray(picture, !isKnown);
         SetActive(cell, "Pale", !isKnown);
         SetActive(cell, "selected", kind == chosen);
-        SetPlainText(cell, "Name", kind.name);
+        SetText(cell, "Name", kind.name);
         cell.Find<Text>("Name")!.Alpha = isKnown ? 1 : .7f;
         RegistButtonAction(cell, "Pet", () => Choose(kind));
     }
@@ -57,7 +57,7 @@ public sealed class ViewPetBookPanel : PopWindowBase
         page.IsActive = true;
         SetImage(page, "Bg/Icon", $"{kind.icon}_big");
         page.Find<Animator>("Bg")!.Play("Show");
-        SetPlainText(page, "Name", kind.name);
+        SetText(page, "Name", kind.name);
         SetPlainText(page, "Rank/Quality", PetManager.GetQualityDesc(kind.quality));
         SetPlainText(page, "Rank/Rare", kind.rare);
         var level = DataManager.Instance.PetQualityTable[kind.quality].maxLv.ToString();

@@ -48,7 +48,7 @@ public sealed class ViewPetComposePanel : PopWindowBase
             if (place >= pets.Count)
                 continue;
             SetPlainText(slot, "Mask/Lv", $"Lv.{pets[place].Level}");
-            SetPlainText(slot, "Mask/Name", DataManager.Instance.PetTable[pets[place].TId].name);
+            SetText(slot, "Mask/Name", DataManager.Instance.PetTable[pets[place].TId].name);
         }
         SetActive(SceneObject, "Panel/Left/Reward", pets.Count > 0);
         SetActive(SceneObject, "Panel/Left/Light", pets.Count == quality.num);

@@ -98,7 +98,7 @@ public sealed class ViewPetGetPanel : PopWindowBase
             ItemKit.SetItemPropData(cell, item);
             SetActive(cell, "num", true);
             SetPlainText(cell, "num", item.m_Info);
-            SetPlainText(cell, "Info", item.m_Name);
+            SetText(cell, "Info", item.m_Name);
             ReviewSystem.Instance.SetReviewContidition(ReviewSystem.ReviewType.Get_Pet, ReviewSystem.TriggerValueType.quality, item.m_Quality);
         }
         cell.Transform.LocalScale = new(PopScale);

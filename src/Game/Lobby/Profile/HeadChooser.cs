@@ -85,7 +85,7 @@ public sealed class HeadChooser : IL_UIBase
         }
         var isHeld = IsHeld(frame.id);
         item.Name = $"{frame.id}";
-        SetPlainText(item, "Name", frame.name);
+        SetText(item, "Name", frame.name);
         SetImage(item, "headBox", $"HeadBox_{frame.id}");
         SetActive(item, "Mask", !isHeld);
         ShowWorn(item, isHeld && frame.id == Player.UseHeadBoxId);

@@ -31,8 +31,8 @@ public static class SkillPage
     static void ShowCard(SceneObject item, GameItemData card)
     {
         var quality = Tool.Quality2String(card.m_Quality);
-        item.SetPlainText("Frame/Words/SkillName", card.m_Name);
-        item.SetPlainText("Frame/SkillDescribe", card.m_Desc);
+        item.SetText("Frame/Words/SkillName", card.m_Name);
+        item.SetText("Frame/SkillDescribe", card.m_Desc);
         item.SetImage("Frame/Words/PinZhiDiBG", $"quality_{quality}");
         item.SetText("Frame/Words/PinZhiDiBG/Value", quality);
         item.SetButtonAction("", () => ViewItemData.ShowPropDetail(card, isShowUse: false));

@@ -89,7 +89,7 @@ public sealed class ViewQuestionNaire : PopWindowBase
         var cell = root.Find(Item)!.SceneObject.Clone(root);
         cell.Name = $"{question.id}_{question.name}";
         SetText(cell, "Number", $"{number}");
-        SetPlainText(cell, "Topic", question.name);
+        SetText(cell, "Topic", question.name);
         var grid = cell.Transform.Find("Root")!;
         var texts = question.option.Trim('[', ']').Split(',', '，');
         foreach (var text in texts)

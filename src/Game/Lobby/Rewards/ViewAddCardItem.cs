@@ -39,7 +39,7 @@ public sealed class ViewAddCardItem : PopWindowBase
         SetActive(SceneObject, "Panel/Card", cardItems.Count > 0);
         if (FinchReamManager.MissingCard is { } card)
         {
-            SetPlainText("Panel/Card/Name/Text", card.name);
+            SetText("Panel/Card/Name/Text", card.name);
             SetPlainText("Panel/UpgradeCard/Text", $"看看{card.name}");
         }
         var light = SceneObject.Find<SkeletonImage>("PopBG");
@@ -55,7 +55,7 @@ public sealed class ViewAddCardItem : PopWindowBase
         var cells = row.Transform.Children.ToArray().Skip(1).Take(rewards.Count).ToList();
         foreach (var (cell, reward) in cells.Zip(rewards))
         {
-            SetPlainText(cell.SceneObject, "Info", reward.m_Name);
+            SetText(cell.SceneObject, "Info", reward.m_Name);
             cell.LocalScale = new(0);
         }
         return cells;

@@ -105,7 +105,7 @@ public sealed class ViewAddItem : PopWindowBase
         {
             var cell = pattern.SceneObject.Clone(list.Content);
             ItemKit.SetItemPropData(cell, item);
-            SetPlainText(cell, "Info", item.m_Name);
+            SetText(cell, "Info", item.m_Name);
             SetButtonAction(cell, "", () => ViewItemData.ShowPropDetail(item, isShowUse: false));
             var (row, column) = Math.DivRem(index, inRow);
             ((RectTransform)cell.Transform).AnchoredPosition += new Vector2((column - (inRow - 1) / 2f) * step, -row * line);

@@ -47,7 +47,7 @@ sealed class PackPages(SceneObject pages)
             _ => isFree ? "shop/pack-red" : goods.Id == Dear ? "store_bg_jinse" : "store_bg_zise",
         });
         card.SetImage("Detail/Image", goods.Bg);
-        card.SetText("Title", Tool.InRichText(goods.NameF));
+        card.SetText("Title", StoreManager.NameOf(goods));
         if (card.Find("Buttons/GiftBtn") is { } gift)
         {
             gift.IsActive = !isFree;
@@ -68,7 +68,7 @@ sealed class PackPages(SceneObject pages)
         card.ShowIfThere("Buttons/FuncBtn/mark", isFree && !isSoldOut);
         if (goods.PageId == (int)MarketLableType.DressUp)
         {
-            card.SetText("Explain", goods.Desc);
+            card.SetText("Explain", DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.explain ?? Tool.InRichText(goods.Desc));
             card.SetButtonAction("Detail", () => ViewStoreRole.Open(goods.Id));
         }
         if (card.Find("Award") is { } award)

@@ -18,6 +18,9 @@ public sealed class StoreManager : ManagerBase<StoreManager>
     public static List<TablesMessage.GameGoodsDataNew> OrderGiftsList(OrderedDictionary<int, TablesMessage.GameGoodsDataNew> goods, int pageId) =>
         [.. goods.Values.Where(row => row.PageId == pageId).OrderBy(row => row.Index)];
 
+    /// <summary>The name as the player's own table has it, in their language; what only the server knows comes as it is.</summary>
+    public static string NameOf(TablesMessage.GameGoodsDataNew goods) => DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.name ?? Tool.InRichText(goods.NameF);
+
     /// <summary>Whether something free can still be taken today.</summary>
     public static bool IsHasFreeGift() => GetGameGoodsDataNewByType(Gifts) is { } page && OrderGiftsList(page, Gifts)
         .Exists(row => row.FreeGift == 1 && (LocalPlayerData.player?.MsgGoodsBuyLimit.FirstOrDefault(limit => limit.GoodId == row.Id)?.BuyNum ?? 0) < Math.Max(1, row.DailyBuyNum));

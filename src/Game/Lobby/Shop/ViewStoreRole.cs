@@ -54,7 +54,7 @@ public sealed class ViewStoreRole : PopWindowBase
             var quality = ItemKit.TranslateItemsData(pack.Commodity).FirstOrDefault()?.m_Quality ?? LeastQuality;
             SetImage(cell, "", $"store_role_{Math.Clamp(quality, LeastQuality, MostQuality)}");
             SetImage(cell, "Mask/Role", pack.Bg);
-            SetText(cell, "Name", Tool.InRichText(pack.NameF));
+            SetText(cell, "Name", StoreManager.NameOf(pack));
             SetActive(cell, "Disc", DressPacks.IsCheaper(pack));
             cell.IsActive = true;
             m_EnhanceScrollView.listEnhanceItems.Add(cell.GetComponent<EnhanceItem>()!);
@@ -64,7 +64,7 @@ public sealed class ViewStoreRole : PopWindowBase
     void OnSelectRole(TablesMessage.GameGoodsDataNew pack)
     {
         m_Selected = pack;
-        SetText("Panel/Explain", pack.Desc);
+        SetText("Panel/Explain", DataManager.Instance.GoodsTable.GetValueOrDefault(pack.Id)?.explain ?? Tool.InRichText(pack.Desc));
         SetPlainText("Panel/BuyButton/Text", $"HK${pack.DcRmb / 100}");
         ClothMsg[] clothes = [.. PackPages.ContentsOf(pack.Commodity).OfType<GameItemData>()
             .Where(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_CLOTHING && DataManager.Instance.RoleClothesTable.ContainsKey(thing.m_Id))

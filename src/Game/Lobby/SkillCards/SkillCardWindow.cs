@@ -64,7 +64,7 @@ public abstract class SkillCardWindow : PopWindowBase
         panel.IsActive = true;
         ItemKit.SetItemPropData(panel.Find("Item")!, ItemOf(card)!);
         RoleKit.ShowQuality(panel, "Quality", row.quality);
-        SetPlainText(panel, "Name", skill.name);
+        SetText(panel, "Name", skill.name);
         SetPlainText(panel, "Intro", skill.explain);
     }
 

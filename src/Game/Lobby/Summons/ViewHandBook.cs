@@ -26,7 +26,7 @@ public sealed class ViewHandBook : IL_UIWindow
         SceneObject.Find<UIScrollControl>("Scroll View")?.Open(things.Count, (index, cell) =>
         {
             ItemKit.SetItemPropData(cell.Find("Item")!, things[index].Item, showItemEffect: false);
-            SetPlainText(cell, "Name", things[index].Item.m_Name);
+            SetText(cell, "Name", things[index].Item.m_Name);
             SetPlainText(cell, "Chance", ChanceOf(things[index], things));
         });
     }

@@ -10,7 +10,7 @@ public static class VisitCard
         var isRole = item.m_Type == ItemType.DATA_JSON_TYPE_ROLE;
         card.SetImage("Ground", $"summonCardBg_{item.m_Quality}");
         card.SetImage("Frame", $"summon/card-{item.m_Quality}");
-        card.SetPlainText("Name", item.m_Name);
+        card.SetText("Name", item.m_Name);
         card.SetActive("Mask", isRole);
         card.SetActive("Thing", !isRole);
         if (isRole)
