@@ -90,7 +90,7 @@ sealed class AssociationFront
     {
         PlayerRow.Show(row, member.PlayerId, member.PlayerName, member.Ioc, member.RoleId, member.UseHeadBoxId);
         row.SetImage("", $"LeaderKuang_{member.PositionId}");
-        row.SetImage("Post", $"AssocPos_{member.PositionId}");
+        AssociationKit.ShowPost(row.Find("Post")!, member.PositionId);
         row.SetPlainText("Lv", $"Lv.{member.PlayerLevel}");
     });
 

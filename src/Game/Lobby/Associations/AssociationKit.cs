@@ -15,6 +15,14 @@ static class AssociationKit
 
     public static int TopLevel => DataManager.Instance.AssociationLevelTable.Values.LastOrDefault()?.level ?? 0;
 
+    public static void ShowPost(SceneObject plate, int post)
+    {
+        plate.SetImage("", $"AssocPos_{post}");
+        plate.SetText("Name", DataManager.Instance.AssociationPositionTable.GetValueOrDefault(post)?.nameF ?? "");
+        // The first is of gold.
+        plate.SetTextColor("Name", Color.Parse(post == 1 ? "#4A2A0C" : "#FFF6E3"));
+    }
+
     /// <summary>What somebody must have reached to ask for a place, in a few words.</summary>
     public static string RequirementOf(AssociationMessage.MsgAssociation association) =>
         association.ApplyLevelLimit > 0 ? TextLanguage.Choose($"{association.ApplyLevelLimit}级", $"{association.ApplyLevelLimit}級")

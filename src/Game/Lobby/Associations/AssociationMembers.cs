@@ -56,7 +56,7 @@ sealed class AssociationMembers
         var isOwn = member.PlayerId == LocalPlayerData.id;
         row.SetImage("", isOwn ? "row-on" : "row");
         PlayerRow.Show(row, member.PlayerId, member.PlayerName, member.Ioc, member.RoleId, member.UseHeadBoxId);
-        row.SetImage("Position", $"AssocPos_{member.PositionId}");
+        AssociationKit.ShowPost(row.Find("Position")!, member.PositionId);
         row.SetPlainText("Lv", $"Lv.{member.PlayerLevel}");
         row.SetPlainText("Contribution", Tool.NumberToUint(member.Contribution));
         row.SetPlainText("Tax", Tool.NumberToUint(member.PayTaxes));
@@ -105,7 +105,7 @@ sealed class AssociationMembers
     {
         m_SelectOpearPlayer = member;
         page.SetPlainText($"{Panel}/Who/Name", member.PlayerName);
-        page.SetImage($"{Panel}/Who/Position", $"AssocPos_{member.PositionId}");
+        AssociationKit.ShowPost(page.Find($"{Panel}/Who/Position")!, member.PositionId);
         page.Find<Button>($"{Panel}/{Promote}")!.Interactable = TargetOf(member, Promote) is var up && (up > Leader || up == Leader && OwnAssociation.May(post => post.id == Leader));
         page.Find<Button>($"{Panel}/{Demote}")!.Interactable = TargetOf(member, Demote) > 0;
         page.SetActive(Menu, true);
