@@ -45,17 +45,17 @@ public abstract class AssociationFlow : Flow
     {
         await player.StartGame();
         var hall = player.Server.Hall;
-        hall.Post(() =>
+        var id = await hall.Ask(() =>
         {
             var self = hall.Accounts.FindByAccount(Guest)!;
             (self.Record.Lv, self.Record.Jewel, self.Record.TotalTrophyNum) = (21, 3260, 1286);
             (prepare ?? ((hall, self) => Found(hall, self)))(hall, self);
+            return self.Id;
         });
+        // The house has asked its questions already, or it would while we look.
+        Preferences.Player.Set($"DayForDisplay_{id}", 1);
         await player.LogIn(Guest);
-        await player.Wait(.5f);
-        // Nobody asks questions while we look.
-        Game.Hall.RatingSystem.Instance.IsActivate = false;
-        await player.Wait(1.5f);
+        await player.Wait(2);
     }
 
     /// <summary>Goes through the menu on the figure.</summary>
