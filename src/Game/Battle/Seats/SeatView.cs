@@ -100,7 +100,14 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         foreach (var part in (string[])["Name", "Gold", "Bonus"])
             plate.SceneObject.SetActive(part, false);
         if (plate.SizeDelta.X < Width)
-            (plate.AnchoredPosition, plate.SizeDelta) = (plate.AnchoredPosition - new Vector2((Width - plate.SizeDelta.X) / 2, 0), plate.SizeDelta with { X = Width });
+        {
+            var way = new Vector2((plate.SizeDelta.X - Width) / 2, 0);
+            (plate.AnchoredPosition, plate.SizeDelta) = (plate.AnchoredPosition + way, plate.SizeDelta with { X = Width });
+            // Beside his figure, too, it grows away from his head.
+            panel.Find<RectTransform>("BesideFigure/Plate")!.AnchoredPosition += way;
+            foreach (var mark in (string[])["Grid", "Master"])
+                panel.Find<RectTransform>($"BesideFigure/{mark}")!.AnchoredPosition += 2 * way;
+        }
         plate.SceneObject.SetActive("Life", true);
         plate.SceneObject.SetPlainText("Life/Name", name);
         plate.SceneObject.SetText("Life/Percent", LifeBar.PercentOf(life, whole));

@@ -122,14 +122,16 @@ public sealed class ViewBossFight : PopWindowBase
             SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(Math.Max(0, (hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar) - Now))));
         SetText("Panel/Say/Text", isBeaten ? "那餅老茶，開了罷。" : _isOverTime ? "今晚的茶，喝到這裏。" : _limitGameData == null ? "星期三、六、日晚上，我在。" : hasBegun ? "茶未涼，坐。" : "水還沒滾，等一等。");
         var isOver = isBeaten || _isOverTime;
+        // Below the sign that hangs there then.
+        SceneObject.Find<RectTransform>("Panel/Say")!.AnchoredPosition = isOver ? new(173, 70) : new(136, 136);
+        SceneObject.Find<Text>("Panel/CountDes")!.Alignment = isOver ? Alignment.MiddleCenter : Alignment.MiddleLeft;
         SetText("Panel/CountDes", isOver ? "活動結束" : $"{Tool.GetFont("挑戰次數：")}{_leftTimes}");
         var price = PriceOfTry;
         SetActive(SceneObject, "Panel/Price", !isOver && price != null);
         SetText("Panel/Price/Value", $"{price}");
         SetActive(SceneObject, "Panel/Add", !isOver);
         var canChallenge = hasBegun && !isOver && _curBlood > 0 && (_leftTimes > 0 || Tickets > 0);
-        SetImage(SceneObject, "Panel/Challenge", canChallenge ? "btn-start" : "btn-disabled");
-        SetTextColor(SceneObject, "Panel/Challenge/Text", Color.Parse(canChallenge ? "#FFF6E3" : "#7D7666"));
+        StartButton.Show(SceneObject.Find("Panel/Challenge")!, canChallenge);
     }
 
     static string TimeInWords(TimeSpan time) =>

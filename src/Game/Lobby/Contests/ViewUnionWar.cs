@@ -80,8 +80,7 @@ public sealed class ViewUnionWar : PopWindowBase
         SetActive(SceneObject, "Panel/Pair/Free", !PlayerManager.HasPartner);
         if (Partner != null)
             PlayerRow.Show(SceneObject.Find("Panel/Pair/Other")!, Partner.Id, Partner.Name, Partner.Ioc, Partner.MsgRole?.Id ?? Partner.CreateRoleId, Partner.UseHeadBoxId);
-        SetImage(SceneObject, "Panel/StartBtn", IsGuest ? "btn-disabled" : "btn-start");
-        SetTextColor(SceneObject, "Panel/StartBtn/Text", Color.Parse(IsGuest ? "#7D7666" : "#FFF6E3"));
+        StartButton.Show(SceneObject.Find("Panel/StartBtn")!, isOpen: !IsGuest);
     }
 
     /// <summary>Only members of the own association can come along.</summary>
