@@ -162,7 +162,7 @@ public sealed class ViewRolePanel : PopWindowBase
         SetActive(SceneObject, Apply, next != null);
         if (next == null)
             return;
-        SetText($"{Apply}/Tips", IsOwned ? string.Format(Tool.GetFont("升级到{0}星"), Tool.GetRoleStar(star + 1, Role.quality)) : "合成");
+        SetText($"{Apply}/Tips", IsOwned ? string.Format(Tool.GetFont("升级到{0}星"), star + 1) : "合成");
         SetActive(SceneObject, $"{Apply}/Content", IsOwned);
         DrawButtons.ShowParts(SceneObject.Find($"{Apply}/Content")!, Purse.InGold(next.upMoney));
         SetImage(SceneObject, Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum ? "btn-primary" : "btn-disabled");

@@ -91,8 +91,11 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         {
             // Exactly those that were chosen then, whatever is chosen by the time the player agrees.
             Pending.Send<PetMessage.PetReleaseResp_8104>(
-                new PetMessage.PetReleaseReq_8104 { Id = { pets.Select(pet => pet.Id) }, IsCostJewel = isForGold && Purse.TakesJewelsFor(cost) }, SceneObject.Find<Button>("Panel/FuncBtn"));
-            SDKMessager.GameEvent(SDKEventType.PET_RELEASE, new JObject { ["PET_RELEASE_ID"] = string.Concat(pets.Select(pet => $"{pet.Id} ")) });
+                new PetMessage.PetReleaseReq_8104 { Id = { pets.Select(pet => pet.Id) }, IsCostJewel = isForGold && Purse.TakesJewelsFor(cost) }, SceneObject.Find<Button>("Panel/FuncBtn")).Ended += end =>
+                {
+                    if (end == PendingEnd.Answer)
+                        SDKMessager.GameEvent(SDKEventType.PET_RELEASE, new JObject { ["PET_RELEASE_ID"] = string.Concat(pets.Select(pet => $"{pet.Id} ")) });
+                };
         }
     }
 }

@@ -21,6 +21,15 @@ public sealed class ViewAddCardItem : PopWindowBase
     /// <summary>Adds what belongs to a pass that the player hasn't bought.</summary>
     public void AddCardItem(GameItemData cardData) => Add(cardItems, cardData);
 
+    /// <summary>Companions among what has come are presented, too.</summary>
+    public override void Close()
+    {
+        base.Close();
+        var roles = items.Where(item => item.m_Type == ItemType.DATA_JSON_TYPE_ROLE).Select(item => item.m_Id).ToList();
+        if (roles.Count > 0)
+            ScreenManager.Instance.CreateMenu<ViewAddRole>(UIPath.UI_AddRole)?.AddRoleRange(roles);
+    }
+
     static void Add(List<GameItemData> row, GameItemData data)
     {
         if (data.m_Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD)

@@ -40,12 +40,14 @@ public sealed class ViewFirstReCharge : PopWindowBase
             if (thing == null || SceneObject.Find($"Panel/Root/{name}") is not { } cell)
                 continue;
             ItemKit.SetItemPropData(cell.Find("Icon")!, thing);
+            SetButtonAction(cell, "Icon", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
             SetText(cell, "Info", $"{thing.m_Name} x{thing.m_Count}");
         }
         if (DataManager.Instance.RoleTable.GetValueOrDefault(Gift.roleId) is not { } role)
             return;
         SetImage(SceneObject, "Panel/Root/role/Icon", $"lobby_{role.id}");
         SetText("Panel/Root/role/Info", role.name);
+        RegistButtonAction("Panel/Root/role/Trigger", () => ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_ROLE, role.id, count: 1, isShowUse: false));
     }
 
     void RefreshButton()

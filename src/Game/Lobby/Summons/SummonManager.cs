@@ -121,6 +121,14 @@ public sealed class SummonManager : IL_MonoBase
         box = new(World);
         Rest();
         ILInvokeRepeating(Tremble, TrembleTime, TrembleTime);
+        AtEnd(ShowMissed);
+    }
+
+    /// <summary>Whoever leaves the shut case still learns what lies in it.</summary>
+    void ShowMissed()
+    {
+        if (state is State.Armed or State.Opening && cards.Count > 0 && SceneManage.Instance.nextScene == SceneManage.Hall)
+            PWTool.ShowAwards(cards);
     }
 
     protected override void EachFrame()
