@@ -138,7 +138,7 @@ public sealed class ViewWorldGame : PopWindowBase
     {
         var (row, player) = (SceneObject.Find("Panel/Rating/Self")!, LocalPlayerData.player!);
         PlayerRow.Show(row, player.Id, player.Name, player.Ioc, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
-        PlayerRow.ShowPlace(row, answer.Index + 1);
+        ShowPlace(row, answer.Index + 1);
         SetText(row, "Value", Tool.NumberToUint(answer.Var));
         row.IsActive = true;
     }
@@ -147,8 +147,17 @@ public sealed class ViewWorldGame : PopWindowBase
     {
         var entry = entries[place];
         PlayerRow.Show(row, entry.PlayerId, entry.PlayerName, "", entry.RoleId, 0);
-        PlayerRow.ShowPlace(row, place + 1);
+        ShowPlace(row, place + 1);
         SetText(row, "Value", Tool.NumberToUint(entry.Var));
+    }
+
+    /// <summary>Here the first three get cups.</summary>
+    static void ShowPlace(SceneObject row, int place)
+    {
+        const int BestCup = 6;
+        PlayerRow.ShowPlace(row, place);
+        if (place is >= 1 and <= 3)
+            row.SetImage("Title/img", $"cups/cup-{BestCup + 1 - place}");
     }
 
     void ShowChampion(CompetitionMessage.MsgCompetitionRankingEntry? champion)
