@@ -212,22 +212,24 @@ public sealed class AssociationTests : IAsyncLifetime
     {
         await Found();
         var war = new PlayerMessage.StartMatchingReq_1002 { PlayType = (int)PlayType.UnionWar };
-        var partner = await Do(hall =>
+        await using var partner = await TestClient.Connect(server);
+        var partnerId = (await partner.LogIn("小樂")).Id;
+        await Do(hall =>
         {
-            var partner = hall.Neighbours.All.First(regular => hall.Neighbours.IsIn(regular) && hall.Associations.Of(regular.Id) == null);
             Own(hall).Record.Name = "阿明";
-            hall.Teams.Form(Own(hall).Id, partner.Id);
-            return partner.Id;
+            return hall.Teams.Form(Own(hall).Id, partnerId);
         });
         Assert.Equal(402, await client.Refusal(war));
         clock.Now = start.AddHours(11.5);
         Assert.Equal(704, await client.Refusal(war));
         await Do(hall =>
         {
-            hall.Associations.Admit(hall.Associations.Of(Own(hall).Id)!, partner);
+            hall.Associations.Admit(hall.Associations.Of(Own(hall).Id)!, partnerId);
             return true;
         });
         await client.Ask<PlayerMessage.StartMatchingResp_1002>(war);
+        Assert.Equal(war.PlayType, (await partner.Next<PlayerMessage.notifyPlayerStartResp_1595>()).PlayType);
+        await partner.Ask<PlayerMessage.StartMatchingResp_1002>(war);
 
         var seats = await Do(hall =>
         {
