@@ -1,4 +1,4 @@
-using Game.Hall;
+using Game.Data;
 
 namespace Flows;
 
@@ -7,16 +7,19 @@ public class Drinks : AssociationFlow
 {
     protected const string Panel = "UILifeTree(Clone)/Panel";
 
+    protected virtual (int Level, int Gold) Start => (7, 3120);
+
     public override async Task Play(Player player)
     {
         await Enter(player, (hall, self) =>
         {
             var jar = self.State<Practice.Accounts.TeaJar>();
-            (jar.Level, jar.Gold, jar.Since) = (7, 3120, hall.Now);
+            (jar.Level, jar.Gold, jar.Since) = (Start.Level, Start.Gold, hall.Now);
+            hall.Ledger.Give(self, Reward.Item(10801, 1), Reward.Item(10802, 6));
         });
         Game.ScreenManager.Instance.OpenMenu(Game.UIPath.UI_LifeTree);
         await player.Click($"{Panel}/TeaSign/Go");
-        await player.Until(() => player.Read($"{Panel}/Panel2/State/Level/Value") == "7", "the counter knows its jar");
+        await player.Until(() => player.Read($"{Panel}/Panel2/State/Level/Value") == $"{Start.Level}", "the counter knows its jar");
         await player.Wait(2);
     }
 }

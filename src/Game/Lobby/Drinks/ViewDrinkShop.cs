@@ -35,6 +35,7 @@ public sealed class ViewDrinkShop : IL_UIBase
                 DrinkShopManager.GetGoldShopData();
             RefreshUI();
         });
+        ItemManager.Listen(this, (_, _) => RefreshUI());
         DrinkShopManager.GetGoldShopData();
     }
 

@@ -70,7 +70,7 @@ public sealed class ViewLifeTree : PopWindowBase
     void Slide(bool toCounter)
     {
         isAtCounter = toCounter;
-        foreach (var part in (string[])["State", "TeaSign", "Info"])
+        foreach (var part in (string[])["State", "TeaSign", "Info", "background/Hint"])
             SetActive(SceneObject, $"Panel/{part}", !toCounter);
         SetActive(SceneObject, "Panel/Panel2", toCounter);
         SetActive(SceneObject, "Panel/TreeSign", toCounter);

@@ -1,0 +1,26 @@
+using Game;
+using Game.Data;
+using Game.Hall;
+
+namespace Flows;
+
+/// <summary>The line breaks in place of the answer when the player empties the jar, and when they buy a larger one: both are done once.</summary>
+public sealed class DrinksBreak : Drinks
+{
+    protected override (int Level, int Gold) Start => (1, 900);
+
+    public override async Task Play(Player player)
+    {
+        await base.Play(player);
+        var row = DataManager.Instance.goldShopTable[Start.Level];
+        var before = LocalPlayerData.money;
+        await player.Lose(7018, $"{Panel}/Panel2/GetBtn");
+        await player.Until(() => DrinkShopManager.goldShopResp_7018?.GoldNum < 10, "the jar is empty");
+        Expect(LocalPlayerData.money == before + Start.Gold, "its gold was paid once");
+
+        await player.Click($"{Panel}/Panel2/State/UpGrade");
+        await player.Lose(7019, $"{Panel}/UpgradePanel2/Window/UpGrade");
+        await player.Until(() => player.Read($"{Panel}/Panel2/State/Level/Value") == "2", "the jar is larger by one level");
+        Expect(LocalPlayerData.money == before + Start.Gold - row.money, "and was paid once");
+    }
+}
