@@ -22,6 +22,7 @@ public sealed class PayBreaks : Flow
         await player.StartGame();
         await EndAfterPayment();
         ViewStoreSystem.OpenPage((int)MarketLableType.Diamond);
+        await OrderBesideRefused();
         await BreakBeforeOrder();
         await BreakAtTheSlip();
         await StopAtTheSlip();
@@ -41,6 +42,18 @@ public sealed class PayBreaks : Flow
         await player.LogIn(Guest);
         await TakeReward(goods: 1);
         Expect(Jewels == 160 + 200, "the jewels of the first purchase have come");
+    }
+
+    /// <summary>A refusal doesn't say which of two orders it is about: the good one still gets its slip, and can be repeated.</summary>
+    async Task OrderBesideRefused()
+    {
+        for (var time = 0; time < 2; time++)
+        {
+            Cashier.Order(goodsId: 999);
+            Cashier.Order(goodsId: 4);
+            await player.Click($"{Slip}/Cancel");
+            await player.Until(() => !player.Sees(Slip), "the slip is gone");
+        }
     }
 
     async Task BreakBeforeOrder()

@@ -47,7 +47,7 @@ public sealed class AppControll : IL_UIWindow
             StartILRoutine(CountDown());
         if (FightManager.Instance is { IsDestroyed: false, IsGamePlaying: true })
             SpeakOfGame();
-        else if (Config.RunWithoutSDK)
+        else if (Main.Host == null)
             HideBinding();
     }
 
