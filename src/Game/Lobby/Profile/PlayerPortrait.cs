@@ -11,6 +11,7 @@ public sealed class PlayerPortrait : IL_MonoBase
     readonly Dictionary<int, string> models = [];
 
     ModelContainer figure = null!;
+    SceneObject? framed;
 
     /// <summary>Shows the player's own figure, once its clothes have come.</summary>
     public void ShowOwn()
@@ -19,6 +20,7 @@ public sealed class PlayerPortrait : IL_MonoBase
             return;
         Stand(player.CreateRoleId);
         figure.RefreshMyData(ModelContainer.FigureLayer);
+        Frame();
     }
 
     public void Show(PlayerMessage.MsgOhterPlayer player)
@@ -30,6 +32,7 @@ public sealed class PlayerPortrait : IL_MonoBase
         figure.RefreshClothData(player.CreateRoleModelData, ClothDataConvert.ConvertTo(player.CreateRoleClothing), ModelContainer.FigureLayer);
         if (DataManager.Instance.PetTable.TryGetValue((int)player.PetFightTId, out var pet))
             figure.SetPetModel(pet, ispaiju: false, ModelContainer.FigureLayer);
+        Frame();
     }
 
     /// <summary>Has the player's figure try something on, and show it. What it can't wear, somebody else does.</summary>
@@ -61,8 +64,19 @@ public sealed class PlayerPortrait : IL_MonoBase
         figure = RoleModelManager.Get(slot)!;
         figure.Shadow = true;
         SceneObject.Find<RawImage>("Yard/RoleImage")!.Texture = figure.CameraTexture;
-        figure.RoleUICamera!.LocalPosition = new Vector3(0, .346f, 3.78f);
-        figure.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 13.6f;
+        Frame();
+    }
+
+    /// <summary>With a pet the picture shows a little more, and the pet comes nearer, so that both are whole.</summary>
+    void Frame()
+    {
+        const float Nearer = .66f;
+        var pet = figure.Pet.IsAlive() ? figure.Pet : null;
+        figure.RoleUICamera!.LocalPosition = new Vector3(0, pet == null ? .346f : .416f, 3.78f);
+        figure.RoleUICamera.GetComponent<Camera>()!.FieldOfView = pet == null ? 13.6f : 16.3f;
+        if (pet != null && pet != framed)
+            pet.Transform.LocalPosition *= new Vector3(Nearer, 1, 1);
+        framed = pet;
     }
 
     void Stand(int sex)
