@@ -194,12 +194,10 @@ public sealed class ViewBossFight : PopWindowBase
     {
         if (board == null || !this.IsAlive())
             return;
-        var list = SceneObject.Find<UIScrollControl>("Panel/Rank/List")!;
-        var pattern = (RectTransform)list.SceneObject.Find("Viewport/Content")!.Transform.GetChild(0);
-        pattern.SizeDelta = pattern.SizeDelta with { X = (_isShowRank ? BoardOpen : BoardClosed) - RowMargin };
-        list.Open(board.MsgRankingEntry.Count, (index, row) =>
+        SceneObject.Find<UIScrollControl>("Panel/Rank/List")!.Open(board.MsgRankingEntry.Count, (index, row) =>
         {
-            var entry = board.MsgRankingEntry[index];
+            var (entry, place) = (board.MsgRankingEntry[index], (RectTransform)row.Transform);
+            place.SizeDelta = place.SizeDelta with { X = (_isShowRank ? BoardOpen : BoardClosed) - RowMargin };
             PlayerRow.ShowPlace(row, index + 1);
             row.SetPlainText("Name", entry.PlayerName);
             row.SetText("Value", Tool.NumberToUint(entry.Var));
