@@ -8,7 +8,6 @@ public sealed class Association
 {
     public const int Leader = 1, Member = 5;
 
-    /// <summary>The kinds of reward that are for all members.</summary>
     public long Id { get; set; }
     public string Name { get; set; } = "";
 

@@ -258,9 +258,7 @@ sealed class CardTables : IFeature, ITableHost
             foreach (var regular in hall.Neighbours.All)
                 regular.Guest.Info.CompetitionIntegral = cup.PointsOf(regular);
         }
-        var company = request.InvitedId > 0 || playType == PlayType.UnionWar ? CompanyOf(player.Id) : null;
-        if (playType == PlayType.UnionWar && company is var (people, partners))
-            company = (people, [.. partners, .. hall.Associations.War.FindOpponents(player.Id)]);
+        var company = request.InvitedId > 0 || playType == PlayType.UnionWar ? CompanyOf(player.Id, playType) : null;
         if (room.Match(player.Id, playType, now, company) is { } found)
         {
             if (found == PlayType.UnionWar && hall.Teams.Of(player.Id) is { } team && team.Leader == player.Id)
@@ -290,12 +288,14 @@ sealed class CardTables : IFeature, ITableHost
     IReadOnlyList<string> SideOf(string playerId, PlayType playType) =>
         playType is PlayType.FriendFight or PlayType.UnionWar && hall.Teams.Of(playerId) is { } team ? team.Members : [playerId];
 
-    (IReadOnlyList<string>, IReadOnlyList<Neighbour>)? CompanyOf(string playerId)
+    /// <summary>Who sits down with a player: their team, and in a war the regulars whom they meet there.</summary>
+    (IReadOnlyList<string>, IReadOnlyList<Neighbour>)? CompanyOf(string playerId, PlayType playType)
     {
         if (hall.Teams.Of(playerId) is not { } team)
             return null;
         var regulars = team.Members.Select(hall.Neighbours.Find).OfType<Neighbour>().ToArray();
-        return ([.. team.Members.Except(regulars.Select(regular => regular.Id))], regulars);
+        var opponents = playType == PlayType.UnionWar ? hall.Associations.War.FindOpponents(playerId) : [];
+        return ([.. team.Members.Except(regulars.Select(regular => regular.Id))], [.. regulars, .. opponents]);
     }
 
     /// <summary>The regulars whom a player follows, as far as they are free to come; the oldest friends first.</summary>
