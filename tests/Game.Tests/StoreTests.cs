@@ -41,7 +41,7 @@ public sealed class StoreTests
         await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { figure, friend, guest } });
         Assert.Equal((-1, -1, 2), (RoleManager.GetTime(2), RoleManager.GetTime(11), RoleManager.GetTime(12)));
         Assert.Equal((true, false, true), (RoleManager.IsRoleValid(2), RoleManager.IsRoleValid(11), RoleManager.IsRoleValid(12)));
-        Assert.Equal([2], Assert.IsType<List<int>>(LocalPlayerData.Get("RoleList")));
+        Assert.Equal([2], RoleManager.myRoleList.Keys.Where(RoleManager.IsHasRoleLongTime));
         Assert.Equal([70, 71], RoleManager.GetAllRoleSkillCardId());
 
         var sent = new List<string>();

@@ -23,6 +23,7 @@ public sealed class WindowTests
         Assert.Equal("(A) b d", Seen());
         Assert.Equal((true, false, 3), (windows.IsShow(open["b"]), windows.IsShow(open["C"]), windows.WindowsCount));
         open["A"].Close();
+        await HeadlessGame.Until(() => !windows.UIBackGround.IsShown);
         Assert.Equal("b d", Seen());
 
         open["A"] = Cover();

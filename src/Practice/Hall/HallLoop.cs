@@ -21,6 +21,13 @@ public sealed class HallLoop : IAsyncDisposable
 {
     const int Heartbeat = 0;
 
+    /// <summary>What clients ask by themselves while their player does nothing.</summary>
+    static readonly HashSet<int> unprompted =
+    [
+        Heartbeat, Frame.IdOf(typeof(PlayerMessage.GetLifeTreeReq_1501)), Frame.IdOf(typeof(FriendMessage.GetFriendsReq_4201)),
+        Frame.IdOf(typeof(ActivityMessage.GetOnTimeRewardReq_10201)), Frame.IdOf(typeof(ActivityMessage.GetOnlineRewardReq_10301)),
+    ];
+
     /// <summary>By then the program around the server stands, and whoever types an account finds everything done.</summary>
     static readonly TimeSpan start = TimeSpan.FromSeconds(3);
 
@@ -285,7 +292,7 @@ public sealed class HallLoop : IAsyncDisposable
             return;
         }
         asking = session;
-        if (frame.Id != Heartbeat)
+        if (!unprompted.Contains(frame.Id))
             session.LastRequest = Clock.GetUtcNow();
         if (session.Player != null)
             Accounts.Use(session.Player);

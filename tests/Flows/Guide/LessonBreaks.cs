@@ -13,6 +13,7 @@ namespace Flows;
 public sealed class LessonBreaks : Flow
 {
     const string Tour = "UIPlayerGuide(Clone)", Words = "UILesson(Clone)", Question = "UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel";
+    const string Upgrade = "ViewLvUpgrade/UIUpGrade(Clone)/Panel/Ensure";
     const string Guest = "旺角美姐";
 
     public override async Task Play(Player player)
@@ -32,7 +33,11 @@ public sealed class LessonBreaks : Flow
         SceneManage.Instance.nextScene = SceneManage.Login;
         await player.Click("UILogin(Clone)/But_Login");
         await player.Click($"{Question}/Close");
-        await player.Until(() => player.CanClick($"{Tour}/Continue"), "the game has ended, and the tour goes on", seconds: 300);
+        await player.Until(() => player.CanClick(Upgrade) || player.CanClick($"{Tour}/Continue"), "the game has ended", seconds: 300);
+        await player.Wait(1);
+        if (player.CanClick(Upgrade))
+            await player.Click(Upgrade);
+        await player.Until(() => player.CanClick($"{Tour}/Continue"), "the tour goes on");
         Expect(Preferences.Player.GetInt("教学阶段") == 1, "the first game isn't asked for again");
         await player.Click($"{Tour}/Skip");
 
