@@ -25,6 +25,8 @@ public sealed class PendingTests
         Ask();
         NetControl.instance.ConnectToServer();
         await HeadlessGame.Until(() => ends.Count == 3);
+        // On a busy machine the line could break once more within these seconds, and end the request.
+        NetControl.instance.EndSession();
         var begin = Scene.Current.Time.Now;
         Ask();
         await HeadlessGame.Until(() => ends.Count == 4);

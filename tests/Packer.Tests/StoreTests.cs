@@ -10,6 +10,9 @@ namespace Packer.Tests;
 /// <summary>The framework finds what was packed, by its manifest alone.</summary>
 public class StoreTests
 {
+    /// <summary>More lines than this only come from assets that ask for each other without end.</summary>
+    const int Enough = 2000;
+
     [Fact]
     public void An_asset_is_the_same_whichever_door_it_comes_through()
     {
@@ -50,10 +53,11 @@ public class StoreTests
             Assert.Same(sprite.Object, SmartObjectEx.Instantiate(shelf)!.Object.Find<Image>("Plate")!.Sprite);
 
             // Its picture is asked for, and that asks for the shelf again; then it is enough.
-            await Task.Delay(200);
-            var lines = written.Lines;
-            await Task.Delay(200);
-            Assert.Equal(lines, written.Lines);
+            for (var lines = -1; lines != written.Lines; await Task.Delay(200))
+            {
+                lines = written.Lines;
+                Assert.InRange(lines, 1, Enough);
+            }
 
             await Assert.ThrowsAsync<FileNotFoundException>(() => assets.GetAssetAsync<SmartObject>("secret"));
         });

@@ -86,6 +86,9 @@ public sealed class AssociationTests : IAsyncLifetime
         await Refuses(706, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[1] });
 
         await Found();
+        // Within a second regulars hear of the new association.
+        while (await Do(hall => hall.Associations.Of(Own(hall).Id)!.NextVisit == 0))
+            await Task.Delay(20);
         await Refuses(703, new AssociationMessage.CreateAssociationReq_6001 { Name = "另一個", LabelId = 1, IconId = 1 });
         await Refuses(703, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[0] });
         await Refuses(705, new AssociationMessage.QuitAssociationReq_6008());

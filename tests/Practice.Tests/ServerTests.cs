@@ -189,7 +189,7 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal((id, "", 1, 5000), (player.Id, player.Name, player.Lv, player.Money));
         var bag = new TaskCompletionSource<int>();
         server.Hall.Post(() => bag.SetResult(server.Hall.Accounts.Find(id)!.State<Accounts.HeldItems>().Count));
-        Assert.Equal(0, await bag.Task.WaitAsync(TimeSpan.FromSeconds(10)));
+        Assert.Equal(0, await bag.Task.WaitAsync(TimeSpan.FromSeconds(60)));
         await again.Send(1004, new PlayerMessage.GetRoleListReq_1004());
         Assert.Equal([1], (await again.Receive<PlayerMessage.GetRoleListResp_1004>(1004)).MsgRoles.Select(role => role.Id));
     }

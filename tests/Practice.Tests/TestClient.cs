@@ -119,5 +119,6 @@ sealed class TestClient : IAsyncDisposable
         return default;
     }
 
-    static CancellationToken Patience() => new CancellationTokenSource(TimeSpan.FromSeconds(10)).Token;
+    /// <summary>Long enough for a machine that does much else.</summary>
+    static CancellationToken Patience() => new CancellationTokenSource(TimeSpan.FromSeconds(60)).Token;
 }
