@@ -38,7 +38,7 @@ public sealed class LessonBreaks : Flow
         if (player.CanClick(Upgrade))
             await player.Click(Upgrade);
         await player.Until(() => player.CanClick($"{Tour}/Continue"), "the tour goes on");
-        Expect(Preferences.Player.GetInt("教学阶段") == 1, "the first game isn't asked for again");
+        Expect(!player.Sees($"{Tour}/Hint"), "the first game isn't asked for again");
         await player.Click($"{Tour}/Skip");
 
         Forget();
