@@ -19,7 +19,6 @@ public sealed class ViewBaiWan : IL_UIBase, IWindow
     {
         RegistButtonSound("Trigger", "Close");
         PlayerManager.Listen(this, (_, _) => RefreshPlayerData());
-        RegistButtonAction("LeftTop/Back", Close);
         RegistRules("LeftTop/Tip", "Introduce");
         RegistRules("Rank/rankButton", "RankPanel");
         RegistButtonAction("RankPanel/Board/back", () => SetActive(SceneObject, "RankPanel", false));
