@@ -53,11 +53,11 @@ public sealed class ModelContainer : IDisposable
     public RenderTexture? CameraTexture { get; private set; }
     public Animator? PetAnim { get; set; }
 
-    /// <summary>Takes fewer corners for everything, for a figure that is seen from far away. Set it before <see cref="ChangeRole"/>.</summary>
     /// <summary>The pet that stands beside the figure.</summary>
     public SceneObject? Pet => m_Pet;
 
-    public bool IsFar { get => field || Device.IsThrifty; init; }
+    /// <summary>Takes fewer corners for everything, for a figure that is seen from far away. Set it before <see cref="ChangeRole"/>.</summary>
+    public bool IsFar { get; init; }
 
     /// <summary>The colours of hair and eyes where the figure's data has none.</summary>
     public string hairDefaultColor { get; private set; } = White;
