@@ -47,6 +47,7 @@ public sealed class ViewSeckillGift : PopWindowBase
     {
         base.Started();
         RegistButtonAction("Panel/Buttons/buyBtn", () => Cashier.Order(giftId));
+        RegistButtonSound("skipBtn", "Close");
         RegistButtonAction("Panel/Buttons/skipBtn", End);
         SetActive(SceneObject, "Panel", false);
         Pending.Send<ActivityMessage.xsmsInfoResp_10822>(new ActivityMessage.xsmsInfoReq_10822 { ActTypeId = OfNewcomers }).Ended += end =>
