@@ -40,7 +40,7 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         foreach (var (place, sign) in MyInviteCode.Index())
             SetText($"Panel/InviteCode/{place}/Sign", $"{sign}");
         PlayerKit.SetOwnHead(SceneObject.Find("Panel/Card/Own")!);
-        MissionManager.ReqInviteTaskData(0, 0);
+        MissionManager.Refresh();
         Lables.Open(_ => RefreshTaskData());
     }
 
