@@ -7,7 +7,11 @@ static class NotToday
     /// <param name="key">Names the offer and the player.</param>
     public static bool IsDue(string key) => Preferences.Player.GetInt(key, 0) != Today;
 
-    public static void Keep(string key, bool isTicked) => Preferences.Player.Set(key, isTicked ? Today : 0);
+    public static void Keep(string key, bool isTicked)
+    {
+        Preferences.Player.Set(key, isTicked ? Today : 0);
+        Preferences.Player.Save();
+    }
 
     /// <summary>The whole date, 20270105: the day of a month alone comes again.</summary>
     static int Today => ServerTimeManager.GetServerTime() is var now ? now.Year * 10000 + now.Month * 100 + now.Day : 0;
