@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.ComputerPlayers;
 using Practice.Gateway;
 
 namespace Practice.Hall;
@@ -153,6 +154,8 @@ public sealed class Talk(HallLoop hall)
         ToPlayerId = listener?.Id ?? "",
         ToPlayerName = listener?.Name ?? "",
         Content = words,
+        // Regulars speak to each in their script; what players write stays as it is.
+        ReplaceStr = { words != "" && hall.Neighbours.Find(speaker.Id) != null ? [Sayings.OfHouse.InSimplified(words)] : [] },
     };
 
     ChatMessage.MsgChatContent Line(string id, LaidPackets.Packet packet, Person giver)

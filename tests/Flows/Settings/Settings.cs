@@ -31,6 +31,7 @@ public sealed class Settings : Flow
         Expect(player.Read($"{Page}/Language/Dropdown/Label") == "繁體中文", "who stays keeps the script");
         await ChooseScript(player, "Yes");
         await player.Until(() => player.Read("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet/Text") == "宠物", "the lobby speaks Simplified, and nobody had to type");
+        await player.Until(() => ChatManager.GetChatWithType(ChatManager.World).Any(line => ChatWords.Of(line) is { } said && said.Words != line.Content && said.Emoji == null), "the regulars do so, too");
 
         var stored = new Preferences(Path.Combine(Folders.Data, "preferences.json"));
         Expect(stored.GetFloat("MusicVolume") < .41f && stored.GetInt("TextLanguage", 1) == 0 && stored.GetText($"PySwtich_{LocalPlayerData.id}") == "False", "all of it is on the disk already");

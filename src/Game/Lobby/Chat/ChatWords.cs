@@ -25,7 +25,8 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
             return DataManager.Instance.RoleEmojiTable.TryGetValue(EmojiIn(line.Content), out var emoji) ? new("", emoji.emoji) : null;
         if (line.Content.Contains(PhraseTag))
             return PhraseIn(line.Content) is { } phrase ? new(phrase.content) : null;
-        return line.Content == "" ? null : new(line.Content);
+        // Who speaks for the house sends the Simplified words beside the others.
+        return line.Content == "" ? null : new(Data.TextLanguage.Choose(line.ReplaceStr.FirstOrDefault(line.Content), line.Content));
     }
 
     public static int EmojiIn(string content)
