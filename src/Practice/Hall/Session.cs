@@ -13,7 +13,7 @@ public sealed class Session(Line line, Action<string> log)
     /// <summary>Set by the login; requests of others never reach a feature.</summary>
     public Player? Player { get; internal set; }
 
-    /// <summary>When the client last asked for something.</summary>
+    /// <summary>When the client last asked for something that it wouldn't ask by itself.</summary>
     public DateTimeOffset LastRequest { get; internal set; }
 
     public bool IsOpen { get; internal set; } = true;
