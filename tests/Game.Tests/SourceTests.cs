@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using Game;
+using Ginkgo;
 
 namespace GameTests;
 
@@ -42,6 +44,17 @@ public sealed partial class SourceTests
             Word().Matches(WordsOfPeople().Replace(File.ReadAllText(path), "")).Select(word => word.Value).Where(lobby.Contains).Distinct().Select(word => $"{Path.GetFileName(path)} knows {word}")));
     }
 
+    [Fact]
+    public void Each_window_that_code_opens_has_a_template()
+    {
+        Gallery.OpenArchives();
+        var names = SourcesIn("src/Game").Where(path => !path.EndsWith("UIPath.cs")).SelectMany(path => OpenedWindow().Matches(File.ReadAllText(path)))
+            .Select(match => match.Groups["name"].Success ? match.Groups["name"].Value : $"{typeof(UIPath).GetField(match.Groups["path"].Value)!.GetValue(null)}").Distinct().ToArray();
+        Assert.NotEmpty(names);
+        string[] missing = [.. names.Where(name => ArchiveTable.Find<Template>(name) == null)];
+        Assert.Empty(missing);
+    }
+
     static IEnumerable<string> SourcesIn(string folder) => Directory.EnumerateFiles(Path.Combine(house, folder), "*.cs", SearchOption.AllDirectories);
 
     static IEnumerable<string> Faults(string name, string text, bool hasTwin)
@@ -71,6 +84,10 @@ public sealed partial class SourceTests
 
     [GeneratedRegex(@"//.*|""[^""\n]*""")]
     private static partial Regex WordsOfPeople();
+
+    /// <summary>Named where it is opened, or by a name of UIPath, wherever that stands. Scenes have no template.</summary>
+    [GeneratedRegex(@"(?:CreateMenu|LoadSceneObject)(?:<[\w.]+>)?\(""(?<name>\w+)""|UIPath\.(?<path>(?!Scene_)\w+)")]
+    private static partial Regex OpenedWindow();
 
     [GeneratedRegex(@"^namespace ([\w.]+);", RegexOptions.Multiline)]
     private static partial Regex NamespaceLine();

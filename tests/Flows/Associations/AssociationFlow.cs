@@ -61,7 +61,7 @@ public abstract class AssociationFlow : Flow
     /// <summary>Goes through the menu on the figure.</summary>
     protected static async Task OpenHouse(Player player)
     {
-        Game.ScreenManager.Instance.OpenMenu("UIAssociationDetail");
+        Game.ScreenManager.Instance.CreateMenu("UIAssociationDetail");
         await player.Until(() => player.Sees($"{Root}/Pages"), "the house is open");
         await player.Wait(1);
     }

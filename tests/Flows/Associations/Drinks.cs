@@ -17,7 +17,7 @@ public class Drinks : AssociationFlow
             (jar.Level, jar.Gold, jar.Since) = (Start.Level, Start.Gold, hall.Now);
             hall.Ledger.Give(self, Reward.Item(10801, 1), Reward.Item(10802, 6));
         });
-        Game.ScreenManager.Instance.OpenMenu(Game.UIPath.UI_LifeTree);
+        Game.ScreenManager.Instance.CreateMenu(Game.UIPath.UI_LifeTree);
         await player.Click($"{Panel}/TeaSign/Go");
         await player.Until(() => player.Read($"{Panel}/Panel2/State/Level/Value") == $"{Start.Level}", "the counter knows its jar");
         await player.Wait(2);

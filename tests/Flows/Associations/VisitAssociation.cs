@@ -6,7 +6,7 @@ public sealed class VisitAssociation : AssociationFlow
     public override async Task Play(Player player)
     {
         await Enter(player, (_, _) => { });
-        Game.ScreenManager.Instance.OpenMenu("UIAssociationHall");
+        Game.ScreenManager.Instance.CreateMenu("UIAssociationHall");
         await player.Until(() => player.Sees($"{Hall}/Visit"), "the signs hang there");
         await player.Click($"{Hall}/Visit");
         await player.Until(() => player.Sees($"{Root}/Pages"), "the house is open");

@@ -25,7 +25,7 @@ public sealed class ContestBreaks : Records
         await GiveGold(player);
         await player.Click($"{House}/Close");
 
-        ScreenManager.Instance.OpenMenu(UIPath.UI_BoardSystem);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_BoardSystem);
         await player.Until(() => player.Sees($"{Boards}/Board/List/Viewport/Content/cell_1"), "the first board is there");
         await player.Lose(AskBoard, $"{Boards}/Tabs/4");
         await player.Click($"{Boards}/Tabs/4");
@@ -51,7 +51,7 @@ public sealed class ContestBreaks : Records
 
     static async Task GiveGold(Player player)
     {
-        ScreenManager.Instance.OpenMenu(UIPath.UI_DonateEditor);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_DonateEditor);
         var gold = LocalPlayerData.money;
         await player.Click($"{House}/DonateButton");
         await player.Lose(Give, $"{House}/InvestEditor/InvestButton");

@@ -8,7 +8,7 @@ public sealed class MonthCardsWindow : EventFlow
     public override async Task Play(Player player)
     {
         await EnterFestival(player);
-        ScreenManager.Instance.OpenMenu(UIPath.UI_MonthCard);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_MonthCard);
         await player.Wait(3);
     }
 }

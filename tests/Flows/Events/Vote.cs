@@ -18,7 +18,7 @@ public sealed class Vote : EventFlow
             guest.Record.Lv = 21;
             hall.Ledger.Give(guest, Game.Data.Reward.Item(10409, 3));
         });
-        ScreenManager.Instance.OpenMenu("UIActivityVote");
+        ScreenManager.Instance.CreateMenu("UIActivityVote");
         await player.Until(() => player.Sees($"{Page}/Ticket"), "the vote is open");
         await player.Click($"{Page}/Label/Woman");
         await player.Until(() => player.Read($"{Page}/Ticket/Value") == "6票", "three votes are free");

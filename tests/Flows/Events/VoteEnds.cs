@@ -12,7 +12,7 @@ public sealed class VoteEnds : EventFlow
     {
         SetClock(festival.AddDays(6).AddHours(8).AddMinutes(58));
         await player.EnterLobby(Guest);
-        ScreenManager.Instance.OpenMenu("UIActivityVote");
+        ScreenManager.Instance.CreateMenu("UIActivityVote");
         await player.Until(() => player.Sees($"{Page}/Ticket"), "the vote is open");
         await player.Click($"{Page}/Label/Woman");
         await player.Click($"{Companion}/VoteButton");

@@ -10,7 +10,7 @@ public sealed class Phrases : SocialFlow
     public override async Task Play(Player player)
     {
         await Enter(player);
-        ScreenManager.Instance.OpenMenu(UIPath.UI_FastSayEditor);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
         await player.Click($"{Rows}/117");
         await player.Click("UITip(Clone)/Yes");
         await player.Until(() => RoleManager.GetRole(2)!.UnlockHotLanguage.Contains(117), "the phrase is the player's");

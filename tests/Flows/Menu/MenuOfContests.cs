@@ -10,7 +10,7 @@ public sealed class MenuOfContests : Records
     {
         await Open(player);
         await player.Click("UIPaiJuRecord(Clone)/Panel/Close");
-        ScreenManager.Instance.OpenMenu("UILobbyMenu");
+        ScreenManager.Instance.CreateMenu("UILobbyMenu");
         await player.Wait(1);
         var row = player.Find<ScrollRect>("UILobbyMenu(Clone)/FunctionMenu/FeatureButton");
         row.NormalizedPosition = new(1, 0);

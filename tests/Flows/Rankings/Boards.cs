@@ -8,7 +8,7 @@ public sealed class Boards : Flow
     public override async Task Play(Player player)
     {
         await player.EnterLobby("銀杏茶客");
-        Game.ScreenManager.Instance.OpenMenu(Game.UIPath.UI_BoardSystem);
+        Game.ScreenManager.Instance.CreateMenu(Game.UIPath.UI_BoardSystem);
         await player.Until(() => player.Sees($"{Window}/Board/Self"), "the first board is there");
         await player.Click($"{Window}/Tabs/4");
         await player.Until(() => player.Sees($"{Window}/Board/Self"), "the board of trophies is there");

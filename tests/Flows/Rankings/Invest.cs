@@ -14,7 +14,7 @@ public class Invest : Flow
     protected static async Task Open(Player player)
     {
         await player.EnterLobby("銀杏茶客");
-        Game.ScreenManager.Instance.OpenMenu(Game.UIPath.UI_DonateEditor);
+        Game.ScreenManager.Instance.CreateMenu(Game.UIPath.UI_DonateEditor);
         await player.Until(() => Game.DataManager.Instance.DonateRankingsDic.Count > 0, "yesterday's list is there");
     }
 }

@@ -45,7 +45,7 @@ public sealed class SocialBreaks : SocialFlow
         await player.Click($"{Mail}/Close");
 
         ViewEmojiUnlock.roleId = Companion;
-        ScreenManager.Instance.OpenMenu("UIEmojiUnlock");
+        ScreenManager.Instance.CreateMenu("UIEmojiUnlock");
         await player.Lose(Unlock, $"{Emojis}/Emoji/Viewport/Content/Item(Clone)/Unlock");
         await player.Until(() => player.Read($"{Emojis}/Emoji/Viewport/Content/Item(Clone)/State") == "已解鎖", "the emoji is unlocked");
         Expect(LocalPlayerData.money == gold - DataManager.Instance.RoleEmojiTable[Emoji].unlockMoney, "it was paid for once");

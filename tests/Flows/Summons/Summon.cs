@@ -14,7 +14,7 @@ public class Summon : Flow
     protected static async Task Open(Player player)
     {
         await Household.Enter(player);
-        Game.ScreenManager.Instance.OpenMenu(Game.UIPath.UI_Summon);
+        Game.ScreenManager.Instance.CreateMenu(Game.UIPath.UI_Summon);
         await player.Until(() => player.Sees(Draws) && Game.Hall.EggManager.resp != null, "the guest book is there");
     }
 }

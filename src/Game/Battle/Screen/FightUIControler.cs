@@ -237,7 +237,7 @@ public sealed class FightUIControler : IL_UIBase
     {
         var isInPlay = IsPlaying && !isOpening;
         SetActive(SceneObject, "Back", isNext);
-        SetActive(SceneObject, "RightUp/Setting", isInPlay && ArchiveTable.Find<Template>("UISetting") != null);
+        SetActive(SceneObject, "RightUp/Setting", isInPlay);
         SetActive(SceneObject, "AutoPlay", isInPlay);
         SetActive(SceneObject, "RightUp/SimpleBtn", isInPlay);
     }

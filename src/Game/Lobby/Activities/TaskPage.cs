@@ -69,6 +69,6 @@ public abstract class TaskPage : ActivityBase
         if (windowId == Lobby)
             ScreenManager.Instance.FindMenu<ViewGameActivitys>()?.Close();
         else if (windows.TryGetValue(windowId, out var window))
-            ScreenManager.Instance.OpenMenu(window);
+            ScreenManager.Instance.CreateMenu(window);
     }
 }

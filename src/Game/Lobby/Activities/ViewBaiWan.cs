@@ -22,7 +22,7 @@ public sealed class ViewBaiWan : IL_UIBase, IWindow
         RegistRules("LeftTop/Tip", "Introduce");
         RegistRules("Rank/rankButton", "RankPanel");
         RegistButtonAction("RankPanel/Board/back", () => SetActive(SceneObject, "RankPanel", false));
-        RegistButtonAction("RightTop/Gold/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_StoreSystem));
+        RegistButtonAction("RightTop/Gold/Add", () => ScreenManager.Instance.CreateMenu(UIPath.UI_StoreSystem));
         RegistButtonAction("RightTop/Diamond/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         RefreshPlayerData();
     }

@@ -27,7 +27,7 @@ public sealed class ViewGameActivitys : PopWindowBase
     public static void OpenAlone(ActivityType kind, int instance = 1, Action? callBack = null)
     {
         var page = ActivityKind.Of(kind)?.PageOf(instance, inFestival: false) ?? "";
-        if (page != "" && ArchiveTable.Find<Template>(page) != null)
+        if (page != "")
             Open(alone: true, callBack)?.pages.Show(new(kind, instance, "", "", page));
         else
             callBack?.Invoke();

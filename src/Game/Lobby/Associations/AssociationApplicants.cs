@@ -14,7 +14,7 @@ sealed class AssociationApplicants
     public AssociationApplicants(ViewAssociationDetail window)
     {
         (this.window, page) = (window, window.Page("Member"));
-        page.OnPress($"{Root}/Condition/DemandBtn", () => ScreenManager.Instance.OpenMenu(UIPath.UI_AssociationDemand));
+        page.OnPress($"{Root}/Condition/DemandBtn", () => ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationDemand));
         page.OnPress($"{Root}/Refresh", AssociationManager.GetAssociationApplyListReq);
         page.OnPress($"{Root}/Empty", () => ApplyMember(RefuseAll, "", page.Find<Button>($"{Root}/Empty")!));
     }

@@ -19,7 +19,7 @@ sealed class AssociationFront
         page.OnPress($"{Info}/Icon/Edit", () => ScreenManager.Instance.CreateMenu<ViewAssociationModifIcon>(UIPath.UI_AssociationModifIcon)?.SetAssocData(Data));
         page.OnPress($"{Own}/Notice/ModifNotice", () => Write("修改通告", Data.Notice, (info, text) => info.Notice = text));
         page.OnPress($"{Own}/ModifSign", () => Write("修改簽名", Data.Content, (info, text) => info.Content = text));
-        page.OnPress($"{Own}/TaxRate/ModifRate", () => ScreenManager.Instance.OpenMenu(UIPath.UI_AssociationModifRate));
+        page.OnPress($"{Own}/TaxRate/ModifRate", () => ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationModifRate));
         page.OnPress($"{Own}/Upgrade", Upgrade);
     }
 

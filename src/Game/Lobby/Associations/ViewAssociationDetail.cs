@@ -188,7 +188,7 @@ public sealed class ViewAssociationDetail : PopWindowBase
         Close();
         // The answer to whoever has left may be lost.
         if (leaving != null)
-            ScreenManager.Instance.OpenMenu(UIPath.UI_AssociationHall);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationHall);
         else
             PWTool.ShowMinTips("你已經不是這個公會的成員", canRepeat: true);
     }
@@ -198,6 +198,6 @@ public sealed class ViewAssociationDetail : PopWindowBase
         if (m_AssociationData != null)
             SDKMessager.GameEvent("GUILD_EXIT", AssociationKit.Report("GUILD_JOIN_GUILD", m_AssociationData));
         Close();
-        ScreenManager.Instance.OpenMenu(UIPath.UI_AssociationHall);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationHall);
     }
 }

@@ -53,7 +53,7 @@ public sealed class ViewAssociationHall : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction($"{Root}/CreateAssoc", () => ScreenManager.Instance.OpenMenu(UIPath.UI_AssociationCreate));
+        RegistButtonAction($"{Root}/CreateAssoc", () => ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationCreate));
         RegistButtonAction($"{Sheet}/BeginSearch", () => OnSearchAssociation(isCancle: false));
         RegistButtonAction($"{Search}/StopSearch", () => OnSearchAssociation(isCancle: true));
         RegistButtonAction($"{Sketch}/Icon", OnClickDetail);
@@ -70,7 +70,7 @@ public sealed class ViewAssociationHall : PopWindowBase
         if (!OwnAssociation.IsMember)
             return;
         Close();
-        ScreenManager.Instance.OpenMenu(UIPath.UI_AssociationDetail);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationDetail);
     }
 
     // ---- The list

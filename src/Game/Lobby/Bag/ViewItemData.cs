@@ -117,7 +117,7 @@ public sealed class ViewItemData : PopWindowBase
         {
             case Experience:
                 Close();
-                ScreenManager.Instance.OpenMenu(UIPath.UI_PropSystem);
+                ScreenManager.Instance.CreateMenu(UIPath.UI_PropSystem);
                 break;
             case OtherFigure:
                 Close();

@@ -40,20 +40,20 @@ public sealed class ViewRolePanel : PopWindowBase
         AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
         SkillCardManager.Listen(this, OnSkillCardEvent);
         ItemManager.Listen(this, OnItemEvent);
-        RegistButtonAction("TopRight/Email", () => ScreenManager.Instance.OpenMenu(UIPath.UI_EmailSystem));
-        RegistButtonAction("TopRight/Setting", () => ScreenManager.Instance.OpenMenu(UIPath.UI_Setting));
+        RegistButtonAction("TopRight/Email", () => ScreenManager.Instance.CreateMenu(UIPath.UI_EmailSystem));
+        RegistButtonAction("TopRight/Setting", () => ScreenManager.Instance.CreateMenu(UIPath.UI_Setting));
         RegistButtonAction($"{Figure}/FuncBtn", OnClickFuncBtn);
         RegistButtonAction($"{Figure}/Arrows_Left", () => OnClickArrowBtn(-1));
         RegistButtonAction($"{Figure}/Arrows_Right", () => OnClickArrowBtn(1));
         RegistButtonAction($"{Figure}/FastSay", () =>
         {
             ViewFastSayUnlock.roleId = Role.id;
-            ScreenManager.Instance.OpenMenu(UIPath.UI_FastSayUnlock);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayUnlock);
         });
         RegistButtonAction($"{Figure}/Emoji", () =>
         {
             ViewEmojiUnlock.roleId = Role.id;
-            ScreenManager.Instance.OpenMenu(UIPath.UI_EmojiUnlock);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_EmojiUnlock);
         });
         RegistButtonAction("WebPageBtn", () => UrlKit.OpenUrl(Role.webpage));
         ILInvokeRepeating(ShowTrial, ClockTime, ClockTime);
@@ -227,7 +227,7 @@ public sealed class ViewRolePanel : PopWindowBase
         if (Role.getWay == ByEvent)
             PWTool.ShowTips("這個是特別角色，由活動途徑取得。");
         else
-            ScreenManager.Instance.OpenMenu(UIPath.UI_Summon);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_Summon);
     }
 
     void OnClickFuncBtn()

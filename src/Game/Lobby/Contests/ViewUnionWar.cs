@@ -87,7 +87,7 @@ public sealed class ViewUnionWar : PopWindowBase
     static void FindPartner()
     {
         if (!OwnAssociation.IsMember)
-            ScreenManager.Instance.OpenMenu(UIPath.UI_AssociationHall);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationHall);
         else if (AssetManage.Instance.LoadSceneObject(UIPath.UI_InvitePlayerToGame)?.GetComponent<ViewInvitePlayer>() is { } list)
             list.PlayType = (int)PlayType.UnionWar;
     }

@@ -63,11 +63,7 @@ public sealed class ViewFabriMenu : PopWindowBase
             ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)?.ShowWishListPanel();
             return;
         }
-        if (!m_MenuPage.TryGetValue(type, out var page))
-        {
-            PWTool.NotReady();
-            return;
-        }
+        var page = m_MenuPage[type];
         m_SelectType = type;
         AppearancePanels.Mark(FigureMenu, type);
         foreach (var tab in Tabs)

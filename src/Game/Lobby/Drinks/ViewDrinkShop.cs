@@ -115,7 +115,7 @@ public sealed class ViewDrinkShop : IL_UIBase
         if (PlayerManager.IsVipMember)
             return;
         PWTool.ShowTips("暫無VIP特權,是否立即前往購買VIP特權禮包？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
-            new BtnInfo { tagStr = "立即前往", func = () => ScreenManager.Instance.OpenMenu("UIVIPPrivilege") });
+            new BtnInfo { tagStr = "立即前往", func = () => ScreenManager.Instance.CreateMenu("UIVIPPrivilege") });
     }
 
     // ---- A larger jar

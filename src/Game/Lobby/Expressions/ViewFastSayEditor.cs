@@ -21,8 +21,8 @@ public sealed class ViewFastSayEditor : IL_UIWindow
         AddTabs();
         RegistButtonAction("ChangeBtn", () =>
         {
-            if (ScreenManager.Instance.OpenMenu(UIPath.UI_FabriMain))
-                Close();
+            ScreenManager.Instance.CreateMenu(UIPath.UI_FabriMain);
+            Close();
         });
         RoleManager.Listen(this, OnRoleEvent);
     }

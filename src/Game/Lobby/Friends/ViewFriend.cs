@@ -27,7 +27,7 @@ public sealed class ViewFriend : PopWindowBase
         IsOpen = true;
         _friendInfo = SceneObject.AddComponent<ViewFriendInfo>();
         _headButton = SceneObject.Find("HeadButton")!;
-        RegistButtonAction($"{Friends}/Add", () => ScreenManager.Instance.OpenMenu(UIPath.UI_AddFriend));
+        RegistButtonAction($"{Friends}/Add", () => ScreenManager.Instance.CreateMenu(UIPath.UI_AddFriend));
         RegistButtonAction($"{Friends}/LR/L", () => TurnPage(-1));
         RegistButtonAction($"{Friends}/LR/R", () => TurnPage(1));
         RegistButtonAction("HeadButton/BG", () => _headButton.IsActive = false);

@@ -1,7 +1,7 @@
 namespace Game.Hall;
 
 /// <summary>A step of the tour: the bun says something, then the player is led from one control to the next.</summary>
-/// <param name="Window">Without this window there is nothing to show yet.</param>
+/// <param name="Window">Where it happens.</param>
 /// <param name="Text">What the bun says, by number.</param>
 /// <param name="Deed">The control for whose sake the player is led there. Those after it only lead back.</param>
 /// <param name="Controls">Where the pointer goes, from the lobby on. A path that ends in "*" means the first button below it, "*UpLvBtn" the first of that name; one behind "if" must show.</param>
@@ -49,8 +49,8 @@ public sealed record GuideStep(string Window, int Text, int Deed, params string[
     public static Data.RoleData? FindCompanion() => DataManager.Instance.RoleTable.Values.FirstOrDefault(role => !role.create && RoleManager.GetRole(role.id) == null
         && DataManager.Instance.RoleStarTable[1, role.quality] is { } star && ItemManager.GetItemNumber(role.suiPianItemId) >= star.upStarNum);
 
-    /// <summary>Whether there is something to do: the window exists, and the player has what the bun speaks of.</summary>
-    public bool IsPossible => ArchiveTable.Find<Template>(Window) != null && Window switch
+    /// <summary>Whether there is something to do: the player has what the bun speaks of.</summary>
+    public bool IsPossible => Window switch
     {
         "UIActionYingBinLi" => ActivityManager.m_MsgNewPlayerSignIn is { Draw: true },
         "UIEmailSystem" => EmailManager.HasMark,

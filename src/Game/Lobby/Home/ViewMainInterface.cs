@@ -74,20 +74,14 @@ public sealed class ViewMainInterface : PopWindowBase
         team = SceneObject.AddComponent<ViewMainTeamMenber>();
         SceneObject.AddComponent<ViewCharWorldText>();
         foreach (var (button, screen) in screens)
-            RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
-        RegistButtonAction("TopRightPart/RewardActivity", () =>
-        {
-            if (ActivityKit.TabsOf(festival: false).Count > 0)
-                ViewGameActivitys.OpenPage(0, null);
-            else
-                PWTool.NotReady();
-        });
+            RegistButtonAction(button, () => ScreenManager.Instance.CreateMenu(screen));
+        RegistButtonAction("TopRightPart/RewardActivity", () => ViewGameActivitys.OpenPage(0, null));
         foreach (var button in new[] { "PlayerData/HeadImage", "BaseButton/PlayerData/PersionInfoBtn" })
             RegistButtonAction(button, () => PlayerKit.ShowPersionMessage(LocalPlayerData.id));
         RegistButtonAction(SelectModel, () =>
         {
             if (!team.IsMyPreparated)
-                ScreenManager.Instance.OpenMenu(UIPath.UI_GameModel);
+                ScreenManager.Instance.CreateMenu(UIPath.UI_GameModel);
         });
         RegistButtonAction(StartGame, () =>
         {
@@ -198,7 +192,7 @@ public sealed class ViewMainInterface : PopWindowBase
         }
         if (model.PlayType == PlayType.UnionWar)
         {
-            ScreenManager.Instance.OpenMenu(UIPath.UI_UnionWar);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_UnionWar);
             return;
         }
         var hasPartner = PlayerManager.HasPartner;
@@ -215,7 +209,7 @@ public sealed class ViewMainInterface : PopWindowBase
         Globle.AudioManager.PlaySound("StartGame");
         var least = DataManager.Instance.MatchingRoomTable[1].minMoney;
         if (model.PlayType == PlayType.BossFight)
-            ScreenManager.Instance.OpenMenu(UIPath.UI_BossFight);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_BossFight);
         else if (Money < least)
             PWTool.ShowTips(Tool.GetFont("金币低于") + Tool.NumberToUint(least) + Tool.GetFont("，无法进行游戏！"));
         else
@@ -227,7 +221,7 @@ public sealed class ViewMainInterface : PopWindowBase
         switch (model.PlayType)
         {
             case PlayType.Cup:
-                ScreenManager.Instance.OpenMenu(UIPath.UI_CupGame);
+                ScreenManager.Instance.CreateMenu(UIPath.UI_CupGame);
                 return;
             case PlayType.Gold:
                 SDKMessager.GameEvent(SDKEventType.快速開始);
@@ -245,7 +239,7 @@ public sealed class ViewMainInterface : PopWindowBase
         }
         // Until the search shows, a second press would begin another one.
         Pending.Watch<GameEngineMessage.WaitingMatchNotifyResp_100007>(StartButton);
-        ScreenManager.Instance.OpenMenu(UIPath.UI_FastGame);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
     }
 
     /// <summary>Whether a mode with opening hours can't be played now; the player learns why.</summary>

@@ -54,7 +54,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         RefreshRoleData();
         RegistButtonAction(Operations, HideOperations);
         foreach (var (button, screen) in operations)
-            RegistOperation(button, () => ScreenManager.Instance.OpenMenu(screen));
+            RegistOperation(button, () => ScreenManager.Instance.CreateMenu(screen));
         RegistButtonAction($"{Operations}/Mask/FabridBtn", OpenDressingRoom);
         RegistOperation("AssoBtn", () => _ = new AssociationSystem.AssociationManager());
         GoOnMatching();
@@ -219,7 +219,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         if (RoleManager.myRoleList.Count == 0)
             PWTool.ShowMinTips("正在初始化數據...", canRepeat: false);
         else
-            ScreenManager.Instance.OpenMenu(UIPath.UI_FabriMain);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_FabriMain);
     }
 
     void RegistOperation(string button, Action open) => RegistButtonAction($"{Operations}/Mask/{button}", () =>

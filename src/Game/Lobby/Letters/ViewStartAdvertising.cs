@@ -98,7 +98,7 @@ public sealed class ViewStartAdvertising : PopWindowBase
         if (target == "SHOP" && place > 0)
             ViewStoreSystem.OpenPage(place);
         else if (target == "PAGE" && place == 1)
-            ScreenManager.Instance.OpenMenu(UIPath.UI_MonthCard);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_MonthCard);
         else if (target == "LIMITGIFTBAG")
             ViewLimitGiftBag.CreateLimitGiftBag(null);
     }

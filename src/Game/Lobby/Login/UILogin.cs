@@ -85,7 +85,7 @@ public sealed class UILogin : IL_UIBase
         if (HotPatchManager.Instance.CurrentPatchVersion != HotPatchManager.NoPatch)
             SetText("VersionCanvas/PatchVersion", HotPatchManager.Instance.CurrentPatchVersion);
         RegistButtonAction("But_Login", OnClickLogin);
-        RegistButtonAction("Explain", () => ScreenManager.Instance.OpenMenu("AccountExplain"));
+        RegistButtonAction("Explain", () => ScreenManager.Instance.CreateMenu("AccountExplain"));
         RegistButtonAction("Sound", () =>
         {
             AudioManager.OpenMusic = AudioManager.OpenSound = !IsLoud;

@@ -79,9 +79,12 @@ public sealed class ViewLobbyGameMode : PopWindowBase
     void OpenRoom()
     {
         if (PlayerManager.HasPartner)
+        {
             PWTool.ShowMinTips("您正在隊伍中！", canRepeat: false);
-        else if (ScreenManager.Instance.OpenMenu(UIPath.UI_RoomGame))
-            Close();
+            return;
+        }
+        ScreenManager.Instance.CreateMenu(UIPath.UI_RoomGame);
+        Close();
     }
 
     /// <summary>Shows the rules of a mode that has some of its own.</summary>
@@ -91,7 +94,7 @@ public sealed class ViewLobbyGameMode : PopWindowBase
     static void Explain(PlayType mode)
     {
         if (mode == PlayType.UnionWar)
-            ScreenManager.Instance.OpenMenu(UIPath.UI_UnionWar);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_UnionWar);
         else if (modelHintDict.ContainsKey(mode))
             ShowRules(mode);
         else

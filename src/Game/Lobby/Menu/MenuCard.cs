@@ -10,7 +10,7 @@ public abstract class MenuCard : IL_MonoBase
     /// <summary>The template of the window that a press opens.</summary>
     protected abstract string Screen { get; }
 
-    public virtual void Open() => ScreenManager.Instance.OpenMenu(Screen);
+    public virtual void Open() => ScreenManager.Instance.CreateMenu(Screen);
 
     /// <summary>Tells whether the card is in view, for what should live only then.</summary>
     public virtual void SetSeen(bool isSeen) { }

@@ -10,7 +10,7 @@ public sealed class GrowthSlip : IL_MonoBase
         SceneObject.SetButtonAction("Slip", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
-            ScreenManager.Instance.OpenMenu(UIPath.UI_GrowthTask);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_GrowthTask);
         });
         Refresh();
     }

@@ -35,7 +35,7 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/Btn_InputCode", () => ScreenManager.Instance.OpenMenu(UIPath.UI_InputInviteCode));
+        RegistButtonAction("Panel/Btn_InputCode", () => ScreenManager.Instance.CreateMenu(UIPath.UI_InputInviteCode));
         RegistButtonAction("Panel/Btn_InviteNewPlayer", () => Helper.Copy(Tool.GetFont(copyMsg[Random.Shared.Next(copyMsg.Length)]).Replace("XXXXX", MyInviteCode)));
         foreach (var (place, sign) in MyInviteCode.Index())
             SetText($"Panel/InviteCode/{place}/Sign", $"{sign}");

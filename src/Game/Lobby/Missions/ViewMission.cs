@@ -13,7 +13,7 @@ public sealed class ViewMission : PopWindowBase
     {
         base.Started();
         SetActive(SceneObject, "PageButton/Growth", false);
-        RegistButtonAction("SignIn", () => ScreenManager.Instance.OpenMenu(UIPath.UI_EveryDaySignin));
+        RegistButtonAction("SignIn", () => ScreenManager.Instance.CreateMenu(UIPath.UI_EveryDaySignin));
         RegistButtonAction("Gold/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
         RegistButtonAction("Jewel/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         MissionManager.Listen(this, (_, _) => Show(Tabs.Chosen));

@@ -45,7 +45,7 @@ public sealed class ViewPetPanel : PopWindowBase
         costItemToggle.OnValueChanged.Add(_ => RefreshPlayerData());
         RegistRules("Panel/Info", "Panel/Introduce");
         foreach (var (button, screen) in screens)
-            RegistButtonAction($"Panel/Bottom/{button}", () => ScreenManager.Instance.OpenMenu(screen));
+            RegistButtonAction($"Panel/Bottom/{button}", () => ScreenManager.Instance.CreateMenu(screen));
         RegistButtonAction("Panel/Right/Order", () => OnOrderList(!_isUpOrder));
         RegistButtonAction($"{Role}/FuncBtn", OnPetUpLevel);
         RegistButtonAction($"{Role}/OnFightBtn", OnPetFight);

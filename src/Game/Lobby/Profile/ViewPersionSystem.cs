@@ -123,7 +123,7 @@ public sealed class ViewPersionSystem : PopWindowBase
         SetActive(SceneObject, $"{Pages}/Detail/MyMsg", !isOtherPlayerMsg);
         SetActive(SceneObject, $"{Facts}/HeadImg/Lv", isOtherPlayerMsg);
         SetActive(SceneObject, $"{Facts}/OtherMsg", isOtherPlayerMsg);
-        SetActive(SceneObject, $"Panel/Label/{Records}", !isOtherPlayerMsg && ArchiveTable.Find<Template>(UIPath.UI_PaiJuRecord) != null);
+        SetActive(SceneObject, $"Panel/Label/{Records}", !isOtherPlayerMsg);
     }
 
     void ShowOwn()
@@ -232,7 +232,7 @@ public sealed class ViewPersionSystem : PopWindowBase
     void OpenOverBar(string screen)
     {
         levelBar.HideLvUpEffect();
-        ScreenManager.Instance.OpenMenu(screen);
+        ScreenManager.Instance.CreateMenu(screen);
     }
 
     // ---- Following

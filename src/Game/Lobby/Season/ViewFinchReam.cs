@@ -33,7 +33,7 @@ public sealed class ViewFinchReam : ActivityBase
         RegistButtonAction("Panel/Top/GoldInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Gold));
         RegistButtonAction("Panel/Top/DiamondInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         RegistRules("Panel/Top/ActivityTime/helpBtn", "Panel/Introduce");
-        RegistButtonAction("Panel/ExpProgress/GetExpBtn", () => ScreenManager.Instance.OpenMenu(UIPath.UI_TaskSystem));
+        RegistButtonAction("Panel/ExpProgress/GetExpBtn", () => ScreenManager.Instance.CreateMenu(UIPath.UI_TaskSystem));
         RegistButtonAction("Panel/FinchAward/Btns/UpgradeBtn", () => ShowCards(true));
         RegistButtonAction("Panel/FinchAward/Btns/GetBtn", ClaimNext);
         RegistButtonAction("Panel/BuyPanel/Close", () => ShowCards(false));

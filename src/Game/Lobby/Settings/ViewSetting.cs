@@ -78,7 +78,7 @@ public sealed class ViewSetting : PopWindowBase
         RegistButtonAction("Panel/VersionRecord", ShowVersions);
         RegistButtonAction("Panel/Mask/kefu", CallSupport);
         foreach (var (button, screen) in screens)
-            RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
+            RegistButtonAction(button, () => ScreenManager.Instance.CreateMenu(screen));
     }
 
     /// <summary>Notices outside the window and accounts to bind are a host's; its testers also want to know what runs.</summary>
@@ -170,7 +170,7 @@ public sealed class ViewSetting : PopWindowBase
     {
         Preferences.Player.Set(SeenRecord, LastRecord);
         Preferences.Player.Save();
-        ScreenManager.Instance.OpenMenu(UIPath.UI_VersionRecord);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_VersionRecord);
         Refresh();
     }
 
@@ -178,7 +178,7 @@ public sealed class ViewSetting : PopWindowBase
     static void CallSupport()
     {
         if (Config.SupportMail == "")
-            ScreenManager.Instance.OpenMenu(UIPath.UI_FeedBack);
+            ScreenManager.Instance.CreateMenu(UIPath.UI_FeedBack);
         else
             PWTool.ShowTips(TextLanguage.Choose(
                 $"如有任何问题，请咨询客服！\r\n客服邮箱：{Config.SupportMail}", $"如果有任何遊戲問題，請咨詢客服！\r\n客服郵箱：{Config.SupportMail}"), Alignment.MiddleCenter);

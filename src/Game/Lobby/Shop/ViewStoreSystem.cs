@@ -64,8 +64,8 @@ public sealed class ViewStoreSystem : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        RegistButtonAction("Panel/First", () => ScreenManager.Instance.OpenMenu(UIPath.UI_FirstReCharge));
-        RegistButtonAction("Panel/Auction", () => ScreenManager.Instance.OpenMenu("UIAuction"));
+        RegistButtonAction("Panel/First", () => ScreenManager.Instance.CreateMenu(UIPath.UI_FirstReCharge));
+        RegistButtonAction("Panel/Auction", () => ScreenManager.Instance.CreateMenu("UIAuction"));
         Labels.Open(_ => Turn());
     }
 

@@ -48,7 +48,7 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
             ("Cards/Friends", UIPath.UI_FriendSystem), ("Cards/Invite", UIPath.UI_InviteNewPlayer), ("Cards/Emoji", UIPath.UI_EmojiEditor),
             ("Cards/Phrases", UIPath.UI_FastSayEditor), ("Inside/Add", UIPath.UI_AddFriend), ("Inside/Black", UIPath.UI_BlackBook),
         })
-            RegistButtonAction(button, () => ScreenManager.Instance.OpenMenu(screen));
+            RegistButtonAction(button, () => ScreenManager.Instance.CreateMenu(screen));
         FriendManager.Listen(this, Refresh);
         PlayerManager.Listen(this, Refresh);
         Receive<PlayerMessage.UseEmojiResp_1107>(answer => Refresh(default, answer));

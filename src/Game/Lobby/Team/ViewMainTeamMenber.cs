@@ -50,7 +50,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         RegistButtonAction("Team/Btn/InviteBtn", () =>
         {
             if (FightNotify.IsFree())
-                ScreenManager.Instance.OpenMenu(UIPath.UI_InvitePlayerToGame);
+                ScreenManager.Instance.CreateMenu(UIPath.UI_InvitePlayerToGame);
         });
         RegistButtonAction(Operate, HideMenu);
         RegistButtonAction($"{Operate}/Mask/OutBtn", Part);

@@ -19,29 +19,31 @@ public static class LoadingTips
         TextLanguage.Choose("输家按剩下的牌付金币：八张起两倍，十张起三倍，一张没出四倍。", "輸家按剩下的牌付金幣：八張起兩倍，十張起三倍，一張沒出四倍。"),
     ];
 
-    /// <summary>Each with the template of which it speaks; those about accounts need a host that keeps them.</summary>
-    static (string Text, string? Template)[] Places =>
+    /// <summary>What there is in the house.</summary>
+    static string[] Places =>
     [
-        (TextLanguage.Choose("每日登录先去签到，金币钻石等各种奖励天天领", "每日登錄先去簽到，金幣鑽石等各種獎勵天天領"), UIPath.UI_EveryDaySignin),
-        (TextLanguage.Choose("玩家自身等级的提升也会有奖励，升级领海量金币", "玩家自身等級的提升也會有獎勵，升級領海量金幣"), UIPath.UI_UpGrade),
-        (TextLanguage.Choose("荣耀之路记录了你的总奖杯数，奖杯越多奖励越好", "榮耀之路記錄了你的總獎盃數，獎盃越多獎勵越好"), UIPath.UI_TrophySystem),
-        (TextLanguage.Choose("赢得对局就能赢得奖杯，收集奖杯证明你的实力吧", "贏得對局就能贏得獎盃，收集獎盃證明你的實力吧"), "UIResultNew"),
-        (TextLanguage.Choose("游客账号记得进行绑定哦，可以享受到更好的福利", "遊客賬號記得進行綁定哦，可以享受到更好的福利"), null),
-        (TextLanguage.Choose("关注多人气高，赶紧邀请朋友加入游戏提升人气吧", "關注多人氣高，趕緊邀請朋友加入遊戲提升人氣吧"), UIPath.UI_FriendSystem),
-        (TextLanguage.Choose("出大牌才够刺激？去挑战激情1V1，同花顺信手拈来哦", "出大牌才夠刺激？去挑戰激情1V1，同花順信手拈來哦"), UIPath.UI_GameModel),
-        (TextLanguage.Choose("打牌发表情更欢乐，不过别让牌局变成表情包大战哦", "打牌發表情更歡樂，不過別讓牌局變成表情包大戰哦"), UIPath.UI_EmojiEditor),
-        (TextLanguage.Choose("点击游戏屏幕上的图标浮窗，可以自由添加切换账号", "點擊遊戲螢幕上的圖標浮窗，可以自由添加切換帳號"), null),
-        (TextLanguage.Choose("对牌局结算有疑惑？可以到对战记录查看历史牌局数据", "對牌局結算有疑惑？可以到對戰記錄查看歷史牌局數據"), UIPath.UI_PaiJuRecord),
-        (TextLanguage.Choose("想知道对手最近打出的大牌？去看看他们的个人信息页吧", "想知道對手最近打出的大牌？去看看他們的個人信息頁吧"), UIPath.UI_PersionSystem),
-        (TextLanguage.Choose("想要打造个性十足的华丽形象？去试试装扮系统玩法吧", "想要打造個性十足的華麗形象？去試試裝扮系統玩法吧"), UIPath.UI_FabriMain),
+        TextLanguage.Choose("每日登录先去签到，金币钻石等各种奖励天天领", "每日登錄先去簽到，金幣鑽石等各種獎勵天天領"),
+        TextLanguage.Choose("玩家自身等级的提升也会有奖励，升级领海量金币", "玩家自身等級的提升也會有獎勵，升級領海量金幣"),
+        TextLanguage.Choose("荣耀之路记录了你的总奖杯数，奖杯越多奖励越好", "榮耀之路記錄了你的總獎盃數，獎盃越多獎勵越好"),
+        TextLanguage.Choose("赢得对局就能赢得奖杯，收集奖杯证明你的实力吧", "贏得對局就能贏得獎盃，收集獎盃證明你的實力吧"),
+        TextLanguage.Choose("关注多人气高，赶紧邀请朋友加入游戏提升人气吧", "關注多人氣高，趕緊邀請朋友加入遊戲提升人氣吧"),
+        TextLanguage.Choose("出大牌才够刺激？去挑战激情1V1，同花顺信手拈来哦", "出大牌才夠刺激？去挑戰激情1V1，同花順信手拈來哦"),
+        TextLanguage.Choose("打牌发表情更欢乐，不过别让牌局变成表情包大战哦", "打牌發表情更歡樂，不過別讓牌局變成表情包大戰哦"),
+        TextLanguage.Choose("对牌局结算有疑惑？可以到对战记录查看历史牌局数据", "對牌局結算有疑惑？可以到對戰記錄查看歷史牌局數據"),
+        TextLanguage.Choose("想知道对手最近打出的大牌？去看看他们的个人信息页吧", "想知道對手最近打出的大牌？去看看他們的個人信息頁吧"),
+        TextLanguage.Choose("想要打造个性十足的华丽形象？去试试装扮系统玩法吧", "想要打造個性十足的華麗形象？去試試裝扮系統玩法吧"),
+    ];
+
+    /// <summary>Only a host keeps accounts.</summary>
+    static string[] Accounts =>
+    [
+        TextLanguage.Choose("游客账号记得进行绑定哦，可以享受到更好的福利", "遊客賬號記得進行綁定哦，可以享受到更好的福利"),
+        TextLanguage.Choose("点击游戏屏幕上的图标浮窗，可以自由添加切换账号", "點擊遊戲螢幕上的圖標浮窗，可以自由添加切換帳號"),
     ];
 
     public static string Any()
     {
-        var tips = LocalPlayerData.player is { SumJuNum: >= GamesOfNewcomer } ? [.. Places.Where(IsThere).Select(tip => tip.Text)] : Lessons;
+        var tips = LocalPlayerData.player is not { SumJuNum: >= GamesOfNewcomer } ? Lessons : Config.RunWithoutSDK ? Places : [.. Places, .. Accounts];
         return $"小提示：{tips[Random.Shared.Next(tips.Length)]}";
     }
-
-    static bool IsThere((string Text, string? Template) tip) =>
-        tip.Template == null ? !Config.RunWithoutSDK : ArchiveTable.Find<Template>(tip.Template) != null;
 }

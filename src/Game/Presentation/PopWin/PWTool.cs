@@ -91,7 +91,7 @@ public static class PWTool
     /// <summary>Lets a line run across the screen, once.</summary>
     public static void ShowHorseLamp(string msg) => IL_UIHorseLamp.Instance?.AddMsg(msg, 1);
 
-    /// <summary>Says that something is still to come.</summary>
+    /// <summary>Says that a link leads nowhere yet: its address is a setting of the build.</summary>
     public static void NotReady() => ShowMinTips("功能即将开放，敬请期待", canRepeat: false);
 
     static T Ask<T>(string template, string title, string content, Alignment anchor, Action? yes, Action? close) where T : UIPopWindow_Yes_Close

@@ -39,16 +39,6 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
 
     public void CreateMenu(string name) => Create(name);
 
-    /// <summary>Opens a screen that the player has asked for, or says that it is still to come.</summary>
-    /// <returns>Whether it has opened.</returns>
-    public bool OpenMenu(string name)
-    {
-        var isThere = Create(name) != null;
-        if (!isThere)
-            PWTool.NotReady();
-        return isThere;
-    }
-
     SceneObject? Create(string name)
     {
         var created = AssetManage.Instance.LoadSceneObject(name);
