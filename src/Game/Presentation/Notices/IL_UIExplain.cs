@@ -31,19 +31,35 @@ public sealed class IL_UIExplain : IL_UIBase
             SceneObject.Destroy();
     }
 
-    /// <summary>It mostly speaks of what the player has just touched, and comes to rest above that, or below where there is no room.</summary>
+    /// <summary>It comes to rest as near to its usual place as it hides nothing that one reads or has just touched.</summary>
     void StepAside()
     {
-        const float Gap = 10, Padding = 64, Largest = 200;
-        var screen = Scene.Current.Screen;
-        if (Scene.Current.Input.Selected is not { IsDestroyed: false, Transform: RectTransform touched } || touched.Size.Y > Largest || SceneObject.Find<RectTransform>("BG") is not { } plate)
+        const float Padding = 64, Air = 6, Step = 12, LargestTouched = 200;
+        const int Steps = 24;
+        if (SceneObject.Find<RectTransform>("BG") is not { } plate)
             return;
-        var (low, high) = (screen.FromWorld(touched.ToWorld(new(touched.Rect.X, touched.Rect.Y, 0))), screen.FromWorld(touched.ToWorld(new(touched.Rect.Right, touched.Rect.Top, 0))));
+        var screen = Scene.Current.Screen.Size;
         var size = new Vector2((SceneObject.Find<Text>("BG/Text")?.PreferredWidth ?? 0) + Padding, plate.Size.Y);
-        var rest = new Vector2(screen.Size.X / 2, screen.Size.Y + plate.AnchoredPosition.Y + RisingFrames * StepUp - size.Y / 2);
-        if (MathF.Abs(rest.X - (low.X + high.X) / 2) >= (size.X + high.X - low.X) / 2 || MathF.Abs(rest.Y - (low.Y + high.Y) / 2) >= (size.Y + high.Y - low.Y) / 2)
-            return;
-        var above = high.Y + Gap + size.Y / 2;
-        RectTransform.AnchoredPosition += new Vector2(0, (above + size.Y / 2 < screen.Size.Y ? above : low.Y - Gap - size.Y / 2) - rest.Y);
+        var usual = new Rect((screen.X - size.X) / 2, screen.Y + plate.AnchoredPosition.Y + RisingFrames * StepUp - size.Y, size.X, size.Y);
+        var taken = Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<Text>())
+            .Where(text => text is { Content: not "", SceneObject: { IsShown: true, IsSetAside: false } } && !text.Transform.IsBelow(Transform))
+            .SelectMany(text => text.Layout.Lines.ToArray().Select(line => OnScreen(text.RectTransform, new(line.Left, line.Baseline, line.Width, line.Size)))).ToList();
+        if (Scene.Current.Input.Selected is { IsDestroyed: false, Transform: RectTransform touched } && touched.Size.Y <= LargestTouched)
+            taken.Add(OnScreen(touched, touched.Rect));
+        taken.RemoveAll(place => place.Right <= usual.X || place.X >= usual.Right);
+
+        var nearest = Enumerable.Range(0, 2 * Steps).Select(turn => (turn % 2 == 0 ? -turn : turn + 1) / 2 * Step)
+            .Where(way => usual.Y + way >= 0 && usual.Top + way <= screen.Y)
+            .MinBy(way => taken.Sum(place => Hidden(place, usual with { Y = usual.Y + way - Air, Height = usual.Height + 2 * Air })));
+        RectTransform.AnchoredPosition += new Vector2(0, nearest);
+
+        static float Hidden(Rect place, Rect plate)
+        {
+            var both = place.Intersect(plate);
+            return both.Width * both.Height;
+        }
     }
+
+    static Rect OnScreen(RectTransform owner, Rect area) => Rect.FromCorners(
+        Scene.Current.Screen.FromWorld(owner.ToWorld(new(area.Min, 0))), Scene.Current.Screen.FromWorld(owner.ToWorld(new(area.Max, 0))));
 }
