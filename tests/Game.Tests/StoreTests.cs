@@ -39,7 +39,7 @@ public sealed class StoreTests
         guest.MsgSkillCardGrooves.Add([new() { Type = 1, SkillCardId = 70 }, new() { Type = 2, SkillCardId = 71 }]);
         LocalPlayerData.player = new() { CreateRoleId = 2, Ioc = "12", MsgRole = new() { Id = 12 } };
         await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { figure, friend, guest } });
-        Assert.Equal((-1, -1, 2), (RoleManager.GetTime(2), RoleManager.GetTime(11), RoleManager.GetTime(12)));
+        Assert.Equal((-1, -1, 2), (RoleTrials.GetTime(2), RoleTrials.GetTime(11), RoleTrials.GetTime(12)));
         Assert.Equal((true, false, true), (RoleManager.IsRoleValid(2), RoleManager.IsRoleValid(11), RoleManager.IsRoleValid(12)));
         Assert.Equal([2], RoleManager.myRoleList.Keys.Where(RoleManager.IsHasRoleLongTime));
         Assert.Equal([70, 71], RoleManager.GetAllRoleSkillCardId());
@@ -49,9 +49,9 @@ public sealed class StoreTests
         Log.Written += Note;
         var ended = 0;
         void End(int role) => ended = role;
-        RoleManager.OnRolePast += End;
+        RoleTrials.OnRolePast += End;
         await HeadlessGame.Until(() => ended == 12);
-        RoleManager.OnRolePast -= End;
+        RoleTrials.OnRolePast -= End;
         Log.Written -= Note;
         Assert.Equal(["2003", "2003", "1103", "1007"], sent);
         Assert.False(RoleManager.IsRoleValid(12));

@@ -8,7 +8,7 @@ public sealed class RoleCell(OwnFigure own, Action<RoleData> open)
 {
     public void Show(SceneObject cell, RoleData role)
     {
-        var (isValid, trial, star) = (RoleManager.IsRoleValid(role.id), RoleManager.GetTime(role.id), RoleKit.StarOf(role.id));
+        var (isValid, trial, star) = (RoleManager.IsRoleValid(role.id), RoleTrials.GetTime(role.id), RoleKit.StarOf(role.id));
         cell.SetImage("BackGround", $"q_roleInfo_{role.quality}");
         cell.SetButtonAction("", () =>
         {

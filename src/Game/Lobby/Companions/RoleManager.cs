@@ -1,8 +1,7 @@
 namespace Game.Hall;
 
 /// <summary>
-/// The roles that the player holds: for good, on trial, or no longer. It counts the trials down, and when one
-/// ends, it strips the role of its cards and moves the player off it. It also keeps what the server tells
+/// The roles that the player holds: for good, on trial, or no longer. It also keeps what the server tells
 /// about glory, honours, wishes and words of the roles, which several screens share.
 /// </summary>
 public sealed class RoleManager : ManagerBase<RoleManager>
@@ -13,23 +12,14 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     /// <summary>Everything that the server has sent, with the roles whose trial has ended.</summary>
     public static readonly Dictionary<int, PlayerMessage.MsgRole> myRoleList = [];
 
-    /// <summary>Seconds that trials have left.</summary>
-    static readonly Dictionary<int, long> mRoleValidTime = [];
-
     /// <summary>Those who have come and haven't been presented yet.</summary>
     static readonly HashSet<int> newcomers = [];
-
-    /// <summary>A trial has ended.</summary>
-    public static event Action<int>? OnRolePast;
 
     /// <summary>The steps of glory whose rewards have been taken.</summary>
     public static PlayerMessage.GetPlayerGloryResp_1011? playerGloryData { get; private set; }
 
     /// <summary>Honours and their levels, two lists side by side.</summary>
     public static PlayerMessage.GetUnlockRoleHonorResp_1111? unlockRoleHonorData { get; private set; }
-
-    public static PlayerMessage.WishInfoResp_1118? wishInfoResp_1118 { get; private set; }
-    public static PlayerMessage.SendRoleClothingResp_1117? sendRoleClothingResp_1117 { get; private set; }
 
     static PlayerMessage.MsgPlayer? Player => LocalPlayerData.player;
 
@@ -56,10 +46,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     public static bool IsHasRoleLongTime(int roleId) => GetRole(roleId)?.LastTime == ForGood;
 
     /// <summary>Whether the player may use the role now.</summary>
-    public static bool IsRoleValid(int roleId) => IsHasRoleLongTime(roleId) || mRoleValidTime.ContainsKey(roleId);
-
-    /// <summary>The seconds that a trial has left; -1 for roles that aren't on trial.</summary>
-    public static long GetTime(int roleId) => mRoleValidTime.GetValueOrDefault(roleId, -1);
+    public static bool IsRoleValid(int roleId) => IsHasRoleLongTime(roleId) || RoleTrials.IsOn(roleId);
 
     /// <summary>The skill cards that usable roles carry.</summary>
     public static HashSet<long> GetAllRoleSkillCardId() =>
@@ -86,9 +73,9 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     protected internal override void Forget()
     {
         myRoleList.Clear();
-        mRoleValidTime.Clear();
+        RoleTrials.Forget();
         newcomers.Clear();
-        (playerGloryData, unlockRoleHonorData, wishInfoResp_1118, sendRoleClothingResp_1117) = (null, null, null, null);
+        (playerGloryData, unlockRoleHonorData) = (null, null);
     }
 
     protected override void Started()
@@ -117,7 +104,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
-        ILInvokeRepeating(RefreshTime, 1, 1);
+        ILInvokeRepeating(RoleTrials.CountSecond, 1, 1);
     }
 
     /// <summary>The record of the player's own role may come with emoji that the list of roles doesn't know yet.</summary>
@@ -145,11 +132,11 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     static void OnGetRoleList(PlayerMessage.GetRoleListResp_1004 list)
     {
         myRoleList.Clear();
-        mRoleValidTime.Clear();
+        RoleTrials.Forget();
         foreach (var role in list.MsgRoles)
             myRoleList[role.Id] = role;
         foreach (var role in myRoleList.Values.Where(role => role.LastTime > 0))
-            mRoleValidTime[role.Id] = SecondsLeft(role);
+            RoleTrials.Begin(role);
         NetControl.Request(new PlayerMessage.GetPlayerGloryReq_1011());
         Tell(DataEvent.OnGetRolelist, list);
     }
@@ -163,7 +150,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     static void OnRoleComposition(PlayerMessage.CompositeRoleResp_1101 composed)
     {
         Store(composed.MsgRole);
-        mRoleValidTime.Remove(composed.MsgRole?.Id ?? 0);
+        RoleTrials.Drop(composed.MsgRole?.Id ?? 0);
         Tell(DataEvent.OnRoleComposition, composed);
         SDKMessager.GameEvent(SDKEventType.合成角色);
     }
@@ -186,9 +173,6 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         Tell(DataEvent.OnAddRole, added);
     }
 
-    /// <summary>Rounded up: the server is asked who sits with the player now, and must know by then that the trial is over.</summary>
-    static long SecondsLeft(PlayerMessage.MsgRole role) => (role.LastTime + 999) / 1000;
-
     /// <summary>Takes a record with its time, which begins anew.</summary>
     static void Store(PlayerMessage.MsgRole? role)
     {
@@ -197,9 +181,9 @@ public sealed class RoleManager : ManagerBase<RoleManager>
             return;
         newcomers.Add(role.Id);
         if (role.LastTime == ForGood)
-            mRoleValidTime.Remove(role.Id);
+            RoleTrials.Drop(role.Id);
         else
-            mRoleValidTime[role.Id] = SecondsLeft(role);
+            RoleTrials.Begin(role);
     }
 
     /// <summary>Takes a record; if the player uses the role, the new record is the one in use.</summary>
@@ -230,37 +214,6 @@ public sealed class RoleManager : ManagerBase<RoleManager>
             return;
         LocalPlayerData.Set(SelectRoleId, id);
         OnRoleUse(new());
-    }
-
-    // ---- Trials
-
-    static void RefreshTime()
-    {
-        if (mRoleValidTime.Count == 0)
-            return;
-        foreach (var (id, left) in mRoleValidTime.ToArray())
-        {
-            if (left > 0)
-                mRoleValidTime[id] = left - 1;
-            else
-                EndTrial(myRoleList[id]);
-        }
-    }
-
-    static void EndTrial(PlayerMessage.MsgRole role)
-    {
-        mRoleValidTime.Remove(role.Id);
-        role.LastTime = 0;
-        foreach (var groove in role.MsgSkillCardGrooves)
-            NetControl.Request(new SkillMessage.DisboardSkillCardReq_2003 { RoleId = role.Id, GroovesType = groove.Type, SkillCardId = groove.SkillCardId });
-        role.MsgSkillCardGrooves.Clear();
-        if (Player?.MsgRole?.Id == role.Id)
-            NetControl.Request(new PlayerMessage.GetNowUseRoleReq_1103());
-        if (Player?.Ioc == Number(role.Id))
-            NetControl.Request(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = Number(Player.CreateRoleId) });
-        OnRolePast?.Invoke(role.Id);
-
-        static string Number(int id) => id.ToString();
     }
 
     // ---- Glory and honours
@@ -320,7 +273,6 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     static void OnSetWishHandle(PlayerMessage.WishInfoResp_1118 wishes)
     {
         Helper.Info("许愿返回  ");
-        wishInfoResp_1118 = wishes;
         Replace(Player?.WishData, wishes.WishData);
         Tell(DataEvent.OnUpdataWishData, wishes);
     }
@@ -328,7 +280,6 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     static void OnSendWishHandle(PlayerMessage.SendRoleClothingResp_1117 gift)
     {
         Helper.Info("送礼许愿返回  ");
-        sendRoleClothingResp_1117 = gift;
         Tell(DataEvent.OnSendWish, gift);
     }
 }

@@ -36,8 +36,8 @@ public sealed class ViewRolePanel : PopWindowBase
         base.Created();
         skills = new(SceneObject.Find("Panel/Right/RoleSkillPanel")!, RegistButtonAction);
         RoleManager.Listen(this, OnRoleEvent);
-        RoleManager.OnRolePast += OnRolePast;
-        AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
+        RoleTrials.OnRolePast += OnRolePast;
+        AtEnd(() => RoleTrials.OnRolePast -= OnRolePast);
         SkillCardManager.Listen(this, OnSkillCardEvent);
         ItemManager.Listen(this, OnItemEvent);
         RegistButtonAction("TopRight/Email", () => ScreenManager.Instance.CreateMenu(UIPath.UI_EmailSystem));
@@ -171,7 +171,7 @@ public sealed class ViewRolePanel : PopWindowBase
 
     void ShowTrial()
     {
-        var left = RoleManager.GetTime(Role.id);
+        var left = RoleTrials.GetTime(Role.id);
         SetActive(SceneObject, $"{Info}/ValidTimeBG", left >= 0);
         if (left >= 0)
             SetPlainText($"{Info}/ValidTimeBG/Value", RoleKit.TrialText(left));

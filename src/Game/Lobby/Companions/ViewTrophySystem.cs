@@ -36,8 +36,8 @@ public sealed class ViewTrophySystem : PopWindowBase
         PlayerManager.Listen(this, OnPlayerEvent);
         ItemManager.Listen(this, OnItemUpdateEvent);
         RoleManager.Listen(this, OnRoleEvent);
-        RoleManager.OnRolePast += OnRolePast;
-        AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
+        RoleTrials.OnRolePast += OnRolePast;
+        AtEnd(() => RoleTrials.OnRolePast -= OnRolePast);
     }
 
     void OnPlayerEvent(DataEvent change, object? data)
@@ -91,7 +91,7 @@ public sealed class ViewTrophySystem : PopWindowBase
     {
         foreach (var (index, role) in m_RoleList.Index())
         {
-            if (RoleManager.GetTime(role.id) >= 0)
+            if (RoleTrials.GetTime(role.id) >= 0)
                 m_UIScrollControl.RefreshIndex(index);
         }
     }

@@ -44,8 +44,8 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         RoleManager.Listen(this, OnRoleDataEvent);
-        RoleManager.OnRolePast += OnRolePast;
-        AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
+        RoleTrials.OnRolePast += OnRolePast;
+        AtEnd(() => RoleTrials.OnRolePast -= OnRolePast);
     }
 
     protected override void Started()

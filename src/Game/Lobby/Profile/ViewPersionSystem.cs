@@ -71,8 +71,8 @@ public sealed class ViewPersionSystem : PopWindowBase
         PlayerManager.Listen(this, OnPlayerChange);
         FriendManager.Listen(this, OnFriendChange);
         RoleManager.Listen(this, OnRoleChange);
-        RoleManager.OnRolePast += OnRolePast;
-        AtEnd(() => RoleManager.OnRolePast -= OnRolePast);
+        RoleTrials.OnRolePast += OnRolePast;
+        AtEnd(() => RoleTrials.OnRolePast -= OnRolePast);
         PlayerManager.GetVipInfo(0);
         PlayerManager.GetSpVipInfo(0);
         RegistButtonAction($"{Facts}/IDNumCopy", () => Helper.Copy(record?.Id ?? ""));
