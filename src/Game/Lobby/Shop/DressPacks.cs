@@ -1,3 +1,6 @@
+using System.Numerics;
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The packs of clothes that are on sale. Whoever holds a coupon for one gets its cheaper variant, which no list shows by itself.</summary>
@@ -15,5 +18,26 @@ static class DressPacks
         var variants = Coupons.DiscountGoods();
         return [.. StoreManager.OrderGiftsList(page, Page).Where(pack => !PackPages.IsLimitToBuy(pack)).OrderBy(PackPages.IsSoldOut)
             .Select(pack => variants.TryGetValue(pack.Id, out var variant) && page.TryGetValue(variant, out var cheaper) ? cheaper : pack)];
+    }
+
+    public static IEnumerable<RoleClothingData> ClothesOf(TablesMessage.GameGoodsDataNew pack) => PackPages.ContentsOf(pack.Commodity).OfType<GameItemData>()
+        .Where(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_CLOTHING).Select(thing => DataManager.Instance.RoleClothesTable.GetValueOrDefault(thing.m_Id)).OfType<RoleClothingData>();
+
+    /// <summary>Lays out what a pack holds as it is worn: hair above, skirt below. What it shows is always what it holds.</summary>
+    public static void LayOut(SceneObject picture, TablesMessage.GameGoodsDataNew pack)
+    {
+        const int Hair = 0, SmallThing = 5;
+        const float Overlap = 1.3f, Small = .72f;
+        var clothes = ClothesOf(pack).OrderBy(garment => garment.type).ToArray();
+        var room = ((RectTransform)picture.Transform).Size;
+        var side = MathF.Min(room.X, room.Y * Overlap / clothes.Length);
+        var step = clothes.Length > 1 ? new Vector2(room.X - side, (room.Y - side) / (clothes.Length - 1)) : default;
+        Rows.Fill(picture, clothes.Index(), (garment, piece) =>
+        {
+            piece.SetImage("", garment.Item.emoji);
+            var place = (RectTransform)piece.Transform;
+            place.Resize(new(garment.Item.type is Hair or SmallThing ? side * Small : side));
+            place.AnchoredPosition = new((garment.Index % 2 - .5f) * step.X, (room.Y - side) / 2 - garment.Index * step.Y);
+        });
     }
 }

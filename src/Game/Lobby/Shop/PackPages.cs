@@ -46,7 +46,6 @@ sealed class PackPages(SceneObject pages)
             MarketLableType.SendMoney => "shop/packet",
             _ => isFree ? "shop/pack-red" : goods.Id == Dear ? "store_bg_jinse" : "store_bg_zise",
         });
-        card.SetImage("Detail/Image", goods.Bg);
         card.SetText("Title", StoreManager.NameOf(goods));
         if (card.Find("Buttons/GiftBtn") is { } gift)
         {
@@ -68,8 +67,13 @@ sealed class PackPages(SceneObject pages)
         card.ShowIfThere("Buttons/FuncBtn/mark", isFree && !isSoldOut);
         if (goods.PageId == (int)MarketLableType.DressUp)
         {
+            DressPacks.LayOut(card.Find("Detail/Clothes")!, goods);
             card.SetText("Explain", DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.explain ?? Tool.InRichText(goods.Desc));
             card.SetButtonAction("Detail", () => ViewStoreRole.Open(goods.Id));
+        }
+        else
+        {
+            card.SetImage("Detail/Image", goods.Bg);
         }
         if (card.Find("Award") is { } award)
         {

@@ -53,7 +53,7 @@ public sealed class ViewStoreRole : PopWindowBase
             cell.Name = index.ToString();
             var quality = ItemKit.TranslateItemsData(pack.Commodity).FirstOrDefault()?.m_Quality ?? LeastQuality;
             SetImage(cell, "", $"store_role_{Math.Clamp(quality, LeastQuality, MostQuality)}");
-            SetImage(cell, "Mask/Role", pack.Bg);
+            DressPacks.LayOut(cell.Find("Mask/Clothes")!, pack);
             SetText(cell, "Name", StoreManager.NameOf(pack));
             SetActive(cell, "Disc", DressPacks.IsCheaper(pack));
             cell.IsActive = true;
@@ -66,9 +66,7 @@ public sealed class ViewStoreRole : PopWindowBase
         m_Selected = pack;
         SetText("Panel/Explain", DataManager.Instance.GoodsTable.GetValueOrDefault(pack.Id)?.explain ?? Tool.InRichText(pack.Desc));
         SetPlainText("Panel/BuyButton/Text", $"HK${pack.DcRmb / 100}");
-        ClothMsg[] clothes = [.. PackPages.ContentsOf(pack.Commodity).OfType<GameItemData>()
-            .Where(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_CLOTHING && DataManager.Instance.RoleClothesTable.ContainsKey(thing.m_Id))
-            .Select(thing => new ClothMsg(DataManager.Instance.RoleClothesTable[thing.m_Id].type, thing.m_Id))];
+        ClothMsg[] clothes = [.. DressPacks.ClothesOf(pack).Select(garment => new ClothMsg(garment.type, garment.id))];
         if (clothes.Length > 0)
             SceneObject.Find<PlayerPortrait>("Panel/Role")!.TryOn(clothes);
     }
