@@ -24,11 +24,11 @@ public sealed class CardAnalyzer
         Time("Straight", readings.AddStraights);
         Time("Result", () =>
         {
-            foreach (var (category, reading) in readings.InOrder())
+            foreach (var (strength, category, reading) in readings.InOrder())
             {
                 if (!groups.TryGetValue(category, out var list))
                     groups.Add(category, list = []);
-                list.Add(new CardGroup(category, reading));
+                list.Add(new CardGroup(category, reading, strength));
             }
         });
         return groups;

@@ -8,18 +8,24 @@ public sealed class CardGroup
     {
     }
 
-    internal CardGroup(CardCategory cardCategory, Reading reading)
-        : this(cardCategory, reading.ToUsedCards(), reading)
+    internal CardGroup(CardCategory cardCategory, Reading reading, long strength)
+        : this(cardCategory, reading.ToUsedCards(), reading.Cards, strength)
     {
     }
 
     CardGroup(CardCategory cardCategory, IReadOnlyList<UsedCard> usedCards, Reading reading)
+        : this(cardCategory, usedCards, reading.Cards, reading.GetStrength(cardCategory))
+    {
+    }
+
+    CardGroup(CardCategory cardCategory, IReadOnlyList<UsedCard> usedCards, CardSet cards, long strength)
     {
         CardCategory = cardCategory;
         UsedCards = usedCards;
-        Cards = reading.Cards;
-        UseWildCardCount = usedCards.Count(used => used.IsAsWildcard);
-        Strength = reading.GetStrength(cardCategory);
+        Cards = cards;
+        foreach (var used in usedCards)
+            UseWildCardCount += used.IsAsWildcard ? 1 : 0;
+        Strength = strength;
     }
 
     /// <summary>What lies on the table when a player leads.</summary>

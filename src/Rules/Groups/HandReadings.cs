@@ -8,15 +8,18 @@ sealed class HandReadings(CardSet hand, CardSet wildCards)
     const int GroupSize = 5;
     const int ValueCount = 13;
 
-    readonly Dictionary<CardSet, (long Strength, CardCategory Category, Reading Reading)> best = [];
+    readonly Dictionary<CardSet, (long Strength, CardCategory Category, Reading Reading)> best = new(wildCards.IsEmpty ? 0 : 512);
     readonly List<Reading> pairs = [];
     readonly List<Reading> threes = [];
 
     /// <summary>The readings, weakest first; among equals those with lower cards come first.</summary>
-    public IEnumerable<(CardCategory Category, Reading Reading)> InOrder() => best.Values
-        .OrderBy(best => best.Strength)
-        .ThenBy(best => best.Reading.Cards.Bits)
-        .Select(best => (best.Category, best.Reading));
+    public IReadOnlyList<(long Strength, CardCategory Category, Reading Reading)> InOrder()
+    {
+        (long Strength, CardCategory, Reading Reading)[] readings = [.. best.Values];
+        Array.Sort(readings, static (one, other) =>
+            one.Strength != other.Strength ? one.Strength.CompareTo(other.Strength) : one.Reading.Cards.Bits.CompareTo(other.Reading.Cards.Bits));
+        return readings;
+    }
 
     public void AddSolos()
     {

@@ -35,11 +35,10 @@ readonly record struct Reading(ulong Uses, CardSet Cards)
 
     public UsedCard[] ToUsedCards()
     {
-        var cards = CardController.Instance;
         var usedCards = new UsedCard[Cards.Count];
         var uses = Uses;
         for (var index = usedCards.Length - 1; index >= 0; index--, uses >>= UseBits)
-            usedCards[index] = new UsedCard(cards.GetAt(AsCard(uses >> CardBits)), cards.GetAt(AsCard(uses)));
+            usedCards[index] = UsedCard.Of(AsCard(uses >> CardBits), AsCard(uses));
         return usedCards;
     }
 
