@@ -122,7 +122,7 @@ public sealed class ModelContainer : IDisposable
             chest.IsActive = Sex == 2;
 
         // The sliders take the pose that they find for the one at rest, so the sex's bones come first.
-        var (bones, skin, shape) = BodyOf(Sex, IsFar);
+        var (bones, skin, shape) = BodyOf(Sex, IsFar || Device.IsThrifty);
         Role.GetComponent<Rig>()!.Skeleton = bones;
         m_Body = Role.Find<SkinnedMeshRenderer>("Body");
         m_Body!.Mesh = shape;

@@ -82,11 +82,12 @@ sealed class WornClothes : IDisposable
         {
             if (place is EquipType.Coat or EquipType.Shirt && cloth.Find("Chest") is { } chest)
                 chest.IsActive = sex == 2;
-            if (place is EquipType.Shirt or EquipType.Trouser or EquipType.Stocking or EquipType.Shoe)
+            if (place is EquipType.Trouser or EquipType.Stocking or EquipType.Shoe)
                 cloth.GetComponentsBelow<SkinnedMeshRenderer>(withHidden: true).ForEach(surface => surface.IsClosed = true);
             worn[place] = (cloth, model);
             bones?.AddTarget(cloth);
-            outfit.Add(cloth, isFar);
+            // From near one sees between the legs, where the coarse trousers are closed.
+            outfit.Add(cloth, isFar || Device.IsThrifty && place != EquipType.Trouser);
         }
         if (!isDressing)
             outfit.Fit();
