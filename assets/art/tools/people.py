@@ -4,6 +4,7 @@ One line in PEOPLE is one person:
     people/whole/<name>.svg   the figure, 380 x 590, feet on the ground at y 574
     people/head/<name>.svg    the round portrait, 160 x 160, nothing outside the circle
     people/seat/<name>.svg    the portrait at the card table, 96 x 144: the head rises above the ring, whose middle lies at 48 96
+    people/hair/head-<hair>.svg   the round portrait of who plays, once for each hairdo; smaller, as nobody sees it large
     people/won/<name>.svg     head and shoulders in the hour of victory, 320 x 304; people/lost/<name>.svg the same after a defeat
 wear names the clothes (cloth-<wear> and figure-<wear>); the other words name pieces and colours as in CLOTHS, HAIRS and SKINS of kit.py.
 see is the circle of the portrait on the sheet of 320 x 360, as x, y and radius: larger where a hat needs room.
@@ -29,6 +30,12 @@ PEOPLE = {
     # the two that players create; everything on them can be exchanged
     "player-woman":        dict(wear="day", cloth_color="jade", head="soft", face="open", hair="half", hair_color="brown", extras=("clip",), tilt=3),
     "player-man":          dict(wear="plain", cloth_color="ink", head="firm", face="frank", hair="tuft", tilt=-3),
+}
+
+# What hair players can wear, as their clothes call it, and the piece that draws it.
+HAIRDOS = {
+    "player-woman": {"w_hair_" + hair: hair for hair in ("half", "bob", "bun", "wave", "long", "plait", "twin", "knot", "crown")},
+    "player-man": {**{"m_hair_" + hair: hair for hair in ("tuft", "crop", "short", "neat", "slick", "loose", "curls")}, "m_hair_comb": "slick", "m_hair_half": "loose"},
 }
 
 
@@ -98,7 +105,20 @@ def bust(name, folder, face, wear, head="soft", hair="bun", skin="fair", hair_co
     s.end().save(os.path.join(PARTS, f"people/{folder}", name + ".svg"))
 
 
+def hairdos():
+    for name, hairs in HAIRDOS.items():
+        for model, hair in hairs.items():
+            who = PEOPLE[name]
+            see = (160, 112, 92) if hair in ("twin", "knot", "crown") else (160, 126, 78)      # what is put up needs room above
+            head(f"head-{model}", **{**who, "see": see, "hair": hair, "extras": who.get("extras", ()) if hair == who["hair"] else ()})
+            made, small = (os.path.join(PARTS, f"people/{folder}/head-{model}.svg") for folder in ("head", "hair"))
+            os.makedirs(os.path.dirname(small), exist_ok=True); os.replace(made, small)
+            s = open(small, encoding="utf-8").read().replace('width="160" height="160"', 'width="112" height="112"', 1).replace("size 160x160", "size 112x112", 1)
+            open(small, "w", encoding="utf-8").write(s)
+
+
 if __name__ == "__main__":
+    hairdos()
     for name, who in PEOPLE.items():
         whole(name, **who); head(name, **who); seat(name, **who)
         bust(name, "won", **{**who, "face": "happy"}); bust(name, "lost", **{**who, "face": "sorry"})

@@ -141,7 +141,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     {
         set
         {
-            var head = AssetManage.Instance.GetSprite($"HeadIMG_{value}");
+            var head = AssetManage.Instance.GetSprite(PlayerKit.PictureOfOwn(value));
             if (SceneObject.Find<Image>("PlayerData/HeadImage/HeadMask/HeadImg") is not { } image)
                 return;
             image.SceneObject.IsActive = head != null;

@@ -30,7 +30,8 @@ public static class PlayerFacts
 
     public static void ShowHead(SceneObject page, PlayerMessage.MsgOhterPlayer player)
     {
-        if (page.Find<Image>("HeadImg/img") is { } picture && !picture.Show($"HeadIMG_{(player.Ioc == "" ? player.MsgRole?.Id ?? 0 : player.Ioc)}"))
+        var head = player.Ioc == "" ? $"{player.MsgRole?.Id ?? 0}" : player.Ioc;
+        if (page.Find<Image>("HeadImg/img") is { } picture && !picture.Show(player.Id == LocalPlayerData.id ? PlayerKit.PictureOfOwn(head) : $"HeadIMG_{head}"))
             picture.Show("DefaultHeadImg");
         page.SetActive("HeadImg/frame", player.UseHeadBoxId == 0);
         page.SetActive("HeadImg/headBox", player.UseHeadBoxId != 0);

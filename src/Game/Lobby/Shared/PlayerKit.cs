@@ -16,6 +16,17 @@ public static class PlayerKit
     {
         var player = LocalPlayerData.player!;
         SetHead(head, OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        head.Find<Image>("")?.Show(PictureOfOwn(OwnHead));
+    }
+
+    /// <summary>The picture of a head that the player can choose. Their own figure wears its hair there, too.</summary>
+    public static string PictureOfOwn(string head)
+    {
+        const int Hair = 0;
+        var figure = LocalPlayerData.player?.CreateRoleId ?? 0;
+        var worn = head == Number(figure) ? RoleManager.GetRole(figure)?.MsgClothing : null;
+        var hair = worn?.Select(garment => DataManager.Instance.RoleClothesTable.GetValueOrDefault(garment.Id)).FirstOrDefault(garment => garment?.type == Hair);
+        return hair != null ? $"head-{hair.emoji}" : $"HeadIMG_{head}";
     }
 
     /// <summary>Shows a player on a node made from the template "SeatHead".</summary>

@@ -9,7 +9,10 @@ public static class PlayerRow
         row.SetPlainText("Name", name);
         if (row.Find("Head") is not { } head)
             return;
-        PlayerKit.SetHead(head, ioc, roleId, headBoxId);
+        if (playerId == LocalPlayerData.id)
+            PlayerKit.SetOwnHead(head);
+        else
+            PlayerKit.SetHead(head, ioc, roleId, headBoxId);
         head.SetButtonAction("", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
