@@ -16,7 +16,8 @@ public sealed class Breaks : Flow
     public override async Task Play(Player player)
     {
         this.player = player;
-        player.Provoke(Player.LostLine);
+        // A server that is ended just before it answers a download says so by this status.
+        player.Provoke([.. Player.LostLine, "500 (Internal Server Error)"]);
         await StartWithoutServer();
         await BreakDuringDownload();
         SceneManage.Instance.OnEndLoad += () => lobbies += SceneManage.Instance.nextScene == SceneManage.Hall ? 1 : 0;
