@@ -12,7 +12,7 @@ public sealed class Player(GameWindow game) : IDisposable
 {
     const int DrawsOneOf = 40;
     /// <summary>What game and server say of a line that breaks, for <see cref="Provoke"/>.</summary>
-    public static readonly string[] LostLine = ["Connection refused", "Connection reset", "response ended prematurely"];
+    public static readonly string[] LostLine = ["Connection refused", "Connection reset", "response ended prematurely", "error occurred while sending the request"];
 
     const string Hint = "UIFight(Clone)/Control/BaseRight/Tip", OnlyPass = "UIFight(Clone)/Control/BaseLeft/OnlyPass";
 
