@@ -39,7 +39,8 @@ public sealed class News
     public void Tell(int notice, params IEnumerable<string> words)
     {
         var now = hall.Clock.GetUtcNow();
-        if (now - last < pause)
+        // A clock that was set back must not silence the house until it has caught up.
+        if ((now - last).Duration() < pause)
             return;
         last = now;
         var line = new ChatMessage.MsgChatContent { Id = $"news-{++lastId}", ChannelType = FromHouse, FromTime = hall.Now, TemplateId = notice, ReplaceStr = { words } };

@@ -37,8 +37,6 @@ public sealed class ViewBossFight : PopWindowBase
 
     LifeBar Blood => SceneObject.Find<LifeBar>("Panel/Slider/Progress")!;
 
-    Button ChallengeButton => SceneObject.Find<Button>("Panel/Challenge")!;
-
     protected override void Created()
     {
         base.Created();
