@@ -137,38 +137,85 @@ def lobby():
     save("lantern-small", "the lantern in the lobby's gate, which has its glow; it hangs from 26 0", silk, '<path d="M26 0V184" stroke="#1A0D08" stroke-width="1.3"/>\n' + lantern(26, 207, .62, 0), 52, 256)
 
 
-def table():
+# The tables that players own, as they look from above: rim, top from the lamp to the edge, the leaf in its middle, shade, and what the top is made of.
+TABLES = {
+    "scene-table": dict(
+        note="lacquer rim, jade felt", rim="#A8623C #7A3F27 #4C2216 #2E120B", top="#3C9482 #26705F #164C44 #0F3833", leaf="#0B3A33 #7CC9B2", shade="#04201C #03130F #030F0E", made="felt"),
+    "scene-table-straw": dict(
+        note="bamboo rim, summer mat", rim="#E0C27A #B8934C #7A5C2A #4A3616", top="#E2CB93 #C4A66A #8E6C3C #573C1E", leaf="#5A3A14 #FFE9B8", shade="#3A1E0A #1E0E05 #140A04", made="mat"),
+    "scene-table-marble": dict(
+        note="rosewood rim, a slab of veined marble", rim="#8A4028 #5E2416 #3A140C #220A06", top="#A3AFA2 #82958B #5C736C #30484A", leaf="", shade="#04201C #03130F #030F0E", made="marble"),
+    "scene-table-night": dict(
+        note="dark blue rim, a night sky in lacquer", rim="#3C4E86 #1E2A52 #121A36 #0A1024", top="#34528A #223A66 #16264A #0C1630", leaf="#0B1A3A #8CA8E0", shade="#04101C #030813 #03070F", made="sky"),
+}
+
+
+def stops(colours, places):
+    return "".join(f'<stop offset="{place}" stop-color="{colour}"/>' for colour, place in zip(colours.split(), places.split()))
+
+
+# Stone shows where the noise passes through one height: thin, dark lines in a small window, soft clouds in a wide one.
+MARBLE = "".join(
+    f'\n<filter id="{name}" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency="{frequency}" numOctaves="{octaves}" seed="{seed}"/><feComponentTransfer>'
+    + "".join(f'<feFunc{channel} type="linear" slope="0" intercept="{value}"/>' for channel, value in zip("RGB", colour.split()))
+    + f'<feFuncA type="table" tableValues="{heights}"/></feComponentTransfer></filter>'
+    for name, frequency, octaves, seed, colour, heights in [
+        ("cloud", ".004 .007", 4, 11, ".95 .96 .9", "0 0 0 .1 .55 .1 0 0 0"),
+        ("vein", ".0035 .006", 5, 3, ".1 .2 .19", "0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 .9 0 0 0 0 0 0 0 0 0 0 0 0 0 0")])
+
+
+def surface(made, x, y, w, h):
+    """What lies on the top's colour."""
+    whole = f'<rect x="{x}" y="{y}" width="{w}" height="{h}"'
+    if made == "marble":
+        return f'{whole} filter="url(#cloud)" opacity=".5"/>{whole} filter="url(#vein)" opacity=".6"/>'
+    b = f'{whole} filter="url(#nap)" opacity=".16"/>'
+    if made == "mat":
+        b += f'<path d="{"".join(f"M{x} {k}h{w}" for k in range(y, 720, 14))}" stroke="#4A3A1C" stroke-opacity=".2" stroke-width="1.5"/><path d="{"".join(f"M{k} {y}v{h}" for k in range(x + 42, x + w, 96))}" stroke="#5E2416" stroke-opacity=".22" stroke-width="2.5"/>'
+    if made == "sky":
+        sky = random.Random(9)
+        b += '<path d="M262 250L322 212L396 236L446 190M930 420L1000 388L1062 430L1108 392M1062 430L1074 490M820 180L872 232L942 214M300 470L360 512L340 574" fill="none" stroke="#F2CF86" stroke-opacity=".4" stroke-width="1.2"/><g fill="#F6DDA0" fill-opacity=".8">'
+        b += "".join(f'<circle cx="{px}" cy="{py}" r="2.6"/>' for px, py in [(262, 250), (322, 212), (396, 236), (446, 190), (930, 420), (1000, 388), (1062, 430), (1108, 392), (1074, 490), (820, 180), (872, 232), (942, 214), (300, 470), (360, 512), (340, 574)])
+        b += "".join(f'<circle cx="{sky.randint(x, x + w)}" cy="{sky.randint(y, 720)}" r="{sky.choice([.9, 1.2, 1.7])}"/>' for _ in range(90)) + '</g>'
+    return b
+
+
+def table(name):
+    look = TABLES[name]
+    shade = look["shade"].split()
     rnd = random.Random(5)
     x, y, w, h, r = 118, 58, 1044, 960, 190
     defs = GLOW + f'''
 <radialGradient id="room" gradientUnits="userSpaceOnUse" cx="640" cy="250" r="820"><stop offset="0" stop-color="#4A2A1B"/><stop offset=".55" stop-color="#27140E"/><stop offset="1" stop-color="#0E0706"/></radialGradient>
-<linearGradient id="rim" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#A8623C"/><stop offset=".12" stop-color="#7A3F27"/><stop offset=".6" stop-color="#4C2216"/><stop offset="1" stop-color="#2E120B"/></linearGradient>
+<linearGradient id="rim" x1="0" y1="0" x2="0" y2="1">{stops(look["rim"], "0 .12 .6 1")}</linearGradient>
 <linearGradient id="rim2" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#2A100A"/><stop offset="1" stop-color="#8A4A2E"/></linearGradient>
 <linearGradient id="brass" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FBE3A4"/><stop offset=".5" stop-color="#B98540"/><stop offset="1" stop-color="#8A5E28"/></linearGradient>
-<radialGradient id="felt" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="translate(640 236) scale(620 400)"><stop offset="0" stop-color="#3C9482"/><stop offset=".42" stop-color="#26705F"/><stop offset=".8" stop-color="#164C44"/><stop offset="1" stop-color="#0F3833"/></radialGradient>
+<radialGradient id="felt" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="1" gradientTransform="translate(640 236) scale(620 400)">{stops(look["top"], "0 .42 .8 1")}</radialGradient>
 <radialGradient id="warm"><stop offset="0" stop-color="#FFD38A" stop-opacity=".26"/><stop offset=".5" stop-color="#FFC06A" stop-opacity=".09"/><stop offset="1" stop-color="#FFB050" stop-opacity="0"/></radialGradient>
-<linearGradient id="near" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#030F0E" stop-opacity="0"/><stop offset="1" stop-color="#030F0E" stop-opacity=".72"/></linearGradient>
+<linearGradient id="near" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="{shade[2]}" stop-opacity="0"/><stop offset="1" stop-color="{shade[2]}" stop-opacity=".72"/></linearGradient>
 <clipPath id="in"><rect x="{x + 34}" y="{y + 34}" width="{w - 68}" height="{h - 68}" rx="{r - 34}"/></clipPath>
 <filter id="sh" x="-10%" y="-10%" width="120%" height="130%"><feGaussianBlur stdDeviation="18"/></filter>
 <filter id="b9" x="-20%" y="-20%" width="140%" height="140%"><feGaussianBlur stdDeviation="7"/></filter>
-<filter id="nap" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency=".9" numOctaves="2" seed="4"/><feComponentTransfer><feFuncR type="linear" slope="0" intercept="0"/><feFuncG type="linear" slope="0" intercept="0"/><feFuncB type="linear" slope="0" intercept="0"/><feFuncA type="linear" slope="1.6" intercept="-.5"/></feComponentTransfer></filter>'''
+<filter id="nap" x="0" y="0" width="100%" height="100%"><feTurbulence type="fractalNoise" baseFrequency=".9" numOctaves="2" seed="4"/><feComponentTransfer><feFuncR type="linear" slope="0" intercept="0"/><feFuncG type="linear" slope="0" intercept="0"/><feFuncB type="linear" slope="0" intercept="0"/><feFuncA type="linear" slope="1.6" intercept="-.5"/></feComponentTransfer></filter>''' + (MARBLE if look["made"] == "marble" else "")
     b = '<rect width="1280" height="720" fill="url(#room)"/>\n<path d="' + "".join(f"M0 {k}H1280" for k in range(48, 720, 72)) + '" stroke="#080302" stroke-opacity=".6" stroke-width="1.5"/><path d="' + "".join(f"M{rnd.randint(0, 1280)} {k}V{k + 72}" for k in range(-24, 720, 72) for _ in range(3)) + '" stroke="#080302" stroke-opacity=".5" stroke-width="1.5"/>\n'
     b += f'<rect x="{x - 6}" y="{y + 22}" width="{w + 12}" height="{h}" rx="{r}" fill="#000000" fill-opacity=".75" filter="url(#sh)"/>\n'
     b += f'<rect x="{x}" y="{y}" width="{w}" height="{h}" rx="{r}" fill="url(#rim)"/><rect x="{x + 1}" y="{y + 1}" width="{w - 2}" height="{h - 2}" rx="{r - 1}" fill="none" stroke="#F0B98A" stroke-opacity=".4" stroke-width="1.5"/>\n'
     b += f'<rect x="{x + 12}" y="{y + 12}" width="{w - 24}" height="{h - 24}" rx="{r - 12}" fill="none" stroke="url(#brass)" stroke-opacity=".7" stroke-width="1.5"/>\n'
     b += f'<rect x="{x + 26}" y="{y + 26}" width="{w - 52}" height="{h - 52}" rx="{r - 26}" fill="url(#rim2)"/><rect x="{x + 32}" y="{y + 32}" width="{w - 64}" height="{h - 64}" rx="{r - 32}" fill="url(#brass)"/>\n'
-    b += f'<g clip-path="url(#in)">\n<rect x="{x}" y="{y}" width="{w}" height="{h}" fill="url(#felt)"/><rect x="{x}" y="{y}" width="{w}" height="{h}" filter="url(#nap)" opacity=".16"/><ellipse cx="640" cy="150" rx="520" ry="250" fill="url(#warm)"/>\n'
+    b += f'<g clip-path="url(#in)">\n<rect x="{x}" y="{y}" width="{w}" height="{h}" fill="url(#felt)"/>{surface(look["made"], x, y, w, h)}<ellipse cx="640" cy="150" rx="520" ry="250" fill="url(#warm)"/>\n'
     # the leaf in the middle and the line round the table, woven in
     b += f'<g fill="none" stroke="#F2D596" stroke-opacity=".2"><rect x="{x + 74}" y="{y + 74}" width="{w - 148}" height="{h - 148}" rx="{r - 74}" stroke-width="1.5"/><rect x="{x + 80}" y="{y + 80}" width="{w - 160}" height="{h - 160}" rx="{r - 80}" stroke-opacity=".1"/></g>\n'
-    b += f'<g transform="translate(640 384) scale(1.9)" fill="#0B3A33" fill-opacity=".22"><use href="#l0" y="1.2"/></g><g transform="translate(640 384) scale(1.9)" fill="#7CC9B2" fill-opacity=".1"><use href="#l0"/></g>\n'
+    for colour, alpha, y1 in zip(look["leaf"].split(), (".22", ".1"), (' y="1.2"', "")):
+        b += f'<g transform="translate(640 384) scale(1.9)" fill="{colour}" fill-opacity="{alpha}"><use href="#l0"{y1}/></g>'
+    b += "\n"
     # shade of the branches above the lantern
-    b += '<g filter="url(#b9)" fill="#04201C" fill-opacity=".26">' + "".join(f'<use href="#l{rnd.randrange(2)}" transform="translate({px} {py}) rotate({rnd.randint(0, 360)}) scale({rnd.uniform(.9, 1.7):.2f})"/>' for px, py in [(210, 130), (280, 170), (330, 110), (250, 230), (390, 150), (190, 300), (1080, 520), (1010, 560), (1110, 440), (1150, 600), (1060, 640)]) + '</g>\n'
-    b += f'<rect x="{x + 34}" y="{y + 34}" width="{w - 68}" height="{h - 68}" rx="{r - 34}" fill="none" stroke="#03130F" stroke-opacity=".62" stroke-width="26" filter="url(#b9)"/>\n</g>\n'
+    b += f'<g filter="url(#b9)" fill="{shade[0]}" fill-opacity=".26">' + "".join(f'<use href="#l{rnd.randrange(2)}" transform="translate({px} {py}) rotate({rnd.randint(0, 360)}) scale({rnd.uniform(.9, 1.7):.2f})"/>' for px, py in [(210, 130), (280, 170), (330, 110), (250, 230), (390, 150), (190, 300), (1080, 520), (1010, 560), (1110, 440), (1150, 600), (1060, 640)]) + '</g>\n'
+    b += f'<rect x="{x + 34}" y="{y + 34}" width="{w - 68}" height="{h - 68}" rx="{r - 34}" fill="none" stroke="{shade[1]}" stroke-opacity=".62" stroke-width="26" filter="url(#b9)"/>\n</g>\n'
     b += '<rect y="540" width="1280" height="180" fill="url(#near)"/>\n'
     # fallen leaves on floor and rim
     b += leaves(rnd, [(60, 90, 34), (40, 500, 26), (1230, 110, 30), (1236, 470, 26), (150, 606, 20), (1120, 640, 24)], 26, (.16, .32), lambda px, py: .55, ["#5E3C12", "#7E5219", "#9A6A24", "#B98230"])
     b += leaves(rnd, [(206, 100, 12), (1140, 520, 10)], 5, (.26, .36), lambda px, py: .8, ["#B97C28", "#D49A38", "#E9B650"])
-    save("scene-table", "flat table: lacquer rim, jade felt; the lower edge lies below the hand of cards", defs, b)
+    save(name, f"flat table: {look['note']}; the lower edge lies below the hand of cards", defs, b)
 
 
 def mirror(d):
@@ -392,5 +439,5 @@ def stage():
 
 
 if __name__ == "__main__":
-    scenes = {"lobby": lobby, "table": table, "login-night": lambda: login(True), "login-day": lambda: login(False), "window-night": lambda: window(True), "window-day": lambda: window(False), "stage": stage}
+    scenes = {"lobby": lobby, **{name: (lambda name=name: table(name)) for name in TABLES}, "login-night": lambda: login(True), "login-day": lambda: login(False), "window-night": lambda: window(True), "window-day": lambda: window(False), "stage": stage}
     for name in sys.argv[1:] or scenes: scenes[name]()

@@ -33,7 +33,10 @@ public sealed class FreeSeats : IL_UIBase
             missing += isFree ? 1 : 0;
             SetActive(SceneObject, $"FreeSeats/{place}", isFree && Table.IsSimpleMode);
         }
-        SetActive(SceneObject, "RoomCard/Hint", missing > 0);
-        SetText("RoomCard/Hint", TextLanguage.Choose($"还差{missing}位。把房号告诉朋友，等久了街坊会来凑脚。", $"還差{missing}位。把房號告訴朋友，等久了街坊會來湊腳。"));
+        if (missing == 0)
+            SetActive(SceneObject, "Text", false);
+        SetText("RoomCard/Hint", missing == 0
+            ? TextLanguage.Choose("人齐了，马上开局。", "人齊了，馬上開局。")
+            : TextLanguage.Choose($"还差{missing}位。把房号告诉朋友，等久了街坊会来凑脚。", $"還差{missing}位。把房號告訴朋友，等久了街坊會來湊腳。"));
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Data;
 using Game.Hall;
 
@@ -7,6 +8,9 @@ namespace Game.Fight;
 public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
 {
     const int TableSkills = 9;
+
+    /// <summary>By how much the list begins higher where there is nothing to choose.</summary>
+    const float RoomOfTabs = 62;
 
     readonly Dictionary<SkillType, List<Entry>> entries = Enum.GetValues<SkillType>().ToDictionary(type => type, _ => new List<Entry>());
 
@@ -57,6 +61,11 @@ public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
         foreach (var label in labels.Transform.Children)
             label.SceneObject.IsActive = entries[Enum.Parse<SkillType>(label.Name)].Count > 0;
         List([]);
+        if (entries.Values.Count(kind => kind.Count > 0) < 2)
+        {
+            labels.SceneObject.IsActive = false;
+            SceneObject.Find<RectTransform>("Panel/ScrollView")!.OffsetMax += new Vector2(0, RoomOfTabs);
+        }
         labels.Open(label => List(entries[Enum.Parse<SkillType>(label)]));
     }
 
