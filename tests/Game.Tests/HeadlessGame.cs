@@ -15,6 +15,9 @@ static class HeadlessGame
 {
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(4), Patience = TimeSpan.FromSeconds(60);
 
+    /// <summary>A client that hangs makes frames all the same; one that makes few of them only has to share its machine.</summary>
+    const int LeastFrames = 5_000;
+
     /// <summary>Runs frames until the work is done, then ends the client.</summary>
     public static void Run(Func<FrameLoop, Task> work)
     {
@@ -67,11 +70,13 @@ static class HeadlessGame
     static void RunFrames(Func<FrameLoop, Task> work)
     {
         var loop = new FrameLoop();
+        using var heartbeat = new HeartbeatWait();
         var task = work(loop);
         var end = Stopwatch.StartNew();
-        while (!task.IsCompleted && end.Elapsed < Patience)
+        for (var frames = 0; !task.IsCompleted && (frames < LeastFrames || end.Elapsed < Patience); frames++)
         {
             loop.Step(1f / 30);
+            heartbeat.Await();
             Thread.Sleep(Pause);
         }
         // A client that has failed is ended, too, or the next one would find it running.

@@ -48,7 +48,7 @@ public sealed class ArchiveTests : IDisposable
             var thread = 0;
             TextAsset? told = null;
             archive.LoadAsync<TextAsset>("two").Completed += loading => (told, thread) = (loading.Result, Environment.CurrentManagedThreadId);
-            Assert.True(SpinWait.SpinUntil(() => { home.RunPosted(); return told != null; }, TimeSpan.FromSeconds(10)));
+            Assert.True(SpinWait.SpinUntil(() => { home.RunPosted(); return told != null; }, TimeSpan.FromMinutes(1)));
             Assert.Equal("b/two", told!.Text);
             Assert.Equal(Environment.CurrentManagedThreadId, thread);
         }

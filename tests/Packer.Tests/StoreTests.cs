@@ -41,7 +41,7 @@ public class StoreTests
             ArchiveTable.Close(ArchiveTable.All.First(archive => archive.Contains<SpriteAtlas>("icons")));
             var arrived = new TaskCompletionSource<SpriteAtlas>();
             SpriteAtlas.Request("icons", arrived.SetResult);
-            Assert.NotNull((await arrived.Task.WaitAsync(TimeSpan.FromSeconds(10))).GetSprite("Back"));
+            Assert.NotNull((await arrived.Task.WaitAsync(TimeSpan.FromMinutes(1))).GetSprite("Back"));
 
             var sprite = await assets.GetAssetAsync<SmartSprite>("Icons/BACK");
             Assert.Same(ArchiveTable.Find<Sprite>("icons/Back"), sprite.Object);

@@ -11,7 +11,7 @@ public sealed class DressingTests : IAsyncLifetime
     const int FreeShirt = 1101, Shirt = 1111, Vest = 1211, Trousers = 1311, Gown = 1611, Spring = 1612, Skirt = 2311, Later = 1116;
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
-    readonly SetClock clock = new(new(2027, 3, 1, 12, 0, 0, TimeSpan.Zero));
+    readonly SteppedClock clock = new(new(2027, 3, 1, 12, 0, 0, TimeSpan.Zero));
     PracticeServer server = null!;
     TestClient client = null!, friend = null!;
     PlayerMessage.MsgPlayer player = null!, other = null!;
@@ -142,11 +142,11 @@ public sealed class DressingTests : IAsyncLifetime
                 relations.Followers.Add(regular.Id);
             }
         });
-        // Regulars look around once a second of the real clock.
+        // Regulars look around once a second.
         for (var day = 0; day <= 7 && await Ask(() => Record(player).WishData[0].PlayerId) == ""; day++)
         {
             clock.Now += TimeSpan.FromDays(1);
-            await Task.Delay(1200, TestContext.Current.CancellationToken);
+            await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
         }
         var giver = await Ask(() => server.Hall.Neighbours.Find(Record(player).WishData[0].PlayerId));
         Assert.NotNull(giver);

@@ -12,7 +12,7 @@ public sealed class HouseTests : IAsyncLifetime
     static readonly DateTimeOffset evening = new(2026, 3, 2, 21, 0, 0, TimeSpan.Zero);
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
-    readonly SetClock clock = new(evening);
+    readonly SteppedClock clock = new(evening);
     PracticeServer server = null!;
 
     public async ValueTask InitializeAsync()
@@ -53,9 +53,7 @@ public sealed class HouseTests : IAsyncLifetime
                 return true;
             });
             // Each missed time is a piece of work of its own.
-            for (var wait = 0; done.Count < expected.Length && wait < 100; wait++)
-                await Task.Delay(20);
-            await Do(_ => true);
+            await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
             Assert.Equal(expected, done);
         }
     }

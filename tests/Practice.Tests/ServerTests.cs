@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Net;
 using System.Net.WebSockets;
 using System.Text.Json;
@@ -201,20 +200,36 @@ public sealed class ServerTests : IAsyncLifetime
         await using var greedy = await TestClient.Connect(server);
         await using var other = await TestClient.Connect(server);
         var id = (await greedy.LogIn("greedy")).Id;
+        var answered = 0;
+        server.Hall.Post(() =>
+        {
+            server.Hall.Accounts.Find(id)!.Record.Signature = new string('x', 50_000);
+            server.Hall.LoggedIn += _ => answered++;
+        });
         var asking = Task.Run(async () =>
         {
-            server.Hall.Post(() => server.Hall.Accounts.Find(id)!.Record.Signature = new string('x', 50_000));
             while (true)
                 await greedy.Send(103, new EngineMessage.LoginReq_103 { PlayerId = id });
         });
         while (!asking.IsCompleted)
         {
-            var sent = Stopwatch.GetTimestamp();
             await other.Send(0, new ClientMessage.HeartbeatConnectReq_0());
             await other.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
-            Assert.True(Stopwatch.GetElapsedTime(sent) < TimeSpan.FromSeconds(2), "a heartbeat has waited");
+            Assert.InRange(await CountTurnsAhead(), 0, 2);
         }
         await Assert.ThrowsAnyAsync<WebSocketException>(() => asking);
+
+        // How many of its requests are answered before what comes to the hall now.
+        Task<int> CountTurnsAhead()
+        {
+            var counted = new TaskCompletionSource<int>(TaskCreationOptions.RunContinuationsAsynchronously);
+            server.Hall.Post(() =>
+            {
+                var before = answered;
+                server.Hall.Post(() => counted.SetResult(answered - before));
+            });
+            return counted.Task;
+        }
     }
 
     [Theory]

@@ -12,7 +12,7 @@ public sealed class ShopTests : IAsyncLifetime
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     readonly HttpClient host = new();
-    readonly SetClock clock = new(new(2026, 3, 2, 21, 0, 0, TimeSpan.Zero));
+    readonly SteppedClock clock = new(new(2026, 3, 2, 21, 0, 0, TimeSpan.Zero));
     PracticeServer server = null!;
     TestClient client = null!;
 
@@ -166,8 +166,7 @@ public sealed class ShopTests : IAsyncLifetime
         await server.DisposeAsync();
         clock.Now += TimeSpan.FromHours(1);
         await Open();
-        for (var wait = 0; wait < 100 && await Letter("小樂") == ""; wait++)
-            await Task.Delay(20);
+        await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
         Assert.Equal(("1501 300", "1502 0"), (await Letter("小樂"), await Letter("陳伯")));
 
         Task<string> Letter(string account) => server.Hall.Ask(() => string.Join(' ', server.Hall.Accounts.FindByAccount(account)!.State<MailBox>().Letters
@@ -194,8 +193,7 @@ public sealed class ShopTests : IAsyncLifetime
         clock.Now += TimeSpan.FromMinutes(10);
         await server.DisposeAsync();
         await Open();
-        for (var wait = 0; wait < 100 && !await HasWon(); wait++)
-            await Task.Delay(20);
+        await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
         Assert.True(await HasWon());
 
         Task<bool> HasWon() => server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("陳伯")!.State<MailBox>().Letters.Exists(letter => letter.Row == 1501));

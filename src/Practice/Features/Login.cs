@@ -18,7 +18,7 @@ sealed class Login : IFeature
 
     static void LogIn(HallLoop hall, Newcomers newcomers, Session session, string name)
     {
-        if (hall.Stop?.End > hall.Clock.GetUtcNow())
+        if (hall.IsStopped)
         {
             session.Send(new EngineMessage.ServerStopInfo_104());
             return;

@@ -157,6 +157,9 @@ public sealed class HallLoop : IAsyncDisposable
     /// <summary>The last stop that was announced; it may be over.</summary>
     public ServerStop? Stop { get; private set; }
 
+    /// <summary>Whether nobody can log in now.</summary>
+    public bool IsStopped => Stop?.End > Clock.GetUtcNow();
+
     public TimeProvider Clock => Options.Clock;
     public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds();
 
@@ -247,7 +250,7 @@ public sealed class HallLoop : IAsyncDisposable
     /// <summary>Does the next request of a kind, but lets the line break before the answer leaves.</summary>
     public void LoseAnswerTo(int id) => lost.Add(id);
 
-    /// <summary>Keeps everybody from logging in for a while, and tells those who are on the line.</summary>
+    /// <summary>Keeps everybody from logging in for a while, and tells those who are on the line, or come to it meanwhile.</summary>
     public void Announce(ServerStop stop)
     {
         Stop = stop;
@@ -268,7 +271,12 @@ public sealed class HallLoop : IAsyncDisposable
         LoggedIn?.Invoke(session);
     }
 
-    internal void Open(Session session) => sessions.Add(session);
+    internal void Open(Session session)
+    {
+        sessions.Add(session);
+        if (IsStopped)
+            session.Send(new EngineMessage.ServerStopInfo_104());
+    }
 
     internal void Leave(Session session)
     {

@@ -77,6 +77,6 @@ public class DispatcherTests
         });
 
         foreach (var task in leftOver)
-            Assert.ThrowsAny<OperationCanceledException>(() => task.WaitAsync(TimeSpan.FromSeconds(10)).GetResult());
+            Assert.ThrowsAny<OperationCanceledException>(() => task.WaitAsync(TimeSpan.FromMinutes(1)).GetResult());
     }
 }

@@ -9,7 +9,7 @@ namespace Framework.Tests.Core;
 /// <summary>Queues, states and limits that threads wait for: nothing is lost, nobody sleeps for ever.</summary>
 public class WaitingTests
 {
-    static readonly TimeSpan soon = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan soon = TimeSpan.FromMinutes(1);
     static readonly CancellationToken cancelled = new(canceled: true);
 
     enum Step

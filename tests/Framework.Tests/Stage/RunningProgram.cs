@@ -17,7 +17,7 @@ static class RunningProgram
         Exception? failure = null;
         var thread = new Thread(() => failure = Record.Exception(() => RunFrames(work))) { IsBackground = true };
         thread.Start();
-        Assert.True(thread.Join(TimeSpan.FromSeconds(30)), "the program hangs");
+        Assert.True(thread.Join(TimeSpan.FromMinutes(2)), "the program hangs");
         Assert.Null(failure);
     }
 

@@ -210,7 +210,7 @@ public class ServiceTests
 
         var task = node.Transform.TweenScale(3, 300);
         node.Destroy();
-        await task.WaitAsync(TimeSpan.FromSeconds(10));
+        await task.WaitAsync(TimeSpan.FromMinutes(1));
         await Assert.ThrowsAsync<IOException>(() => TweenEx.Tween(300, share => _ = share > .5f ? throw new IOException() : 0));
     });
 

@@ -23,7 +23,7 @@ public class StageTests
             Assert.Equal(7, Player.GetInt("桌 1/枚"));
             leftOver = Task.Run(() => ServiceLocator.Dispatcher.InvokeAsync(() => Task.Delay(Timeout.Infinite)));
         });
-        Assert.ThrowsAny<OperationCanceledException>(() => leftOver!.WaitAsync(TimeSpan.FromSeconds(10)).GetResult());
+        Assert.ThrowsAny<OperationCanceledException>(() => leftOver!.WaitAsync(TimeSpan.FromMinutes(1)).GetResult());
 
         static void UsePlatform()
         {

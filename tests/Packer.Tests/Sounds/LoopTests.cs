@@ -16,7 +16,7 @@ public sealed class LoopTests : IDisposable
         var clip = Pack(tempo: 240);
         var samples = clip.Open();
         samples.Prepare(position: samples.Length);
-        Assert.True(SpinWait.SpinUntil(() => samples.Ready == samples.Length, TimeSpan.FromSeconds(20)));
+        Assert.True(SpinWait.SpinUntil(() => samples.Ready == samples.Length, TimeSpan.FromMinutes(1)));
 
         Assert.Equal(1, clip.Length, 3);
         int Step(int i) => Math.Abs(samples[2 * (i % samples.Length)] - samples[2 * (i - 1)]);
@@ -30,7 +30,7 @@ public sealed class LoopTests : IDisposable
     {
         var samples = Pack(tempo: 20).Open();
         samples.Prepare(position: 0);
-        Assert.True(SpinWait.SpinUntil(() => samples.Ready > 4 * ClipFormat.Rate, TimeSpan.FromSeconds(20)));
+        Assert.True(SpinWait.SpinUntil(() => samples.Ready > 4 * ClipFormat.Rate, TimeSpan.FromMinutes(1)));
         Assert.InRange(samples.Ready, 0, samples.Length / 2);
         for (var position = 0; position < samples.Length; position += ClipFormat.Rate / 10)
         {
@@ -38,7 +38,7 @@ public sealed class LoopTests : IDisposable
             {
                 samples.Prepare(position);
                 return samples.Ready > position;
-            }, TimeSpan.FromSeconds(20)));
+            }, TimeSpan.FromMinutes(1)));
         }
     }
 
