@@ -5,8 +5,8 @@ using Practice.ComputerPlayers;
 namespace Practice.CardTable;
 
 /// <summary>
-/// A card table: people and neighbours sit down, get ready, play and settle, again and again. It has no clock of its
-/// own: every call tells it the time, and <see cref="NextMoment"/> tells when it wants the next one.
+/// A card table: people and neighbours get ready, play and settle, again and again. It has no clock of its own: every
+/// call tells it the time, and <see cref="NextMoment"/> tells when it wants the next one.
 /// </summary>
 public sealed class Table
 {
@@ -15,23 +15,12 @@ public sealed class Table
     const int Pass = 5;
     const int SwapCards = 11;
 
-    /// <summary>At a private table those who know the player look in one by one; after a while anybody does.</summary>
-    const double ShortestWay = 6, LongestWay = 15, LonelyTime = 45;
-
     readonly TableSettings settings;
     readonly ITableHost host;
-    readonly Neighbourhood neighbourhood;
     readonly Random random;
-    readonly Seat?[] seats;
-
-    /// <summary>The seats in the order in which they are taken.</summary>
-    readonly int[] places;
-
-    readonly Queue<IHousePlayer> expected;
-    readonly DateTimeOffset lonelyAt;
+    readonly Seating seating;
 
     DateTimeOffset? dealAt;
-    DateTimeOffset? arrivalAt;
     Round? round;
     int rounds;
     IMessage? settlement;
@@ -41,18 +30,8 @@ public sealed class Table
         PlayType playType, IReadOnlyList<string> people, TableSettings settings,
         ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now, IReadOnlyList<IHousePlayer>? company = null)
     {
-        (expected, lonelyAt) = (new(company ?? []), now.AddSeconds(LonelyTime));
-        (PlayType, this.settings, this.host, this.neighbourhood, this.random) = (playType, settings, host, neighbourhood, random);
-        seats = new Seat?[settings.Seats];
-        places = settings.HasPairs ? [0, 2, 1, 3] : [.. Enumerable.Range(0, settings.Seats)];
-        if (!settings.HasPairs)
-            random.Shuffle(places);
-        foreach (var (place, id) in places.Zip(people))
-            seats[place] = SeatAt(place, host.Find(id), since: now);
-        if (settings.IsPrivate)
-            AwaitNext(now);
-        else
-            FillSeats();
+        (PlayType, this.settings, this.host, this.random) = (playType, settings, host, random);
+        seating = new(people, company ?? [], settings, host, neighbourhood, random, now);
     }
 
     public PlayType PlayType { get; }
@@ -61,7 +40,7 @@ public sealed class Table
     public string RoomNumber { get; init; } = "";
 
     /// <summary>The regulars who sit here now.</summary>
-    public IEnumerable<Neighbour> Regulars => Seats.Select(seat => seat.Neighbour).OfType<Neighbour>();
+    public IEnumerable<Neighbour> Regulars => seating.Regulars;
 
     /// <summary>Who has come during a game and waits in the lobby for its end.</summary>
     public List<string> LateFriends { get; } = [];
@@ -83,11 +62,11 @@ public sealed class Table
     public IEnumerable<MsgDataMessage.MsgPlayerInfo> Players => Seats.Select(TableMessages.Player);
 
     /// <summary>When the table wants to be called; none while it waits for people only.</summary>
-    public DateTimeOffset? NextMoment => Persons.Select(FreeAt).Append(round?.NextMoment ?? dealAt).Append(arrivalAt).Min();
+    public DateTimeOffset? NextMoment => Persons.Select(FreeAt).Append(round?.NextMoment ?? dealAt).Append(seating.NextArrival).Min();
 
-    IEnumerable<Seat> Seats => seats.OfType<Seat>();
+    IEnumerable<Seat> Seats => seating.Taken;
 
-    IEnumerable<Seat> Persons => Seats.Where(seat => seat.IsPerson);
+    IEnumerable<Seat> Persons => seating.Persons;
 
     /// <summary>Whoever has most glamour is the host, and brings the furniture.</summary>
     internal static Guest HostOf(IEnumerable<Seat> seats) => seats.MaxBy(seat => seat.Guest.Info.Glamour)!.Guest;
@@ -99,10 +78,9 @@ public sealed class Table
             GoOn(now);
         else if (dealAt <= now)
             Deal(now);
-        if (arrivalAt <= now)
+        if (seating.NextArrival <= now)
         {
-            SeatNext();
-            AwaitNext(now);
+            seating.Arrive(now);
             DealWhenReady(now);
         }
         foreach (var person in Persons.Where(person => FreeAt(person) <= now).ToList())
@@ -112,18 +90,8 @@ public sealed class Table
     /// <summary>Keeps a seat for one more person between two games. A regular gets up for them if need be.</summary>
     public bool Admit(string playerId, DateTimeOffset now)
     {
-        var place = Array.FindIndex(seats, seat => seat is null);
-        if (place < 0)
-            place = Array.FindIndex(seats, seat => !seat!.IsPerson);
-        if (IsPlaying || place < 0)
+        if (IsPlaying || !seating.Admit(playerId, now))
             return false;
-        if (seats[place] is { } regular)
-            TellAll(TableMessages.Left(regular.Id));
-        seats[place] = SeatAt(place, host.Find(playerId), since: now);
-        seats[place]!.IsNew = true;
-        TellAll(Arrival(seats[place]!));
-        if (!seats.Contains(null))
-            arrivalAt = null;
         DealWhenReady(now);
         return true;
     }
@@ -151,7 +119,7 @@ public sealed class Table
     /// <summary>Shows the table to somebody who sits down, or comes back to a kept seat.</summary>
     public void Enter(string playerId, DateTimeOffset now)
     {
-        var seat = SeatOf(playerId);
+        var seat = seating.Of(playerId);
         seat.AwaySince = null;
         if (IsSettled && !seat.IsNew)
         {
@@ -175,7 +143,7 @@ public sealed class Table
     /// <summary>Takes a command that somebody sends from their seat.</summary>
     public void Operate(string playerId, int command, ByteString content, DateTimeOffset now)
     {
-        var seat = SeatOf(playerId);
+        var seat = seating.Of(playerId);
         switch (command)
         {
             case Ready when !IsPlaying && !(settings.IsForOneGame && IsSettled):
@@ -198,7 +166,7 @@ public sealed class Table
     /// <summary>Lets somebody go. A running game goes on without them, and keeps their seat.</summary>
     public void Leave(string playerId, DateTimeOffset now)
     {
-        var seat = SeatOf(playerId);
+        var seat = seating.Of(playerId);
         if (IsPlaying)
         {
             LookAway(seat, now);
@@ -211,10 +179,12 @@ public sealed class Table
     /// <summary>Notes that a player's line has ended, or is a new one that has seen nothing of the table yet.</summary>
     public void LoseSight(string playerId, DateTimeOffset now)
     {
-        var seat = SeatOf(playerId);
+        var seat = seating.Of(playerId);
         seat.HasSettlement = false;
         LookAway(seat, now);
     }
+
+    public void TellAll(IMessage message) => seating.TellAll(message);
 
     /// <summary>Takes somebody as they are now.</summary>
     public void Refresh(string playerId) => Seats.First(seat => seat.Id == playerId).Refresh();
@@ -225,14 +195,6 @@ public sealed class Table
             Settle(now);
         else
             round.Act(now);
-    }
-
-    Seat SeatOf(string playerId) => Persons.First(seat => seat.Id == playerId);
-
-    public void TellAll(IMessage message)
-    {
-        foreach (var seat in Seats)
-            seat.Tell(message);
     }
 
     void GetReady(Seat seat, DateTimeOffset now)
@@ -248,14 +210,14 @@ public sealed class Table
     }
 
     void DealWhenReady(DateTimeOffset now) =>
-        dealAt = !IsPlaying && arrivalAt is null && Persons.Any() && Persons.All(person => person.IsReady) ? now + settings.Pace.ReadyToDeal : null;
+        dealAt = !IsPlaying && seating.NextArrival is null && Persons.Any() && Persons.All(person => person.IsReady) ? now + settings.Pace.ReadyToDeal : null;
 
     void Deal(DateTimeOffset now)
     {
         (dealAt, settlement, Answers) = (null, null, 0);
         if (rounds > 0)
-            LetRegularsGo();
-        FillSeats();
+            seating.LetRegularsGo();
+        seating.Fill();
         foreach (var seat in Seats)
             seat.Refresh();
         var lesson = PlayType == PlayType.Gold && settings.Lesson.Count > 0 && Persons.Count() == 1 && Persons.Single().Guest.NeedsLesson ? new Lesson(settings.Lesson) : null;
@@ -313,46 +275,7 @@ public sealed class Table
 
     void Free(Seat seat, DateTimeOffset now)
     {
-        TellAll(TableMessages.Left(seat.Id));
-        seats[seat.Number] = null;
+        seating.Free(seat);
         DealWhenReady(now);
     }
-
-    /// <summary>Regulars whose time it is go home between two games.</summary>
-    void LetRegularsGo()
-    {
-        foreach (var seat in Seats.Where(seat => seat.Neighbour is { } regular && !neighbourhood.IsIn(regular)).ToList())
-        {
-            TellAll(TableMessages.Left(seat.Id));
-            seats[seat.Number] = null;
-        }
-    }
-
-    void FillSeats()
-    {
-        while (seats.Contains(null))
-            SeatNext();
-    }
-
-    /// <param name="since">When the person for whom the seat is kept was last seen; none for regulars.</param>
-    Seat SeatAt(int place, Guest guest, IHousePlayer? housePlayer = null, DateTimeOffset? since = null) =>
-        new(place, host, guest, housePlayer) { AwaySince = since, HasHelp = settings.Stake == Stake.Gold || housePlayer is OldMaster };
-
-    /// <summary>One more regular sits down: first those whom the players know.</summary>
-    void SeatNext()
-    {
-        var place = places.First(place => seats[place] is null);
-        var guest = expected.TryDequeue(out var known) ? known : neighbourhood.Invite([.. Regulars], settings.LeastGold);
-        seats[place] = SeatAt(place, guest.Guest, guest);
-        TellAll(Arrival(seats[place]!));
-    }
-
-    /// <summary>Sets the time at which the next regular comes to a private table, while there is a free seat.</summary>
-    void AwaitNext(DateTimeOffset now)
-    {
-        var way = TimeSpan.FromSeconds(ShortestWay + (LongestWay - ShortestWay) * random.NextDouble());
-        arrivalAt = !seats.Contains(null) ? null : now >= lonelyAt ? now.AddSeconds(1) : expected.Count > 0 ? now + way : lonelyAt;
-    }
-
-    static IMessage Arrival(Seat seat) => TableMessages.Broadcast(new PlayerBroadMessage.BroadPlayerIntoRoomResp_1 { MsgPlayerInfo = TableMessages.Player(seat) });
 }

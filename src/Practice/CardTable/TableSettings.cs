@@ -1,6 +1,7 @@
 using Game.Data;
 using Game.Fight;
 using Practice.Accounts;
+using Practice.Files;
 
 namespace Practice.CardTable;
 
@@ -67,6 +68,24 @@ public sealed record TableSettings
     public IReadOnlyList<LessonData> Lesson { get; init; } = [];
 
     public TablePace Pace { get; init; } = new();
+
+    /// <summary>The house as its tables have it.</summary>
+    public static TableSettings Of(GameTables tables, PlayerLevels levels)
+    {
+        var rules = tables.Read<RoomRuleData>().Single(room => room.type == 1);
+        return new()
+        {
+            BaseScore = rules.endPoints > 0 ? rules.endPoints : 100,
+            BaseScoreForTwo = rules.twoPersonEndPoints > 0 ? rules.twoPersonEndPoints : 100,
+            LeastGold = rules.minMoney,
+            Lesson = tables.Read<LessonData>(),
+            Commission = rules.matchingCommission,
+            ModesWithSwap = [.. rules.swapSwitch.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<PlayType>)],
+            Pace = new() { Swap = TimeSpan.FromSeconds(rules.swapTimeOut) },
+            Levels = levels,
+            TrophySteps = [.. tables.Read<TrophyData>().Select(level => level.num)],
+        };
+    }
 
     /// <summary>The same house at a table for two, where every second game is won and so brings less.</summary>
     public TableSettings ForTwo => this with

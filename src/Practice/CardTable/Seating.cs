@@ -1,0 +1,134 @@
+using Google.Protobuf;
+using Practice.ComputerPlayers;
+
+namespace Practice.CardTable;
+
+/// <summary>The seats of a table: who has one, and which regulars take those that are free.</summary>
+sealed class Seating
+{
+    /// <summary>At a private table those who know the player look in one by one; after a while anybody does.</summary>
+    const double ShortestWay = 6, LongestWay = 15, LonelyTime = 45;
+
+    readonly TableSettings settings;
+    readonly ITableHost host;
+    readonly Neighbourhood neighbourhood;
+    readonly Random random;
+    readonly Seat?[] seats;
+
+    /// <summary>The seats in the order in which they are taken.</summary>
+    readonly int[] places;
+
+    readonly Queue<IHousePlayer> expected;
+    readonly DateTimeOffset lonelyAt;
+
+    /// <param name="company">Who is asked first to take the seats that people leave.</param>
+    public Seating(
+        IReadOnlyList<string> people, IEnumerable<IHousePlayer> company, TableSettings settings,
+        ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now)
+    {
+        (expected, lonelyAt) = (new(company), now.AddSeconds(LonelyTime));
+        (this.settings, this.host, this.neighbourhood, this.random) = (settings, host, neighbourhood, random);
+        seats = new Seat?[settings.Seats];
+        places = settings.HasPairs ? [0, 2, 1, 3] : [.. Enumerable.Range(0, settings.Seats)];
+        if (!settings.HasPairs)
+            random.Shuffle(places);
+        foreach (var (place, id) in places.Zip(people))
+            seats[place] = Keep(place, id, now);
+        if (settings.IsPrivate)
+            AwaitNext(now);
+        else
+            Fill();
+    }
+
+    /// <summary>Everybody at the table, in the order of the seats.</summary>
+    public IEnumerable<Seat> Taken => seats.OfType<Seat>();
+
+    public IEnumerable<Neighbour> Regulars => Taken.Select(seat => seat.Neighbour).OfType<Neighbour>();
+
+    public IEnumerable<Seat> Persons => Taken.Where(seat => seat.IsPerson);
+
+    /// <summary>When the next regular comes to a private table; null while nobody is on the way.</summary>
+    public DateTimeOffset? NextArrival { get; private set; }
+
+    public Seat Of(string personId) => Persons.First(seat => seat.Id == personId);
+
+    /// <summary>Keeps a seat for one more person. A regular gets up for them if need be.</summary>
+    public bool Admit(string personId, DateTimeOffset now)
+    {
+        var place = Array.FindIndex(seats, seat => seat is null);
+        if (place < 0)
+            place = Array.FindIndex(seats, seat => !seat!.IsPerson);
+        if (place < 0)
+            return false;
+        if (seats[place] is { } regular)
+            Free(regular);
+        var seat = Keep(place, personId, now);
+        seat.IsNew = true;
+        Take(seat);
+        if (!seats.Contains(null))
+            NextArrival = null;
+        return true;
+    }
+
+    public void Free(Seat seat)
+    {
+        TellAll(TableMessages.Left(seat.Id));
+        seats[seat.Number] = null;
+    }
+
+    /// <summary>Regulars whose time it is go home.</summary>
+    public void LetRegularsGo()
+    {
+        foreach (var seat in Taken.Where(seat => seat.Neighbour is { } regular && !neighbourhood.IsIn(regular)).ToList())
+            Free(seat);
+    }
+
+    public void Fill()
+    {
+        while (seats.Contains(null))
+            SeatNext();
+    }
+
+    /// <summary>The regular who was on the way sits down, and the next one sets out.</summary>
+    public void Arrive(DateTimeOffset now)
+    {
+        SeatNext();
+        AwaitNext(now);
+    }
+
+    public void TellAll(IMessage message)
+    {
+        foreach (var seat in Taken)
+            seat.Tell(message);
+    }
+
+    /// <summary>One more regular sits down: first those whom the players know.</summary>
+    void SeatNext()
+    {
+        var regular = expected.TryDequeue(out var known) ? known : neighbourhood.Invite([.. Regulars], settings.LeastGold);
+        Take(SeatAt(places.First(place => seats[place] is null), regular.Guest, regular));
+    }
+
+    void AwaitNext(DateTimeOffset now)
+    {
+        var way = TimeSpan.FromSeconds(ShortestWay + (LongestWay - ShortestWay) * random.NextDouble());
+        NextArrival = !seats.Contains(null) ? null : now >= lonelyAt ? now.AddSeconds(1) : expected.Count > 0 ? now + way : lonelyAt;
+    }
+
+    void Take(Seat seat)
+    {
+        seats[seat.Number] = seat;
+        TellAll(TableMessages.Broadcast(new PlayerBroadMessage.BroadPlayerIntoRoomResp_1 { MsgPlayerInfo = TableMessages.Player(seat) }));
+    }
+
+    /// <summary>A seat whose owner has yet to come.</summary>
+    Seat Keep(int place, string personId, DateTimeOffset now)
+    {
+        var seat = SeatAt(place, host.Find(personId));
+        seat.AwaySince = now;
+        return seat;
+    }
+
+    Seat SeatAt(int place, Guest guest, IHousePlayer? housePlayer = null) =>
+        new(place, host, guest, housePlayer) { HasHelp = settings.Stake == Stake.Gold || housePlayer is OldMaster };
+}
