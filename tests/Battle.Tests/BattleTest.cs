@@ -3,6 +3,7 @@ using Game.Fight;
 using Ginkgo;
 using Google.Protobuf;
 using Practice.CardTable;
+using Practice.ComputerPlayers;
 using Practice.Gateway;
 
 // There is one client in a process: its line, its player and its table are static.
@@ -44,7 +45,7 @@ public abstract class BattleTest : ITableHost, IDisposable
         LocalPlayerData.player = new() { Id = Id, Money = Money };
         LocalPlayerData.isLogin = true;
         var random = new Random(1);
-        room = new(Settings, new(["One", "Two", "Three"], [new()], random), this, random);
+        room = new(Settings, Neighbourhood.Of(["One", "Two", "Three"], random), this, random);
     }
 
     /// <summary>No cards change hands: that needs a screen.</summary>

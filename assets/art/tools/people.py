@@ -4,7 +4,8 @@ One line in PEOPLE is one person:
     people/whole/<name>.svg   the figure, 380 x 590, feet on the ground at y 574
     people/head/<name>.svg    the round portrait, 160 x 160, nothing outside the circle
     people/seat/<name>.svg    the portrait at the card table, 96 x 144: the head rises above the ring, whose middle lies at 48 96
-    people/hair/head-<hair>.svg   the round portrait of who plays, once for each hairdo; smaller, as nobody sees it large
+    people/layers/              what the game puts together to the portraits of players and regulars, in the colours that they wear:
+                                <who>-head, <who> with face and clothes, and each hairdo, -back, -front and -jewels; all in the same place of the sheet
     people/won/<name>.svg     head and shoulders in the hour of victory, 320 x 304; people/lost/<name>.svg the same after a defeat
 wear names the clothes (cloth-<wear> and figure-<wear>); the other words name pieces and colours as in CLOTHS, HAIRS and SKINS of kit.py.
 see is the circle of the portrait on the sheet of 320 x 360, as x, y and radius: larger where a hat needs room.
@@ -32,11 +33,40 @@ PEOPLE = {
     "player-man":          dict(wear="plain", cloth_color="ink", head="firm", face="frank", hair="tuft", tilt=-3),
 }
 
-# What hair players can wear, as their clothes call it, and the piece that draws it.
-HAIRDOS = {
-    "player-woman": {"w_hair_" + hair: hair for hair in ("half", "bob", "bun", "wave", "long", "plait", "twin", "knot", "crown")},
-    "player-man": {**{"m_hair_" + hair: hair for hair in ("tuft", "crop", "short", "neat", "slick", "loose", "curls")}, "m_hair_comb": "slick", "m_hair_half": "loose"},
+# Who plays: the two figures of players by their numbers, and the faces of the regulars, men from 101 and women from 201 on.
+# What they wear as figures stands in NeighbourData.tsv.
+PLAYERS = {
+    1: dict(wear="plain", cloth_color="ink", head="firm", face="frank"),
+    2: dict(wear="day", cloth_color="jade", head="soft", face="open"),
+    101: dict(wear="plain", cloth_color="sky", head="firm", face="easy"),
+    102: dict(wear="gown", cloth_color="tea", head="long", face="wise", extras=("glasses", "beard")),
+    103: dict(wear="suit", cloth_color="ink", head="long", face="dry", extras=("moustache",)),
+    104: dict(wear="plain", cloth_color="jade", head="round", face="jolly"),
+    105: dict(wear="plain", cloth_color="cream", head="firm", face="shy", extras=("glasses-big",)),
+    106: dict(wear="casual", cloth_color="ink", head="broad", face="amused"),
+    107: dict(wear="plain", cloth_color="tea", head="broad", face="weathered", extras=("beard-full",)),
+    108: dict(wear="casual", cloth_color="gold", head="firm", face="frank"),
+    109: dict(wear="gown", cloth_color="moss", head="round", face="easy", extras=("glasses",)),
+    110: dict(wear="suit", cloth_color="plum", head="firm", face="amused"),
+    111: dict(wear="gown", cloth_color="ink", head="long", face="still"),
+    112: dict(wear="plain", cloth_color="clay", head="broad", face="bold"),
+    201: dict(wear="jacket", cloth_color="jade", head="soft", face="smile", extras=("earrings",)),
+    202: dict(wear="jacket", cloth_color="tea", head="old", face="grand", extras=("earrings",)),
+    203: dict(wear="plain", cloth_color="cream", head="heart", face="shy", extras=("glasses-big",)),
+    204: dict(wear="shawl", cloth_color="plum", head="heart", face="cool", extras=("earrings",)),
+    205: dict(wear="day", cloth_color="vermilion", head="round", face="jolly"),
+    206: dict(wear="jacket", cloth_color="plum", head="soft", face="gentle"),
+    207: dict(wear="jacket", cloth_color="moss", head="old", face="beaming"),
+    208: dict(wear="casual", cloth_color="sky", head="broad", face="bold"),
+    209: dict(wear="jacket", cloth_color="gold", head="heart", face="smile"),
+    210: dict(wear="plain", cloth_color="rose", head="soft", face="open", extras=("glasses",)),
+    211: dict(wear="jacket", cloth_color="vermilion", head="soft", face="cool", extras=("earrings",)),
+    212: dict(wear="day", cloth_color="sky", head="round", face="frank"),
 }
+
+# What hair they can wear, as their clothes call it, and the piece that draws it.
+HAIRDOS = {**{"w_hair_" + hair: hair for hair in ("half", "bob", "bun", "wave", "long", "plait", "twin", "knot", "crown")},
+           **{"m_hair_" + hair: hair for hair in ("tuft", "crop", "short", "neat", "slick", "loose", "curls")}, "m_hair_comb": "slick", "m_hair_half": "loose"}
 
 
 class Sheet:
@@ -105,20 +135,34 @@ def bust(name, folder, face, wear, head="soft", hair="bun", skin="fair", hair_co
     s.end().save(os.path.join(PARTS, f"people/{folder}", name + ".svg"))
 
 
-def hairdos():
-    for name, hairs in HAIRDOS.items():
-        for model, hair in hairs.items():
-            who = PEOPLE[name]
-            see = (160, 112, 92) if hair in ("twin", "knot", "crown") else (160, 126, 78)      # what is put up needs room above
-            head(f"head-{model}", **{**who, "see": see, "hair": hair, "extras": who.get("extras", ()) if hair == who["hair"] else ()})
-            made, small = (os.path.join(PARTS, f"people/{folder}/head-{model}.svg") for folder in ("head", "hair"))
-            os.makedirs(os.path.dirname(small), exist_ok=True); os.replace(made, small)
-            s = open(small, encoding="utf-8").read().replace('width="160" height="160"', 'width="112" height="112"', 1).replace("size 160x160", "size 112x112", 1)
-            open(small, "w", encoding="utf-8").write(s)
+def layer(name, turned, piece, swap=None, extras=(), dress=None):
+    """A piece on the part of the sheet that portraits show, 200 x 230 from 60 8."""
+    k = .6; x, y = -60 * k, -8 * k
+    s = Sheet(120, 138, f"{name}, a layer of portraits; written by tools/people.py")
+    if dress: s.put(dress, x, y, k, swap)
+    s.turn(turned, x + 160 * k, y + 214 * k)
+    for p in (piece, *extras): s.put(p, x, y, k, swap)
+    s.end()
+    if s.count: s.save(os.path.join(PARTS, "people/layers", name + ".svg"))
+
+
+def layers():
+    disc = Sheet(60, 60, "the disc behind portraits; written by tools/people.py")
+    disc.out.append('<defs><radialGradient id="disc" cx=".4" cy=".3" r=".9"><stop offset="0" stop-color="#4B8F80"/><stop offset="1" stop-color="#123B38"/></radialGradient></defs><rect width="60" height="60" fill="url(#disc)"/>')
+    disc.save(os.path.join(PARTS, "people/layers/disc.svg"))
+    tilt = lambda woman: 3 if woman else -3
+    for number, who in PLAYERS.items():
+        turned = tilt(number == 2 or number > 200)
+        layer(f"{number}-head", turned, "head-" + who["head"])
+        layer(f"{number}", turned, "face-" + who["face"], swaps(cloth=who["cloth_color"]), ["extra-" + e for e in who.get("extras", ())], "cloth-" + who["wear"])
+    greys = dict(zip(HAIR0, ("#969696", "#606060", "#3C3C3C", "#D8D8D8", "#A0A0A0")))       # the game dyes them
+    for model, hair in HAIRDOS.items():
+        for side in ("back", "front"): layer(f"{model}-{side}", tilt(model[0] == "w"), f"hair-{hair}-{side}", greys)
+    layer("w_hair_half-jewels", tilt(True), "extra-clip")
 
 
 if __name__ == "__main__":
-    hairdos()
+    layers()
     for name, who in PEOPLE.items():
         whole(name, **who); head(name, **who); seat(name, **who)
         bust(name, "won", **{**who, "face": "happy"}); bust(name, "lost", **{**who, "face": "sorry"})

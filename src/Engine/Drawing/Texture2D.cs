@@ -19,6 +19,9 @@ public sealed class Texture2D : Texture
     readonly Func<int, Pixels>? read;
     readonly bool isMask;
 
+    /// <summary>What <see cref="Read"/> gave, as long as there is room for it: pictures of one page are often read one after another.</summary>
+    readonly WeakReference<byte[]> whole = new([]);
+
     /// <summary>The picture and its smaller copies, until they are on the graphics card. Its driver could make the copies too, but some keep the game waiting.</summary>
     Task<Pixels[]>? copies;
 
@@ -102,7 +105,18 @@ public sealed class Texture2D : Texture
     }
 
     /// <summary>The bytes of the whole picture; those that nobody else has any more come back from the graphics card.</summary>
-    public byte[] Read() => read?.Invoke(0).Bytes ?? copies?.GetAwaiter().GetResult()[0].Bytes ?? ReadBack();
+    public byte[] Read()
+    {
+        if (read == null)
+            return copies?.GetAwaiter().GetResult()[0].Bytes ?? ReadBack();
+        lock (whole)
+        {
+            if (whole.TryGetTarget(out var bytes) && bytes.Length > 0)
+                return bytes;
+            whole.SetTarget(bytes = read(0).Bytes);
+            return bytes;
+        }
+    }
 
     internal override uint Prepare(GraphicsDevice device)
     {

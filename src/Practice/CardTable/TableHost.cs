@@ -33,7 +33,7 @@ sealed class TableHost(HallLoop hall, GameBook book, CupStandings cup, TableTalk
             MsgRoleInfo = new() { Id = role, Star = record.MsgRole?.Star ?? 0 },
             Lv = Math.Max(1, record.Lv),
             Exp = record.Exp,
-            Ioc = record.Ioc == "" ? role.ToString() : record.Ioc,
+            Ioc = hall.People.HeadOf(player),
             UseHeadBoxId = record.UseHeadBoxId,
             Money = record.Money,
             CompetitionIntegral = cup.PointsOf(record.Id),

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Game.Data;
 using Practice.Accounts;
 using Practice.CardTable;
@@ -20,12 +19,14 @@ public sealed class Neighbour : IHousePlayer
     Guest guest;
 
     /// <param name="careerOf">Tells what their evenings have made of them.</param>
-    /// <param name="looks">The face's figure; without it they sit there as anybody.</param>
+    /// <param name="companion">Who stands by them with skills.</param>
+    /// <param name="looks">Without them they sit there as anybody.</param>
+    /// <param name="pet">The kind of their pet; 0 is none.</param>
     /// <param name="furniture">What there is, by kind; they have a piece of each.</param>
-    public Neighbour(int number, string name, RoleData face, Func<Neighbour, Career> careerOf, RoleFigureData? looks = null, RoleBook? book = null, PetBook? pets = null,
+    public Neighbour(int number, string name, RoleData companion, Func<Neighbour, Career> careerOf, Looks? looks = null, int pet = 0, RoleBook? book = null, PetBook? pets = null,
         IReadOnlyList<int[]>? furniture = null)
     {
-        (Number, this.careerOf) = (number, careerOf);
+        (Number, this.careerOf, Face) = (number, careerOf, looks?.Face ?? companion.id);
         var nature = new Random(number);
         Ease = 0.2 * (number % EaseSteps + 1);
         var star = nature.Next(1, 11);
@@ -35,27 +36,30 @@ public sealed class Neighbour : IHousePlayer
             // The letter tells neighbours from players.
             PlayerId = $"N{10_000_000 + number * 1_234_567}",
             PlayerName = name,
-            CreateRoleId = face.sex,
-            MsgRoleInfo = new() { Id = face.id, Star = star },
-            Ioc = face.id.ToString(),
-            CreateRoleModelData = FigureShape.Any(nature, looks?.hairColor, looks?.skinColor, looks?.shape ?? ""),
-            PetFightTId = looks?.pet ?? 0,
+            CreateRoleId = companion.sex,
+            MsgRoleInfo = new() { Id = companion.id, Star = star },
+            Ioc = looks?.Head ?? $"{companion.id}",
+            CreateRoleModelData = FigureShape.Any(nature, looks?.HairColor, looks?.SkinColor, looks?.Shape ?? ""),
+            PetFightTId = pet,
             UseHeadBoxId = number % 2 == 0 ? 0 : number / 2 % CommonFrames + 1,
-            CreateRoleClothing = { Clothes(looks).Select(id => new MsgDataMessage.MsgClothing { Id = id }) },
+            CreateRoleClothing = { (looks?.Clothes ?? []).Select(id => new MsgDataMessage.MsgClothing { Id = id }) },
         })
         {
-            Skills = book == null ? [] : [.. new[] { book.SkillOf(face.id, star), book.SkillOfCard(CardOf(number), level: number % 3 + 1) }.OfType<TableSkill>()],
+            Skills = book == null ? [] : [.. new[] { book.SkillOf(companion.id, star), book.SkillOfCard(CardOf(number), level: number % 3 + 1) }.OfType<TableSkill>()],
             Furniture = [.. (furniture ?? []).Select((pieces, kind) => pieces[new Random(number * 10 + kind).Next(pieces.Length)])],
         };
-        if (looks is not { pet: > 0 } || book == null || pets == null)
+        if (pet == 0 || book == null || pets == null)
             return;
-        Pet = pets.BearLongAgo(looks.pet, new(number + 2000));
+        Pet = pets.BearLongAgo(pet, new(number + 2000));
         guest = guest.With(Pet, pets, book);
     }
 
     public int Number { get; }
 
     public string Id => guest.Id;
+
+    /// <summary>Nobody sits at a table with somebody of the same face.</summary>
+    public int Face { get; }
 
     /// <summary>What newcomers may enter to have been invited by them.</summary>
     public string InvitationCode => $"TEA{Number + 1:000}";
@@ -82,8 +86,6 @@ public sealed class Neighbour : IHousePlayer
 
     /// <summary>Each carries one of the twelve cards.</summary>
     static int CardOf(int number) => 301 + number % 12;
-
-    static int[] Clothes(RoleFigureData? looks) => looks == null ? [] : JsonSerializer.Deserialize<int[]>(looks.clothes)!;
 
     /// <remarks>What the game has brought stands in the diary.</remarks>
     public void Remember(Guest afterGame) => guest = afterGame;

@@ -6,30 +6,32 @@ using Practice.Yard;
 namespace Practice.ComputerPlayers;
 
 /// <summary>The regulars of the tea house, who fill the free seats at the card tables: the same faces every evening.</summary>
-/// <param name="looks">How the figures of the faces look.</param>
-/// <param name="book">Tells their skills; without it they have none.</param>
-/// <param name="pets">Tells of their pets; without it these are there to look at.</param>
-/// <param name="furniture">The furniture of the house, each kind for itself.</param>
-/// <param name="careerOf">Tells what somebody's evenings have made of them. Without it all are alike.</param>
-public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<RoleData> faces, Random random, IReadOnlyList<RoleFigureData>? looks = null, RoleBook? book = null,
-    PetBook? pets = null, IReadOnlyList<int[]>? furniture = null, Func<Neighbour, Career>? careerOf = null)
+public sealed class Neighbourhood(Neighbour[] neighbours, Random random)
 {
-    static readonly Career usual = new(1000, 300) { Level = 20, Gold = 100_000, Trophies = 100 };
-
-    readonly Neighbour[] neighbours = [.. names.Select((name, number) =>
-    {
-        var face = faces[number % faces.Count];
-        return new Neighbour(number, name, face, careerOf ?? (_ => usual), looks?.FirstOrDefault(figure => figure.id == face.id), book, pets, furniture);
-    })];
-
     public IReadOnlyList<Neighbour> All => neighbours;
+
+    /// <summary>Regulars of whom one knows only the names.</summary>
+    public static Neighbourhood Of(IEnumerable<string> names, Random random, Func<Neighbour, bool>? isIn = null) =>
+        new([.. names.Select((name, number) => new Neighbour(number, name, new() { id = number + 1 }, _ => new(1000, 300) { Level = 20, Gold = 100_000, Trophies = 100 }))], random)
+        {
+            IsIn = isIn ?? (_ => true),
+        };
 
     public static Neighbourhood Of(GameTables tables, RoleBook book, PetBook pets, Random random, Func<Neighbour, bool> isIn, Func<Neighbour, Career> careerOf)
     {
-        var names = tables.Read<RobotNameData>().Select(name => name.surname + name.name);
-        var companions = tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create);
-        return new([.. names], [.. companions], random, tables.Read<RoleFigureData>(), book, pets,
-            [.. tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1).GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())], careerOf)
+        // Each has one of the house's companions, and with it the sex of their name.
+        var companions = tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create).ToArray();
+        var figures = tables.Read<RoleFigureData>().ToDictionary(figure => figure.id);
+        var faces = tables.Read<NeighbourData>().ToLookup(face => face.sex);
+        int[][] furniture = [.. tables.Read<RoleFurnitureData>().Where(row => row.isValid == 1).GroupBy(row => row.type, row => row.id, (_, pieces) => pieces.ToArray())];
+        var places = new Dictionary<int, int>();
+        return new([.. tables.Read<RobotNameData>().Select((name, number) =>
+        {
+            var companion = companions[number % companions.Length];
+            var place = places[companion.sex] = places.GetValueOrDefault(companion.sex, -1) + 1;
+            var looks = faces.Contains(companion.sex) ? Looks.Of([.. faces[companion.sex]], place) : null;
+            return new Neighbour(number, name.surname + name.name, companion, careerOf, looks, figures.GetValueOrDefault(companion.id)?.pet ?? 0, book, pets, furniture);
+        })], random)
         {
             IsIn = isIn,
         };
@@ -40,10 +42,10 @@ public sealed class Neighbourhood(IReadOnlyList<string> names, IReadOnlyList<Rol
     /// <summary>Tells who is in the house now. Without it everybody always is.</summary>
     public Func<Neighbour, bool> IsIn { get; init; } = _ => true;
 
-    /// <summary>Asks somebody in the house who plays differently from those that sit at the table already, and can afford it.</summary>
+    /// <summary>Asks somebody in the house who plays and looks differently from those that sit at the table already, and can afford it.</summary>
     public Neighbour Invite(IReadOnlyCollection<Neighbour> present, long leastGold)
     {
-        var others = neighbours.Where(neighbour => present.All(other => other.Ease != neighbour.Ease)).ToArray();
+        var others = neighbours.Where(neighbour => present.All(other => other.Ease != neighbour.Ease && other.Face != neighbour.Face)).ToArray();
         var near = others.Where(IsIn).ToArray();
         var asked = near.Where(neighbour => neighbour.Guest.Info.Money >= leastGold).ToArray() is { Length: > 0 } rich ? rich : near.Length > 0 ? near : others;
         return asked[random.Next(asked.Length)];

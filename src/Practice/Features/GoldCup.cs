@@ -34,11 +34,11 @@ sealed class GoldCup : IFeature
             State = now < standings.EndOf(today) ? Running : now < standings.FinalOf(today) ? Counting : Over,
             SurplusTime = Math.Max(0, (long)(standings.EndOf(today) - now).TotalMilliseconds),
             NowTime = hall.Now,
-            MsgCompetitionRankingEntry = { entries.Take(RowsShown).Select(Row) },
+            MsgCompetitionRankingEntry = { entries.Take(RowsShown).Select(entry => Row(hall, entry)) },
         };
         // Without a champion on record the regulars have had the last cup among themselves.
         if ((hall.Accounts.House.State<Champion>().Entry ?? standings.On(hall.MidnightOf(now, days: -1)).FirstOrDefault()) is { } champion)
-            info.LastMsgCompetitionRankingEntry = Row(champion);
+            info.LastMsgCompetitionRankingEntry = Row(hall, champion);
         return new()
         {
             MsgCompetitionInfo = info,
@@ -61,8 +61,11 @@ sealed class GoldCup : IFeature
         }
     }
 
-    static CompetitionMessage.MsgCompetitionRankingEntry Row(CupStandings.Entry entry) =>
-        new() { PlayerId = entry.Id, PlayerName = entry.Name, RoleId = entry.Role, Var = entry.Points };
+    static CompetitionMessage.MsgCompetitionRankingEntry Row(HallLoop hall, CupStandings.Entry entry)
+    {
+        var person = hall.People.Find(entry.Id);
+        return new() { PlayerId = entry.Id, PlayerName = entry.Name, RoleId = entry.Role, Var = entry.Points, Ioc = person?.Head ?? "", UseHeadBoxId = person?.HeadBox ?? 0 };
+    }
 
     /// <summary>Who has won the last cup.</summary>
     public sealed class Champion

@@ -48,7 +48,8 @@ sealed class Portraits : IFeature
     /// <summary>One can look at the people of the house as at any regular.</summary>
     static PlayerMessage.MsgOhterPlayer Describe(HallLoop hall, Collection collection, RoleData companion, string id)
     {
-        var regular = new Neighbour(companion.id, companion.nameF, companion, hall.Diary.CareerOf, hall.Tables.Rows<RoleFigureData>().GetValueOrDefault(companion.id));
+        var figure = hall.Tables.Rows<RoleFigureData>().GetValueOrDefault(companion.id);
+        var regular = new Neighbour(companion.id, companion.nameF, companion, hall.Diary.CareerOf, figure == null ? null : Looks.Of(figure), figure?.pet ?? 0);
         var card = collection.Describe(regular, hall.Diary.CareerOf(regular).Wins, isIn: true);
         (card.Id, card.Signature, card.UseHeadBoxId) = (id, companion.introduceF, 0);
         card.Voite.Add(hall.BallotBox.VotesFor(id));
@@ -71,6 +72,7 @@ sealed class Portraits : IFeature
     static PlayerMessage.MsgOhterPlayer Describe(HallLoop hall, Player player)
     {
         var other = PlayerMessage.MsgOhterPlayer.Of(player.Record);
+        other.Ioc = hall.People.HeadOf(player);
         var roles = player.State<HeldRoles>();
         if (roles.Find(role => role.Id == other.CreateRoleId)?.ToMessage(hall.Now) is { } figure)
         {

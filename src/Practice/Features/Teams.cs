@@ -129,11 +129,8 @@ sealed class Teams : IFeature
         {
             PlayerId = leader, PlayerName = NameOf(leader), InviteTime = hall.Now, PlayType = (int)PlayType.FriendFight,
         };
-        if (hall.Neighbours.Find(leader)?.Guest.Info is { } info)
-            (question.PlayerIoc, question.PlayerRole, question.UseHeadBoxId, question.TrophyNum) = (info.Ioc, info.MsgRoleInfo.Id, info.UseHeadBoxId, info.TotalTrophyNum);
-        else if (hall.Accounts.Find(leader)?.Record is { } record)
-            (question.PlayerIoc, question.PlayerRole, question.UseHeadBoxId, question.TrophyNum) =
-                (record.Ioc, record.MsgRole?.Id ?? record.CreateRoleId, record.UseHeadBoxId, record.TotalTrophyNum);
+        if (hall.People.Find(leader) is { } person)
+            (question.PlayerIoc, question.PlayerRole, question.UseHeadBoxId, question.TrophyNum) = (person.Head, person.Role, person.HeadBox, person.Trophies);
         return question;
     }
 

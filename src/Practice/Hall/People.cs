@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 
@@ -19,7 +20,7 @@ public sealed class People(HallLoop hall)
     {
         var record = player.Record;
         return new(
-            record.Id, record.Name, record.Lv, record.MsgRole?.Id ?? record.CreateRoleId, record.Ioc, record.UseHeadBoxId,
+            record.Id, record.Name, record.Lv, record.MsgRole?.Id ?? record.CreateRoleId, HeadOf(player), record.UseHeadBoxId,
             record.TotalTrophyNum, hall.SessionOf(record.Id) != null, AssociationOf(record.Id));
     }
 
@@ -29,6 +30,15 @@ public sealed class People(HallLoop hall)
         return new(
             info.PlayerId, info.PlayerName, info.Lv, info.MsgRoleInfo.Id, info.Ioc, info.UseHeadBoxId,
             info.TotalTrophyNum, IsIn(regular), AssociationOf(info.PlayerId));
+    }
+
+    /// <summary>What others see as a player's head: that of a companion, or how the player's own figure looks now.</summary>
+    public string HeadOf(Player player)
+    {
+        var (record, figure) = (player.Record, player.Record.CreateRoleId);
+        var head = record.Ioc == "" ? $"{record.MsgRole?.Id ?? figure}" : record.Ioc;
+        return head == $"{figure}" && player.State<HeldRoles>().Find(role => role.Id == figure) is { } own
+            ? Portrait.Of(figure, own.ModelData, own.Clothes.Select(worn => worn.Id), hall.Tables.Rows<RoleClothingData>())?.ToString() ?? head : head;
     }
 
     string AssociationOf(string id) => hall.Associations.Of(id)?.Name ?? "";

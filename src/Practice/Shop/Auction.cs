@@ -52,13 +52,11 @@ public sealed class Auction(HallLoop hall)
 
     public IEnumerable<ActivityMessage.MsgAuctionData> Show() => LotsOfToday().Select(lot =>
     {
-        var guest = hall.Accounts.Find(lot.Leader)?.Record;
-        var regular = hall.Neighbours.Find(lot.Leader)?.Guest.Info;
+        var leader = hall.People.Find(lot.Leader);
         return new ActivityMessage.MsgAuctionData
         {
             Id = lot.Id, Times = lot.Bids, Time = (int)Math.Max(0, lot.End - hall.Now), PlayerId = lot.Leader,
-            Name = guest?.Name ?? regular?.PlayerName ?? "", Ioc = guest?.Ioc ?? regular?.Ioc ?? "",
-            RoleId = guest?.MsgRole?.Id ?? regular?.MsgRoleInfo?.Id ?? 0, UseHeadBoxId = guest?.UseHeadBoxId ?? regular?.UseHeadBoxId ?? 0,
+            Name = leader?.Name ?? "", Ioc = leader?.Head ?? "", RoleId = leader?.Role ?? 0, UseHeadBoxId = leader?.HeadBox ?? 0,
         };
     });
 

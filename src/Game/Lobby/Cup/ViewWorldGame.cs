@@ -146,7 +146,7 @@ public sealed class ViewWorldGame : PopWindowBase
     void ShowEntry(int place, SceneObject row)
     {
         var entry = entries[place];
-        PlayerRow.Show(row, entry.PlayerId, entry.PlayerName, "", entry.RoleId, 0);
+        PlayerRow.Show(row, entry.PlayerId, entry.PlayerName, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);
         ShowPlace(row, place + 1);
         SetText(row, "Value", Tool.NumberToUint(entry.Var));
     }
@@ -164,6 +164,6 @@ public sealed class ViewWorldGame : PopWindowBase
     {
         SetActive(SceneObject, "Panel/Result/FirstPlayer", champion != null);
         if (champion != null)
-            PlayerRow.Show(SceneObject.Find("Panel/Result/FirstPlayer")!, champion.PlayerId, champion.PlayerName, "", champion.RoleId, 0);
+            PlayerRow.Show(SceneObject.Find("Panel/Result/FirstPlayer")!, champion.PlayerId, champion.PlayerName, champion.Ioc, champion.RoleId, champion.UseHeadBoxId);
     }
 }

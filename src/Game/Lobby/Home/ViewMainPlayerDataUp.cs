@@ -141,7 +141,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     {
         set
         {
-            var head = AssetManage.Instance.GetSprite(PlayerKit.PictureOfOwn(value));
+            var head = Portraits.Round(PlayerKit.LookOfOwn(value));
             if (SceneObject.Find<Image>("PlayerData/HeadImage/HeadMask/HeadImg") is not { } image)
                 return;
             image.SceneObject.IsActive = head != null;

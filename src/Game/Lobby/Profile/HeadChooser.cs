@@ -34,7 +34,7 @@ public sealed class HeadChooser : IL_UIBase
     void ShowPreview()
     {
         var head = PlayerKit.OwnHead;
-        SetImage(SceneObject, $"{Preview}/HeadImg/Head", PlayerKit.PictureOfOwn(head));
+        PlayerKit.SetPortrait(SceneObject.Find<Image>($"{Preview}/HeadImg/Head"), PlayerKit.LookOfOwn(head));
         PlayerKit.SetHeadBox(SceneObject.Find($"{Preview}/HeadImg")!, Player.UseHeadBoxId);
         SetPlainText($"{Preview}/Name", int.TryParse(head, out var role) ? DataManager.Instance.RoleTable.GetValueOrDefault(role)?.name ?? "" : "");
         ShowTime();
@@ -49,7 +49,7 @@ public sealed class HeadChooser : IL_UIBase
         {
             var (id, isHere) = ($"{role.id}", RoleManager.IsRoleValid(role.id));
             item.Name = id;
-            item.SetImage("img", PlayerKit.PictureOfOwn(id));
+            PlayerKit.SetPortrait(item.Find<Image>("img"), PlayerKit.LookOfOwn(id));
             item.SetActive("SelectBox", id == worn);
             item.SetActive("Mask", !isHere);
             item.GetComponent<Button>()!.Interactable = isHere;

@@ -31,8 +31,7 @@ public static class PlayerFacts
     public static void ShowHead(SceneObject page, PlayerMessage.MsgOhterPlayer player)
     {
         var head = player.Ioc == "" ? $"{player.MsgRole?.Id ?? 0}" : player.Ioc;
-        if (page.Find<Image>("HeadImg/img") is { } picture && !picture.Show(player.Id == LocalPlayerData.id ? PlayerKit.PictureOfOwn(head) : $"HeadIMG_{head}"))
-            picture.Show("DefaultHeadImg");
+        PlayerKit.SetPortrait(page.Find<Image>("HeadImg/img"), player.Id == LocalPlayerData.id ? PlayerKit.LookOfOwn(head) : head);
         page.SetActive("HeadImg/frame", player.UseHeadBoxId == 0);
         page.SetActive("HeadImg/headBox", player.UseHeadBoxId != 0);
         if (player.UseHeadBoxId != 0)

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Shows players wherever they appear: their head, the frame round it, and what is known of them.</summary>
@@ -6,33 +8,30 @@ public static class PlayerKit
     /// <summary>Shows a player's head on a node made from the template "PlayerHead".</summary>
     public static void SetHead(SceneObject head, string ioc, int roleId, int headBoxId)
     {
-        if (head.Find<Image>("") is { } picture && !picture.Show($"HeadIMG_{(ioc == "" ? roleId : ioc)}"))
-            picture.Show("DefaultHeadImg");
+        SetPortrait(head.Find<Image>(""), ioc == "" ? Number(roleId) : ioc);
         SetHeadBox(head, headBoxId);
     }
+
+    /// <summary>Shows a round portrait without its ring. Somebody whom the client doesn't know gets a question mark.</summary>
+    public static void SetPortrait(Image? image, string head) => image?.Sprite = Portraits.Round(head) ?? AssetManage.Instance.GetSprite("DefaultHeadImg");
 
     /// <summary>Shows the player's own head, as others see it.</summary>
     public static void SetOwnHead(SceneObject head)
     {
         var player = LocalPlayerData.player!;
-        SetHead(head, OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
-        head.Find<Image>("")?.Show(PictureOfOwn(OwnHead));
+        SetHead(head, LookOfOwn(OwnHead), player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
     }
 
-    /// <summary>The picture of a head that the player can choose. Their own figure wears its hair there, too.</summary>
-    public static string PictureOfOwn(string head)
-    {
-        const int Hair = 0;
-        var figure = LocalPlayerData.player?.CreateRoleId ?? 0;
-        var worn = head == Number(figure) ? RoleManager.GetRole(figure)?.MsgClothing : null;
-        var hair = worn?.Select(garment => DataManager.Instance.RoleClothesTable.GetValueOrDefault(garment.Id)).FirstOrDefault(garment => garment?.type == Hair);
-        return hair != null ? $"head-{hair.emoji}" : $"HeadIMG_{head}";
-    }
+    /// <summary>What the portrait shows when the player chooses this head: their own figure looks as it does now.</summary>
+    public static string LookOfOwn(string head) =>
+        LocalPlayerData.player?.CreateRoleId is { } figure && head == Number(figure) && RoleManager.GetRole(figure) is { } own
+        && Portrait.Of(figure, own.ModelData, own.MsgClothing.Select(garment => garment.Id), DataManager.Instance.RoleClothesTable) is { } portrait
+            ? $"{portrait}" : head;
 
     /// <summary>Shows a player on a node made from the template "SeatHead".</summary>
     public static void SetSeatHead(SceneObject head, string ioc, int roleId, int headBoxId)
     {
-        head.SetImage("Head", $"SeatIMG_{(ioc == "" ? roleId : ioc)}");
+        head.Find<Image>("Head")?.Sprite = Portraits.AtTable(ioc == "" ? Number(roleId) : ioc);
         SetHeadBox(head, headBoxId);
     }
 

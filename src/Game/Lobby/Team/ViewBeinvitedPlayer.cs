@@ -47,7 +47,7 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
         SetText("Panel/Item/Cup/Value", Tool.NumberToUint(invitation.TrophyNum));
         if (SceneObject.Find("Panel/Item/Cup/CupKinra") is { } cup)
             SetText("Panel/Item/Cup/CupLv", $"{TrophyCup.Show(cup, invitation.TrophyNum)?.lv}");
-        SetImage(SceneObject, "Person/Half/Figure", $"lobby_{(invitation.PlayerIoc == "" ? invitation.PlayerRole : invitation.PlayerIoc)}");
+        PlayerKit.SetSeatHead(SceneObject.Find("Person/HeadIMG")!, invitation.PlayerIoc, invitation.PlayerRole, invitation.UseHeadBoxId);
     }
 
     void Enter()
