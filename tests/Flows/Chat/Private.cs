@@ -23,7 +23,7 @@ public sealed class Private : SocialFlow
             hall.Talk.Whisper(hall.People.Find(friend.PlayerId)!, hall.People.Describe(hall.LoggedInSessions.Single().Player!), "過來坐？");
         });
         await player.Until(() => player.Sees(Dot), "a friend has written");
-        ViewChat.OnClickPlayerToPrivateByFriendView(friend.PlayerId, friend.PlayerName, friend.MsgRoleInfo.Id, isOnline: true);
+        ViewChat.OnClickPlayerToPrivateByFriendView(friend.PlayerId, friend.PlayerName, friend.MsgRoleInfo.Id, isOnline: true, friend.Ioc, friend.UseHeadBoxId);
         await player.Until(() => player.Sees(Page), "the talk is open");
         await player.Until(() => !ChatManager.HasNewChatFs, "the player has read it");
         await Say(player, Page, "你好，打完這局就來。");

@@ -51,9 +51,9 @@ public sealed class ViewChat : PopWindowBase
     }
 
     /// <summary>Opens the talk with one other, who may be new to it.</summary>
-    public static void OnClickPlayerToPrivateByFriendView(string friendId, string friendName, int friendRoleId, bool isOnline)
+    public static void OnClickPlayerToPrivateByFriendView(string friendId, string friendName, int friendRoleId, bool isOnline, string head, int headBox)
     {
-        PrivateTalk.Choose(friendId, () => new() { PlayerName = friendName, RoleId = friendRoleId, IsOnline = isOnline });
+        PrivateTalk.Choose(friendId, () => new() { PlayerName = friendName, RoleId = friendRoleId, IsOnline = isOnline, PlayerIcon = head, UseHeadBoxId = headBox });
         if (ScreenManager.Instance.FindMenu<ViewChat>() is { mSelectPage: Private } open)
             open.FillPage();
         else

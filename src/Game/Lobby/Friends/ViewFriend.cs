@@ -134,7 +134,8 @@ public sealed class ViewFriend : PopWindowBase
     {
         _headButton.IsActive = false;
         _selectPlayerObject?.SetActive("Unread", false);
-        ViewChat.OnClickPlayerToPrivateByFriendView(chosen!.FriendId, chosen.FriendName, chosen.FriendRole, _selectType == Following && chosen.FriendOnline);
+        ViewChat.OnClickPlayerToPrivateByFriendView(chosen!.FriendId, chosen.FriendName, chosen.FriendRole, _selectType == Following && chosen.FriendOnline,
+            chosen.FriendIoc, chosen.UseHeadBoxId);
     }
 
     // ---- Followers come in pages.

@@ -106,7 +106,7 @@ public sealed class ViewPersionSystem : PopWindowBase
         {
             if (record == null)
                 return;
-            ViewChat.OnClickPlayerToPrivateByFriendView(record.Id, record.Name, record.MsgRole?.Id ?? 0, record.IsOnline);
+            ViewChat.OnClickPlayerToPrivateByFriendView(record.Id, record.Name, record.MsgRole?.Id ?? 0, record.IsOnline, record.Ioc, record.UseHeadBoxId);
             Close();
         });
     }
