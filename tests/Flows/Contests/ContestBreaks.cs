@@ -38,7 +38,6 @@ public sealed class ContestBreaks : Records
         await player.Lose(BuyTry, $"{Boss}/Add");
         await player.Until(() => player.Read($"{Boss}/CountDes") != tries, "the try is there");
         await player.Lose(Challenge, $"{Boss}/Challenge");
-        await VisitMaster(player);
         await player.Click($"{Boss}/Challenge");
         await player.Until(() => player.IsOnTurn, "the game begins", seconds: 60);
     }

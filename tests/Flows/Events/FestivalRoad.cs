@@ -22,6 +22,7 @@ public sealed class FestivalRoad : EventFlow
         Expect(ItemManager.GetItemNumber(10812) == 35, "each has left the bag");
 
         await player.Click($"{Page}/FinchAward/CurRank/2/BuyBg/GetBtn");
+        await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
         await player.Until(() => player.Sees($"{Page}/FinchAward/CurRank/2/State"), "the second row is open");
         await player.Click($"{Page}/FinchAward/Btns/GetBtn");
         await player.Wait(2);

@@ -18,6 +18,7 @@ public abstract class DayTaskPage : TaskPage
     const int TakeTask = 2, TakeGift = 3;
 
     ActQrrwTaskData[] m_TaskTable = [];
+    bool hasBegun;
 
     public sealed override ActivityType ActType => ActivityType.QiRiRenWu;
 
@@ -51,10 +52,22 @@ public abstract class DayTaskPage : TaskPage
             tab.SetActive("Locked", IsCovered(day));
             tab.GetComponent<CanvasGroup>()!.Alpha = IsCovered(day) ? .55f : 1;
         });
+        if (!hasBegun && State != null)
+            BeginWhereSomethingIsLeft();
         Days.Open(_ => ShowDay());
         ShowPoints(State?.CurActive ?? 0);
         if (State is { StartTime: > 0, EndTime: > 0 } state)
             ShowTime($"{TimeLabel}{Tool.GetDate(state.StartTime):MM月dd日}-{Tool.GetDate(state.EndTime):MM月dd日}");
+    }
+
+    /// <summary>The page opens where something can be taken, else where something is left to do.</summary>
+    void BeginWhereSomethingIsLeft()
+    {
+        hasBegun = true;
+        if ((m_TaskTable.FirstOrDefault(CanTake) ?? m_TaskTable.FirstOrDefault(task => IsUnlocked(task) && !IsTaken(State!.TaskPro, task.id))) is not { } next)
+            return;
+        Days.Choose($"{next.days}");
+        Types.Choose($"{(QueShenZhengTuType)next.type}");
     }
 
     /// <summary>What stands before the days on which the activity runs.</summary>

@@ -5,9 +5,7 @@ namespace Game.Hall;
 /// <summary>The activity window: a tab for everything that runs and has a page.</summary>
 public sealed class ViewGameActivitys : PopWindowBase
 {
-    /// <summary>How far the sheet lies right of the middle.</summary>
-    const float BesideTabs = 72;
-
+    /// <summary>The window with the tabs. A page alone has a window of its own, which may lie above this one.</summary>
     static ViewGameActivitys? viewGameActiviPage;
 
     ActivityPages pages = null!;
@@ -18,8 +16,13 @@ public sealed class ViewGameActivitys : PopWindowBase
     /// <param name="callBack">Runs once, when the player leaves the window.</param>
     public static void OpenPage(int type, Action? callBack)
     {
-        if (Open(alone: false, callBack) is { } window)
-            window.LableClick((ActivityType)type, 1);
+        if (!viewGameActiviPage.IsAlive())
+            viewGameActiviPage = ScreenManager.Instance.CreateMenu<ViewGameActivitys>(UIPath.UI_GameActivitys);
+        if (viewGameActiviPage is not { } window)
+            return;
+        window.myCallBack = callBack ?? window.myCallBack;
+        window.Refresh();
+        window.LableClick((ActivityType)type, 1);
     }
 
     /// <summary>Shows one page without any tabs, also of an activity that isn't listed.</summary>
@@ -27,10 +30,10 @@ public sealed class ViewGameActivitys : PopWindowBase
     public static void OpenAlone(ActivityType kind, int instance = 1, Action? callBack = null)
     {
         var page = ActivityKind.Of(kind)?.PageOf(instance, inFestival: false) ?? "";
-        if (page != "")
-            Open(alone: true, callBack)?.pages.Show(new(kind, instance, "", "", page));
-        else
+        if (page == "")
             callBack?.Invoke();
+        else
+            ScreenManager.Instance.CreateMenu<ViewGameActivitys>(UIPath.UI_GameActivitys)?.ShowAlone(new(kind, instance, "", "", page), callBack);
     }
 
     public void LableClick(ActivityType type, int actTypeId) => pages.Choose(type, actTypeId);
@@ -46,21 +49,18 @@ public sealed class ViewGameActivitys : PopWindowBase
         ActivityManager.RequestActTimeData();
     }
 
-    static ViewGameActivitys? Open(bool alone, Action? callBack)
+    /// <summary>The sheet takes the middle, where the tabs leave it room.</summary>
+    void ShowAlone(AcLableMsg page, Action? callBack)
     {
-        if (!viewGameActiviPage.IsAlive())
-            viewGameActiviPage = ScreenManager.Instance.CreateMenu<ViewGameActivitys>(UIPath.UI_GameActivitys);
-        if (viewGameActiviPage is not { } window)
-            return null;
-        (window.isAlone, window.myCallBack) = (alone, callBack ?? window.myCallBack);
-        SetActive(window.SceneObject, "LabelList", !alone);
+        (isAlone, myCallBack) = (true, callBack);
+        SetActive(SceneObject, "LabelList", false);
         foreach (var part in (string[])["Sheet", "Pages"])
         {
-            var place = window.SceneObject.Find<RectTransform>(part)!;
-            place.AnchoredPosition = place.AnchoredPosition with { X = alone ? 0 : BesideTabs };
+            var place = SceneObject.Find<RectTransform>(part)!;
+            place.AnchoredPosition = place.AnchoredPosition with { X = 0 };
         }
-        window.Refresh();
-        return window;
+        pages.Show(page);
+        Refresh();
     }
 
     /// <summary>Whoever has opened the window goes on, perhaps with another of its pages; else it closes.</summary>

@@ -8,6 +8,11 @@ public sealed class ViewAssociationCreate : PopWindowBase
     EmblemChoice emblem = null!;
     Pending? founding;
 
+    public override bool NeedEffectBG => false;
+
+    /// <summary>A press beside the window would cost the name that one has thought of.</summary>
+    protected override bool EnableCloseMask => false;
+
     /// <summary>Whether the server is being asked to found it.</summary>
     public bool IsFounding => founding is { IsOver: false };
 

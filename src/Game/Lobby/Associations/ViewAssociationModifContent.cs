@@ -5,6 +5,8 @@ namespace Game.Hall;
 /// <summary>Lets an officer write a notice or a signature; who opens it says what becomes of the words.</summary>
 public sealed class ViewAssociationModifContent : PopWindowBase
 {
+    public override bool NeedEffectBG => false;
+
     public void ModifEvent(string title, string defaultContent, int limitCount, Action<string> callBack)
     {
         var field = SceneObject.Find<InputField>("Panel/Content/InputField")!;

@@ -9,6 +9,8 @@ public sealed class ViewAssociationModifDemand : PopWindowBase
 
     int[] values = [];
 
+    public override bool NeedEffectBG => false;
+
     static AssociationSettingData Setting => DataManager.Instance.AssociationSetting;
 
     static AssociationMessage.MsgAssociation? Association => ScreenManager.Instance.FindMenu<ViewAssociationDetail>()?.m_AssociationData;
@@ -49,9 +51,9 @@ public sealed class ViewAssociationModifDemand : PopWindowBase
             return;
         var (isLevel, value) = (label_Type.Value == Level, values[label_Demand.Value]);
         if (LocalPlayerData.player!.Jewel < Setting.changeApplyLimitJewel)
-            PWTool.ShowTips("鑽石不足");
+            PWTool.ShowMinTips("鑽石不足", canRepeat: true);
         else if (value == (isLevel ? Association?.ApplyLevelLimit : Association?.ApplyTrophyNumLimit))
-            PWTool.ShowTips("無修改");
+            PWTool.ShowMinTips("無修改", canRepeat: true);
         else
             Pending.Send<AssociationMessage.ChangeAssociationApplyLevelLimitResp_6011>(
                 new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = isLevel ? value : 0, ApplyTrophyNumLimit = isLevel ? 0 : value },

@@ -8,6 +8,8 @@ public sealed class ViewAssociationModifIcon : PopWindowBase
     AssociationMessage.MsgAssociation? AssocData;
     EmblemChoice emblem = null!;
 
+    public override bool NeedEffectBG => false;
+
     public void SetAssocData(AssociationMessage.MsgAssociation data) => AssocData = data;
 
     protected override void Started()
@@ -24,12 +26,12 @@ public sealed class ViewAssociationModifIcon : PopWindowBase
             return;
         if (LocalPlayerData.player!.Jewel < DataManager.Instance.AssociationSetting.changeIconJewel)
         {
-            PWTool.ShowTips("鑽石不足");
+            PWTool.ShowMinTips("鑽石不足", canRepeat: true);
             return;
         }
         if (emblem.Chosen == association.IconId)
         {
-            PWTool.ShowTips("無修改");
+            PWTool.ShowMinTips("無修改", canRepeat: true);
             return;
         }
         Pending.Send<AssociationMessage.ChangeAssociationInfoResp_6003>(new AssociationMessage.ChangeAssociationInfoReq_6003

@@ -14,6 +14,9 @@ public sealed class OwnFigure : IL_MonoBase
     /// <summary>How much the camera sees, in degrees. A smaller angle brings the figure nearer.</summary>
     public float View { get; set; } = 17;
 
+    /// <summary>How high the middle of the picture lies above the ground.</summary>
+    public float Middle { get; set; } = .546f;
+
     protected override void Created()
     {
         RoleManager.Listen(this, OnRoleEvent);
@@ -41,7 +44,7 @@ public sealed class OwnFigure : IL_MonoBase
         var figure = RoleModelManager.Get(container)!;
         figure.ChangeRole(id, sit: false);
         figure.RefreshMyData(ModelContainer.FigureLayer);
-        figure.RoleUICamera!.LocalPosition = new(0, .546f, 3.78f);
+        figure.RoleUICamera!.LocalPosition = new(0, Middle, 3.78f);
         figure.RoleUICamera.GetComponent<Camera>()!.FieldOfView = View;
         return figure.CameraTexture;
     }

@@ -117,12 +117,13 @@ public sealed class ViewUnionWar : PopWindowBase
             OnStartMatch();
     }
 
+    /// <summary>The window stays below the search, for a pair that gives up or loses the line.</summary>
     void OnStartMatch()
     {
         PlayerManager.OnChangeInvitePlayTypeReq_1594(PlayType.UnionWar);
         FastGame.playType = PlayType.UnionWar;
         Globle.AudioManager.PlaySound("StartGame");
+        Pending.Watch<GameEngineMessage.WaitingMatchNotifyResp_100007>(StartBtn);
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
-        Close();
     }
 }

@@ -45,7 +45,7 @@ public sealed class ViewDrinkShop : IL_UIBase
         RegistButtonAction($"{State}/UpGrade", OnClickOpenCloseUpgradePanel);
         RegistButtonAction($"{Upgrade}/Window/Close", OnClickOpenCloseUpgradePanel);
         RegistButtonAction($"{Upgrade}/Window/UpGrade", ClickUpGrade);
-        RegistButtonAction($"{State}/VipBtn", OfferVip);
+        RegistButtonAction($"{State}/VipBtn", VipBadge.Offer);
         RegistRules($"{State}/HelpBtn", "Panel/Introduce2");
     }
 
@@ -108,14 +108,6 @@ public sealed class ViewDrinkShop : IL_UIBase
         SetText($"{State}/UpGrade/Text", isTop ? "已滿級" : "升級");
         if (!isTop)
             ShowUpgrade(row, DataManager.Instance.goldShopTable[row.level + 1]);
-    }
-
-    public static void OfferVip()
-    {
-        if (PlayerManager.IsVipMember)
-            return;
-        PWTool.ShowTips("暫無VIP特權,是否立即前往購買VIP特權禮包？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
-            new BtnInfo { tagStr = "立即前往", func = () => ScreenManager.Instance.CreateMenu("UIVIPPrivilege") });
     }
 
     // ---- A larger jar

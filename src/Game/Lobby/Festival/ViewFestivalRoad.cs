@@ -162,8 +162,10 @@ public sealed class ViewFestivalRoad : ActivityBase
         if (LocalPlayerData.player!.Jewel < row.Jewel)
             PWTool.ShowMinTips("您的鑽石不足", canRepeat: true);
         else
-            Claim<ActivityMessage.giveActItemResp_10815>(new ActivityMessage.giveActItemReq_10815 { ReqType = OpenRow, ActTypeId = ActTypeId, BuyTypeId = row.TypeId },
-                reply => reply.ActTypeId == ActTypeId && reply.BuyTypeId == row.TypeId, () => PWTool.ShowMinTips("開啟史詩福利成功", canRepeat: true), button);
+            PWTool.ShowTips("提示", TextLanguage.Choose($"是否花费{row.Jewel}钻石，开启史诗福利？", $"是否花費{row.Jewel}鑽石，開啟史詩福利？"), Alignment.MiddleCenter, Open, null);
+
+        void Open() => Claim<ActivityMessage.giveActItemResp_10815>(new ActivityMessage.giveActItemReq_10815 { ReqType = OpenRow, ActTypeId = ActTypeId, BuyTypeId = row.TypeId },
+            reply => reply.ActTypeId == ActTypeId && reply.BuyTypeId == row.TypeId, () => PWTool.ShowMinTips("開啟史詩福利成功", canRepeat: true), button);
     }
 
     void OnDelivered(int kind, int goods, ViewAddItem? window)

@@ -6,8 +6,8 @@ public sealed class ClothesMenuCard : MenuCard
     /// <summary>What belongs to the body has no picture.</summary>
     const int Body = 7;
 
-    /// <summary>Lets the figure fill its card.</summary>
-    const float View = 11;
+    /// <summary>Let the figure fill its card, from head to foot.</summary>
+    const float View = 11.6f, Middle = .35f;
 
     OwnFigure? figure;
 
@@ -28,7 +28,7 @@ public sealed class ClothesMenuCard : MenuCard
         if (isSeen)
         {
             figure ??= MenuFigure.Make<OwnFigure>(SceneObject.Find("Place")!);
-            figure.View = View;
+            (figure.View, figure.Middle) = (View, Middle);
             return;
         }
         figure?.SceneObject.Destroy();

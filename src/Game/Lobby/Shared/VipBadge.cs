@@ -13,7 +13,7 @@ public static class VipBadge
     {
         if (PlayerManager.IsVipMember)
             return;
-        PWTool.ShowTips("暫無VIP特權,是否立即前往購買VIP特權禮包？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
+        PWTool.ShowTips("暫無VIP特權，是否立即前往購買VIP特權禮包？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
             new BtnInfo { tagStr = "立即前往", func = () => ViewGameActivitys.OpenAlone(ActivityType.VipJieMian) });
     }
 }

@@ -122,8 +122,7 @@ public sealed class ViewAuction : PopWindowBase
         var isShort = Purse.Owned(currency) < cost;
         if (isShort && (currency != ItemType.DATA_JSON_TYPE_MONEY || !Purse.CanPay(cost)))
         {
-            PWTool.ShowTips("當前鑽石不足，是否進行儲值？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
-                new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red }, new BtnInfo { tagStr = "儲值", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond) });
+            UnlockPrice.OfferTopUp();
             return;
         }
         GetAuctionInfoReq(Bid, id, times, isChange: isShort);

@@ -33,6 +33,7 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
     {
         base.Created();
         RegistButtonAction("Panel/Item/YesBtn", Enter);
+        RegistButtonSound("NoBtn", "Close");
         RegistButtonAction("Panel/Item/NoBtn", Refuse);
         RegistButtonAction("Panel/LimitBtn", () => SetActive(SceneObject, "Panel/LimitBtn/Select", isLimit = !isLimit));
         // The question belongs to the line that has brought it.

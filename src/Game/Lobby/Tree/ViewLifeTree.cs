@@ -42,7 +42,7 @@ public sealed class ViewLifeTree : PopWindowBase
         RegistButtonAction($"{State}/UpGrade", OnClickOpenCloseUpgradePanel);
         RegistButtonAction($"{Window}/Close", OnClickOpenCloseUpgradePanel);
         RegistButtonAction($"{Window}/UpGrade", ClickUpGrade);
-        RegistButtonAction($"{State}/VipBtn", ViewDrinkShop.OfferVip);
+        RegistButtonAction($"{State}/VipBtn", VipBadge.Offer);
         RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/TeaSign/Go", () => Slide(toCounter: true));
         RegistButtonAction("Panel/TreeSign/Go", () => Slide(toCounter: false));

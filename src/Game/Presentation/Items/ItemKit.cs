@@ -24,7 +24,7 @@ public static class ItemKit
     {
         var isCard = data.m_Type == ItemType.DATA_JSON_TYPE_SKILL_CARD;
         cell.SetActive("num", isCard || data.m_Count > 0);
-        cell.SetPlainText("num", isCard ? data.m_Info : "x" + Tool.NumberToUint(data.m_Count));
+        cell.SetPlainText("num", isCard ? data.m_Info : "x" + CountFor(cell, data.m_Count));
         Show(cell, "background", showBgQuality ? $"q_bg_{data.m_Quality}" : "");
         if (Show(cell, "mask/icon", data.m_Icon) is { } icon)
             Place(icon, data);
@@ -36,6 +36,14 @@ public static class ItemKit
         cell.ShowIfThere("mark/tmp", data.m_Day > 0);
         if (data.m_Day > 0)
             cell.SetPlainText("mark/tmp/Text", $"{data.m_Day}天");
+    }
+
+    /// <summary>Small cells have no room for five digits.</summary>
+    static string CountFor(SceneObject cell, long count)
+    {
+        const int Small = 72, Thousand = 1000;
+        var isSmall = cell.Transform is RectTransform { Size.X: > 0 and < Small };
+        return isSmall && count >= Thousand && count % Thousand == 0 ? Tool.NumberToUint2(count) : Tool.NumberToUint(count);
     }
 
     public static void SetItemQualityEffect(SceneObject frame, GameItemData data, bool showSpecEffect)

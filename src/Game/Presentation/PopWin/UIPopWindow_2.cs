@@ -9,6 +9,8 @@ public sealed class UIPopWindow_2 : PopWindowBase
     public string Content { set => SetText("Panel/Content", value); }
     public Alignment Anchor { set => SceneObject.Find<Text>("Panel/Content")?.Alignment = value; }
 
+    public override bool NeedEffectBG => false;
+
     protected override bool EnableCloseMask => false;
 
     public void HideClose(bool isHide) => SetActive(SceneObject, "Panel/Close", !isHide);

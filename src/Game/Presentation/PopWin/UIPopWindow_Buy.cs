@@ -9,6 +9,8 @@ public sealed class UIPopWindow_Buy : PopWindowBase
     public string Content { set => SetText("Panel/Content", value); }
     public string Icon { set => SetImage(SceneObject, "Panel/Content/Icon", value); }
 
+    public override bool NeedEffectBG => false;
+
     protected override void Started()
     {
         base.Started();

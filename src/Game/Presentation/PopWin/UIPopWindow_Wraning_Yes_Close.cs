@@ -20,6 +20,8 @@ public sealed class UIPopWindow_Wraning_Yes_Close : PopWindowBase
         }
     }
 
+    public override bool NeedEffectBG => false;
+
     /// <summary>Shows the button to go on, or why there is none.</summary>
     public void setStatus(bool isDisplay)
     {
