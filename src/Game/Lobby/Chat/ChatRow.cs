@@ -8,7 +8,7 @@ public static class ChatRow
     const float WidestWords = 300, AroundWords = 30, AboveAndBelow = 20, Name = 31, Emoji = 100;
 
     /// <summary>Room that no bubble takes: the head, and some air on the other side.</summary>
-    const float BesideWords = 104;
+    const float BesideWords = 112;
 
     public static bool IsOwn(ChatMessage.MsgChatContent line) => line.FromPlayerId == LocalPlayerData.id;
 

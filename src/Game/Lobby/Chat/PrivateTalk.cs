@@ -29,6 +29,9 @@ public sealed class PrivateTalk
         page.Find<RectTransform>("Window/PlayerName")!.AnchoredPosition = new(NarrowList + 10, 0);
     }
 
+    static IEnumerable<ChatMessage.MsgSimpleChatData> Contacts =>
+        ChatManager.GetPrivateChatFriend().Values.Where(contact => FriendManager.GetFriendType(contact.PlayerId) != FriendManager.Blacklisted);
+
     /// <summary>The id of the chosen one; empty while nobody is.</summary>
     public string ChosenId { get; private set; } = "";
 
@@ -54,13 +57,25 @@ public sealed class PrivateTalk
         page.SetPlainText("Window/PlayerName", "");
         IL_MonoBase.DestroyChild(people.Content!.SceneObject, 1);
         IL_MonoBase.DestroyChild(lines.Content!.SceneObject, LinePatterns);
-        var contacts = ChatManager.GetPrivateChatFriend().Values.Where(contact => FriendManager.GetFriendType(contact.PlayerId) != FriendManager.Blacklisted)
-            .OrderByDescending(contact => contact.IsOnline).ToList();
+        var contacts = Contacts.OrderByDescending(contact => contact.IsOnline).ToList();
         foreach (var contact in contacts)
             AddRow(contact);
         var wanted = mPrivateInitChat?.PlayerId ?? LocalPlayerData.Get(LastKey) as string;
         if ((contacts.Find(contact => contact.PlayerId == wanted) ?? contacts.FirstOrDefault()) is { } first)
             Show(first);
+    }
+
+    /// <summary>The server has said who is in the house, and perhaps named people with whom this device hasn't talked yet.</summary>
+    public void OnContacts()
+    {
+        var contacts = Contacts.ToList();
+        if (contacts.Exists(contact => RowOf(contact.PlayerId) == null))
+        {
+            Fill();
+            return;
+        }
+        foreach (var contact in contacts)
+            ShowState(RowOf(contact.PlayerId)!, contact);
     }
 
     /// <summary>A page of a talk has come.</summary>
@@ -83,18 +98,19 @@ public sealed class PrivateTalk
         if (!ChatRow.IsOwn(line) && line.IsOnline != contact.IsOnline)
         {
             contact.IsOnline = line.IsOnline;
-            if (people.Content!.FindChild(other)?.SceneObject is { } row)
+            if (RowOf(other) is { } row)
                 ShowState(row, contact);
         }
         if (isShown && other == ChosenId)
         {
+            Rows.ShowEmpty(lines.SceneObject, false);
             AddLine(line);
             ShowLast();
             UnreadTalks.Read(other);
         }
         else
         {
-            people.Content!.FindChild(other)?.SceneObject.SetActive("Unread", !ChatRow.IsOwn(line));
+            RowOf(other)?.SetActive("Unread", !ChatRow.IsOwn(line));
         }
     }
 
@@ -105,6 +121,8 @@ public sealed class PrivateTalk
             ReqType = Person, PlayerId = line.FromPlayerId, PlayerName = line.FromPlayerName, PlayerIcon = line.PlayerIcon,
             RoleId = line.UseRoleId, UseHeadBoxId = line.UseHeadBoxId, IsOnline = line.IsOnline,
         };
+
+    SceneObject? RowOf(string playerId) => people.Content!.FindChild(playerId)?.SceneObject;
 
     void AddRow(ChatMessage.MsgSimpleChatData contact)
     {
@@ -136,7 +154,7 @@ public sealed class PrivateTalk
     {
         mPrivateObject?.Find("Chosen")?.IsActive = false;
         mPrivateInitChat = contact;
-        (ChosenId, mPrivateObject) = (contact.PlayerId, people.Content!.Find(contact.PlayerId)?.SceneObject);
+        (ChosenId, mPrivateObject) = (contact.PlayerId, RowOf(contact.PlayerId));
         mPrivateObject?.Find("Chosen")?.IsActive = true;
         mPrivateObject?.SetActive("Unread", false);
         UnreadTalks.Read(ChosenId);
@@ -150,7 +168,10 @@ public sealed class PrivateTalk
     void ShowLines()
     {
         IL_MonoBase.DestroyChild(lines.Content!.SceneObject, LinePatterns);
-        foreach (var line in ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, ChosenId))
+        var talk = ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, ChosenId);
+        // Whoever is new to the player may have written to them on another device: only the server's answer tells.
+        Rows.ShowEmpty(lines.SceneObject, talk.Count == 0 && asked.Contains(ChosenId));
+        foreach (var line in talk)
             AddLine(line);
         ShowLast();
     }

@@ -11,6 +11,9 @@ public sealed class ViewChat : PopWindowBase
     const string FastText = "FastText";
     const int MostRows = 100;
 
+    /// <summary>Seconds from one look who has come in or gone to the next, while a private talk is open.</summary>
+    const float LookAround = 5;
+
     /// <summary>At the table the window leaves hand, buttons and clock in use.</summary>
     static readonly System.Numerics.Vector2 sizeAtTable = new(420, 388), placeAtTable = new(8, -16);
 
@@ -54,6 +57,7 @@ public sealed class ViewChat : PopWindowBase
     public static void OnClickPlayerToPrivateByFriendView(string friendId, string friendName, int friendRoleId, bool isOnline, string head, int headBox)
     {
         PrivateTalk.Choose(friendId, () => new() { PlayerName = friendName, RoleId = friendRoleId, IsOnline = isOnline, PlayerIcon = head, UseHeadBoxId = headBox });
+        ChatManager.GetPrivateChatFriend()[friendId].IsOnline = isOnline;
         if (ScreenManager.Instance.FindMenu<ViewChat>() is { mSelectPage: Private } open)
             open.FillPage();
         else
@@ -79,6 +83,11 @@ public sealed class ViewChat : PopWindowBase
         ShowTab(Private, ChatManager.GetPrivateChatFriend().Count > 0);
         ShowTab(Assoc, LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 });
         GetSimpleChatDataReq_4122();
+        Every(LookAround, () =>
+        {
+            if (mSelectPage == Private)
+                GetSimpleChatDataReq_4122();
+        });
         EmojiPanel.Fill(mExpresionPanel, emoji =>
         {
             Page.Find<InputField>("Input")!.Content = emoji;
@@ -189,7 +198,7 @@ public sealed class ViewChat : PopWindowBase
             case DataEvent.OnGetHistoryPrivateChatFriend:
                 ShowTab(Private, ChatManager.GetPrivateChatFriend().Keys.Any(id => !IsShutOut(id)));
                 if (mSelectPage == Private)
-                    privateTalk.Fill();
+                    privateTalk.OnContacts();
                 break;
             case DataEvent.OnGetHistoryPrivateChatByFriendID when mSelectPage == Private:
                 privateTalk.OnConversation($"{news}");

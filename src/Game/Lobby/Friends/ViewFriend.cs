@@ -39,6 +39,7 @@ public sealed class ViewFriend : PopWindowBase
         });
         SceneObject.Find<Tabs>("Buttons")!.Open(OnClickPage);
         FriendManager.Listen(this, OnFriendEvent);
+        FriendManager.Refresh();
     }
 
     protected override void Destroyed()
@@ -61,7 +62,6 @@ public sealed class ViewFriend : PopWindowBase
         SetActive(SceneObject, Friends, _selectType != Blacklisted);
         SetActive(SceneObject, Black, _selectType == Blacklisted);
         SetActive(SceneObject, $"{Friends}/Add", _selectType == Following);
-        SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers);
         if (_selectType == Followers)
             DrawFollowers();
         else
@@ -73,6 +73,8 @@ public sealed class ViewFriend : PopWindowBase
     {
         var rows = Rows.Fill(List, people, ShowFriend);
         SetActive(SceneObject, "Panel", rows.Count > 0);
+        SetActive(SceneObject, "Nobody", rows.Count == 0);
+        SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers && (_currentFsPage > 1 || rows.Count == PageSize));
         (rows.FirstOrDefault(row => _selectType == Followers && row.Name == _selectFsId) ?? rows.FirstOrDefault())?.GetComponent<Button>()!.OnClick.Invoke();
         _headButton.IsActive = false;
     }
@@ -134,7 +136,7 @@ public sealed class ViewFriend : PopWindowBase
     {
         _headButton.IsActive = false;
         _selectPlayerObject?.SetActive("Unread", false);
-        ViewChat.OnClickPlayerToPrivateByFriendView(chosen!.FriendId, chosen.FriendName, chosen.FriendRole, _selectType == Following && chosen.FriendOnline,
+        ViewChat.OnClickPlayerToPrivateByFriendView(chosen!.FriendId, chosen.FriendName, chosen.FriendRole, FriendManager.GetFriendById(chosen.FriendId)?.FriendOnline == true,
             chosen.FriendIoc, chosen.UseHeadBoxId);
     }
 
@@ -162,6 +164,13 @@ public sealed class ViewFriend : PopWindowBase
         {
             case DataEvent.OnFriendAdd or DataEvent.OnFriendToBlackBook or DataEvent.OnFriendCancel:
                 Draw();
+                break;
+            case DataEvent.OnFriendGet when _selectType == Following:
+                foreach (var friend in FriendManager.GetFriends())
+                {
+                    if (List.Find($"Viewport/Content/{friend.FriendId}") is { } row)
+                        PlayerRow.ShowState(row, friend.FriendOnline);
+                }
                 break;
             case DataEvent.OnGetFS:
                 if (_currentFsPage > 1 && FriendManager.myFS.TryGetValue(_currentFsPage, out var page) && page.Count == 0)

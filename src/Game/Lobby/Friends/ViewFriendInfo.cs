@@ -200,7 +200,7 @@ public sealed class ViewFriendInfo : IL_UIBase
     /// <summary>The best hand that the player has laid: its cards by rank.</summary>
     void ShowBestHand(PlayerMessage.MsgDaHuPaiData? best)
     {
-        SetText($"{Detail}/OtherInfo/CardRecord/msg", best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "");
+        SetText($"{Detail}/OtherInfo/CardRecord/msg", best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "—");
         var cards = best is { HisType: > 0 } ? best.MJ.OrderBy(Fight.CardFaces.RankOf).Append(best.HuPai).Where(card => card > 0).Distinct() : [];
         Rows.Fill(SceneObject.Find($"{Detail}/OtherInfo/PanXing")!, cards, (card, picture) => picture.SetImage("", $"mj_{card}"));
     }
@@ -222,8 +222,10 @@ public sealed class ViewFriendInfo : IL_UIBase
 
     void RefreshWish(PlayerMessage.MsgOhterPlayer player)
     {
+        SetActive(SceneObject, $"{Wish}/PS", player.Signature != "");
         SetPlainText($"{Wish}/PS/Text", player.Signature);
         var wishes = player.WishData.OrderBy(wish => wish.Pos).ToList();
+        SetActive(SceneObject, $"{Wish}/Empty", wishes.Count == 0);
         for (var place = 0; place < 3; place++)
         {
             var slot = SceneObject.Find($"{Wish}/Root/{place}")!;

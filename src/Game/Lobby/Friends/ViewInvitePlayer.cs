@@ -6,8 +6,14 @@ public sealed class ViewInvitePlayer : PopWindowBase
     const int Recommended = 0, Friends = 1, Association = 2;
     const int Most = 50;
 
+    /// <summary>Seconds for which an invitation waits, and from one look whether those asked are still in the house to the next.</summary>
+    const float LifeOfInvitation = 60, Pace = 5;
+
     /// <summary>Who can be asked, by tab; none until the server has told them.</summary>
     readonly List<InvitePlayer>?[] lists = new List<InvitePlayer>?[3];
+
+    /// <summary>Who has an invitation and hasn't answered.</summary>
+    readonly HashSet<string> invited = [];
 
     List<InvitePlayer> m_curPlayerList = [];
     InvitePlayer? searchPlayer;
@@ -67,6 +73,11 @@ public sealed class ViewInvitePlayer : PopWindowBase
             InitFriends();
         });
         NetControl.Request(new PlayerMessage.CheckIntoGameReq_1016());
+        Every(Pace, () =>
+        {
+            if (lists[Friends]?.Exists(friend => invited.Contains(friend.playerID)) == true)
+                FriendManager.Refresh();
+        });
     }
 
     void ShowLimit(bool isForbidden)
@@ -121,17 +132,20 @@ public sealed class ViewInvitePlayer : PopWindowBase
 
     void Fill(int lable, IEnumerable<InvitePlayer> players)
     {
+        var isFirst = lists[lable] == null;
         lists[lable] = [.. players.Take(Most)];
+        // Whoever leaves the house takes no invitation along, and can be asked again.
+        invited.ExceptWith(lists[lable]!.Where(player => !player.isOnline).Select(player => player.playerID));
         if (lable == CurLable)
-            InitFriends();
+            InitFriends(isFirst);
     }
 
-    void InitFriends()
+    void InitFriends(bool fromStart = true)
     {
         if (m_SearchInputField.Content == "" && lists[CurLable] == null)
             return;
         m_curPlayerList = m_SearchInputField.Content == "" ? lists[CurLable]! : searchPlayer == null ? [] : [searchPlayer];
-        SceneObject.Find<UIScrollControl>("Panel/Scroll View")!.Open(m_curPlayerList.Count, Init);
+        SceneObject.Find<UIScrollControl>("Panel/Scroll View")!.Open(m_curPlayerList.Count, Init, fromStart);
     }
 
     void Init(int index, SceneObject row)
@@ -142,8 +156,8 @@ public sealed class ViewInvitePlayer : PopWindowBase
         PlayerRow.ShowState(row, player.isOnline);
         SetText(row, "Cup/Value", player.trophy.ToString());
         SetText(row, "Cup/CupLv", $"{DataManager.Instance.trophyNumTable.FirstOrDefault(level => level.minNum <= player.trophy && player.trophy <= level.maxNum)?.lv}");
-        SetActive(row, "InviteBtn", !player.isBeInvite);
-        SetActive(row, "InviteBtn2", player.isBeInvite);
+        SetActive(row, "InviteBtn", !invited.Contains(player.playerID));
+        SetActive(row, "InviteBtn2", invited.Contains(player.playerID));
         var button = row.Find<Button>("InviteBtn")!;
         button.Interactable = player.isOnline;
         RegistButtonAction(row, "InviteBtn", () => OnClickInviteBtn(player));
@@ -153,22 +167,29 @@ public sealed class ViewInvitePlayer : PopWindowBase
 
     void OnClickInviteBtn(InvitePlayer player)
     {
-        Mark(true);
+        invited.Add(player.playerID);
+        ShowInvited();
         var mode = GameModel.Parse(GameModel.Key).PlayType;
         var asked = Pending.Send<PlayerMessage.InviteFriendsMatchingResp_1013>(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = player.playerID, PlayType = (int)mode });
         asked.Ended += end =>
         {
-            if (end != PendingEnd.Answer && this.IsAlive())
-                Mark(false);
+            if (!this.IsAlive())
+                return;
+            if (end == PendingEnd.Answer)
+                After(LifeOfInvitation, Release);
+            else
+                Release();
         };
         FastGame.playType = (Fight.PlayType)PlayType;
 
-        void Mark(bool isAsked)
+        void Release()
         {
-            player.isBeInvite = isAsked;
-            SceneObject.Find<UIScrollControl>("Panel/Scroll View")!.RefreshLayoutUI();
+            invited.Remove(player.playerID);
+            ShowInvited();
         }
     }
+
+    void ShowInvited() => SceneObject.Find<UIScrollControl>("Panel/Scroll View")!.RefreshLayoutUI();
 
     void OnSearch()
     {
@@ -201,8 +222,6 @@ public sealed class ViewInvitePlayer : PopWindowBase
     /// <summary>Somebody who may play along.</summary>
     sealed record InvitePlayer(string playerID, string name, string ioc, int role, int headBoxID, long trophy, string assoc, bool isOnline)
     {
-        public bool isBeInvite { get; set; }
-
         public static InvitePlayer Of(FriendMessage.MsgRecommendedData player) =>
             new(player.PlayerId, player.PlayerName, player.PlayerIoc, player.PlayerRole, player.UseHeadBoxId, player.TrophyNum, player.AssociationName, player.FriendOnline);
 

@@ -3,6 +3,10 @@ namespace Game.Hall;
 /// <summary>Lets the player choose a friend, for whom goods are then ordered.</summary>
 public sealed class UIPopWindow_Gift : PopWindowBase
 {
+    /// <summary>The window is as high as its rows need, but neither flat nor higher than the screen.</summary>
+    const int FewestRows = 3, MostRows = 5;
+    const float RowHeight = 86, AroundRows = 174;
+
     FriendMessage.MsgFriendEntry[] friends = [];
     string selectFriendId = "";
 
@@ -22,6 +26,7 @@ public sealed class UIPopWindow_Gift : PopWindowBase
     {
         friends = [.. FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed)];
         SetActive(SceneObject, "Panel/TipstTxt", friends.Length == 0);
+        SceneObject.Find<RectTransform>("Panel")!.ResizeHeight(AroundRows + RowHeight * Math.Clamp(friends.Length, FewestRows, MostRows));
         SceneObject.Find<UIScrollControl>("Panel/Gifts")!.Open(friends.Length, (index, row) =>
         {
             var friend = friends[index];

@@ -54,6 +54,7 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
         Receive<PlayerMessage.UseEmojiResp_1107>(answer => Refresh(default, answer));
         Receive<PlayerMessage.UseHotLanguageResp_1109>(answer => Refresh(default, answer));
         Refresh(default, null);
+        FriendManager.Refresh();
     }
 
     void OnSendButtonClick()
