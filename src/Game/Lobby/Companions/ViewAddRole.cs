@@ -64,7 +64,9 @@ public sealed class ViewAddRole : PopWindowBase
         SetImage(SceneObject, "Tip/BodyIMG", $"HeadIMG_{id}");
         SetText("Tip/Name", role.name);
         // Whoever was here for good already has turned into gold.
-        SetActive(SceneObject, "Tip/RoleTips", !RoleManager.HasCome(id));
+        var isNew = RoleManager.HasCome(id);
+        SetText("Tip/Title/Text", isNew ? "新茶客入座" : "又見面了");
+        SetActive(SceneObject, "Tip/RoleTips", !isNew);
         SetText("Tip/RoleTips", $"{Tool.GetFont("已在樓裏，換成金幣。")}+{role.GoldInstead():N0}");
         SetActive(SceneObject, "Figure", true);
         SetActive(SceneObject, "Tip", true);

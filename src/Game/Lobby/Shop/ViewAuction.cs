@@ -29,6 +29,7 @@ public sealed class ViewAuction : PopWindowBase
         // So the back key takes it first.
         RegistButtonSound("TipClose", "Close");
         RegistButtonAction("TipPanel/TipClose", OnCloseTipPanel);
+        RegistButtonAction("TipPanel/Panel/Cancel", OnCloseTipPanel);
         Every(Pace, () => GetAuctionInfoReq(List), first: 0);
     }
 
