@@ -89,7 +89,7 @@ public sealed class ViewLobbyGameMode : PopWindowBase
 
     /// <summary>Shows the rules of a mode that has some of its own.</summary>
     public static void ShowRules(PlayType mode) =>
-        PWTool.ShowTipsGameModel(modelHintDict[mode].Title, modelHintDict[mode].Content, Alignment.MiddleLeft, null, null);
+        PWTool.ShowTipsGameModel(modelHintDict[mode].Title, modelHintDict[mode].Content);
 
     static void Explain(PlayType mode)
     {

@@ -11,16 +11,23 @@ static class BoardKit
     public static void Show(SceneObject row, int board, RankingMessage.MsgRankingEntry entry, int place)
     {
         PlayerRow.Show(row, entry.PlayerId, entry.PlayerName, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);
-        if (board is War or Associations)
-            ShowEmblem(row, entry);
+        if (IsOfAssociations(board))
+            ShowEmblem(row, entry.RoleId, long.TryParse(entry.PlayerId, out var id) ? id : 0);
         ShowPlace(row, board, place, ValueOf(board, entry.Var, entry.Ext1, Math.Min(entry.Ext1, entry.Ext2)));
     }
 
-    /// <summary>Fills the row of the player, who may stand on no place.</summary>
+    public static bool IsOfAssociations(int board) => board is War or Associations;
+
+    /// <summary>Fills the row of the player, or of the association that the player is in. It may stand on no place.</summary>
     public static void ShowOwn(SceneObject row, int board, MainPage.RankingData ranking)
     {
         var player = LocalPlayerData.player!;
         PlayerRow.Show(row, player.Id, player.Name, PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        if (IsOfAssociations(board) && OwnAssociation.Membership is { } own)
+        {
+            row.SetPlainText("Name", own.AssociationName);
+            ShowEmblem(row, own.IconId, own.AssociationId);
+        }
         ShowPlace(row, board, ranking.Index, ValueOf(board, ranking.Var, ranking.Ext1, ranking.Ext2));
     }
 
@@ -53,14 +60,14 @@ static class BoardKit
     }
 
     /// <summary>On a board of associations the sign of each leads to it.</summary>
-    static void ShowEmblem(SceneObject row, RankingMessage.MsgRankingEntry entry)
+    static void ShowEmblem(SceneObject row, int icon, long id)
     {
-        row.SetImage("Head", $"Conf_Icon_{entry.RoleId}");
+        row.SetImage("Head", $"Conf_Icon_{icon}");
         row.SetActive("Head/Ring", false);
         row.SetButtonAction("Head", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
-            if (long.TryParse(entry.PlayerId, out var id) && id != 0)
+            if (id != 0)
                 Visit(id);
         });
     }

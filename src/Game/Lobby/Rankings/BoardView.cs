@@ -11,7 +11,7 @@ sealed class BoardView(SceneObject root, int firstPlace = 1)
     public void Ask(int type, Action<MainPage.RankingData?> onShown)
     {
         shown = type;
-        root.SetText("People", type is BoardKit.War or BoardKit.Associations ? "公會" : "茶客");
+        root.SetText("People", BoardKit.IsOfAssociations(type) ? "公會" : "茶客");
         Reveal(hasCome: false);
         root.SetActive("Wait", true);
         RankingManager.Ask(type, board =>
@@ -31,6 +31,8 @@ sealed class BoardView(SceneObject root, int firstPlace = 1)
         var size = DataManager.Instance.RankingTemplateDic.GetValueOrDefault(type)?.size ?? 0;
         root.Find<UIScrollControl>("List")!.Open(Math.Max(0, Math.Min(board.MsgRankingEntry.Count, size) - firstPlace + 1),
             (index, row) => BoardKit.Show(row, type, board.MsgRankingEntry[index + firstPlace - 1], index + firstPlace));
+        // Whoever is in no association has no row among them.
+        root.SetActive("Self", !BoardKit.IsOfAssociations(type) || OwnAssociation.IsMember);
         BoardKit.ShowOwn(root.Find("Self")!, type, board);
     }
 

@@ -41,9 +41,9 @@ public static class ItemKit
     /// <summary>Small cells have no room for five digits.</summary>
     static string CountFor(SceneObject cell, long count)
     {
-        const int Small = 72, Thousand = 1000;
+        const int Small = 72, Thousand = 1000, FiveDigits = 10_000;
         var isSmall = cell.Transform is RectTransform { Size.X: > 0 and < Small };
-        return isSmall && count >= Thousand && count % Thousand == 0 ? Tool.NumberToUint2(count) : Tool.NumberToUint(count);
+        return isSmall && count >= FiveDigits && count % Thousand == 0 ? Tool.NumberToUint2(count) : Tool.NumberToUint(count);
     }
 
     public static void SetItemQualityEffect(SceneObject frame, GameItemData data, bool showSpecEffect)

@@ -14,7 +14,7 @@ public sealed class UIScrollControl : Component, IEndDrag
     SceneObject? pattern;
     Action<int, SceneObject> fill = null!;
     int count, total, leastInLine, inLine, firstLine;
-    float lineSize, length;
+    float lineSize, length, place;
     Vector2 view;
 
     public ScrollOrientation startOrientation { get; set; }
@@ -144,6 +144,7 @@ public sealed class UIScrollControl : Component, IEndDrag
             Scrolled = StartsAtEnd ? length - ViewLength : 0;
         else
             Scrolled = StartsAtEnd ? scrolled + length - oldLength : scrolled;
+        place = Scrolled;
         // What the player is just pressing stays alive.
         var needed = Math.Min(total, ((int)MathF.Ceiling(ViewLength / lineSize) + 1) * inLine);
         DropCells(needed);
@@ -185,9 +186,12 @@ public sealed class UIScrollControl : Component, IEndDrag
     {
         if (ViewSize != view)
         {
+            // In a window of another size the scroll view has pulled the content along.
+            Scrolled = place;
             Build(isInit: false);
             return;
         }
+        place = Scrolled;
         var line = FindFirstLine();
         if (line == firstLine)
             return;

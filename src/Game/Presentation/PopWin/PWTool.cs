@@ -36,8 +36,8 @@ public static class PWTool
         Ask<UIPopWindow_Yes_Close>("CW_Title_Content_Yes_Close", _title, _content, _anchor, _func, closeFunc);
 
     /// <summary>Explains a game mode; the text may be long.</summary>
-    public static PopWindowBase ShowTipsGameModel(string _title, string _content, Alignment _anchor, Action? _func, Action? closeFunc) =>
-        Ask<UIGameModelPopWindow>("UIGameModelPopWindow", _title, _content, _anchor, _func, closeFunc);
+    public static void ShowTipsGameModel(string _title, string _content) =>
+        Ask<UIGameModelPopWindow>("UIGameModelPopWindow", _title, _content, Alignment.MiddleLeft, null, null).HideClose();
 
     public static PopWindowBase ShowTips(string _content, Alignment _anchor)
     {
