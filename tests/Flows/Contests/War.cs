@@ -10,7 +10,7 @@ public sealed class War : Flow
         await player.EnterLobby("銀杏茶客");
         GameModel.Key = "7_1_gonghuizhanM";
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
-        await player.Until(() => player.Sees("UIUnionWar(Clone)/Panel/Board/Self"), "the board is there");
+        await player.Until(() => player.Sees("UIUnionWar(Clone)/Panel/Board/List"), "the board is there");
         await player.Wait(1);
     }
 }
