@@ -3,7 +3,7 @@ using Ginkgo;
 
 if (args is not [var name, .. var rest] || name == "look" && rest.Length < 2)
 {
-    Console.Error.WriteLine("usage: Flows <flow> [--data DIR] [--games 200] | Flows look <template or flow> <file.png> [--size 2560x1440] [--film .1] [--thrifty] [--data DIR]");
+    Console.Error.WriteLine("usage: Flows <flow> [--data DIR] [--games 200] | Flows look <template or flow> <file.png> [--size 2560x1440] [--film .1] [--thrifty] [--simplified] [--data DIR]");
     return 2;
 }
 
@@ -19,9 +19,13 @@ using var game = new GameWindow(Application.Name, size.Item1, size.Item2, new St
 // As whoever has no graphics card sees it.
 Device.IsThrifty = args.Contains("--thrifty");
 using var player = new Player(game);
+if (args.Contains("--simplified"))
+    Game.Config.TextLanguage = Game.Data.TextLanguage.Simplified;
 var film = Option("--film") is { } interval ? new Film(float.Parse(interval)) : null;
 var isDone = player.Play(flow, film);
 // Where a flow has failed, the picture shows how far it came.
+if (isLook && args.Contains("--simplified"))
+    Console.Error.WriteLine(string.Join('\n', OtherScript.Seen()));
 if (isLook)
     File.WriteAllBytes(rest[1], (film?.ToSheet() ?? player.TakePicture()).ToPng());
 return isDone ? 0 : 1;

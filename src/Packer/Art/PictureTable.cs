@@ -22,6 +22,8 @@ public sealed class PictureTable
                 found.Add(picture);
         });
         pictures = found.Concat(WordPictures.Read(words, faults)).ToDictionary(picture => picture.Name);
+        foreach (var picture in SimplifiedPictures.Read(Path.Combine(words, "simplified.tsv"), pictures, faults).ToArray())
+            pictures.Add(picture.Name, picture);
         names = new(pictures.Keys);
         ReadSecondNames(Path.Combine(folder, SecondNameFile), faults);
     }
@@ -50,6 +52,8 @@ public sealed class PictureTable
                 faults.Add(file, index + 1, $"there is no picture \"{picture}\"");
             else if (names.Find(name) != null || !secondNames.TryAdd(name, pictures[path]))
                 faults.Add(file, index + 1, $"\"{name}\" is already a name of a picture");
+            else if (pictures.TryGetValue(SimplifiedPictures.Start + path[(path.LastIndexOf('/') + 1)..], out var simplified))
+                secondNames.Add(SimplifiedPictures.Start + name, simplified);
         }
     }
 }

@@ -87,6 +87,8 @@ public sealed class ViewDeskMahJong : GameMonoBase
         var shown = AssetManage.Instance.LoadSceneObject(template, UIRoot.Instance.LV1);
         if (shown == null)
             Log.Error($"the game opens without \"{template}\"");
+        else
+            IL_UIBase.SetTextLanguage(shown);
         return shown;
     }
 

@@ -40,7 +40,8 @@ sealed class PlayedGroup(SceneObject place)
             Fly(from, isOpen);
         else if (glow.IsActive && !isOpen)
             WaitForCard();
-        burst.IsActive = burst.GetComponent<Image>()!.Show($"shout-{(int)category}");
+        var shout = AssetManage.Instance.GetSprite($"shout-{(int)category}");
+        (burst.GetComponent<Image>()!.Sprite, burst.IsActive) = (shout, shout != null);
         burst.GetComponent<Animator>()!.Play("start");
     }
 

@@ -270,6 +270,7 @@ public sealed class ViewPlayerData : IL_UIBase
         Globle.AudioManager.PlaySound("Hu");
         if (AssetManage.Instance.LoadSceneObject("HuNew", Transform.Find("Moment")) is not { } picture)
             yield break;
+        SetTextLanguage(picture);
         // Everybody's feelings go on behind it.
         Transform.Find("Feelings")!.SiblingIndex = Transform.Find("Moment")!.SiblingIndex;
         ClearTable(isWin);

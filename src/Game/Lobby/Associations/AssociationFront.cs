@@ -61,7 +61,7 @@ sealed class AssociationFront
         if (Data.Notice == "")
             page.SetText($"{Own}/Notice/Text/Viewport/Content/Text", "會長太懶了，沒有在這裏留下任何東西！");
         else
-            page.SetPlainText($"{Own}/Notice/Text/Viewport/Content/Text", Data.Notice);
+            page.SetPlainText($"{Own}/Notice/Text/Viewport/Content/Text", Tool.GetFont(Data.Notice));
         page.SetPlainText($"{Own}/Next/Value", $"{Data.Level + 1}");
 
         void ShowBar(string name, long needed, long held)

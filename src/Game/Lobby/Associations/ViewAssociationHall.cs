@@ -138,7 +138,7 @@ public sealed class ViewAssociationHall : PopWindowBase
         if (association.Content == "")
             SetText($"{Sketch}/Sign/Words/Viewport/Content/Text", "本公會會長太懶了！沒有及時更新簽名~");
         else
-            SetPlainText($"{Sketch}/Sign/Words/Viewport/Content/Text", association.Content);
+            SetPlainText($"{Sketch}/Sign/Words/Viewport/Content/Text", Tool.GetFont(association.Content));
     }
 
     void OnSearchAssociation(bool isCancle)

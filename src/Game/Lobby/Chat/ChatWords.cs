@@ -56,7 +56,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     static string? NumberedOf(int notice, string word) => int.TryParse(word, out var id) && id != 0
         ? notice switch
         {
-            Appointed => DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id)?.nameF,
+            Appointed => DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id) is { } post ? Tool.GetFont(post.nameF) : null,
             WonWith => DataManager.Instance.HisTypeTable.GetValueOrDefault(id)?.desc,
             _ => null,
         }

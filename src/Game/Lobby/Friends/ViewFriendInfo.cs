@@ -223,7 +223,7 @@ public sealed class ViewFriendInfo : IL_UIBase
     void RefreshWish(PlayerMessage.MsgOhterPlayer player)
     {
         SetActive(SceneObject, $"{Wish}/PS", player.Signature != "");
-        SetPlainText($"{Wish}/PS/Text", player.Signature);
+        SetPlainText($"{Wish}/PS/Text", Tool.GetFont(player.Signature));
         var wishes = player.WishData.OrderBy(wish => wish.Pos).ToList();
         SetActive(SceneObject, $"{Wish}/Empty", wishes.Count == 0);
         for (var place = 0; place < 3; place++)

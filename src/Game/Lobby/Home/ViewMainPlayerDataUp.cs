@@ -113,7 +113,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         if (title == "")
             SetText("PlayerData/Title", "暂无称谓");
         else
-            SetPlainText("PlayerData/Title", title);
+            SetPlainText("PlayerData/Title", Tool.GetFont(title));
         SetTextColor(SceneObject, "PlayerData/Title", title == "" ? muted : cream);
     }
 

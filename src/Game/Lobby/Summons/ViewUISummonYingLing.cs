@@ -38,6 +38,7 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         base.Created();
         summonManager = AssetManage.Instance.LoadSceneObject(UIPath.Room_Summon, Transform.Find("Room"))!.GetComponent<SummonManager>()!;
         ((RectTransform)summonManager.Transform).Fill();
+        SetTextLanguage(summonManager.SceneObject);
         Draws.Free.OnClick.Add(() => OnClickStart(FreeDraw, use10: false));
         Draws.One.OnClick.Add(() => OnClickStart(PaidDraw, use10: false));
         Draws.Ten.OnClick.Add(() => OnClickStart(PaidDraw, use10: true));

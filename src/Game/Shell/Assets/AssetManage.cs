@@ -62,7 +62,11 @@ public sealed class AssetManage
     /// <summary>Makes a living copy of a template; null if no archive holds one of this name.</summary>
     public SceneObject? LoadSceneObject(string objectName, Transform? parent = null) => ArchiveTable.Find<Template>(objectName)?.Create(parent);
 
-    public Sprite? GetSprite(string name) => ArchiveTable.Find<Sprite>(name);
+    public Sprite? GetSprite(string name) => InScript(ArchiveTable.Find<Sprite>(name));
+
+    /// <summary>Where words are painted in a picture, there is a second one for whoever reads Simplified.</summary>
+    public static Sprite? InScript(Sprite? picture) =>
+        picture != null && Data.TextLanguage.Current == Data.TextLanguage.Simplified && ArchiveTable.Find<Sprite>($"words/Font_J_{picture.Name}") is { } other ? other : picture;
 
     public Texture2D? GetTexture(string name) => ArchiveTable.Find<Texture2D>(name);
 
