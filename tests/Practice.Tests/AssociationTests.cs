@@ -248,12 +248,26 @@ public sealed class AssociationTests : IAsyncLifetime
             Assert.InRange(board.MsgRankingEntry.Count, 2, 40);
         }
 
+        // A loss takes nothing away, and what somebody has won stays where they were.
+        var (before, after) = await Do(hall =>
+        {
+            var (war, other) = (hall.Associations.War, hall.Associations.All[0]);
+            war.Note(Own(hall).Id, -2_000_000);
+            war.Note(partnerId, 1_000_000);
+            var standings = war.SidesOn(war.LastEvening).ToArray();
+            hall.Associations.Admit(other, partnerId);
+            return (standings, war.SidesOn(war.LastEvening).ToArray());
+        });
+        Assert.Equal(before, after);
+        Assert.Equal(6_000_000, after[^1].Gold);
+
         // On the next day both letters have come, though the house was closed.
         await client.DisposeAsync();
         await server.DisposeAsync();
         clock.Now = start.AddDays(1);
         await Start();
         Assert.Equal(2, await Do(hall => Own(hall).State<MailBox>().Letters.Count(letter => letter.Row == 1401)));
+        Assert.Equal(7, (await client.Ask<RankingMessage.GetRankingsResp_4301>(new RankingMessage.GetRankingsReq_4301 { Type = (int)BoardType.War })).MsgRankingEntry.Count);
     }
 
     async Task Found() => await client.Ask<AssociationMessage.CreateAssociationResp_6001>(new AssociationMessage.CreateAssociationReq_6001 { Name = "銀杏茶會", LabelId = 1, IconId = 1 });

@@ -53,9 +53,9 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard }));
         await Restart();
         var state = await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(Claim(101));
-        Assert.Equal((1250, [101], [101], new DateOnly(2027, 2, 28)), (state.Score, state.GotList, state.JkGotList, DateOnly.FromDateTime(Time(state.EndTime * 1000L).AddHours(8).Date)));
+        Assert.Equal((1250, [101], [101], new DateOnly(2027, 2, 28)), (state.Score, state.GotList, state.JkGotList, DateOnly.FromDateTime(Time(state.EndTime * 1000L).Date)));
 
-        clock.Now = new(2027, 2, 28, 16, 0, 0, TimeSpan.Zero);
+        clock.Now = new(2027, 3, 1, 0, 0, 0, TimeSpan.Zero);
         await Restart();
         await Restart();
         // Levels 2 to 4 of both rows.
@@ -64,6 +64,29 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.NotEmpty((await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard })).Order);
 
         static PlayerMessage.GetQsjqInfoReq_1521 Claim(int level) => new() { ReqType = 4, Id = { level } };
+    }
+
+    /// <summary>Clients show dates in the time zone of their machine, which is the server's.</summary>
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(0)]
+    [InlineData(8)]
+    public async Task A_season_ends_at_the_midnight_of_whoever_plays(int zone)
+    {
+        clock.Zone = zone;
+        clock.Now = new(2027, 2, 28, 23, 59, 0, TimeSpan.FromHours(zone));
+        await Restart();
+        Assert.Equal((new(2026, 12, 1), new(2027, 2, 28)), await Days());
+        clock.Now = clock.Now.AddMinutes(1);
+        Assert.Equal((new(2027, 3, 1), new(2027, 5, 31)), await Days());
+
+        async Task<(DateOnly, DateOnly)> Days()
+        {
+            var season = await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = 1 });
+            return (DayOf(season.StartTime), DayOf(season.EndTime));
+        }
+
+        DateOnly DayOf(long seconds) => DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(Time(1000 * seconds), clock.LocalTimeZone).Date);
     }
 
     [Fact]

@@ -4,6 +4,10 @@ namespace Practice.Tests;
 sealed class SetClock(DateTimeOffset now) : TimeProvider
 {
     public DateTimeOffset Now { get; set; } = now;
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-    public override DateTimeOffset GetUtcNow() => Now;
+
+    /// <summary>Where the machine stands, in hours east of Greenwich.</summary>
+    public int Zone { get; set; }
+
+    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(Zone), null, null);
+    public override DateTimeOffset GetUtcNow() => Now.ToUniversalTime();
 }

@@ -6,13 +6,13 @@ namespace Packer.Tables;
 
 /// <summary>
 /// The arithmetic of one row. A number can be a sum over the row's other columns, exact ("=season*100+order")
-/// or rounded to two digits ("~200+lv*15"); in a text it stands in braces ("{=vul/100}"). A date is its midnight in Hong Kong.
+/// or rounded to two digits ("~200+lv*15"); in a text it stands in braces ("{=vul/100}"). A date is its midnight in seconds,
+/// by whatever clock hangs on the wall.
 /// </summary>
 sealed partial class Sums(IReadOnlyDictionary<string, string> row)
 {
     const int DeepestChain = 8;
 
-    static readonly TimeSpan HongKong = TimeSpan.FromHours(8);
     static readonly ThreadLocal<DataTable> Calculator = new(() => new() { Locale = CultureInfo.InvariantCulture });
 
     /// <summary>Gives a whole number.</summary>
@@ -34,7 +34,7 @@ sealed partial class Sums(IReadOnlyDictionary<string, string> row)
             return 0;
         if (text[0] is not ('=' or '~'))
             return decimal.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number
-                : DateOnly.TryParseExact(text, "yyyy-MM-dd", out var date) ? new DateTimeOffset(date, TimeOnly.MinValue, HongKong).ToUnixTimeSeconds()
+                : DateOnly.TryParseExact(text, "yyyy-MM-dd", out var date) ? new DateTimeOffset(date, TimeOnly.MinValue, TimeSpan.Zero).ToUnixTimeSeconds()
                 : throw new FormatException($"\"{text}\" is no number");
         if (depth > DeepestChain)
             throw new FormatException($"\"{text}\" leads back to itself");

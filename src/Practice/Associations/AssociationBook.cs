@@ -236,6 +236,7 @@ public sealed class AssociationBook
     {
         foreach (var other in State.All.Where(other => other.Applicants.RemoveAll(applicant => applicant.Id == personId) > 0))
             TellOfApplicants(other);
+        War.Leave(personId, association: 0);
         var member = new AssociationMember { Id = personId, Post = post };
         if (hall.Accounts.Find(personId) is { } player)
             member.Contribution = player.Record.Contribution;
@@ -245,6 +246,7 @@ public sealed class AssociationBook
 
     void Remove(Association association, string personId)
     {
+        War.Leave(personId, association.Id);
         association.Members.RemoveAll(member => member.Id == personId);
         if (hall.Accounts.Find(personId) is not { } player)
             return;

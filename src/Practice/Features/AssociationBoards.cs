@@ -34,18 +34,13 @@ sealed class AssociationBoards : IFeature
     IEnumerable<BoardEntry> WarriorsOn(DateTimeOffset midnight) =>
         War.GoldOn(midnight).Where(gold => hall.Associations.Of(gold.Key) != null).Select(gold => new BoardEntry(gold.Key, gold.Value));
 
-    IEnumerable<BoardEntry> SidesOn(DateTimeOffset midnight)
-    {
-        var gold = War.GoldOn(midnight);
-        return hall.Associations.All.Select(association => new BoardEntry(IdOf(association), association.Members.Sum(member => gold.GetValueOrDefault(member.Id))));
-    }
+    IEnumerable<BoardEntry> SidesOn(DateTimeOffset midnight) => War.SidesOn(midnight).Select(side => new BoardEntry(IdOf(side.Association), side.Gold));
 
     /// <summary>Thanks everybody for what they have won, and all who were there for what their association has.</summary>
     void ThankWarriors(DateTimeOffset midnight)
     {
-        var players = War.PlayersOn(midnight);
         hall.Boards.SendPrizes(BoardType.Warriors, Boards.Sort(WarriorsOn(midnight)));
-        hall.Boards.SendPrizes(BoardType.War, Boards.Sort(SidesOn(midnight)), id => MembersOf(id).Where(players.ContainsKey));
+        hall.Boards.SendPrizes(BoardType.War, Boards.Sort(SidesOn(midnight)), id => MembersOf(id).Where(member => War.HasFoughtFor(Find(id)!, member, midnight)));
     }
 
     IEnumerable<string> MembersOf(string id) => Find(id)!.Members.Select(member => member.Id);

@@ -30,7 +30,7 @@ sealed class SeasonPass : IFeature
                     return;
                 }
             }
-            session.Send(Describe(road, player, request));
+            session.Send(Describe(hall, player, request));
         });
         // Four seasons a year: each has a name and a tab of its own.
         hall.Calendar.Add(ActivityType.FinchReam, (_, run) => run.Row.ext1 == (road.Current.Row.id + 3) % 4 + 1);
@@ -40,7 +40,7 @@ sealed class SeasonPass : IFeature
             foreach (var session in hall.LoggedInSessions)
                 road.CloseOld(session.Player!);
         };
-        hall.Orders.AddSeller((_, goods) => goods.score > 0 && road.Current.Cards.Contains(goods.id) ? SeasonRoad.EndOf(road.Current) : null);
+        hall.Orders.AddSeller((_, goods) => goods.score > 0 && road.Current.Cards.Contains(goods.id) ? hall.MomentOf(road.Current.End) : null);
         hall.Orders.Delivered += (player, goods) =>
         {
             if (goods.score == 0)
@@ -50,15 +50,14 @@ sealed class SeasonPass : IFeature
         };
     }
 
-    static PlayerMessage.GetQsjqInfoResp_1521 Describe(SeasonRoad road, Player player, PlayerMessage.GetQsjqInfoReq_1521 request)
+    static PlayerMessage.GetQsjqInfoResp_1521 Describe(HallLoop hall, Player player, PlayerMessage.GetQsjqInfoReq_1521 request)
     {
-        var steps = road.StepsOf(player);
-        var season = road.Current.Row;
+        var (steps, season) = (hall.SeasonRoad.StepsOf(player), hall.SeasonRoad.Current);
         return new()
         {
             ReqType = request.ReqType, Id = { request.Id }, Score = steps.Score, GotList = { steps.Taken }, JkGotList = { steps.PaidTaken },
             // The page writes the last day, not the midnight after it.
-            StartTime = season.startTime, EndTime = season.endTime - 1,
+            StartTime = (int)hall.MomentOf(season.Begin).ToUnixTimeSeconds(), EndTime = (int)hall.MomentOf(season.End).ToUnixTimeSeconds() - 1,
         };
     }
 }

@@ -77,7 +77,7 @@ sealed class Shop : IFeature
 
     static bool IsInTime(HallLoop hall, GoodsData goods)
     {
-        var now = TimeZoneInfo.ConvertTime(hall.Clock.GetUtcNow(), hall.Clock.LocalTimeZone).DateTime;
+        var now = hall.Clock.GetLocalNow().DateTime;
         return (!TryRead(goods.startTime, out var start) || start < now) && (!TryRead(goods.endTime, out var end) || end > now);
 
         static bool TryRead(string text, out DateTime time) => DateTime.TryParse(text, out time);

@@ -131,11 +131,11 @@ public sealed class HallLoop : RequestLoop
     public DateTimeOffset Monday => MidnightOf(Today, days: -(((int)Today.DayOfWeek + 6) % 7));
 
     /// <summary>The midnight at which the day of a moment has begun, or that of a day before or after.</summary>
-    public DateTimeOffset MidnightOf(DateTimeOffset moment, int days = 0)
-    {
-        var midnight = TimeZoneInfo.ConvertTime(moment, Clock.LocalTimeZone).Date.AddDays(days);
-        return new(midnight, Clock.LocalTimeZone.GetUtcOffset(midnight));
-    }
+    public DateTimeOffset MidnightOf(DateTimeOffset moment, int days = 0) =>
+        MomentOf(TimeZoneInfo.ConvertTime(moment, Clock.LocalTimeZone).Date.AddDays(days));
+
+    /// <summary>When the clock on the wall shows a time. Days and hours of the house are those of this machine, as its clients show them.</summary>
+    public DateTimeOffset MomentOf(DateTime time) => new(time, Clock.LocalTimeZone.GetUtcOffset(time));
 
     /// <summary>Raised when a new day has begun and every client knows it. Features tell now what is new on it.</summary>
     public event Action? DayBegan;

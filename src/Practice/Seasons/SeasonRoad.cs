@@ -23,9 +23,7 @@ public sealed class SeasonRoad
         levels = new(hall.Tables.Read<QsjqData>);
     }
 
-    public Season Current => Season.At(hall.Clock.GetUtcNow(), seasons.Value, levels.Value);
-
-    public static DateTimeOffset EndOf(Season season) => DateTimeOffset.FromUnixTimeSeconds(season.Row.endTime);
+    public Season Current => Season.At(hall.Clock.GetLocalNow().DateTime, seasons.Value, levels.Value);
 
     /// <summary>How far a player has come this season.</summary>
     public Steps StepsOf(Player player)

@@ -15,7 +15,7 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
 
     /// <summary>The season that runs now.</summary>
     public static Season Season =>
-        Season.At(DateTimeOffset.FromUnixTimeMilliseconds(ServerTimeManager.GetServerUnixTime()), [.. DataManager.Instance.TrophySeasonTable.Values], DataManager.Instance.QsjqTable.Values);
+        Season.At(ServerTimeManager.GetServerTime(), [.. DataManager.Instance.TrophySeasonTable.Values], DataManager.Instance.QsjqTable.Values);
 
     /// <summary>The first card of the season that the player hasn't bought; null when they have both.</summary>
     public static GoodsData? MissingCard => Season.Cards.Where(card => !ActivityKit.IsBought(card)).Select(card => DataManager.Instance.GoodsTable[card]).FirstOrDefault();
