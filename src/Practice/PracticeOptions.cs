@@ -1,3 +1,5 @@
+using Practice.Hall;
+
 namespace Practice;
 
 /// <summary>How a practice server is started.</summary>
@@ -18,7 +20,7 @@ public sealed record PracticeOptions
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
 
-    public TimeProvider Clock { get; init; } = TimeProvider.System;
+    public TimeProvider Clock { get; init; } = new SteadyClock(TimeProvider.System);
 
     /// <summary>The same seed gives the same cards, names and neighbours.</summary>
     public int Seed { get; init; } = Environment.TickCount;

@@ -104,8 +104,8 @@ public sealed class Deeds
 
     IEnumerable<DeedBook.Page> PagesSince(DeedBook book, DateTimeOffset midnight)
     {
-        var first = Diary.DayNumber(midnight);
-        return book.Days.Where(day => day.Key >= first).Select(day => day.Value);
+        var (first, today) = (Diary.DayNumber(midnight), Diary.DayNumber(hall.Today));
+        return book.Days.Where(day => first <= day.Key && day.Key <= today).Select(day => day.Value);
     }
 
     /// <summary>The book of an old account begins with the games of its record.</summary>

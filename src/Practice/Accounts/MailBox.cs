@@ -10,11 +10,11 @@ public sealed class MailBox
 
     public Letter? Find(long id) => Letters.Find(letter => letter.Id == id);
 
-    /// <summary>Puts a letter in. In a full box it takes the place of one that is read and empty, or at least read.</summary>
+    /// <summary>Puts a letter in. In a full box it takes the place of one that holds nothing any more, best one that is read; what holds something stays.</summary>
     public void Add(Letter letter)
     {
-        if (Letters.Count >= Most)
-            Letters.Remove(Letters.MinBy(old => (old.HasThings, !old.IsRead, old.Id))!);
+        if (Letters.Count >= Most && Letters.Where(old => !old.HasThings).MinBy(old => (!old.IsRead, old.Id)) is { } useless)
+            Letters.Remove(useless);
         letter.Id = ++LastId;
         Letters.Add(letter);
     }

@@ -12,5 +12,5 @@ public sealed class TeaJar
     public long Gold { get; set; }
     public long Since { get; set; }
 
-    internal long MinutesBy(long now) => Math.Max(0, now - Since) / Minute;
+    internal long MinutesBy(long now) => (now - Since) / Minute;
 }

@@ -81,7 +81,7 @@ public sealed class Calendar(HallLoop hall)
 
     /// <summary>1 on a newcomer's first day; null for whoever isn't one.</summary>
     int? DayOf(Player player) =>
-        player.State<FirstDay>().Midnight is { } first ? (int)Math.Round((hall.Today - first).TotalDays) + 1 : null;
+        player.State<FirstDay>().Midnight is { } first ? Math.Max(1, (int)Math.Round((hall.Today - first).TotalDays) + 1) : null;
 
     static bool IsKnownTo(int? day, ActivityType kind) =>
         firstDay.Contains(kind) || day is not 1 && secondDay.Contains(kind) || day is not (1 or 2);

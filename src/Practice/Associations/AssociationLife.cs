@@ -75,6 +75,8 @@ sealed class AssociationLife(HallLoop hall)
             Speak(remark.Where, hall.Now, remark.About, remark.Occasion);
         }
         var register = Book.State;
+        // A clock that was set back would let them stand still until it has caught up.
+        register.LivedUntil = Math.Min(register.LivedUntil, hall.Now);
         var from = Math.Max(register.LivedUntil == 0 ? hall.Now - Day : register.LivedUntil, hall.Now - LongestAbsence);
         if (hall.Now - from < Minute)
             return;
@@ -104,7 +106,7 @@ sealed class AssociationLife(HallLoop hall)
     /// <summary>Regulars ask a player for a place: two soon after the founding, then a few a day.</summary>
     void SendVisitors(Association association)
     {
-        if (association.NextVisit == 0)
+        if (association.NextVisit == 0 || association.NextVisit > hall.Now + Day)
             association.NextVisit = hall.Now + Dice((int)association.Id, 'v').Next(20, 50) * Second;
         while (association.NextVisit <= hall.Now)
         {

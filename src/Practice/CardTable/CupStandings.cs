@@ -5,7 +5,7 @@ using Practice.Hall;
 namespace Practice.CardTable;
 
 /// <summary>The results of the gold cup: a new one each day, in which everybody begins with the same points.</summary>
-sealed class CupStandings(HallLoop hall)
+public sealed class CupStandings(HallLoop hall)
 {
     const long FirstPoints = 10_000, PointsPerCard = 100;
 
@@ -73,7 +73,7 @@ sealed class CupStandings(HallLoop hall)
     {
         var book = hall.Accounts.House.State<ScoreBook>();
         var number = Diary.DayNumber(hall.MidnightOf(day));
-        if (book.Day < number)
+        if (book.Day != number && number == Diary.DayNumber(hall.Today))
             (book.Day, book.Scores) = (number, []);
         return book.Day == number ? book.Scores : [];
     }

@@ -73,7 +73,7 @@ sealed class SkillCards : IFeature
             session.Refuse(Texts.TopLevel);
             return;
         }
-        var (eaten, things) = (new List<HeldCards.Card>(), new List<int>());
+        var (eaten, things, worth) = (new List<HeldCards.Card>(), new List<int>(), 0L);
         foreach (var id in request.RemoveSkillCardId.Distinct().TakeWhile(_ => NeedsMore()))
         {
             if (cards.Find(card => card.Number == id && card != target) is not { } food || roles.Wears(id))
@@ -82,10 +82,20 @@ sealed class SkillCards : IFeature
                 return;
             }
             eaten.Add(food);
+            worth += WorthOfCard(food);
         }
         foreach (var id in request.RemoveItemId.TakeWhile(_ => NeedsMore()))
+        {
+            // At once: a list of nothing but worthless things may be long.
+            if (WorthOf(id) == 0)
+            {
+                session.Refuse(Texts.NotUsable);
+                return;
+            }
             things.Add(id);
-        if (eaten.Count + things.Count == 0 || things.Exists(id => WorthOf(id) == 0))
+            worth += WorthOf(id);
+        }
+        if (eaten.Count + things.Count == 0)
         {
             session.Refuse(Texts.NotUsable);
             return;
@@ -101,7 +111,7 @@ sealed class SkillCards : IFeature
             RemoveItemId = { things },
         });
 
-        (int Level, long Experience) Grown() => growth.Value.Grow(row.quality, target.Level, target.Experience, eaten.Sum(WorthOfCard) + things.Sum(WorthOf));
+        (int Level, long Experience) Grown() => growth.Value.Grow(row.quality, target.Level, target.Experience, worth);
         bool NeedsMore() => Grown().Level < growth.Value.TopLevel(row.quality);
     }
 

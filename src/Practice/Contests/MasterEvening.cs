@@ -113,7 +113,7 @@ public sealed class MasterEvening(HallLoop hall)
     {
         var (book, evening) = (hall.Accounts.House.State<BlowBook>(), hall.MidnightOf(moment));
         var standing = Standing(evening, moment.ToUnixTimeMilliseconds());
-        if (standing.Life > 0 || book.LastEnd >= Diary.DayNumber(evening))
+        if (standing.Life > 0 || book.LastEnd == Diary.DayNumber(evening))
             return;
         book.LastEnd = Diary.DayNumber(evening);
         hall.Boards.SendPrizes(BoardType.Boss, Boards.Sort(standing.Damages.Select(damage => new BoardEntry(damage.Key, damage.Value))));

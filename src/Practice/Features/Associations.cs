@@ -23,11 +23,7 @@ sealed class Associations : IFeature
     {
         this.hall = hall;
         hall.LoggedIn += session => Book.Note(session.Player!);
-        hall.LoggedOut += session =>
-        {
-            hall.Accounts.Use(session.Player!);
-            session.Player!.State<LastVisit>().End = hall.Now;
-        };
+        hall.LoggedOut += session => session.Player!.State<LastVisit>().End = hall.Now;
         new AssociationLife(hall).Begin();
 
         hall.On<AssociationMessage.CreateAssociationReq_6001>(Found);
@@ -131,7 +127,7 @@ sealed class Associations : IFeature
         OnMember<AssociationMessage.AssociationReceiveFreeGiftReq_6017>(_ => true, (session, _, _) =>
         {
             var day = MemberDay.Of(session.Player!, hall);
-            if (day.LastFreeGift >= hall.Today.ToUnixTimeMilliseconds())
+            if (hall.MidnightOf(DateTimeOffset.FromUnixTimeMilliseconds(day.LastFreeGift)) == hall.Today)
             {
                 session.Refuse(Texts.AlreadyTaken);
                 return;

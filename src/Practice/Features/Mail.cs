@@ -1,6 +1,7 @@
 using Game.Data;
 using Google.Protobuf.Collections;
 using Practice.Accounts;
+using Practice.Gateway;
 using Practice.Hall;
 
 namespace Practice.Features;
@@ -18,7 +19,7 @@ sealed class Mail : IFeature
         };
         hall.On<MailMessage.GetMsgMailsReq_4006>((session, _) => session.Send(new MailMessage.GetMsgMailsResp_4006
         {
-            MsgMail = { Box(session).Letters.AsEnumerable().Reverse().Select(letter => Describe(hall, letter)) },
+            MsgMail = { Frame.Fitting(Box(session).Letters.AsEnumerable().Reverse().Select(letter => Describe(hall, letter))) },
         }));
         hall.On<MailMessage.ReadMsgMailReq_4002>((session, request) =>
         {

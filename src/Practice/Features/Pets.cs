@@ -57,7 +57,7 @@ sealed class Pets : IFeature
     {
         var (player, book) = (session.Player!, hall.PetBook);
         var pets = player.State<HeldPets>();
-        var leaving = request.Id.Distinct().Select(pets.Find).ToList();
+        var leaving = request.Id.Distinct().Take(pets.All.Count + 1).Select(pets.Find).ToList();
         if (leaving.Contains(null))
         {
             session.Refuse(Texts.NotOwned);

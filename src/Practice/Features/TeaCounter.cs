@@ -35,6 +35,8 @@ sealed class TeaCounter : IFeature
         var jar = player.State<TeaJar>();
         if (jar.Level == 0)
             (jar.Level, jar.Gold, jar.Since) = (1, RowOf(1).shopGoldMax, hall.Now);
+        // A clock that was set back would let it stay empty until it has caught up.
+        jar.Since = Math.Min(jar.Since, hall.Now);
         return jar;
     }
 

@@ -147,6 +147,7 @@ public sealed class HallLoop : RequestLoop
             return;
         foreach (var session in LoggedInSessions)
         {
+            Accounts.Use(session.Player!);
             Deeds.NoteLogin(session.Player!);
             session.Send(new PlayerMessage.EveryOtherDayNotifyReq_1202());
         }

@@ -96,7 +96,10 @@ public abstract class RequestLoop(PracticeOptions options, AccountStore accounts
             return;
         session.IsOpen = false;
         if (session.Player != null)
+        {
+            Accounts.Use(session.Player);
             LoggedOut?.Invoke(session);
+        }
         session.Player = null;
     }
 

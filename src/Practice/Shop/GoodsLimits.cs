@@ -10,6 +10,9 @@ sealed class GoodsLimits(HallLoop hall)
 {
     const int ForMoney = PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber, ForCurrencies = PlayerMessage.MsgPlayer.MsgShopBuyLimitFieldNumber;
 
+    /// <summary>No limit lasts longer, unless the clock was set back since.</summary>
+    static readonly TimeSpan longest = TimeSpan.FromDays(100);
+
     public DateTimeOffset NextMonday => hall.MidnightOf(hall.Clock.GetUtcNow(), days: 7 - ((int)hall.Today.DayOfWeek + 6) % 7);
 
     DateTimeOffset Tomorrow => hall.MidnightOf(hall.Clock.GetUtcNow(), days: 1);
@@ -19,7 +22,7 @@ sealed class GoodsLimits(HallLoop hall)
     {
         foreach (var list in (RepeatedField<PlayerMessage.MsgGoodsBuyLimit>[])[player.Record.MsgGoodsBuyLimit, player.Record.MsgShopBuyLimit])
         {
-            foreach (var over in list.Where(count => count.ResetTime > 0 && count.ResetTime <= hall.Now).ToArray())
+            foreach (var over in list.Where(count => count.ResetTime > 0 && (count.ResetTime <= hall.Now || count.ResetTime > hall.Now + longest.TotalMilliseconds)).ToArray())
                 list.Remove(over);
         }
     }

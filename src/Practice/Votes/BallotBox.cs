@@ -118,6 +118,12 @@ public sealed class BallotBox
                 ballots.Before.Add(Count(past, []));
             (ballots.Begin, ballots.IsClosed, ballots.Now) = (week.Begin, false, []);
         }
+        else if (ballots.Begin > week.Begin)
+        {
+            // The clock was set back over the beginning of a vote.
+            ballots.Before.Add(ballots.Now);
+            (ballots.Begin, ballots.IsClosed, ballots.Now) = (week.Begin, false, []);
+        }
         if (hall.Clock.GetUtcNow() >= week.End)
             Close(ballots, week);
         return ballots;

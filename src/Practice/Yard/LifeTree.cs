@@ -11,11 +11,14 @@ public sealed class LifeTree
     /// <summary>When the last leaves have fallen, in Unix milliseconds; 0 while no more fit.</summary>
     public long LastFall { get; set; }
 
-    /// <summary>Lets all leaves fall that have fallen by now. A new tree begins here, and so does one that isn't full any more.</summary>
+    /// <summary>
+    /// Lets all leaves fall that have fallen by now. A new tree begins here, and so does one that isn't full any more, or
+    /// whose last leaves fell by a clock that was set back since.
+    /// </summary>
     /// <param name="row">That of the present level.</param>
     public void Grow(LifeTreeData row, long now)
     {
-        if (Gold < row.moneyIncome && LastFall == 0)
+        if (Gold < row.moneyIncome && (LastFall == 0 || LastFall > now))
             LastFall = now;
         if (LastFall == 0)
             return;

@@ -41,7 +41,7 @@ public sealed class WarGame : AssociationFlow
             if (player.CanClick("UIFight(Clone)/Control/BaseRight/Da"))
                 await player.Click("UIFight(Clone)/Control/BaseRight/Da");
         }
-        Expect(hall.Associations.War.PlayersOn(hall.Today).Values.Single() != 0, "the game counts for the evening");
+        Expect(hall.Associations.War.HasFoughtFor(hall.Associations.Of(LocalPlayerData.id)!, LocalPlayerData.id, hall.Today), "the game counts for the evening");
         await player.Until(() => player.CanClick($"{Result}/FuncRoot/FuncBtn1"), "the result is counted");
         await player.Click($"{Result}/FuncRoot/FuncBtn1");
         await player.Until(() => player.CanClick(Start) && player.Sees("UIMainInterface(Clone)/Team/Role"), "the pair is back in the lobby", 60);
