@@ -45,7 +45,9 @@ public sealed class Neighbourhood(Neighbour[] neighbours, Random random)
     /// <summary>Asks somebody in the house who plays and looks differently from those that sit at the table already, and can afford it.</summary>
     public Neighbour Invite(IReadOnlyCollection<Neighbour> present, long leastGold)
     {
-        var others = neighbours.Where(neighbour => present.All(other => other.Ease != neighbour.Ease && other.Face != neighbour.Face)).ToArray();
+        var others = neighbours.Where(neighbour => present.All(other => other.Ease != neighbour.Ease)).ToArray();
+        if (Array.FindAll(others, neighbour => present.All(other => other.Face != neighbour.Face)) is { Length: > 0 } different)
+            others = different;
         var near = others.Where(IsIn).ToArray();
         var asked = near.Where(neighbour => neighbour.Guest.Info.Money >= leastGold).ToArray() is { Length: > 0 } rich ? rich : near.Length > 0 ? near : others;
         return asked[random.Next(asked.Length)];
