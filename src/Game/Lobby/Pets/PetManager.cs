@@ -68,8 +68,8 @@ public sealed class PetManager : ManagerBase<PetManager>
         Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => OnPetGetReq_8109(PetCall.Look));
     }
 
-    /// <summary>A newer server may have kinds of which this client has neither picture nor name.</summary>
-    static bool IsKnown(PetMessage.MsgPet pet) => DataManager.Instance.PetTable.ContainsKey(pet.TId);
+    /// <summary>A newer server may have kinds of which this client has neither picture nor name, or levels beyond its own.</summary>
+    static bool IsKnown(PetMessage.MsgPet pet) => DataManager.Instance.PetTable.ContainsKey(pet.TId) && DataManager.Instance.PetLevelTable.GetValueOrDefault(pet.Quality)?.ContainsKey(pet.Level) == true;
 
     static void OnGetPetList(PetMessage.GetPetListResp_8101 list)
     {
