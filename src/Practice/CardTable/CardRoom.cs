@@ -88,7 +88,7 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     /// <param name="team">Who sits down together with the player.</param>
     public PlayType? Match(string playerId, PlayType playType, DateTimeOffset now, (IReadOnlyList<string> People, IReadOnlyList<Neighbour> Regulars)? team = null)
     {
-        if (TableOf(playerId) is { IsSettled: true })
+        if (TableOf(playerId)?.IsOverFor(playerId) == true)
             Leave(playerId, now);
         if (TableOf(playerId) is { } table)
             return table.PlayType;

@@ -15,7 +15,7 @@ namespace Practice.CardTable;
 sealed class CardTables : IFeature
 {
     const int GameServer = 1;
-    const int Done = 1;
+    const int Done = 1, Promised = 2;
 
     static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(1);
 
@@ -43,10 +43,11 @@ sealed class CardTables : IFeature
         }));
         hall.On<PlayerMessage.JoinPrivateRoomReq_1019>((session, request) => Do(session, (room, id, now) =>
         {
-            if (room.Join(id, request.RoomNo, now) is var reason and not 0)
+            var reason = room.Join(id, request.RoomNo, now);
+            if (reason is 0 or Texts.SeatInNextGame)
+                session.Send(new PlayerMessage.JoinPrivateRoomResp_1019 { Result = reason == 0 ? Done : Promised, PlayType = (int)PlayType.Card });
+            if (reason != 0)
                 session.Refuse(reason);
-            else
-                session.Send(new PlayerMessage.JoinPrivateRoomResp_1019 { Result = Done, PlayType = (int)PlayType.Card });
         }));
         hall.On<PlayerMessage.CheckIntoGameReq_1016>((session, _) => Do(session, (room, id, now) => session.Send(WhereIs(room, id, now))));
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
@@ -82,7 +83,7 @@ sealed class CardTables : IFeature
     void Match(Session session, PlayerMessage.StartMatchingReq_1002 request, CardRoom room, DateTimeOffset now)
     {
         var (player, playType) = (session.Player!, (PlayType)request.PlayType);
-        if (room.TableOf(player.Id) is null or { IsSettled: true } && WhyClosed(player, playType) is { } reason)
+        if (room.TableOf(player.Id)?.IsOverFor(player.Id) != false && WhyClosed(player, playType) is { } reason)
         {
             session.Refuse(reason);
             return;

@@ -55,6 +55,9 @@ public sealed class Table
 
     public bool IsSettled => settlement is not null;
 
+    /// <summary>Whether somebody has nothing more to do here than to look at the result. Who has come after the game waits for the next one.</summary>
+    public bool IsOverFor(string playerId) => IsSettled && !seating.Of(playerId).IsNew;
+
     /// <summary>Who has a seat, whether they look at the table or not. Without people a table is done.</summary>
     public IEnumerable<string> People => Persons.Select(person => person.Id);
 
@@ -121,7 +124,7 @@ public sealed class Table
     {
         var seat = seating.Of(playerId);
         seat.AwaySince = null;
-        if (IsSettled && !seat.IsNew)
+        if (IsOverFor(playerId))
         {
             ShowSettlement(seat);
             return;

@@ -65,6 +65,8 @@ public class ModesTests
         evening.RunUntil(() => host.Game.State == 3);
         evening.Do(room => Assert.Equal(410, room.Join("G2", "123456", evening.Now)));
         evening.RunUntil(() => found.Count > 0);
+        // The way to the table leads through the match, which gives up the seats of games that are over.
+        evening.Do(room => Assert.Equal(PlayType.Card, room.Match("G2", PlayType.Card, evening.Now)));
         evening.Do(room => room.Enter("G2", evening.Now));
         Assert.Equal(1, friend.Game.State);
         evening.RunUntil(() => host.Settlements.Count == 2);

@@ -5,8 +5,16 @@ namespace Game.Hall;
 /// <summary>A table among friends: the player opens one, or joins one by its number.</summary>
 public sealed class ViewRoomGame : IL_UIWindow
 {
+    /// <summary>The seat is there, at once or when the game has ended to which the player has come too late.</summary>
+    internal static void TakeSeat(PlayerMessage.JoinPrivateRoomResp_1019 answer)
+    {
+        const int Promised = 2;
+        if (answer.Result != Promised)
+            SitDown();
+    }
+
     /// <summary>Leads to the table where the hall keeps a seat.</summary>
-    internal static void SitDown()
+    static void SitDown()
     {
         FastGame.playType = PlayType.Card;
         Globle.AudioManager.PlaySound("StartGame");
