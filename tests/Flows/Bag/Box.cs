@@ -39,6 +39,7 @@ public sealed class Box : Flow
         await player.Click($"{Window}/UseFunc");
         await player.Until(() => player.Sees("UIAddItem(Clone)"), "the choice is shown");
         Expect(ItemManager.GetItemNumber(Photographer) == 10 && ItemManager.GetItemNumber(Capsule) == 0, "and it is what has come");
+        await player.Wait(1);
         await player.Click("UIAddItem(Clone)/Panel/Close");
     }
 

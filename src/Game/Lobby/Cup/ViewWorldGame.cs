@@ -151,13 +151,12 @@ public sealed class ViewWorldGame : PopWindowBase
         SetText(row, "Value", Tool.NumberToUint(entry.Var));
     }
 
-    /// <summary>Here the first three get cups.</summary>
+    /// <summary>Here the first three get cups: gold, silver and bronze.</summary>
     static void ShowPlace(SceneObject row, int place)
     {
-        const int BestCup = 6;
         PlayerRow.ShowPlace(row, place);
         if (place is >= 1 and <= 3)
-            row.SetImage("Title/img", $"cups/cup-{BestCup + 1 - place}");
+            row.SetImage("Title/img", $"cups/cup-{8 - 2 * place}");
     }
 
     void ShowChampion(CompetitionMessage.MsgCompetitionRankingEntry? champion)

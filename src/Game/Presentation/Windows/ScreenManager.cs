@@ -170,6 +170,7 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
             return;
         lastShade = shade;
         shade.Transform.SetParent(screen.Container.Transform.Parent);
+        shade.RectTransform.Fill();
         shade.Transform.SiblingIndex = screen.Container.Transform.SiblingIndex;
         shade.FadeTo(0, DimTime).After(Afterglow).OnEnd(shade.SceneObject.Destroy);
     }
