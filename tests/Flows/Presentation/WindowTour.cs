@@ -1,6 +1,5 @@
 using System.Reflection;
 using Game;
-using Game.Data;
 using Ginkgo;
 
 namespace Flows;
@@ -30,7 +29,6 @@ sealed class WindowTour(Player player)
                 // What a window shows over itself covers it by right.
                 if (HitSceenEffect.FindWindow() == window)
                     NoteCovered(window.SceneObject);
-                NoteScript();
                 await PressTabs(window.SceneObject);
                 if (window.SceneObject.GetComponentsBelow<Button>().Find(IsForClosing) is { } close)
                 {
@@ -57,7 +55,6 @@ sealed class WindowTour(Player player)
         {
             tab.Click();
             await player.Wait(.1f);
-            NoteScript();
         }
     }
 
@@ -81,12 +78,6 @@ sealed class WindowTour(Player player)
     {
         lock (faults)
             faults.Add($"{open}: {fault}");
-    }
-
-    void NoteScript()
-    {
-        if (TextLanguage.Current == TextLanguage.Simplified)
-            OtherScript.Seen().ToList().ForEach(Add);
     }
 
     /// <summary>A button with something else over its middle looks alive and does nothing. Lists may cut theirs off, and a ground that closes has its window on it.</summary>
