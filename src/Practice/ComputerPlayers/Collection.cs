@@ -10,6 +10,7 @@ namespace Practice.ComputerPlayers;
 public sealed class Collection(GameTables tables, PetBook book)
 {
     const int Tool = 1, Function = 2;
+    const int GamesForStar = 150, LastStar = 20;
 
     /// <summary>Hands to be proud of, by their kind.</summary>
     static readonly (int Kind, int[] Cards)[] greatHands =
@@ -24,10 +25,10 @@ public sealed class Collection(GameTables tables, PetBook book)
         .Select(item => (item.id, JsonDocument.Parse(item.funScript).RootElement.GetProperty("charm").GetInt32()))]);
     readonly Lazy<PetData[]> pets = new(() => [.. tables.Read<PetData>()]);
 
-    public PlayerMessage.MsgOhterPlayer Describe(Neighbour regular, int wins, bool isIn)
+    public PlayerMessage.MsgOhterPlayer Describe(Neighbour regular, Career career, bool isIn)
     {
         var info = regular.Guest.Info;
-        var nature = new Random(regular.Number + 1000);
+        var (nature, wins) = (new Random(regular.Number + 1000), career.Wins);
         var card = new PlayerMessage.MsgOhterPlayer
         {
             Id = info.PlayerId,
@@ -54,7 +55,7 @@ public sealed class Collection(GameTables tables, PetBook book)
             Signature = signatures[regular.Number % signatures.Length],
         };
         AddGifts(card, nature, ofPlayers: info.Charm);
-        AddRoles(card, info.MsgRoleInfo, nature);
+        AddRoles(card, regular, career.Games, nature);
         card.NewTitleId = Honours.TitlesFor(new() { SumJuNum = card.SumJuNum, WinJuNum = wins, Charm = card.Charm, TotalTrophyNum = card.TotalTrophyNum, Lv = card.Lv }).Last();
         card.Title = Features.Titles.NameOf(card.NewTitleId);
         var (kind, hand) = greatHands[nature.Next(greatHands.Length)];
@@ -64,8 +65,8 @@ public sealed class Collection(GameTables tables, PetBook book)
     }
 
     /// <summary>What their companions count together.</summary>
-    public int HonourOf(Neighbour regular, Companions.RoleBook roles) =>
-        Describe(regular, wins: 0, isIn: true).Roles.Sum(role => roles.HonourOf(role.Id, role.Star));
+    public int HonourOf(Neighbour regular, Career career, Companions.RoleBook roles) =>
+        CompanionsOf(regular, career.Games).Sum(role => roles.HonourOf(role.Id, role.Star));
 
     /// <summary>The one at their side comes first.</summary>
     public IReadOnlyList<PetMessage.MsgSimplePet> PetsOf(Neighbour regular)
@@ -97,12 +98,18 @@ public sealed class Collection(GameTables tables, PetBook book)
         (card.Charm, card.WeekCharm) = (Math.Max(0, card.Charm + ofPlayers), Math.Max(0, card.WeekCharm));
     }
 
-    void AddRoles(PlayerMessage.MsgOhterPlayer card, MsgDataMessage.MsgRoleInfo face, Random nature)
+    void AddRoles(PlayerMessage.MsgOhterPlayer card, Neighbour regular, int games, Random nature)
     {
-        card.MsgRole = new() { Id = face.Id, Star = face.Star, MsgSkillCardGrooves = { Skills(nature) } };
-        card.Roles.Add(new PlayerMessage.MsgOtherRole { Id = face.Id, Star = face.Star, MsgSkillCardGrooves = { card.MsgRole.MsgSkillCardGrooves } });
-        foreach (var companion in companions.Value.Where(role => role.id != face.Id).OrderBy(_ => nature.Next()).Take(nature.Next(2, 7)))
-            card.Roles.Add(new PlayerMessage.MsgOtherRole { Id = companion.id, Star = nature.Next(1, 10), MsgSkillCardGrooves = { Skills(nature) } });
+        card.Roles.AddRange(CompanionsOf(regular, games).Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { Skills(nature) } }));
+        card.MsgRole = new() { Id = card.Roles[0].Id, Star = card.Roles[0].Star, MsgSkillCardGrooves = { card.Roles[0].MsgSkillCardGrooves } };
+    }
+
+    /// <summary>The one at their side comes first. The others gain stars in turn, the more evenings the more.</summary>
+    IEnumerable<(int Id, int Star)> CompanionsOf(Neighbour regular, int games)
+    {
+        var (nature, face) = (new Random(regular.Number + 4000), regular.Guest.Info.MsgRoleInfo);
+        var others = companions.Value.Where(role => role.id != face.Id).OrderBy(_ => nature.Next()).Take(nature.Next(2, 7)).ToArray();
+        return others.Select((role, place) => (role.id, Math.Min(LastStar, nature.Next(1, 6) + (games / GamesForStar + place) / others.Length))).Prepend((face.Id, face.Star));
     }
 
     /// <summary>A card for a tool, and one for a function; the numbers are those of the card table.</summary>

@@ -20,7 +20,7 @@ sealed class Portraits : IFeature
         {
             var regular = hall.Neighbours.Find(request.PlayerId);
             var other = hall.Accounts.Find(request.PlayerId) is { } player ? Describe(hall, player)
-                : regular != null ? collection.Describe(regular, hall.Diary.CareerOf(regular).Wins, hall.People.IsIn(regular))
+                : regular != null ? collection.Describe(regular, hall.Diary.CareerOf(regular), hall.People.IsIn(regular))
                 : hall.BallotBox.FindCompanion(request.PlayerId) is { } companion ? Describe(hall, collection, companion, request.PlayerId) : null;
             if (other == null)
             {
@@ -50,7 +50,7 @@ sealed class Portraits : IFeature
     {
         var figure = hall.Tables.Rows<RoleFigureData>().GetValueOrDefault(companion.id);
         var regular = new Neighbour(companion.id, companion.nameF, companion, hall.Diary.CareerOf, figure == null ? null : Looks.Of(figure), figure?.pet ?? 0);
-        var card = collection.Describe(regular, hall.Diary.CareerOf(regular).Wins, isIn: true);
+        var card = collection.Describe(regular, hall.Diary.CareerOf(regular), isIn: true);
         (card.Id, card.Signature, card.UseHeadBoxId) = (id, companion.introduceF, 0);
         card.Voite.Add(hall.BallotBox.VotesFor(id));
         return card;

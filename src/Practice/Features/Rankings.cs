@@ -21,10 +21,9 @@ sealed class Rankings : IFeature
         this.hall = hall;
         hall.On<RankingMessage.GetRankingsReq_4301>((session, request) => session.Send(hall.Boards.DescribeFor(session.Player!, (BoardType)request.Type)));
         var collection = new Collection(hall.Tables, hall.PetBook);
-        var honour = new Lazy<Dictionary<string, int>>(() => hall.Neighbours.All.ToDictionary(regular => regular.Id, regular => collection.HonourOf(regular, hall.RoleBook)));
         Hang(BoardType.Gold, player => player.Record.Money, regular => hall.Diary.CareerOf(regular).Gold);
         Hang(BoardType.Trophies, player => player.Record.TotalTrophyNum, regular => hall.Diary.CareerOf(regular).Trophies);
-        Hang(BoardType.Honour, player => new Household(hall, player).Honour, regular => honour.Value[regular.Id]);
+        Hang(BoardType.Honour, player => new Household(hall, player).Honour, regular => collection.HonourOf(regular, hall.Diary.CareerOf(regular), hall.RoleBook));
         Hang(BoardType.WinsOfMonth, player => WinsSince(player, MonthOf(hall.Today)), regular => hall.Diary.CareerOf(regular).WinsOfMonth);
         hall.Boards.Hang(BoardType.FastGames, new(CountFastGames));
 
