@@ -91,8 +91,7 @@ sealed class Gifts
     /// <summary>What was given in another week doesn't count for this one.</summary>
     void BeginWeek(Player player)
     {
-        var today = DateOnly.FromDateTime(hall.Today.DateTime);
-        var monday = today.AddDays(-(((int)today.DayOfWeek + 6) % 7));
+        var monday = DateOnly.FromDateTime(hall.Monday.DateTime);
         var week = player.State<GiftWeek>();
         if (week.Monday == monday)
             return;

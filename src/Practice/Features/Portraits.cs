@@ -61,13 +61,11 @@ sealed class Portraits : IFeature
     {
         // Of all that are beaten, some have lost their last coin.
         const int WinsForBroke = 40;
-        var games = Enumerable.Range(0, 1 + DaysSinceMonday(hall)).SelectMany(days => hall.Diary.GamesOn(regular, hall.MidnightOf(hall.Clock.GetUtcNow(), -days))).ToList();
+        var games = Enumerable.Range(0, 7).Select(days => hall.MidnightOf(hall.Monday, days)).TakeWhile(day => day <= hall.Today).SelectMany(day => hall.Diary.GamesOn(regular, day)).ToList();
         (card.WeekJuNum, card.WeekWinJuNum) = (games.Count, games.Count(game => game.HasWon));
         card.OneJuMoney = baseScore * games.Select(game => game.Score).Append(0).Max();
         card.BreakdownCount = card.WinJuNum / WinsForBroke;
     }
-
-    static int DaysSinceMonday(HallLoop hall) => ((int)hall.Today.DayOfWeek + 6) % 7;
 
     static PlayerMessage.MsgOhterPlayer Describe(HallLoop hall, Player player)
     {
@@ -83,8 +81,7 @@ sealed class Portraits : IFeature
             .Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { role.MsgSkillCardGrooves } }));
         if (player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet)
             other.Pet = PetBook.DescribeToOthers(pet);
-        var monday = hall.MidnightOf(hall.Clock.GetUtcNow(), -DaysSinceMonday(hall));
-        (other.WeekJuNum, other.WeekWinJuNum) = (hall.Deeds.Count(player, Deed.Games, monday), hall.Deeds.Count(player, Deed.Wins, monday));
+        (other.WeekJuNum, other.WeekWinJuNum) = (hall.Deeds.Count(player, Deed.Games, hall.Monday), hall.Deeds.Count(player, Deed.Wins, hall.Monday));
         other.OneJuMoney = hall.Deeds.Count(player, Deed.LargestWin);
         other.ComplaintCount = player.State<LetterBox.Reputation>().Complaints;
         other.IsOnline = hall.SessionOf(player.Id) != null;

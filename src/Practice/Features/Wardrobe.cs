@@ -84,7 +84,7 @@ sealed class Wardrobe : IFeature
         session.Send(new PlayerMessage.ModifyRoleModelDataResp_1114 { RoleId = figure.Id, ModelData = figure.ModelData, VoiceType = record.VoiceType });
     }
 
-    static bool HasVoice(int figure, int voice) => figure == Man ? voice is >= 1 and <= 9 : voice is >= 11 and <= 19;
+    internal static bool HasVoice(int figure, int voice) => figure == Man ? voice is >= 1 and <= 9 : voice is >= 11 and <= 19;
 
     RoleClothingData? Find(int garment) => hall.Tables.Rows<RoleClothingData>().GetValueOrDefault(garment);
 }

@@ -13,7 +13,7 @@ sealed class GoodsLimits(HallLoop hall)
     /// <summary>No limit lasts longer, unless the clock was set back since.</summary>
     static readonly TimeSpan longest = TimeSpan.FromDays(100);
 
-    public DateTimeOffset NextMonday => hall.MidnightOf(hall.Clock.GetUtcNow(), days: 7 - ((int)hall.Today.DayOfWeek + 6) % 7);
+    public DateTimeOffset NextMonday => hall.MidnightOf(hall.Monday, days: 7);
 
     DateTimeOffset Tomorrow => hall.MidnightOf(hall.Clock.GetUtcNow(), days: 1);
 

@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Diagnostics;
 using Game;
 using Ginkgo;
 
@@ -10,7 +11,7 @@ namespace Flows;
 /// </summary>
 sealed class Lockstep
 {
-    static readonly TimeSpan Patience = TimeSpan.FromSeconds(3), Moment = TimeSpan.FromMilliseconds(2), Glance = TimeSpan.FromMilliseconds(50);
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(30), Moment = TimeSpan.FromMilliseconds(2), Glance = TimeSpan.FromMilliseconds(50);
 
     /// <summary>By the game's clock the line lets so much time pass between two frames, and the clock stands still here.</summary>
     static readonly TimeSpan Pace = TimeSpan.FromMilliseconds(10);
@@ -44,8 +45,8 @@ sealed class Lockstep
         {
             if (hasAsked)
                 NetControl.instance.SendMessage(ProtobuffMerge.GetBytes(new ClientMessage.HeartbeatConnectReq_0()), isrestricted: false);
-            var end = DateTime.UtcNow + Patience;
-            while (heartbeats > 0 && DateTime.UtcNow < end)
+            var begin = Stopwatch.GetTimestamp();
+            while (heartbeats > 0 && Stopwatch.GetElapsedTime(begin) < Patience)
             {
                 var isSending = --frames > 0;
                 if (answers.Wait(isSending ? Moment : Glance))
