@@ -8,6 +8,9 @@ public sealed class ViewFriend : PopWindowBase
     const int PageSize = 5;
     const float GapToTag = 8;
 
+    /// <summary>Seconds from one look who has come in or gone to the next.</summary>
+    const float LookAround = 5;
+
     ViewFriendInfo _friendInfo = null!;
     SceneObject _headButton = null!;
     SceneObject? _selectPlayerObject;
@@ -39,7 +42,7 @@ public sealed class ViewFriend : PopWindowBase
         });
         SceneObject.Find<Tabs>("Buttons")!.Open(OnClickPage);
         FriendManager.Listen(this, OnFriendEvent);
-        FriendManager.Refresh();
+        Every(LookAround, FriendManager.Refresh, first: 0);
     }
 
     protected override void Destroyed()

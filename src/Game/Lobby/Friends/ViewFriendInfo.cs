@@ -200,8 +200,9 @@ public sealed class ViewFriendInfo : IL_UIBase
     /// <summary>The best hand that the player has laid: its cards by rank.</summary>
     void ShowBestHand(PlayerMessage.MsgDaHuPaiData? best)
     {
-        SetText($"{Detail}/OtherInfo/CardRecord/msg", best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "—");
+        SetText($"{Detail}/OtherInfo/CardRecord/msg", best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "");
         var cards = best is { HisType: > 0 } ? best.MJ.OrderBy(Fight.CardFaces.RankOf).Append(best.HuPai).Where(card => card > 0).Distinct() : [];
+        SetActive(SceneObject, $"{Detail}/OtherInfo/None", !cards.Any());
         Rows.Fill(SceneObject.Find($"{Detail}/OtherInfo/PanXing")!, cards, (card, picture) => picture.SetImage("", $"mj_{card}"));
     }
 

@@ -6,7 +6,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
     const int Recommended = 0, Friends = 1, Association = 2;
     const int Most = 50;
 
-    /// <summary>Seconds for which an invitation waits, and from one look whether those asked are still in the house to the next.</summary>
+    /// <summary>Seconds for which an invitation waits, and from one look which friends are in the house to the next.</summary>
     const float LifeOfInvitation = 60, Pace = 5;
 
     /// <summary>Who can be asked, by tab; none until the server has told them.</summary>
@@ -75,7 +75,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
         NetControl.Request(new PlayerMessage.CheckIntoGameReq_1016());
         Every(Pace, () =>
         {
-            if (lists[Friends]?.Exists(friend => invited.Contains(friend.playerID)) == true)
+            if (CurLable == Friends)
                 FriendManager.Refresh();
         });
     }
