@@ -85,7 +85,7 @@ public sealed class FriendsWishes : IL_UIBase
         SetText(card, "Name", row.name);
         SetActive(card, "Existing", !isOpen);
         SetActive(card, "Price", isOpen);
-        Tool.SetGray(card.Find("Cell")!, !isOpen);
+        ItemKit.SetPale(card.Find("Cell")!, !isOpen);
         card.GetComponent<Button>()!.Enabled = isOpen;
         RegistButtonAction(card, "", () =>
         {

@@ -48,7 +48,7 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
         cell.SetText("Name", row.name);
         cell.SetPlainText("MeiLi/Value", row.glamour.ToString());
         ClothCard.Mark(cell, Room.GetFurnitureData(row.id) != null);
-        Tool.SetGray(cell.Find("Cell")!, !isOwned);
+        ItemKit.SetPale(cell.Find("Cell")!, !isOwned);
         cell.SetActive("Time/Lock", !isOwned);
         ShowTime(cell, row, isOwned);
         SetButton(cell, () => OnItemClick(row));

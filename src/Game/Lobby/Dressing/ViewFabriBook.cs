@@ -36,7 +36,7 @@ public sealed class ViewFabriBook(Transform transform) : LabelPage<RoleClothingD
         var isOwned = OwnedClothes.Has(row.id);
         ClothCard.Show(cell, row, isChosen: false);
         cell.SetText("State", isOwned ? "已擁有" : "尚未擁有");
-        Tool.SetGray(cell.Find("Cell")!, !isOwned);
+        ItemKit.SetPale(cell.Find("Cell")!, !isOwned);
         SetButton(cell, () => ClothDetail.Show(Panel, row, ClothDetail.LuckOf(row)));
     }
 

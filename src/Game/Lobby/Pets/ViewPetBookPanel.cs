@@ -40,9 +40,7 @@ public sealed class ViewPetBookPanel : PopWindowBase
         var isKnown = collected.Contains(kind.id);
         var picture = cell.Find("Pet")!;
         ItemKit.SetItemPropData(picture, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_PET_ID, kind.id, 0, 0, 0)!);
-        SetActive(picture, "frame/QualityEffect", isKnown);
-        Tool.SetGray(picture, !isKnown);
-        SetActive(cell, "Pale", !isKnown);
+        ItemKit.SetPale(picture, !isKnown);
         SetActive(cell, "selected", kind == chosen);
         SetText(cell, "Name", kind.name);
         cell.Find<Text>("Name")!.Alpha = isKnown ? 1 : .7f;

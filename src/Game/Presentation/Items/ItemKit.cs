@@ -38,6 +38,15 @@ public static class ItemKit
             cell.SetPlainText("mark/tmp/Text", $"{data.m_Day}天");
     }
 
+    /// <summary>A thing that the player doesn't have, or can't choose, is as pale as a button that is switched off. To be called after the cell has been filled.</summary>
+    public static void SetPale(SceneObject cell, bool isPale)
+    {
+        const float Pale = .5f;
+        cell.ShowIfThere("frame/QualityEffect", !isPale);
+        Tool.SetGray(cell, isPale);
+        cell.GetOrAddComponent<CanvasGroup>().Alpha = isPale ? Pale : 1;
+    }
+
     /// <summary>Small cells have no room for five digits.</summary>
     static string CountFor(SceneObject cell, long count)
     {
