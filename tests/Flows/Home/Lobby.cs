@@ -16,7 +16,11 @@ public sealed class Lobby : Flow
             AssociationFlow.Found(hall, self);
         });
         await player.LogIn(Guest);
-        await player.Wait(4);
+        await player.Wait(2);
+        // The house asks such guests what they think of it.
+        if (player.Sees("UIQuestionNaire(Clone)"))
+            await player.Click("UIQuestionNaire(Clone)/Panel/Close");
+        await player.Wait(2);
     }
 
     static void GivePast(PlayerMessage.MsgPlayer record)
