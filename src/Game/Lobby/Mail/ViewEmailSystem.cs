@@ -8,7 +8,7 @@ public sealed class ViewEmailSystem : PopWindowBase
     const string List = "Panel/Pages/ItemList", Detail = "Panel/Pages/Detail";
     const float HeightAboveThings = 370, WholeHeight = 450;
 
-    /// <summary>The letters of the tab: unread ones first, the newest of each kind above.</summary>
+    /// <summary>The letters of the tab: those first that were unread when it opened, the newest of each kind above.</summary>
     List<MailMessage.MsgMailNew> _curTypeMsgMails = [];
     long _curMailId;
     MailMessage.MsgMailNew? lastOpened;
@@ -59,14 +59,15 @@ public sealed class ViewEmailSystem : PopWindowBase
 
     void BuildList()
     {
+        _curTypeMsgMails = [.. EmailManager.GetMails().Where(mail => $"{EmailManager.KindOf(mail)}" == Kinds.Chosen).Reverse().OrderBy(mail => EmailManager.HasRead(mail.Id))];
         RefreshList();
         if (_curTypeMsgMails.Count > 0 && !_curTypeMsgMails.Exists(mail => mail.Id == _curMailId))
             Open(_curTypeMsgMails[0]);
     }
 
+    /// <summary>Leaves each letter where it is: a read one doesn't run away from the pointer.</summary>
     void RefreshList()
     {
-        _curTypeMsgMails = [.. EmailManager.GetMails().Where(mail => $"{EmailManager.KindOf(mail)}" == Kinds.Chosen).Reverse().OrderBy(mail => EmailManager.HasRead(mail.Id))];
         Rows.Fill(SceneObject.Find(List)!, _curTypeMsgMails, Show);
         var hasMails = _curTypeMsgMails.Count > 0;
         SetActive(SceneObject, Detail, hasMails);

@@ -7,6 +7,11 @@ public sealed class ViewReport : PopWindowBase
     InputField mReportContent = null!;
     string mPlayerId = "";
 
+    public override bool NeedEffectBG => false;
+
+    /// <summary>A press beside it takes no words away.</summary>
+    protected override bool EnableCloseMask => false;
+
     public static void Open(string playerName, string id) => ScreenManager.Instance.CreateMenu<ViewReport>(UIPath.UI_Report)?.SetReportPlayerID(playerName, id);
 
     /// <summary>Says who is meant, and lets the window pop up.</summary>
