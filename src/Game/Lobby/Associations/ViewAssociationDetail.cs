@@ -100,7 +100,15 @@ public sealed class ViewAssociationDetail : PopWindowBase
             tab.SceneObject.IsActive = tab.Name == Front || isMyself && IsOwn;
         SetActive(SceneObject, $"{Root}/Wait", false);
         SetActive(SceneObject, $"{Root}/Pages", true);
-        Lables.Open(Show);
+        var isOpen = false;
+        Lables.Open(page =>
+        {
+            Show(page);
+            // Others give, come and go meanwhile.
+            if (isOpen)
+                GetAssocInfo();
+        });
+        isOpen = true;
     }
 
     void Take(AssociationMessage.MsgAssociation assoc, AssociationMessage.MsgAssociationMember? self)
@@ -169,6 +177,8 @@ public sealed class ViewAssociationDetail : PopWindowBase
             case MissionMessage.GetAssociationMissionDataResp_5010 or MissionMessage.AssociationMissionUpdateResp_5012 when Lables.Chosen == "Task":
                 Refresh();
                 break;
+            // Somebody has played or given something.
+            case MissionMessage.AssociationMissionUpdateResp_5012:
             case MissionMessage.CommitAssociationMissionResp_5011:
                 GetAssocInfo();
                 break;

@@ -14,6 +14,9 @@ public sealed class ViewAssociationHall : PopWindowBase
     /// <summary>What the last search has found; null without one.</summary>
     List<AssociationMessage.MsgAssociation>? m_SearchAssDataList;
 
+    /// <summary>What is looked for as soon as the list has come once more: a friend may have founded it just now.</summary>
+    string wanted = "";
+
     /// <summary>Where the player has asked for a place.</summary>
     ICollection<long> applied = [];
 
@@ -76,7 +79,7 @@ public sealed class ViewAssociationHall : PopWindowBase
     // ---- The list
 
     void GetAssocListData() => Pending.Send<AssociationMessage.GetAssociationListResp_6005>(
-        new AssociationMessage.GetAssociationListReq_6005 { Page = _pageIndex, PageSize = _maxDisplayCount }).Ended += end =>
+        new AssociationMessage.GetAssociationListReq_6005 { Page = _pageIndex, PageSize = _maxDisplayCount }, SceneObject.Find<Button>($"{Sheet}/BeginSearch")).Ended += end =>
         {
             if (end != PendingEnd.Answer && this.IsAlive())
                 RefreshUI();
@@ -98,6 +101,8 @@ public sealed class ViewAssociationHall : PopWindowBase
     void RefreshUI()
     {
         SetActive(SceneObject, $"{Sheet}/JiaZaiImage", false);
+        if (wanted != "")
+            FindWanted();
         if (!Listed.Exists(association => association.Id == _selectAssocId) && Listed.Count > 0)
             Select(Listed[0]);
         SceneObject.Find<UIScrollControl>($"{Sheet}/AssocHall")!.Open(Listed.Count, (index, cell) => Fill(Listed[index], cell));
@@ -143,28 +148,32 @@ public sealed class ViewAssociationHall : PopWindowBase
 
     void OnSearchAssociation(bool isCancle)
     {
-        var words = m_SearchAssoc.Content;
         if (isCancle)
         {
             m_SearchAssoc.SetSilently("");
             m_SearchAssDataList = null;
+            SetActive(SceneObject, $"{Search}/StopSearch", false);
+            RefreshUI();
         }
-        else if (words == "")
+        else if (m_SearchAssoc.Content == "")
         {
             PWTool.ShowMinTips("搜索關鍵字為空", canRepeat: true);
-            return;
-        }
-        else if (m_AssDataList.FindAll(association => association.Name.Contains(words)) is { Count: > 0 } found)
-        {
-            m_SearchAssDataList = found;
         }
         else
         {
-            PWTool.ShowMinTips("公會不存在", canRepeat: true);
-            return;
+            (wanted, _pageIndex) = (m_SearchAssoc.Content, 1);
+            GetAssocListData();
         }
+    }
+
+    void FindWanted()
+    {
+        if (m_AssDataList.FindAll(association => association.Name.Contains(wanted)) is { Count: > 0 } found)
+            m_SearchAssDataList = found;
+        else
+            PWTool.ShowMinTips("公會不存在", canRepeat: true);
+        wanted = "";
         SetActive(SceneObject, $"{Search}/StopSearch", m_SearchAssDataList != null);
-        RefreshUI();
     }
 
     // ---- What the player does
