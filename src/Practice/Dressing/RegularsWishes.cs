@@ -13,13 +13,12 @@ sealed class RegularsWishes(HallLoop hall)
     /// <summary>So long a granted wish stands there; then there is something new.</summary>
     static readonly TimeSpan joy = TimeSpan.FromDays(7);
 
+    readonly Dictionary<string, (int, IReadOnlyList<RoleClothingData>)> known = [];
+
     /// <summary>The wishes of somebody, as one player sees them.</summary>
     public IEnumerable<PlayerMessage.MsgWishData> Of(Neighbour regular, Player viewer)
     {
-        var nature = new Random(regular.Number + 3000);
-        var count = nature.Next(1, MostWishes + 1);
-        var wanted = hall.Tables.Rows<RoleClothingData>().Values.Where(row => row.CanBeGiven && row.Fits(regular.Guest.Info.CreateRoleId) && !Wears(regular, row))
-            .OrderBy(_ => nature.Next()).ToList();
+        var (count, wanted) = GarmentsFor(regular);
         var given = viewer.State<GivenGarments>().GetValueOrDefault(regular.Id, []);
         for (var place = 0; place < count; place++)
         {
@@ -31,6 +30,16 @@ sealed class RegularsWishes(HallLoop hall)
                 Presents.Grant(wish, hall.People.Describe(viewer));
             yield return wish;
         }
+    }
+
+    /// <summary>How many wishes somebody has at a time, and all that they would like, in order. Lists of friends ask for sixty of them at once.</summary>
+    (int Count, IReadOnlyList<RoleClothingData> Garments) GarmentsFor(Neighbour regular)
+    {
+        if (known.TryGetValue(regular.Id, out var wanted))
+            return wanted;
+        var nature = new Random(regular.Number + 3000);
+        return known[regular.Id] = (nature.Next(1, MostWishes + 1), [.. hall.Tables.Rows<RoleClothingData>().Values
+            .Where(row => row.CanBeGiven && row.Fits(regular.Guest.Info.CreateRoleId) && !Wears(regular, row)).OrderBy(_ => nature.Next())]);
     }
 
     public static bool Wears(Neighbour regular, RoleClothingData garment) => regular.Guest.Info.CreateRoleClothing.Any(worn => worn.Id == garment.id);
