@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using Game.Data;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
@@ -13,7 +14,7 @@ public sealed class RequestTests : IAsyncLifetime
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     readonly SetClock clock = new(new(2027, 1, 18, 20, 30, 0, TimeSpan.Zero));
-    readonly List<string> log = [];
+    readonly ConcurrentQueue<string> log = [];
     readonly Random random = new(1);
     PracticeServer server = null!;
     TestClient client = null!;
@@ -24,7 +25,7 @@ public sealed class RequestTests : IAsyncLifetime
     {
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AssetFolder = Path.Combine(AppContext.BaseDirectory, "../../../game"), ProgramVersion = "1", Seed = 1, Clock = clock, Log = log.Add,
+            DataFolder = folder, AssetFolder = Path.Combine(AppContext.BaseDirectory, "../../../game"), ProgramVersion = "1", Seed = 1, Clock = clock, Log = log.Enqueue,
         });
         client = await TestClient.Connect(server);
         await client.LogIn("陳伯");
@@ -50,7 +51,7 @@ public sealed class RequestTests : IAsyncLifetime
             var request = Fill((IMessage)Activator.CreateInstance(requests[random.Next(requests.Length)])!);
             await client.Send(int.Parse(request.GetType().Name.Split('_')[^1]), request);
             await client.Ask<ClientMessage.HeartbeatConnectResp_0>(new ClientMessage.HeartbeatConnectReq_0());
-            Assert.DoesNotContain(log.ToArray(), line => line.Contains("Exception"));
+            Assert.DoesNotContain(log, line => line.Contains("Exception"));
         }
         await Do(player => Assert.Equal((true, true, true), (player.Record.Money >= 0, player.Record.Jewel >= 0, player.State<HeldItems>().Values.All(pile => pile.Count > 0))));
     }
