@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Game;
+using Game.Data;
 using Game.Hall;
 using Ginkgo;
 
@@ -51,7 +52,18 @@ static class FigureCosts
             var figure = new PlayerMessage.MsgRole { Id = 2, LastTime = -1 };
             LocalPlayerData.player = new() { Id = "own", Name = "銀杏茶客", Lv = 21, Money = 12_860_000, CreateRoleId = 2, MsgRole = figure, Ioc = "2", PetFightTId = 1 };
             RoleManager.myRoleList[2] = figure;
-            AssetManage.Instance.LoadSceneObject(template);
+            var screen = AssetManage.Instance.LoadSceneObject(template)!;
+            if (screen.Find("Panel/RolePanel/Role/RoleImage") is { } yard)
+                ShowPet(screen.Find("Panel")!, yard.GetComponent<PetFigure>()!);
+        }
+
+        /// <summary>The yard hides what tells of the chosen pet from players without any.</summary>
+        void ShowPet(SceneObject panel, PetFigure pet)
+        {
+            Move();
+            foreach (var part in panel.Transform.Children)
+                part.SceneObject.IsActive = part.Name != "HintText";
+            pet.Show(DataManager.Instance.PetTable.Values.First());
         }
     }
 }

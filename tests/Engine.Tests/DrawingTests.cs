@@ -55,12 +55,7 @@ public sealed class DrawingTests : CanvasTest
         Device.IsThrifty = isThrifty;
         try
         {
-            // Shares of a box around the middle of what the camera sees.
-            MeshVertex[] corners = [new() { X = -9000, Y = -32767 }, new() { X = -3000, Y = 32767 }, new() { X = 32767, Y = -32767 }];
-            var figure = new SceneObject("figure");
-            figure.AddComponent<MeshFilter>().Mesh = new("slope", null, new(0, 0, 5), new(9), corners, [0, 1, 2], [new(Stuff.Cloth, 0, 3)], []);
-            var shape = figure.AddComponent<MeshRenderer>();
-            shape.HasOutline = false;
+            AddFigure();
             var camera = new SceneObject("camera").AddComponent<Camera>();
             camera.ClearColor = Color.White;
             Add(new(1100, 360), new(200, 200), Color.White);
@@ -68,6 +63,55 @@ public sealed class DrawingTests : CanvasTest
             int TonesAt(float from) => Draw([.. Enumerable.Range(0, 60).Select(step => new Vector2(from + step * 4, 360))]).Distinct().Count();
             Assert.True(TonesAt(300) > 2, "the figure ends in steps");
             Assert.Equal(2, TonesAt(900));
+        }
+        finally
+        {
+            Device.IsThrifty = false;
+        }
+    }
+
+    /// <summary>A slope, whose corners are shares of a box around the middle of what cameras see.</summary>
+    static void AddFigure()
+    {
+        MeshVertex[] corners = [new() { X = -9000, Y = -32767 }, new() { X = -3000, Y = 32767 }, new() { X = 32767, Y = -32767 }];
+        var figure = new SceneObject("figure");
+        figure.AddComponent<MeshFilter>().Mesh = new("slope", null, new(0, 0, 5), new(9), corners, [0, 1, 2], [new(Stuff.Cloth, 0, 3)], []);
+        figure.AddComponent<MeshRenderer>().HasOutline = false;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_picture_of_a_figure_is_no_larger_than_what_shows_of_it(bool isThrifty)
+    {
+        Device.IsThrifty = isThrifty;
+        try
+        {
+            var blue = new Color(0, 0, 1);
+            AddFigure();
+            var camera = new SceneObject("camera").AddComponent<Camera>();
+            (camera.ClearColor, camera.FieldOfView, camera.Target) = (Color.Clear, 150, new("portrait", 1, 1, samples: 4));
+            var ground = Add(new(640, 360), new(1280, 720), blue);
+            var plate = Place("portrait", new(640, 360), new(720, 720));
+            plate.GetComponent<Plate>()!.Destroy();
+            plate.AddComponent<RawImage>().Texture = camera.Target;
+
+            Color[] Look() => Draw(new(300, 700), new(640, 360), new(980, 20));
+            Look();
+            var seen = Look();
+            Assert.Equal([blue, blue], [seen[0], seen[2]]);
+            Assert.NotEqual(blue, seen[1]);
+            Assert.Equal(isThrifty, camera.Target.Width < 120);
+
+            // A room that covers the window covers the figure, too, whose camera then rests.
+            ground.Transform.SiblingIndex = 1;
+            Look();
+            Look();
+            Assert.False(camera.Enabled);
+            ground.Color = blue.WithAlpha(.5f);
+            Look();
+            Look();
+            Assert.True(camera.Enabled);
         }
         finally
         {

@@ -50,6 +50,9 @@ public sealed class Sprite : IAsset
     /// <summary>The borders that keep their size when the picture is stretched, counted from the edges of the picture, not of the body.</summary>
     public Borders Slice => data.Slice;
 
+    /// <summary>Whether one sees nothing of what lies behind it.</summary>
+    public bool IsOpaque => data.IsOpaque;
+
     public bool IsSliced => Slice != default;
 
     internal static Sprite Read(Archive archive, ArchiveEntry entry)

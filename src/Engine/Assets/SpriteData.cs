@@ -10,6 +10,9 @@ public sealed record SpriteData(string Page, Rect Area, Vector2 Size, Borders Ma
     public byte[] Alphas { get; init; } = [];
     public int AlphaColumns { get; init; }
 
+    /// <summary>Whether nothing can be seen through any pixel of the body.</summary>
+    public bool IsOpaque { get; init; }
+
     public void Write(BinaryWriter writer)
     {
         writer.Write(Page);
@@ -20,6 +23,7 @@ public sealed record SpriteData(string Page, Rect Area, Vector2 Size, Borders Ma
             foreach (var value in (ReadOnlySpan<float>)[borders.Left, borders.Top, borders.Right, borders.Bottom])
                 writer.Write(value);
         }
+        writer.Write(IsOpaque);
         writer.Write((byte)AlphaColumns);
         writer.Write((ushort)Alphas.Length);
         writer.Write(Alphas);
@@ -32,9 +36,10 @@ public sealed record SpriteData(string Page, Rect Area, Vector2 Size, Borders Ma
         var size = new Vector2(reader.ReadSingle(), reader.ReadSingle());
         var margin = ReadBorders();
         var slice = ReadBorders();
+        var isOpaque = reader.ReadBoolean();
         var columns = reader.ReadByte();
         var alphas = reader.ReadBytes(reader.ReadUInt16());
-        return new(page, area, size, margin, slice) { Alphas = alphas, AlphaColumns = columns };
+        return new(page, area, size, margin, slice) { IsOpaque = isOpaque, Alphas = alphas, AlphaColumns = columns };
 
         Borders ReadBorders() => new(reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle(), reader.ReadSingle());
     }

@@ -17,6 +17,9 @@ public record struct Rect(float X, float Y, float Width, float Height)
     public readonly bool Contains(Vector2 point) =>
         point.X >= X && point.X < Right && point.Y >= Y && point.Y < Top;
 
+    public readonly bool Holds(Rect other) =>
+        other.X >= X && other.Right <= Right && other.Y >= Y && other.Top <= Top;
+
     public readonly bool Overlaps(Rect other) =>
         other.X < Right && X < other.Right && other.Y < Top && Y < other.Top;
 

@@ -9,6 +9,9 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
     /// <summary>A graphic looks no further back for quads that it can join.</summary>
     const int FarthestBatch = 24;
 
+    /// <summary>The shader's variant for each <see cref="QuadFinish"/>.</summary>
+    static readonly string[] finishes = ["PLAIN", "", "SHAPED"];
+
     readonly QuadBuffer buffer = new(device);
     readonly List<Veil> veils = [];
     readonly List<(Graphic Graphic, Veil Veil, MaskStep Step)> parts = [];
@@ -29,7 +32,7 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
             Arrange();
 
         var grid = new PixelGrid(scene.Screen);
-        ClipArea? window = canvas.RenderMode == RenderMode.WorldSpace ? null : new(Matrix4x4.Identity, grid.Window);
+        ClipArea? window = canvas.RenderMode == RenderMode.WorldSpace ? null : new(Matrix4x4.Identity, grid.Window, IsWindow: true);
         foreach (var veil in veils)
             veil.Update(window);
         Collect(scene, grid);
@@ -88,10 +91,7 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
 
     void Collect(Scene scene, PixelGrid grid)
     {
-        foreach (var batch in batches)
-            spare.Push(batch);
-        batches.Clear();
-        pieces.Clear();
+        Clear();
         isWaiting = false;
         var masks = 0;
         foreach (var (graphic, veil, step) in parts)
@@ -101,14 +101,35 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
             if (graphic.SceneObject.Serial > scene.DrawnUpTo)
                 isWaiting = true;
             else if (graphic.Enabled && graphic.Picture.Update(graphic, canvas, veil, grid, lettersVersion))
+            {
+                if (graphic.Picture.CoversWindow && masks == 0 && step == MaskStep.None && canvas.RenderMode != RenderMode.WorldSpace)
+                    Cover();
                 Add(graphic.Picture, step, masks);
+            }
             if (step == MaskStep.Open)
                 masks++;
         }
     }
 
+    void Clear()
+    {
+        foreach (var batch in batches)
+            spare.Push(batch);
+        batches.Clear();
+        pieces.Clear();
+    }
+
+    /// <summary>Leaves out all that has been collected so far: whole rooms lie behind the one in which the player is.</summary>
+    void Cover()
+    {
+        foreach (var (picture, _, _) in pieces)
+            picture.IsCovered = true;
+        Clear();
+    }
+
     void Add(GraphicPicture picture, MaskStep step, int masks)
     {
+        picture.IsCovered = false;
         for (var i = 0; i < picture.Runs.Count; i++)
         {
             var run = picture.Runs[i];
@@ -160,7 +181,7 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
         foreach (var batch in batches)
         {
             SetMasks(gl, batch);
-            var variant = batch.Step != MaskStep.None ? "SHAPED MASK" : batch.IsShaped ? "SHAPED" : "";
+            var variant = batch.Step != MaskStep.None ? "SHAPED MASK" : finishes[(int)batch.Finish];
             device.Use("quad", variant).Set("viewProjection", view);
             device.Bind(batch.Texture ?? device.White);
             buffer.Draw(batch.First, batch.Count);

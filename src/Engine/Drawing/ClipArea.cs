@@ -4,7 +4,8 @@ namespace Ginkgo;
 
 /// <summary>A rectangle somewhere in the world outside of which nothing shows.</summary>
 /// <param name="ToArea">From the world to the space of the rectangle.</param>
-readonly record struct ClipArea(Matrix4x4 ToArea, Rect Rect)
+/// <param name="IsWindow">Nothing has to be cut at its edges: there is nothing to draw on beyond them.</param>
+readonly record struct ClipArea(Matrix4x4 ToArea, Rect Rect, bool IsWindow = false)
 {
     /// <summary>How much of something shows.</summary>
     public enum Share { None, Part, All }
@@ -29,7 +30,7 @@ readonly record struct ClipArea(Matrix4x4 ToArea, Rect Rect)
         // A mask that lies outside the one around it has no size left.
         if (Rect.Width <= 0 || Rect.Height <= 0 || !Rect.Overlaps(bounds))
             return Share.None;
-        if (Rect.Contains(bounds.Min) && bounds.Right <= Rect.Right && bounds.Top <= Rect.Top)
+        if (IsWindow || Rect.Contains(bounds.Min) && bounds.Right <= Rect.Right && bounds.Top <= Rect.Top)
             return Share.All;
         toEdges = new Matrix3x2(toArea.M11, toArea.M12, toArea.M21, toArea.M22, toArea.M41, toArea.M42)
             * Matrix3x2.CreateTranslation(-Rect.Center) * Matrix3x2.CreateScale(new Vector2(2) / Rect.Size);

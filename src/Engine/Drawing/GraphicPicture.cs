@@ -19,12 +19,18 @@ sealed class GraphicPicture
     readonly record struct State(int Look, int Place, int Press, Veil? Veil, int VeilVersion, int Letters);
 
     /// <summary>Quads with the same texture, one after the other.</summary>
-    public readonly record struct Run(Texture? Texture, int First, int Count, bool IsShaped);
+    public readonly record struct Run(Texture? Texture, int First, int Count, QuadFinish Finish);
 
     public List<Run> Runs => runs;
 
     /// <summary>The part of the window that it covers.</summary>
     public Footprint.GridArea Area { get; private set; }
+
+    /// <summary>Whether nothing in the window can be seen that is drawn before it.</summary>
+    public bool CoversWindow { get; private set; }
+
+    /// <summary>Whether something that is drawn later covers all of it.</summary>
+    public bool IsCovered { get; set; }
 
     public ReadOnlySpan<QuadVertex> CornersOf(in Run run) => corners.AsSpan(run.First * 4, run.Count * 4);
 
@@ -59,6 +65,7 @@ sealed class GraphicPicture
             place = grid.Snap(place);
         Area = grid.Cells(ClipArea.Bounds(Reach(area), place));
         Write(new(place, shown == ClipArea.Share.Part ? toEdges : null, veil.Round, LookOf(graphic), veil.Alpha * graphic.Alpha));
+        CoversWindow = quads.Count == 1 && runs[0].Finish == QuadFinish.Plain && (quads.Quads[0].IsOpaque || quads.Quads[0].Texture == null) && grid.IsFilledBy(corners);
         return true;
     }
 
@@ -90,11 +97,11 @@ sealed class GraphicPicture
         {
             ref readonly var quad = ref all[i];
             placement.Write(quad, corners.AsSpan(i * 4, 4));
-            var isShaped = placement.IsShaped(quad);
+            var finish = placement.FinishOf(quad);
             if (runs.Count > 0 && runs[^1] is var last && last.Texture == quad.Texture)
-                runs[^1] = last with { Count = last.Count + 1, IsShaped = last.IsShaped || isShaped };
+                runs[^1] = last with { Count = last.Count + 1, Finish = (QuadFinish)Math.Max((int)last.Finish, (int)finish) };
             else
-                runs.Add(new(quad.Texture, i, 1, isShaped));
+                runs.Add(new(quad.Texture, i, 1, finish));
         }
     }
 }

@@ -13,6 +13,9 @@ public struct Quad
     /// <summary>The page that holds the picture; none draws plain colour.</summary>
     public Texture? Texture;
 
+    /// <summary>Whether the picture itself lets nothing through; colours and shapes still may.</summary>
+    public bool IsOpaque;
+
     /// <summary>Where the picture lies on its page, from 0 to 1, counted from the page's upper left corner.</summary>
     public Vector2 UvBottomLeft, UvTopRight;
 

@@ -11,14 +11,14 @@ sealed class QuadBatch
     /// <summary>How many shaped masks are open.</summary>
     public int Masks { get; private set; }
 
-    public bool IsShaped { get; private set; }
+    public QuadFinish Finish { get; private set; }
     public int First { get; set; }
     public int Count { get; private set; }
 
     public void Begin(Texture? texture, MaskStep step, int masks)
     {
         (Texture, Step, Masks) = (texture, step, masks);
-        (IsShaped, First, Count, footprint) = (false, 0, 0, default);
+        (Finish, First, Count, footprint) = (QuadFinish.Plain, 0, 0, default);
     }
 
     public bool Takes(Texture? texture, MaskStep step, int masks) =>
@@ -30,7 +30,7 @@ sealed class QuadBatch
     public void Add(in GraphicPicture.Run run, in Footprint.GridArea area)
     {
         Count += run.Count;
-        IsShaped |= run.IsShaped;
+        Finish = (QuadFinish)Math.Max((int)Finish, (int)run.Finish);
         footprint.Add(area);
     }
 }

@@ -34,7 +34,12 @@ readonly struct QuadPlacement
         toMiddle = new(matrix.M11, matrix.M12, matrix.M21, matrix.M22, matrix.M41, matrix.M42);
     }
 
-    public bool IsShaped(in Quad quad) => isRound || quad.IsShaped;
+    public QuadFinish FinishOf(in Quad quad)
+    {
+        if (isRound || quad.IsShaped)
+            return QuadFinish.Shaped;
+        return isCut || quad.Grey + look.Grey > 0 || quad.Light + look.Light != 0 ? QuadFinish.Toned : QuadFinish.Plain;
+    }
 
     public void Write(in Quad quad, Span<QuadVertex> corners)
     {

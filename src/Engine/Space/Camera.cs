@@ -7,6 +7,11 @@ public sealed class Camera : Component
 {
     const float DesignAspect = 16f / 9;
 
+    /// <summary>How far outlines reach beyond a figure, and how far it may move before its picture grows; both in design units.</summary>
+    const float OutlineReach = 4, RoomToMove = 16;
+
+    Rect room;
+
     /// <summary>Degrees from the lower to the upper edge.</summary>
     public float FieldOfView { get; set; } = 60;
     public float Near { get; set; } = .1f;
@@ -51,16 +56,16 @@ public sealed class Camera : Component
     }
 
     /// <summary>From the camera's space to the section that it draws.</summary>
-    public Matrix4x4 Projection(float aspect)
+    public Matrix4x4 Projection(float aspect) => Projection(Aspect > 0 ? Aspect : aspect, Section);
+
+    Matrix4x4 Projection(float aspect, Rect section)
     {
-        if (Aspect > 0)
-            aspect = Aspect;
         var high = Near * MathF.Tan(FieldOfView * MathF.PI / 360);
         if (KeepsWidth && aspect < DesignAspect)
             high *= DesignAspect / aspect;
         var wide = high * aspect;
         var matrix = Matrix4x4.CreatePerspectiveOffCenterLeftHanded(
-            wide * (2 * Section.X - 1), wide * (2 * Section.Right - 1), high * (2 * Section.Y - 1), high * (2 * Section.Top - 1), Near, Far);
+            wide * (2 * section.X - 1), wide * (2 * section.Right - 1), high * (2 * section.Y - 1), high * (2 * section.Top - 1), Near, Far);
         // System.Numerics has depths from 0 to 1, OpenGL from -1 to 1.
         (matrix.M33, matrix.M43) = (2 * matrix.M33 - matrix.M34, 2 * matrix.M43);
         return matrix;
@@ -76,15 +81,31 @@ public sealed class Camera : Component
         var screen = Scene.Current.Screen;
         Rect rect = image.RectTransform.Rect, window = new(default, default, screen.Size.X, screen.Size.Y);
         var place = Rect.FromCorners(screen.FromWorld(image.Transform.ToWorld(new(rect.Min, 0))), screen.FromWorld(image.Transform.ToWorld(new(rect.Max, 0))));
+        Aspect = place.Width / place.Height;
         var seen = place.Intersect(window);
+        if (Device.IsThrifty && image.SceneObject.IsShown)
+            seen = seen.Intersect(FollowFigure(place));
         // Whole pixels: anywhere between them the picture would be a blur.
         seen = Rect.FromCorners(Vector2.Round(seen.Min * screen.Scale) / screen.Scale, Vector2.Round(seen.Max * screen.Scale) / screen.Scale);
-        Enabled = image.SceneObject.IsShown && seen is { Width: > 1, Height: > 1 };
+        Enabled = image.SceneObject is { IsShown: true, IsSetAside: false } && !image.Picture.IsCovered && seen is { Width: > 1, Height: > 1 };
         if (!Enabled)
             return;
-        Aspect = place.Width / place.Height;
         image.Section = Section = Rect.FromCorners((seen.Min - place.Min) / place.Size, (seen.Max - place.Min) / place.Size);
         Target.Resize((int)MathF.Round(seen.Width * screen.Scale), (int)MathF.Round(seen.Height * screen.Scale));
+    }
+
+    /// <summary>
+    /// Where the picture isn't empty: a processor that does a graphics card's work is as long at it as at the figure.
+    /// The figure has some room to move, so that its picture rarely takes another size.
+    /// </summary>
+    Rect FollowFigure(Rect place)
+    {
+        if (FilledArea.Of(this, View * Projection(Aspect, new(0, 0, 1, 1))) is not { } filled)
+            return place;
+        var needed = Rect.FromCorners(place.Min + filled.Min * place.Size - new Vector2(OutlineReach), place.Min + filled.Max * place.Size + new Vector2(OutlineReach));
+        if (!room.Holds(needed) || room.Width * room.Height > 2 * needed.Width * needed.Height)
+            room = Rect.FromCorners(needed.Min - new Vector2(RoomToMove), needed.Max + new Vector2(RoomToMove));
+        return room;
     }
 
     /// <summary>Where a point of the world is seen, in design units from the window's lower left corner; z is its distance, negative behind the camera.</summary>

@@ -30,6 +30,8 @@ public sealed class Mesh(
     /// <summary>The most bones that move one of its corners; software renderers thank for every one less.</summary>
     internal int BonesPerVertex { get; } = skeleton == null ? 0 : CountBones(vertices);
 
+    internal Limb[] Limbs => field ??= Limb.Of(this);
+
     /// <summary>The same mesh with other corners and triangles.</summary>
     public Mesh With(MeshVertex[] otherVertices, ushort[] otherCorners, MeshPart[] otherParts) =>
         new(name, skeleton, centre, half, otherVertices, otherCorners, otherParts, cover);

@@ -158,7 +158,7 @@ public class Image : Graphic, IMeasured
 
     void AddSprite(QuadList quads, Quad model, Sprite sprite, Rect visible)
     {
-        model.Texture = sprite.Texture;
+        (model.Texture, model.IsOpaque) = (sprite.Texture, sprite.IsOpaque);
         if (!sprite.IsSliced)
         {
             AddPart(quads, model, DrawnArea, Rect.FromCorners(sprite.UvBottomLeft, sprite.UvTopRight), visible);

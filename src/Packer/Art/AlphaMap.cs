@@ -23,8 +23,13 @@ public static class AlphaMap
             for (var column = 0; column < columns; column++)
                 alphas[row * columns + column] = Highest(painting.Pixels, left + column * width, top + row * height, width, height);
         }
-        return alphas.AsSpan().IndexOfAnyInRange((byte)0, (byte)(Opaque - 1)) < 0 ? sprite : sprite with { Alphas = alphas, AlphaColumns = columns };
+        return alphas.AsSpan().IndexOfAnyInRange((byte)0, (byte)(Opaque - 1)) < 0
+            ? sprite with { IsOpaque = IsOpaque(sprite, painting) }
+            : sprite with { Alphas = alphas, AlphaColumns = columns };
     }
+
+    static bool IsOpaque(SpriteData sprite, Painting painting) =>
+        sprite.Margin == default && MemoryMarshal.Cast<byte, uint>(painting.Pixels.GetPixelSpan()).IndexOfAnyInRange(0u, 0xfeffffffu) < 0;
 
     static int Cells(float length) => Math.Clamp((int)MathF.Ceiling(length / CellSize), 1, MostCells);
 

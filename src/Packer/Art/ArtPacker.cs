@@ -8,7 +8,7 @@ namespace Packer;
 public sealed class ArtPacker(Cache cache, FaultList faults)
 {
     /// <summary>Part of every key in the cache: raise it when pictures are to be drawn or stored in another way.</summary>
-    const int Version = 2;
+    const int Version = 3;
 
     readonly HouseFonts fonts = new();
 

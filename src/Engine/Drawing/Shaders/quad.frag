@@ -3,8 +3,10 @@ uniform sampler2D page;
 
 in vec2 pagePlace;
 in vec4 tint;
+#ifndef PLAIN
 in vec2 clipPlace;
 in vec2 tone;
+#endif
 out vec4 result;
 
 #ifdef SHAPED
@@ -47,6 +49,9 @@ vec4 cut(vec4 color)
 
 void main()
 {
+#ifdef PLAIN
+    result = texture(page, pagePlace) * tint;
+#else
     vec4 color = texture(page, pagePlace) * tint;
     color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(.299, .587, .114))), tone.x);
     color.rgb = min(color.rgb * (1 + tone.y), color.a);
@@ -57,5 +62,6 @@ void main()
 #ifdef MASK
     if (result.a < .5)
         discard;
+#endif
 #endif
 }

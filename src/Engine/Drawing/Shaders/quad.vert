@@ -12,8 +12,10 @@ layout(location = 8) in vec4 shape;
 
 out vec2 pagePlace;
 out vec4 tint;
+#ifndef PLAIN
 out vec2 clipPlace;
 out vec2 tone;
+#endif
 #ifdef SHAPED
 out vec2 shapePlace;
 flat out vec2 shapeHalfSize;
@@ -26,8 +28,10 @@ void main()
     gl_Position = viewProjection * vec4(position, 1);
     pagePlace = uv;
     tint = vec4(color.rgb * color.a, color.a);
+#ifndef PLAIN
     clipPlace = clip;
     tone = greyAndLight;
+#endif
 #ifdef SHAPED
     shapePlace = place;
     shapeHalfSize = halfSize;
