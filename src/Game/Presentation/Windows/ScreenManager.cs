@@ -69,10 +69,13 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
     public void CloseScreen(IL_UIBase screen)
     {
         m_UIRecordList.Remove(screen);
-        KeepShade(screen);
-        screen.Container.Destroy();
         DropDestroyed();
-        SetBGIndex(ShowUncovered());
+        var uncovered = ShowUncovered();
+        // From page to page nothing flashes up: a shade would only darken the one that comes back.
+        if (uncovered?.LV != screen.LV)
+            KeepShade(screen);
+        screen.Container.Destroy();
+        SetBGIndex(uncovered);
         DimOnce();
     }
 
