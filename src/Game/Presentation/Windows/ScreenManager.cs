@@ -69,13 +69,12 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
     public void CloseScreen(IL_UIBase screen)
     {
         m_UIRecordList.Remove(screen);
-        DropDestroyed();
-        var uncovered = ShowUncovered();
         // From page to page nothing flashes up: a shade would only darken the one that comes back.
-        if (uncovered?.LV != screen.LV)
+        if (m_UIRecordList.FindLast(window => window.IsAlive() && window.NeedEffectBG)?.LV != screen.LV)
             KeepShade(screen);
         screen.Container.Destroy();
-        SetBGIndex(uncovered);
+        DropDestroyed();
+        SetBGIndex(ShowUncovered());
         DimOnce();
     }
 
