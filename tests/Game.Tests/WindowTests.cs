@@ -31,7 +31,7 @@ public sealed class WindowTests
         await HeadlessGame.Until(() => windows.WindowsCount == 0);
         Assert.Equal("", Seen());
 
-        static PopWindowBase Cover() => PWTool.ShowTips("title", "covers", "coin", null);
+        static PopWindowBase Cover() => ScreenManager.Instance.CreateMenu<UIPopWindow_AutoRunTips>("CW_AutoRun")!;
 
         string Seen()
         {
