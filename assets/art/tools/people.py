@@ -6,6 +6,7 @@ One line in PEOPLE is one person:
     people/seat/<name>.svg    the portrait at the card table, 96 x 144: the head rises above the ring, whose middle lies at 48 96
     people/layers/              what the game puts together to the portraits of players and regulars, in the colours that they wear:
                                 <who>-head, <who> with face and clothes, and each hairdo, -back, -front and -jewels; all in the same place of the sheet
+    people/large/               the same for pictures in which players are seen large, on the whole sheet: after a game, and from head to foot
     people/won/<name>.svg     head and shoulders in the hour of victory, 320 x 304; people/lost/<name>.svg the same after a defeat
 wear names the clothes (cloth-<wear> and figure-<wear>); the other words name pieces and colours as in CLOTHS, HAIRS and SKINS of kit.py.
 see is the circle of the portrait on the sheet of 320 x 360, as x, y and radius: larger where a hat needs room.
@@ -135,15 +136,15 @@ def bust(name, folder, face, wear, head="soft", hair="bun", skin="fair", hair_co
     s.end().save(os.path.join(PARTS, f"people/{folder}", name + ".svg"))
 
 
-def layer(name, turned, piece, swap=None, extras=(), dress=None):
-    """A piece on the part of the sheet that portraits show, 200 x 230 from 60 8."""
-    k = .6; x, y = -60 * k, -8 * k
-    s = Sheet(120, 138, f"{name}, a layer of portraits; written by tools/people.py")
+def layer(name, turned, piece, swap=None, extras=(), dress=None, large=False):
+    """A piece on the part of the sheet that portraits show, 200 x 230 from 60 8; a large one on the whole sheet."""
+    folder, w, h, k, x, y = ("large", 320, 304, 1, 0, 0) if large else ("layers", 120, 138, .6, -36, -4.8)
+    s = Sheet(w, h, f"{name}, a layer of portraits; written by tools/people.py")
     if dress: s.put(dress, x, y, k, swap)
     s.turn(turned, x + 160 * k, y + 214 * k)
     for p in (piece, *extras): s.put(p, x, y, k, swap)
     s.end()
-    if s.count: s.save(os.path.join(PARTS, "people/layers", name + ".svg"))
+    if s.count: s.save(os.path.join(PARTS, "people", folder, name + ".svg"))
 
 
 def layers():
@@ -157,8 +158,16 @@ def layers():
         layer(f"{number}", turned, "face-" + who["face"], swaps(cloth=who["cloth_color"]), ["extra-" + e for e in who.get("extras", ())], "cloth-" + who["wear"])
     greys = dict(zip(HAIR0, ("#969696", "#606060", "#3C3C3C", "#D8D8D8", "#A0A0A0")))       # the game dyes them
     for model, hair in HAIRDOS.items():
-        for side in ("back", "front"): layer(f"{model}-{side}", tilt(model[0] == "w"), f"hair-{hair}-{side}", greys)
-    layer("w_hair_half-jewels", tilt(True), "extra-clip")
+        for large in (False, True):
+            for side in ("back", "front"): layer(f"{model}-{side}", tilt(model[0] == "w"), f"hair-{hair}-{side}", greys, large=large)
+    for large in (False, True): layer("w_hair_half-jewels", tilt(True), "extra-clip", large=large)
+    for number in (1, 2):
+        who, turned = PLAYERS[number], tilt(number == 2)
+        layer(f"{number}-head", turned, "head-" + who["head"], large=True)
+        for name, face in (("won", "happy"), ("lost", "sorry")): layer(f"{number}-{name}", turned, "face-" + face, swaps(cloth=who["cloth_color"]), dress="cloth-" + who["wear"], large=True)
+        (x, y), k = head_place(who["wear"]), .58
+        s = Sheet(380, 590, f"{number}-whole, a layer of figures; written by tools/people.py").put("figure-" + who["wear"], 0, 0, 1, swaps(cloth=who["cloth_color"]))
+        s.turn(turned, x + 160 * k, y + 214 * k).put("face-" + who["face"], x, y, k, None).end().save(os.path.join(PARTS, f"people/large/{number}-whole.svg"))
 
 
 if __name__ == "__main__":

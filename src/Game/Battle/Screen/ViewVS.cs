@@ -14,7 +14,7 @@ public sealed class ViewVS : IL_UIBase
     protected override void Started()
     {
         var boss = DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1)?.bossRole ?? 0;
-        SetImage(SceneObject, "0/juese_01", $"lihui{Table.localPlayerInfo!.MyMsgPlayerInfo.MsgRoleInfo.Id}");
+        SceneObject.Find<Image>("0/juese_01")!.Sprite = Hall.Portraits.Whole(Hall.PlayerKit.LookOfOwn($"{Table.localPlayerInfo!.MyMsgPlayerInfo.MsgRoleInfo.Id}"));
         SetImage(SceneObject, "1/juese_01", $"lihui{(Table.playType == PlayType.BossFight ? boss : Opponent.MsgRoleInfo.Id)}");
         After(TimeToData, ShowData);
     }

@@ -274,7 +274,7 @@ public sealed class ViewPlayerData : IL_UIBase
         // Everybody's feelings go on behind it.
         Transform.Find("Feelings")!.SiblingIndex = Transform.Find("Moment")!.SiblingIndex;
         ClearTable(isWin);
-        SetImage(picture, "Icon", $"{(isWin ? "Won" : "Lost")}_{LocalPlayerData.player?.MsgRole?.Id}");
+        picture.Find<Image>("Icon")!.Sprite = Hall.Portraits.AfterGame(Hall.PlayerKit.LookOfOwn($"{LocalPlayerData.player?.MsgRole?.Id}"), isWin);
         picture.Find<Animator>("Effect")!.Play(isWin ? "start4" : "start5");
         var icon = picture.Find<RectTransform>("Icon")!;
         var place = icon.AnchoredPosition;

@@ -10,12 +10,12 @@ public sealed class ViewWishGivePanel : IL_UIBase
     string _playerId = "";
     RoleClothingData? _curCloth;
 
-    public void OnShowGivePanel(int clothId, string playerId, string name, int roleId)
+    public void OnShowGivePanel(int clothId, PlayerMessage.MsgOhterPlayer friend)
     {
         SetActive(SceneObject, "GivingPanel", true);
-        (_playerId, _curCloth) = (playerId, DataManager.Instance.RoleClothesTable.GetValueOrDefault(clothId));
-        PlayerKit.SetHead(SceneObject.Find($"{Panel}/Head")!, "", roleId, headBoxId: 0);
-        SetPlainText($"{Panel}/Name", name);
+        (_playerId, _curCloth) = (friend.Id, DataManager.Instance.RoleClothesTable.GetValueOrDefault(clothId));
+        PlayerKit.SetHead(SceneObject.Find($"{Panel}/Head")!, friend.Ioc, friend.MsgRole?.Id ?? friend.CreateRoleId, friend.UseHeadBoxId);
+        SetPlainText($"{Panel}/Name", friend.Name);
         SetActive(SceneObject, $"{Panel}/Item", _curCloth != null);
         if (_curCloth != null)
             WishCard.ShowGoods(SceneObject.Find($"{Panel}/Item")!, _curCloth);

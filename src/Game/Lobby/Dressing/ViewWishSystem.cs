@@ -30,10 +30,10 @@ public sealed class ViewWishSystem : PopWindowBase
     }
 
     /// <summary>Offers to grant somebody's wish.</summary>
-    public void ShowGiving(int clothesId, string playerId, string name, int roleId)
+    public void ShowGiving(int clothesId, PlayerMessage.MsgOhterPlayer friend)
     {
         Open(Give);
-        SceneObject.AddComponent<ViewWishGivePanel>().OnShowGivePanel(clothesId, playerId, name, roleId);
+        SceneObject.AddComponent<ViewWishGivePanel>().OnShowGivePanel(clothesId, friend);
     }
 
     /// <summary>What clothes cost together.</summary>

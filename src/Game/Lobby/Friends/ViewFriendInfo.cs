@@ -242,7 +242,7 @@ public sealed class ViewFriendInfo : IL_UIBase
             RegistButtonAction(slot.Transform, () =>
             {
                 if (!isGiven)
-                    ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)?.ShowGiving(garment.id, player.Id, player.Name, player.MsgRole?.Id ?? player.CreateRoleId);
+                    ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)?.ShowGiving(garment.id, player);
             });
         }
     }

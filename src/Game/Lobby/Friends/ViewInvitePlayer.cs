@@ -44,7 +44,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
             InitFriends();
         });
         m_SearchInputField.OnSubmit.Add(_ => OnSearch());
-        SetImage(SceneObject, "Panel/Pair/Own", $"lobby_{LocalPlayerData.player!.MsgRole?.Id ?? LocalPlayerData.player.CreateRoleId}");
+        SceneObject.Find<Image>("Panel/Pair/Own")!.Sprite = Portraits.Whole(PlayerKit.LookOfOwn($"{LocalPlayerData.player!.MsgRole?.Id ?? LocalPlayerData.player.CreateRoleId}"));
         ShowLimit(LocalPlayerData.player.InviteForbid);
         RegistButtonAction("Panel/Toggle", () => Pending.Send<PlayerMessage.inviteForbidResp_1597>(
             new PlayerMessage.inviteForbidReq_1597 { InviteForbid = !isLimit }, SceneObject.Find<Button>("Panel/Toggle")));

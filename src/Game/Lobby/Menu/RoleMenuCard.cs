@@ -21,7 +21,7 @@ public sealed class RoleMenuCard : MenuCard
     {
         if (LocalPlayerData.player is not { MsgRole: { } own } player || !DataManager.Instance.RoleTable.TryGetValue(own.Id, out var role))
             return;
-        PlayerKit.SetHead(SceneObject.Find("RoleHead")!, "", own.Id, player.UseHeadBoxId);
+        PlayerKit.SetHead(SceneObject.Find("RoleHead")!, PlayerKit.LookOfOwn($"{own.Id}"), own.Id, player.UseHeadBoxId);
         SceneObject.SetPlainText("RoleName", role.create ? player.Name : role.name);
         SceneObject.SetPlainText("RoleLv", $"LV{own.Star}");
         var cards = new Queue<long>(RoleManager.GetRole(own.Id)?.MsgSkillCardGrooves.Where(slot => slot.Type == Functions).Select(slot => slot.SkillCardId) ?? []);

@@ -212,7 +212,7 @@ public sealed class ViewPersionSystem : PopWindowBase
     {
         var window = ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish);
         if (isOtherPlayerMsg)
-            window?.ShowGiving(wish!.ClothingId, record!.Id, record.Name, record.MsgRole?.Id ?? record.CreateRoleId);
+            window?.ShowGiving(wish!.ClothingId, record!);
         else
             window?.ShowMyWish(position);
     }

@@ -6,12 +6,11 @@ namespace Game.Hall;
 /// <summary>The pictures of heads. Companions are painted whole; those of players and regulars are put together from what they wear, once for each look.</summary>
 public static class Portraits
 {
-    const string Layers = "people/layers/";
+    /// <summary>The layers of small portraits, and of pictures in which players are seen large.</summary>
+    const string Small = "people/layers/", Large = "people/large/";
 
-    /// <summary>The part of a sheet that each layer shows, in the sheet's units, and how many of them a layer has for each of its own.</summary>
-    static readonly Rect sheet = new(60, 8, 200, 230);
-
-    const float Grain = 1 / .6f;
+    /// <summary>What a layer shows of the sheet on which heads are painted begins here, and it is so much smaller than the sheet.</summary>
+    static readonly Dictionary<string, (Vector2 Corner, float Grain)> sheets = new() { [Small] = (new(60, 8), .6f), [Large] = (default, 1) };
 
     /// <summary>Hair is painted in this grey.</summary>
     const float Grey = .36f;
@@ -22,25 +21,39 @@ public static class Portraits
     static readonly Dictionary<string, Sprite> made = [];
 
     /// <param name="head">The number of a companion, or a <see cref="Portrait"/>.</param>
-    public static Sprite? Round(string head) => Find($"HeadIMG_{head}", head, 240, 240, (collage, portrait) =>
+    public static Sprite? Round(string head) => Find("HeadIMG_", head, 240, 240, (collage, portrait) =>
     {
         const float Scale = 240 / 196f;
         collage.Frame(new(0, 0, 240, 240), 120, 120);
-        collage.Lay(Layer("disc")!, default, 4, Color.White);
-        Lay(collage, portrait, new Vector2(62, 28) * -Scale, Scale);
+        collage.Lay(Layer($"{Small}disc")!, default, 4, Color.White);
+        Lay(collage, Small, portrait, $"{portrait.Who}", new Vector2(62, 28) * -Scale, Scale);
     });
 
     /// <summary>The head at the card table rises above its ring.</summary>
-    public static Sprite? AtTable(string head) => Find($"SeatIMG_{head}", head, 192, 288, (collage, portrait) =>
+    public static Sprite? AtTable(string head) => Find("SeatIMG_", head, 192, 288, (collage, portrait) =>
     {
         const float Scale = 1.04f;
         collage.Frame(new(2, 0, 188, 286), 0, 94);
-        Lay(collage, portrait, new(96 - 160 * Scale, 286 - 232 * Scale), Scale);
+        Lay(collage, Small, portrait, $"{portrait.Who}", new(96 - 160 * Scale, 286 - 232 * Scale), Scale);
     });
 
-    static Sprite? Find(string name, string head, int width, int height, Action<Collage, Portrait> paint)
+    /// <summary>Head and shoulders in the hour of victory, or of defeat.</summary>
+    public static Sprite? AfterGame(string head, bool hasWon) => Find(hasWon ? "Won_" : "Lost_", head, 640, 608, (collage, portrait) =>
+        Lay(collage, Large, portrait, $"{portrait.Who}-{(hasWon ? "won" : "lost")}", default, 2));
+
+    /// <summary>Somebody from head to foot.</summary>
+    public static Sprite? Whole(string head) => Find("lihui", head, 760, 1180, (collage, portrait) =>
     {
-        if (Portrait.Read(head) is not { } portrait || Layer($"{portrait.Who}") == null)
+        const float Scale = .58f * 2;
+        var corner = new Vector2(87.2f, portrait.Who == 2 ? -2.1f : -6.1f) * 2;
+        // Hands are painted for fair skin.
+        Lay(collage, Large, portrait with { SkinColor = "FFECDD" }, $"{portrait.Who}-whole", corner, Scale);
+    });
+
+    static Sprite? Find(string kind, string head, int width, int height, Action<Collage, Portrait> paint)
+    {
+        var name = kind + head;
+        if (Portrait.Read(head) is not { } portrait || Layer($"{Small}{portrait.Who}") == null)
             return AssetManage.Instance.GetSprite(name);
         return made.TryGetValue(name, out var known) ? known : made[name] = new(name, new Texture2D(name, width, height, halvings =>
         {
@@ -53,8 +66,9 @@ public static class Portraits
         }));
     }
 
+    /// <param name="body">The picture with face and clothes. One of a whole figure fills what is made.</param>
     /// <param name="corner">Where the sheet's upper left corner lies.</param>
-    static void Lay(Collage collage, Portrait portrait, Vector2 corner, float scale)
+    static void Lay(Collage collage, string folder, Portrait portrait, string body, Vector2 corner, float scale)
     {
         var hair = DataManager.Instance.RoleClothesTable.GetValueOrDefault(portrait.Hair)?.emoji;
         var (dye, skin) = (Color.Parse(portrait.HairColor), Color.Parse(portrait.SkinColor));
@@ -63,16 +77,20 @@ public static class Portraits
         dye = new(dye.R * strength, dye.G * strength, dye.B * strength);
         Put($"{hair}-back", dye);
         Put($"{portrait.Who}-head", new(skin.R / fair.R, skin.G / fair.G, skin.B / fair.B));
-        Put($"{portrait.Who}", Color.White);
+        if (body.EndsWith("whole"))
+            collage.Lay(Layer(folder + body)!, default, 2, Color.White);
+        else
+            Put(body, Color.White);
         Put($"{hair}-front", dye);
         Put($"{hair}-jewels", Color.White);
 
         void Put(string layer, Color dye)
         {
-            if (Layer(layer) is { } picture)
-                collage.Lay(picture, corner + sheet.Min * scale, scale * Grain, dye);
+            var sheet = sheets[folder];
+            if (Layer(folder + layer) is { } picture)
+                collage.Lay(picture, corner + sheet.Corner * scale, scale / sheet.Grain, dye);
         }
     }
 
-    static Sprite? Layer(string name) => AssetManage.Instance.GetSprite(Layers + name);
+    static Sprite? Layer(string path) => AssetManage.Instance.GetSprite(path);
 }

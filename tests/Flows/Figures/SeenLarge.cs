@@ -1,0 +1,27 @@
+using System.Numerics;
+using Game.Hall;
+using Ginkgo;
+
+namespace Flows;
+
+/// <summary>Players as they are painted large, after a game and from head to foot, with all kinds of hair.</summary>
+public sealed class SeenLarge : Flow
+{
+    public override async Task Play(Player player)
+    {
+        Game.Gallery.OpenArchives();
+        var canvas = new SceneObject("Pictures", null, hasRect: true).AddComponent<Canvas>();
+        var pictures = new[]
+        {
+            Portraits.AfterGame("2-2002-C04020-FFECDD", hasWon: true), Portraits.AfterGame("1-1015-2C2230-DE926C", hasWon: false), Portraits.AfterGame("1-1001-3A2831-FFECDD", hasWon: true),
+            Portraits.Whole("2-2014-33232C-FFECDD"), Portraits.Whole("1-1016-5A3628-FFECDD"), Portraits.Whole("2-2001-5A3628-FFECDD"),
+        };
+        foreach (var (place, picture) in pictures.Index())
+        {
+            var shown = new SceneObject("Picture", canvas.Transform, hasRect: true).AddComponent<Image>();
+            (shown.Sprite, shown.RectTransform.AnchoredPosition) = (picture, new(place * 210 - 525, 0));
+            shown.RectTransform.SizeDelta = new Vector2(1, picture!.Size.Y / picture.Size.X) * 210;
+        }
+        await player.Wait(1);
+    }
+}
