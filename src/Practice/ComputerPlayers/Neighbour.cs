@@ -26,7 +26,7 @@ public sealed class Neighbour : IHousePlayer
     public Neighbour(int number, string name, RoleData companion, Func<Neighbour, Career> careerOf, Looks? looks = null, int pet = 0, RoleBook? book = null, PetBook? pets = null,
         IReadOnlyList<int[]>? furniture = null)
     {
-        (Number, this.careerOf, Face) = (number, careerOf, looks?.Face ?? companion.id);
+        (Number, this.careerOf, Face) = (number, careerOf, looks?.Face ?? number);
         var nature = new Random(number);
         Ease = 0.2 * (number % EaseSteps + 1);
         var star = nature.Next(1, 11);

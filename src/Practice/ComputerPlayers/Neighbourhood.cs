@@ -12,7 +12,7 @@ public sealed class Neighbourhood(Neighbour[] neighbours, Random random)
 
     /// <summary>Regulars of whom one knows only the names.</summary>
     public static Neighbourhood Of(IEnumerable<string> names, Random random, Func<Neighbour, bool>? isIn = null) =>
-        new([.. names.Select((name, number) => new Neighbour(number, name, new() { id = number + 1 }, _ => new(1000, 300) { Level = 20, Gold = 100_000, Trophies = 100 }))], random)
+        new([.. names.Select((name, number) => new Neighbour(number, name, new(), _ => new(1000, 300) { Level = 20, Gold = 100_000, Trophies = 100 }))], random)
         {
             IsIn = isIn ?? (_ => true),
         };
