@@ -1,4 +1,3 @@
-using Practice.Accounts.Kinds;
 using Practice.ComputerPlayers;
 using Practice.Hall;
 

@@ -1,7 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.CardTable;
-using Practice.ComputerPlayers;
 using Practice.Hall;
 
 namespace Practice.Associations;

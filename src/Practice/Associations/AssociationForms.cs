@@ -17,7 +17,7 @@ public sealed class AssociationForms(HallLoop hall)
         Content = association.Signature,
         Notice = association.Notice,
         LeaderPlayerId = association.Head.Id,
-        LeaderPlayerName = hall.People.Find(association.Head.Id)?.Name ?? "",
+        LeaderPlayerName = hall.People.NameOf(association.Head.Id),
         ApplyLevelLimit = association.LeastLevel,
         ApplyTrophyNumLimit = association.LeastTrophies,
         TaxRate = association.TaxRate,

@@ -214,7 +214,7 @@ sealed class AssociationLife(HallLoop hall)
         // What was said to somebody else isn't said again either.
         static string LongestPart(string saying) => saying.Split("{who}").MaxBy(part => part.Length)!;
 
-        string Fill(string saying) => saying.Replace("{who}", hall.People.Find(about)?.Name ?? "").Replace("{name}", speaker.Guest.Info.PlayerName).Replace("{code}", speaker.InvitationCode);
+        string Fill(string saying) => saying.Replace("{who}", hall.People.NameOf(about)).Replace("{name}", speaker.Guest.Info.PlayerName).Replace("{code}", speaker.InvitationCode);
     }
 
     Random Dice(params ReadOnlySpan<int> about) => hall.Diary.Dice(about);

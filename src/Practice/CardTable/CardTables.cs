@@ -1,12 +1,9 @@
-using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 using Practice.Accounts;
-using Practice.Companions;
 using Practice.ComputerPlayers;
 using Practice.Contests;
 using Practice.Features;
-using Practice.Gateway;
 using Practice.Hall;
 
 namespace Practice.CardTable;

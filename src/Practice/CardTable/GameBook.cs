@@ -1,6 +1,5 @@
 using Game.Fight;
 using Practice.Accounts;
-using Practice.Companions;
 using Practice.ComputerPlayers;
 using Practice.Contests;
 using Practice.Features;

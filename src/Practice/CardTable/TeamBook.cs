@@ -6,14 +6,15 @@ public sealed class TeamBook
     readonly List<Team> teams = [];
     long lastId;
 
-    /// <summary>Raised when a team hasn't come to a table together, and when it has played a game.</summary>
-    public event Action<Team>? Failed, Played;
+    /// <summary>Raised when there is a new team, when one hasn't come to a table together, and when it has played a game.</summary>
+    public event Action<Team>? Formed, Failed, Played;
 
     public Team? Of(string playerId) => teams.Find(team => team.Members.Contains(playerId));
 
     public Team Form(string leader, string guest)
     {
         teams.Add(new(++lastId, leader, guest));
+        Formed?.Invoke(teams[^1]);
         return teams[^1];
     }
 

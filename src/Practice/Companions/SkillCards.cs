@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Game.Data;
 using Practice.Accounts;
 using Practice.Gateway;

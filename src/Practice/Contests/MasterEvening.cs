@@ -1,6 +1,5 @@
 using Game.Data;
 using Practice.Accounts;
-using Practice.Accounts.Kinds;
 using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Hall;

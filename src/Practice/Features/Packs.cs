@@ -1,6 +1,4 @@
-using System.Globalization;
 using Game.Data;
-using Practice.Accounts;
 using Practice.Hall;
 using Practice.Shop;
 

@@ -2,7 +2,6 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.Gateway;
 using Practice.Hall;
-using Practice.Yard;
 
 namespace Practice.Features;
 

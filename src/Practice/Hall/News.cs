@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Game.Data;
 using Game.Fight;
-using Practice.ComputerPlayers;
 
 namespace Practice.Hall;
 

@@ -16,6 +16,9 @@ public sealed class People(HallLoop hall)
         ?? (hall.Neighbours.All.FirstOrDefault(regular => regular.Guest.Info.PlayerName == idOrName) is { } regular ? Describe(regular) : null)
         ?? (hall.Accounts.FindByName(idOrName) is { } player ? Describe(player) : null);
 
+    /// <summary>What somebody is called; "" if nobody knows them.</summary>
+    public string NameOf(string id) => hall.Neighbours.Find(id)?.Guest.Info.PlayerName ?? hall.Accounts.Look(id)?.Record.Name ?? "";
+
     public Person Describe(Player player)
     {
         var record = player.Record;

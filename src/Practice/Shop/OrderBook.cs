@@ -13,7 +13,6 @@ public sealed class OrderBook(HallLoop hall)
     /// <summary>A slip waits for a day. What was paid on it may be told much later, when the program is opened again.</summary>
     static readonly TimeSpan validity = TimeSpan.FromDays(1), memory = TimeSpan.FromDays(90);
 
-
     readonly GoodsLimits limits = new(hall);
     readonly List<Func<Player, GoodsData, DateTimeOffset?>> sellers = [];
 
@@ -47,7 +46,7 @@ public sealed class OrderBook(HallLoop hall)
             return null;
         hall.Accounts.Use(buyer);
         var ware = WareOf(order);
-        return new(ware.Id, ware.Type, ware.Product, ware.Name, order.Receiver == "" ? "" : NameOf(order.Receiver), ware.Price, Allowance.Of(buyer, hall).Left, order.IsPaid);
+        return new(ware.Id, ware.Type, ware.Product, ware.Name, hall.People.NameOf(order.Receiver), ware.Price, Allowance.Of(buyer, hall).Left, order.IsPaid);
     }
 
     /// <summary>Delivers what has been paid. Whoever asks again hears the same, and nothing more happens.</summary>
@@ -145,6 +144,4 @@ public sealed class OrderBook(HallLoop hall)
     Ware WareOf(Order order) => order.Type == WareType.Pack ? Ware.Of(hall.Tables.Row<LimitedTimeDiscountGiftsData>(order.GoodsId)) : Ware.Of(GoodsOf(order));
 
     GoodsData GoodsOf(Order order) => hall.Tables.Read<GoodsData>().First(goods => goods.id == order.GoodsId);
-
-    string NameOf(string playerId) => hall.Accounts.Find(playerId)?.Record.Name ?? hall.Neighbours.Find(playerId)?.Guest.Info.PlayerName ?? "";
 }
