@@ -164,8 +164,8 @@ public sealed class FightUIControler : IL_UIBase
     {
         SetActive(SceneObject, "PaiJuInfo", false);
         counter.Close();
-        // After a game the seats tell who is ready.
-        if (Game.State != TableFollower.Settled)
+        // After a game the seats tell who is ready, and a private table's card whom it waits for.
+        if (Game.State != TableFollower.Settled && Table.playType != PlayType.Card)
             ShowStatus(PlaceOfStatus);
         RefreshBack();
     }

@@ -33,8 +33,6 @@ public sealed class FreeSeats : IL_UIBase
             missing += isFree ? 1 : 0;
             SetActive(SceneObject, $"FreeSeats/{place}", isFree && Table.IsSimpleMode);
         }
-        if (missing == 0)
-            SetActive(SceneObject, "Text", false);
         SetText("RoomCard/Hint", missing == 0
             ? TextLanguage.Choose("人齐了，大家准备好就开局。", "人齊了，大家準備好就開局。")
             : TextLanguage.Choose($"还差{missing}位。把房号告诉朋友，等久了街坊会来凑脚。", $"還差{missing}位。把房號告訴朋友，等久了街坊會來湊腳。"));

@@ -10,7 +10,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     const int PercentUnit = 100;
 
     /// <summary>From the middle of cards that lie in space to words that don't cover them.</summary>
-    const float BesideCards = 56;
+    const float BesideCards = 72;
 
     /// <summary>Where everything is at the flat table.</summary>
     readonly Dictionary<RectTransform, Vector2> home = [];
