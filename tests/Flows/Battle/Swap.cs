@@ -17,6 +17,7 @@ public class Swap : Flow
         await player.Wait(2);
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
         await player.Until(() => player.Sees(Window), "the table asks for cards", 60);
+        Expect(!player.Sees($"{Window}/Chosen/0/Card"), "nothing is chosen yet");
         await player.Click($"{Window}/Ensure");
         Expect(player.Sees(Window), "no card is too few");
         foreach (var card in CardOrder.InHand(Hand, FightManager.Instance.paiJuInfo!.WildCards[0]).Take(3))
