@@ -12,6 +12,9 @@ public sealed class ViewLifeTree : PopWindowBase
     /// <summary>The whole yard, and where the counter's own picture begins in it.</summary>
     const float Width = 1824, Height = 720, Counter = 544;
 
+    /// <summary>In windows that show less of the yard beside the tree, the signs would cover its hint and the counter.</summary>
+    const float RoomForSigns = 1240, AboveHint = 56, BelowTitle = 204, OwnHeight = 24;
+
     /// <summary>Leads to the other end within 400 ms, fast at first.</summary>
     const float Pace = 10;
 
@@ -65,6 +68,15 @@ public sealed class ViewLifeTree : PopWindowBase
         slide = MathF.Abs(slide - end) < 1 ? end : float.Lerp(slide, end, 1 - MathF.Exp(-Scene.Current.Time.Delta * Pace));
         (yard.LocalScale, yard.AnchoredPosition) = (new(scale), new(slide, 0));
         (counter.LocalScale, counter.AnchoredPosition) = (new(scale), new(slide + Counter * scale, 0));
+        var isNarrow = width < RoomForSigns * scale;
+        Lift("Panel/TeaSign", isNarrow ? AboveHint * scale : OwnHeight);
+        Lift("Panel/TreeSign", isNarrow ? height - BelowTitle : OwnHeight);
+
+        void Lift(string sign, float y)
+        {
+            var rect = SceneObject.Find<RectTransform>(sign)!;
+            rect.AnchoredPosition = rect.AnchoredPosition with { Y = y };
+        }
     }
 
     void Slide(bool toCounter)
