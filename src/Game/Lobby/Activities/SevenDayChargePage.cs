@@ -34,6 +34,12 @@ public sealed class SevenDayChargePage : ActivityBase
             foreach (var look in (string[])["", "Select/"])
                 tab.SetText($"{look}Day", DayName(row.days));
             ItemKit.SetItemPropData(tab.Find("Item")!, first, showItemEffect: false);
+            // The picture lies in the middle of its day.
+            tab.SetButtonAction("Item", () =>
+            {
+                Days.Choose($"{row.days}");
+                ViewItemData.ShowPropDetail(first, isShowUse: false);
+            });
             tab.SetText("ItemName", first.m_Name);
             tab.SetActive("Item/Got", state.GotIds.Contains(row.id));
             tab.SetActive("RedPoint", state.CanGetIds.Contains(row.id));

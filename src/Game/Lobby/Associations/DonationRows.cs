@@ -9,6 +9,9 @@ sealed class DonationRows(SceneObject page)
     /// <summary>Between one gain and the next that is told.</summary>
     const float Step = .15f;
 
+    /// <summary>The text for whoever has given as often as a day allows.</summary>
+    const int GivenEnough = 709;
+
     static int Given => OwnAssociation.Membership?.DailyContributionCount ?? 0;
 
     static int Most => DataManager.Instance.AssociationSetting.dailyContributionCount;
@@ -35,8 +38,13 @@ sealed class DonationRows(SceneObject page)
         });
         row.Find<Price>("FuncBtn/Tips")!.Show(isGold ? ItemType.DATA_JSON_TYPE_MONEY : ItemType.DATA_JSON_TYPE_JEWEL, isGold ? gift.money : gift.jewel);
         row.SetImage("FuncBtn", isOver ? PWTool.Btn_Hui : "btn-secondary");
-        row.Find<Button>("FuncBtn")!.Interactable = !isOver;
-        row.OnPress("FuncBtn", () => Give(gift, row.Find<Button>("FuncBtn")!));
+        row.OnPress("FuncBtn", () =>
+        {
+            if (isOver)
+                PWTool.ShowMinTips(DataManager.Instance.LanguageUtilsTable[GivenEnough].reason, canRepeat: true);
+            else
+                Give(gift, row.Find<Button>("FuncBtn")!);
+        });
     }
 
     void Give(AssociationDonateData gift, Button button) =>

@@ -49,5 +49,7 @@ public sealed class GrowthTask : IL_MonoBase
         Globle.AudioManager.PlaySound("Menu");
         if (MissionManager.IsHasGrowthAward())
             MissionClaim.Long(DataManager.Instance.MissionTable[MissionManager.Growth!.TemplateId], SceneObject.Find<Button>("CurTask/Get"), Reason);
+        else
+            PWTool.ShowMinTips("任務未完成", canRepeat: true);
     }
 }

@@ -30,10 +30,16 @@ public sealed class View7Days : ActivityBase
 
     protected override void Redraw() => Weeks.Open(week => SelectDayAward(int.Parse(week)));
 
+    /// <summary>Whether the gift of today lies in the week that begins after a day.</summary>
+    static bool IsTodayAfter(int before) => CanTake && Taken >= before && Taken < before + Week;
+
     void OnRecItem()
     {
-        if (!CanTake)
+        if (!IsTodayAfter(int.Parse(Weeks.Chosen)))
+        {
+            PWTool.ShowMinTips(CanTake ? "當前天數未解鎖" : Record != null ? "明天再來" : "獎勵已領取", canRepeat: true);
             return;
+        }
         var reward = RewardOf(Taken + 1);
         Claim<ActivityMessage.NewPlayerSignInResp_10402>(new ActivityMessage.NewPlayerSignInReq_10402(), _ => true, () =>
         {
@@ -52,7 +58,7 @@ public sealed class View7Days : ActivityBase
             ShowDay(SceneObject.Find(Days)!.Transform.GetChild(place - 1).SceneObject, before + place, place);
         SceneObject.SetActive("Panel/SwitchBtn/0/RedPoint", CanTake && Taken < Week);
         SceneObject.SetActive($"Panel/SwitchBtn/{Week}/RedPoint", CanTake && Taken >= Week);
-        var isToday = CanTake && Taken >= before && Taken < before + Week;
+        var isToday = IsTodayAfter(before);
         var isOver = Taken >= before + Week;
         SetImage(SceneObject, "Panel/ReceiveBtn", isToday ? "btn-gold" : "btn-disabled");
         SetTextColor(SceneObject, "Panel/ReceiveBtn/Text", Color.Parse(isToday ? "#4A2A0C" : "#7D7666"));
