@@ -172,6 +172,7 @@ public sealed class ViewChat : PopWindowBase
             return;
         }
         DestroyChild(Lines.Content!.SceneObject, Patterns);
+        Rows.ShowEmpty(Lines.SceneObject, true);
         foreach (var line in LinesOf(mSelectPage).Where(line => !IsShutOut(line.FromPlayerId)).ToList())
             OnChat(line, isInit: true);
         ShowLast();
@@ -230,6 +231,7 @@ public sealed class ViewChat : PopWindowBase
         if (mChatToPage.GetValueOrDefault(line.ChannelType) != mSelectPage || line.ChannelType == ChatManager.Table && ChatWords.IsEmoji(line.Content))
             return;
         var list = Lines.Content!;
+        Rows.ShowEmpty(Lines.SceneObject, false);
         if (list.ChildCount > MostRows)
             list.GetChild(Patterns).SceneObject.DestroyNow();
         var isOwn = ChatRow.IsOwn(line);
