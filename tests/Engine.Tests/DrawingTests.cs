@@ -104,14 +104,14 @@ public sealed class DrawingTests : CanvasTest
             Assert.Equal(isThrifty, camera.Target.Width < 120);
 
             // A room that covers the window covers the figure, too, whose camera then rests.
+            var pictures = 0;
+            camera.Finished += () => pictures++;
             ground.Transform.SiblingIndex = 1;
             Look();
-            Look();
-            Assert.False(camera.Enabled);
+            Assert.Equal(0, pictures);
             ground.Color = blue.WithAlpha(.5f);
             Look();
-            Look();
-            Assert.True(camera.Enabled);
+            Assert.Equal(1, pictures);
         }
         finally
         {

@@ -40,6 +40,12 @@ public sealed class Camera : Component
     /// <summary>Cameras with lower numbers draw first. In the window they share one order with the canvases, and lie below one of the same number.</summary>
     public int Order { get; set; }
 
+    /// <summary>The picture of the interface that shows what it sees.</summary>
+    RawImage? Viewer => Target?.Viewer is { IsDestroyed: false } image && image.Texture == Target ? image : null;
+
+    /// <summary>Whether something covers the picture that it would draw.</summary>
+    internal bool IsCovered => Viewer?.Picture.IsCovered == true;
+
     /// <summary>Its picture is finished.</summary>
     public event Action? Finished;
 
@@ -76,10 +82,10 @@ public sealed class Camera : Component
     /// </summary>
     internal void FollowViewer()
     {
-        if (Target?.Viewer is not { IsDestroyed: false } image || image.Texture != Target)
+        if (Viewer is not { } image)
             return;
         var screen = Scene.Current.Screen;
-        Rect rect = image.RectTransform.Rect, window = new(default, default, screen.Size.X, screen.Size.Y);
+        Rect rect = image.RectTransform.Rect, window = new(0, 0, screen.Size.X, screen.Size.Y);
         var place = Rect.FromCorners(screen.FromWorld(image.Transform.ToWorld(new(rect.Min, 0))), screen.FromWorld(image.Transform.ToWorld(new(rect.Max, 0))));
         Aspect = place.Width / place.Height;
         var seen = place.Intersect(window);
@@ -87,11 +93,11 @@ public sealed class Camera : Component
             seen = seen.Intersect(FollowFigure(place));
         // Whole pixels: anywhere between them the picture would be a blur.
         seen = Rect.FromCorners(Vector2.Round(seen.Min * screen.Scale) / screen.Scale, Vector2.Round(seen.Max * screen.Scale) / screen.Scale);
-        Enabled = image.SceneObject is { IsShown: true, IsSetAside: false } && !image.Picture.IsCovered && seen is { Width: > 1, Height: > 1 };
+        Enabled = image.SceneObject is { IsShown: true, IsSetAside: false } && seen is { Width: > 1, Height: > 1 };
         if (!Enabled)
             return;
         image.Section = Section = Rect.FromCorners((seen.Min - place.Min) / place.Size, (seen.Max - place.Min) / place.Size);
-        Target.Resize((int)MathF.Round(seen.Width * screen.Scale), (int)MathF.Round(seen.Height * screen.Scale));
+        Target!.Resize((int)MathF.Round(seen.Width * screen.Scale), (int)MathF.Round(seen.Height * screen.Scale));
     }
 
     /// <summary>
