@@ -12,12 +12,15 @@ public sealed class UITip : Component, IWindow
         Helper.Info($"asks: {message}");
         var pattern = UIRoot.Instance.LV3.FindChild("UITip")!;
         var tip = pattern.SceneObject.Clone(pattern.Parent).GetComponent<UITip>()!;
-        tip.SceneObject.Find<Text>("Text")?.Content = message;
+        tip.SceneObject.Find<Text>("Text")?.Content = InScript(message);
         tip.SetButton("Yes", btn1Tips, yes);
         tip.SetButton("No", btn2Tips, no);
         tip.SceneObject.IsActive = true;
         return tip;
     }
+
+    /// <summary>What the game asks later stands in its tables; before they are there, whoever asks knows both scripts.</summary>
+    static string InScript(string words) => ArchiveTable.Find<TextAsset>(nameof(Data.StringData)) == null ? words : Tool.GetFont(words);
 
     /// <summary>Words from outside, such as a path, in letters of which many find room.</summary>
     public static string Small(string words) => $"<size=15>{Tool.InRichText(words)}</size>";
@@ -36,7 +39,7 @@ public sealed class UITip : Component, IWindow
 
     void SetButton(string name, string label, Action? action)
     {
-        SceneObject.Find<Text>($"{name}/Text")?.Content = label;
+        SceneObject.Find<Text>($"{name}/Text")?.Content = InScript(label);
         SceneObject.Find<Button>(name)?.OnClick.Add(() =>
         {
             action?.Invoke();
