@@ -3,7 +3,7 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>A player leaves in the middle of a game, logs in again, thinks it over in the lobby, and goes back to the same hand.</summary>
+/// <summary>A player leaves in the middle of a game, logs in again, thinks it over in the lobby, and goes back to the same hand; the second time they think too long.</summary>
 public sealed class WayBack : Flow
 {
     const string Guest = "銀杏茶客", Lobby = "UIMainInterface(Clone)", Table = "UIFight(Clone)";
@@ -29,5 +29,11 @@ public sealed class WayBack : Flow
         await player.Wait(1);
         if (Hand.Count() == 0 || !hand.IsSupersetOf(Hand))
             throw new InvalidOperationException("these are other cards");
+
+        AppControll.SDKLogout();
+        await player.Click("UITip(Clone)/Yes");
+        await player.LogIn(Guest);
+        await player.Until(() => player.CanClick($"{Question}/Ensure"), "the lobby asks again");
+        await player.Until(() => player.CanClick(StartButton), "the question goes when the game has ended without the player", 600);
     }
 }

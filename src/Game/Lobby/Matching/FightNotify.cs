@@ -26,6 +26,9 @@ public sealed class FightNotify : IL_MonoBase
 
     public static IReadOnlyList<GameEngineMessage.MsgMatchPlayerInfo> _playerInfo { get; set; } = [];
 
+    /// <summary>Whether to go back to the game that runs.</summary>
+    static UIPopWindow_Yes_Close? question;
+
     static ViewGameMatch? Window => ScreenManager.Instance.FindMenu<ViewGameMatch>();
 
     public static int SeatsOf(PlayType playType) => playType.MatchesTwo ? 2 : 4;
@@ -35,10 +38,17 @@ public sealed class FightNotify : IL_MonoBase
     {
         if (isInGame)
         {
-            PWTool.ShowTips("提示", "牌局已開始，是否返回牌桌？", Alignment.MiddleCenter, () => ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame), null)
-                .Answers = ("留在大廳", "返回牌桌");
+            question = PWTool.ShowTips("提示", "牌局已開始，是否返回牌桌？", Alignment.MiddleCenter, GoBack, null);
+            question.Answers = ("留在大廳", "返回牌桌");
         }
         return !isInGame;
+
+        // Without a game that runs the same way would lead to a new one.
+        static void GoBack()
+        {
+            if (isInGame)
+                ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        }
     }
 
     /// <summary>The game server forms a table: the player may watch, and give up.</summary>
@@ -91,6 +101,11 @@ public sealed class FightNotify : IL_MonoBase
     {
         const int IsSearching = 1, IsPlaying = 2;
         isInGame = answer.State == IsPlaying;
+        if (!isInGame && question.IsAlive())
+        {
+            question.Close();
+            PWTool.ShowMinTips("那一局剛打完", canRepeat: false);
+        }
         switch (answer.State)
         {
             case IsPlaying:
