@@ -46,7 +46,10 @@ public sealed class Talk(HallLoop hall)
         var line = Line(id, Packets[id], giver);
         if (association == 0)
             Keep(line);
-        Tell(line, hall.Associations.Find(association) is { } members ? hall.Associations.SessionsOf(members) : hall.LoggedInSessions);
+        var listeners = (hall.Associations.Find(association) is { } members ? hall.Associations.SessionsOf(members) : hall.LoggedInSessions).ToLookup(session => session.Player?.Id == giver.Id);
+        Tell(line, listeners[false]);
+        // Nobody takes from their own packet.
+        Tell(new(line) { IsReceiveGoods = true }, listeners[true]);
     }
 
     /// <summary>Shows again what lay in the talk when the server was closed.</summary>
