@@ -39,7 +39,7 @@ public sealed class Collage : IDisposable
             fixed (byte* start = pixels.Bytes)
             {
                 using var image = SKImage.FromPixels(new SKImageInfo(pixels.Width, pixels.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)start);
-                canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+                canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
             }
         }
     }
