@@ -63,7 +63,7 @@ public sealed class IL_UIExplain : IL_UIBase
     /// <summary>What can be seen on the screen, and how much it matters.</summary>
     IEnumerable<(Rect Place, float Weight)> Taken()
     {
-        const float Read = 8, LookedAt = 2, SmallestPicture = 20, LargestPicture = 260, LargestTouched = 200;
+        const float Read = 20, LookedAt = 3, SmallestPicture = 20, LargestPicture = 260, LargestTouched = 200;
         foreach (var graphic in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<Graphic>()).Where(graphic => !graphic.SceneObject.IsSetAside && !graphic.Transform.IsBelow(Transform)))
         {
             if (graphic is Text { Content: not "" } text)
@@ -75,6 +75,12 @@ public sealed class IL_UIExplain : IL_UIBase
                 && MathF.Min(place.Width, place.Height) >= SmallestPicture && MathF.Max(place.Width, place.Height) <= LargestPicture)
             {
                 yield return (place, LookedAt);
+            }
+            else if (graphic is RawImage)
+            {
+                // Somebody stands in the middle of it.
+                var stage = OnScreen(graphic.RectTransform, graphic.RectTransform.Rect);
+                yield return (stage with { X = stage.X + stage.Width / 3, Width = stage.Width / 3 }, LookedAt);
             }
         }
         if (Scene.Current.Input.Selected is { IsDestroyed: false, Transform: RectTransform touched } && touched.Size.Y <= LargestTouched)
