@@ -34,6 +34,22 @@ public sealed class ActivityTests() : HouseVisit(friday)
     }
 
     [Fact]
+    public async Task What_the_house_puts_into_a_new_bag_comes_once()
+    {
+        await LookIntoBag();
+        await Restart();
+        await LookIntoBag();
+        await Restart();
+        Assert.Equal(3, await LookIntoBag());
+
+        async Task<long> LookIntoBag()
+        {
+            await client.Ask<ItemMessage.GetItemBackpackResp_4401>(new ItemMessage.GetItemBackpackReq_4401());
+            return await Do(player => player.State<HeldItems>().CountOf(10301));
+        }
+    }
+
+    [Fact]
     public async Task Every_reward_comes_once_and_only_when_it_is_earned()
     {
         await Check<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ReqType = 1, ActTypeId = 1, TId = 2 }, Deed.Paid, 3799, 1, reply => reply.GotIds, 2, nextRun: "2027-01-01");

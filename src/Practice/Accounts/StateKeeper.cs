@@ -17,6 +17,9 @@ public abstract class StateKeeper
     {
         if (states.TryGetValue(typeof(T), out var state))
             return (T)state;
+        // Each would be written over the other.
+        if (states.Keys.FirstOrDefault(type => type.Name == typeof(T).Name) is { } namesake)
+            throw new InvalidOperationException($"{typeof(T)} would be stored under the same name as {namesake}");
         var made = stored.TryGetValue(typeof(T).Name, out var json) ? JsonSerializer.Deserialize<T>(json) ?? new T() : new T();
         states[typeof(T)] = made;
         return made;

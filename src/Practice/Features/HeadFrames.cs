@@ -38,7 +38,7 @@ sealed class HeadFrames : IFeature
         var record = player.Record;
         if (record.UseHeadBoxId != 0 && !IsHeld(record, record.UseHeadBoxId, now))
             record.UseHeadBoxId = 0;
-        var welcome = player.State<Welcome>();
+        var welcome = player.State<WelcomeFrames>();
         if (welcome.IsGiven)
             return;
         welcome.IsGiven = true;
@@ -46,7 +46,7 @@ sealed class HeadFrames : IFeature
             .Select(frame => new PlayerMessage.MsgHeadBox { HeadBoxId = frame, StartTime = now, EndTime = now + (long)tasterTime.TotalMilliseconds }));
     }
 
-    public sealed class Welcome
+    public sealed class WelcomeFrames
     {
         public bool IsGiven { get; set; }
     }

@@ -122,13 +122,13 @@ sealed class TeamInvitations : IFeature
 
     void LetRegularAsk(Session session, Player player)
     {
+        hall.Accounts.Use(player);
         var questions = player.State<Questions>();
         if (questions.Day != hall.Today)
             (questions.Day, questions.Count) = (hall.Today, 0);
         var isFree = player.Record is { CreateRoleId: > 0, InviteForbid: false, SumJuNum: > 0 } && Book.Of(player.Id) == null && !hall.IsPlaying(player.Id);
         if (!isFree || questions.Count >= QuestionsADay || FindCompany(player) is not { } regular)
             return;
-        hall.Accounts.Use(player);
         questions.Count++;
         invitations[(regular.Id, player.Id)] = hall.Clock.GetUtcNow();
         session.Send(Question(regular.Id));
