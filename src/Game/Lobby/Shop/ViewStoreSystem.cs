@@ -20,6 +20,12 @@ public sealed class ViewStoreSystem : PopWindowBase
     /// <summary>Opens the shop at a tab. The first time its pictures take a moment.</summary>
     public static void OpenPage(int type)
     {
+        // Its own purse leads here too, and lies where that of the window before lay.
+        if (HitSceenEffect.FindWindow() is ViewStoreSystem open)
+        {
+            open.LableClick(type);
+            return;
+        }
         if (ScreenManager.Instance.CreateMenu<ViewStoreSystem>(UIPath.UI_StoreSystem) is not { } shop)
             return;
         shop.LableClick(type);
