@@ -28,6 +28,14 @@ public sealed class Private : SocialFlow
         await player.Until(() => !ChatManager.HasNewChatFs, "the player has read it");
         await Say(player, Page, "你好，打完這局就來。");
         await player.Until(() => Lines().Length == 4 && Lines()[^1].FromPlayerId == friend.PlayerId, "there is an answer");
+
+        var state = $"{Page}/Window/Players/Viewport/Content/{friend.PlayerId}/State";
+        player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!.Send(new ChatMessage.GetSimpleChatDataResp_4122
+        {
+            SimpleChatData = { new ChatMessage.MsgSimpleChatData { ReqType = 1, PlayerId = friend.PlayerId } },
+        }));
+        await player.Until(() => player.Read(state).EndsWith("離線"), "the friend is said to have gone");
+        await player.Until(() => player.Read(state).EndsWith("在線"), "the open talk looks again by itself");
         await player.Click($"{Page}/ExpresionBtn");
         await player.Wait(1);
 
