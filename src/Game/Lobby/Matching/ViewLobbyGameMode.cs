@@ -125,7 +125,18 @@ public sealed class ViewLobbyGameMode : PopWindowBase
             card.ShowIfThere("ModelTime", !_limitGameList.Contains(mode) && next > now);
             if (!_limitGameList.Contains(mode) && next > now)
                 Countdown.Start(card, next, left => SetText(card, "ModelTime/Text", TimeUntil(left)), PlayerManager.GetGameLimitState);
+            if (mode == PlayType.Cup)
+                ShowCup(card);
         }
+    }
+
+    /// <summary>The cup can be looked at all day long, but is played in some hours only.</summary>
+    static void ShowCup(SceneObject card)
+    {
+        var period = CupPeriod.At(CupPeriod.Now, DataManager.Instance.CompetitionTemplate);
+        SetActive(card, "Open", CupPeriod.IsRunning);
+        SetActive(card, "ModelTime", !CupPeriod.IsRunning && period != null);
+        SetText(card, "ModelTime/Text", $"{period?.Start} {TextLanguage.Choose("开场", "開場")}");
     }
 
     static string TimeUntil(long seconds) => TextLanguage.Choose("开启时间： ", "開啟時間： ") + (TimeSpan.FromSeconds(seconds) switch
