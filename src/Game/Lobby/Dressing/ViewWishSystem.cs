@@ -58,7 +58,7 @@ public sealed class ViewWishSystem : PopWindowBase
         var (gold, jewels) = GetPrice(tryOnList);
         if (!Purse.CanPay(gold, jewels))
         {
-            UnlockPrice.OfferTopUp();
+            Purse.OfferTopUp();
             return;
         }
         Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(new PlayerMessage.SendRoleClothingReq_1117

@@ -37,7 +37,7 @@ public sealed class ViewEmojiEditor : PopWindowBase
         var price = new UnlockPrice(emoji.unlockMoney, emoji.unlockMoney > 0 ? 0 : emoji.unlockJewel);
         if (!price.IsGoldEnough || !price.AreJewelsEnough)
         {
-            UnlockPrice.OfferTopUp();
+            Purse.OfferTopUp();
             return;
         }
         _unLockEmojiId = $"{emoji.id}";

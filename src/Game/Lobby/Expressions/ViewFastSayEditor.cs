@@ -118,7 +118,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
     {
         var price = new UnlockPrice(phrase.unlockMoney, phrase.unlockMoney > 0 ? 0 : phrase.unlockJewel);
         if (!price.IsGoldEnough || !price.AreJewelsEnough)
-            UnlockPrice.OfferTopUp();
+            Purse.OfferTopUp();
         else
             ViewFastSayUnlock.Ask(phrase, LocalPlayerData.player!.CreateRoleId, price.TakesJewelsForGold, button);
     }

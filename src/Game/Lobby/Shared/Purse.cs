@@ -45,4 +45,9 @@ public static class Purse
         ItemType.DATA_JSON_TYPE_JEWEL => "鑽石不足",
         _ => "道具不足",
     };
+
+    /// <summary>Leads whoever can't pay to the shop.</summary>
+    public static void OfferTopUp() => PWTool.ShowTips("當前鑽石不足，是否進行儲值？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
+        new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red },
+        new BtnInfo { tagStr = "儲值", btColorStr = PWTool.Btn_Lv, func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond) });
 }

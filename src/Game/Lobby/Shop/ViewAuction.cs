@@ -123,7 +123,7 @@ public sealed class ViewAuction : PopWindowBase
         var isShort = Purse.Owned(currency) < cost;
         if (isShort && (currency != ItemType.DATA_JSON_TYPE_MONEY || !Purse.CanPay(cost)))
         {
-            UnlockPrice.OfferTopUp();
+            Purse.OfferTopUp();
             return;
         }
         GetAuctionInfoReq(Bid, id, times, isChange: isShort);
