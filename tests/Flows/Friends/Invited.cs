@@ -1,4 +1,5 @@
 using Game;
+using Ginkgo;
 
 namespace Flows;
 
@@ -20,6 +21,10 @@ public sealed class Invited : Flow
         Expect(!player.Sees(Window), "a muted regular asks in vain");
         Ask(second);
         await player.Until(() => player.Sees(Window), "another one is heard");
+        await player.Press(new(Key.Escape));
+        await player.Until(() => !player.Sees(Window), "the back key refuses");
+        Ask(second);
+        await player.Until(() => player.Sees(Window), "who isn't muted may ask again");
         await player.Wait(1);
 
         void Ask(MsgDataMessage.MsgPlayerInfo regular)

@@ -4,7 +4,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>The special membership, as the badge of the members offers it.</summary>
+/// <summary>The special membership, as the badge beside the old ginkgo offers it to whoever has come there from the activities.</summary>
 public class VipOffer : Flow
 {
     protected const string Panel = "UIVIPPrivilege_1/Panel";
@@ -13,7 +13,9 @@ public class VipOffer : Flow
     {
         Main.Host = new PracticeHost();
         await player.EnterLobby("銀杏茶客");
-        VipBadge.Offer();
+        ViewGameActivitys.OpenPage(0, null);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_LifeTree);
+        await player.Click("UILifeTree(Clone)/Panel/State/VipBtn");
         await player.Wait(1);
         player.Find<Transform>("UIPopWindow_2(Clone)/Panel/FuncRoot").Children[^1].GetComponent<Button>()!.Click();
         await player.Until(() => player.Sees($"{Panel}/PayBtn"), "the membership is shown by itself");
