@@ -144,7 +144,7 @@ public sealed class ViewSetting : PopWindowBase
         if (index == Config.TextLanguage)
             return;
         UITip.Create(ChangeScript, () => SceneObject.Find<Dropdown>(Language)!.Value = Config.TextLanguage, TextLanguage.Choose(
-            "你需要重新登录游戏，才可完成切换语言的操作，是否切换语言？", "你需要重新登錄遊戲，纔可完成切換語言的操作，是否切換語言？"));
+            "你需要重新登录游戏，才可完成切换语言的操作，是否切换语言？", "你需要重新登錄遊戲，才可完成切換語言的操作，是否切換語言？"));
 
         void ChangeScript()
         {
