@@ -14,6 +14,9 @@ public sealed class Relations
     /// <summary>What somebody is to the player; 0 for strangers.</summary>
     public int TypeOf(string id) => Own.Find(relation => relation.Id == id)?.Type ?? 0;
 
+    /// <summary>Whether the player wants to hear nothing from somebody.</summary>
+    public bool ShutsOut(string id) => TypeOf(id) == Blacklisted;
+
     public int Count(int type) => Own.Count(relation => relation.Type == type);
 
     public void Set(string id, int type, long now)

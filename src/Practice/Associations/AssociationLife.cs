@@ -207,14 +207,14 @@ sealed class AssociationLife(HallLoop hall)
         if (present.Length == 0)
             return;
         var speaker = present[dice.Next(present.Length)];
-        var words = sayings.For(speaker.Guest.Info.MsgRoleInfo.Id, occasion).Where(saying => !association.Talk.Exists(line => line.Words.Contains(LongestPart(saying)))).Select(Fill).ToArray();
+        var words = sayings.For(speaker.Companion, occasion).Where(saying => !association.Talk.Exists(line => line.Words.Contains(LongestPart(saying)))).Select(Fill).ToArray();
         if (words.Length > 0)
             Book.Talk.Say(association, speaker.Id, words[dice.Next(words.Length)], time);
 
         // What was said to somebody else isn't said again either.
         static string LongestPart(string saying) => saying.Split("{who}").MaxBy(part => part.Length)!;
 
-        string Fill(string saying) => saying.Replace("{who}", hall.People.NameOf(about)).Replace("{name}", speaker.Guest.Info.PlayerName).Replace("{code}", speaker.InvitationCode);
+        string Fill(string saying) => speaker.Complete(saying.Replace("{who}", hall.People.NameOf(about)));
     }
 
     Random Dice(params ReadOnlySpan<int> about) => hall.Diary.Dice(about);

@@ -21,7 +21,7 @@ sealed class Kindness(HallLoop hall, Sayings sayings)
                 continue;
             hall.Accounts.Use(player);
             fresh.ForEach(present => present.IsThankedFor = true);
-            var words = sayings.For(regular.Guest.Info.MsgRoleInfo.Id, Occasion).ToArray();
+            var words = sayings.For(regular.Companion, Occasion).ToArray();
             hall.Talk.Whisper(hall.People.Describe(regular), hall.People.Describe(player), words[hall.Diary.Dice(regular.Number, (int)fresh[0].Time).Next(words.Length)]);
         }
     }

@@ -58,11 +58,17 @@ public sealed class Neighbour : IHousePlayer
 
     public string Id => guest.Id;
 
+    /// <summary>Who stands by them; what they say goes by that, too.</summary>
+    public int Companion => guest.Info.MsgRoleInfo.Id;
+
     /// <summary>Nobody sits at a table with somebody of the same face.</summary>
     public int Face { get; }
 
     /// <summary>What newcomers may enter to have been invited by them.</summary>
     public string InvitationCode => $"TEA{Number + 1:000}";
+
+    /// <summary>Fills the gaps of a saying with what only they can put there.</summary>
+    public string Complete(string saying) => saying.Replace("{name}", guest.Info.PlayerName).Replace("{code}", InvitationCode);
 
     /// <summary>Every twelfth plays from dusk to dawn.</summary>
     public bool IsKeen => Number % 12 == 3;

@@ -86,7 +86,7 @@ public sealed class Talk(HallLoop hall)
     public void Whisper(Person speaker, Person listener, string words)
     {
         hall.Accounts.Find(speaker.Id)?.State<Conversations>().Add(listener.Id, new(hall.Now, true, words));
-        var hears = hall.Accounts.Find(listener.Id) is { } player && player.State<Relations>().TypeOf(speaker.Id) != Relations.Blacklisted;
+        var hears = hall.Accounts.Find(listener.Id) is { } player && !player.State<Relations>().ShutsOut(speaker.Id);
         if (hears)
             hall.Accounts.Find(listener.Id)!.State<Conversations>().Add(speaker.Id, new(hall.Now, false, words));
         var line = Line(speaker, ToOne, words, hall.Now, listener);

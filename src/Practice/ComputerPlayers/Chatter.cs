@@ -1,0 +1,115 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.ComputerPlayers;
+
+/// <summary>What the regulars say to everybody, by the hour and by what they have played; they answer players, and lay packets at fixed hours.</summary>
+sealed class Chatter(HallLoop hall, Sayings sayings)
+{
+    const int LinesBefore = 12;
+    const int RedPacket = 1101, Treat = 10376;
+    const long Second = 1000, Minute = 60 * Second, Hour = 60 * Minute;
+
+    static readonly int[] hoursOfPackets = [12, 18, 21];
+
+    readonly Dictionary<string, long> said = [];
+    readonly List<(long Due, string Player, string Words)> questions = [];
+    string lastSpeaker = "";
+    long heardUntil, nextLine;
+    int lines;
+
+    /// <summary>Whoever comes first finds what was said before.</summary>
+    public void RecallLastHour()
+    {
+        for (var line = LinesBefore; line > 0; line--)
+        {
+            var time = hall.Now - line * Hour / LinesBefore + Dice(line).Next((int)Minute);
+            if (Find(DateTimeOffset.FromUnixTimeMilliseconds(time), []) is var (speaker, words))
+                hall.Talk.Recall(hall.People.Describe(speaker), words, time);
+        }
+        heardUntil = hall.Now;
+    }
+
+    /// <summary>Says and lays what is due.</summary>
+    public void GoOn(List<Player> listeners)
+    {
+        LayPackets();
+        TalkToAll(listeners);
+    }
+
+    void TalkToAll(List<Player> listeners)
+    {
+        var now = hall.Now;
+        foreach (var line in hall.Talk.World.Where(line => line.FromTime > heardUntil && line.GoodsType == 0 && hall.Neighbours.Find(line.FromPlayerId) == null))
+        {
+            var dice = Dice(++lines);
+            if (dice.Next(2) == 0)
+                questions.Add((line.FromTime + dice.Next(3, 8) * Second, line.FromPlayerId, line.Content));
+        }
+        heardUntil = now;
+        if (questions.Find(question => question.Due <= now) is { Words: { } question } due)
+        {
+            questions.Remove(due);
+            Say(question, listeners);
+        }
+        else if (nextLine <= now)
+        {
+            nextLine = now + Dice(++lines).Next(30, 91) * Second;
+            Say(null, listeners);
+        }
+    }
+
+    void Say(string? question, List<Player> listeners)
+    {
+        if (Find(hall.Clock.GetUtcNow(), listeners, question) is var (speaker, words))
+            hall.Talk.Say(hall.People.Describe(speaker), words);
+    }
+
+    /// <summary>Looks for somebody who has something to say that nobody has said for an hour.</summary>
+    (Neighbour Speaker, string Words)? Find(DateTimeOffset moment, List<Player> listeners, string? question = null)
+    {
+        var now = moment.ToUnixTimeMilliseconds();
+        var dice = Dice(++lines);
+        var present = hall.Neighbours.All
+            .Where(regular => hall.Diary.IsIn(regular, moment) && regular.Id != lastSpeaker && !listeners.Exists(player => player.State<Relations>().ShutsOut(regular.Id))).ToArray();
+        dice.Shuffle(present);
+        foreach (var regular in present)
+        {
+            var occasions = question == null ? OccasionsOf(regular, moment).ToList() : [sayings.AnswerTo(question)];
+            var words = sayings.For(regular.Companion, occasions).Where(words => now - said.GetValueOrDefault(words) >= Hour).ToList();
+            if (words.Count == 0)
+                continue;
+            var chosen = words[dice.Next(words.Count)];
+            (said[chosen], lastSpeaker) = (now, regular.Id);
+            return (regular, regular.Complete(chosen));
+        }
+        return null;
+    }
+
+    IEnumerable<string> OccasionsOf(Neighbour regular, DateTimeOffset moment)
+    {
+        var local = TimeZoneInfo.ConvertTime(moment, hall.Clock.LocalTimeZone);
+        yield return "any";
+        yield return local.Hour switch { < 6 or >= 22 => "night", < 11 => "morning", < 15 => "noon", < 18 => "afternoon", _ => "dusk" };
+        yield return (local.Month / 3) switch { 1 => "spring", 2 => "summer", 3 => "autumn", _ => "winter" };
+        if (hall.Diary.GamesOn(regular, moment) is [.., var last] && moment.ToUnixTimeMilliseconds() - last.End is >= 0 and < 20 * Minute)
+            yield return last.HasWon ? "won" : "lost";
+    }
+
+    void LayPackets()
+    {
+        foreach (var hour in hoursOfPackets)
+        {
+            var since = hall.Today.AddHours(hour);
+            var id = $"house-{since.ToString("yyyyMMddHH")}";
+            if (hall.Clock.GetUtcNow() < since || hall.Clock.GetUtcNow() >= since + hall.Talk.PacketsAreOpen || hall.Talk.HasPacket(id))
+                continue;
+            var present = hall.Neighbours.All.Where(hall.People.IsIn).ToList();
+            if (present.Count > 0)
+                hall.Talk.LayPacket(id, hall.People.Describe(present[Dice(hour).Next(present.Count)]), RedPacket, [Reward.Item(Treat)], since: since);
+        }
+    }
+
+    Random Dice(params ReadOnlySpan<int> about) => hall.Diary.Dice(about);
+}
