@@ -119,6 +119,8 @@ public sealed class ViewResultNew : PopWindowBase
     void LookAtTable()
     {
         const float Darkness = .92f;
+        if (stored == null)
+            SetImage(SceneObject, "View", HostFurniture.FlatTable);
         if (stored != null || !ViewCamera.mCamera.IsAlive() || Table.IsSimpleMode)
             return;
         SetActive(SceneObject, "View", false);

@@ -10,6 +10,9 @@ public static class HostFurniture
     /// <summary>Names the material of a face in the set that the game is played with.</summary>
     public static string CardMaterial(int face) => $"{All(CardSet).FirstOrDefault()?.model ?? "card"}_{face}";
 
+    /// <summary>The picture of the table as it looks from above.</summary>
+    public static string FlatTable => $"{Icon(Desk, "Desk_01")}_table";
+
     /// <summary>The picture of the piece that is in use.</summary>
     public static string Icon(int kind, string otherwise) => All(kind).FirstOrDefault()?.icon ?? otherwise;
 

@@ -103,7 +103,7 @@ public sealed class ViewPlayerData : IL_UIBase
         }
         foreach (var seat in seats.Skip(1))
             SetImage(seat.Panel, "Grid/CardCount/PokerBg", HostFurniture.Icon(HostFurniture.CardSet, "Poker_01"));
-        SetImage(SceneObject, "SimpleTable", $"{HostFurniture.Icon(HostFurniture.Desk, "Desk_01")}_table");
+        SetImage(SceneObject, "SimpleTable", HostFurniture.FlatTable);
         RefreshPlayerData();
         ShowHands();
         groups.Restore();
