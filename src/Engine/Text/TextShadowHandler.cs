@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ginkgo;
 
 /// <summary>The shadow behind an <see cref="EffectText"/>.</summary>
-public sealed class TextShadowHandler(EffectText text) : TextEffect<TextShadow>(new(Color.White, new(1, -1)))
+public sealed class TextShadowHandler(EffectText text) : ColoredTextEffect<TextShadow>(new(Color.White, new(1, -1)))
 {
     public const float kMaxEffectDistance = 600;
 
@@ -13,37 +13,13 @@ public sealed class TextShadowHandler(EffectText text) : TextEffect<TextShadow>(
         set => IsUsed = value;
     }
 
-    public Color VertexTopLeft
-    {
-        get => Colors.TopLeft;
-        set => Colors = Colors with { TopLeft = value };
-    }
-
-    public Color VertexTopRight
-    {
-        get => Colors.TopRight;
-        set => Colors = Colors with { TopRight = value };
-    }
-
-    public Color VertexBottomLeft
-    {
-        get => Colors.BottomLeft;
-        set => Colors = Colors with { BottomLeft = value };
-    }
-
-    public Color VertexBottomRight
-    {
-        get => Colors.BottomRight;
-        set => Colors = Colors with { BottomRight = value };
-    }
-
     public Vector2 effectDistance
     {
         get => Settings.Offset;
         set => Settings = Settings with { Offset = Vector2.Clamp(value, new(-kMaxEffectDistance), new(kMaxEffectDistance)) };
     }
 
-    CornerColors Colors
+    protected override CornerColors Colors
     {
         get => Settings.Colors.Colors;
         set => Settings = Settings with { Colors = Settings.Colors with { Colors = value } };

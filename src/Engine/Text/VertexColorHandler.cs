@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Ginkgo;
 
 /// <summary>Four colours that run across an <see cref="EffectText"/>.</summary>
-public sealed class VertexColorHandler(EffectText text) : TextEffect<TextGradient>(new(new(Color.White)))
+public sealed class VertexColorHandler(EffectText text) : ColoredTextEffect<TextGradient>(new(new(Color.White)))
 {
     public enum ColorFilterType
     {
@@ -26,37 +26,13 @@ public sealed class VertexColorHandler(EffectText text) : TextEffect<TextGradien
         set => Settings = Settings with { IsLaidOver = value == ColorFilterType.OverLap };
     }
 
-    public Color VertexTopLeft
-    {
-        get => Colors.TopLeft;
-        set => Colors = Colors with { TopLeft = value };
-    }
-
-    public Color VertexTopRight
-    {
-        get => Colors.TopRight;
-        set => Colors = Colors with { TopRight = value };
-    }
-
-    public Color VertexBottomLeft
-    {
-        get => Colors.BottomLeft;
-        set => Colors = Colors with { BottomLeft = value };
-    }
-
-    public Color VertexBottomRight
-    {
-        get => Colors.BottomRight;
-        set => Colors = Colors with { BottomRight = value };
-    }
-
     public Vector2 VertexColorOffset
     {
         get => Settings.Offset;
         set => Settings = Settings with { Offset = value };
     }
 
-    CornerColors Colors
+    protected override CornerColors Colors
     {
         get => Settings.Colors;
         set => Settings = Settings with { Colors = value };
