@@ -5,7 +5,7 @@ One line in PEOPLE is one person:
     people/head/<name>.svg    the round portrait, 160 x 160, nothing outside the circle
     people/seat/<name>.svg    the portrait at the card table, 96 x 144: the head rises above the ring, whose middle lies at 48 96
     people/layers/              what the game puts together to the portraits of players and regulars, in the colours that they wear:
-                                <who>-head, <who> with face and clothes, and each hairdo, -back, -front and -jewels; all in the same place of the sheet
+                                <who>-head, <who> for the face, each hairdo, -back, -front and -jewels, and the clothes; all in the same place of the sheet
     people/large/               the same for pictures in which players are seen large, on the whole sheet: after a game, and from head to foot
     people/won/<name>.svg     head and shoulders in the hour of victory, 320 x 304; people/lost/<name>.svg the same after a defeat
 wear names the clothes (cloth-<wear> and figure-<wear>); the other words name pieces and colours as in CLOTHS, HAIRS and SKINS of kit.py.
@@ -14,7 +14,7 @@ see is the circle of the portrait on the sheet of 320 x 360, as x, y and radius:
 import copy, os, re
 from kit import *
 
-CLOTHS.update({"clay": ("#D8A27C", "#A9643F", "#633019"), "moss": ("#B4B571", "#78803F", "#434B22"), "rose": ("#F0A79A", "#C4615C", "#7D3038")})
+CLOTHS.update({"clay": ("#D8A27C", "#A9643F", "#633019"), "moss": ("#B4B571", "#78803F", "#434B22"), "rose": ("#F0A79A", "#C4615C", "#7D3038"), "wine": ("#A8505A", "#762635", "#45121D")})
 
 PEOPLE = {
     "tea-master":          dict(wear="tea", cloth_color="clay", head="long", face="still", hair="bald", hair_color="grey", extras=("beard-long",), tilt=-2, see=(160, 142, 90)),
@@ -37,32 +37,44 @@ PEOPLE = {
 # Who plays: the two figures of players by their numbers, and the faces of the regulars, men from 101 and women from 201 on.
 # What they wear as figures stands in NeighbourData.tsv.
 PLAYERS = {
-    1: dict(wear="plain", cloth_color="ink", head="firm", face="frank"),
-    2: dict(wear="day", cloth_color="jade", head="soft", face="open"),
-    101: dict(wear="plain", cloth_color="sky", head="firm", face="easy"),
-    102: dict(wear="gown", cloth_color="tea", head="long", face="wise", extras=("glasses", "beard")),
-    103: dict(wear="suit", cloth_color="ink", head="long", face="dry", extras=("moustache",)),
-    104: dict(wear="plain", cloth_color="jade", head="round", face="jolly"),
-    105: dict(wear="plain", cloth_color="cream", head="firm", face="shy", extras=("glasses-big",)),
-    106: dict(wear="casual", cloth_color="ink", head="broad", face="amused"),
-    107: dict(wear="plain", cloth_color="tea", head="broad", face="weathered", extras=("beard-full",)),
-    108: dict(wear="casual", cloth_color="gold", head="firm", face="frank"),
-    109: dict(wear="gown", cloth_color="moss", head="round", face="easy", extras=("glasses",)),
-    110: dict(wear="suit", cloth_color="plum", head="firm", face="amused"),
-    111: dict(wear="gown", cloth_color="ink", head="long", face="still"),
-    112: dict(wear="plain", cloth_color="clay", head="broad", face="bold"),
-    201: dict(wear="jacket", cloth_color="jade", head="soft", face="smile", extras=("earrings",)),
-    202: dict(wear="jacket", cloth_color="tea", head="old", face="grand", extras=("earrings",)),
-    203: dict(wear="plain", cloth_color="cream", head="heart", face="shy", extras=("glasses-big",)),
-    204: dict(wear="shawl", cloth_color="plum", head="heart", face="cool", extras=("earrings",)),
-    205: dict(wear="day", cloth_color="vermilion", head="round", face="jolly"),
-    206: dict(wear="jacket", cloth_color="plum", head="soft", face="gentle"),
-    207: dict(wear="jacket", cloth_color="moss", head="old", face="beaming"),
-    208: dict(wear="casual", cloth_color="sky", head="broad", face="bold"),
-    209: dict(wear="jacket", cloth_color="gold", head="heart", face="smile"),
-    210: dict(wear="plain", cloth_color="rose", head="soft", face="open", extras=("glasses",)),
-    211: dict(wear="jacket", cloth_color="vermilion", head="soft", face="cool", extras=("earrings",)),
-    212: dict(wear="day", cloth_color="sky", head="round", face="frank"),
+    1: dict(head="firm", face="frank"),
+    2: dict(head="soft", face="open"),
+    101: dict(head="firm", face="easy"),
+    102: dict(head="long", face="wise", extras=("glasses", "beard")),
+    103: dict(head="long", face="dry", extras=("moustache",)),
+    104: dict(head="round", face="jolly"),
+    105: dict(head="firm", face="shy", extras=("glasses-big",)),
+    106: dict(head="broad", face="amused"),
+    107: dict(head="broad", face="weathered", extras=("beard-full",)),
+    108: dict(head="firm", face="frank"),
+    109: dict(head="round", face="easy", extras=("glasses",)),
+    110: dict(head="firm", face="amused"),
+    111: dict(head="long", face="still"),
+    112: dict(head="broad", face="bold"),
+    201: dict(head="soft", face="smile", extras=("earrings",)),
+    202: dict(head="old", face="grand", extras=("earrings",)),
+    203: dict(head="heart", face="shy", extras=("glasses-big",)),
+    204: dict(head="heart", face="cool", extras=("earrings",)),
+    205: dict(head="round", face="jolly"),
+    206: dict(head="soft", face="gentle"),
+    207: dict(head="old", face="beaming"),
+    208: dict(head="broad", face="bold"),
+    209: dict(head="heart", face="smile"),
+    210: dict(head="soft", face="open", extras=("glasses",)),
+    211: dict(head="soft", face="cool", extras=("earrings",)),
+    212: dict(head="round", face="frank"),
+}
+
+# What they can wear over all else, as their clothes call it: the piece and the colour that come nearest.
+DRESSES = {
+    "m_tunic_ink": "plain ink", "m_shirt_cream": "plain cream", "m_shirt_plain": "plain cream", "m_tunic_blue": "plain sky", "m_shirt_stripe": "plain cream", "m_shirt_check": "plain clay",
+    "m_tunic_cream": "plain cream", "m_tunic_gauze": "plain tea", "m_tunic_leaf": "plain jade", "m_vest_ink": "gown cream", "m_waistcoat_wine": "suit wine", "m_apron_jade": "plain jade",
+    "m_jacket_harbour": "casual ink", "m_suit_ink": "suit ink", "m_coat_night": "suit ink", "m_gown_tea": "gown tea", "m_gown_spring": "gown moss", "m_gown_summer": "gown sky",
+    "m_gown_autumn": "gown gold", "m_gown_winter": "gown vermilion", "m_jacket_mustard": "casual gold", "m_waistcoat_plum": "suit plum", "m_waistcoat_brown": "suit tea",
+    "w_tunic_jade": "day jade", "w_jacket_plum": "jacket plum", "w_shirt_cream": "plain cream", "w_tunic_flower": "day sky", "w_shirt_stripe": "plain cream", "w_jacket_moss": "jacket moss",
+    "w_jacket_porcelain": "jacket cream", "w_tunic_gauze": "day tea", "w_jacket_leaf": "jacket vermilion", "w_vest_wine": "casual wine", "w_shawl_cream": "shawl plum", "w_apron_jade": "plain jade",
+    "w_waistcoat_sky": "casual sky", "w_shawl_cloud": "shawl jade", "w_shawl_night": "shawl ink", "w_cheongsam_plum": "jacket plum", "w_cheongsam_spring": "jacket moss",
+    "w_cheongsam_summer": "jacket sky", "w_cheongsam_autumn": "jacket gold", "w_cheongsam_winter": "jacket vermilion",
 }
 
 # What hair they can wear, as their clothes call it, and the piece that draws it.
@@ -136,11 +148,10 @@ def bust(name, folder, face, wear, head="soft", hair="bun", skin="fair", hair_co
     s.end().save(os.path.join(PARTS, f"people/{folder}", name + ".svg"))
 
 
-def layer(name, turned, piece, swap=None, extras=(), dress=None, large=False):
+def layer(name, turned, piece, swap=None, extras=(), large=False):
     """A piece on the part of the sheet that portraits show, 200 x 230 from 60 8; a large one on the whole sheet."""
     folder, w, h, k, x, y = ("large", 320, 304, 1, 0, 0) if large else ("layers", 120, 138, .6, -36, -4.8)
     s = Sheet(w, h, f"{name}, a layer of portraits; written by tools/people.py")
-    if dress: s.put(dress, x, y, k, swap)
     s.turn(turned, x + 160 * k, y + 214 * k)
     for p in (piece, *extras): s.put(p, x, y, k, swap)
     s.end()
@@ -155,18 +166,20 @@ def layers():
     for number, who in PLAYERS.items():
         turned = tilt(number == 2 or number > 200)
         layer(f"{number}-head", turned, "head-" + who["head"])
-        layer(f"{number}", turned, "face-" + who["face"], swaps(cloth=who["cloth_color"]), ["extra-" + e for e in who.get("extras", ())], "cloth-" + who["wear"])
+        layer(f"{number}", turned, "face-" + who["face"], extras=["extra-" + e for e in who.get("extras", ())])
+    for model, (wear, color) in ((model, dress.split()) for model, dress in DRESSES.items()):
+        for large in (False, True): layer("dress-" + model, 0, "cloth-" + wear, swaps(cloth=color), large=large)
     greys = dict(zip(HAIR0, ("#969696", "#606060", "#3C3C3C", "#D8D8D8", "#A0A0A0")))       # the game dyes them
     for model, hair in HAIRDOS.items():
         for large in (False, True):
             for side in ("back", "front"): layer(f"{model}-{side}", tilt(model[0] == "w"), f"hair-{hair}-{side}", greys, large=large)
     for large in (False, True): layer("w_hair_half-jewels", tilt(True), "extra-clip", large=large)
     for number in (1, 2):
-        who, turned = PLAYERS[number], tilt(number == 2)
+        who, turned, (wear, color) = PLAYERS[number], tilt(number == 2), ("day", "jade") if number == 2 else ("plain", "ink")
         layer(f"{number}-head", turned, "head-" + who["head"], large=True)
-        for name, face in (("won", "happy"), ("lost", "sorry")): layer(f"{number}-{name}", turned, "face-" + face, swaps(cloth=who["cloth_color"]), dress="cloth-" + who["wear"], large=True)
-        (x, y), k = head_place(who["wear"]), .58
-        s = Sheet(380, 590, f"{number}-whole, a layer of figures; written by tools/people.py").put("figure-" + who["wear"], 0, 0, 1, swaps(cloth=who["cloth_color"]))
+        for name, face in (("won", "happy"), ("lost", "sorry")): layer(f"{number}-{name}", turned, "face-" + face, large=True)
+        (x, y), k = head_place(wear), .58
+        s = Sheet(380, 590, f"{number}-whole, a layer of figures; written by tools/people.py").put("figure-" + wear, 0, 0, 1, swaps(cloth=color))
         s.turn(turned, x + 160 * k, y + 214 * k).put("face-" + who["face"], x, y, k, None).end().save(os.path.join(PARTS, f"people/large/{number}-whole.svg"))
 
 

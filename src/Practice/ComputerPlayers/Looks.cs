@@ -17,6 +17,7 @@ public sealed record Looks(string Head, int Face, string HairColor, string SkinC
         var (face, turn) = (faces[place % faces.Count], place / faces.Count);
         var (hairs, colors) = (NumberList.Read(face.hair), face.hairColors.Split(','));
         var (hair, color) = (hairs[turn % hairs.Length], colors[turn % colors.Length]);
-        return new($"{new Portrait(face.id, hair, color[..6], face.skinColor[..6])}", face.id, color, face.skinColor, face.shape, [hair, .. NumberList.Read(face.clothes)]);
+        var clothes = NumberList.Read(face.clothes);
+        return new($"{new Portrait(face.id, hair, color[..6], face.skinColor[..6], clothes[0])}", face.id, color, face.skinColor, face.shape, [hair, .. clothes]);
     }
 }

@@ -1,3 +1,5 @@
+using Ginkgo;
+
 namespace Flows;
 
 /// <summary>The player looks at the results of the cup, its prizes and its rules.</summary>
@@ -16,5 +18,7 @@ public sealed class Cup : Flow
         await player.Click($"{Window}/Explain");
         await player.Click("UIWorldGameRule(Clone)/Panel/Close");
         await player.Wait(2);
+        var heads = Enumerable.Range(1, 6).Select(row => player.Find<Image>($"{Window}/Rating/List/Viewport/Content/cell_{row}/Head").Sprite!.Name).ToArray();
+        Expect(heads.Distinct().Count() == heads.Length, "no two of them look alike");
     }
 }

@@ -13,8 +13,8 @@ public sealed class SeenLarge : Flow
         var canvas = new SceneObject("Pictures", null, hasRect: true).AddComponent<Canvas>();
         var pictures = new[]
         {
-            Portraits.AfterGame("2-2002-C04020-FFECDD", hasWon: true), Portraits.AfterGame("1-1015-2C2230-DE926C", hasWon: false), Portraits.AfterGame("1-1001-3A2831-FFECDD", hasWon: true),
-            Portraits.Whole("2-2014-33232C-FFECDD"), Portraits.Whole("1-1016-5A3628-FFECDD"), Portraits.Whole("2-2001-5A3628-FFECDD"),
+            Portraits.AfterGame("2-2002-C04020-FFECDD-2102", hasWon: true), Portraits.AfterGame("1-1015-2C2230-DE926C-1611", hasWon: false), Portraits.AfterGame("1-1001-3A2831-FFECDD-1215", hasWon: true),
+            Portraits.Whole("2-2014-33232C-FFECDD-0"), Portraits.Whole("1-1016-5A3628-FFECDD-0"), Portraits.Whole("2-2001-5A3628-FFECDD-0"),
         };
         foreach (var (place, picture) in pictures.Index())
         {

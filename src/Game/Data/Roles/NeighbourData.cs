@@ -13,6 +13,6 @@ public sealed class NeighbourData
     public string skinColor = "";
     /// <summary>What their sliders stand at, where it matters for the likeness: "Ear_Size:1,Jaw_Size:.3".</summary>
     public string shape = "";
-    /// <summary>"[1101,1302,1401]"</summary>
+    /// <summary>"[1101,1302,1401]", of which the portrait shows the first.</summary>
     [Row(typeof(RoleClothingData))] public string clothes = "";
 }

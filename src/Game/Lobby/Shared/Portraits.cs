@@ -9,6 +9,8 @@ public static class Portraits
     /// <summary>The layers of small portraits, and of pictures in which players are seen large.</summary>
     const string Small = "people/layers/", Large = "people/large/";
 
+    const string Figure = "-whole";
+
     /// <summary>What a layer shows of the sheet on which heads are painted begins here, and it is so much smaller than the sheet.</summary>
     static readonly Dictionary<string, (Vector2 Corner, float Grain)> sheets = new() { [Small] = (new(60, 8), .6f), [Large] = (default, 1) };
 
@@ -26,7 +28,7 @@ public static class Portraits
         const float Scale = 240 / 196f;
         collage.Frame(new(0, 0, 240, 240), 120, 120);
         collage.Lay(Layer($"{Small}disc")!, default, 4, Color.White);
-        Lay(collage, Small, portrait, $"{portrait.Who}", new Vector2(62, 28) * -Scale, Scale);
+        Lay(collage, Small, portrait, "", new Vector2(62, 28) * -Scale, Scale);
     });
 
     /// <summary>The head at the card table rises above its ring.</summary>
@@ -34,12 +36,12 @@ public static class Portraits
     {
         const float Scale = 1.04f;
         collage.Frame(new(2, 0, 188, 286), 0, 94);
-        Lay(collage, Small, portrait, $"{portrait.Who}", new(96 - 160 * Scale, 286 - 232 * Scale), Scale);
+        Lay(collage, Small, portrait, "", new(96 - 160 * Scale, 286 - 232 * Scale), Scale);
     });
 
     /// <summary>Head and shoulders in the hour of victory, or of defeat.</summary>
     public static Sprite? AfterGame(string head, bool hasWon) => Find(hasWon ? "Won_" : "Lost_", head, 640, 608, (collage, portrait) =>
-        Lay(collage, Large, portrait, $"{portrait.Who}-{(hasWon ? "won" : "lost")}", default, 2));
+        Lay(collage, Large, portrait, hasWon ? "-won" : "-lost", default, 2));
 
     /// <summary>Somebody from head to foot.</summary>
     public static Sprite? Whole(string head) => Find("lihui", head, 760, 1180, (collage, portrait) =>
@@ -47,7 +49,7 @@ public static class Portraits
         const float Scale = .58f * 2;
         var corner = new Vector2(87.2f, portrait.Who == 2 ? -2.1f : -6.1f) * 2;
         // Hands are painted for fair skin.
-        Lay(collage, Large, portrait with { SkinColor = "FFECDD" }, $"{portrait.Who}-whole", corner, Scale);
+        Lay(collage, Large, portrait with { SkinColor = "FFECDD" }, Figure, corner, Scale);
     });
 
     static Sprite? Find(string kind, string head, int width, int height, Action<Collage, Portrait> paint)
@@ -66,21 +68,26 @@ public static class Portraits
         }));
     }
 
-    /// <param name="body">The picture with face and clothes. One of a whole figure fills what is made.</param>
+    /// <param name="face">Which of somebody's faces it is.</param>
     /// <param name="corner">Where the sheet's upper left corner lies.</param>
-    static void Lay(Collage collage, string folder, Portrait portrait, string body, Vector2 corner, float scale)
+    static void Lay(Collage collage, string folder, Portrait portrait, string face, Vector2 corner, float scale)
     {
-        var hair = DataManager.Instance.RoleClothesTable.GetValueOrDefault(portrait.Hair)?.emoji;
+        var wardrobe = DataManager.Instance.RoleClothesTable;
+        var hair = wardrobe.GetValueOrDefault(portrait.Hair)?.emoji;
         var (dye, skin) = (Color.Parse(portrait.HairColor), Color.Parse(portrait.SkinColor));
         // The lights of fair hair would all be white.
         var strength = (1 - dye.High / 4) / Grey;
         dye = new(dye.R * strength, dye.G * strength, dye.B * strength);
         Put($"{hair}-back", dye);
         Put($"{portrait.Who}-head", new(skin.R / fair.R, skin.G / fair.G, skin.B / fair.B));
-        if (body.EndsWith("whole"))
-            collage.Lay(Layer(folder + body)!, default, 2, Color.White);
+        // A figure has its own clothes, and fills what is made.
+        if (face == Figure)
+            collage.Lay(Layer($"{folder}{portrait.Who}{Figure}")!, default, 2, Color.White);
         else
-            Put(body, Color.White);
+        {
+            Put($"dress-{wardrobe.GetValueOrDefault(portrait.Dress)?.model}", Color.White);
+            Put($"{portrait.Who}{face}", Color.White);
+        }
         Put($"{hair}-front", dye);
         Put($"{hair}-jewels", Color.White);
 
