@@ -63,6 +63,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
         if (PlayType == War)
         {
             Lables.Choose($"{Association}");
+            SetText("Panel/Pair/Hint/Text", "公會戰　兩人替公會出戰");
             foreach (var other in new[] { Recommended, Friends })
                 Tool.SetGray(Lables.SceneObject.Find($"{other}")!, true);
         }
