@@ -104,7 +104,11 @@ public sealed class ViewFestivalRoad : ActivityBase
     void Hang()
     {
         if (!CanHang)
+        {
+            if (Stock == 0 && !IsOver && State?.CurLv < TopLevel)
+                PWTool.ShowMinTips("花燈茶約做完，就有兔仔燈。", canRepeat: true);
             return;
+        }
         Globle.AudioManager.PlaySound("Menu");
         var level = State!.CurLv;
         hanging = Pending.Send<ActivityMessage.giveActItemResp_10815>(new ActivityMessage.giveActItemReq_10815 { ReqType = HangUp, ActTypeId = ActTypeId, GiveNum = 1 },
