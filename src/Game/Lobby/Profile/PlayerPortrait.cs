@@ -67,15 +67,15 @@ public sealed class PlayerPortrait : IL_MonoBase
         Frame();
     }
 
-    /// <summary>With a pet the picture shows a little more, and the pet comes nearer, so that both are whole.</summary>
+    /// <summary>With a pet the picture shows a little more, and one that stands on the floor comes nearer, so that both are whole.</summary>
     void Frame()
     {
-        const float Nearer = .66f;
+        const float Nearer = .84f, Floor = .1f;
         var pet = figure.Pet.IsAlive() ? figure.Pet : null;
         figure.RoleUICamera!.LocalPosition = new Vector3(0, pet == null ? .346f : .416f, 3.78f);
         figure.RoleUICamera.GetComponent<Camera>()!.FieldOfView = pet == null ? 13.6f : 16.3f;
-        if (pet != null && pet != framed)
-            pet.Transform.LocalPosition *= new Vector3(Nearer, 1, 1);
+        if (pet != null && pet != framed && figure.Role!.Transform.Position is var owner && pet.Transform.Position is var place && place.Y - owner.Y < Floor)
+            pet.Transform.Position = place with { X = owner.X + (place.X - owner.X) * Nearer };
         framed = pet;
     }
 
