@@ -46,7 +46,11 @@ public sealed class NeckLine
 
     /// <summary>Negative inside the neck's opening. <paramref name="at"/> below 0 cuts lower than a collar's seam, within <paramref name="wide"/> of the neck's axis.</summary>
     public Field Hole(float at = .35f, float wide = .088f) => p =>
-        SoftMax(Height(Deg(MathF.Atan2(p.X, p.Z - AxisZ)), at, .036f, .010f) - p.Y, MathF.Sqrt(Sq(p.X) + Sq(p.Z - AxisZ)) - wide, .02f);
+    {
+        // The chest lies further from the axis than the shoulders do; there the height alone ends the opening, or its tip would be frayed.
+        float ahead = p.Z > AxisZ ? .6f : 1;
+        return SoftMax(Height(Deg(MathF.Atan2(p.X, p.Z - AxisZ)), at, .036f, .010f) - p.Y, MathF.Sqrt(Sq(p.X) + Sq((p.Z - AxisZ) * ahead)) - wide, .02f);
+    };
 
     /// <summary>A point of a collar that grows out of a garment and follows the neck above it.</summary>
     public Vector3 Collar(Field cloth, float angle, float v, float high, float gap, float deep)

@@ -1,4 +1,5 @@
 using Game.General;
+using Packer.Figures.Body;
 
 namespace Packer.Figures.Output;
 
@@ -18,7 +19,8 @@ sealed class Cover
         for (int i = 0; i < corners.Count; i += 3)
         {
             MeshVertex a = vertices[corners[i]], b = vertices[corners[i + 1]], c = vertices[corners[i + 2]];
-            int wide = Math.Max(Math.Max(a.MapX, b.MapX), c.MapX) - Math.Min(Math.Min(a.MapX, b.MapX), c.MapX);
+            var (ax, bx, cx) = Unrolled(a, b, c);
+            int wide = Math.Max(Math.Max(ax, bx), cx) - Math.Min(Math.Min(ax, bx), cx);
             int high = Math.Max(Math.Max(a.MapY, b.MapY), c.MapY) - Math.Min(Math.Min(a.MapY, b.MapY), c.MapY);
             if (Math.Max(wide, high) > Half / 2)
             {
@@ -33,10 +35,23 @@ sealed class Cover
                 for (int v = 0; v <= steps - u; v++)
                 {
                     float s = u / (float)steps, t = v / (float)steps, r = 1 - s - t;
-                    int cell = WornMap.Cell((int)(a.MapX * r + b.MapX * s + c.MapX * t), (int)(a.MapY * r + b.MapY * s + c.MapY * t));
+                    int x = (int)(ax * r + bx * s + cx * t), left = a.MapX / Chart.Quarter * Chart.Quarter;
+                    int cell = WornMap.Cell(x < left + Chart.Quarter ? x : x - Chart.Quarter, (int)(a.MapY * r + b.MapY * s + c.MapY * t));
                     heights[cell] = Math.Min(heights[cell], (byte)((a.Height * r + b.Height * s + c.Height * t) / 2));
                 }
         }
+    }
+
+    /// <summary>Where three corners lie from left to right. Quarters are closed behind: a triangle across that seam goes on beyond its right end.</summary>
+    static (int A, int B, int C) Unrolled(in MeshVertex a, in MeshVertex b, in MeshVertex c)
+    {
+        static (int, int) Quarter(in MeshVertex vertex) => (vertex.MapX / Chart.Quarter, vertex.MapY / Chart.Quarter);
+
+        int low = Math.Min(Math.Min(a.MapX, b.MapX), c.MapX), high = Math.Max(Math.Max(a.MapX, b.MapX), c.MapX);
+        if (high - low <= Half || Quarter(a) != Quarter(b) || Quarter(a) != Quarter(c))
+            return (a.MapX, b.MapX, c.MapX);
+        int Beyond(int x) => x % Chart.Quarter < Chart.Quarter / 2 ? x + Chart.Quarter : x;
+        return (Beyond(a.MapX), Beyond(b.MapX), Beyond(c.MapX));
     }
 
     public byte[] Finish()
