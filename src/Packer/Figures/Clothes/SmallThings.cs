@@ -19,10 +19,13 @@ static class SmallThings
             float angle = i * 15 - 180, front = MathF.Max(0, 1 - MathF.Abs(angle) / 80);
             return neck.Collar(field, angle, .45f, .030f, .020f, 0) + V(0, -.012f * front, .010f * front);
         })];
+        // Wool has no corners where the neck goes over into the shoulders.
+        for (int pass = 0; pass < 3; pass++)
+            around = [.. around.Select((p, i) => p * .5f + (around[(i + 1) % around.Length] + around[(i + around.Length - 1) % around.Length]) * .25f)];
         var scarf = t.Draft().Ring(around, .0210f, Vector3.One, 9, 44).Ring([.. around.Select(p => p + V(0, .016f, 0))], .0165f, new(.94f), 8, 40);
-        foreach (var (x, length, turn) in (ReadOnlySpan<(float, float, float)>)[(.030f, .260f, .010f), (-.004f, .190f, -.012f)])
+        float top = around[around.Length / 2].Y;
+        foreach (var (x, length, turn) in (ReadOnlySpan<(float, float, float)>)[(.030f, .270f, .010f), (-.004f, .200f, -.012f)])
         {
-            float top = m.Neck - .045f;
             Vector3 At(float down) => field.Front(x + turn * down / length, top - down) + V(0, 0, .008f);
             scarf.Tube([At(0), At(length * .33f), At(length * .66f), At(length)], s => .0235f * (s > .98f ? .8f : 1), Vector3.One, 9, 12, .32f,
                 s => s > .88f && (int)(s * 60) % 2 == 0 ? new(.82f) : Vector3.One);
@@ -60,12 +63,12 @@ static class SmallThings
         var field = Chest(t);
         var neck = t.Mannequin.NeckLine;
         float y = t.Measures.Neck;
-        var behind = Enumerable.Range(0, 5).Select(i => neck.Collar(field, 84 + i * 48, .78f, .030f, .0130f, 0));
+        var behind = Enumerable.Range(0, 5).Select(i => neck.Collar(field, 84 + i * 48, .78f, .030f, .0150f, 0));
         (float X, float Down)[] inFront = [(-.060f, .016f), (-.049f, .046f), (-.025f, .070f), (0, .077f), (.025f, .070f), (.049f, .046f), (.060f, .016f)];
         Vector3[] way = [.. behind, .. inFront.Select(p => field.Front(p.X, y - p.Down))];
         var beads = t.Draft();
         foreach (var p in Enumerable.Range(0, 120).Select(i => way.Around(i / 120f)).ToArray().Spread(34))
-            beads.Bead(p, new(.0062f + .0024f * Smooth(y - .02f, y - .07f, p.Y)), Vector3.One, 8);
+            beads.Bead(field.Above(p, .0015f), new(.0062f + .0024f * Smooth(y - .02f, y - .07f, p.Y)), Vector3.One, 8);
         t.Trim(Stuff.Cloth, beads.Each((ref v) => v.Paint = Paint.Main));
     }
 }

@@ -6,8 +6,8 @@ namespace Packer.Figures.Output;
 /// <summary>Where a garment lies on the body's map, and how high above the skin: by that, dressing hides and presses what it is worn over.</summary>
 sealed class Cover
 {
-    /// <summary>Half the map's width, and the row of the middle of an upper arm in its quarter.</summary>
-    const int Half = WornMap.Side / 2, UpperArm = 16;
+    /// <summary>Half the map's width, and the rows of the middle of an upper arm and of the elbow in their quarter.</summary>
+    const int Half = WornMap.Side / 2, UpperArm = 16, Elbow = 28;
 
     readonly byte[] heights = new byte[WornMap.Side * WornMap.Side];
 
@@ -60,8 +60,8 @@ sealed class Cover
             return [];
         var closed = Closed();
         CloseCrown(closed);
-        if (HasSleeves(closed))
-            Bridge(closed);
+        if (FirstRing(closed) is > 0 and var ring)
+            Bridge(closed, ring);
         return WornMap.MarkDeep(closed);
     }
 
@@ -76,14 +76,14 @@ sealed class Cover
         }
     }
 
-    /// <summary>Whether cloth goes all around both upper arms.</summary>
-    static bool HasSleeves(byte[] heights) => Enumerable.Range(0, Half).All(around =>
-        heights[UpperArm * WornMap.Side + Half + around] != WornMap.Free && heights[(Half + UpperArm) * WornMap.Side + around] != WornMap.Free);
+    /// <summary>The row, from the middle of the upper arm on, where cloth begins to go all around both arms: a shawl's wide sleeves part from its trunk late. 0 without sleeves.</summary>
+    static int FirstRing(byte[] heights) => Enumerable.Range(UpperArm, Elbow - UpperArm).FirstOrDefault(row => Enumerable.Range(0, Half).All(around =>
+        heights[row * WornMap.Side + Half + around] != WornMap.Free && heights[(Half + row) * WornMap.Side + around] != WornMap.Free));
 
     /// <summary>
     /// Cloth with sleeves spans the armpits, so that nothing of it lies on the cells there; but whatever does lies below it.
     /// </summary>
-    static void Bridge(byte[] heights)
+    static void Bridge(byte[] heights, int ring)
     {
         for (bool isDone = false; !isDone;)
         {
@@ -91,7 +91,7 @@ sealed class Cover
             var before = (byte[])heights.Clone();
             for (int cell = 0; cell < heights.Length; cell++)
             {
-                if (before[cell] != WornMap.Free || !IsAtArmpit(cell % WornMap.Side, cell / WornMap.Side))
+                if (before[cell] != WornMap.Free || !IsAtArmpit(cell % WornMap.Side, cell / WornMap.Side, ring) && !IsBetweenCloth(before, cell))
                     continue;
                 heights[cell] = WornMap.Around(cell, 1, 1).Min(near => before[near]);
                 isDone &= heights[cell] == WornMap.Free;
@@ -99,8 +99,13 @@ sealed class Cover
         }
     }
 
-    static bool IsAtArmpit(int x, int y) =>
-        x < Half && y < Half ? y is > 48 and < 60 && x % (Half / 2) is > 7 and < 25 : (x < Half || y < Half) && y % Half < UpperArm;
+    /// <summary>Whether cloth lies right above a cell of the trunk and close below it: wide sleeves leave a gap down to the waist.</summary>
+    static bool IsBetweenCloth(byte[] heights, int cell) =>
+        cell % WornMap.Side < Half && cell / WornMap.Side is > 1 and < Half - 1 && heights[cell + WornMap.Side] != WornMap.Free
+        && (heights[cell - WornMap.Side] != WornMap.Free || heights[cell - 2 * WornMap.Side] != WornMap.Free);
+
+    static bool IsAtArmpit(int x, int y, int ring) =>
+        x < Half && y < Half ? y is > 48 and < 60 && x % (Half / 2) is > 7 and < 25 : (x < Half || y < Half) && y % Half < ring;
 
     /// <summary>Fills gaps of one cell that the spread points have missed.</summary>
     byte[] Closed()
