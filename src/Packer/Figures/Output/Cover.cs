@@ -60,8 +60,8 @@ sealed class Cover
             return [];
         var closed = Closed();
         CloseCrown(closed);
-        if (FirstRing(closed) is > 0 and var ring)
-            Bridge(closed, ring);
+        if (SleeveRow(closed) is > 0 and var sleeve)
+            Bridge(closed, sleeve);
         return WornMap.MarkDeep(closed);
     }
 
@@ -76,14 +76,22 @@ sealed class Cover
         }
     }
 
-    /// <summary>The row, from the middle of the upper arm on, where cloth begins to go all around both arms: a shawl's wide sleeves part from its trunk late. 0 without sleeves.</summary>
-    static int FirstRing(byte[] heights) => Enumerable.Range(UpperArm, Elbow - UpperArm).FirstOrDefault(row => Enumerable.Range(0, Half).All(around =>
-        heights[row * WornMap.Side + Half + around] != WornMap.Free && heights[(Half + row) * WornMap.Side + around] != WornMap.Free));
+    /// <summary>The row where cloth goes all around both arms, 0 without sleeves: those of a shawl are so wide that they part from its trunk only near the elbow.</summary>
+    static int SleeveRow(byte[] heights)
+    {
+        // Coarse cloth leaves out a cell here and there.
+        const int MostGaps = 6;
+
+        int Gaps(int row) => Enumerable.Range(0, Half).Sum(around =>
+            (heights[row * WornMap.Side + Half + around] == WornMap.Free ? 1 : 0) + (heights[(Half + row) * WornMap.Side + around] == WornMap.Free ? 1 : 0));
+        int closed = Enumerable.Range(UpperArm, Elbow - UpperArm).MinBy(Gaps);
+        return Gaps(closed) <= MostGaps ? closed : 0;
+    }
 
     /// <summary>
     /// Cloth with sleeves spans the armpits, so that nothing of it lies on the cells there; but whatever does lies below it.
     /// </summary>
-    static void Bridge(byte[] heights, int ring)
+    static void Bridge(byte[] heights, int sleeve)
     {
         for (bool isDone = false; !isDone;)
         {
@@ -91,7 +99,7 @@ sealed class Cover
             var before = (byte[])heights.Clone();
             for (int cell = 0; cell < heights.Length; cell++)
             {
-                if (before[cell] != WornMap.Free || !IsAtArmpit(cell % WornMap.Side, cell / WornMap.Side, ring) && !IsBetweenCloth(before, cell))
+                if (before[cell] != WornMap.Free || !IsAtArmpit(cell % WornMap.Side, cell / WornMap.Side, sleeve) && !IsBetweenCloth(before, cell))
                     continue;
                 heights[cell] = WornMap.Around(cell, 1, 1).Min(near => before[near]);
                 isDone &= heights[cell] == WornMap.Free;
@@ -104,8 +112,8 @@ sealed class Cover
         cell % WornMap.Side < Half && cell / WornMap.Side is > 1 and < Half - 1 && heights[cell + WornMap.Side] != WornMap.Free
         && (heights[cell - WornMap.Side] != WornMap.Free || heights[cell - 2 * WornMap.Side] != WornMap.Free);
 
-    static bool IsAtArmpit(int x, int y, int ring) =>
-        x < Half && y < Half ? y is > 48 and < 60 && x % (Half / 2) is > 7 and < 25 : (x < Half || y < Half) && y % Half < ring;
+    static bool IsAtArmpit(int x, int y, int sleeve) =>
+        x < Half && y < Half ? y is > 48 and < 60 && x % (Half / 2) is > 7 and < 25 : (x < Half || y < Half) && y % Half < sleeve;
 
     /// <summary>Fills gaps of one cell that the spread points have missed.</summary>
     byte[] Closed()
