@@ -88,7 +88,7 @@ static class WomensHair
             d.Head.At(11.9f, 7.5f, 5.4f), d.Head.At(12.0f, 1.0f, 5.8f), d.Head.At(11.2f, -9, 7.4f));
         d.Lock(4.8f, .6f, 1.9f, d.Before(-4.4f, 23.6f, 1.7f), d.Before(-6.9f, 20.8f, 2.5f), d.Head.At(-9.8f, 15.8f, 6.8f),
             d.Head.At(-11.7f, 9.0f, 5.4f), d.Head.At(-12.0f, 1.5f, 5.8f), d.Head.At(-11.2f, -7, 7.4f));
-        d.Coil(d.Head.Skull(180, 24, 5.2f), V(3.6f, 2.7f, 2.2f), V(0, .2f, -1), 1);
+        d.Coil(d.Head.Skull(180, 24, 5.2f), V(3.6f, 2.7f, 2.2f), V(0, .2f, -1), 1, isUnderHats: true);
         d.Clip(4.6f);
     }
 
@@ -143,7 +143,7 @@ static class WomensHair
     static void LocksBehind(HairDresser d, HairMass m)
     {
         float last = 2 * 7 + 8 - 1;
-        foreach (var (u, wide, from) in (ReadOnlySpan<(float, float, float)>)[(2.4f, 5.4f, .50f), (.9f, 6.4f, .26f), (1.9f, 6.0f, .40f), (0, 6.6f, .40f)])
+        foreach (var (u, wide, from) in (ReadOnlySpan<(float, float, float)>)[(2.4f, 5.4f, .50f), (.9f, 6.4f, .33f), (1.9f, 6.0f, .40f), (0, 6.6f, .40f)])
             foreach (float side in (float[])[u, last - u])
             {
                 if (side == last)
