@@ -7,7 +7,12 @@ namespace Packer.Figures.Body;
 public sealed class NeckLine
 {
     const int Step = 5;
-    const float AxisZ = -.020f;
+
+    /// <summary>Where the neck's axis stands, from front to back.</summary>
+    public const float AxisZ = -.020f;
+
+    /// <summary>How high standing collars are behind, and how far their tips fall in front.</summary>
+    public const float StandingHigh = .036f, StandingDeep = .010f;
 
     readonly BodyShape shape;
     readonly float[] heights = new float[360 / Step + 1];
@@ -49,7 +54,7 @@ public sealed class NeckLine
     {
         // The chest lies further from the axis than the shoulders do; there the height alone ends the opening, or its tip would be frayed.
         float ahead = p.Z > AxisZ ? .6f : 1;
-        return SoftMax(Height(Deg(MathF.Atan2(p.X, p.Z - AxisZ)), at, .036f, .010f) - p.Y, MathF.Sqrt(Sq(p.X) + Sq((p.Z - AxisZ) * ahead)) - wide, .02f);
+        return SoftMax(Height(Deg(MathF.Atan2(p.X, p.Z - AxisZ)), at, StandingHigh, StandingDeep) - p.Y, MathF.Sqrt(Sq(p.X) + Sq((p.Z - AxisZ) * ahead)) - wide, .02f);
     };
 
     /// <summary>A point of a collar that grows out of a garment and follows the neck above it.</summary>

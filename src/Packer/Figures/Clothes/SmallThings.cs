@@ -6,7 +6,7 @@ namespace Packer.Figures.Clothes;
 /// <summary>What is worn around the neck and on the chest. It has to lie on any garment, so it keeps a finger's width off the body.</summary>
 static class SmallThings
 {
-    static Field Chest(Tailor t) => t.Upper(.024f, t.RoundSleeves((-.08f, .05f), (.2f, .05f)));
+    static Field Chest(Tailor t) => t.Sleeveless(.024f);
 
     /// <summary>Laid once around the neck, its ends hang down in front.</summary>
     public static void Scarf(Tailor t)
