@@ -18,9 +18,6 @@ public sealed class ModelContainer : IDisposable
     /// <summary>The layer that portrait cameras see.</summary>
     public const int FigureLayer = 12;
 
-    /// <summary>Clothes wait far from everything until they hang on the figure's bones.</summary>
-    static readonly Vector3 aside = new(10, 10, 10);
-
     /// <summary>King, ace, and the two that beats them all.</summary>
     static readonly int[] shownCards = [39, 14, 41];
 

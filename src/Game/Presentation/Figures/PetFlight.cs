@@ -55,10 +55,11 @@ public sealed class PetFlight : Component
     IEnumerator Follow(Vector3[] points, Way way)
     {
         var from = Transform.LocalEulerAngles.Y;
+        var path = new CurvedPath(points);
         for (var time = 0f; time < way.Seconds; time += Scene.Current.Time.Delta)
         {
             var left = 1 - time / way.Seconds;
-            Transform.LocalPosition = Along(points, 1 - left * left);
+            Transform.LocalPosition = path.At(1 - left * left);
             Transform.LocalEulerAngles = new(0, AngleAt(from, way, time), 0);
             yield return null;
         }
@@ -75,15 +76,5 @@ public sealed class PetFlight : Component
             (angle, time) = (next, time - seconds);
         }
         return angle;
-    }
-
-    /// <summary>A smooth way through all points.</summary>
-    static Vector3 Along(Vector3[] points, float share)
-    {
-        var at = share * (points.Length - 1);
-        var i = Math.Min((int)at, points.Length - 2);
-        var f = at - i;
-        Vector3 a = points[Math.Max(i - 1, 0)], b = points[i], c = points[i + 1], d = points[Math.Min(i + 2, points.Length - 1)];
-        return .5f * (2 * b + (c - a) * f + (2 * a - 5 * b + 4 * c - d) * (f * f) + (3 * b - a - 3 * c + d) * (f * f * f));
     }
 }

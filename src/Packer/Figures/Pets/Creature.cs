@@ -154,7 +154,8 @@ public sealed class Creature
         Vector3 At(float u, float v, float lift)
         {
             float wide = half * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(v, 1.35f)), .85f) + .0008f;
-            return foot + up * height * v + across * (u * wide) + outward * (lift - half * bend * (1 - u * u) * (1 - v));
+            // It gets thinner towards its tip, or it would look sawn off from the side.
+            return foot + up * height * v + across * (u * wide) + outward * (lift * MathF.Sqrt(1 - v) - half * bend * (1 - u * u) * (1 - v));
         }
 
         var sheet = draft.Fresh();
@@ -174,5 +175,4 @@ public sealed class Creature
 
     /// <summary>The same field on both sides.</summary>
     public static Field Mirrored(Field field) => p => field(p with { X = MathF.Abs(p.X) });
-
 }

@@ -20,7 +20,7 @@ public static class Egret
         egret.Joint("Plumes", V(0, .200f, -.070f));
 
         egret.On(Creature.Body, draft => draft.Append(Creature.Skin(trunk, V(-.08f, .11f, -.13f), V(.08f, .27f, .09f), p => white * Lerp(.88f, 1, Smooth(.14f, .22f, p.Y)))));
-        egret.Bent(Creature.Body, Creature.Head, p => Smooth(.215f, .325f, p.Y), draft => draft.Tube([V(0, .190f, .030f), V(0, .222f, .072f), V(0, .262f, .070f), V(0, .296f, .034f), V(0, .330f, .030f), V(0, .348f, .052f)], t => Lerp(.0300f, .0155f, Smooth(0, .5f, t)), white, 10, 26));
+        egret.Bent(Creature.Body, Creature.Head, p => Smooth(.215f, .325f, p.Y), draft => draft.Tube([V(0, .190f, .030f), V(0, .222f, .072f), V(0, .262f, .070f), V(0, .296f, .034f), V(0, .330f, .030f), V(0, .348f, .052f)], t => Lerp(.0300f, .0155f, Smooth(0, .5f, t)) * Creature.Tip(1 - t), white, 14, 30));
         egret.On(Creature.Head, draft =>
         {
             draft.Append(Creature.Skin(skull, V(-.04f, .31f, .01f), V(.04f, .39f, .11f), _ => white, .0070f));
@@ -54,7 +54,7 @@ public static class Egret
                 draft.Tube([V(-.010f, .006f, -.004f), V(-.010f, .005f, -.004f) + Direction(a) * .022f, V(-.010f, .003f, -.004f) + Direction(a) * .042f], t => Lerp(.0046f, .0022f, t), gold, 6, 4);
         });
         egret.On(Leg, draft => draft.Tube([V(.016f, .160f, -.010f), V(.018f, .108f, .034f), V(.018f, .088f, -.022f)], .0046f, leg, 7, 12)
-            .Tube([V(.018f, .088f, -.022f), V(.018f, .074f, -.030f), V(.018f, .056f, -.028f)], t => Lerp(.0060f, .0025f, t), gold, 6, 5));
+            .Tube([V(.018f, .088f, -.022f), V(.018f, .074f, -.030f), V(.018f, .056f, -.028f)], t => Lerp(.0060f, .0025f, t) * Creature.Tip(t, .6f), gold, 7, 9));
         return egret;
     }
 

@@ -38,7 +38,7 @@ public static class Firefly
         {
             int wing = x > 0 ? WingLeft : WingRight;
             fly.On(wing, draft => Creature.Ear(draft, V(x * .012f, .256f, -.008f), V(x * .080f, .330f, -.070f), V(0, .4f, 1), .024f, dark, dark * 1.25f, .1f));
-            fly.On(wing, Stuff.Sheer, draft => draft.Grid(12, 4, (u, r) =>
+            fly.On(wing, Stuff.Sheer, draft => draft.Grid(28, 4, (u, r) =>
             {
                 float a = u * MathF.Tau;
                 var p = V(x * (.068f + MathF.Cos(a) * .052f * r), .262f + MathF.Cos(a) * .020f * r + MathF.Sin(a) * .019f * r, -.062f - MathF.Cos(a) * .026f * r);

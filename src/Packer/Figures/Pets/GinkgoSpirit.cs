@@ -44,7 +44,7 @@ public static class GinkgoSpirit
         });
         foreach (float x in Creature.Sides)
         {
-            spirit.On(Creature.Root, draft => draft.Tube([V(x * .015f, .062f, 0), V(x * .016f, .030f, .002f), V(x * .018f, .008f, .008f)], t => Lerp(.0115f, .0130f, t), skin * .97f, 8, 8));
+            spirit.On(Creature.Root, draft => draft.Tube([V(x * .015f, .062f, 0), V(x * .016f, .030f, .002f), V(x * .018f, .008f, .008f)], t => Lerp(.0115f, .0130f, t) * Creature.Tip(t, .72f), skin * .97f, 10, 14));
             var hand = x > 0 ? V(.082f, .128f, .026f) : V(-.070f, .136f, .030f);
             spirit.On(x > 0 ? ArmLeft : ArmRight, draft => draft.Tube([V(x * .018f, .122f, .004f), V(x * .048f, .108f, .016f), hand], t => Lerp(.0095f, .0080f, t), skin, 8, 10).Bead(hand, new(.0105f), skin, 10));
         }

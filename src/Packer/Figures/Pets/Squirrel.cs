@@ -33,14 +33,14 @@ public static class Squirrel
         foreach (float x in Creature.Sides)
         {
             squirrel.On(Creature.Head, draft => Creature.Ear(draft, V(x * .032f, .256f, .010f), V(x * .044f, .312f, .002f), V(x * .2f, 0, 1), .018f, fur, Hex("E9A88C")));
-            squirrel.On(Hands, draft => draft.Tube([V(x * .044f, .130f, .020f), V(x * .050f, .100f, .050f), V(x * .020f, .104f, .080f)], t => Lerp(.0155f, .0105f, t) * Creature.Tip(t), fur * .92f, 8, 16));
+            squirrel.On(Hands, draft => draft.Tube([V(x * .044f, .130f, .020f), V(x * .050f, .100f, .050f), V(x * .020f, .104f, .080f)], t => Lerp(.0155f, .0105f, t) * Creature.Tip(t) * Creature.Tip(1 - t), fur * .92f, 8, 16));
         }
         squirrel.On(Hands, draft => draft.Bead(V(0, .106f, .088f), V(.0215f, .0250f, .0215f), Hex("F0D8A0"), 16));
         squirrel.On(Creature.Head, draft => draft.Bead(At(0, .207f), V(.0068f, .0050f, .0050f), Creature.Ink, 10).Bead(At(0, .1905f) + V(0, -.002f, 0), V(.0052f, .0062f, .0030f), Creature.White, 8));
         squirrel.Smile(on, At(0, .196f), .0095f, Creature.Ink, cheeks: .034f);
         squirrel.Eyes(on, x => At(x * .031f, .226f), .0135f);
         squirrel.Bent(Tail, TailTip, p => Smooth(.16f, .26f, p.Y), draft => draft.Tube([V(0, .020f, -.050f), V(0, .030f, -.105f), V(0, .110f, -.135f), V(0, .200f, -.115f), V(0, .268f, -.120f), V(0, .290f, -.165f), V(0, .262f, -.190f)],
-            t => Lerp(.016f, .044f, Smooth(0, .55f, t)) * Creature.Tip(t, .72f), fur, 11, 34, .8f, t => Vector3.Lerp(fur * .86f, Hex("CDB08A"), Smooth(.45f, .9f, t))));
+            t => Lerp(.016f, .044f, Smooth(0, .55f, t)) * Creature.Tip(t, .72f), fur, 18, 44, .8f, t => Vector3.Lerp(fur * .86f, Hex("CDB08A"), Smooth(.45f, .9f, t))));
         return squirrel;
     }
 
