@@ -89,37 +89,8 @@ public sealed class FigurePacker
         return [PackedAsset.Compress(AssetKind.Mesh, Folder + name, MeshMaker.Make(name, skeleton: null, bench.Parts).Write())];
     });
 
-    IReadOnlyList<PackedAsset> PackPet(string name, Pet pet) => cache.Get(Cache.Key("pet", MakerSources.Hash(nameof(Pets)), name), () =>
-    {
-        var maker = new PetMaker(name, pet);
-        var path = Folder + name;
-        var clips = maker.Clips().ToArray();
-        return
-        [
-            PackedAsset.Compress(AssetKind.Skeleton, path, maker.Skeleton.Write()), PackedAsset.Compress(AssetKind.Mesh, path, maker.Mesh().Write()),
-            .. clips.Select(clip => PackedAsset.Compress(AssetKind.Clip, $"{path}/{clip.Name}", clip.Write())),
-            PackedAsset.Compress(AssetKind.Template, path, TemplateFormat.Write(
-            [
-                new(name, -1, IsHidden: false, Layers.Default,
-                [
-                    new(nameof(Transform), []),
-                    new(nameof(Rig), [new(nameof(Rig.Skeleton), new AssetLink(AssetKind.Skeleton, path))]),
-                    new(nameof(SkinnedMeshRenderer), [new(nameof(SkinnedMeshRenderer.Mesh), new AssetLink(AssetKind.Mesh, path))]),
-                    new(nameof(Animator),
-                    [
-                        new(nameof(Animator.Clips), clips.Select(clip => new AssetLink(AssetKind.Clip, $"{path}/{clip.Name}")).ToArray()),
-                        new(nameof(Animator.Opening), PetMaker.Idle), new(nameof(Animator.Idle), PetMaker.Idle),
-                    ]),
-                ]),
-                new("Shadow", 0, IsHidden: pet.SitsHigh, Layers.Default,
-                [
-                    new(nameof(Transform), [new(nameof(Transform.LocalScale), new Vector3(.42f * Units.PetSize))]),
-                    new(nameof(MeshFilter), [new(nameof(MeshFilter.Mesh), new AssetLink(AssetKind.Mesh, Folder + "shadow"))]),
-                    new(nameof(MeshRenderer), []),
-                ]),
-            ])),
-        ];
-    });
+    IReadOnlyList<PackedAsset> PackPet(string name, Pet pet) =>
+        cache.Get(Cache.Key("pet", MakerSources.Hash(nameof(Pets)), name), () => PetPacker.Pack(Folder, name, pet));
 
     /// <summary>The skeleton and all clips of one sex.</summary>
     IReadOnlyList<PackedAsset> PackBones(Sex sex) => cache.Get(Cache.Key("movement", MakerSources.Hash(nameof(Motion)), sex.Prefix), () =>

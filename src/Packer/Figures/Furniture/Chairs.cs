@@ -7,7 +7,7 @@ namespace Packer.Figures.Furniture;
 /// <summary>Chairs without arms, so that elbows and wide sleeves have room.</summary>
 public static class Chairs
 {
-    const float Seat = Poses.Seat;
+    const float Seat = TablePoses.Seat;
 
     static readonly float[] sides = [1, -1];
 

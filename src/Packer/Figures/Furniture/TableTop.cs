@@ -1,4 +1,5 @@
 using Packer.Figures.Geometry;
+using Packer.Figures.Motion;
 using static Packer.Figures.Geometry.Numbers;
 
 namespace Packer.Figures.Furniture;
@@ -7,7 +8,7 @@ namespace Packer.Figures.Furniture;
 /// <param name="square">2 is an ellipse; the higher it is, the sharper are the corners.</param>
 public sealed class TableTop(Workbench bench, float square)
 {
-    public const float Height = .69f, HalfWidth = .78f, HalfDepth = .62f;
+    public const float Height = TablePoses.Table, HalfWidth = .78f, HalfDepth = .62f;
 
     const float Field = -.045f;
 

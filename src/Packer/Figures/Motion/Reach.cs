@@ -8,7 +8,7 @@ public readonly record struct Reach(Vector3 FromShoulders, Vector3 FromFloor, fl
 {
     public static Reach Free(float outward, float up, float forward) => new(new(outward, up, forward), default, 0);
 
-    public static Reach Table(float outward, float above, float forward) => new(default, new(outward, Poses.Table + above, forward), 1);
+    public static Reach Table(float outward, float above, float forward) => new(default, new(outward, TablePoses.Table + above, forward), 1);
 
     public static Reach Mix(Reach a, Reach b, float t) =>
         new(Vector3.Lerp(a.FromShoulders, b.FromShoulders, t), Vector3.Lerp(a.FromFloor, b.FromFloor, t), a.OnFloor + (b.OnFloor - a.OnFloor) * t);
