@@ -5,7 +5,8 @@ namespace Game.General;
 /// <summary>What a figure wears, a model in each place, all of it fitted over the body.</summary>
 sealed class WornClothes : IDisposable
 {
-    const string ShirtForNone = "Shirt_012 Variant";
+    /// <summary>What a woman and a man wear who have no top on.</summary>
+    const string ShirtForNone = "Shirt_012 Variant", MensShirtForNone = "m_undershirt";
 
     /// <summary>Clothes wait far from everything until they hang on the figure's bones.</summary>
     static readonly Vector3 aside = new(10, 10, 10);
@@ -34,8 +35,8 @@ sealed class WornClothes : IDisposable
         isDressing = true;
         for (var place = 1; place < (int)EquipType.Total; place++)
             Wear((EquipType)place, clothes.Select(cloth => rows[cloth.Id]).FirstOrDefault(row => row.mountpoint == place)?.model ?? "", layer);
-        if (sex == 2 && this[EquipType.Shirt] == null)
-            Wear(EquipType.Shirt, ShirtForNone, layer);
+        if (this[EquipType.Shirt] == null)
+            Wear(EquipType.Shirt, sex == 2 ? ShirtForNone : MensShirtForNone, layer);
         isDressing = false;
         outfit.Fit();
     }

@@ -45,7 +45,7 @@ static class Footwear
         {
             var ankle = t.Joints.Sides[s].Foot.Rest;
             int side = s;
-            var shaft = Fields.Cone(ankle + V(0, .03f, -.004f), V(ankle.X * 1.06f, top + .05f, -.004f), .044f * m.Girth, .056f * m.Girth);
+            var shaft = Fields.Cone(ankle + V(0, .03f, -.004f), V(ankle.X * 1.10f, top + .05f, -.004f), .044f * m.Girth, .053f * m.Girth);
             Field field = p => SoftMax(SoftMin(t.Mannequin.Shape.LegAndFoot(side, p) - .007f, shaft(p), .02f), .010f - p.Y, .004f);
             var cloth = t.Sew(field, p => top - p.Y, (V(ankle.X - .085f, -.008f, -.11f), V(ankle.X + .085f, top + .03f, .20f)), cell: .0115f, shade: .5f);
             t.Hem(cloth, field, .0100f, .0050f, Vector3.One, Paint.Second);

@@ -60,6 +60,7 @@ sealed class Cover
             return [];
         var closed = Closed();
         CloseCrown(closed);
+        CloseBetweenLegs(closed);
         if (SleeveRow(closed) is > 0 and var sleeve)
             Bridge(closed, sleeve);
         return WornMap.MarkDeep(closed);
@@ -73,6 +74,24 @@ sealed class Cover
             var below = heights.AsSpan((y - 1) * WornMap.Side + Half, Half);
             if (!below.Contains(WornMap.Free))
                 below.CopyTo(heights.AsSpan(y * WornMap.Side + Half));
+        }
+    }
+
+    /// <summary>Trouser legs leave a gap before and behind the body's middle. Whatever has its place there lies inside them.</summary>
+    static void CloseBetweenLegs(byte[] heights)
+    {
+        const int Hips = 40, HalfGap = 7;
+        for (int row = 0; row < Hips; row++)
+        {
+            foreach (int middle in (ReadOnlySpan<int>)[Half / 2, Half])
+            {
+                int[] gap = [.. Enumerable.Range(middle - HalfGap, 2 * HalfGap + 1).Select(x => row * WornMap.Side + x % Half)];
+                if (heights[gap[0]] == WornMap.Free || heights[gap[^1]] == WornMap.Free)
+                    continue;
+                byte lowest = gap.Min(cell => heights[cell]);
+                foreach (int cell in gap)
+                    heights[cell] = heights[cell] == WornMap.Free ? lowest : heights[cell];
+            }
         }
     }
 
