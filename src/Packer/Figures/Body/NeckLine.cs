@@ -52,9 +52,9 @@ public sealed class NeckLine
     /// <summary>Negative inside the neck's opening. <paramref name="at"/> below 0 cuts lower than a collar's seam, within <paramref name="wide"/> of the neck's axis.</summary>
     public Field Hole(float at = .35f, float wide = .088f) => p =>
     {
-        // The chest lies further from the axis than the shoulders do; there the height alone ends the opening, or its tip would be frayed.
-        float ahead = p.Z > AxisZ ? .6f : 1;
-        return SoftMax(Height(Deg(MathF.Atan2(p.X, p.Z - AxisZ)), at, StandingHigh, StandingDeep) - p.Y, MathF.Sqrt(Sq(p.X) + Sq((p.Z - AxisZ) * ahead)) - wide, .02f);
+        // Chest and back lie further from the axis than the shoulders do; there the height alone ends the opening, or its edge would be frayed.
+        const float Deep = .6f;
+        return SoftMax(Height(Deg(MathF.Atan2(p.X, p.Z - AxisZ)), at, StandingHigh, StandingDeep) - p.Y, MathF.Sqrt(Sq(p.X) + Sq((p.Z - AxisZ) * Deep)) - wide, .02f);
     };
 
     /// <summary>A point of a collar that grows out of a garment and follows the neck above it.</summary>

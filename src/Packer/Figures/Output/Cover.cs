@@ -9,6 +9,9 @@ sealed class Cover
     /// <summary>Half the map's width, and the rows of the middle of an upper arm and of the elbow in their quarter.</summary>
     const int Half = WornMap.Side / 2, UpperArm = 16, Elbow = 28;
 
+    /// <summary>The trunk's row below which arms and flanks are apart.</summary>
+    const int Armpit = 48;
+
     readonly byte[] heights = new byte[WornMap.Side * WornMap.Side];
 
     public Cover() => Array.Fill(heights, WornMap.Free);
@@ -128,11 +131,11 @@ sealed class Cover
 
     /// <summary>Whether cloth lies right above a cell of the trunk and close below it: wide sleeves leave a gap down to the waist.</summary>
     static bool IsBetweenCloth(byte[] heights, int cell) =>
-        cell % WornMap.Side < Half && cell / WornMap.Side is > 1 and < Half - 1 && heights[cell + WornMap.Side] != WornMap.Free
+        cell % WornMap.Side < Half && cell / WornMap.Side is > 1 and <= Armpit && heights[cell + WornMap.Side] != WornMap.Free
         && (heights[cell - WornMap.Side] != WornMap.Free || heights[cell - 2 * WornMap.Side] != WornMap.Free);
 
     static bool IsAtArmpit(int x, int y, int sleeve) =>
-        x < Half && y < Half ? y is > 48 and < 60 && x % (Half / 2) is > 7 and < 25 : (x < Half || y < Half) && y % Half < sleeve;
+        x < Half && y < Half ? y is > Armpit and < 60 && x % (Half / 2) is > 7 and < 25 : (x < Half || y < Half) && y % Half < sleeve;
 
     /// <summary>Fills gaps of one cell that the spread points have missed.</summary>
     byte[] Closed()
