@@ -62,11 +62,23 @@ sealed class Cover
         if (heights.All(h => h == WornMap.Free))
             return [];
         var closed = Closed();
+        Tighten(closed);
         CloseCrown(closed);
         CloseBetweenLegs(closed);
         if (SleeveRow(closed) is > 0 and var sleeve)
             Bridge(closed, sleeve);
         return WornMap.MarkDeep(closed);
+    }
+
+    /// <summary>Where a hat's crown goes over into its brim, it lies lower than the points spread over its cells tell: the cells around know.</summary>
+    static void Tighten(byte[] heights)
+    {
+        var before = (byte[])heights.Clone();
+        for (int cell = 0; cell < heights.Length; cell++)
+        {
+            if (WornMap.IsOnHead(cell) && before[cell] != WornMap.Free)
+                heights[cell] = WornMap.Around(cell, 1, 1).Min(near => before[near]);
+        }
     }
 
     /// <summary>Above the crown of the head all cells meet in one point: what covers a ring around it covers them, too.</summary>
