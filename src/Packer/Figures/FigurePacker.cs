@@ -14,7 +14,7 @@ public sealed class FigurePacker
     const string Folder = "figures/";
 
     /// <summary>Everything is made twice: for close views, and with fewer corners for figures at the card table.</summary>
-    static readonly (string Ending, float Coarse)[] stages = [("", 1), ("_far", 1.5f)];
+    internal static readonly (string Ending, float Coarse)[] Stages = [("", 1), ("_far", 1.5f)];
 
     readonly Cache cache;
     readonly FaultList faults;
@@ -62,7 +62,7 @@ public sealed class FigurePacker
             return [];
         (Sex Sex, string Cut)[] shapes = [(woman, "body"), (man, "body"), .. garments.Select(garment => (SexOf(garment), garment.Cut)).Distinct()];
         // Those that take longest come first, or the last of them would keep one core busy when all others are done.
-        var made = shapes.SelectMany(shape => stages.Select(stage => (shape.Sex, shape.Cut, stage.Ending, stage.Coarse)))
+        var made = shapes.SelectMany(shape => Stages.Select(stage => (shape.Sex, shape.Cut, stage.Ending, stage.Coarse)))
             .OrderBy(shape => shape.Coarse).ThenBy(shape => shape.Cut.Contains('-')).ToArray()
             .AsParallel().SelectMany(shape => MakeShape(shape.Sex, shape.Cut, shape.Ending, shape.Coarse));
         return

@@ -278,6 +278,7 @@ public sealed class ModelContainer : IDisposable
             Log.Error("物体 " + petData.model + " 不存在");
             return;
         }
+        Outfit.Lighten(pet);
         PetAnim = pet.GetComponentBelow<Animator>();
         pet.Transform.SetParent(Role!.Transform.FindDescendant(petData.path) ?? Role.Transform);
         (pet.Transform.LocalPosition, pet.Transform.LocalScale, pet.Transform.LocalRotation) =
@@ -314,6 +315,7 @@ public sealed class ModelContainer : IDisposable
         Role = AssetManage.Instance.LoadSceneObject(model);
         if (Role == null)
             return;
+        Outfit.Lighten(Role);
         Role.Transform.SetParent(place.Transform);
         (Role.Transform.LocalPosition, Role.Transform.LocalScale, Role.Transform.LocalRotation) = (pos, Vector3.One, rot);
         Role.SetLayer(FigureLayer);

@@ -14,6 +14,13 @@ sealed class Outfit : IDisposable
     /// <summary>The mesh for near or for far views.</summary>
     public static Mesh? Find(string name, bool isFar) => (isFar ? ArchiveTable.Find<Mesh>(name + Far) : null) ?? ArchiveTable.Find<Mesh>(name);
 
+    /// <summary>Gives a pet fewer corners where the processor draws them.</summary>
+    public static void Lighten(SceneObject pet)
+    {
+        if (Device.IsThrifty)
+            pet.GetComponentsBelow<SkinnedMeshRenderer>().ForEach(surface => surface.Mesh = Find(surface.Mesh!.Name, isFar: true));
+    }
+
     public void SetBody(SkinnedMeshRenderer body)
     {
         pieces.Clear();

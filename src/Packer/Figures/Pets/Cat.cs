@@ -16,9 +16,9 @@ public static class Cat
         muzzle = Fields.Ellipsoid(V(0, .2315f, .060f), V(.031f, .021f, .022f)),
         head = Creature.Mirrored(p => SoftMin(SoftMin(skull(p), cheek(p), .03f), muzzle(p), .014f)), all = p => SoftMin(Sitting.Body(p), head(p), .014f);
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var cat = new Creature(V(0, .215f, .010f), neck: .208f);
+        var cat = new Creature(coarse, V(0, .215f, .010f), neck: .208f);
         cat.Joint("Tail", V(.060f, .030f, -.050f));
         cat.Joint("TailTip", V(.140f, .060f, -.012f), Tail);
         foreach (float x in Creature.Sides)
@@ -26,15 +26,15 @@ public static class Cat
 
         var on = all.On();
         Vector3 At(float x, float y) => Creature.Front(all, x, y);
-        cat.OnSkin(draft => draft.Append(Creature.Skin(all, low, high, p => dark * Lerp(.9f, 1.06f, Smooth(.02f, .3f, p.Y)))));
+        cat.OnSkin(draft => draft.Append(Creature.Skin(draft.Coarse, all, low, high, p => dark * Lerp(.9f, 1.06f, Smooth(.02f, .3f, p.Y)))));
         cat.OnSkin(draft => draft
             // Patches of ginger, no two alike; the other half of the face stays dark.
-            .Append(Creature.Marking(all, p => .052f - (p - V(-.066f, .290f, .020f)).Length(), low, high, ginger))
-            .Append(Creature.Marking(all, p => .046f - (p - V(.080f, .060f, .010f)).Length(), low, high, ginger))
-            .Append(Creature.Marking(all, p => .050f - (p - V(-.070f, .130f, -.040f)).Length(), low, high, ginger))
-            .Append(Creature.Marking(all, p => .038f - (p - V(.030f, .325f, -.050f)).Length(), low, high, ginger))
-            .Append(Creature.Marking(head, p => MathF.Min(p.Z - .022f, mask.At(p.Y) - MathF.Abs(p.X)), low with { Y = .18f }, high, cream, .0026f))
-            .Append(Sitting.Bib(cream).Each((ref v) => v.Place += v.Normal * .0012f)));
+            .Append(Creature.Marking(draft.Coarse, all, p => .052f - (p - V(-.066f, .290f, .020f)).Length(), low, high, ginger))
+            .Append(Creature.Marking(draft.Coarse, all, p => .046f - (p - V(.080f, .060f, .010f)).Length(), low, high, ginger))
+            .Append(Creature.Marking(draft.Coarse, all, p => .050f - (p - V(-.070f, .130f, -.040f)).Length(), low, high, ginger))
+            .Append(Creature.Marking(draft.Coarse, all, p => .038f - (p - V(.030f, .325f, -.050f)).Length(), low, high, ginger))
+            .Append(Creature.Marking(draft.Coarse, head, p => MathF.Min(p.Z - .022f, mask.At(p.Y) - MathF.Abs(p.X)), low with { Y = .18f }, high, cream, .0026f))
+            .Append(Sitting.Bib(draft.Coarse, cream).Each((ref v) => v.Place += v.Normal * .0012f)));
         cat.OnSkin(draft =>
         {
             Sitting.Toes(draft, on, Hex("B99A72"));

@@ -13,11 +13,14 @@ public sealed class Creature
     public static readonly float[] Sides = [1, -1];
 
     readonly Dictionary<Stuff, Draft> drafts = [];
+    readonly float coarse;
 
+    /// <param name="coarse">See <see cref="Draft"/>.</param>
     /// <param name="head">Where the head turns.</param>
     /// <param name="neck">The height at which the body's skin becomes the head's.</param>
-    public Creature(Vector3 head, float neck)
+    public Creature(float coarse, Vector3 head, float neck)
     {
+        this.coarse = coarse;
         Joint("Root", Vector3.Zero, -1);
         Joint("Body", V(0, .02f, 0), Root);
         Joint("Head", head, Body);
@@ -56,7 +59,7 @@ public sealed class Creature
     /// <summary>Adds what hangs on one joint.</summary>
     public void On(int joint, Stuff stuff, Action<Draft> make)
     {
-        var draft = new Draft(1);
+        var draft = new Draft(coarse);
         make(draft);
         DraftOf(stuff).Append(draft.Bind(joint));
     }
@@ -77,20 +80,20 @@ public sealed class Creature
 
     void Bent(Func<Vector3, Weights> weights, Action<Draft> make)
     {
-        var draft = new Draft(1);
+        var draft = new Draft(coarse);
         make(draft);
         DraftOf(Stuff.Cloth).Append(draft.Bind(weights));
     }
 
-    Draft DraftOf(Stuff stuff) => drafts.TryGetValue(stuff, out var draft) ? draft : drafts[stuff] = new(1);
+    Draft DraftOf(Stuff stuff) => drafts.TryGetValue(stuff, out var draft) ? draft : drafts[stuff] = new(coarse);
 
     /// <summary>A field turned into skin, with contact shadows.</summary>
-    public static Draft Skin(Field field, Vector3 low, Vector3 high, Func<Vector3, Vector3> colour, float cell = .0105f) =>
-        SurfaceNet.Build(1, field, low, high, cell).Shade(field, .8f, .010f).Each((ref v) => v.Colour = colour(v.Place));
+    public static Draft Skin(float coarse, Field field, Vector3 low, Vector3 high, Func<Vector3, Vector3> colour, float cell = .0105f) =>
+        SurfaceNet.Build(coarse, field, low, high, cell).Shade(field, .8f, .010f).Each((ref v) => v.Colour = colour(v.Place));
 
     /// <summary>A marking with a crisp edge: the same surface again, a little higher, cut out where <paramref name="keep"/> is positive.</summary>
-    public static Draft Marking(Field field, Field keep, Vector3 low, Vector3 high, Vector3 colour, float lift = .0012f) =>
-        SurfaceNet.Build(1, p => field(p) - lift, low, high, .0080f, keep).Each((ref v) => (v.Colour, v.Line) = (colour, 0));
+    public static Draft Marking(float coarse, Field field, Field keep, Vector3 low, Vector3 high, Vector3 colour, float lift = .0012f) =>
+        SurfaceNet.Build(coarse, p => field(p) - lift, low, high, .0080f, keep).Each((ref v) => (v.Colour, v.Line) = (colour, 0));
 
     /// <summary>Draws a pair of round eyes, and the smiling arcs that take their place for a blink or a greeting.</summary>
     /// <param name="place">The middle of one eye on a surface.</param>

@@ -14,9 +14,9 @@ public static class Dog
         muzzle = Fields.Ellipsoid(V(0, .236f, .068f), V(.034f, .026f, .034f)),
         head = Creature.Mirrored(p => SoftMin(SoftMin(skull(p), cheek(p), .03f), muzzle(p), .018f)), all = p => SoftMin(Sitting.Body(p), head(p), .016f);
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var dog = new Creature(V(0, .215f, .008f), neck: .206f);
+        var dog = new Creature(coarse, V(0, .215f, .008f), neck: .206f);
         dog.Joint("Tail", V(0, .045f, -.085f));
         dog.Joint("EarUp", V(-.050f, .310f, .004f), Creature.Head);
         dog.Joint("EarDown", V(.050f, .314f, .004f), Creature.Head);
@@ -24,10 +24,10 @@ public static class Dog
 
         var on = all.On();
         Vector3 At(float x, float y) => Creature.Front(all, x, y);
-        dog.OnSkin(draft => draft.Append(Creature.Skin(all, low, high, p => fur * Lerp(.84f, 1.05f, Smooth(.02f, .3f, p.Y))))
-            .Append(Creature.Marking(head, p => MathF.Min(p.Z - .045f, .046f - (p - V(0, .233f, .072f)).Length()), low with { Y = .18f }, high, muzzleColour, .0030f))
-            .Append(Creature.Marking(head, p => MathF.Min(MathF.Min(p.Z - .01f, p.Y - .262f), .012f - MathF.Abs(p.X)), low with { Y = .25f }, high, cream))
-            .Append(Sitting.Bib(cream)));
+        dog.OnSkin(draft => draft.Append(Creature.Skin(draft.Coarse, all, low, high, p => fur * Lerp(.84f, 1.05f, Smooth(.02f, .3f, p.Y))))
+            .Append(Creature.Marking(draft.Coarse, head, p => MathF.Min(p.Z - .045f, .046f - (p - V(0, .233f, .072f)).Length()), low with { Y = .18f }, high, muzzleColour, .0030f))
+            .Append(Creature.Marking(draft.Coarse, head, p => MathF.Min(MathF.Min(p.Z - .01f, p.Y - .262f), .012f - MathF.Abs(p.X)), low with { Y = .25f }, high, cream))
+            .Append(Sitting.Bib(draft.Coarse, cream)));
         dog.OnSkin(draft => Sitting.Toes(draft, on, Hex("B98A5A")));
         dog.On(EarUp, draft => Creature.Ear(draft, V(-.046f, .304f, .008f), V(-.080f, .388f, 0), V(-.25f, 0, 1), .031f, fur, Hex("E39A86")));
         dog.On(EarDown, draft => draft.Tube([V(.042f, .318f, .006f), V(.072f, .346f, .008f), V(.098f, .330f, .020f), V(.104f, .296f, .030f)], t => Lerp(.020f, .025f, t) * Creature.Tip(t), Hex("8A5424"), 9, 20, .32f));

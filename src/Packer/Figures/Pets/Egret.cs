@@ -13,17 +13,17 @@ public static class Egret
     static readonly Field trunk = Fields.Ellipsoid(V(0, .190f, -.020f), V(.050f, .048f, .080f), Euler(-16, 0, 0)),
         skull = Fields.Ellipsoid(V(0, .350f, .062f), V(.024f, .023f, .032f));
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var egret = new Creature(V(0, .335f, .050f), neck: 1);
+        var egret = new Creature(coarse, V(0, .335f, .050f), neck: 1);
         egret.Joint("Leg", V(.016f, .150f, -.010f));
         egret.Joint("Plumes", V(0, .200f, -.070f));
 
-        egret.On(Creature.Body, draft => draft.Append(Creature.Skin(trunk, V(-.08f, .11f, -.13f), V(.08f, .27f, .09f), p => white * Lerp(.88f, 1, Smooth(.14f, .22f, p.Y)))));
+        egret.On(Creature.Body, draft => draft.Append(Creature.Skin(draft.Coarse, trunk, V(-.08f, .11f, -.13f), V(.08f, .27f, .09f), p => white * Lerp(.88f, 1, Smooth(.14f, .22f, p.Y)))));
         egret.Bent(Creature.Body, Creature.Head, p => Smooth(.215f, .325f, p.Y), draft => draft.Tube([V(0, .190f, .030f), V(0, .222f, .072f), V(0, .262f, .070f), V(0, .296f, .034f), V(0, .330f, .030f), V(0, .348f, .052f)], t => Lerp(.0300f, .0155f, Smooth(0, .5f, t)) * Creature.Tip(1 - t), white, 14, 30));
         egret.On(Creature.Head, draft =>
         {
-            draft.Append(Creature.Skin(skull, V(-.04f, .31f, .01f), V(.04f, .39f, .11f), _ => white, .0070f));
+            draft.Append(Creature.Skin(draft.Coarse, skull, V(-.04f, .31f, .01f), V(.04f, .39f, .11f), _ => white, .0070f));
             draft.Tube([V(0, .350f, .084f), V(0, .344f, .130f), V(0, .334f, .180f)], t => Lerp(.0095f, .0012f, t), leg, 7, 10);
             for (int i = 0; i < 3; i++)
                 Creature.Ear(draft, V(0, .360f - i * .010f, .040f), V((i - 1) * .010f, .372f - i * .026f, -.022f), V(0, 1, .3f), .0075f, white, white * .96f, .1f);
@@ -41,7 +41,7 @@ public static class Egret
             var wing = Fields.Ellipsoid(V(x * .041f, .198f, -.036f), V(.0130f, .037f, .082f), Euler(-20, x * 5, 0));
             egret.On(Creature.Body, draft =>
             {
-                draft.Append(Creature.Skin(wing, V(x * .041f - .04f, .12f, -.14f), V(x * .041f + .04f, .27f, .06f), _ => white * .97f, .0085f));
+                draft.Append(Creature.Skin(draft.Coarse, wing, V(x * .041f - .04f, .12f, -.14f), V(x * .041f + .04f, .27f, .06f), _ => white * .97f, .0085f));
                 for (int i = 0; i < 3; i++)
                     draft.Stroke(wing.On(), .0030f, white * .82f, .4f, .0014f, V(x * .07f, .212f - i * .016f, -.010f), V(x * .07f, .200f - i * .017f, -.055f), V(x * .07f, .182f - i * .015f, -.095f));
             });

@@ -12,16 +12,16 @@ public static class Firefly
 
     static readonly Field skull = Fields.Ellipsoid(V(0, .262f, .052f), V(.050f, .047f, .044f));
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var fly = new Creature(V(0, .245f, .030f), neck: 1);
+        var fly = new Creature(coarse, V(0, .245f, .030f), neck: 1);
         foreach (float x in Creature.Sides)
             fly.Joint(x > 0 ? "WingLeft" : "WingRight", V(x * .012f, .258f, -.010f));
         fly.Joint("Lamp", V(0, .205f, -.045f));
 
         fly.On(Creature.Head, draft =>
         {
-            draft.Append(Creature.Skin(skull, V(-.07f, .20f, -.01f), V(.07f, .33f, .11f), p => dark * Lerp(.85f, 1.12f, Smooth(.23f, .30f, p.Y)), .0085f));
+            draft.Append(Creature.Skin(draft.Coarse, skull, V(-.07f, .20f, -.01f), V(.07f, .33f, .11f), p => dark * Lerp(.85f, 1.12f, Smooth(.23f, .30f, p.Y)), .0085f));
             foreach (float x in Creature.Sides)
                 draft.Tube([V(x * .018f, .300f, .056f), V(x * .026f, .338f, .060f), V(x * .044f, .360f, .066f)], .0026f, dark, 5, 8, line: .5f).Bead(V(x * .045f, .362f, .067f), new(.0078f), glow, 10);
         });
@@ -45,7 +45,7 @@ public static class Firefly
                 return draft.Add(p, Vector3.UnitZ, Hex("DDF6EE"), alpha: .42f, line: 0);
             }, closed: true));
         }
-        fly.On(Lamp, draft => draft.Append(Creature.Skin(Fields.Ellipsoid(V(0, .198f, -.068f), V(.034f, .033f, .050f), Euler(-24, 0, 0)), V(-.05f, .14f, -.14f), V(.05f, .25f, 0),
+        fly.On(Lamp, draft => draft.Append(Creature.Skin(draft.Coarse, Fields.Ellipsoid(V(0, .198f, -.068f), V(.034f, .033f, .050f), Euler(-24, 0, 0)), V(-.05f, .14f, -.14f), V(.05f, .25f, 0),
             p => Vector3.Lerp(Hex("C6DC4A"), Hex("FFF7B0"), Smooth(-.03f, -.10f, p.Z)) * (MathF.Abs((p.Z * 46) - MathF.Floor(p.Z * 46) - .5f) > .42f ? .82f : 1), .0080f)));
         fly.On(Lamp, Stuff.Sheer, draft => draft.Grid(24, 5, (a, r) => draft.Add(V(MathF.Cos(a * MathF.Tau), MathF.Sin(a * MathF.Tau), 0) * (.105f * r) + V(0, .196f, -.128f), Vector3.UnitZ, glow,
             light: 0, alpha: .5f * Sq(1 - r * r), line: 0), closed: true));

@@ -13,20 +13,20 @@ public static class Gecko
     static readonly Field skull = Creature.Mirrored(Fields.Melt(.016f, Fields.Ellipsoid(V(0, .262f, .060f), V(.056f, .032f, .044f)), Fields.Ellipsoid(V(.038f, .276f, .066f), V(.023f, .022f, .022f)))),
         trunk = Fields.Loft(V(0, .080f, .040f), V(0, .250f, .044f), Vector3.UnitX, new(0, .019f, .016f), new(.35f, .029f, .021f), new(.75f, .027f, .020f), new(1, .022f, .018f));
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var gecko = new Creature(V(0, .245f, .048f), neck: .245f);
+        var gecko = new Creature(coarse, V(0, .245f, .048f), neck: .245f);
         gecko.Joint("Tail", V(0, .085f, .040f));
         gecko.On(Creature.Root, Post);
         gecko.OnSkin(draft =>
         {
-            draft.Append(Creature.Skin(trunk, V(-.05f, .05f, 0), V(.05f, .28f, .08f), p => Vector3.Lerp(skin, dark, Smooth(.22f, .08f, p.Y)), .0080f));
+            draft.Append(Creature.Skin(draft.Coarse, trunk, V(-.05f, .05f, 0), V(.05f, .28f, .08f), p => Vector3.Lerp(skin, dark, Smooth(.22f, .08f, p.Y)), .0080f));
             for (int i = 0; i < 9; i++)
                 draft.Disc(trunk.On(), V((i % 3 - 1) * .016f, .100f + i * .015f, .08f), Vector3.UnitZ, .0048f, .0048f, spot);
         });
         gecko.On(Creature.Head, draft =>
         {
-            draft.Append(Creature.Skin(skull, V(-.08f, .21f, 0), V(.08f, .32f, .13f), p => p.Y < .252f ? pale : skin * 1.05f, .0075f));
+            draft.Append(Creature.Skin(draft.Coarse, skull, V(-.08f, .21f, 0), V(.08f, .32f, .13f), p => p.Y < .252f ? pale : skin * 1.05f, .0075f));
             for (int i = 0; i < 5; i++)
                 draft.Disc(skull.On(), V((i - 2) * .011f, .288f + (i % 2) * .008f, .085f), V(0, .6f, 1), .0040f, .0040f, spot);
         });

@@ -12,16 +12,16 @@ public static class GinkgoSpirit
 
     static readonly Field skull = Fields.Ellipsoid(V(0, .188f, .006f), V(.058f, .054f, .052f));
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var spirit = new Creature(V(0, .140f, 0), neck: .140f);
+        var spirit = new Creature(coarse, V(0, .140f, 0), neck: .140f);
         foreach (float x in Creature.Sides)
             spirit.Joint(x > 0 ? "ArmLeft" : "ArmRight", V(x * .026f, .122f, .004f));
         spirit.Joint("Lantern", V(.088f, .160f, .022f), ArmLeft);
         var on = skull.On();
         Vector3 At(float x, float y) => Creature.Front(skull, x, y);
 
-        spirit.On(Creature.Head, draft => draft.Append(Creature.Skin(skull, V(-.08f, .12f, -.07f), V(.08f, .26f, .08f), p => skin * Lerp(.93f, 1, Smooth(.14f, .2f, p.Y)), .0085f)));
+        spirit.On(Creature.Head, draft => draft.Append(Creature.Skin(draft.Coarse, skull, V(-.08f, .12f, -.07f), V(.08f, .26f, .08f), p => skin * Lerp(.93f, 1, Smooth(.14f, .2f, p.Y)), .0085f)));
         spirit.On(Creature.Head, Hair);
         spirit.Eyes(on, x => At(x * .0215f, .186f), .0118f, Hex("A9641C"));
         spirit.Smile(on, At(0, .163f), .0085f, Hex("A9441C"), cheeks: .036f);

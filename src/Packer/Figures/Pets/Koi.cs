@@ -13,16 +13,16 @@ public static class Koi
 
     static readonly Field all = Fields.Melt(.02f, Fields.Ellipsoid(V(0, Middle, .018f), V(.034f, .036f, .058f)), Fields.Ellipsoid(V(0, Middle + .004f, -.040f), V(.017f, .022f, .046f)));
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var koi = new Creature(V(0, Middle, .030f), neck: 1);
+        var koi = new Creature(coarse, V(0, Middle, .030f), neck: 1);
         koi.Joint("Tail", V(0, Middle, -.045f));
         var on = all.On();
         koi.Bent(Creature.Body, Tail, p => Smooth(-.02f, -.07f, p.Z), draft =>
         {
-            draft.Append(Creature.Skin(all, low, high, p => white * Lerp(.9f, 1, Smooth(.12f, .16f, p.Y)), .0070f))
-                .Append(Creature.Marking(all, p => .024f - (p - V(0, Middle + .036f, .040f)).Length(), low, high, red))
-                .Append(Creature.Marking(all, p => .030f - (p - V(.012f, Middle + .034f, -.014f)).Length(), low, high, red));
+            draft.Append(Creature.Skin(draft.Coarse, all, low, high, p => white * Lerp(.9f, 1, Smooth(.12f, .16f, p.Y)), .0070f))
+                .Append(Creature.Marking(draft.Coarse, all, p => .024f - (p - V(0, Middle + .036f, .040f)).Length(), low, high, red))
+                .Append(Creature.Marking(draft.Coarse, all, p => .030f - (p - V(.012f, Middle + .034f, -.014f)).Length(), low, high, red));
             for (int row = 0; row < 4; row++)
                 foreach (float x in Creature.Sides)
                     draft.Stroke(on, .0022f, Hex("E3B9A0"), .4f, .0016f, V(x * .05f, Middle + .012f, .014f - row * .016f), V(x * .05f, Middle, .008f - row * .016f), V(x * .05f, Middle - .012f, .014f - row * .016f));

@@ -17,18 +17,18 @@ public static class Owl
 
     static readonly Curve breast = new((.008f, .020f), (.030f, .042f), (.080f, .049f), (.150f, .050f));
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var owl = new Creature(V(0, Stump + .150f, 0), neck: Stump + .150f);
+        var owl = new Creature(coarse, V(0, Stump + .150f, 0), neck: Stump + .150f);
         foreach (float x in Creature.Sides)
             owl.Joint(x > 0 ? "WingLeft" : "WingRight", V(x * .060f, Stump + .135f, 0));
 
         var on = all.On();
         Vector3 At(float x, float y) => Creature.Front(all, x, Stump + y);
-        owl.OnSkin(draft => draft.Append(Creature.Skin(all, low, high, p => brown * Lerp(.86f, 1.06f, Smooth(Stump, Stump + .24f, p.Y)))));
+        owl.OnSkin(draft => draft.Append(Creature.Skin(draft.Coarse, all, low, high, p => brown * Lerp(.86f, 1.06f, Smooth(Stump, Stump + .24f, p.Y)))));
         owl.On(Creature.Body, draft =>
         {
-            draft.Append(Creature.Marking(trunk, p => MathF.Min(MathF.Min(p.Z - .01f, Stump + .150f - p.Y), breast.At(p.Y - Stump) - MathF.Abs(p.X)), low, high, cream));
+            draft.Append(Creature.Marking(draft.Coarse, trunk, p => MathF.Min(MathF.Min(p.Z - .01f, Stump + .150f - p.Y), breast.At(p.Y - Stump) - MathF.Abs(p.X)), low, high, cream));
             for (int row = 0; row < 5; row++)
                 for (int i = -2; i <= 2; i++)
                 {
@@ -70,7 +70,7 @@ public static class Owl
         var wing = Fields.Ellipsoid(V(x * .078f, Stump + .084f, -.004f), V(.0185f, .066f, .050f), Euler(8, 0, x * 7));
         owl.On(x > 0 ? WingLeft : WingRight, draft =>
         {
-            draft.Append(Creature.Skin(wing, V(x * .078f - .04f, Stump, -.08f), V(x * .078f + .04f, Stump + .17f, .07f), _ => dark));
+            draft.Append(Creature.Skin(draft.Coarse, wing, V(x * .078f - .04f, Stump, -.08f), V(x * .078f + .04f, Stump + .17f, .07f), _ => dark));
             for (int i = 0; i < 4; i++)
             {
                 float y = Stump + .122f - i * .023f;

@@ -12,9 +12,9 @@ public static class PaperLion
 
     static readonly Field skull = Fields.Melt(.022f, Fields.Ellipsoid(V(0, .222f, .086f), V(.066f, .060f, .054f)), Fields.Ellipsoid(V(0, .196f, .112f), V(.050f, .024f, .038f)));
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var lion = new Creature(V(0, .175f, .075f), neck: 1);
+        var lion = new Creature(coarse, V(0, .175f, .075f), neck: 1);
         lion.Joint("Jaw", V(0, .165f, .085f), Creature.Head);
         lion.Joint("Tail", V(0, .195f, -.125f));
         foreach (float x in Creature.Sides)
@@ -99,7 +99,7 @@ public static class PaperLion
         Vector3 At(float x, float y) => Creature.Front(skull, x, y);
         lion.On(Creature.Head, draft =>
         {
-            draft.Append(Creature.Skin(skull, V(-.09f, .13f, 0), V(.09f, .30f, .18f), p => red * Lerp(.86f, 1.06f, Smooth(.17f, .27f, p.Y))));
+            draft.Append(Creature.Skin(draft.Coarse, skull, V(-.09f, .13f, 0), V(.09f, .30f, .18f), p => red * Lerp(.86f, 1.06f, Smooth(.17f, .27f, p.Y))));
             for (int i = 0; i < 19; i++)
             {
                 float a = Rad(-128 + i * 256f / 18);
@@ -132,7 +132,7 @@ public static class PaperLion
     /// <summary>The lower jaw hangs open: dark inside, a tongue, a fleecy lip and a beard of paper.</summary>
     static void Mouth(Draft draft)
     {
-        draft.Append(Creature.Skin(Fields.Ellipsoid(V(0, .170f, .100f), V(.047f, .024f, .042f)), V(-.07f, .13f, .04f), V(.07f, .21f, .16f), _ => Hex("6E1812")))
+        draft.Append(Creature.Skin(draft.Coarse, Fields.Ellipsoid(V(0, .170f, .100f), V(.047f, .024f, .042f)), V(-.07f, .13f, .04f), V(.07f, .21f, .16f), _ => Hex("6E1812")))
             .Bead(V(0, .1660f, .1300f), V(.0230f, .0078f, .0175f), Hex("EE8A7E"), 12);
         for (int i = 0; i < 13; i++)
             draft.Bead(V(MathF.Sin(Rad(-96 + i * 16)) * .049f, .1540f, .098f + MathF.Cos(Rad(-96 + i * 16)) * .042f), V(.0098f, .0085f, .0098f), cream, 8);

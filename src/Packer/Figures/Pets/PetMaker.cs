@@ -13,9 +13,9 @@ public sealed class PetMaker
     readonly Creature creature;
     readonly Pet pet;
 
-    public PetMaker(string name, Pet pet)
+    public PetMaker(string name, Pet pet, float coarse = 1)
     {
-        (this.pet, creature) = (pet, pet.Make());
+        (this.pet, creature) = (pet, pet.Make(coarse));
         Skeleton = new(name, [.. creature.Joints.Select(joint => new SkeletonNode(joint.Name, joint.Parent,
             Units.Point(joint.Place - (joint.Parent < 0 ? default : creature.Joints[joint.Parent].Place)) * Units.PetSize, Quaternion.Identity, Vector3.One, IsBone: true))]);
     }

@@ -12,7 +12,8 @@ static class PetPacker
         var clips = maker.Clips().ToArray();
         return
         [
-            PackedAsset.Compress(AssetKind.Skeleton, path, maker.Skeleton.Write()), PackedAsset.Compress(AssetKind.Mesh, path, maker.Mesh().Write()),
+            PackedAsset.Compress(AssetKind.Skeleton, path, maker.Skeleton.Write()),
+            .. FigurePacker.Stages.Select(stage => PackedAsset.Compress(AssetKind.Mesh, path + stage.Ending, new PetMaker(name, pet, stage.Coarse).Mesh().Write())),
             .. clips.Select(clip => PackedAsset.Compress(AssetKind.Clip, $"{path}/{clip.Name}", clip.Write())),
             PackedAsset.Compress(AssetKind.Template, path, TemplateFormat.Write(
             [

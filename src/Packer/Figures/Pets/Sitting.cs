@@ -19,7 +19,7 @@ public static class Sitting
     public static readonly Field Body = p => MathF.Max(SoftMin(trunk(p), legs(p), .022f), -p.Y);
 
     /// <summary>The white of chest and forelegs.</summary>
-    public static Draft Bib(Vector3 colour) => Creature.Marking(Body,
+    public static Draft Bib(float coarse, Vector3 colour) => Creature.Marking(coarse, Body,
         p => MathF.Min(MathF.Min(p.Z - .018f, .198f - p.Y), bib.At(p.Y) - MathF.Abs(p.X)), V(-.13f, -.01f, -.13f), V(.13f, .21f, .14f), colour);
 
     static readonly Curve bib = new((0, .047f), (.07f, .046f), (.12f, .030f), (.20f, .026f));

@@ -18,18 +18,18 @@ public static class Squirrel
         head = Creature.Mirrored(p => SoftMin(SoftMin(skull(p), cheek(p), .022f), snout(p), .014f)),
         body = p => MathF.Max(SoftMin(trunk(p), legs(p), .014f), -p.Y), all = p => SoftMin(body(p), head(p), .014f);
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var squirrel = new Creature(V(0, .170f, .008f), neck: .170f);
+        var squirrel = new Creature(coarse, V(0, .170f, .008f), neck: .170f);
         squirrel.Joint("Tail", V(0, .040f, -.060f));
         squirrel.Joint("TailTip", V(0, .230f, -.110f), Tail);
         squirrel.Joint("Hands", V(0, .135f, .030f));
 
         var on = all.On();
         Vector3 At(float x, float y) => Creature.Front(all, x, y);
-        squirrel.OnSkin(draft => draft.Append(Creature.Skin(all, low, high, p => fur * Lerp(.84f, 1.05f, Smooth(.02f, .26f, p.Y)), .0095f))
-            .Append(Creature.Marking(body, p => MathF.Min(MathF.Min(p.Z - .02f, .155f - p.Y), .030f - MathF.Abs(p.X) + MathF.Min(0, p.Y - .03f)), low, high, belly))
-            .Append(Creature.Marking(head, p => MathF.Min(p.Z - .035f, .205f - p.Y - MathF.Abs(p.X) * .2f), low with { Y = .15f }, high, pale)));
+        squirrel.OnSkin(draft => draft.Append(Creature.Skin(draft.Coarse, all, low, high, p => fur * Lerp(.84f, 1.05f, Smooth(.02f, .26f, p.Y)), .0095f))
+            .Append(Creature.Marking(draft.Coarse, body, p => MathF.Min(MathF.Min(p.Z - .02f, .155f - p.Y), .030f - MathF.Abs(p.X) + MathF.Min(0, p.Y - .03f)), low, high, belly))
+            .Append(Creature.Marking(draft.Coarse, head, p => MathF.Min(p.Z - .035f, .205f - p.Y - MathF.Abs(p.X) * .2f), low with { Y = .15f }, high, pale)));
         foreach (float x in Creature.Sides)
         {
             squirrel.On(Creature.Head, draft => Creature.Ear(draft, V(x * .032f, .256f, .010f), V(x * .044f, .312f, .002f), V(x * .2f, 0, 1), .018f, fur, Hex("E9A88C")));

@@ -12,9 +12,9 @@ public static class Teapot
 
     static readonly Field belly = Fields.Ellipsoid(V(0, .130f, 0), V(.096f, .088f, .092f));
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var pot = new Creature(V(0, .045f, 0), neck: .02f);
+        var pot = new Creature(coarse, V(0, .045f, 0), neck: .02f);
         pot.Joint("Lid", V(0, .205f, 0), Creature.Head);
         pot.Joint("Steam", V(-.150f, .230f, 0), Creature.Head);
         var on = belly.On();
@@ -22,7 +22,7 @@ public static class Teapot
 
         pot.On(Creature.Head, draft =>
         {
-            draft.Append(Creature.Skin(p => MathF.Max(belly(p), p.Y - .207f), V(-.12f, .03f, -.12f), V(.12f, .22f, .12f), p => clay * Lerp(.82f, 1.10f, Smooth(.06f, .20f, p.Y)), .0115f));
+            draft.Append(Creature.Skin(draft.Coarse, p => MathF.Max(belly(p), p.Y - .207f), V(-.12f, .03f, -.12f), V(.12f, .22f, .12f), p => clay * Lerp(.82f, 1.10f, Smooth(.06f, .20f, p.Y)), .0115f));
             draft.Tube([V(-.075f, .105f, 0), V(-.118f, .130f, 0), V(-.134f, .180f, 0), V(-.160f, .215f, 0)], t => Lerp(.032f, .0145f, Smooth(0, .8f, t)), clay, 11, 18);
             draft.Tube([V(-.158f, .212f, 0), V(-.160f, .2155f, 0), V(-.162f, .219f, 0)], .0165f, dark, 11, 4);
             draft.Tube([V(.080f, .178f, 0), V(.128f, .194f, 0), V(.156f, .150f, 0), V(.132f, .100f, 0), V(.082f, .090f, 0)], .0125f, dark, 9, 30);

@@ -11,12 +11,12 @@ public static class Turtle
     static readonly Field dome = p => MathF.Max(Fields.Ellipsoid(V(0, .050f, -.030f), V(.098f, .092f, .112f))(p), .046f - p.Y),
         skull = Creature.Mirrored(Fields.Melt(.014f, Fields.Ellipsoid(V(0, .182f, .118f), V(.050f, .045f, .044f)), Fields.Ellipsoid(V(.020f, .168f, .134f), V(.028f, .024f, .026f))));
 
-    public static Creature Make()
+    public static Creature Make(float coarse)
     {
-        var turtle = new Creature(V(0, .130f, .096f), neck: .132f);
+        var turtle = new Creature(coarse, V(0, .130f, .096f), neck: .132f);
         turtle.On(Creature.Body, Shell);
         turtle.OnSkin(draft => draft.Tube([V(0, .058f, .050f), V(0, .085f, .088f), V(0, .130f, .108f), V(0, .170f, .112f)], t => Lerp(.036f, .027f, t), skin * .95f, 11, 14));
-        turtle.On(Creature.Head, draft => draft.Append(Creature.Skin(skull, V(-.07f, .12f, .05f), V(.07f, .24f, .19f), p => skin * Lerp(.9f, 1.08f, Smooth(.14f, .20f, p.Y)), .0085f)));
+        turtle.On(Creature.Head, draft => draft.Append(Creature.Skin(draft.Coarse, skull, V(-.07f, .12f, .05f), V(.07f, .24f, .19f), p => skin * Lerp(.9f, 1.08f, Smooth(.14f, .20f, p.Y)), .0085f)));
         turtle.Eyes(skull.On(), x => Creature.Front(skull, x * .0215f, .188f), .0118f);
         turtle.Smile(skull.On(), Creature.Front(skull, 0, .163f), .0165f, Hex("35521E"), cheeks: .031f);
         turtle.On(Creature.Head, Leaf);
@@ -38,7 +38,7 @@ public static class Turtle
 
     static void Shell(Draft draft)
     {
-        draft.Append(Creature.Skin(dome, V(-.12f, .03f, -.16f), V(.12f, .16f, .10f), p => shell * Lerp(.80f, 1.08f, Smooth(.05f, .14f, p.Y)), .0120f));
+        draft.Append(Creature.Skin(draft.Coarse, dome, V(-.12f, .03f, -.16f), V(.12f, .16f, .10f), p => shell * Lerp(.80f, 1.08f, Smooth(.05f, .14f, p.Y)), .0120f));
         draft.Ring([.. Enumerable.Range(0, 24).Select(i => V(MathF.Sin(i * MathF.Tau / 24) * .099f, .047f, -.030f + MathF.Cos(i * MathF.Tau / 24) * .113f))], .0115f, rim, 8, 44);
         var on = dome.On();
         void Line(params Vector3[] way) => draft.Stroke(on, .0050f, Hex("6B5226"), .15f, .0014f, way);
