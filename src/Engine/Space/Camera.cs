@@ -8,7 +8,7 @@ public sealed class Camera : Component
     const float DesignAspect = 16f / 9;
 
     /// <summary>How far outlines reach beyond a figure, and how far it may move before its picture grows; both in design units.</summary>
-    const float OutlineReach = 4, RoomToMove = 16;
+    const float OutlineReach = 4, RoomToMove = 8;
 
     Rect room;
 
