@@ -43,6 +43,8 @@ public sealed class Wanderer(string way) : Flow
                 await Do("the line breaks", player.CutLine);
             else if (choice < 7)
                 await Do("hours pass", () => PassHours(random.Next(30)));
+            else if (choice < 8 && player.Sees("UIMainInterface(Clone)"))
+                await Do("sits down to play", () => player.TakeSeat());
             else
                 await PressSomething(player);
             await player.Wait(choice < 20 ? 3 : .3f);
@@ -63,9 +65,6 @@ public sealed class Wanderer(string way) : Flow
 
     async Task PressSomething(Player player)
     {
-        // Whoever gives up a search at once never plays.
-        if (player.Sees("UIGameMatch(Clone)") && random.Next(10) > 0)
-            return;
         Control[] controls;
         for (var wait = 0; (controls = Controls()).Length == 0; wait++)
         {
