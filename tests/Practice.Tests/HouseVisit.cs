@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Practice.Accounts;
 using Practice.Activities;
 
@@ -10,6 +11,7 @@ public abstract class HouseVisit(DateTimeOffset now) : IAsyncLifetime
 
     private protected readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     private protected readonly SetClock clock = new(now);
+    private protected readonly ConcurrentQueue<string> log = [];
     private protected PracticeServer server = null!;
     private protected TestClient client = null!;
     private protected string account = "陳伯";
@@ -46,7 +48,7 @@ public abstract class HouseVisit(DateTimeOffset now) : IAsyncLifetime
 
     private protected async Task Open()
     {
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { } });
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = log.Enqueue });
         client = await TestClient.Connect(server);
         await client.LogIn(account);
         await Do(player =>

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Collections.Concurrent;
 using Game.Data;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
@@ -8,40 +7,22 @@ using Practice.Accounts;
 namespace Practice.Tests;
 
 /// <summary>A changed client may send anything: the house answers, refuses or passes over it, and nobody gets what they can't have.</summary>
-public sealed class RequestTests : IAsyncLifetime
+public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, TimeSpan.Zero))
 {
     const int Requests = 4000;
 
-    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
-    readonly SetClock clock = new(new(2027, 1, 18, 20, 30, 0, TimeSpan.Zero));
-    readonly ConcurrentQueue<string> log = [];
     readonly Random random = new(1);
-    PracticeServer server = null!;
-    TestClient client = null!;
     long[] keys = [];
     string[] people = [];
-
-    public async ValueTask InitializeAsync()
-    {
-        server = await PracticeServer.Start(new()
-        {
-            DataFolder = folder, AssetFolder = Path.Combine(AppContext.BaseDirectory, "../../../game"), ProgramVersion = "1", Seed = 1, Clock = clock, Log = log.Enqueue,
-        });
-        client = await TestClient.Connect(server);
-        await client.LogIn("陳伯");
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        await client.DisposeAsync();
-        await server.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
-    }
 
     [Fact]
     public async Task Nothing_that_a_client_sends_fails_or_leaves_less_than_nothing()
     {
-        await Do(Endow);
+        await Do(player =>
+        {
+            Endow(player);
+            return 0;
+        });
         var requests = typeof(PlayerMessage.MsgPlayer).Assembly.GetTypes()
             .Where(type => type.IsAssignableTo(typeof(IMessage)) && type.Name.Contains("Req_") && type.Name is not ("LoginReq_103" or "HeartbeatConnectReq_0")).OrderBy(type => type.FullName).ToArray();
         for (var number = 0; number < Requests; number++)
@@ -53,7 +34,7 @@ public sealed class RequestTests : IAsyncLifetime
             await client.Ask<ClientMessage.HeartbeatConnectResp_0>(new ClientMessage.HeartbeatConnectReq_0());
             Assert.DoesNotContain(log, line => line.Contains("Exception"));
         }
-        await Do(player => Assert.Equal((true, true, true), (player.Record.Money >= 0, player.Record.Jewel >= 0, player.State<HeldItems>().Values.All(pile => pile.Count > 0))));
+        Assert.Equal((true, true, true), await Do(player => (player.Record.Money >= 0, player.Record.Jewel >= 0, player.State<HeldItems>().Values.All(pile => pile.Count > 0))));
     }
 
     /// <summary>Somebody who has a little of everything, and an association of their own.</summary>
@@ -62,7 +43,6 @@ public sealed class RequestTests : IAsyncLifetime
         var (hall, record) = (server.Hall, player.Record);
         player.TakeFigure(new() { Id = 1, ModelData = "{}" }, hall.Now);
         (record.Name, record.Lv, record.Money, record.Jewel) = ("陳伯", 60, 5_000_000, 50_000);
-        player.State<Activities.FirstDay>().Midnight = null;
         hall.Associations.Found(player, "茶會", label: 1, emblem: 1);
         hall.Ledger.Give(player, hall.Tables.Rows<ItemData>().Keys.Select(item => Reward.Item(item, 50)).Concat(hall.PetBook.Pool.Take(30)));
         keys = [.. hall.Tables.Rows<ItemData>().Keys.Concat(hall.Tables.Rows<GoodsData>().Keys).Concat(hall.Tables.Rows<MissionData>().Keys).Concat(hall.Tables.Rows<RoleClothingData>().Keys)];
@@ -101,10 +81,4 @@ public sealed class RequestTests : IAsyncLifetime
         5 => random.Next(1000),
         _ => random.Next(1, 12),
     };
-
-    Task<int> Do(Action<Player> work) => server.Hall.Ask(() =>
-    {
-        work(server.Hall.Accounts.FindByAccount("陳伯")!);
-        return 0;
-    });
 }

@@ -84,16 +84,19 @@ public sealed class Camera : Component
     {
         if (Viewer is not { } image)
             return;
+        Enabled = image.SceneObject is { IsShown: true, IsSetAside: false };
+        if (!Enabled)
+            return;
         var screen = Scene.Current.Screen;
         Rect rect = image.RectTransform.Rect, window = new(0, 0, screen.Size.X, screen.Size.Y);
         var place = Rect.FromCorners(screen.FromWorld(image.Transform.ToWorld(new(rect.Min, 0))), screen.FromWorld(image.Transform.ToWorld(new(rect.Max, 0))));
         Aspect = place.Width / place.Height;
         var seen = place.Intersect(window);
-        if (Device.IsThrifty && image.SceneObject.IsShown)
+        if (Device.IsThrifty)
             seen = seen.Intersect(FollowFigure(place));
         // Whole pixels: anywhere between them the picture would be a blur.
         seen = Rect.FromCorners(Vector2.Round(seen.Min * screen.Scale) / screen.Scale, Vector2.Round(seen.Max * screen.Scale) / screen.Scale);
-        Enabled = image.SceneObject is { IsShown: true, IsSetAside: false } && seen is { Width: > 1, Height: > 1 };
+        Enabled = seen is { Width: > 1, Height: > 1 };
         if (!Enabled)
             return;
         image.Section = Section = Rect.FromCorners((seen.Min - place.Min) / place.Size, (seen.Max - place.Min) / place.Size);

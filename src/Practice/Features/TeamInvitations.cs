@@ -83,9 +83,7 @@ sealed class TeamInvitations : IFeature
             return;
         var id = 0L;
         if (isYes && Book.Of(leader) == null && Book.Of(guest) == null)
-        {
             id = Book.Form(leader, guest).Id;
-        }
         var reply = new PlayerMessage.ReplyInviteMatchingResp_1015
         {
             ReplyResult = id > 0 ? Yes : 0,

@@ -55,9 +55,11 @@ public static class Portraits
     static Sprite? Find(string kind, string head, int width, int height, Action<Collage, Portrait> paint)
     {
         var name = kind + head;
+        if (made.TryGetValue(name, out var known))
+            return known;
         if (Portrait.Read(head) is not { } portrait || Layer($"{Small}{portrait.Who}") == null)
             return AssetManage.Instance.GetSprite(name);
-        return made.TryGetValue(name, out var known) ? known : made[name] = new(name, new Texture2D(name, width, height, halvings =>
+        return made[name] = new(name, new Texture2D(name, width, height, halvings =>
         {
             using var collage = new Collage(width, height);
             paint(collage, portrait);
@@ -82,7 +84,9 @@ public static class Portraits
         Put($"{portrait.Who}-head", new(skin.R / fair.R, skin.G / fair.G, skin.B / fair.B));
         // A figure has its own clothes, and fills what is made.
         if (face == Figure)
+        {
             collage.Lay(Layer($"{folder}{portrait.Who}{Figure}")!, default, 2, Color.White);
+        }
         else
         {
             Put($"dress-{wardrobe.GetValueOrDefault(portrait.Dress)?.model}", Color.White);
