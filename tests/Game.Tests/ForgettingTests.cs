@@ -9,7 +9,7 @@ namespace GameTests;
 public sealed class ForgettingTests
 {
     /// <summary>These keep nothing of a player but what is under way, which ends.</summary>
-    static readonly Type[] others = [typeof(ServerTimeManager), typeof(ScreenManager), typeof(PendingWatch), typeof(StoreManager)];
+    static readonly Type[] others = [typeof(ServerTimeManager), typeof(ScreenManager), typeof(PendingWatch), typeof(StoreManager), typeof(Moments)];
 
     /// <summary>These belong to the line, or stand in the preferences of all players of this machine.</summary>
     static readonly string[] ofTheMachine = ["isNetBroken", "oldItem", "oldFriend"];

@@ -64,8 +64,7 @@ public sealed class PetManager : ManagerBase<PetManager>
         Receive<PetMessage.PetComposeResp_8105>(OnPetCompose);
         Receive<PetMessage.PetRebornResp_8106>(OnPetReborn);
         Receive<PetMessage.PetFightResp_8107>(OnPetFight);
-        Receive<PetMessage.PetGetResp_8109>(OnPetGet);
-        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => OnPetGetReq_8109(PetCall.Look));
+        Receive<PetMessage.PetGetResp_8109>(OnPetGet, () => OnPetGetReq_8109(PetCall.Look));
     }
 
     /// <summary>A newer server may have kinds of which this client has neither picture nor name, or levels beyond its own.</summary>

@@ -56,6 +56,9 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
 
     public static void GetGameLimitState() => NetControl.Request(new PlayerMessage.GetLimitGameReq_1514());
 
+    /// <summary>Asks how often the player has bought what is limited.</summary>
+    public static void GetGoodsLimits() => NetControl.Request(new ShopMessage.GetGoodsDataReq_3010());
+
     /// <param name="type">0 asks for the state, 1 takes the award of the day.</param>
     public static void GetVipInfo(int type) => NetControl.Request(new PlayerMessage.GetVipInfoReq_1571 { ReqType = type });
 
@@ -105,7 +108,8 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
             if (answer.MsgOhterPlayer?.Id == LocalPlayerData.id)
                 Player.PetCoin = answer.MsgOhterPlayer.Subsidy;
         }));
-        Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState);
+        Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState, GetGameLimitState, answer =>
+            answer.GameData.Concat(answer.NextData).SelectMany(mode => (long[])[mode.StartTime, mode.EndTime, mode.GameStar, mode.GameEnd]));
         Receive<PlayerMessage.ReplyInviteMatchingResp_1015>(OnReplyInviteMatchingResp_1015);
         Receive<PlayerMessage.InviteInfoResp_1590>(OnInviteInfoResp_1590);
         Receive<PlayerMessage.QuitInviteResp_1591>(answer => EndTeam(answer, answer.PlayerId, $"玩家<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("已經離開了隊伍")}"));
@@ -114,20 +118,12 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
         Receive<PlayerMessage.inviteForbidResp_1597>(answer => Tell(DataEvent.OnInviteForbid, answer));
         Receive<PlayerMessage.ReadyPlayResp_1598>(answer => Take(DataEvent.OnPrepared, answer, () => LocalPlayerData.Set(Ready, answer.ReqType == 0)));
         Receive<PlayerMessage.PlayOnlineResp_1599>(answer => Tell(DataEvent.OnTeamOnline, answer));
-        Receive<PlayerMessage.GetVipInfoResp_1571>(answer => Take(DataEvent.OnVipInfoResp, answer, () => VipInfoRest = answer));
-        Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp);
-        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ =>
-        {
-            // What is limited among the goods for the house's currencies is so by the day.
-            Player.MsgShopBuyLimit.Clear();
-            NetControl.Request(new ShopMessage.GetGoodsDataReq_3010());
-            GetVipInfo(0);
-            GetSpVipInfo(0);
-            // The hours of the timed modes are told for the day.
-            GetGameLimitState();
-        });
+        Receive<PlayerMessage.GetVipInfoResp_1571>(answer => Take(DataEvent.OnVipInfoResp, answer, () => VipInfoRest = answer), () => GetVipInfo(0));
+        Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp, () => GetSpVipInfo(0));
+        // What is limited among the goods for the house's currencies is so by the day.
+        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => Player.MsgShopBuyLimit.Clear());
         Receive<ShopMessage.BuyShopCommodityResp_3003>(CountPurchase);
-        Receive<ShopMessage.GetGoodsDataResp_3010>(UpdateStoreGoodsBuyLimit);
+        Receive<ShopMessage.GetGoodsDataResp_3010>(UpdateStoreGoodsBuyLimit, GetGoodsLimits);
     }
 
     static void UpdatePlayerData(PlayerMessage.PlayerDataUpdateResp_1001 update)
@@ -294,5 +290,9 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
         Tell(DataEvent.OnPlayerDataUp, null);
     }
 
-    static void UpdateStoreGoodsBuyLimit(ShopMessage.GetGoodsDataResp_3010 answer) => Replace(Player.MsgGoodsBuyLimit, answer.MsgGoodsBuyLimit);
+    static void UpdateStoreGoodsBuyLimit(ShopMessage.GetGoodsDataResp_3010 answer)
+    {
+        Replace(Player.MsgGoodsBuyLimit, answer.MsgGoodsBuyLimit);
+        Tell(DataEvent.OnPlayerDataUp, null);
+    }
 }

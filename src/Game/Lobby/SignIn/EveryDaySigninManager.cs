@@ -41,7 +41,7 @@ public sealed class EveryDaySigninManager : ManagerBase<EveryDaySigninManager>
     {
         base.Started();
         Mark.Means("MonthCard", () => HasNew);
-        Receive<ActivityMessage.GetEverydaySignInResp_10501>(answer => Keep(answer.MsgEverydaySignIn, DataEvent.OnGetEveryDaySinginData));
+        Receive<ActivityMessage.GetEverydaySignInResp_10501>(answer => Keep(answer.MsgEverydaySignIn, DataEvent.OnGetEveryDaySinginData), Refresh);
         Receive<ActivityMessage.EverydaySignInResp_10502>(answer =>
         {
             Keep(answer.MsgEverydaySignIn, DataEvent.OnEveryDaySingin);
@@ -57,7 +57,6 @@ public sealed class EveryDaySigninManager : ManagerBase<EveryDaySigninManager>
             SDKMessager.GameEvent(SDKEventType.累計天數獎勵領取);
         });
         Receive<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(answer => Keep(answer.MsgEverydaySignIn, DataEvent.OnEveryDaySinginAllAward));
-        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => Refresh());
     }
 
     static void Keep(ActivityMessage.MsgEverydaySignIn card, DataEvent change)

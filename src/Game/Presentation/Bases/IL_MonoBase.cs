@@ -24,6 +24,21 @@ public abstract class IL_MonoBase : MonoBase
     protected void Receive<T>(Action<T> handler) where T : IMessage<T>, new() =>
         actionTable.Add(ProtobuffMerge.GetId(typeof(T)), frame => handler(ProtobuffMerge.ToMessage<T>(frame)));
 
+    /// <summary>The same for an answer that the clock changes: when it no longer holds, it is asked for again.</summary>
+    /// <param name="ask">A method, or a lambda that captures nothing: of equal questions only one goes out.</param>
+    /// <param name="until">
+    /// The moments at which anything may change that the handler has kept, in Unix milliseconds; without them only a new day changes it.
+    /// </param>
+    protected void Receive<T>(Action<T> handler, Action ask, Func<T, IEnumerable<long>>? until = null) where T : IMessage<T>, new()
+    {
+        var term = Moments.Open(this, ask);
+        Receive<T>(answer =>
+        {
+            handler(answer);
+            term.Begin(until?.Invoke(answer) ?? []);
+        });
+    }
+
     /// <summary>Takes one frame, whose id and length are in host order by now.</summary>
     protected internal virtual void OnRecieveMessage(byte[] data)
     {

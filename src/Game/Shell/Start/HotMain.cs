@@ -15,7 +15,7 @@ public sealed class HotMain : IL_MonoBase
         "ServerTimeManager", "PaiJuLogInforManager", "LifeTreeManager", "DrinkShopManager", "RoleGroupManager",
         "FinchReamManager", "RankingManager", "ScreenManager", "ErrorDetection", "HitSceenEffect", "HorseLampEffect",
         "AssociationManager", "PetManager", "ReviewSystem",
-        "Cashier", "FigureManager",
+        "Cashier", "FigureManager", nameof(Moments),
     ];
 
     public static HotMain instance { get; private set; } = null!;

@@ -1,0 +1,59 @@
+namespace Game;
+
+/// <summary>
+/// Asks the server again for whatever the clock has changed. It tells by itself that a day has begun, and little else: of
+/// everything else each answer says until when it holds.
+/// </summary>
+public sealed class Moments : ManagerBase
+{
+    const float Minute = 60;
+
+    static readonly List<Term> terms = [];
+
+    /// <summary>Whether somebody would hear an answer, and see what it changes. What falls due meanwhile waits.</summary>
+    static bool CanAsk => LocalPlayerData.isLogin && NetControl.IsConnect && SceneManage.Instance.nextScene == SceneManage.Hall;
+
+    /// <summary>Sees to an answer until its owner ends.</summary>
+    /// <param name="ask">A method, or a lambda that captures nothing: of equal questions only one goes out.</param>
+    public static Term Open(Component owner, Action ask)
+    {
+        var term = new Term(ask);
+        terms.Add(term);
+        owner.AtEnd(() => terms.Remove(term));
+        return term;
+    }
+
+    /// <summary>The terms stay, since their owners do.</summary>
+    protected internal override void Forget()
+    {
+        foreach (var term in terms)
+            term.Begin();
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => EndAll());
+        ILInvokeRepeating(AskAgain, 1, 1);
+        // Packets in the talk close, and nobody tells it.
+        ILInvokeRepeating(Mark.LookAgain, Minute, Minute);
+    }
+
+    static void EndAll()
+    {
+        foreach (var term in terms)
+            term.End();
+        AskAgain();
+    }
+
+    static void AskAgain()
+    {
+        if (!CanAsk)
+            return;
+        Term[] over = [.. terms.Where(term => term.IsOver)];
+        foreach (var term in over)
+            term.Begin();
+        foreach (var ask in over.Select(term => term.Ask).Distinct())
+            Guard.Run(ask);
+    }
+}
