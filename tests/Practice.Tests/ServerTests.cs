@@ -67,11 +67,19 @@ public sealed class ServerTests : IAsyncLifetime
 
         await using var again = await TestClient.Connect(server);
         Assert.Equal(id, (await again.LogIn("阿明")).Id);
-        Assert.Equal(id, (await again.LogIn(id)).Id);
         Assert.NotEqual(id, (await again.LogIn("阿明2")).Id);
+    }
 
-        await again.Send(103, new EngineMessage.LoginReq_103 { PlayerId = "G00000000" });
-        Assert.Equal(109, (await again.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
+    /// <summary>Friends find one another by their ids, so that an id alone must open nothing.</summary>
+    [Fact]
+    public async Task An_id_opens_the_house_only_with_its_account()
+    {
+        await using var client = await TestClient.Connect(server);
+        var id = (await client.LogIn("Ming")).Id;
+        await client.LogIn("Leaf");
+        foreach (var (name, token) in new[] { (id, ""), (id, id), (id, "Leaf"), ("G00000000", "Ming") })
+            Assert.Equal(109, await client.Refusal(new EngineMessage.LoginReq_103 { PlayerId = name, Token = token }));
+        Assert.Equal(id, (await client.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = id, Token = " ming " })).MsgPlayer.Id);
     }
 
     [Fact]
@@ -209,7 +217,7 @@ public sealed class ServerTests : IAsyncLifetime
         var asking = Task.Run(async () =>
         {
             while (true)
-                await greedy.Send(103, new EngineMessage.LoginReq_103 { PlayerId = id });
+                await greedy.Send(103, new EngineMessage.LoginReq_103 { PlayerId = id, Token = "greedy" });
         });
         while (!asking.IsCompleted)
         {

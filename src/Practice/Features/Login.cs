@@ -3,7 +3,7 @@ using Practice.Hall;
 
 namespace Practice.Features;
 
-/// <summary>Knows players by their id, and newcomers by the account that they type.</summary>
+/// <summary>Knows players by the account that they type. Their id, which everybody sees, opens the house only together with it.</summary>
 sealed class Login : IFeature
 {
     const int LongestAccount = 32;
@@ -13,10 +13,10 @@ sealed class Login : IFeature
         var newcomers = new Newcomers(hall);
         if (hall.Options.AccountFile is { } file)
             hall.Post(() => newcomers.WelcomeAll(file));
-        hall.OnAny<EngineMessage.LoginReq_103>((session, request) => LogIn(hall, newcomers, session, request.PlayerId.Trim()));
+        hall.OnAny<EngineMessage.LoginReq_103>((session, request) => LogIn(hall, newcomers, session, request.PlayerId.Trim(), request.Token.Trim()));
     }
 
-    static void LogIn(HallLoop hall, Newcomers newcomers, Session session, string name)
+    static void LogIn(HallLoop hall, Newcomers newcomers, Session session, string name, string account)
     {
         if (hall.IsStopped)
         {
@@ -26,8 +26,8 @@ sealed class Login : IFeature
         Player? player;
         if (Player.IsId(name))
         {
-            player = hall.Accounts.Find(name);
-            if (player == null)
+            player = hall.Accounts.FindByAccount(account);
+            if (player?.Id != name)
             {
                 session.Refuse(Texts.LogInAgain);
                 return;

@@ -213,7 +213,7 @@ public sealed class UILogin : IL_UIBase
         isAsked = true;
         var request = new EngineMessage.LoginReq_103 { Channel = Channel };
         if (Config.RunWithoutSDK)
-            request.PlayerId = InputField;
+            request.PlayerId = request.Token = InputField;
         else
             request.Token = SDKMessager.tokenId;
         Config.Token = request.Token;
