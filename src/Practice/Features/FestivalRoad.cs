@@ -13,12 +13,7 @@ sealed class FestivalRoad : IFeature
     {
         var road = new LanternRoad(hall);
         hall.Calendar.Add(ActivityType.GiveActItem);
-        hall.LoggedIn += session => road.CloseOld(session.Player!);
-        hall.DayBegan += () =>
-        {
-            foreach (var session in hall.LoggedInSessions)
-                road.CloseOld(session.Player!);
-        };
+        hall.Met += road.CloseOld;
         hall.On<ActivityMessage.giveActItemReq_10815>((session, request) =>
         {
             var player = session.Player!;

@@ -20,12 +20,7 @@ sealed class Memberships : IFeature
         hall.Orders.AddSeller((player, goods) => hall.Privileges.TermOf(player, goods.id) != null ? DateTimeOffset.MaxValue : null);
         hall.Orders.Delivered += Begin;
         hall.Calendar.Add(ActivityType.VipJieMian);
-        hall.LoggedIn += session => WriteOnLastDay(session.Player!);
-        hall.DayBegan += () =>
-        {
-            foreach (var session in hall.LoggedInSessions)
-                WriteOnLastDay(session.Player!);
-        };
+        hall.Met += WriteOnLastDay;
     }
 
     void TellCommon(Session session, PlayerMessage.GetVipInfoReq_1571 request)

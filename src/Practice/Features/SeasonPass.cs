@@ -33,12 +33,7 @@ sealed class SeasonPass : IFeature
         });
         // Four seasons a year: each has a name and a tab of its own.
         hall.Calendar.Add(ActivityType.FinchReam, (_, run) => run.Row.ext1 == (road.Current.Row.id + 3) % 4 + 1);
-        hall.LoggedIn += session => road.CloseOld(session.Player!);
-        hall.DayBegan += () =>
-        {
-            foreach (var session in hall.LoggedInSessions)
-                road.CloseOld(session.Player!);
-        };
+        hall.Met += road.CloseOld;
         hall.Orders.AddSeller((_, goods) => goods.score > 0 && road.Current.Cards.Contains(goods.id) ? hall.MomentOf(road.Current.End) : null);
         hall.Orders.Delivered += (player, goods) =>
         {

@@ -42,6 +42,7 @@ public sealed class HallLoop : RequestLoop
         News = new(this);
         foreach (var feature in HallFeatures.All())
             feature.Listen(this);
+        LoggedIn += session => Met?.Invoke(session.Player!);
         Due.Daily("new day", TimeSpan.Zero, BeginDay);
         After(start, WakeUp);
         Begin();
@@ -140,6 +141,9 @@ public sealed class HallLoop : RequestLoop
     /// <summary>Raised when a new day has begun and every client knows it. Features tell now what is new on it.</summary>
     public event Action? DayBegan;
 
+    /// <summary>Raised when somebody has come, and with each new day for everybody who is there. Features bring to an end now what is over for them.</summary>
+    public event Action<Player>? Met;
+
     void BeginDay(DateTimeOffset midnight)
     {
         // Nobody needs the days through which the house was closed.
@@ -152,6 +156,8 @@ public sealed class HallLoop : RequestLoop
             session.Send(new PlayerMessage.EveryOtherDayNotifyReq_1202());
         }
         DayBegan?.Invoke();
+        foreach (var session in LoggedInSessions)
+            Met?.Invoke(session.Player!);
     }
 
     public sealed class NumberPlate
