@@ -1,6 +1,9 @@
+using Game.Data;
+using Google.Protobuf;
 using Practice.Accounts;
 using Practice.CardTable;
 using Practice.Hall;
+using Practice.Votes;
 
 namespace Practice.Tests;
 
@@ -46,6 +49,107 @@ public sealed class ClockTests() : HouseVisit(evening)
         Task<long> Funds() => Do(_ => server.Hall.Associations.All.Sum(association => association.Funds));
 
         void LookAtBoards() => server.Hall.BallotBox.VotesFor("C00000001").ToList();
+    }
+
+    [Fact]
+    public async Task A_clock_set_back_a_day_gives_nothing_twice()
+    {
+        const int MonthCard = 401, Membership = 701;
+        IMessage[] gifts =
+        [
+            new ActivityMessage.NewPlayerSignInReq_10402(), new ActivityMessage.ReceiveOnTimeRewardReq_10202(), new ActivityMessage.ReceiveDailyGiftRewardReq_10804 { Type = 1 },
+            new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }, new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = 1 },
+        ];
+        clock.Now = evening.AddHours(1);
+        Assert.Equal((0, 0), (await Buy(MonthCard), await Buy(Membership)));
+        Assert.Equal(gifts.Length, await Take());
+        foreach (var days in (int[])[0, -1, 0])
+        {
+            clock.Now = evening.AddHours(1).AddDays(days);
+            await Restart();
+            Assert.Equal(0, await Take());
+        }
+        clock.Now = clock.Now.AddDays(1);
+        await Restart();
+        Assert.Equal(gifts.Length, await Take());
+
+        async Task<int> Take()
+        {
+            var given = 0;
+            foreach (var gift in gifts)
+                given += await client.Gets(gift) ? 1 : 0;
+            return given;
+        }
+    }
+
+    /// <summary>What a newcomer gets for some days ends months later when the clock has become right.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(400)]
+    public async Task Whoever_has_come_while_the_clock_was_wrong_is_let_in_when_it_is_right(int daysAhead)
+    {
+        clock.Now = evening.AddDays(daysAhead);
+        account = "阿早";
+        await Restart();
+        clock.Now = evening;
+        await Restart();
+        Assert.DoesNotContain(log, line => line.Contains("Exception"));
+    }
+
+    [Fact]
+    public async Task A_vote_goes_on_in_another_time_zone_and_pays_at_its_end()
+    {
+        clock.Zone = 8;
+        clock.Now = evening.AddDays(1);
+        await Restart();
+        var own = await Do(player =>
+        {
+            player.Record.Lv = 10;
+            server.Hall.BallotBox.Vote(player.Id, player.Id);
+            return player.Id;
+        });
+        clock.Zone = -2;
+        await Restart();
+        Assert.Equal((1, 0), await VotesAndPrizes());
+        clock.Now = evening.AddDays(7);
+        await Restart();
+        Assert.Equal((0, 1), await VotesAndPrizes());
+
+        Task<(int, int)> VotesAndPrizes() => Do(player =>
+        {
+            server.Hall.BallotBox.VotesFor("C00000001").ToList();
+            return (server.Hall.Accounts.House.State<Ballots>().Now.CountOf(own), player.State<MailBox>().Letters.Count(letter => letter.Row is >= 1503 and <= 1506));
+        });
+    }
+
+    /// <summary>The tables end in the winter of 2030.</summary>
+    [Fact]
+    public async Task Behind_the_last_year_of_the_tables_the_calendar_goes_on()
+    {
+        clock.Now = new(2032, 2, 29, 20, 0, 0, TimeSpan.Zero);
+        await Restart();
+        await Do(player => server.Hall.Ledger.Give(player, Reward.Item(server.Hall.Tables.Read<PlayerCommongData>().Last().buQianKa, 28)));
+        foreach (var day in Enumerable.Range(1, 29))
+            await Gains(new ActivityMessage.EverydaySignInReq_10502 { Day = day });
+        await Gains(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504());
+
+        clock.Now = new(2040, 6, 15, 20, 0, 0, TimeSpan.Zero);
+        await Restart();
+        await Gains(new ActivityMessage.EverydaySignInReq_10502 { Day = 15 });
+        var season = await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = 1 });
+        Assert.Equal(("2040-06-01", "2040-08-31"), (DayOf(season.StartTime), DayOf(season.EndTime)));
+        Assert.Contains("濃蔭季", (await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData.Select(run => run.Title));
+
+        async Task Gains(IMessage request)
+        {
+            var before = await Do(Owned);
+            Assert.True(await client.Gets(request));
+            Assert.NotEqual(before, await Do(Owned));
+        }
+
+        static string Owned(Player player) => $"{player.Record.Money} {player.Record.Jewel} {string.Join(' ', player.State<HeldItems>())}";
+
+        static string DayOf(int seconds) => DateTimeOffset.FromUnixTimeSeconds((uint)seconds).ToString("yyyy-MM-dd");
     }
 
     [Fact]

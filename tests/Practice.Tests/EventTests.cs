@@ -58,8 +58,9 @@ public sealed class EventTests() : HouseVisit(monday)
         clock.Now = new(2027, 3, 1, 0, 0, 0, TimeSpan.Zero);
         await Restart();
         await Restart();
+        Assert.StartsWith("1601: ", await Letters());
         // Levels 2 to 4 of both rows.
-        Assert.Equal("1602: 4,10101x1 2,2x40 4,10401x2 1,1x11000", await Letters());
+        Assert.EndsWith(" | 1602: 4,10101x1 2,2x40 4,10401x2 1,1x11000", await Letters());
         Assert.Equal((0, 0), (await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = 1, Id = { 0 } })) is var next ? (next.Score, next.GotList.Count) : default);
         Assert.NotEmpty((await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard })).Order);
 
@@ -87,6 +88,77 @@ public sealed class EventTests() : HouseVisit(monday)
         }
 
         DateOnly DayOf(long seconds) => DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(Time(1000 * seconds), clock.LocalTimeZone).Date);
+    }
+
+    [Fact]
+    public async Task What_was_paid_for_comes_by_letter_when_its_run_is_over_and_never_again()
+    {
+        // The first day of a week, of a month, and of the two weeks in which jewels count.
+        clock.Now = new(2027, 2, 1, 20, 0, 0, TimeSpan.Zero);
+        await Restart();
+        await Pay(800);
+        await Do(player =>
+        {
+            server.Hall.Deeds.Note(player, Deed.JewelsSpent, 300);
+            return true;
+        });
+        await Take(1);
+        clock.Now = clock.Now.AddDays(1);
+        await Pay(3000);
+        clock.Now = clock.Now.AddDays(6);
+        await Restart();
+        var tables = server.Hall.Tables;
+        var rest = Rest(tables.Row<ActLjczData>(2).items);
+        Assert.Equal(rest, await Letters());
+
+        var gold = await Do(player => player.Record.Money);
+        clock.Now = clock.Now.AddDays(-1);
+        await Restart();
+        await Take(2);
+        Assert.Equal(gold, await Do(player => player.Record.Money));
+        clock.Now = clock.Now.AddDays(1);
+        await Restart();
+        await Pay(800);
+
+        clock.Now = new(2027, 3, 1, 0, 0, 0, TimeSpan.Zero);
+        await Restart();
+        await Restart();
+        Assert.Equal(string.Join(" | ", rest, Rest(tables.Row<ActLjczData>(1).items), Rest(tables.Row<ActLjxfData>(1).items, tables.Row<ActLjxfData>(2).items),
+            Rest(tables.Row<CumulativeConsumptionRewardData>(1).rewardJson, tables.Row<CumulativeConsumptionRewardData>(2).rewardJson)), await Letters());
+
+        static string Rest(params IEnumerable<string> rewards) => Describe(1602, Ledger.AddUp(rewards.SelectMany(Reward.ReadAll)));
+
+        async Task Pay(int amount)
+        {
+            await client.Ask<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ActTypeId = 1 });
+            await client.Ask<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ActTypeId = 1 });
+            await client.Ask<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(new ActivityMessage.GetCumulativeConsumptionRewardReq_10701());
+            await Do(player =>
+            {
+                server.Hall.Deeds.Note(player, Deed.Paid, amount);
+                return true;
+            });
+        }
+
+        Task<ActivityMessage.ljczInfoResp_10810> Take(int day) =>
+            client.Ask<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ReqType = 1, ActTypeId = 1, TId = day });
+    }
+
+    [Fact]
+    public async Task A_bid_counts_as_spent_when_the_lot_is_won()
+    {
+        var lots = (await client.Ask<ActivityMessage.getAuctionInfoResp_10805>(new ActivityMessage.getAuctionInfoReq_10805())).Data.Select(lot => lot.Id).ToHashSet();
+        var lot = server.Hall.Tables.Read<AuctionActAwardData>().First(row => lots.Contains(row.id) && Reward.First(row.cost).Type == ItemType.DATA_JSON_TYPE_JEWEL);
+        var jewels = await Do(player => server.Hall.Ledger.Give(player, Reward.Jewels(1000)) is var _ ? player.Record.Jewel : 0);
+        await client.Ask<ActivityMessage.getAuctionInfoResp_10805>(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = lot.id, Times = 1 });
+        var price = jewels - await Do(player => player.Record.Jewel);
+        Assert.InRange(price, 1, 1000);
+        Assert.Equal(0, await Spent());
+        clock.Now = monday.AddHours(1);
+        await Restart();
+        Assert.Equal(price, await Spent());
+
+        Task<long> Spent() => Do(player => server.Hall.Deeds.Count(player, Deed.JewelsSpent));
     }
 
     [Fact]
@@ -200,7 +272,9 @@ public sealed class EventTests() : HouseVisit(monday)
 
     /// <summary>The letters of all events, with what lies in them: type, id and number.</summary>
     Task<string> Letters() => Do(player => string.Join(" | ", player.State<MailBox>().Letters.Where(letter => letter.Row is >= 1503 and < 1700)
-        .Select(letter => $"{letter.Row}: {string.Join(' ', Reward.ReadAll(letter.Things).Select(thing => $"{thing.Type},{thing.Id}x{thing.Num}"))}")));
+        .Select(letter => Describe(letter.Row, Reward.ReadAll(letter.Things)))));
+
+    static string Describe(int letter, IEnumerable<Reward> things) => $"{letter}: {string.Join(' ', things.Select(thing => $"{thing.Type},{thing.Id}x{thing.Num}"))}";
 
     static DateTimeOffset Time(long milliseconds) => DateTimeOffset.FromUnixTimeMilliseconds(milliseconds);
 }

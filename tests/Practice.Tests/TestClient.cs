@@ -105,6 +105,19 @@ sealed class TestClient : IAsyncDisposable
     /// <summary>The number of the text with which a request is refused.</summary>
     public async Task<int> Refusal(IMessage request) => (await Ask<ClientMessage.ErrorResp_2>(request)).Info.Id;
 
+    /// <summary>Whether a request is answered, and not refused.</summary>
+    public async Task<bool> Gets(IMessage request)
+    {
+        var id = IdOf(request.GetType());
+        await Send(id, request);
+        while (await Receive() is var (answer, _))
+        {
+            if (answer == id || answer == 2)
+                return answer == id;
+        }
+        throw new IOException($"the server has hung up before it answered {request}");
+    }
+
     static int IdOf(Type message) => int.Parse(message.Name.Split('_')[^1]);
 
     public async Task<PlayerMessage.MsgPlayer> LogIn(string account)

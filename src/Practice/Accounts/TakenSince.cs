@@ -1,3 +1,5 @@
+using Practice.Hall;
+
 namespace Practice.Accounts;
 
 /// <summary>What a player has taken since a moment such as a midnight; since another one nothing is taken yet.</summary>
@@ -7,9 +9,10 @@ public sealed class TakenSince
     public SortedSet<int> Ids { get; set; } = [];
 
     /// <summary>The numbers of what has been taken since then, to be added to.</summary>
-    public SortedSet<int> On(DateTimeOffset begin)
+    /// <param name="today">The last midnight, if they count from an earlier one.</param>
+    public SortedSet<int> On(DateTimeOffset begin, DateTimeOffset? today = null)
     {
-        if (Begin != begin)
+        if (!Begin.StandsFor(begin, today))
             (Begin, Ids) = (begin, []);
         return Ids;
     }

@@ -2,11 +2,12 @@ using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Hall;
+using Practice.Seasons;
 
 namespace Practice.Activities;
 
 /// <summary>Knows which activities are open for whom, and what somebody has taken in them. Times stand in the table ActivityTimeData.</summary>
-public sealed class Calendar(HallLoop hall)
+public sealed class Calendar
 {
     /// <summary>On the first evening a newcomer sees only these; on the second what has something to do or a small offer; then everything.</summary>
     static readonly HashSet<ActivityType>
@@ -17,11 +18,27 @@ public sealed class Calendar(HallLoop hall)
             ActivityType.TimeLimitGift, ActivityType.ThreeDayCard, ActivityType.VipJieMian,
         ];
 
+    readonly HallLoop hall;
     readonly Dictionary<ActivityType, Func<Player, Run, bool>> kinds = [];
+
+    /// <summary>For kinds that were paid for: what somebody may take in a run, by its number.</summary>
+    readonly Dictionary<ActivityType, Func<Player, Run, IEnumerable<(int Id, string Rewards)>>> paid = [];
+
+    public Calendar(HallLoop hall)
+    {
+        this.hall = hall;
+        hall.Met += CloseOld;
+    }
 
     /// <summary>Lists a kind of activities from now on, on its days.</summary>
     /// <param name="isListed">Asked each time; until the last gift is taken, say.</param>
-    public void Add(ActivityType kind, Func<Player, Run, bool>? isListed = null) => kinds.Add(kind, isListed ?? ((_, _) => true));
+    /// <param name="earned">What somebody has earned in a run so far. The rest comes by letter when the run is over; name it where that was paid for.</param>
+    public void Add(ActivityType kind, Func<Player, Run, bool>? isListed = null, Func<Player, Run, IEnumerable<(int Id, string Rewards)>>? earned = null)
+    {
+        kinds.Add(kind, isListed ?? ((_, _) => true));
+        if (earned != null)
+            paid.Add(kind, earned);
+    }
 
     /// <summary>What a player is told to be open.</summary>
     public IEnumerable<Run> ListFor(Player player) => Open(player).Where(run => kinds[run.Kind](player, run)).OrderBy(run => run.Row.sort);
@@ -36,9 +53,11 @@ public sealed class Calendar(HallLoop hall)
     /// <summary>The numbers of what a player has taken in a run, to be added to. A new run begins empty.</summary>
     public HashSet<int> Taken(Player player, Run run)
     {
+        CloseOld(player);
         var all = player.State<TakenRewards>();
-        if (!all.TryGetValue(run.Row.id, out var taken) || taken.Begin != run.Begin)
+        if (!all.TryGetValue(run.Row.id, out var taken) || run.Begin is { } begin && taken.Begin?.StandsFor(begin, hall.Today) != true)
             all[run.Row.id] = taken = new() { Begin = run.Begin };
+        taken.End = run.End;
         return taken.Ids;
     }
 
@@ -59,6 +78,13 @@ public sealed class Calendar(HallLoop hall)
         return true;
     }
 
+    /// <summary>The same for kinds that say what somebody has earned.</summary>
+    public bool Claim(Session session, Run run, int id)
+    {
+        var rewards = paid[run.Kind](session.Player!, run).FirstOrDefault(earned => earned.Id == id).Rewards;
+        return Claim(session, run, id, isEarned: rewards != null, Reward.ReadAll(rewards ?? ""));
+    }
+
     /// <summary>Answers the questions about a kind, and lets claims for runs that are over hear so.</summary>
     /// <param name="answer">Sends the state, after a claim if it is one.</param>
     internal void Answer<T>(ActivityType kind, Func<T, (int Instance, bool IsClaim)> read, Action<Session, Run, T> answer) where T : IMessage<T>, new() =>
@@ -70,6 +96,21 @@ public sealed class Calendar(HallLoop hall)
             else if (isClaim)
                 session.Refuse(Texts.ActivityOver);
         });
+
+    /// <summary>Sends what was paid for and not taken in runs that are over.</summary>
+    void CloseOld(Player player)
+    {
+        foreach (var (id, taken) in player.State<TakenRewards>())
+        {
+            if (taken.End is not { } end || end > hall.Clock.GetUtcNow())
+                continue;
+            // The numbers stay: a clock that is set back finds the run open again.
+            taken.End = null;
+            if (hall.Tables.Rows<ActivityTimeData>().GetValueOrDefault(id) is not { } row || !paid.TryGetValue((ActivityType)row.actType, out var earned))
+                continue;
+            SeasonRoad.SendRest(hall, player, [.. earned(player, new(row, taken.Begin, end)).Where(step => taken.Ids.Add(step.Id)).SelectMany(step => Reward.ReadAll(step.Rewards))]);
+        }
+    }
 
     IEnumerable<Run> Open(Player player)
     {

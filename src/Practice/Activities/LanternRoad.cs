@@ -81,7 +81,7 @@ sealed class LanternRoad(HallLoop hall)
     public void CloseOld(Player player)
     {
         var lanterns = player.State<Lanterns>();
-        if (lanterns.Begin == null || hall.Calendar.Find(player, ActivityType.GiveActItem, lanterns.Instance)?.Begin == lanterns.Begin)
+        if (lanterns.Begin is not { } kept || hall.Calendar.Find(player, ActivityType.GiveActItem, lanterns.Instance)?.Begin is { } begin && kept.StandsFor(begin))
             return;
         hall.Accounts.Use(player);
         SeasonRoad.SendRest(hall, player, rewards.Value

@@ -6,6 +6,9 @@ public sealed class TakenRewards : Dictionary<int, TakenRewards.InRun>
     public sealed class InRun
     {
         public DateTimeOffset? Begin { get; set; }
+
+        /// <summary>Until when the rest can still be taken; null if it has no end, or when that is over and done with.</summary>
+        public DateTimeOffset? End { get; set; }
         public HashSet<int> Ids { get; set; } = [];
     }
 }

@@ -9,24 +9,25 @@ sealed class TeaBill : IFeature
 {
     public void Listen(HallLoop hall)
     {
-        hall.Calendar.Add(ActivityType.XiaoFeiHaoLi);
+        hall.Calendar.Add(ActivityType.XiaoFeiHaoLi, earned: (player, run) =>
+        {
+            var spent = run.Within(from => hall.Deeds.Count(player, Deed.JewelsSpent, from));
+            return hall.Tables.Rows<CumulativeConsumptionRewardData>().Values.Where(step => step.rechargeJewel <= spent).Select(step => (step.id, step.rewardJson));
+        });
         hall.On<ActivityMessage.GetCumulativeConsumptionRewardReq_10701>((session, _) =>
         {
             var answer = new ActivityMessage.GetCumulativeConsumptionRewardResp_10701();
             if (hall.Calendar.Find(session.Player!, ActivityType.XiaoFeiHaoLi) is { } run)
             {
-                (answer.TotalConsumption, answer.StartTime, answer.EndTime) = (SpentIn(hall, session, run), run.StartTime, run.EndTime);
+                (answer.TotalConsumption, answer.StartTime, answer.EndTime) = (hall.Deeds.Count(session.Player!, Deed.JewelsSpent, run.Begin), run.StartTime, run.EndTime);
                 answer.RewardIds.Add(hall.Calendar.Taken(session.Player!, run));
             }
             session.Send(answer);
         });
         hall.Calendar.Answer<ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702>(ActivityType.XiaoFeiHaoLi, _ => (1, true), (session, run, request) =>
         {
-            var step = hall.Tables.Rows<CumulativeConsumptionRewardData>().GetValueOrDefault(request.RewardId);
-            if (hall.Calendar.Claim(session, run, request.RewardId, step != null && SpentIn(hall, session, run) >= step.rechargeJewel, Reward.ReadAll(step?.rewardJson ?? "")))
+            if (hall.Calendar.Claim(session, run, request.RewardId))
                 session.Send(new ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702 { RewardId = request.RewardId });
         });
     }
-
-    static long SpentIn(HallLoop hall, Session session, Run run) => hall.Deeds.Count(session.Player!, Deed.JewelsSpent, run.Begin);
 }

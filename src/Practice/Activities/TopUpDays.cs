@@ -9,24 +9,28 @@ sealed class TopUpDays : IFeature
 {
     public void Listen(HallLoop hall)
     {
-        hall.Calendar.Add(ActivityType.LeiJiChongZhi);
+        hall.Calendar.Add(ActivityType.LeiJiChongZhi, earned: (player, run) => Reached(hall, player, run).Select(row => (row.id, row.items)));
         hall.Calendar.Answer<ActivityMessage.ljczInfoReq_10810>(ActivityType.LeiJiChongZhi, request => (request.ActTypeId, request.ReqType == 1), (session, run, request) =>
         {
             var player = session.Player!;
-            var rows = hall.Tables.Rows<ActLjczData>().Values.Where(row => row.actTypeId == run.Instance).ToArray();
-            var least = rows[0].sumCzValue;
-            var days = hall.Deeds.Days(player, Deed.Paid, run.Begin!.Value, least);
-            var reached = rows.Where(row => row.days <= days).ToArray();
-            var wanted = Array.Find(reached, row => row.id == request.TId);
-            if (request.ReqType == 1 && !hall.Calendar.Claim(session, run, request.TId, wanted != null, Reward.ReadAll(wanted?.items ?? "")))
+            if (request.ReqType == 1 && !hall.Calendar.Claim(session, run, request.TId))
                 return;
             var taken = hall.Calendar.Taken(player, run);
             session.Send(new ActivityMessage.ljczInfoResp_10810
             {
                 ReqType = request.ReqType, ActTypeId = run.Instance, TId = request.TId, CurCzSum = (int)hall.Deeds.Count(player, Deed.Paid, run.Begin),
-                GotIds = { taken }, CanGetIds = { reached.Select(row => row.id).Where(id => !taken.Contains(id)) },
-                TodayCz = hall.Deeds.Days(player, Deed.Paid, hall.Today, least) > 0, StartTime = run.StartTime, EndTime = run.EndTime,
+                GotIds = { taken }, CanGetIds = { Reached(hall, player, run).Select(row => row.id).Where(id => !taken.Contains(id)) },
+                TodayCz = hall.Deeds.Days(player, Deed.Paid, hall.Today, RowsOf(hall, run)[0].sumCzValue) > 0, StartTime = run.StartTime, EndTime = run.EndTime,
             });
         });
     }
+
+    static IEnumerable<ActLjczData> Reached(HallLoop hall, Player player, Run run)
+    {
+        var rows = RowsOf(hall, run);
+        var days = run.Within(from => hall.Deeds.Days(player, Deed.Paid, from, rows[0].sumCzValue));
+        return rows.Where(row => row.days <= days);
+    }
+
+    static ActLjczData[] RowsOf(HallLoop hall, Run run) => [.. hall.Tables.Rows<ActLjczData>().Values.Where(row => row.actTypeId == run.Instance)];
 }

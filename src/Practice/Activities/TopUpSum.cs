@@ -9,21 +9,20 @@ sealed class TopUpSum : IFeature
 {
     public void Listen(HallLoop hall)
     {
-        hall.Calendar.Add(ActivityType.LeiJiXiaoFei);
+        hall.Calendar.Add(ActivityType.LeiJiXiaoFei, earned: (player, run) =>
+        {
+            var paid = run.Within(from => hall.Deeds.Count(player, Deed.Paid, from));
+            return hall.Tables.Rows<ActLjxfData>().Values.Where(step => step.actTypeId == run.Instance && step.sumCostValue <= paid).Select(step => (step.id, step.items));
+        });
         hall.Calendar.Answer<ActivityMessage.ljxfInfoReq_10808>(ActivityType.LeiJiXiaoFei, request => (request.ActTypeId, request.ReqType == 1), (session, run, request) =>
         {
-            var paid = hall.Deeds.Count(session.Player!, Deed.Paid, run.Begin);
-            if (request.ReqType == 1 && !Claim(hall, session, run, request.TId, paid))
+            if (request.ReqType == 1 && !hall.Calendar.Claim(session, run, request.TId))
                 return;
             session.Send(new ActivityMessage.ljxfInfoResp_10808
             {
-                ReqType = request.ReqType, ActTypeId = run.Instance, TId = request.TId, CostSum = (int)paid,
+                ReqType = request.ReqType, ActTypeId = run.Instance, TId = request.TId, CostSum = (int)hall.Deeds.Count(session.Player!, Deed.Paid, run.Begin),
                 GotIds = { hall.Calendar.Taken(session.Player!, run) }, StartTime = run.StartTime, EndTime = run.EndTime,
             });
         });
     }
-
-    static bool Claim(HallLoop hall, Session session, Run run, int id, long paid) =>
-        hall.Tables.Rows<ActLjxfData>().GetValueOrDefault(id) is var step
-        && hall.Calendar.Claim(session, run, id, step?.actTypeId == run.Instance && paid >= step.sumCostValue, Reward.ReadAll(step?.items ?? ""));
 }

@@ -19,7 +19,7 @@ public sealed class MemberDay
     internal static MemberDay Of(Player player, HallLoop hall)
     {
         var day = player.State<MemberDay>();
-        if (day.Day != hall.Today)
+        if (!day.Day.StandsFor(hall.Today))
             (day.Day, day.Gifts, day.Claimed) = (hall.Today, 0, []);
         return day;
     }

@@ -76,7 +76,8 @@ public sealed class War(HallLoop hall)
     {
         var gold = GoldOn(midnight);
         foreach (var share in BookOf(midnight)?.Left ?? [])
-            gold[share.Person] -= share.Gold;
+            // A clock that was set back within the evening shows less than they took along.
+            gold[share.Person] = Math.Max(0, gold.GetValueOrDefault(share.Person) - share.Gold);
         return gold;
     }
 

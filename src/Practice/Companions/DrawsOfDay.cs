@@ -1,3 +1,5 @@
+using Practice.Hall;
+
 namespace Practice.Companions;
 
 /// <summary>What a player has drawn since a midnight.</summary>
@@ -14,7 +16,7 @@ public sealed class DrawsOfDay
     /// <summary>Begins anew on another day.</summary>
     public DrawsOfDay On(DateTimeOffset day)
     {
-        if (Day != day)
+        if (!Day.StandsFor(day))
             (Day, Free, Tens) = (day, [], []);
         return this;
     }

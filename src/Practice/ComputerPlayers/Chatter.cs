@@ -17,14 +17,15 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
     readonly List<(long Due, string Player, string Words)> questions = [];
     string lastSpeaker = "";
     long heardUntil, nextLine;
-    int lines;
 
-    /// <summary>Whoever comes first finds what was said before.</summary>
+    /// <summary>Whoever comes first finds what was said before: the same as who has looked a little earlier.</summary>
     public void RecallLastHour()
     {
+        const long Pause = Hour / LinesBefore;
         for (var line = LinesBefore; line > 0; line--)
         {
-            var time = hall.Now - line * Hour / LinesBefore + Dice(line).Next((int)Minute);
+            var time = (hall.Now / Pause - line) * Pause;
+            time += DiceAt(time).Next((int)Minute);
             if (Find(DateTimeOffset.FromUnixTimeMilliseconds(time), []) is var (speaker, words))
                 hall.Talk.Recall(hall.People.Describe(speaker), words, time);
         }
@@ -43,7 +44,7 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
         var now = hall.Now;
         foreach (var line in hall.Talk.World.Where(line => line.FromTime > heardUntil && line.GoodsType == 0 && hall.Neighbours.Find(line.FromPlayerId) == null))
         {
-            var dice = Dice(++lines);
+            var dice = DiceAt(line.FromTime);
             if (dice.Next(2) == 0)
                 questions.Add((line.FromTime + dice.Next(3, 8) * Second, line.FromPlayerId, line.Content));
         }
@@ -55,7 +56,7 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
         }
         else if (nextLine <= now)
         {
-            nextLine = now + Dice(++lines).Next(30, 91) * Second;
+            nextLine = now + DiceAt(now).Next(30, 91) * Second;
             Say(null, listeners);
         }
     }
@@ -70,17 +71,19 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
     (Neighbour Speaker, string Words)? Find(DateTimeOffset moment, List<Player> listeners, string? question = null)
     {
         var now = moment.ToUnixTimeMilliseconds();
-        var dice = Dice(++lines);
-        var present = hall.Neighbours.All
-            .Where(regular => hall.Diary.IsIn(regular, moment) && regular.Id != lastSpeaker && !listeners.Exists(player => player.State<Relations>().ShutsOut(regular.Id))).ToArray();
-        dice.Shuffle(present);
-        foreach (var regular in present)
+        var dice = DiceAt(now);
+        // Everybody and every word is drawn, and only then left out: what was said before hardly changes what comes next.
+        var regulars = hall.Neighbours.All.ToArray();
+        dice.Shuffle(regulars);
+        foreach (var regular in regulars)
         {
-            var occasions = question == null ? OccasionsOf(regular, moment).ToList() : [sayings.AnswerTo(question)];
-            var words = sayings.For(regular.Companion, occasions).Where(words => now - said.GetValueOrDefault(words) >= Hour).ToList();
-            if (words.Count == 0)
+            if (!hall.Diary.IsIn(regular, moment) || regular.Id == lastSpeaker || listeners.Exists(player => player.State<Relations>().ShutsOut(regular.Id)))
                 continue;
-            var chosen = words[dice.Next(words.Count)];
+            var occasions = question == null ? OccasionsOf(regular, moment).ToList() : [sayings.AnswerTo(question)];
+            var words = sayings.For(regular.Companion, occasions).ToArray();
+            dice.Shuffle(words);
+            if (Array.Find(words, words => now - said.GetValueOrDefault(words) >= Hour) is not { } chosen)
+                continue;
             (said[chosen], lastSpeaker) = (now, regular.Id);
             return (regular, regular.Complete(chosen));
         }
@@ -110,6 +113,8 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
                 hall.Talk.LayPacket(id, hall.People.Describe(present[Dice(hour).Next(present.Count)]), RedPacket, [Reward.Item(Treat)], since: since);
         }
     }
+
+    Random DiceAt(long time) => Dice((int)(time / Second));
 
     Random Dice(params ReadOnlySpan<int> about) => hall.Diary.Dice(about);
 }

@@ -75,7 +75,7 @@ sealed class AssociationPosts : IFeature
         OnMember<AssociationMessage.AssociationReceiveFreeGiftReq_6017>(_ => true, (session, _, _) =>
         {
             var day = MemberDay.Of(session.Player!, hall);
-            if (hall.MidnightOf(DateTimeOffset.FromUnixTimeMilliseconds(day.LastFreeGift)) == hall.Today)
+            if (hall.MidnightOf(DateTimeOffset.FromUnixTimeMilliseconds(day.LastFreeGift)).StandsFor(hall.Today))
             {
                 session.Refuse(Texts.AlreadyTaken);
                 return;

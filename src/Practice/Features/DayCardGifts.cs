@@ -19,7 +19,7 @@ sealed class DayCardGifts : IFeature
             {
                 session.Refuse(Texts.NotReached);
             }
-            else if (card.Received is { } last && hall.MidnightOf(last) == hall.Today)
+            else if (card.Received is { } last && hall.MidnightOf(last).StandsFor(hall.Today))
             {
                 session.Refuse(Texts.AlreadyTaken);
             }

@@ -31,7 +31,7 @@ sealed class Memberships : IFeature
         session.Send(new PlayerMessage.GetVipInfoResp_1571
         {
             ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb,
-            IsVip = IsOpen(term) ? 1 : 0, IsGot = term.Award == hall.Today ? 1 : 0, CurDay = DayOf(term),
+            IsVip = IsOpen(term) ? 1 : 0, IsGot = HasAward(term) ? 1 : 0, CurDay = DayOf(term),
             BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(award).ToItems() },
             ConfigVipTqDatas = { hall.Tables.Rows<VipTqData>().Values.Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
         });
@@ -45,7 +45,7 @@ sealed class Memberships : IFeature
         session.Send(new PlayerMessage.GetSpVipInfoResp_1572
         {
             ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb, IsShow = 1,
-            IsVip = IsOpen(term) ? 1 : 0, IsGot = term.Award == hall.Today ? 1 : 0, CurDay = DayOf(term),
+            IsVip = IsOpen(term) ? 1 : 0, IsGot = HasAward(term) ? 1 : 0, CurDay = DayOf(term),
             BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(award).ToItems() },
             ConfigVipTqDatas = { hall.Tables.Rows<SpVipTqData>().Values.Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
         });
@@ -61,7 +61,7 @@ sealed class Memberships : IFeature
 
     bool GiveAward(Session session, Membership.Term term, string award)
     {
-        if (!IsOpen(term) || term.Award == hall.Today)
+        if (!IsOpen(term) || HasAward(term))
         {
             session.Refuse(IsOpen(term) ? Texts.AlreadyTaken : Texts.NotReached);
             return false;
@@ -85,6 +85,8 @@ sealed class Memberships : IFeature
     }
 
     bool IsOpen(Membership.Term term) => term.IsOpen(hall.Clock.GetUtcNow());
+
+    bool HasAward(Membership.Term term) => term.Award?.StandsFor(hall.Today) == true;
 
     int DayOf(Membership.Term term) => IsOpen(term) ? term.DayOf(hall.Today) : 0;
 

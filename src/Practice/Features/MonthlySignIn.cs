@@ -51,7 +51,8 @@ sealed class MonthlySignIn : IFeature
             else
             {
                 card.HasPrize = true;
-                var prize = hall.Tables.Read<EverydaySignInAllTsutomuData>().Find(row => row.years == card.Year && row.month == card.Month);
+                var year = YearOf(card);
+                var prize = hall.Tables.Read<EverydaySignInAllTsutomuData>().Find(row => row.years == year && row.month == card.Month);
                 hall.Ledger.Give(session.Player!, Reward.ReadAll(prize?.rewardJson ?? ""));
                 session.Send(new ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504 { MsgEverydaySignIn = Describe(session.Player!) });
             }
@@ -59,6 +60,9 @@ sealed class MonthlySignIn : IFeature
     }
 
     MonthCard CardOf(Player player) => player.State<MonthCard>().In(hall.Today);
+
+    /// <summary>The year of the tables that holds for a card.</summary>
+    int YearOf(MonthCard card) => EverydaySignInData.YearOf(card.Year, hall.Tables.Read<EverydaySignInAllTsutomuData>().Select(row => row.years).DefaultIfEmpty().Max());
 
     /// <summary>Signs a day that isn't signed yet.</summary>
     /// <returns>Whether it is signed now.</returns>
@@ -77,7 +81,8 @@ sealed class MonthlySignIn : IFeature
             return false;
         card.Days.Add(day);
         hall.Deeds.Note(player, Deed.SignIns);
-        var row = hall.Tables.Read<EverydaySignInData>().Find(row => row.years == card.Year && row.month == card.Month && row.day == day);
+        var year = YearOf(card);
+        var row = hall.Tables.Read<EverydaySignInData>().Find(row => row.years == year && row.month == card.Month && row.day == day);
         hall.Ledger.Give(player, Reward.ReadAll(row?.rewardJson ?? ""));
         return true;
     }

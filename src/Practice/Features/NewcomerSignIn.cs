@@ -20,7 +20,7 @@ sealed class NewcomerSignIn : IFeature
         {
             var player = session.Player!;
             var gifts = player.State<WelcomeGifts>();
-            if (HasAll(player) || gifts.LastDay == hall.Today)
+            if (HasAll(player) || gifts.LastDay.StandsFor(hall.Today))
             {
                 session.Refuse(Texts.AlreadyTaken);
                 return;
@@ -37,5 +37,5 @@ sealed class NewcomerSignIn : IFeature
 
     /// <summary>Who has everything has no record any more.</summary>
     ActivityMessage.MsgNewPlayerSignIn? Describe(Player player) => HasAll(player) ? null
-        : new() { Day = player.State<WelcomeGifts>().Count, Draw = player.State<WelcomeGifts>().LastDay != hall.Today };
+        : new() { Day = player.State<WelcomeGifts>().Count, Draw = !player.State<WelcomeGifts>().LastDay.StandsFor(hall.Today) };
 }

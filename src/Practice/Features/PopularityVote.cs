@@ -17,7 +17,7 @@ sealed class PopularityVote : IFeature
         {
             var player = session.Player!;
             var free = player.State<FreeVotes>();
-            if (free.Day != hall.Today)
+            if (!free.Day.StandsFor(hall.Today))
                 (free.Day, free.Used) = (hall.Today, 0);
             if (request.ReqType == Vote)
             {

@@ -87,13 +87,13 @@ sealed class Regulars : IFeature
     void DoOnceADay(Player player)
     {
         var (today, days) = (hall.Today, player.State<DaysInHouse>());
-        if (days.Stranger != today && hall.Now >= arrivals[player.Id] + Dice(Diary.DayNumber(today), NumberOf(player)).Next(2, 7) * Minute)
+        if (!days.Stranger.StandsFor(today) && hall.Now >= arrivals[player.Id] + Dice(Diary.DayNumber(today), NumberOf(player)).Next(2, 7) * Minute)
         {
             hall.Accounts.Use(player);
             days.Stranger = today;
             FollowAsStranger(player);
         }
-        if (days.Letter != today && FriendsSince(player, today) is { Count: > 0 } friends)
+        if (!days.Letter.StandsFor(today) && FriendsSince(player, today) is { Count: > 0 } friends)
         {
             days.Letter = today;
             var writer = friends[Dice(Diary.DayNumber(today), NumberOf(player), 'l').Next(friends.Count)];

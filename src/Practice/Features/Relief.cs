@@ -16,7 +16,8 @@ sealed class Relief : IFeature
     {
         var record = session.Player!.Record;
         var taken = session.Player.State<TakenRelief>();
-        if (taken.Day != today)
+        // Tomorrow is written there after a clock was set back.
+        if (taken.Day != today && taken.Day != today.AddDays(1))
             (taken.Day, taken.Times) = (today, 0);
         if (record.Money >= settings.brokeMoney)
         {

@@ -32,7 +32,7 @@ sealed class SeasonPass : IFeature
             session.Send(Describe(hall, player, request));
         });
         // Four seasons a year: each has a name and a tab of its own.
-        hall.Calendar.Add(ActivityType.FinchReam, (_, run) => run.Row.ext1 == (road.Current.Row.id + 3) % 4 + 1);
+        hall.Calendar.Add(ActivityType.FinchReam, (_, run) => run.Row.ext1 == road.Current.Quarter);
         hall.Met += road.CloseOld;
         hall.Orders.AddSeller((_, goods) => goods.score > 0 && road.Current.Cards.Contains(goods.id) ? hall.MomentOf(road.Current.End) : null);
         hall.Orders.Delivered += (player, goods) =>

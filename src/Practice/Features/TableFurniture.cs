@@ -8,6 +8,10 @@ namespace Practice.Features;
 /// <summary>Lets players choose the furniture that they bring to the card table, for as long as they have it.</summary>
 sealed class TableFurniture : IFeature
 {
+    /// <summary>Timers can't wait for months.</summary>
+    static readonly TimeSpan longestWait = TimeSpan.FromDays(1);
+
+    readonly Dictionary<Session, IDisposable> alarms = [];
     HallLoop hall = null!;
     Furnishing furnishing = null!;
 
@@ -20,6 +24,7 @@ sealed class TableFurniture : IFeature
             Tidy(session.Player!);
             AwaitNextEnd(session, session.Player!);
         };
+        hall.LoggedOut += DropAlarm;
         hall.On<PlayerMessage.UseFurnitureReq_1518>((session, request) =>
         {
             var record = session.Player!.Record;
@@ -54,9 +59,11 @@ sealed class TableFurniture : IFeature
 
     void AwaitNextEnd(Session session, Player player)
     {
+        DropAlarm(session);
         if (Furnishing.NextEnd(player.Record) is not { } end)
             return;
-        hall.After(TimeSpan.FromMilliseconds(Math.Max(1, end - hall.Now)), () =>
+        var wait = TimeSpan.FromMilliseconds(Math.Max(1, end - hall.Now));
+        alarms[session] = hall.After(wait < longestWait ? wait : longestWait, () =>
         {
             if (session.Player != player)
                 return;
@@ -66,5 +73,11 @@ sealed class TableFurniture : IFeature
                 PlayerMessage.MsgPlayer.FurnitureOwnedFieldNumber, PlayerMessage.MsgPlayer.FurnituresFieldNumber));
             AwaitNextEnd(session, player);
         });
+    }
+
+    void DropAlarm(Session session)
+    {
+        if (alarms.Remove(session, out var alarm))
+            alarm.Dispose();
     }
 }

@@ -122,7 +122,7 @@ sealed class TeamInvitations : IFeature
     {
         hall.Accounts.Use(player);
         var questions = player.State<Questions>();
-        if (questions.Day != hall.Today)
+        if (!questions.Day.StandsFor(hall.Today))
             (questions.Day, questions.Count) = (hall.Today, 0);
         var isFree = player.Record is { CreateRoleId: > 0, InviteForbid: false, SumJuNum: > 0 } && Book.Of(player.Id) == null && !hall.IsPlaying(player.Id);
         if (!isFree || questions.Count >= QuestionsADay || FindCompany(player) is not { } regular)

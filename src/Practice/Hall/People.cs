@@ -46,8 +46,8 @@ public sealed class People(HallLoop hall)
 
     string AssociationOf(string id) => hall.Associations.Of(id)?.Name ?? "";
 
-    /// <summary>Whether a regular is in the house now.</summary>
-    public bool IsIn(Neighbour regular) => hall.Diary.IsIn(regular, hall.Clock.GetUtcNow());
+    /// <summary>Whether a regular is in the house now. Who plays at somebody's side stays as long as they do.</summary>
+    public bool IsIn(Neighbour regular) => hall.Teams.Of(regular.Id) != null || hall.Diary.IsIn(regular, hall.Clock.GetUtcNow());
 
     /// <summary>Notes that somebody follows another one, who hears of it.</summary>
     public void AddFollower(string followedId, string followerId)

@@ -10,7 +10,7 @@ namespace Practice.Seasons;
 /// </summary>
 public sealed class SeasonRoad
 {
-    const int LetterOfRest = 1602;
+    const int LetterOfEnd = 1601, LetterOfRest = 1602;
 
     readonly HallLoop hall;
     readonly Lazy<List<TrophySeasonData>> seasons;
@@ -30,7 +30,7 @@ public sealed class SeasonRoad
     {
         CloseOld(player);
         var steps = player.State<Steps>();
-        steps.Season = Current.Row.id;
+        steps.Season = Current.Id;
         return steps;
     }
 
@@ -54,10 +54,13 @@ public sealed class SeasonRoad
     public void CloseOld(Player player)
     {
         var steps = player.State<Steps>();
-        if (steps.Season == 0 || steps.Season == Current.Row.id)
+        if (steps.Season == 0 || steps.Season == Current.Id)
             return;
         hall.Accounts.Use(player);
-        if (seasons.Value.Find(row => row.id == steps.Season) is { } row && new Season(row, levels.Value) is var season && season.LevelOf(steps.Score) is { } reached)
+        if (steps.Score > 0)
+            hall.Letters.Send(player, LetterOfEnd);
+        var season = Season.All(seasons.Value, levels.Value).First(season => season.Id >= steps.Season);
+        if (season.LevelOf(steps.Score) is { } reached)
             SendRest(hall, player, season.Levels.Where(level => level.order <= reached.order).SelectMany(level => Open(steps, level)));
         steps.Reset();
     }

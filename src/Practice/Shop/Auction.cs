@@ -74,8 +74,11 @@ public sealed class Auction(HallLoop hall)
             session.Refuse(Texts.Overtaken);
             return false;
         }
-        if (!hall.Ledger.Pay(session, [PriceOf(lot, lot.Bids + 1)], withJewels))
+        var price = PriceOf(lot, lot.Bids + 1);
+        if (!hall.Ledger.Pay(session, [price], withJewels))
             return false;
+        // It may come back; what is spent is known when the hammer falls.
+        NoteJewels(player, price, -1);
         Lead(lot, player.Id);
         hall.After(TimeSpan.FromSeconds(hall.Random.Next(4, 20)), () => Answer(lot.Id, lot.Bids));
         return true;
@@ -88,8 +91,6 @@ public sealed class Auction(HallLoop hall)
             hall.Accounts.Use(overtaken);
             var paid = PriceOf(lot, lot.Bids);
             hall.Ledger.Give(overtaken, paid with { Num = prices.Value.Back(paid.Num) });
-            if (paid.Type == ItemType.DATA_JSON_TYPE_JEWEL)
-                hall.Deeds.Note(overtaken, Deed.JewelsSpent, -paid.Num);
             lot.Overtaken.Add(overtaken.Id);
         }
         lot.Bids++;
@@ -115,10 +116,19 @@ public sealed class Auction(HallLoop hall)
         {
             lot.IsClosed = true;
             if (hall.Accounts.Find(lot.Leader) is { } winner)
+            {
+                NoteJewels(winner, PriceOf(lot, lot.Bids), 1);
                 hall.Letters.Send(winner, LetterOfWinner, Reward.ReadAll(RowOf(lot).item));
+            }
             foreach (var loser in lot.Overtaken.Where(id => id != lot.Leader).Select(hall.Accounts.Find).OfType<Player>())
                 hall.Letters.Send(loser, LetterOfLoser);
         }
+    }
+
+    void NoteJewels(Player player, Reward price, int times)
+    {
+        if (price.Type == ItemType.DATA_JSON_TYPE_JEWEL)
+            hall.Deeds.Note(player, Deed.JewelsSpent, times * price.Num);
     }
 
     IEnumerable<Lot> Running => hall.Accounts.House.State<Hammer>().Lots.Where(lot => lot is { Bids: > 0, IsClosed: false });

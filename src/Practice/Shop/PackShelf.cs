@@ -85,7 +85,7 @@ public sealed class PackShelf(HallLoop hall)
     IEnumerable<PackSale> Today(Player player, IEnumerable<LimitedTimeDiscountGiftsData> packs)
     {
         var (begin, end) = (hall.Today.ToUnixTimeMilliseconds(), hall.MidnightOf(hall.Clock.GetUtcNow(), days: 1).ToUnixTimeMilliseconds());
-        return packs.Select(pack => new PackSale(pack, begin, end, player.State<PackCounts>().Of(pack.id, begin)));
+        return packs.Select(pack => new PackSale(pack, begin, end, player.State<PackCounts>().On(pack.id, hall.Today)));
     }
 
     static long EndOf(LimitedTimeDiscountGiftsData pack, long begin) => begin + (long)TimeSpan.FromHours(pack.conTime).TotalMilliseconds;

@@ -101,6 +101,9 @@ public sealed class BallotBox
     {
         var ballots = hall.Accounts.House.State<Ballots>();
         var week = Week;
+        // In another time zone the same vote begins some hours earlier or later.
+        if ((ballots.Begin - week.Begin)?.Duration() < TimeSpan.FromDays(1))
+            ballots.Begin = week.Begin;
         if (ballots.Begin == null)
         {
             var past = week;

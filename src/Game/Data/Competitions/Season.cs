@@ -1,21 +1,41 @@
 namespace Game.Data;
 
 /// <summary>A season with the levels of its road, lowest first. It begins and ends with a day of the players' own, wherever they live.</summary>
-public sealed class Season(TrophySeasonData row, IEnumerable<QsjqData> levels)
+/// <param name="round">How often the last year of the table has come again.</param>
+public sealed class Season(TrophySeasonData row, IEnumerable<QsjqData> levels, int round)
 {
-    public TrophySeasonData Row => row;
-    public IReadOnlyList<QsjqData> Levels { get; } = [.. levels.Where(level => level.season == row.id)];
+    const int InYear = 4;
 
-    public DateTime Begin => Midnight(row.startTime);
-    public DateTime End => Midnight(row.endTime);
+    /// <summary>Counted on behind the table, too.</summary>
+    public int Id => row.id + InYear * round;
+
+    /// <summary>1 for winter to 4 for autumn.</summary>
+    public int Quarter => (row.id + 3) % InYear + 1;
+
+    public IReadOnlyList<QsjqData> Levels => field ??= [.. levels.Where(level => level.season == row.id)];
+
+    public DateTime Begin => Midnight(row.startTime).AddYears(round);
+    public DateTime End => Midnight(row.endTime).AddYears(round);
 
     /// <summary>The goods that open the second row of rewards, the smaller card first.</summary>
-    public IReadOnlyList<int> Cards { get; } = NumberList.Read(row.qsjqItemId);
+    public IReadOnlyList<int> Cards => field ??= NumberList.Read(row.qsjqItemId);
 
-    /// <summary>The first season that isn't over; when all are, the last one stays.</summary>
+    /// <summary>Those of the table, and behind its end the last year again and again.</summary>
+    public static IEnumerable<Season> All(IReadOnlyCollection<TrophySeasonData> rows, IReadOnlyCollection<QsjqData> levels)
+    {
+        foreach (var row in rows)
+            yield return new(row, levels, round: 0);
+        for (var round = 1; rows.Count > 0; round++)
+        {
+            foreach (var row in rows.TakeLast(InYear))
+                yield return new(row, levels, round);
+        }
+    }
+
+    /// <summary>The first season that isn't over.</summary>
     /// <param name="now">What the clock on the wall shows.</param>
-    public static Season At(DateTime now, IReadOnlyCollection<TrophySeasonData> seasons, IEnumerable<QsjqData> levels) =>
-        new(seasons.FirstOrDefault(season => Midnight(season.endTime) > now) ?? seasons.Last(), levels);
+    public static Season At(DateTime now, IReadOnlyCollection<TrophySeasonData> rows, IReadOnlyCollection<QsjqData> levels) =>
+        All(rows, levels).First(season => season.End > now);
 
     /// <summary>The level that a score has reached; null if the season has none. Whoever is beyond the road stands at its end.</summary>
     public QsjqData? LevelOf(int score) => Levels.FirstOrDefault(level => level.Scores.To >= score) ?? Levels.LastOrDefault();

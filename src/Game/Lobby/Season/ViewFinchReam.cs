@@ -52,7 +52,7 @@ public sealed class ViewFinchReam : ActivityBase
     protected override void Redraw()
     {
         season = FinchReamManager.Season;
-        SetImage(SceneObject, "Panel/background", $"season-{(season.Row.id + 3) % 4 + 1}");
+        SetImage(SceneObject, "Panel/background", $"season-{season.Quarter}");
         if (Listed is { } act)
             SetText("Panel/Top/Title", act.Title);
         ShowDates();
@@ -65,7 +65,7 @@ public sealed class ViewFinchReam : ActivityBase
     /// <summary>A season may end while somebody looks at it: what was bought then counts anew.</summary>
     void FollowSeason()
     {
-        if (FinchReamManager.Season.Row.id == season.Row.id)
+        if (FinchReamManager.Season.Id == season.Id)
             return;
         season = FinchReamManager.Season;
         NetControl.Request(new ShopMessage.GetGoodsDataReq_3010());
@@ -77,8 +77,8 @@ public sealed class ViewFinchReam : ActivityBase
 
     void ShowDates()
     {
-        SetActive(SceneObject, "Panel/Top/ActivityTime", State.EndTime > 0);
-        var (start, end) = (Tool.GetDate(State.StartTime * 1000L), Tool.GetDate(State.EndTime * 1000L));
+        SetActive(SceneObject, "Panel/Top/ActivityTime", State.EndTime != 0);
+        var (start, end) = (Tool.GetDate((uint)State.StartTime * 1000L), Tool.GetDate((uint)State.EndTime * 1000L));
         SetPlainText("Panel/Top/ActivityTime/Text", $"{TextLanguage.Choose("活动时间：", "活動時間：")}{start.Month}月{start.Day}日-{end.Month}月{end.Day}日");
     }
 
@@ -186,7 +186,7 @@ public sealed class ViewFinchReam : ActivityBase
     void FillCards()
     {
         var cards = season.Cards.Select(card => DataManager.Instance.GoodsTable[card]).ToArray();
-        SetImage(SceneObject, "Panel/BuyPanel/background", $"season-{(season.Row.id + 3) % 4 + 1}");
+        SetImage(SceneObject, "Panel/BuyPanel/background", $"season-{season.Quarter}");
         FillCard("SheXiang", "buySheBtn", cards[0], "ItemRoot");
         FillCard("ZunHe", "buyZunBtn", cards[1], "upItemRoot", "downItemRoot");
         if (IsBuying && FinchReamManager.MissingCard == null)

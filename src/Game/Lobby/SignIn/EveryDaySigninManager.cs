@@ -14,12 +14,10 @@ public sealed class EveryDaySigninManager : ManagerBase<EveryDaySigninManager>
     /// <summary>The day of the last request.</summary>
     public static int curSignInDay { get; set; }
 
-    /// <summary>The days of the present month; none where the tables end.</summary>
-    public static IReadOnlyList<EverydaySignInData> Days =>
-        mSingin is { } card && DataManager.Instance.EveryDaySigninTable.GetValueOrDefault(card.Years)?.GetValueOrDefault(card.Month) is { } month ? [.. month.Values] : [];
+    /// <summary>The days of the present month; none before the first answer.</summary>
+    public static IReadOnlyList<EverydaySignInData> Days => ThisMonth(DataManager.Instance.EveryDaySigninTable) is { } month ? [.. month.Values] : [];
 
-    public static EverydaySignInAllTsutomuData? Prize =>
-        mSingin is { } card ? DataManager.Instance.EveryDaySigninAllTsutomuTable.GetValueOrDefault(card.Years)?.GetValueOrDefault(card.Month) : null;
+    public static EverydaySignInAllTsutomuData? Prize => ThisMonth(DataManager.Instance.EveryDaySigninAllTsutomuTable);
 
     public static bool CanTakePrize => mSingin is { AllTsutomu: false } card && Days.Count > 0 && card.SignInDays.Count == Days.Count;
 
@@ -58,6 +56,9 @@ public sealed class EveryDaySigninManager : ManagerBase<EveryDaySigninManager>
         });
         Receive<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(answer => Keep(answer.MsgEverydaySignIn, DataEvent.OnEveryDaySinginAllAward));
     }
+
+    static T? ThisMonth<T>(Table<Table<T>> years) where T : class =>
+        mSingin is { } card ? years.GetValueOrDefault(EverydaySignInData.YearOf(card.Years, years.Keys.DefaultIfEmpty().Max()))?.GetValueOrDefault(card.Month) : null;
 
     static void Keep(ActivityMessage.MsgEverydaySignIn card, DataEvent change)
     {

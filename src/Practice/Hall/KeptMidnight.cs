@@ -1,0 +1,16 @@
+namespace Practice.Hall;
+
+/// <summary>
+/// What belongs to a day or a week keeps the midnight from which it counts. That is a moment: whoever travels finds
+/// another one for the same day, and a clock that was set back comes to each day twice.
+/// </summary>
+public static class KeptMidnight
+{
+    /// <summary>Yesterday began 23 hours earlier at least, and hardly anybody travels through half the world's time zones.</summary>
+    static readonly TimeSpan oldest = TimeSpan.FromHours(12), newest = TimeSpan.FromHours(36);
+
+    /// <summary>Whether a kept midnight is still the one from which something counts now.</summary>
+    /// <param name="today">The last midnight, if something counts from an earlier one.</param>
+    public static bool StandsFor(this DateTimeOffset kept, DateTimeOffset begin, DateTimeOffset? today = null) =>
+        kept > begin - oldest && kept < (today ?? begin) + newest;
+}
