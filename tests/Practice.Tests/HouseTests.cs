@@ -88,5 +88,43 @@ public sealed class HouseTests : IAsyncLifetime
         int Present(int hour) => server.Hall.Neighbours.All.Count(regular => server.Hall.Diary.IsIn(regular, evening.Date.AddHours(hour)));
     }
 
+    [Fact]
+    public async Task Whoever_comes_back_soon_finds_the_same_talk_and_hours_later_another_one()
+    {
+        var first = await Talk();
+        Assert.InRange(first.Count, 10, 12);
+        clock.Now += TimeSpan.FromMinutes(4);
+        Assert.InRange((await Talk()).Intersect(first).Count(), first.Count - 2, 12);
+        clock.Now += TimeSpan.FromHours(3);
+        Assert.InRange((await Talk()).Intersect(first).Count(), 0, 1);
+
+        async Task<List<string>> Talk()
+        {
+            await Restart();
+            return await Do(hall => hall.Talk.World.Where(line => line.GoodsType == 0).Select(line => $"{line.FromPlayerId} {line.Content}").ToList());
+        }
+    }
+
+    [Fact]
+    public async Task A_regular_in_a_team_stays_until_it_ends()
+    {
+        var (inTeam, alone) = await Do(hall =>
+        {
+            var regular = hall.Neighbours.All[0];
+            var team = hall.Teams.Form("G00000001", regular.Id);
+            var hours = HoursInHouse(hall, regular);
+            hall.Teams.Part(team);
+            return (hours, HoursInHouse(hall, regular));
+        });
+        Assert.Equal(24, inTeam);
+        Assert.InRange(alone, 12, 18);
+
+        int HoursInHouse(HallLoop hall, Neighbour regular) => Enumerable.Range(0, 24).Count(_ =>
+        {
+            clock.Now += TimeSpan.FromHours(1);
+            return hall.People.IsIn(regular);
+        });
+    }
+
     Task<T> Do<T>(Func<HallLoop, T> work) => server.Hall.Ask(() => work(server.Hall));
 }
