@@ -8,13 +8,17 @@ namespace Flows;
 public sealed class Server
 {
     PracticeServer? running;
+    Door? door;
     int port;
 
-    public string Address => $"http://127.0.0.1:{port}/res";
+    public string Address => $"http://{door?.Place ?? $"127.0.0.1:{port}"}/res";
 
     public HallLoop Hall => running!.Hall;
 
     public bool IsRunning => running != null;
+
+    /// <summary>Lets the game believe that the server stands elsewhere.</summary>
+    public void MoveAway() => door = new(() => port);
 
     public async Task Start()
     {

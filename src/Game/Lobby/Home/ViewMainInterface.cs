@@ -54,6 +54,7 @@ public sealed class ViewMainInterface : PopWindowBase
         DrinkShopManager.GetGoldShopData();
         FinchReamManager.Refresh();
         PlayerManager.GetGameLimitState();
+        NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
         Cashier.Refresh();
         if (OwnAssociation.IsMember)
             AssociationManager.Refresh();
@@ -94,6 +95,9 @@ public sealed class ViewMainInterface : PopWindowBase
         RegistButtonAction("TopRightPart/QuitGame", () => AppControll.AppExit(isQuitGame: true));
         NetControl.instance.error += OnNetWorkError;
         AtEnd(() => NetControl.instance.error -= OnNetWorkError);
+        // A line that broke during the scene switch was noticed by nobody.
+        if (!LocalPlayerData.isLogin)
+            OnNetWorkError();
         ViewLobbyGameMode.GameModelEvent += OnGameModelHandler;
         AtEnd(() => ViewLobbyGameMode.GameModelEvent -= OnGameModelHandler);
         Receive<PlayerMessage.BeInvitedMatchingResp_1014>(ViewBeinvitedPlayer.Show);
@@ -101,7 +105,6 @@ public sealed class ViewMainInterface : PopWindowBase
         Receive<PlayerMessage.GetLimitGameResp_1514>(_ => ILInvoke(() => ShowModel(GameModel.Parse(GameModel.Key)), 0));
         Receive<PlayerMessage.GetReliefMoneyResp_1022>(relief => ViewJiuJJ.Show(relief.ReliefMoney));
         Receive<PlayerMessage.GetGameBlockStateResp_1520>(OnGameModulesState);
-        NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
     }
 
     protected override void Started()

@@ -11,11 +11,7 @@ public sealed class UI_NetError : IL_UIBase
 
     public override bool NeedEffectBG => false;
 
-    protected override void Started()
-    {
-        SceneObject.GetComponentBelow<Text>()?.Content = "網絡不穩定";
-        ILInvoke(OfferLogin, Patience);
-    }
+    protected override void Started() => ILInvoke(OfferLogin, Patience);
 
     protected override void Destroyed() => tip?.SceneObject.Destroy();
 
@@ -31,13 +27,11 @@ public sealed class UI_NetError : IL_UIBase
     void GoBack()
     {
         ShowWords(true);
-        if (!SceneManage.Instance.IsAtLogin)
-        {
-            SceneManage.Instance.BackToLogin();
-            return;
-        }
-        Main.Instance.SceneObject.Broadcast<UILogin>(login => login.MaintainReload());
         ILInvoke(OfferLogin, Patience);
+        if (SceneManage.Instance.IsAtLogin)
+            Main.Instance.SceneObject.Broadcast<UILogin>(login => login.MaintainReload());
+        else
+            SceneManage.Instance.BackToLogin();
     }
 
     /// <summary>The question brings a shade of its own, and one is enough.</summary>

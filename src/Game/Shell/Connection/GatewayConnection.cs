@@ -32,8 +32,10 @@ sealed class GatewayConnection
     /// <summary>Sends and receives until one of both fails.</summary>
     public async Task Run(Action<byte[]> received)
     {
-        var first = await Task.WhenAny(Task.Run(() => ReceiveAll(received)), Task.Run(SendAll)).ConfigureAwait(false);
-        await first.ConfigureAwait(false);
+        Task[] ways = [Task.Run(() => ReceiveAll(received)), Task.Run(SendAll)];
+        await Task.WhenAny(ways).ConfigureAwait(false);
+        await closed.CancelAsync().ConfigureAwait(false);
+        await Task.WhenAll(ways).ConfigureAwait(false);
     }
 
     public void Send(byte[] frame) => sending.Writer.TryWrite(frame);

@@ -34,7 +34,7 @@ public sealed class NetControl : IL_MonoBase
     /// <summary>The line is closed, by whomever.</summary>
     public event Action? disconnect;
 
-    /// <summary>The line has failed though there is a network; the next attempt follows by itself.</summary>
+    /// <summary>The line has failed; the next attempt follows by itself.</summary>
     public event Action? error;
 
     /// <summary>Seconds that the last heartbeat has taken, 5 at most.</summary>
@@ -70,13 +70,14 @@ public sealed class NetControl : IL_MonoBase
         if (isResting)
             (isResting, recieveHeart) = (false, true);
         GameDefer = 0;
+        m_Reconnecting = true;
         gateway = Uri.TryCreate(Config.ServerUrl, UriKind.Absolute, out var address) ? address : null;
         WebNetWork.Instance.Connect(Config.ServerUrl);
     }
 
     public void DisConnectToServer()
     {
-        IsConnect = false;
+        (IsConnect, m_Reconnecting) = (false, false);
         Helper.Info("關閉Socket");
         WebNetWork.Instance.Close();
         LocalPlayerData.isLogin = false;
@@ -88,7 +89,7 @@ public sealed class NetControl : IL_MonoBase
     {
         DisConnectToServer();
         Config.Token = "";
-        (isResting, m_Reconnection, m_Reconnecting, m_NetDisConnect) = (true, false, false, false);
+        (isResting, m_Reconnection, m_NetDisConnect) = (true, false, false);
         ShowError(false);
         Clean();
     }
@@ -160,7 +161,8 @@ public sealed class NetControl : IL_MonoBase
         if (m_Reconnection || m_NetDisConnect && IsNetEffective)
         {
             Helper.Info($"NetControl Update: {m_NetDisConnect} {IsNetEffective} {m_Reconnection}");
-            (m_Reconnecting, m_NetDisConnect) = (true, false);
+            // Without a network attempts fail at once, several times a second. They all belong to one break.
+            m_NetDisConnect &= !IsNetEffective;
             ConnectToServer();
         }
         var silence = (float)(Scene.Current.Time.Now - heartSendTime);
@@ -170,8 +172,6 @@ public sealed class NetControl : IL_MonoBase
             if (!m_Reconnection)
             {
                 Log.Warning("Heartbeat > 2 , Reconnecting .....");
-                m_Reconnection = true;
-                error?.Invoke();
                 OnError();
             }
         }
@@ -181,7 +181,7 @@ public sealed class NetControl : IL_MonoBase
     void OnOpen()
     {
         ShowError(false);
-        (recieveHeart, IsConnect, m_Reconnection, m_Reconnecting) = (true, true, false, false);
+        (recieveHeart, IsConnect, m_Reconnection, m_Reconnecting, m_NetDisConnect) = (true, true, false, false, false);
         Helper.Info("[WebSocket] Connected.");
         connected?.Invoke();
     }
@@ -193,15 +193,10 @@ public sealed class NetControl : IL_MonoBase
             return;
         DisConnectToServer();
         Helper.Info("标记网络通信异常");
-        if (IsNetEffective)
-        {
-            Helper.Info("Error Handle");
-            error?.Invoke();
-            return;
-        }
-        m_NetDisConnect = true;
-        PWTool.ShowMinTips("網絡已斷開", canRepeat: true);
-        disconnect?.Invoke();
+        m_NetDisConnect = !IsNetEffective;
+        if (m_NetDisConnect)
+            PWTool.ShowMinTips("網絡已斷開", canRepeat: true);
+        error?.Invoke();
     }
 
     void ShowError(bool show)
