@@ -60,6 +60,24 @@ public sealed class VersionManagerTests
         Assert.Throws<FileNotFoundException>(() => VersionManager.Instance.GetAssetLocation("one"));
     });
 
+    /// <summary>The program's own copy is still there when the player comes home. Only one that can't be used is fetched.</summary>
+    [Fact]
+    public void What_another_server_gives_out_leaves_the_own_files_as_they_are() => HeadlessGame.Run(async _ =>
+    {
+        var home = VersionManager.ReadShippedIndex();
+        var name = home.Files[0].name;
+        using var server = new FileServer(_ => new(files["/one"]));
+        Config.AssetBaseUrl = server.Address;
+        VersionManager.Instance.Init(new() { Files = [Entry(name, files["/one"])] });
+        await VersionManager.Instance.UpdateLocalFiles(VersionManager.Instance.GetOutdatedFileDownloadList());
+
+        VersionManager.ClearInstance();
+        VersionManager.Instance.Init(home);
+        Assert.Empty(VersionManager.Instance.GetOutdatedFileDownloadList());
+        VersionManager.Instance.Forget(name);
+        Assert.Equal([home.Files[0]], VersionManager.Instance.GetOutdatedFileDownloadList());
+    });
+
     [Theory]
     [InlineData("../log.txt")]
     [InlineData("/etc/passwd")]

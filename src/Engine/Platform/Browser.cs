@@ -14,6 +14,8 @@ public static class Browser
             Log.Warning($"{page} can't be opened: {SDL_GetError()}");
     }
 
+    public static bool IsWebPage(string address) => IsWebPage(address, out _);
+
     static bool IsWebPage(string address, out Uri page) =>
         Uri.TryCreate(address, UriKind.Absolute, out page!) && (page.Scheme == Uri.UriSchemeHttp || page.Scheme == Uri.UriSchemeHttps);
 }

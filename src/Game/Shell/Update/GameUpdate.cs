@@ -24,6 +24,10 @@ public sealed class GameUpdate : Component
     public Text? msgText { get; set; }
     public Text? m_ProgressMsg { get; set; }
 
+    static string UpdateNow => TextLanguage.Choose("马上更新", "馬上更新");
+    static string GoOn => TextLanguage.Choose("继续游戏", "繼續遊戲");
+    static string LeaveGame => TextLanguage.Choose("退出游戏", "退出遊戲");
+
     /// <summary>The progress to show, from 0 to 1; set from any thread.</summary>
     public float GameSlider { get => gameSlider; set => gameSlider = value; }
 
@@ -32,7 +36,7 @@ public sealed class GameUpdate : Component
         SDKMessager.GetIdfaStatus();
         RefreshTip();
         Every(TipTime, RefreshTip);
-        Say("正在為您檢查版本更新");
+        Say(TextLanguage.Choose("正在为您检查版本更新", "正在為您檢查版本更新"));
         GameSlider = 1;
         SceneObject.IsActive = true;
         TellFirstOpening();
@@ -63,7 +67,10 @@ public sealed class GameUpdate : Component
 
     void RefreshTip() => SceneObject.Find<Text>("Tips")?.Content = LoadingTips.Any();
 
+    /// <summary>Takes words of the player's script: the tables that could translate them aren't open yet.</summary>
     void Say(string status) => msgText?.Content = status;
+
+    void SayChecking() => Say(TextLanguage.Choose("正在为您检查资源包更新", "正在為您檢查資源包更新"));
 
     /// <summary>Once for each installation.</summary>
     static void TellFirstOpening()
@@ -103,14 +110,14 @@ public sealed class GameUpdate : Component
         if (info != null)
             Take(info);
 
-        Say("正在為您更新補丁");
+        Say(TextLanguage.Choose("正在为您更新补丁", "正在為您更新補丁"));
         HotPatchManager.Instance.LoadAndUpdate(info?.patchUrl);
         SceneObject.Find<Text>("VersionShow/PatchVersion")?.Content = HotPatchManager.Instance.CurrentPatchVersion;
 
         var updateType = info?.updateType ?? VersionInfo.ForcedUpdate;
         if (updateType == VersionInfo.ForcedUpdate)
             await InsistOnNewVersion(versions.url);
-        if (updateType == VersionInfo.OfferedUpdate)
+        if (updateType == VersionInfo.OfferedUpdate && Browser.IsWebPage(versions.url))
             await OfferNewVersion(versions.url);
     }
 
@@ -129,19 +136,25 @@ public sealed class GameUpdate : Component
     static async Task InsistOnNewVersion(string url)
     {
         Main.Instance.HideVideo();
-        Browser.Open(url);
-        while (await Ask("發現版本更新，請在更新完成後繼續遊戲。", "馬上更新", "退出遊戲"))
+        var reason = TextLanguage.Choose("发现版本更新，请在更新完成后继续游戏。", "發現版本更新，請在更新完成後繼續遊戲。");
+        if (!Browser.IsWebPage(url))
+        {
+            UITip.Farewell(reason);
+            await Task.Delay(Timeout.Infinite);
+        }
+        do
             Browser.Open(url);
+        while (await Ask(reason, UpdateNow, LeaveGame));
         await Quit();
     }
 
     static async Task OfferNewVersion(string url)
     {
         Main.Instance.HideVideo();
-        if (!await Ask("發現新版本，是否前往更新？\n（更新下載將在背景進行）", "馬上更新", "繼續遊戲"))
+        if (!await Ask(TextLanguage.Choose("发现新版本，是否前往更新？\n（更新下载将在背景进行）", "發現新版本，是否前往更新？\n（更新下載將在背景進行）"), UpdateNow, GoOn))
             return;
         // Only a phone's store could load it in the background.
-        if (!await Ask("背景下載更新失敗，請到商店更新遊戲。", "馬上更新", "繼續遊戲"))
+        if (!await Ask(TextLanguage.Choose("背景下载更新失败，请到商店更新游戏。", "背景下載更新失敗，請到商店更新遊戲。"), UpdateNow, GoOn))
             return;
         Browser.Open(url);
         await Task.Delay(Timeout.Infinite);
@@ -158,7 +171,7 @@ public sealed class GameUpdate : Component
     {
         Helper.Info("GetVersionData");
         var index = Config.ForceUseRemoteAsset ? await WebClient.Get<FileDataList>(new($"{Config.AssetUrl}/{VersionManager.VersionFileName}")) : VersionManager.ReadShippedIndex();
-        Say("正在為您檢查資源包更新");
+        SayChecking();
         VersionManager.Instance.Init(index);
         var files = VersionManager.Instance.GetOutdatedFileDownloadList();
         if (files.Count == 0)
@@ -179,7 +192,7 @@ public sealed class GameUpdate : Component
         catch (WrongFileException wrong) when (IsHopeless(wrong.File))
         {
             Main.Instance.HideVideo();
-            if (!await Ask(TextLanguage.Choose("资源文件损坏，请稍后再试。", "資源檔案損壞，請稍後再試。"), TextLanguage.Choose("重试", "重試"), TextLanguage.Choose("退出游戏", "退出遊戲")))
+            if (!await Ask(TextLanguage.Choose("资源文件损坏，请稍后再试。", "資源檔案損壞，請稍後再試。"), TextLanguage.Choose("重试", "重試"), LeaveGame))
                 await Quit();
             throw;
         }
@@ -190,7 +203,7 @@ public sealed class GameUpdate : Component
         Main.Instance.HideVideo();
         var file = UITip.Small($"{Path.GetDirectoryName(accounts)}{Path.DirectorySeparatorChar}\n{Path.GetFileName(accounts)}");
         if (!await Ask(TextLanguage.Choose($"账号文件已损坏，游戏会重新建立账号。\n旧文件保留在：\n{file}", $"帳號檔案已損壞，遊戲會重新建立帳號。\n舊檔案保留在：\n{file}"),
-            TextLanguage.Choose("继续游戏", "繼續遊戲"), TextLanguage.Choose("退出游戏", "退出遊戲")))
+            GoOn, LeaveGame))
             await Quit();
     }
 
@@ -198,7 +211,10 @@ public sealed class GameUpdate : Component
     void SayLacking(long bytes)
     {
         var megabytes = (bytes + Megabyte - 1) / Megabyte;
-        Say(bytes == 0 ? "正在為您檢查資源包更新" : TextLanguage.Choose($"磁盘空间不足，还需要 {megabytes} MB", $"磁碟空間不足，還需要 {megabytes} MB"));
+        if (bytes == 0)
+            SayChecking();
+        else
+            Say(TextLanguage.Choose($"磁盘空间不足，还需要 {megabytes} MB", $"磁碟空間不足，還需要 {megabytes} MB"));
     }
 
     /// <summary>A file that comes wrong again and again must be wrong on the server.</summary>
@@ -224,7 +240,7 @@ public sealed class GameUpdate : Component
     {
         Helper.Info("GameInit");
         GameSlider = 0;
-        Say("正在為您解壓資源包，請耐心等待");
+        Say(TextLanguage.Choose("正在为您解压资源包，请耐心等待", "正在為您解壓資源包，請耐心等待"));
         try
         {
             await AssetManage.Instance.Init();
@@ -243,7 +259,7 @@ public sealed class GameUpdate : Component
         GameSlider = value;
         if (value < 1)
             return;
-        Say("加載完畢，祝您遊戲愉快。");
+        Say(TextLanguage.Choose("加载完毕，祝您游戏愉快。", "加載完畢，祝您遊戲愉快。"));
         SceneObject.Find("Slider")?.IsActive = false;
         SceneObject.Find("SliderC")?.IsActive = true;
         Helper.Info("Finish GameUpdate");

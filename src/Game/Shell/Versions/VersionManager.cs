@@ -72,7 +72,7 @@ public sealed class VersionManager : Singleton<VersionManager>
         foreach (var file in files)
         {
             var path = Path.Combine(LocalDataPath, file.name);
-            Forget(file.name);
+            Drop(file.name);
             FileEx.ClearPlace(path);
             File.Delete(path);
             var stillToCome = total - finished;
@@ -92,9 +92,15 @@ public sealed class VersionManager : Singleton<VersionManager>
     /// <summary>Takes a file for missing from now on: it can't be used, whatever the index says.</summary>
     public void Forget(string name)
     {
-        Local.Files.RemoveAll(file => file.name == name);
         // Nobody can take it away from the program's own folder, so that the next start has to know of it, too.
         Local.Refused.AddRange(shipped.Files.Where(file => file.name == name && !Local.Refused.Contains(file)));
+        Drop(name);
+    }
+
+    /// <summary>Counts no more on what has been fetched.</summary>
+    void Drop(string name)
+    {
+        Local.Files.RemoveAll(file => file.name == name);
         UpdateLocalFileList();
     }
 
