@@ -18,10 +18,14 @@ public class Text : Graphic, IMeasured
         get => content;
         set
         {
+            IsSample &= !(HasObject && SceneObject.IsAwake);
             if (Change(ref content, value ?? ""))
                 Remeasure();
         }
     }
+
+    /// <summary>The words only show how the template will look; code hasn't yet set any in their place.</summary>
+    public bool IsSample { get; set; }
 
     /// <summary>Off for all that other people have written: then tags are words like any others.</summary>
     public bool IsRich

@@ -73,7 +73,11 @@ public sealed class TemplateCompiler
         var members = settings.Select(setting => new TemplateMember(setting.Key.Name, Read(setting.Value, setting.Key.Type))).ToList();
         if (PlaysClips(component) && node.Clips.Count > 0)
             members.AddRange(NameClips(node));
-        if (component.Type.IsAssignableTo(typeof(Text)) && !node.HasSampleWords)
+        if (!component.Type.IsAssignableTo(typeof(Text)))
+            return members;
+        if (node.HasSampleWords)
+            members.Add(new(nameof(Text.IsSample), true));
+        else
             reader.Words.AddRange(settings.Where(setting => setting.Key.Name == nameof(Text.Content)).Select(setting => setting.Value));
         return members;
     }

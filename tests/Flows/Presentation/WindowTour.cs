@@ -23,8 +23,8 @@ sealed class WindowTour(Player player)
             open = name;
             var before = Listeners();
             ScreenManager.Instance.CreateMenu(name);
-            await player.Wait(1);
-            foreach (var window in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IWindow>(withHidden: true)).OfType<IL_UIBase>().Where(window => window is not Game.Hall.ViewMainInterface).ToArray())
+            await WaitAndNoteSamples(1);
+            foreach (var window in Windows())
             {
                 // What a window shows over itself covers it by right.
                 if (HitSceenEffect.FindWindow() == window)
@@ -49,12 +49,26 @@ sealed class WindowTour(Player player)
         return [.. faults.Distinct()];
     }
 
+    static IL_UIBase[] Windows() =>
+        [.. Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IWindow>(withHidden: true)).OfType<IL_UIBase>().Where(window => window is not Game.Hall.ViewMainInterface)];
+
+    /// <summary>Players see for a moment what the template says where words come only later, such as with an answer.</summary>
+    async Task WaitAndNoteSamples(float seconds)
+    {
+        await Task.Yield();
+        var samples = Windows().SelectMany(window => window.SceneObject.GetComponentsBelow<Text>()).Where(text => text.IsSample && text.Content != "").Select(text => (Text: text, text.Content)).ToArray();
+        await player.Wait(seconds);
+        // What stays as it is belongs to a window that others fill when they open it.
+        foreach (var (text, sample) in samples.Where(sample => sample.Text.IsAlive() && !sample.Text.IsSample))
+            Add($"{text.SceneObject.Path} begins with the template's \"{sample}\"");
+    }
+
     async Task PressTabs(SceneObject window)
     {
         foreach (var tab in window.GetComponentsBelow<Tabs>().SelectMany(tabs => tabs.SceneObject.GetComponentsBelow<Button>()).Reverse())
         {
             tab.Click();
-            await player.Wait(.1f);
+            await WaitAndNoteSamples(.1f);
         }
     }
 

@@ -11,7 +11,8 @@ public sealed class PhoneStatus : IL_UIBase
     protected override void Started()
     {
         RegistButtonAction(Delay, () => SetActive(SceneObject, $"{Delay}/Image", SceneObject.Find($"{Delay}/Image") is { IsActive: false }));
-        ILInvokeRepeating(UpdatePhoneData, 0, Pause);
+        UpdatePhoneData();
+        ILInvokeRepeating(UpdatePhoneData, Pause, Pause);
     }
 
     void UpdatePhoneData()
