@@ -103,7 +103,7 @@ sealed class AssociationPosts : IFeature
         var isNewEmblem = request.IconId != association.Emblem;
         if (request.Content.Length > Tables.Setting.contentLimit || request.Notice.Length > Tables.Setting.contentLimit)
             session.Refuse(Texts.TextTooLong);
-        else if (request.Content.Any(char.IsControl) || request.Notice.Any(char.IsControl))
+        else if ((request.Content + request.Notice).Any(sign => char.IsControl(sign) && sign != '\n'))
             session.Refuse(Texts.TextNotAllowed);
         else if (!Tables.IsEmblem(request.IconId) || !Tables.IsLabel(request.LabelId))
             session.Refuse(Texts.NotUsable);

@@ -68,7 +68,8 @@ public class Circle : AssociationFlow
         LocalPlayerData.player!.LastQuitAssociationTime = 0;
         player.Server.Hall.Post(() => player.Server.Hall.Accounts.FindByAccount(Guest)!.Record.LastQuitAssociationTime = 0);
         await Ask(6002, $"{Hall}/Sheet/AssocHall/Viewport/Content/cell_1/Apply/Main");
-        await player.Until(() => OwnAssociation.IsMember && player.Sees(Root) && !player.Sees(Hall), "another association has let the player in", seconds: 60);
+        await player.Click($"{Hall}/CreateAssoc");
+        await player.Until(() => OwnAssociation.IsMember && player.Sees(Root) && !player.Sees(Hall) && !player.Sees(Create), "another association has let the player in, who needs none of their own any more", seconds: 60);
     }
 
     House Own => player.Server.Hall.Associations.Of(LocalPlayerData.id)!;

@@ -15,7 +15,11 @@ sealed class AssociationFront
     {
         (this.window, page) = (window, window.Page("AssocInfo"));
         Label.Options = [.. DataManager.Instance.AssociationLabelTable.Values.Select(label => Tool.GetFont(label.name))];
-        Label.OnValueChanged.Add(place => Change(info => info.LabelId = place + 1));
+        Label.OnValueChanged.Add(place => AssociationChange.Send(info => info.LabelId = place + 1, null, isDone =>
+        {
+            if (!isDone && page.IsAlive())
+                Label.SetSilently(Data.LabelId - 1);
+        }));
         page.OnPress($"{Info}/Icon/Edit", () => ScreenManager.Instance.CreateMenu<ViewAssociationModifIcon>(UIPath.UI_AssociationModifIcon)?.SetAssocData(Data));
         page.OnPress($"{Own}/Notice/ModifNotice", () => Write("修改通告", Data.Notice, (info, text) => info.Notice = text));
         page.OnPress($"{Own}/ModifSign", () => Write("修改簽名", Data.Content, (info, text) => info.Content = text));
@@ -96,21 +100,9 @@ sealed class AssociationFront
 
     // ---- What officers do
 
-    void Write(string title, string text, Action<AssociationMessage.ChangeAssociationInfoReq_6003, string> set) =>
+    static void Write(string title, string text, Action<AssociationMessage.ChangeAssociationInfoReq_6003, string> set) =>
         ScreenManager.Instance.CreateMenu<ViewAssociationModifContent>(UIPath.UI_AssociationModifContent)
-            ?.ModifEvent(title, text, DataManager.Instance.AssociationSetting.contentLimit, written => Change(info => set(info, written)));
-
-    /// <summary>A change goes out with all else as it is. What is refused was never here.</summary>
-    void Change(Action<AssociationMessage.ChangeAssociationInfoReq_6003> set)
-    {
-        var info = new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = Data.LabelId, IconId = Data.IconId, Content = Data.Content, Notice = Data.Notice };
-        set(info);
-        Pending.Send<AssociationMessage.ChangeAssociationInfoResp_6003>(info).Ended += end =>
-        {
-            if (end != PendingEnd.Answer && page.IsAlive())
-                Label.SetSilently(Data.LabelId - 1);
-        };
-    }
+            ?.ModifEvent(title, text, DataManager.Instance.AssociationSetting.contentLimit, set);
 
     void Upgrade()
     {

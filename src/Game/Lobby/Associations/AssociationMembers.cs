@@ -20,7 +20,7 @@ sealed class AssociationMembers
         page.OnPress($"{Search}/StopSearch", () => OnSearchAssociation(isCancle: true));
         page.Find<InputField>(Search)!.OnSubmit.Add(_ => OnSearchAssociation(isCancle: false));
         page.OnPress($"{List}/Out", OnClickOutAssoc);
-        page.OnPress(Menu, () => page.SetActive(Menu, false));
+        page.OnPress(Menu, CloseMenu);
         foreach (var operation in new[] { PutOut, Promote, Demote })
             page.OnPress($"{Panel}/{operation}", () => OnClickOperaBtn(operation));
     }
@@ -34,7 +34,6 @@ sealed class AssociationMembers
     public void Open(Action openApplicants)
     {
         page.SetActive("Lables/Apply", OwnAssociation.May(post => post.operateApply));
-        page.SetActive(Menu, false);
         page.Find<Tabs>("Lables")!.Open(tab =>
         {
             if (tab == "Apply")
@@ -44,11 +43,19 @@ sealed class AssociationMembers
         });
     }
 
+    public void CloseMenu() => page.SetActive(Menu, false);
+
     void RefreshAssocMember()
     {
         var members = Shown;
         Cells.Open(members.Length, (index, row) => Fill(members[index], row), isInit: false);
         page.SetText($"{List}/OnLine/Count", $"<color=#00FF1E>{window.Members.Count(member => member.IsOnline)}</color>/{window.Members.Count}");
+        if (!page.Find(Menu)!.IsActive)
+            return;
+        if (window.Members.FirstOrDefault(member => member.PlayerId == m_SelectOpearPlayer?.PlayerId) is { } chosen)
+            ShowChosen(chosen);
+        else
+            CloseMenu();
     }
 
     void Fill(AssociationMessage.MsgAssociationMember member, SceneObject row)
@@ -101,13 +108,18 @@ sealed class AssociationMembers
     static int TargetOf(AssociationMessage.MsgAssociationMember member, int operation) =>
         DataManager.Instance.AssociationPositionTable.GetValueOrDefault(member.PositionId) is not { } post ? -1 : operation == Promote ? post.upId : post.downId;
 
-    void OpenMenu(AssociationMessage.MsgAssociationMember member, SceneObject button)
+    void ShowChosen(AssociationMessage.MsgAssociationMember member)
     {
         m_SelectOpearPlayer = member;
         page.SetPlainText($"{Panel}/Who/Name", member.PlayerName);
         AssociationKit.ShowPost(page.Find($"{Panel}/Who/Position")!, member.PositionId);
         page.Find<Button>($"{Panel}/{Promote}")!.Interactable = TargetOf(member, Promote) is var up && (up > Leader || up == Leader && OwnAssociation.May(post => post.id == Leader));
         page.Find<Button>($"{Panel}/{Demote}")!.Interactable = TargetOf(member, Demote) > 0;
+    }
+
+    void OpenMenu(AssociationMessage.MsgAssociationMember member, SceneObject button)
+    {
+        ShowChosen(member);
         page.SetActive(Menu, true);
         var (panel, rect) = (page.Find<RectTransform>(Panel)!, (RectTransform)button.Transform);
         panel.Position = rect.ToWorld(new(rect.Rect.Center, 0));
@@ -119,7 +131,7 @@ sealed class AssociationMembers
 
     void OnClickOperaBtn(int operation)
     {
-        page.SetActive(Menu, false);
+        CloseMenu();
         if (m_SelectOpearPlayer is not { } member)
             return;
         var target = TargetOf(member, operation);

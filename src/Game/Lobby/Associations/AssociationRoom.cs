@@ -41,7 +41,7 @@ sealed class AssociationRoom
             return;
         if (change == DataEvent.OnGetHistoryChat)
             Fill();
-        else if (change == DataEvent.OnChat && news is ChatMessage.MsgChatContent { ChannelType: ChatManager.Association or ChatManager.AssociationNotice } line)
+        else if (change == DataEvent.OnChat && news is ChatMessage.MsgChatContent { ChannelType: ChatManager.Everybody or ChatManager.Association or ChatManager.AssociationNotice } line)
             Add(line);
     }
 

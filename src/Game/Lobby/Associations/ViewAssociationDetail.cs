@@ -103,6 +103,7 @@ public sealed class ViewAssociationDetail : PopWindowBase
         var isOpen = false;
         Lables.Open(page =>
         {
+            members.CloseMenu();
             Show(page);
             // Others give, come and go meanwhile.
             if (isOpen)

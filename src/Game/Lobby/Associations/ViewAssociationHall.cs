@@ -67,11 +67,12 @@ public sealed class ViewAssociationHall : PopWindowBase
         GetAssocListData();
     }
 
-    /// <summary>A new member has nothing left to look for here.</summary>
+    /// <summary>A new member has nothing left to look for here, nor in what has been opened from here.</summary>
     void GiveWay()
     {
         if (!OwnAssociation.IsMember)
             return;
+        ScreenManager.Instance.CloseAbove(this);
         Close();
         ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationDetail);
     }

@@ -2,12 +2,16 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>Lets an officer write a notice or a signature; who opens it says what becomes of the words.</summary>
+/// <summary>Lets an officer write a notice or a signature. What is written stays until the server has it.</summary>
 public sealed class ViewAssociationModifContent : PopWindowBase
 {
     public override bool NeedEffectBG => false;
 
-    public void ModifEvent(string title, string defaultContent, int limitCount, Action<string> callBack)
+    /// <summary>A press beside the window would cost what one has written.</summary>
+    protected override bool EnableCloseMask => false;
+
+    /// <param name="set">Puts the words where they belong.</param>
+    public void ModifEvent(string title, string defaultContent, int limitCount, Action<AssociationMessage.ChangeAssociationInfoReq_6003, string> set)
     {
         var field = SceneObject.Find<InputField>("Panel/Content/InputField")!;
         SetText("Panel/Title/Text", title);
@@ -26,8 +30,12 @@ public sealed class ViewAssociationModifContent : PopWindowBase
             }
             else
             {
-                Close();
-                callBack(field.Content);
+                var written = field.Content;
+                AssociationChange.Send(info => set(info, written), SceneObject.Find<Button>("Panel/FuncBtn"), isDone =>
+                {
+                    if (isDone && this.IsAlive())
+                        Close();
+                });
             }
         });
     }

@@ -34,10 +34,11 @@ public sealed class ViewAssociationModifIcon : PopWindowBase
             PWTool.ShowMinTips("無修改", canRepeat: true);
             return;
         }
-        Pending.Send<AssociationMessage.ChangeAssociationInfoResp_6003>(new AssociationMessage.ChangeAssociationInfoReq_6003
+        var chosen = emblem.Chosen;
+        AssociationChange.Send(info => info.IconId = chosen, SceneObject.Find<Button>("Panel/FuncBtn"), isDone =>
         {
-            LabelId = association.LabelId, IconId = emblem.Chosen, Content = association.Content, Notice = association.Notice,
+            if (isDone && this.IsAlive())
+                Close();
         });
-        Close();
     }
 }

@@ -3,7 +3,7 @@ namespace Game.Hall;
 /// <summary>Everything that has been said, by channel, and with whom the player talks alone. It files and announces; who wants to hear whom, screens ask the friends.</summary>
 public sealed class ChatManager : ManagerBase<ChatManager>
 {
-    public const int Table = -1, World = 2, Group = 3, Private = 5, ToPlayer = 6, Association = 7, AssociationNotice = 8;
+    public const int Table = -1, Everybody = 1, World = 2, Group = 3, Private = 5, ToPlayer = 6, Association = 7, AssociationNotice = 8;
 
     /// <summary>Contacts of this type are people; others are groups.</summary>
     const int Person = 1;

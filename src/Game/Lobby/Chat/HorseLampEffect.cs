@@ -3,7 +3,7 @@ namespace Game.Hall;
 /// <summary>Lets the news of the house run across the lobby, and shows in a window what concerns everybody.</summary>
 public sealed class HorseLampEffect : IL_MonoBase
 {
-    const int ToEverybody = 1, News = 4;
+    const int News = 4;
 
     protected override void Created() => ChatManager.Listen(this, OnChatEventHandle);
 
@@ -13,7 +13,7 @@ public sealed class HorseLampEffect : IL_MonoBase
     {
         // Nobody is disturbed at the card table, and between two games the server may take a player for free.
         if (change != DataEvent.OnChat || SceneManage.Instance.nextScene != SceneManage.Hall
-            || news is not ChatMessage.MsgChatContent { ChannelType: ToEverybody or News } line || ChatWords.NoticeOf(line, isWhole: true) is not { } text)
+            || news is not ChatMessage.MsgChatContent { ChannelType: ChatManager.Everybody or News } line || ChatWords.NoticeOf(line, isWhole: true) is not { } text)
             return;
         if (line.ChannelType == News)
             PWTool.ShowHorseLamp(text);

@@ -25,6 +25,8 @@ public static class PlayerFacts
         var association = player.MsgAssociation?.AssociationName ?? "";
         page.SetActive("AssociationInfo/Icon", association != "");
         page.SetActive("AssociationInfo/None", association == "");
+        if (association != "")
+            page.SetImage("AssociationInfo/Icon", AssociationKit.EmblemOf(player.MsgAssociation!.IconId));
         page.SetPlainText("AssociationInfo/AssocName", association != "" ? association : TextLanguage.Choose("暂未加入公会", "暫未加入公會"));
     }
 
