@@ -57,6 +57,20 @@ public sealed class HostTests
         Assert.Equal([28_800, 259_200, 86_400, 90, 5_000], [.. delays[..3], .. delays[^2..]]);
     });
 
+    [Fact]
+    public void Whoever_wants_no_notices_gets_none_but_old_ones_still_go() => HeadlessGame.RunAtLogin(_ =>
+    {
+        var host = new Listener();
+        Main.Host = host;
+        LocalPlayerData.player = new() { Id = "2" };
+        PlayerSwitch.Set(PlayerSwitch.Notices, isOn: false);
+        foreach (var operate in (int[])[0, 1, 2])
+            SDKMessager.NotifiEvent(operate, SDKMessager.GetNoticeId());
+        Main.Host = null;
+        Assert.Equal("""{"type":"GameNotifi","operate":2}""", Assert.Single(host.Heard).ToString(Newtonsoft.Json.Formatting.None));
+        return Task.CompletedTask;
+    });
+
     sealed class Listener : IHost
     {
         public List<JObject> Heard { get; } = [];

@@ -67,6 +67,27 @@ public sealed class ListHelperTests : IDisposable
         Assert.Equal((-40, -40), (MathF.Round(Content.AnchoredPosition.X), MathF.Round(Content.AnchoredPosition.Y)));
     }
 
+    [Fact]
+    public void A_drag_goes_on_from_where_code_wants_the_content()
+    {
+        Content.SceneObject.AddComponent<Image>();
+        var scroll = view.SceneObject.AddComponent<UIScrollControlNoLimit>();
+        scroll.Content = Content;
+        loop.Step(1f / 30);
+        var finger = Scene.Current.Screen.Size / 2;
+        Scene.Current.Input.Press(finger);
+        DragTo(new(30, 0));
+        scroll.OnSetStartContentPosition(new(-200, 0));
+        DragTo(new(40, 0));
+        Assert.Equal(-190, Content.AnchoredPosition.X, .1f);
+
+        void DragTo(Vector2 way)
+        {
+            Scene.Current.Input.Move(finger + way);
+            loop.Step(1f / 30);
+        }
+    }
+
     [Theory]
     [InlineData(20, Alignment.UpperLeft, "0 20 40")]
     [InlineData(-20, Alignment.UpperLeft, "40 20 0")]

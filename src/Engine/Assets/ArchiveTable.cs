@@ -25,15 +25,23 @@ public static class ArchiveTable
     public static Loading<Archive> OpenAsync(string name, ReadOnlyMemory<byte> content) => new(() => Open(name, content));
 
     /// <summary>Finds an asset by path or short name in the archives that are open.</summary>
-    public static T? Find<T>(string name) where T : class, IAsset => Find(AssetKinds.Of(typeof(T)), name) as T;
+    public static T? Find<T>(string name) where T : class, IAsset => Find<T>(name, out _);
 
-    internal static IAsset? Find(AssetKind kind, string name)
+    /// <param name="size">How many bytes the asset takes when it is unpacked.</param>
+    public static T? Find<T>(string name, out int size) where T : class, IAsset => Find(AssetKinds.Of(typeof(T)), name, out size) as T;
+
+    internal static IAsset? Find(AssetKind kind, string name) => Find(kind, name, out _);
+
+    static IAsset? Find(AssetKind kind, string name, out int size)
     {
         foreach (var archive in inOrder)
         {
-            if (archive.Load(kind, name) is { } found)
-                return found;
+            if (archive.Load(kind, name) is not { } found)
+                continue;
+            size = archive.Find(kind, name)!.Size;
+            return found;
         }
+        size = 0;
         return null;
     }
 

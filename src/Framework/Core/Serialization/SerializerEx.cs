@@ -24,4 +24,12 @@ public static class SerializerEx
         using (stream)
             return Serializer.Protobuf.Deserialize<T>(stream);
     }
+
+    public static Stream SerializeFlatBuffer<T>(this T obj) where T : class, ITable<T> => Serializer.FlatBuffer.Serialize(obj);
+
+    public static T DeserializeFlatBuffer<T>(this Stream stream) where T : class, ITable<T>
+    {
+        using (stream)
+            return Serializer.FlatBuffer.Deserialize<T>(stream);
+    }
 }

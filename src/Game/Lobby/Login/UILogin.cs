@@ -283,7 +283,7 @@ public sealed class UILogin : IL_UIBase
         Preferences.Player.Set(LastPlayer, InputField);
         Preferences.Player.Save();
         SDKMessager.GameEvent(SDKEventType.USER_LOGIN, new JObject { ["USER_LOGIN_NAME"] = answer.MsgPlayer.Name });
-        GameEnvSetting.Apply();
+        GameEnvSetting.Init();
         RatingSystem.Instance.ResetRatingSystem();
         if (LocalPlayerData.HasRole)
         {

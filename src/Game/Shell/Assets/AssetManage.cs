@@ -15,7 +15,10 @@ public sealed class AssetManage
 
     public static AssetManage Instance { get; } = new();
 
-    /// <summary>Tells how many of the archives are open, from 0 to 1; at 1 everything can be used.</summary>
+    /// <summary>How many of the archives are open, from 0 to 1; at 1 everything can be used.</summary>
+    public float Value { get; private set; }
+
+    /// <summary>Tells the new <see cref="Value"/> with each archive.</summary>
     public event Action<float>? OnLoading;
 
     /// <exception cref="BrokenArchiveException">One of them is damaged; none stays open, so that its file can be replaced.</exception>
@@ -29,7 +32,8 @@ public sealed class AssetManage
             await Task.WhenAll(names.Select(async name =>
             {
                 await Open(name);
-                OnLoading?.Invoke((opened.Count - 1f) / names.Length);
+                Value = (opened.Count - 1f) / names.Length;
+                OnLoading?.Invoke(Value);
             }));
         }
         catch
@@ -44,8 +48,7 @@ public sealed class AssetManage
             Helper.Info($"[资源加载] Load {name} on path {path} / {offset} / {size}");
             var archive = await Task.Run(() => ArchiveTable.Open(path, offset)) ?? throw new BrokenArchiveException(name);
             opened.Add(archive);
-            if (size >= Megabyte)
-                Helper.Info($"LoadAssets  {name} using: {size / Megabyte} MB ({Device.MemoryInUse / Megabyte}MB)");
+            TellSize("LoadAssets", name, size);
             return archive;
         }
     }
@@ -59,22 +62,37 @@ public sealed class AssetManage
             farewell = UITip.Farewell(Data.TextLanguage.Choose("游戏文件已损坏，重新启动后会再次下载。", "遊戲檔案已損壞，重新啟動後會再次下載。"));
     }
 
-    /// <summary>Makes a living copy of a template; null if no archive holds one of this name.</summary>
-    public SceneObject? LoadSceneObject(string objectName, Transform? parent = null) => ArchiveTable.Find<Template>(objectName)?.Create(parent);
+    /// <summary>Finds an asset of one kind; null if no archive holds one of this name.</summary>
+    public T? GetAsset<T>(string assetName) where T : class, IAsset
+    {
+        var asset = ArchiveTable.Find<T>(assetName, out var size);
+        TellSize(nameof(GetAsset), assetName, size);
+        return asset;
+    }
 
-    public Sprite? GetSprite(string name) => InScript(ArchiveTable.Find<Sprite>(name));
+    /// <summary>Makes a living copy of a template; null if no archive holds one of this name.</summary>
+    public SceneObject? LoadSceneObject(string objectName, Transform? parent = null) => GetAsset<Template>(objectName)?.Create(parent);
+
+    public Sprite? GetSprite(string name) => InScript(GetAsset<Sprite>(name));
 
     /// <summary>Where words are painted in a picture, there is a second one for whoever reads Simplified.</summary>
     public static Sprite? InScript(Sprite? picture) =>
         picture != null && Data.TextLanguage.Current == Data.TextLanguage.Simplified && ArchiveTable.Find<Sprite>($"words/Font_J_{picture.Name}") is { } other ? other : picture;
 
-    public Texture2D? GetTexture(string name) => ArchiveTable.Find<Texture2D>(name);
+    public Texture2D? GetTexture(string name) => GetAsset<Texture2D>(name);
 
-    public SpriteAtlas? GetSpriteAtlas(string name) => ArchiveTable.Find<SpriteAtlas>(name);
+    public SpriteAtlas? GetSpriteAtlas(string name) => GetAsset<SpriteAtlas>(name);
 
-    public Material? GetMaterrial(string name) => ArchiveTable.Find<Material>(name);
+    public Material? GetMaterrial(string name) => GetAsset<Material>(name);
 
-    public AudioClip? GetAudioClip(string name) => ArchiveTable.Find<AudioClip>(name);
+    public AudioClip? GetAudioClip(string name) => GetAsset<AudioClip>(name);
 
-    public TextAsset? GetTextAsset(string name) => ArchiveTable.Find<TextAsset>(name);
+    public TextAsset? GetTextAsset(string name) => GetAsset<TextAsset>(name);
+
+    /// <summary>Whoever looks for memory finds in the log what takes much of it.</summary>
+    static void TellSize(string step, string name, long size)
+    {
+        if (size >= Megabyte)
+            Helper.Info($"{step}  {name} using: {size / Megabyte} MB ({Device.MemoryInUse / Megabyte}MB)");
+    }
 }

@@ -54,6 +54,13 @@ public static class ProtobuffMerge
 
     public static void ToMessageNoHead(IMessage message, byte[] bytes) => message.MergeFrom(bytes);
 
+    /// <summary>Turns an integer's bytes from the machine's order into that of the line, or back, in place.</summary>
+    public static byte[] Reverse(byte[] bytes)
+    {
+        Array.Reverse(bytes);
+        return bytes;
+    }
+
     /// <summary>The number in a class name such as LoginReq_103. Reading it from the message's descriptor would load whole message files.</summary>
     public static int GetId(Type message) => ids.GetOrAdd(message, static type =>
         int.TryParse(type.Name.Split('_').ElementAtOrDefault(1), out var id)

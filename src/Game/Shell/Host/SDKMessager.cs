@@ -16,6 +16,9 @@ public sealed class SDKMessager : IL_MonoBase
 
     const int NoticeDelay = 61, Hour = 3600;
 
+    /// <summary>What the device is to do with notices.</summary>
+    const int Schedule = 0, Cancel = 1, CancelAll = 2;
+
     /// <summary>The plan that speaks of free draws.</summary>
     const int HoursOfTea = 1, FreeDraw = 2, FullTree = 6;
 
@@ -68,7 +71,40 @@ public sealed class SDKMessager : IL_MonoBase
     public static void InAppReview() => Send("InAppReview");
 
     /// <summary>Drops all notices that the device was to show later.</summary>
-    public static void CancelNotices() => Send("GameNotifi", ("operate", 2));
+    public static void CancelNotices() => NotifiEvent(CancelAll);
+
+    public static string GetNoticeId() => $"{Random.Shared.Next(10_000)}";
+
+    /// <summary>Has the device show a notice later, or drop one or all of them. Players can switch notices off; dropping all goes through anyway.</summary>
+    /// <param name="operate">0 to show one after so many seconds, 1 to drop the one with this id, 2 to drop all.</param>
+    public static void NotifiEvent(int operate, string noticeId = "", string title = "", string message = "", int delayTime = 0, int repeats = 0,
+        int actionType = 0, string urlSchemes = "", string appStoreDownloadUrl = "", string openUrl = "", string? img = null)
+    {
+        if (operate != CancelAll && LocalPlayerData.player != null && !PlayerSwitch.IsOn(PlayerSwitch.Notices))
+            return;
+        JObject? content = operate switch
+        {
+            Schedule => new()
+            {
+                ["noticeId"] = noticeId,
+                ["title"] = title,
+                ["message"] = message,
+                ["delayTime"] = delayTime,
+                ["repeats"] = repeats,
+                ["actionType"] = actionType,
+                ["urlSchemes"] = urlSchemes,
+                ["appStoreDownloadUrl"] = appStoreDownloadUrl,
+                ["openUrl"] = openUrl,
+                ["img"] = img,
+            },
+            Cancel => new() { ["noticeId"] = noticeId },
+            _ => null,
+        };
+        if (content == null)
+            Send("GameNotifi", ("operate", operate));
+        else
+            Send("GameNotifi", ("operate", operate), ("content", content));
+    }
 
     /// <summary>Has the device show a notice in a minute, even if the game has ended by then; only for plans that are made for such moments.</summary>
     public static void SendNotifiEvent(int type)
@@ -127,6 +163,10 @@ public sealed class SDKMessager : IL_MonoBase
             _ => ItemManager.GetItemNumber(item.m_Id),
         };
     }
+
+    /// <param name="awardJson">The rewards as tables write them; they count in place of the list.</param>
+    public static void ResourcesChange(bool isRec, bool isRefreshData, string reason, IEnumerable<GameItemData?>? awardList, string awardJson) =>
+        ResourcesChange(isRec, isRefreshData, reason, awardJson == "" ? awardList ?? [] : Tool.GetAward(awardJson));
 
     /// <summary>Tells the statistics that the player has gained or spent something.</summary>
     public static void ResSellingPoints(int id, string resName, long changeCount, long beforeCount, long afterCount, string reason) =>
@@ -220,25 +260,9 @@ public sealed class SDKMessager : IL_MonoBase
         }
     }
 
-    /// <summary>Players can switch notices off.</summary>
-    static void NotifiEvent(PushPlanData plan, int delayTime)
-    {
-        if (!PlayerSwitch.IsOn(PlayerSwitch.Notices))
-            return;
-        Send("GameNotifi", ("operate", 0), ("content", new JObject
-        {
-            ["noticeId"] = $"{plan.id}{Random.Shared.Next(10_000)}",
-            ["title"] = TextLanguage.Choose(plan.titleJ, plan.titleF),
-            ["message"] = TextLanguage.Choose(plan.contentJ, plan.contentF),
-            ["delayTime"] = delayTime,
-            ["repeats"] = 0,
-            ["actionType"] = plan.actionType,
-            ["urlSchemes"] = Application.Identifier,
-            ["appStoreDownloadUrl"] = "",
-            ["openUrl"] = plan.url,
-            ["img"] = "",
-        }));
-    }
+    static void NotifiEvent(PushPlanData plan, int delayTime) =>
+        NotifiEvent(Schedule, plan.id + GetNoticeId(), TextLanguage.Choose(plan.titleJ, plan.titleF), TextLanguage.Choose(plan.contentJ, plan.contentF),
+            delayTime, actionType: plan.actionType, urlSchemes: Application.Identifier, openUrl: plan.url, img: "");
 
     static void Send(string type, params ReadOnlySpan<(string Key, JToken? Value)> content)
     {

@@ -38,6 +38,11 @@ public sealed class ReviewSystem : ManagerBase
     /// <summary>Something has happened after which the player may be asked.</summary>
     public bool IsReachReviewCondition { get; private set; }
 
+    /// <summary>Somebody is there who could be asked.</summary>
+    public static bool IsReviewActivate => LocalPlayerData.player != null;
+
+    public static bool IsAlreadyReview => Record != null;
+
     static string Key => $"{TAG}_{LocalPlayerData.id}";
 
     static bool IsLobbyOnly => ScreenManager.Instance.WindowsCount == 1 && ScreenManager.Instance.FindMenu<ViewMainInterface>() != null;
@@ -50,14 +55,23 @@ public sealed class ReviewSystem : ManagerBase
 
     public static void CallInAppView() => SDKMessager.InAppReview();
 
+    /// <summary>When the player was asked last; the earliest of all times if never.</summary>
+    public static DateTime GetLastRecordTime() => Record?.Time ?? default;
+
+    public static int GetTimes() => Record?.Times ?? 0;
+
     /// <summary>Notes that something has happened.</summary>
-    public void SetReviewContidition(ReviewType type, TriggerValueType valueType, long value)
+    public void SetReviewContidition(ReviewType type, TriggerValueType valueType, long value) =>
+        IsReachReviewCondition |= VerificationReviewCondition(type, valueType, value);
+
+    /// <summary>Whether the player may be asked after this. The first time any such moment will do, later only a greater one.</summary>
+    public static bool VerificationReviewCondition(ReviewType type, TriggerValueType valueType, long value)
     {
         var rows = DataManager.Instance.ReviewTable.Where(row => row.TriggerType == (int)type);
-        if (Record is not { } asked)
-            IsReachReviewCondition |= rows.Any(row => row.IsNewPlayer == 1);
-        else if (asked.Times < Most && (ServerTimeManager.GetServerTime() - asked.Time).Days > TIME_INTERVAL)
-            IsReachReviewCondition |= rows.Any(row => value >= Threshold(row, valueType));
+        if (!IsAlreadyReview)
+            return rows.Any(row => row.IsNewPlayer == 1);
+        return GetTimes() < Most && (ServerTimeManager.GetServerTime() - GetLastRecordTime()).Days > TIME_INTERVAL
+            && rows.Any(row => value >= Threshold(row, valueType));
     }
 
     protected internal override void Forget() => IsReachReviewCondition = false;
@@ -76,13 +90,18 @@ public sealed class ReviewSystem : ManagerBase
 
     static long Threshold(ReviewData row, TriggerValueType valueType) => (long?)JObject.Parse(row.TriggerValue)[$"{valueType}"] ?? 0;
 
+    static void RecordReviewTime()
+    {
+        Preferences.Player.Set(Key, $"{ServerTimeManager.GetServerTime().ToString(DateFormat)}_{GetTimes() + 1}");
+        Preferences.Player.Save();
+    }
+
     void AskWhenQuiet()
     {
-        if (!IsReachReviewCondition || LocalPlayerData.player == null || !IsLobbyOnly)
+        if (!IsReachReviewCondition || !IsReviewActivate || !IsLobbyOnly)
             return;
         IsReachReviewCondition = false;
-        Preferences.Player.Set(Key, $"{ServerTimeManager.GetServerTime().ToString(DateFormat)}_{(Record?.Times ?? 0) + 1}");
-        Preferences.Player.Save();
+        RecordReviewTime();
         CallInAppView();
     }
 }

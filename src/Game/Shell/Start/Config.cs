@@ -17,6 +17,9 @@ public static class Config
 
     public static string ProVersionBaseUrl { get; set; } = "";
 
+    /// <summary>The version base for the last look before a release. Nothing chooses it by itself: whoever tests enters it as the address.</summary>
+    public static string PreproVersionBaseUrl { get; set; } = "";
+
     /// <summary>A server named at the start counts for this run alone, whatever addresses the preferences hold.</summary>
     public static bool IsServerNamed { get; set; }
 

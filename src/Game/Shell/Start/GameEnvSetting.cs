@@ -15,6 +15,15 @@ public static class GameEnvSetting
         set => Scene.Current.Space.IsSmooth = value;
     }
 
+    /// <summary>Begins with everything shown for whoever hasn't chosen on this device yet.</summary>
+    public static void Init()
+    {
+        Helper.Info($"Ram: {Device.MemoryMegabytes / 1024}");
+        if (!PlayerSwitch.IsSet(PlayerSwitch.Effects))
+            PlayerSwitch.Set(PlayerSwitch.Effects, isOn: true);
+        Apply();
+    }
+
     /// <summary>Makes the player's wish hold at once.</summary>
     public static void Apply() => PhysEffect = CameraEffect = PlayerSwitch.IsOn(PlayerSwitch.Effects);
 }
