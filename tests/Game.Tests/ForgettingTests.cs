@@ -11,8 +11,8 @@ public sealed class ForgettingTests
     /// <summary>These keep nothing of a player but what is under way, which ends.</summary>
     static readonly Type[] others = [typeof(ServerTimeManager), typeof(ScreenManager), typeof(PendingWatch), typeof(StoreManager), typeof(Moments)];
 
-    /// <summary>These belong to the line, or stand in the preferences of all players of this machine.</summary>
-    static readonly string[] ofTheMachine = ["isNetBroken", "oldItem", "oldFriend"];
+    /// <summary>This belongs to the line.</summary>
+    const string OfTheLine = "isNetBroken";
 
     [Fact]
     public void Each_manager_runs() => HeadlessGame.RunAtLogin(_ =>
@@ -28,7 +28,7 @@ public sealed class ForgettingTests
     {
         var kept = typeof(ManagerBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(ManagerBase)) && !type.IsAbstract && !others.Contains(type))
             .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            .Where(field => !field.IsLiteral && !ofTheMachine.Contains(field.Name) && !field.FieldType.IsSubclassOf(typeof(Delegate)) && Fill(field)).ToArray();
+            .Where(field => !field.IsLiteral && field.Name != OfTheLine && !field.FieldType.IsSubclassOf(typeof(Delegate)) && Fill(field)).ToArray();
         Assert.NotEmpty(kept);
 
         LocalPlayerData.Reset();

@@ -52,6 +52,15 @@ public sealed class Preferences
                 changed.Add(key);
     }
 
+    /// <summary>Keeps what stands under a key under another one.</summary>
+    public void Move(string key, string target)
+    {
+        if (Get(key) is not { } value)
+            return;
+        Put(target, value);
+        Delete(key);
+    }
+
     public void Save()
     {
         lock (values)

@@ -19,7 +19,7 @@ public sealed class FirstEvening : Flow
     static readonly string[] presents =
         ["UIUpGrade(Clone)/Panel/Ensure", "UIAddItem(Clone)/Panel/Close", "UIAddRole(Clone)/Other/FuncBtn/Enter", $"{Case}/After/FlyBtn", $"{Case}/CheckArea"];
 
-    static int Stage => Preferences.Player.GetInt("教学阶段");
+    static int Stage => Preferences.Player.GetInt($"教学阶段_{LocalPlayerData.id}");
 
     public override async Task Play(Player player)
     {
@@ -29,7 +29,7 @@ public sealed class FirstEvening : Flow
         await Guide.HearOut(player);
         await player.Click($"{Tour}/Hint/4_1_1v1");
         await player.Click("UIGameMatch(Clone)/Panel/MatchingDetail/EndMatch");
-        await player.Click($"{Tour}/Hint/4_1_1v1");
+        await player.Click($"{Tour}/Hint/1_1_SingleMatch_Classical");
         await Lesson.Follow(player, steps: 6);
         await player.Until(() => player.Sees(Lesson.Won), "the game is won");
         await player.Click("ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot/FuncBtn1");
@@ -47,7 +47,7 @@ public sealed class FirstEvening : Flow
         Expect(LocalPlayerData.player!.SumJuNum > 0 && ActivityManager.m_MsgNewPlayerSignIn is { Day: 1, Draw: false }, "the first welcome gift is taken");
         var role = RoleManager.myRoleList.Count;
         Expect(role == 2 && LocalPlayerData.player!.PetFightId != 0, "a companion and a pet have come");
-        Expect(Preferences.Player.GetText("玩家状态") == "老号", "the tour doesn't come again");
+        Expect(Preferences.Player.GetText($"玩家状态_{LocalPlayerData.id}") == "老号", "the tour doesn't come again");
     }
 
     static async Task FollowTour(Player player, int until)

@@ -1,10 +1,10 @@
-using Game.Hall;
+using Game;
+using Game.Fight;
 using Ginkgo;
-using Practice.Accounts;
 
 namespace Flows;
 
-/// <summary>A newcomer is asked what to play, comes to the game that explains itself, leaves it by the way out of the words, and ends the tour.</summary>
+/// <summary>A newcomer is asked what to play, and plays just that.</summary>
 public sealed class Guide : Flow
 {
     const string Tour = "UIPlayerGuide(Clone)";
@@ -12,17 +12,20 @@ public sealed class Guide : Flow
     public override async Task Play(Player player)
     {
         await player.StartGame();
-        var hall = player.Server.Hall;
-        hall.Post(() => hall.Accounts.FindByAccount("旺角美姐")!.State<Schooling>().HasHadLesson = false);
-        Preferences.Player.Set("玩家状态", "新号");
-        Preferences.Player.Set("教学阶段", 0);
+        KeepTour(player, "旺角美姐");
         await player.LogIn("旺角美姐");
         await HearOut(player);
         await player.Click($"{Tour}/Hint/4_1_1v1");
-        await player.Click("UILesson(Clone)/Skip");
-        Expect(!player.Sees("UILesson(Clone)"), "the words are gone");
-        Expect(GameModel.Parse(GameModel.Key).PlayType == Game.Fight.PlayType.TwoPlayer, "the choice is kept for later");
+        await player.Until(() => player.Sees("UIFight(Clone)"), "the card table is there");
+        Expect(FightManager.Instance.playType == PlayType.TwoPlayer, "two sit there, as the player has chosen");
         await player.Wait(1);
+    }
+
+    /// <summary>Keeps the tour for somebody who comes only later.</summary>
+    internal static void KeepTour(Player player, string account)
+    {
+        var hall = player.Server.Hall;
+        Preferences.Player.Set($"玩家状态_{hall.Ask(() => hall.Accounts.FindByAccount(account)!.Id).Result}", "新号");
     }
 
     /// <summary>Listens to the bun until it asks what to play.</summary>

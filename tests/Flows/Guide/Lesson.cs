@@ -33,8 +33,6 @@ public class Lesson : Flow
             Furnish(hall, guest);
         });
         await player.LogIn("旺角美姐");
-        Preferences.Player.Set("玩家状态", "新号");
-        Preferences.Player.Set("教学阶段", 7);
         await GetReady(player);
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
         await Follow(player, Steps);

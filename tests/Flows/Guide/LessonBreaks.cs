@@ -21,7 +21,7 @@ public sealed class LessonBreaks : Flow
         await player.StartGame();
         var hall = player.Server.Hall;
         Forget();
-        Preferences.Player.Set("玩家状态", "新号");
+        Guide.KeepTour(player, Guest);
         await player.LogIn(Guest);
         await Choose();
         await Lesson.Follow(player, steps: 2);
@@ -42,7 +42,6 @@ public sealed class LessonBreaks : Flow
         await player.Click($"{Tour}/Skip");
 
         Forget();
-        Preferences.Player.Set("玩家状态", "新号");
         await player.TakeSeat();
         await Lesson.Follow(player, steps: 1);
         await player.Until(() => player.IsOnTurn, "it is the player's turn");

@@ -293,7 +293,7 @@ public sealed class ViewResultNew : PopWindowBase
         FastGame.isReMatch = false;
         ScreenManager.Instance.CloseAll();
         SceneManage.Instance.nextScene = SceneManage.Hall;
-        Preferences.Player.Set("Out", 1);
+        Hall.ViewPlayerGuide.NoteWayOut();
     }
 
     void OnClickFuncBtn2()

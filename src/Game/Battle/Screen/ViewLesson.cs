@@ -35,10 +35,10 @@ public sealed class ViewLesson : IL_UIBase
     /// <summary>What should be pressed now, by its path below the screen of the table; "" while the others play.</summary>
     public string Target { get; private set; } = "";
 
-    /// <summary>Begins to explain if the player is new, and these are the cards of the lesson.</summary>
+    /// <summary>Begins to explain if these are the cards of the lesson.</summary>
     public static void Offer()
     {
-        if (Preferences.Player.GetText("玩家状态", "") != "新号" || LocalPlayerData.Get(IsSkipped) != null || Table.playType != PlayType.Gold || Steps.Count == 0)
+        if (LocalPlayerData.Get(IsSkipped) != null || Table.playType != PlayType.Gold || Steps.Count == 0)
             return;
         var hand = Plays.Aggregate(CardsOf(Own.MJ), (all, play) => all.With(play));
         if (hand == CardText.Read(Steps[0].hands.Split(", ")[0]))

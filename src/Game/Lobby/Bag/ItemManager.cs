@@ -1,15 +1,10 @@
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
-
 namespace Game.Hall;
 
 /// <summary>The player's bag as the server last told it, and whether something new lies in it.</summary>
 public sealed class ItemManager : ManagerBase<ItemManager>
 {
-    const string Seen = "oldItem";
-
     static readonly Dictionary<int, ItemMessage.MsgItemData> itemTable = [];
-    static List<int> oldItem = [];
+    static readonly SeenThings<int> oldItem = new("oldItem");
 
     /// <summary>Something has come that the bag didn't hold; the bag's screen clears this.</summary>
     public static bool HasNewItem { get; set; }
@@ -39,17 +34,10 @@ public sealed class ItemManager : ManagerBase<ItemManager>
         Tell(DataEvent.OnUpdateItem, null);
     }
 
-    /// <summary>Whether a player of this device has looked at such an item before.</summary>
+    /// <summary>Whether the player has looked at such an item before.</summary>
     public static bool IsOld(int itemId) => oldItem.Contains(itemId);
 
-    public static void ReadItem(int itemId)
-    {
-        if (IsOld(itemId))
-            return;
-        oldItem.Add(itemId);
-        Preferences.Player.Set(Seen, JsonConvert.SerializeObject(oldItem));
-        Preferences.Player.Save();
-    }
+    public static void ReadItem(int itemId) => oldItem.Add(itemId);
 
     protected internal override void Forget()
     {
@@ -61,24 +49,11 @@ public sealed class ItemManager : ManagerBase<ItemManager>
     {
         base.Started();
         Mark.Means("Bag", () => HasNewItem);
-        oldItem = ReadSeen(Preferences.Player.GetText(Seen, "[]"));
         Receive<ItemMessage.GetItemBackpackResp_4401>(OnGetBag);
         Receive<ItemMessage.ItemDataUpdateResp_4500>(OnUpdateItem);
         Receive<ItemMessage.UseItemResp_4402>(OnUseItem);
         Receive<ItemMessage.SellItemResp_4403>(OnSellItem);
         Receive<ItemMessage.UseChoiseItemResp_4404>(box => Tell(DataEvent.OnGetMultiGift, box));
-    }
-
-    static List<int> ReadSeen(string text)
-    {
-        try
-        {
-            return JArray.Parse(text).ToObject<List<int>>()!;
-        }
-        catch (Exception unreadable) when (unreadable is JsonException or FormatException or OverflowException or ArgumentException)
-        {
-            return [];
-        }
     }
 
     static void OnGetBag(ItemMessage.GetItemBackpackResp_4401 bag)

@@ -1,6 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
 
@@ -9,11 +7,10 @@ public sealed class FriendManager : ManagerBase<FriendManager>
 {
     public const int Followed = 1, Blacklisted = 2;
 
-    const string Seen = "oldFriend";
     const float RefreshTime = 300;
 
     static readonly OrderedDictionary<string, FriendMessage.MsgFriendEntry> myFriend = [];
-    static List<string> oldFriend = [];
+    static readonly SeenThings<string> oldFriend = new("oldFriend");
 
     public static FriendManager Instance { get; private set; } = null!;
 
@@ -61,16 +58,10 @@ public sealed class FriendManager : ManagerBase<FriendManager>
 
     public bool TryGetFriend(string playerId, [NotNullWhen(true)] out FriendMessage.MsgFriendEntry? entry) => myFriend.TryGetValue(playerId, out entry);
 
-    /// <summary>Whether a player of this device has looked at such a friend before.</summary>
+    /// <summary>Whether the player has looked at such a friend before.</summary>
     public static bool IsOld(string friendId) => oldFriend.Contains(friendId);
 
-    public static void ReadNewFriend(string friendId)
-    {
-        if (IsOld(friendId))
-            return;
-        oldFriend.Add(friendId);
-        SaveSeen();
-    }
+    public static void ReadNewFriend(string friendId) => oldFriend.Add(friendId);
 
     /// <summary>The player has looked who follows them: nothing is marked any more, and the next look asks anew.</summary>
     public static void SeeFollowers()
@@ -98,7 +89,6 @@ public sealed class FriendManager : ManagerBase<FriendManager>
     {
         base.Started();
         Mark.Means("Friends", () => HasNewFs || ChatManager.HasNewChatFs);
-        oldFriend = ReadSeen(Preferences.Player.GetText(Seen, "[]"));
         Receive<FriendMessage.GetFriendsResp_4201>(OnFriendGet);
         Receive<FriendMessage.AddConcernResp_4202>(answer =>
         {
@@ -142,24 +132,6 @@ public sealed class FriendManager : ManagerBase<FriendManager>
         }
     }
 
-    static List<string> ReadSeen(string text)
-    {
-        try
-        {
-            return JArray.Parse(text).ToObject<List<string>>()!;
-        }
-        catch (Exception unreadable) when (unreadable is JsonException or ArgumentException)
-        {
-            return [];
-        }
-    }
-
-    static void SaveSeen()
-    {
-        Preferences.Player.Set(Seen, JsonConvert.SerializeObject(oldFriend));
-        Preferences.Player.Save();
-    }
-
     static void RuntimeRefresh()
     {
         if (SceneManage.Instance.nextScene == UIPath.Scene_GameHall)
@@ -195,7 +167,6 @@ public sealed class FriendManager : ManagerBase<FriendManager>
     {
         myFriend.Remove(parted.FriendId);
         oldFriend.Remove(parted.FriendId);
-        SaveSeen();
         Tell(DataEvent.OnFriendCancel, parted);
     }
 }

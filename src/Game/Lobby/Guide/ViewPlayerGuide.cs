@@ -8,7 +8,6 @@ namespace Game.Hall;
 /// </summary>
 public sealed class ViewPlayerGuide : IL_UIBase
 {
-    const string Stage = "教学阶段", State = "玩家状态", Found = "牌局", Left = "Out";
     const int Over = 7, Yes = 1, No = 2;
     const float TimeOfLetter = .1f, Patience = 3;
     const string StartGame = $"{GuideStep.Lobby}/PlayRightSide/SelectPlay/StartGame";
@@ -49,9 +48,26 @@ public sealed class ViewPlayerGuide : IL_UIBase
     static bool HasPlayed => LocalPlayerData.player?.SumJuNum > 0;
 
     static Preferences Kept => Preferences.Player;
+    static string Stage => $"教学阶段_{LocalPlayerData.id}";
+    static string State => $"玩家状态_{LocalPlayerData.id}";
+    static string Found => $"牌局_{LocalPlayerData.id}";
+    static string Left => $"Out_{LocalPlayerData.id}";
 
     /// <summary>Whether the player is new and hasn't seen everything.</summary>
     public static bool IsDue => Kept.GetText(State) == "新号" && Kept.GetInt(Stage) < Over;
+
+    /// <summary>Keeps the tour for a player who has just made a figure.</summary>
+    public static void Expect()
+    {
+        Kept.Set(Stage, 0);
+        Kept.Set(State, "新号");
+    }
+
+    /// <summary>A table is found.</summary>
+    public static void NoteGame() => Kept.Set(Found, Yes);
+
+    /// <summary>The player has left the table after a game.</summary>
+    public static void NoteWayOut() => Kept.Set(Left, Yes);
 
     /// <summary>Begins or goes on where the player has left off.</summary>
     public static void Offer()
@@ -215,7 +231,6 @@ public sealed class ViewPlayerGuide : IL_UIBase
             SetActive(SceneObject, part, true);
     }
 
-    /// <summary>The choice is kept for later: the first game is the one that explains itself.</summary>
     void GameMatch(string mode)
     {
         Kept.Set(Found, No);

@@ -151,16 +151,16 @@ public sealed class ViewMainInterface : PopWindowBase
     public void PlayInTeam(bool isInTeam)
     {
         // In the preferences: the program may end before the team does.
-        const string Before = "GameModelBeforeTeam";
+        var before = $"GameModelBeforeTeam_{LocalPlayerData.id}";
         var isTeamMode = GameModel.Parse(GameModel.Key).TeamSize > 1;
         if (isInTeam && !isTeamMode)
         {
-            Preferences.Player.Set(Before, GameModel.Key);
+            Preferences.Player.Set(before, GameModel.Key);
             GameModel.Key = GameModel.ForTeam;
         }
         else if (!isInTeam && isTeamMode)
         {
-            GameModel.Key = Preferences.Player.GetText(Before, "1_1_SingleMatchM_Classical");
+            GameModel.Key = Preferences.Player.GetText(before, "1_1_SingleMatchM_Classical");
         }
         ShowModel(GameModel.Parse(GameModel.Key));
     }
@@ -172,14 +172,11 @@ public sealed class ViewMainInterface : PopWindowBase
             FastGame.teamPlayType = (PlayType)choice.PlayType;
     }
 
-    /// <summary>Keeps the mode that a newcomer has chosen for later: the first game is the usual one, which explains itself.</summary>
+    /// <summary>Starts the mode that a newcomer has chosen.</summary>
     public void GuideGameMatch(string key)
     {
-        if (!FightNotify.IsFree())
-            return;
-        SelectGameMatch("1_1_SingleMatchM_Classical");
-        GameModel.Key = key;
-        ShowModel(GameModel.Parse(key));
+        if (FightNotify.IsFree())
+            SelectGameMatch(key);
     }
 
     /// <summary>Starts a game mode, unless something is in its way: then the player learns what.</summary>

@@ -280,6 +280,7 @@ public sealed class UILogin : IL_UIBase
         LocalPlayerData.player = answer.MsgPlayer;
         LocalPlayerData.isLogin = true;
         LocalPlayerData.Set("oldLv", answer.MsgPlayer.Lv);
+        SharedPast.HandOver(InputField, LastAccount);
         Preferences.Player.Set(LastPlayer, InputField);
         Preferences.Player.Save();
         SDKMessager.GameEvent(SDKEventType.USER_LOGIN, new JObject { ["USER_LOGIN_NAME"] = answer.MsgPlayer.Name });

@@ -9,9 +9,11 @@ public sealed record GameModel(PlayType PlayType, int TeamSize, string Picture)
     /// <summary>What a pair plays.</summary>
     public const string ForTeam = "20_2_DoubleMatchM_Classical";
 
-    const string Chosen = "CurGameModel", Alone = "1_1_SingleMatchM";
+    const string Alone = "1_1_SingleMatchM";
 
-    /// <summary>The key of the mode that was chosen last on this device.</summary>
+    static string Chosen => $"CurGameModel_{LocalPlayerData.id}";
+
+    /// <summary>The key of the mode that the player has chosen last on this device.</summary>
     public static string Key
     {
         get => Preferences.Player.GetText(Chosen, Alone);

@@ -69,7 +69,7 @@ public sealed class ViewGameMatch : PopWindowBase
     public void Finish()
     {
         PaiJuLogInforManager.matchTime = FightNotify.matchingTime / TicksPerSecond;
-        Preferences.Player.Set("牌局", 1);
+        ViewPlayerGuide.NoteGame();
     }
 
     /// <summary>Ends the wait, and the way to a table with it.</summary>

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>The lobby's menu: everything that the house has, each on a card that shows a little of it.</summary>
 public sealed class ViewLobbyMenu : PopWindowBase
 {
-    const string Features = "FunctionMenu/FeatureButton", HintKey = "ConsultArrowHint";
+    const string Features = "FunctionMenu/FeatureButton";
 
     /// <summary>The cards by the names of their objects in the template.</summary>
     public enum MenuType
@@ -50,6 +50,8 @@ public sealed class ViewLobbyMenu : PopWindowBase
     };
 
     readonly List<MenuCard> cards = [];
+
+    static string HintKey => $"ConsultArrowHint_{LocalPlayerData.id}";
 
     ScrollRect Row => SceneObject.Find<ScrollRect>(Features)!;
 

@@ -261,12 +261,10 @@ public sealed class UISelectRole : IL_UIBase, IWindow
     {
         fabriMain?.Destroy();
         var preferences = Preferences.Player;
-        preferences.Set("ConsultArrowHint", 0);
         preferences.Set($"ImHint_{LocalPlayerData.id}", 0);
         preferences.Set($"SeckillGift_{LocalPlayerData.id}", 0);
         StartChain.ExpectLetter();
-        preferences.Set("教学阶段", 0);
-        preferences.Set("玩家状态", "新号");
+        ViewPlayerGuide.Expect();
         UILogin.EnterHall();
     }
 

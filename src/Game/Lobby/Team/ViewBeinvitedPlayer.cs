@@ -27,7 +27,7 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
             window.Ask(invitation);
     }
 
-    static string MuteOf(string playerId) => $"invite_{playerId}";
+    static string MuteOf(string playerId) => $"invite_{LocalPlayerData.id}_{playerId}";
 
     protected override void Created()
     {
