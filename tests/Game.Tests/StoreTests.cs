@@ -66,6 +66,32 @@ public sealed class StoreTests
         static PlayerMessage.MsgRole Role(int id, long left) => new() { Id = id, LastTime = left };
     });
 
+    /// <summary>A newer server may know more than this client, and a broken one says anything.</summary>
+    [Fact]
+    public void Impossible_times_never_come_and_what_no_table_knows_is_not_there() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var faults = new List<string>();
+        void Note(LogEntry entry)
+        {
+            if (entry.Kind == LogKind.Exception)
+                faults.Add(entry.Message);
+        }
+        Log.Written += Note;
+        foreach (var time in (long[])[long.MinValue, long.MaxValue])
+        {
+            await hear(new ActivityMessage.GetLoginRewardResp_10601 { StartTime = time, EndTime = time });
+            await hear(new ActivityMessage.GetDailyGiftDataResp_10803 { MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = 1, StartTime = time, EndTime = time, LastReceiveTime = time } } });
+            Assert.False(Game.Hall.ActivityManager.CheckActivityTime(time, time));
+        }
+        await hear(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { new SkillMessage.MsgSkillCard { Id = 1, TemplateId = 301, Lv = 1 }, new SkillMessage.MsgSkillCard { Id = 2, TemplateId = -1 } } });
+        await hear(new SkillMessage.AddSkillCardNotifyResp_2005 { MsgSkillCard = { new SkillMessage.MsgSkillCard { Id = 3, TemplateId = 301, Lv = 900 } } });
+        await hear(new PetMessage.PetUpLevelResp_8102 { MsgPet = new() { Id = 1, TId = 900 } });
+        await hear(new PetMessage.PetRebornResp_8106 { Id = 900, Suc = true });
+        Log.Written -= Note;
+        Assert.Equal([1], Game.Hall.SkillCardManager.GetAllSkillCards().Select(card => card.Id));
+        Assert.Empty(faults);
+    });
+
     [Fact]
     public void What_was_said_alone_is_kept_once() => HeadlessGame.RunAtLogin(async hear =>
     {

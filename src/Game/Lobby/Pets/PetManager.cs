@@ -80,6 +80,8 @@ public sealed class PetManager : ManagerBase<PetManager>
 
     static void OnPetUpLevel(PetMessage.PetUpLevelResp_8102 answer)
     {
+        if (!IsKnown(answer.MsgPet))
+            return;
         PWTool.ShowMinTips("升級成功", canRepeat: true);
         if (_petDic.ContainsKey(answer.MsgPet.Id))
             _petDic[answer.MsgPet.Id] = answer.MsgPet;
@@ -130,7 +132,7 @@ public sealed class PetManager : ManagerBase<PetManager>
     /// <summary>What has come of the pets follows from their quality.</summary>
     static void ShowComposed(PetMessage.MsgPet? pet)
     {
-        if (pet != null && DataManager.Instance.PetQualityTable[pet.Quality] is { } quality)
+        if (pet != null && DataManager.Instance.PetQualityTable.TryGetValue(pet.Quality, out var quality))
             PWTool.ShowAwards([.. Tool.GetAward(quality.items), Tool.GetAward(quality.eggItem).FirstOrDefault()]);
     }
 
@@ -138,10 +140,10 @@ public sealed class PetManager : ManagerBase<PetManager>
     {
         SDKMessager.GameEvent(SDKEventType.PET_REBORN,
             new JObject { [SDKEventType.PET_REBORN] = $"Quality={answer.Id} Num={answer.Num}  Success={answer.Suc}" });
-        if (answer.Suc)
-            PWTool.ShowAwards(DataManager.Instance.PetQualityTable[(int)answer.Id].item);
-        else
+        if (!answer.Suc)
             PWTool.ShowMinTips("轉生失敗，您什麼都沒有獲得~", canRepeat: true);
+        else if (DataManager.Instance.PetQualityTable.TryGetValue((int)answer.Id, out var quality))
+            PWTool.ShowAwards(quality.item);
         Tell(DataEvent.OnPetReborn, answer);
     }
 

@@ -18,11 +18,11 @@ public sealed class SkillCardManager : ManagerBase<SkillCardManager>
         return card;
     }
 
-    /// <summary>Cards that lie unused, and that the tables know.</summary>
+    /// <summary>Cards that lie unused.</summary>
     public static IEnumerable<SkillMessage.MsgSkillCard> GetFreeCards()
     {
         var worn = RoleManager.GetAllRoleSkillCardId();
-        return GetAllSkillCards().Where(card => !worn.Contains(card.Id) && RowOf(card) != null);
+        return GetAllSkillCards().Where(card => !worn.Contains(card.Id));
     }
 
     public static Data.SkillCardData? RowOf(SkillMessage.MsgSkillCard card) =>
@@ -40,14 +40,23 @@ public sealed class SkillCardManager : ManagerBase<SkillCardManager>
         Receive<SkillMessage.AddSkillCardNotifyResp_2005>(OnAddSkillCard);
     }
 
+    /// <summary>A newer server may have cards of which this client has neither picture nor name.</summary>
+    static void DropUnknown(IList<SkillMessage.MsgSkillCard> cards)
+    {
+        foreach (var stranger in cards.Where(card => RowOf(card) == null).ToList())
+            cards.Remove(stranger);
+    }
+
     static void OnGetSkillCard(SkillMessage.GetSkillCardResp_2001 cards)
     {
+        DropUnknown(cards.MsgSkillCard);
         skillCard = cards;
         Tell(DataEvent.OnGetItemList, cards);
     }
 
     static void OnAddSkillCard(SkillMessage.AddSkillCardNotifyResp_2005 added)
     {
+        DropUnknown(added.MsgSkillCard);
         skillCard?.MsgSkillCard.Add(added.MsgSkillCard);
         Tell(DataEvent.OnGetItemList, added);
     }
@@ -71,7 +80,7 @@ public sealed class SkillCardManager : ManagerBase<SkillCardManager>
         {
             foreach (var eaten in cards.Where(card => risen.RemoveSkillCardId.Contains(card.Id)).ToList())
                 cards.Remove(eaten);
-            if (cards.FirstOrDefault(card => card.Id == risen.MsgSkillCard.Id) is { } target)
+            if (cards.FirstOrDefault(card => card.Id == risen.MsgSkillCard.Id) is { } target && RowOf(risen.MsgSkillCard) != null)
                 (target.Lv, target.Exp) = (risen.MsgSkillCard.Lv, risen.MsgSkillCard.Exp);
         }
         Tell(DataEvent.OnSkillCardUp, risen);

@@ -36,8 +36,11 @@ public static class Tool
     /// <summary>Seconds as days, hours and minutes: "1天01時01分".</summary>
     public static string TimeToString_Day(int t) => $"{t / 86400}天{t / 3600 % 24:00}{TextLanguage.Choose("时", "時")}{t / 60 % 60:00}分";
 
-    /// <summary>The local date and time of a moment in Unix milliseconds.</summary>
-    public static DateTime GetDate(long msTime) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(msTime), Zone).DateTime;
+    /// <summary>So late that it never comes, and one can still count on from it.</summary>
+    static readonly long never = new DateTimeOffset(9000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
+
+    /// <summary>The local date and time of a moment in Unix milliseconds. What no calendar knows has always been, or never comes.</summary>
+    public static DateTime GetDate(long msTime) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(Math.Clamp(msTime, 0, never)), Zone).DateTime;
 
     public static DateTime GetDataBySec(long sec) => GetDate(sec * 1000);
 
