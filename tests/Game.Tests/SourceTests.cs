@@ -1,6 +1,8 @@
 using System.Text.RegularExpressions;
 using Game;
 using Ginkgo;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
 
 namespace GameTests;
 
@@ -55,7 +57,25 @@ public sealed partial class SourceTests
         Assert.Empty(missing);
     }
 
+    /// <summary>Else a window that is open at the moment would go on showing what was.</summary>
+    [Fact]
+    public void What_the_clock_changes_is_asked_for_again()
+    {
+        // Games that are over don't change any more.
+        string[] past = ["GetPaiJuLogResp_1401", "GetPaiJuAllInfoResp_1402"];
+        var calls = SourcesIn("src/Game").SelectMany(path => ReceiveCall().Matches(File.ReadAllText(path))).ToLookup(call => call.Groups["answer"].Value, call => call.Groups["ask"].Success);
+        var forgotten = typeof(PlayerMessage.MsgPlayer).Assembly.GetTypes()
+            .Where(type => Answer().IsMatch(type.Name) && calls.Contains(type.Name) && !calls[type.Name].Contains(true) && !past.Contains(type.Name))
+            .Where(type => NamesMoment(((IMessage)Activator.CreateInstance(type)!).Descriptor)).Select(type => type.Name);
+        Assert.NotEmpty(calls);
+        Assert.Empty(forgotten);
+    }
+
     static IEnumerable<string> SourcesIn(string folder) => Directory.EnumerateFiles(Path.Combine(house, folder), "*.cs", SearchOption.AllDirectories);
+
+    static bool NamesMoment(MessageDescriptor message) => message.Fields.InDeclarationOrder().Any(field =>
+        field.Name is "startTime" or "endTime" or "nextTime" or "surplusTime" or "lastRecoverTime" or "freeTimeInterval" or "freeCountCountdown"
+        || field.FieldType == FieldType.Message && NamesMoment(field.MessageType));
 
     static IEnumerable<string> Faults(string name, string text, bool hasTwin)
     {
@@ -78,6 +98,13 @@ public sealed partial class SourceTests
             folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("the tests run outside the project");
         return folder;
     }
+
+    /// <summary>A question is what follows the handler, behind the first comma that stands in no bracket.</summary>
+    [GeneratedRegex(@"Receive<[\w.]*?(?<answer>\w+)>\((?>(?:[^()[\]{},]|(?<open>[([{])|(?<-open>[)\]}])|(?(open),|(?!)))*)(?<ask>,)?")]
+    private static partial Regex ReceiveCall();
+
+    [GeneratedRegex("^([Gg]et|Verify|act).*Resp_")]
+    private static partial Regex Answer();
 
     [GeneratedRegex(@"\w+")]
     private static partial Regex Word();

@@ -37,7 +37,9 @@ sealed class HoursOfTea : IFeature
 
     int StateOf(Player player, OnTimeRewardData meal)
     {
-        var now = TimeOnly.FromTimeSpan(hall.Clock.GetLocalNow().TimeOfDay);
+        // Without the seconds: the last minute counts in.
+        var time = hall.Clock.GetLocalNow();
+        var now = new TimeOnly(time.Hour, time.Minute);
         return TakenBy(player).Contains(meal.id) ? Taken : now < TimeOf(meal.startTime) ? Early : now <= TimeOf(meal.endTime) ? Open : Missed;
 
         static TimeOnly TimeOf(string text) => TimeOnly.Parse(text);

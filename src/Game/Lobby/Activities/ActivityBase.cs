@@ -13,6 +13,9 @@ public abstract class ActivityBase : IL_UIBase, IActivity
 
     bool isStarted, wasListed;
 
+    /// <summary>What is hidden because nothing can be taken any more.</summary>
+    SceneObject[] hiddenDots = [];
+
     public override bool NeedEffectBG => false;
 
     public abstract ActivityType ActType { get; }
@@ -93,10 +96,19 @@ public abstract class ActivityBase : IL_UIBase, IActivity
 
     void RedrawAll()
     {
+        foreach (var dot in hiddenDots.Where(dot => dot.IsAlive()))
+            dot.IsActive = true;
         Redraw();
         wasListed |= Listed != null;
-        if (wasListed && Listed == null)
+        var isOver = wasListed && Listed == null;
+        if (isOver)
             ShowEnd();
+        hiddenDots = isOver ? [.. SceneObject.GetComponentsBelow<Image>().Select(image => image.SceneObject).Where(image => image.Name is "RedPoint" or "mark")] : [];
+        foreach (var dot in hiddenDots)
+            dot.IsActive = false;
+        // What is a window of its own must still let the player out.
+        if (this is not IWindow)
+            SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = !isOver;
     }
 
     void ShowEnd() => ShowTime(IsAllTaken ? "已領取" : $"<color=red>{Tool.GetFont("活動已經結束")}</color>");

@@ -76,14 +76,14 @@ public sealed partial class ActivityManager
                 limitedTimeDiscountTable[gift.Id] = gift;
             m_MsgLimitedTimeGifts = reply;
             Tell(DataEvent.OnGetLimitedDiscount, limitedTimeDiscountTable);
-        });
+        }, GetLimitTimeData, reply => reply.Gift.Select(gift => gift.Data).OfType<TablesMessage.LimitedTimeDiscountData>().Select(PackKit.EndOf));
         Receive<ActivityMessage.GetDailyGiftDataResp_10803>(reply =>
         {
             foreach (var over in reply.MsgDailyGift.Where(gift => CheckGiftValid(gift.LastReceiveTime, gift.EndTime)).ToArray())
                 reply.MsgDailyGift.Remove(over);
             m_MsgDailyGiftReward = reply;
             Tell(DataEvent.OnGetDailyGiftReward, reply);
-        });
+        }, GetDailyGiftRewardData, reply => reply.MsgDailyGift.Select(gift => gift.EndTime));
         Receive<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(TakeDailyGift);
     }
 
@@ -101,9 +101,7 @@ public sealed partial class ActivityManager
         Tell(DataEvent.OnRecDailyGiftReward, reply);
     }
 
-    /// <summary>The bags tell their end in milliseconds, the special packs as a date.</summary>
-    static bool IsOnSale(ShopMessage.MsgLimitedGift gift, int kind) => gift is { Done: false, Data: { } pack } && pack.LbType == kind
-        && (kind == Bags ? long.TryParse(pack.EndTime, out var end) ? Tool.GetDate(end) : null : TimeOf(pack.EndTime)) > ServerTimeManager.GetServerTime();
+    static bool IsOnSale(ShopMessage.MsgLimitedGift gift, int kind) => gift is { Done: false, Data: { } pack } && pack.LbType == kind && !PackKit.IsOver(pack);
 
     static bool HasTimes(TablesMessage.LimitedTimeDiscountData pack)
     {

@@ -6,13 +6,12 @@ namespace Game.Hall;
 /// <summary>The rewards that are the same for everybody: for signing in, for staying, for certain hours, for jewels bought and spent.</summary>
 public sealed partial class ActivityManager
 {
-    const int Waiting = 3, Ready = 2, ToBeClaimed = 3, NoticeOfHours = 1;
+    const int Waiting = 3, ToBeClaimed = 3, NoticeOfHours = 1;
 
-    static bool isRefreshOnTimeData, m_IsSendOnTimeNotice, isRedBagRunning;
     static int curDay;
 
-    /// <summary>The beginning of a rain for which the server has been asked.</summary>
-    static long askedRain;
+    /// <summary>When the next reward for staying is ready, in Unix milliseconds; 0 while none is waited for.</summary>
+    static long nextDish;
 
     /// <summary>None before the first answer, and for who has all gifts.</summary>
     public static ActivityMessage.MsgNewPlayerSignIn? m_MsgNewPlayerSignIn { get; private set; }
@@ -32,14 +31,11 @@ public sealed partial class ActivityManager
     public static ActivityMessage.getShowInfoResp_10806? m_PopularityVoteData { get; private set; }
 
     /// <summary>Whether the reward of the present hours can be taken.</summary>
-    public static bool IsOnTimeAwardValid { get; private set; }
+    public static bool IsOnTimeAwardValid => m_MsgOnTimeReward.MsgOnTimeRewardElement.Any(element => element.State == ToBeClaimed);
 
-    public static bool IsLoginActivityValid { get; private set; }
-    public static bool IsCumulativeActivityValid { get; private set; }
-    public static bool IsLoopRechargeActivityValid { get; private set; }
-
-    /// <summary>Whether red packets fall.</summary>
-    public static bool IsRedBagActivityValid => isRedBagRunning;
+    public static bool IsLoginActivityValid => m_MsgLoginReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
+    public static bool IsCumulativeActivityValid => m_MsgCumulativeReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
+    public static bool IsLoopRechargeActivityValid => m_MsgLoopRechargeReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
 
     /// <summary>The day that the three-day card shows.</summary>
     public static int CurDay
@@ -66,13 +62,13 @@ public sealed partial class ActivityManager
         var now = ServerTimeManager.GetServerTime().TimeOfDay;
         foreach (var row in DataManager.Instance.OnTimeRewardTable.Values)
         {
-            var wait = (int)(HourOf(row.startTime).ToTimeSpan() - now).TotalSeconds;
+            var wait = (int)(HourOf(row.startTime) - now).TotalSeconds;
             yield return wait > 0 ? wait : wait + Day;
         }
     }
 
     /// <summary>The seconds until the next reward for staying.</summary>
-    public static long GetOnLineTime() => m_MsgOnlineReward.Time / 1000;
+    public static long GetOnLineTime() => Math.Max(0, nextDish - ServerTimeManager.GetServerUnixTime() + 999) / 1000;
 
     public static void GetNewPlayerSignInData() => NetControl.Request(new ActivityMessage.GetNewPlayerSignInReq_10401());
     public static void GetOnTimeRewardData() => NetControl.Request(new ActivityMessage.GetOnTimeRewardReq_10201());
@@ -97,34 +93,30 @@ public sealed partial class ActivityManager
     {
         (m_MsgNewPlayerSignIn, m_MsgOnTimeReward, m_MsgOnlineReward) = (null, null, null);
         (m_MsgLoginReward, m_MsgCumulativeReward, m_MsgLoopRechargeReward, m_PopularityVoteData) = (null, null, null, null);
-        (IsOnTimeAwardValid, isRefreshOnTimeData, m_IsSendOnTimeNotice, isRedBagRunning) = (false, false, false, false);
-        (IsLoginActivityValid, IsCumulativeActivityValid, IsLoopRechargeActivityValid, curDay, askedRain) = (false, false, false, 0, 0);
+        (curDay, nextDish) = (0, 0);
     }
 
     void ReceiveWelfare()
     {
-        Receive<ActivityMessage.GetNewPlayerSignInResp_10401>(reply => Take(DataEvent.OnGetNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn));
+        Receive<ActivityMessage.GetNewPlayerSignInResp_10401>(reply => Take(DataEvent.OnGetNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn), GetNewPlayerSignInData);
         Receive<ActivityMessage.NewPlayerSignInResp_10402>(reply => Take(DataEvent.OnNewPlayerSignIn, reply, () => m_MsgNewPlayerSignIn = reply.MsgNewPlayerSignIn));
         Receive<ActivityMessage.GetOnTimeRewardResp_10201>(reply => Take(DataEvent.OnGetOnTimeReward, reply, () =>
         {
+            var wasValid = IsOnTimeAwardValid;
             m_MsgOnTimeReward = reply.MsgOnTimeReward;
-            IsOnTimeAwardValid = false;
-            LookForHours();
-        }));
-        Receive<ActivityMessage.ReceiveOnTimeRewardResp_10202>(reply => Take(DataEvent.OnRecOnTimeReward, reply, () =>
-            (m_MsgOnTimeReward, IsOnTimeAwardValid) = (reply.MsgOnTimeReward, false)));
-        Receive<ActivityMessage.GetOnlineRewardResp_10301>(reply => TakeOnline(DataEvent.OnGetOnLineReward, reply, reply.MsgOnlineReward));
-        Receive<ActivityMessage.ReceiveOnlineRewardResp_10302>(reply => TakeOnline(DataEvent.OnRecOnLineReward, reply, reply.MsgOnlineReward));
-        Receive<ActivityMessage.GetLoginRewardResp_10601>(reply => Take(DataEvent.OnGetLoginReward, reply, () =>
-            (m_MsgLoginReward, IsLoginActivityValid) = (reply, CheckActivityTime(reply.StartTime, reply.EndTime))));
-        Receive<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(reply => Take(DataEvent.OnGetCumulativeReward, reply, () =>
-            (m_MsgCumulativeReward, IsCumulativeActivityValid) = (reply, CheckActivityTime(reply.StartTime, reply.EndTime))));
-        Receive<ActivityMessage.GetLoopRechargeRewardResp_10801>(reply => Take(DataEvent.OnGetLoopRechargeReward, reply, () =>
-            (m_MsgLoopRechargeReward, IsLoopRechargeActivityValid) = (reply, CheckActivityTime(reply.StartTime, reply.EndTime))));
+            if (IsOnTimeAwardValid && !wasValid)
+                SDKMessager.SendNotifiEvent(NoticeOfHours);
+        }), GetOnTimeRewardData, _ => HoursOfTea());
+        Receive<ActivityMessage.ReceiveOnTimeRewardResp_10202>(reply => Take(DataEvent.OnRecOnTimeReward, reply, () => m_MsgOnTimeReward = reply.MsgOnTimeReward));
+        Receive<ActivityMessage.GetOnlineRewardResp_10301>(reply => TakeOnline(DataEvent.OnGetOnLineReward, reply, reply.MsgOnlineReward), GetOnLineRewardData, _ => [nextDish]);
+        Receive<ActivityMessage.ReceiveOnlineRewardResp_10302>(reply => TakeOnline(DataEvent.OnRecOnLineReward, reply, reply.MsgOnlineReward), GetOnLineRewardData, _ => [nextDish]);
+        Receive<ActivityMessage.GetLoginRewardResp_10601>(reply => Take(DataEvent.OnGetLoginReward, reply, () => m_MsgLoginReward = reply), GetLoginRewardData, reply => [reply.StartTime, reply.EndTime]);
+        Receive<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(reply => Take(DataEvent.OnGetCumulativeReward, reply, () => m_MsgCumulativeReward = reply), GetCumulativeRewardData, reply => [reply.StartTime, reply.EndTime]);
+        Receive<ActivityMessage.GetLoopRechargeRewardResp_10801>(reply => Take(DataEvent.OnGetLoopRechargeReward, reply, () => m_MsgLoopRechargeReward = reply), GetLoopRechargeRewardData, reply => [reply.StartTime, reply.EndTime]);
         Receive<ActivityMessage.ReceiveLoginRewardResp_10602>(reply => AddTaken(DataEvent.OnRecLoginReward, m_MsgLoginReward?.RewardIds, reply.RewardId));
         Receive<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(reply => AddTaken(DataEvent.OnRecCumulativeReward, m_MsgCumulativeReward?.RewardIds, reply.RewardId));
         Receive<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(reply => AddTaken(DataEvent.OnRecLoopRechargeReward, m_MsgLoopRechargeReward?.RewardIds, reply.RewardId));
-        Receive<ActivityMessage.getShowInfoResp_10806>(reply => Take(DataEvent.OnPopularityVoteData, reply, () => m_PopularityVoteData = reply));
+        Receive<ActivityMessage.getShowInfoResp_10806>(reply => Take(DataEvent.OnPopularityVoteData, reply, () => m_PopularityVoteData = reply), GetPopularityVoteData, reply => [reply.StartTime, reply.EndTime]);
     }
 
     static void Take(DataEvent change, object reply, Action keep)
@@ -135,8 +127,10 @@ public sealed partial class ActivityManager
 
     static void TakeOnline(DataEvent change, object reply, ActivityMessage.MsgOnlineReward? state)
     {
-        if (state != null)
-            Take(change, reply, () => m_MsgOnlineReward = state);
+        if (state == null)
+            return;
+        nextDish = state.State == Waiting ? ServerTimeManager.GetServerUnixTime() + state.Time : 0;
+        Take(change, reply, () => m_MsgOnlineReward = state);
     }
 
     /// <summary>An answer that comes before the state has nothing to be added to.</summary>
@@ -149,95 +143,9 @@ public sealed partial class ActivityManager
         Tell(change, rewardId);
     }
 
-    /// <summary>Sees to what begins and ends by the clock; runs each second.</summary>
-    static void FollowWelfare()
-    {
-        if (m_MsgOnlineReward.State == Waiting)
-            CountOnline();
-        if (IsInLobby)
-            FollowHours();
-        if (m_MsgLoginReward is { } login)
-            Follow(IsLoginActivityValid, open => IsLoginActivityValid = open, login.StartTime, login.EndTime, GetLoginRewardData, DataEvent.OnGetLoginReward);
-        if (GetRedBagData(1) is { } rain)
-            FollowRain(rain);
-        if (m_MsgCumulativeReward is { } spent)
-            Follow(IsCumulativeActivityValid, open => IsCumulativeActivityValid = open, spent.StartTime, spent.EndTime, GetCumulativeRewardData, DataEvent.OnGetCumulativeReward);
-        if (m_MsgLoopRechargeReward is { } bought)
-            Follow(IsLoopRechargeActivityValid, open => IsLoopRechargeActivityValid = open, bought.StartTime, bought.EndTime, GetLoopRechargeRewardData, DataEvent.OnGetLoopRechargeReward);
-    }
+    /// <summary>When each of the house's hours begins next, and when it is over: its last minute counts in.</summary>
+    static IEnumerable<long> HoursOfTea() => DataManager.Instance.OnTimeRewardTable.Values.SelectMany(row =>
+        (long[])[Moments.Next(HourOf(row.startTime)), Moments.Next(HourOf(row.endTime) + TimeSpan.FromMinutes(1))]);
 
-    static void Follow(bool wasOpen, Action<bool> set, long start, long end, Action ask, DataEvent change)
-    {
-        var isOpen = CheckActivityTime(start, end);
-        if (isOpen == wasOpen)
-            return;
-        set(isOpen);
-        if (isOpen)
-            ask();
-        else
-            Tell(change, null);
-    }
-
-    static void CountOnline()
-    {
-        if (m_MsgOnlineReward.Time > 1000)
-        {
-            m_MsgOnlineReward.Time -= 1000;
-            return;
-        }
-        (m_MsgOnlineReward.State, m_MsgOnlineReward.Time) = (Ready, 0);
-        GetOnLineRewardData();
-    }
-
-    /// <summary>Once in each stretch of hours it asks what waits, and lets the device remind the player.</summary>
-    static void FollowHours()
-    {
-        var now = ServerTimeManager.GetServerTime();
-        if (!DataManager.Instance.OnTimeRewardTable.Values.Any(row => IsWithin(row, now)))
-        {
-            (isRefreshOnTimeData, IsOnTimeAwardValid, m_IsSendOnTimeNotice) = (false, false, false);
-        }
-        else if (!isRefreshOnTimeData)
-        {
-            isRefreshOnTimeData = true;
-            if (m_MsgOnTimeReward.MsgOnTimeRewardElement.Count > 0)
-                GetOnTimeRewardData();
-        }
-        else if (!IsOnTimeAwardValid)
-        {
-            LookForHours();
-        }
-    }
-
-    static bool IsWithin(OnTimeRewardData row, DateTime now)
-    {
-        var minute = new TimeOnly(now.Hour, now.Minute);
-        return minute >= HourOf(row.startTime) && minute <= HourOf(row.endTime);
-    }
-
-    static TimeOnly HourOf(string text) => TimeOnly.FromDateTime(DateTime.Parse(text));
-
-    static void LookForHours()
-    {
-        if (!m_MsgOnTimeReward.MsgOnTimeRewardElement.Any(element => element.State == ToBeClaimed))
-            return;
-        if (!m_IsSendOnTimeNotice)
-            SDKMessager.SendNotifiEvent(NoticeOfHours);
-        (m_IsSendOnTimeNotice, IsOnTimeAwardValid) = (true, true);
-    }
-
-    static void FollowRain(ActivityMessage.redBagInfoResp_10817 rain)
-    {
-        var now = ServerTimeManager.GetServerUnixTime();
-        var isRunning = now < rain.EndTime;
-        if (!isRunning && rain.NextTime < now && rain.NextTime != askedRain && IsInLobby)
-        {
-            askedRain = rain.NextTime;
-            NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = 1 });
-        }
-        if (isRunning == isRedBagRunning)
-            return;
-        isRedBagRunning = isRunning;
-        Tell(DataEvent.OnRedBagRefresh, null);
-    }
+    static TimeSpan HourOf(string text) => TimeOnly.FromDateTime(DateTime.Parse(text)).ToTimeSpan();
 }

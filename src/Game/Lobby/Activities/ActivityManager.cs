@@ -14,10 +14,6 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
 
     static readonly Dictionary<(Type Reply, int Instance), IMessage> states = [];
 
-    /// <summary>The entries for whose end a new list has been asked.</summary>
-    static readonly HashSet<(int Id, long End)> ended = [];
-
-    static bool isInit;
     static Pending? asking;
 
     /// <summary>The last list.</summary>
@@ -41,7 +37,6 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
         GetDailyGiftRewardData();
         GetPopularityVoteData();
         RequestActTimeData();
-        isInit = true;
     }
 
     /// <summary>Asks for the list, and so for the state of everything on it.</summary>
@@ -98,8 +93,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     protected internal override void Forget()
     {
         states.Clear();
-        ended.Clear();
-        (m_ActTimeData, isInit, asking) = (null, false, null);
+        (m_ActTimeData, asking) = (null, null);
         ForgetWelfare();
         ForgetPacks();
     }
@@ -107,19 +101,31 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     protected override void Started()
     {
         base.Started();
-        Receive<ActivityMessage.actResp_10000>(OnHandleActTime);
+        Receive<ActivityMessage.actResp_10000>(OnHandleActTime, RequestActTimeData, list => list.ActData.SelectMany(act => (long[])[act.StartTime, act.EndTime]));
         foreach (var state in ActivityKind.All.Select(kind => kind.State).OfType<ActivityState>())
             actionTable.Add(ProtobuffMerge.GetId(state.Reply), frame => Keep(state, frame));
+        FollowRain();
         ReceiveWelfare();
         ReceivePacks();
-        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => UpNewdayNotify());
+        Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => Tell(DataEvent.OnUpNewday, null));
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         // A purchase may count in several activities.
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
         Mark.Means("Activities", ActivityKit.ActRedPointTracking);
-        ILInvokeRepeating(RefreshTime, 1, 1);
+    }
+
+    /// <summary>Red packets fall several times a day, while the list names the whole run.</summary>
+    void FollowRain()
+    {
+        const int Instance = 1;
+        var term = Moments.Open(this, () => NetControl.Request(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = Instance }));
+        Listen(this, (change, _) =>
+        {
+            if (change == DataEvent.OnRedBagRefresh && GetRedBagData(Instance) is { } rain)
+                term.Begin(rain.EndTime, rain.NextTime);
+        });
     }
 
     static T? Get<T>(int actTypeId) where T : class, IMessage => states.GetValueOrDefault((typeof(T), actTypeId)) as T;
@@ -155,12 +161,6 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
         return $"ActType:{act.ActType:00}[{act.ActTypeId}]  Id:{act.Id}  -> Title:{act.Title}, Time:[{time}]\n";
     }
 
-    static void UpNewdayNotify()
-    {
-        Refresh();
-        Tell(DataEvent.OnUpNewday, null);
-    }
-
     static void OnFieldChanged(int field, object? before)
     {
         if (field == Jewels && IsCumulativeActivityValid)
@@ -172,15 +172,5 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
         RequestActTimeData();
         if (kind == Cashier.Pack)
             GetLimitTimeData();
-    }
-
-    static void RefreshTime()
-    {
-        if (!isInit || !NetControl.IsConnect)
-            return;
-        FollowWelfare();
-        var over = Listed.Where(act => act.TimeType == 2 && !CheckActivityTime(act.StartTime, act.EndTime)).Select(act => (act.Id, act.EndTime)).ToArray();
-        if (Array.Exists(over, ended.Add))
-            RequestActTimeData();
     }
 }

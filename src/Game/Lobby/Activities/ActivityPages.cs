@@ -27,9 +27,10 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
     /// <summary>Makes the tabs anew from the present list.</summary>
     public void Refresh()
     {
+        var place = labels.FindIndex(label => label.Name == current?.Name);
         labels = [.. ActivityKit.TabsOf(festival)];
         if (current != null && labels.TrueForAll(label => label.Name != current.Name))
-            labels.Insert(0, current);
+            labels.Insert(Math.Clamp(place, 0, labels.Count), current);
         Rows.Fill(list, labels, Fill);
         if (festival && current == null && labels.Find(label => label.actType is ActivityType.None) is null)
             Tabs.Choose($"{ActivityType.QiRiRenWu}_3");

@@ -31,7 +31,13 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     {
         GetAssociationApplyListReq();
         NetControl.Request(new MissionMessage.GetAssociationMissionDataReq_5010());
-        NetControl.Request(new AssociationMessage.GetAssociationReq_6004 { AssociationId = OwnAssociation.Id });
+        GetOwnAssociation();
+    }
+
+    static void GetOwnAssociation()
+    {
+        if (OwnAssociation.IsMember)
+            NetControl.Request(new AssociationMessage.GetAssociationReq_6004 { AssociationId = OwnAssociation.Id });
     }
 
     public static void GetAssociationApplyListReq()
@@ -105,10 +111,12 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         });
         Receive<AssociationMessage.GetAssociationResp_6004>(answer =>
         {
+            if (answer.MsgAssociationMember is { } self && self.AssociationId == OwnAssociation.Id)
+                OwnAssociation.Membership!.DailyContributionCount = self.DailyContributionCount;
             Tell(DataEvent.OnAssociationInfo, answer);
             if (answer.MsgAssociation is { } association)
                 GetAssocMember(association.Id);
-        });
+        }, GetOwnAssociation);
         Receive<AssociationMessage.ChangeAssociationInfoResp_6003>(answer => Tell(DataEvent.OnChangeAssociationInfo, answer));
         Receive<AssociationMessage.CreateAssociationResp_6001>(answer => Tell(DataEvent.OnCreateAssociation, answer));
         Receive<AssociationMessage.GetAssociationMembersResp_6010>(answer => Tell(DataEvent.OnAssociatotionMember, answer));

@@ -104,7 +104,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
-        ILInvokeRepeating(RoleTrials.CountSecond, 1, 1);
+        ILInvokeRepeating(RoleTrials.Look, 1, 1);
     }
 
     /// <summary>The record of the player's own role may come with emoji that the list of roles doesn't know yet.</summary>

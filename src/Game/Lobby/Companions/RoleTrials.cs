@@ -3,33 +3,29 @@ namespace Game.Hall;
 /// <summary>Counts down the roles that the player holds on trial. When a trial ends, the role loses its cards, and the player is moved off it.</summary>
 public static class RoleTrials
 {
-    static readonly Dictionary<int, long> secondsLeft = [];
+    /// <summary>The end of each trial, in Unix milliseconds.</summary>
+    static readonly Dictionary<int, long> ends = [];
 
     /// <summary>A trial has ended.</summary>
     public static event Action<int>? OnRolePast;
 
-    public static bool IsOn(int roleId) => secondsLeft.ContainsKey(roleId);
+    public static bool IsOn(int roleId) => ends.ContainsKey(roleId);
 
-    /// <summary>The seconds that a trial has left; -1 for roles that aren't on trial.</summary>
-    public static long GetTime(int roleId) => secondsLeft.GetValueOrDefault(roleId, -1);
+    /// <summary>The seconds that a trial has left, rounded up; -1 for roles that aren't on trial.</summary>
+    public static long GetTime(int roleId) => ends.TryGetValue(roleId, out var end) ? Math.Max(0, end - ServerTimeManager.GetServerUnixTime() + 999) / 1000 : -1;
 
-    /// <summary>Rounded up: the server is asked who sits with the player at the end, and must know by then that the trial is over.</summary>
-    internal static void Begin(PlayerMessage.MsgRole role) => secondsLeft[role.Id] = (role.LastTime + 999) / 1000;
+    internal static void Begin(PlayerMessage.MsgRole role) => ends[role.Id] = ServerTimeManager.GetServerUnixTime() + role.LastTime;
 
     /// <summary>The role has come for good.</summary>
-    internal static void Drop(int roleId) => secondsLeft.Remove(roleId);
+    internal static void Drop(int roleId) => ends.Remove(roleId);
 
-    internal static void Forget() => secondsLeft.Clear();
+    internal static void Forget() => ends.Clear();
 
-    internal static void CountSecond()
+    /// <summary>Ends the trials whose time is over.</summary>
+    internal static void Look()
     {
-        foreach (var (id, left) in secondsLeft.ToArray())
-        {
-            if (left > 0)
-                secondsLeft[id] = left - 1;
-            else
-                End(RoleManager.myRoleList[id]);
-        }
+        foreach (var id in ends.Keys.Where(id => GetTime(id) == 0).ToArray())
+            End(RoleManager.myRoleList[id]);
     }
 
     static void End(PlayerMessage.MsgRole role)

@@ -46,11 +46,7 @@ public sealed class ViewBossFight : PopWindowBase
             (_leftTimes, _hasBuyTime) = (answer.LeftTimes, answer.BuyTimes);
             Refresh();
         });
-        Receive<PlayerMessage.GetLimitGameResp_1514>(answer =>
-        {
-            _limitGameData = answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight) ?? _limitGameData;
-            Refresh();
-        });
+        Receive<PlayerMessage.GetLimitGameResp_1514>(OnHours);
         Receive<PlayerMessage.VerifyGameLimitResp_1513>(answer =>
             _message = answer.TimeVerified ? "" : OpeningHours.ClosedUntil(answer.StartTime, answer.EndTime));
         Receive<PlayerMessage.CheckIntoGameResp_1016>(answer =>
@@ -75,13 +71,21 @@ public sealed class ViewBossFight : PopWindowBase
         SetText("Panel/Slider/Name", Rules.bossName);
         ShowTickets();
         Refresh();
-        NetControl.Request(new PlayerMessage.GetLimitGameReq_1514());
-        NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.BossFight });
+        PlayerManager.GetGameLimitState();
         RankingManager.Ask(Board, ShowBoard);
         ILInvokeRepeating(Tick, 0, 1);
     }
 
     // ---- How he is
+
+    /// <summary>On a new evening he is well again.</summary>
+    void OnHours(PlayerMessage.GetLimitGameResp_1514 answer)
+    {
+        if (answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight) is { } evening && evening.GameStar != _limitGameData?.GameStar)
+            (_limitGameData, _curBlood, _isOverTime) = (evening, -1, false);
+        NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.BossFight });
+        Refresh();
+    }
 
     void Tick()
     {

@@ -21,7 +21,8 @@ public sealed class ViewUnionWar : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        Receive<PlayerMessage.VerifyGameLimitResp_1513>(answer => message = answer.TimeVerified ? "" : OpeningHours.ClosedUntil(answer.StartTime, answer.EndTime));
+        Receive<PlayerMessage.VerifyGameLimitResp_1513>(answer => message = answer.TimeVerified ? "" : OpeningHours.ClosedUntil(answer.StartTime, answer.EndTime),
+            AskForHours, answer => [answer.StartTime, answer.EndTime]);
         Receive<PlayerMessage.CheckIntoGameResp_1016>(answer =>
         {
             if (answer.Result == 1)
@@ -43,9 +44,11 @@ public sealed class ViewUnionWar : PopWindowBase
             if (ranking == null)
                 tabs.AskAgain();
         }));
-        NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.UnionWar });
+        AskForHours();
         AskForPartner();
     }
+
+    static void AskForHours() => NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.UnionWar });
 
     // ---- The pair
 

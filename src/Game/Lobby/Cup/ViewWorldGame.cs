@@ -24,7 +24,7 @@ public sealed class ViewWorldGame : PopWindowBase
         base.Created();
         Receive<PlayerMessage.StartMatchingResp_1002>(OnMatching);
         Receive<GameEngineMessage.EngineIntoGameResp_100002>(OnJoin);
-        Receive<CompetitionMessage.GetCompetitionRankingResp_5101>(OnGetCompetition);
+        Receive<CompetitionMessage.GetCompetitionRankingResp_5101>(OnGetCompetition, AskForCup, ChangesAfter);
         SetActive(SceneObject, "Panel/Rating/Self", false);
         SetActive(SceneObject, "Panel/Result/FirstPlayer", false);
     }
@@ -42,11 +42,20 @@ public sealed class ViewWorldGame : PopWindowBase
         RegistButtonAction("Panel/Explain", () => ScreenManager.Instance.CreateMenu("UIWorldGameRule"));
         RegistButtonAction("Panel/GameStart", OnClickStartWorldGame);
         InitMatchState();
-        ILInvokeRepeating(InitMatchState, 1, 1);
-        NetControl.Request(new CompetitionMessage.GetCompetitionRankingReq_5101());
+        AskForCup();
     }
 
-    /// <summary>Greys the button as soon as no period runs, and tells the next one.</summary>
+    static void AskForCup() => NetControl.Request(new CompetitionMessage.GetCompetitionRankingReq_5101());
+
+    static IEnumerable<long> ChangesAfter(CompetitionMessage.GetCompetitionRankingResp_5101 answer)
+    {
+        const long Minute = 60_000;
+        // Nobody tells how long the results are being counted.
+        var left = answer.MsgCompetitionInfo is { State: Counting } ? Minute : answer.MsgCompetitionInfo?.SurplusTime ?? 0;
+        return [.. Period?.Changes ?? [], left > 0 ? ServerTimeManager.GetServerUnixTime() + left : 0];
+    }
+
+    /// <summary>Greys the button while no period runs, and tells the next one.</summary>
     void InitMatchState()
     {
         var period = Period;
@@ -115,8 +124,7 @@ public sealed class ViewWorldGame : PopWindowBase
         if (cup.State == Running)
         {
             Countdown.Start(SceneObject.Find("Panel/Result/Time")!, ServerTimeManager.GetServerUnixTime() + cup.SurplusTime,
-                left => SetText("Panel/Result/Time/Value", Tool.TimeToString_Day((int)left)),
-                () => NetControl.Request(new CompetitionMessage.GetCompetitionRankingReq_5101()));
+                left => SetText("Panel/Result/Time/Value", Tool.TimeToString_Day((int)left)));
         }
         InitMatchState();
         Celebrate();

@@ -51,12 +51,19 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     {
         base.Started();
         Mark.Means("TeaJar", IsShowRedPoint);
-        Receive<EmployeeMessage.GoldShopResp_7018>(OnGoldShopResp);
+        Receive<EmployeeMessage.GoldShopResp_7018>(OnGoldShopResp, () => OnGoldShopReq_7018(Query), _ => WhenFull());
         Receive<EmployeeMessage.GoldShopInfoResp_7019>(answer =>
         {
             goldShopInfoResp_7019 = answer;
             Tell(DataEvent.OnGoldShopInfo, answer);
         });
+    }
+
+    static IEnumerable<long> WhenFull()
+    {
+        const int Minute = 60_000;
+        return goldShopResp_7018 is { } jar && Row is { } row && jar.GoldNum < row.shopGoldMax
+            ? [ServerTimeManager.GetServerUnixTime() + (row.shopGoldMax - jar.GoldNum + row.income - 1) / row.income * Minute] : [];
     }
 
     static void OnGoldShopResp(EmployeeMessage.GoldShopResp_7018 answer)

@@ -88,6 +88,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         SetPlainText("BaseButton/PlayerData/Name", player.Name);
         ShowTitle(player.Title);
         SetText("BaseButton/PlayerData/Lv", Number(player.Lv));
+        SetText("BaseButton/PlayerData/Cup/CupNumber", Number(player.TotalTrophyNum));
         ShowAssociation(player.MsgAssociation?.AssociationName ?? "");
         if (DataManager.Instance.PlayerLvTable.TryGetValue(player.Lv, out var level) && level.exp > 0)
             SetImageSlider(SceneObject, "PlayerData/HeadImage/expValue", (float)player.Exp / level.exp);
@@ -132,7 +133,6 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     {
         PlayerHead = PlayerKit.OwnHead;
         RefleshPlayerHeadBox();
-        SetText("BaseButton/PlayerData/Cup/CupNumber", Number(Player?.TotalTrophyNum ?? 0));
         figure.Refresh(Player?.CreateRoleId ?? 0);
         RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_PLAYER_TOTALTROPHY, 0);
     }

@@ -24,5 +24,8 @@ public sealed record CupPeriod(string Start, string End)
 
     public bool Holds(DateTime now) => TimeOf(Start) <= now.TimeOfDay && now.TimeOfDay < TimeOf(End);
 
+    /// <summary>When it next begins and ends, in Unix milliseconds.</summary>
+    public IEnumerable<long> Changes => [Moments.Next(TimeOf(Start)), Moments.Next(TimeOf(End))];
+
     static TimeSpan TimeOf(string time) => TimeSpan.Parse(time);
 }

@@ -124,7 +124,7 @@ public sealed class ViewLobbyGameMode : PopWindowBase
             card.ShowIfThere("Open", _limitGameList.Contains(mode));
             card.ShowIfThere("ModelTime", !_limitGameList.Contains(mode) && next > now);
             if (!_limitGameList.Contains(mode) && next > now)
-                Countdown.Start(card, next, left => SetText(card, "ModelTime/Text", TimeUntil(left)), PlayerManager.GetGameLimitState);
+                Countdown.Start(card, next, left => SetText(card, "ModelTime/Text", TimeUntil(left)));
             if (mode == PlayType.Cup)
                 ShowCup(card);
         }

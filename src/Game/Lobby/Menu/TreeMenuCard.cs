@@ -10,8 +10,9 @@ public sealed class TreeMenuCard : MenuCard
         base.Created();
         LifeTreeManager.Listen(this, RefreshAt);
         DrinkShopManager.Listen(this, RefreshAt);
-        if (DrinkShopManager.goldShopResp_7018 == null)
-            DrinkShopManager.GetGoldShopData();
+        // Both grow by the minute.
+        LifeTreeManager.OnGetLifeTreeData();
+        DrinkShopManager.GetGoldShopData();
     }
 
     protected override void Refresh()

@@ -10,6 +10,7 @@ public sealed class VoteMenuCard : MenuCard
         base.Created();
         ActivityManager.Listen(this, RefreshAt);
         Every(60, Refresh);
+        ActivityManager.GetPopularityVoteData();
     }
 
     protected override void Refresh()

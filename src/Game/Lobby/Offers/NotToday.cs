@@ -5,14 +5,11 @@ static class NotToday
 {
     /// <summary>Whether an offer may pop up: nobody has ticked it today.</summary>
     /// <param name="key">Names the offer and the player.</param>
-    public static bool IsDue(string key) => Preferences.Player.GetInt(key, 0) != Today;
+    public static bool IsDue(string key) => Preferences.Player.GetInt(key, 0) != ServerTimeManager.Today;
 
     public static void Keep(string key, bool isTicked)
     {
-        Preferences.Player.Set(key, isTicked ? Today : 0);
+        Preferences.Player.Set(key, isTicked ? ServerTimeManager.Today : 0);
         Preferences.Player.Save();
     }
-
-    /// <summary>The whole date, 20270105: the day of a month alone comes again.</summary>
-    static int Today => ServerTimeManager.GetServerTime() is var now ? now.Year * 10000 + now.Month * 100 + now.Day : 0;
 }

@@ -33,13 +33,13 @@ public sealed class ViewSpecialGift : ActivityBase
 
     protected override void Redraw()
     {
-        var next = PackKit.Of(PackKit.OfDay).FirstOrDefault(pack => !pack.Done);
+        var packs = PackKit.Of(PackKit.OfDay).ToArray();
+        var next = packs.FirstOrDefault(pack => !pack.Done);
         var panel = SceneObject.Find("Panel")!;
-        Tool.SetGray(panel.Find("BuyBtn")!, next == null);
-        if (next == null || next.Id == giftID)
+        panel.Find<Button>("BuyBtn")!.Interactable = next != null;
+        if ((next ?? packs.LastOrDefault()) is not { Data: { } pack })
             return;
-        giftID = next.Id;
-        var pack = next.Data;
+        giftID = pack.Id;
         if (pack.GiftBg != "")
             panel.SetImage("BackGround/Room/Scene", $"giftBg_{pack.GiftBg}");
         panel.SetText("Name/Text", PackKit.NameOf(pack));
@@ -47,15 +47,11 @@ public sealed class ViewSpecialGift : ActivityBase
         panel.SetPlainText("Discount/value", PackKit.DiscountOf(pack));
         panel.SetActive("Old", pack.Rmb > 0);
         panel.SetPlainText("Old", Price.InMoney(pack.Rmb));
-        panel.SetText("BuyBtn/Text", PackKit.PriceOf(pack));
+        panel.SetText("BuyBtn/Text", next == null ? "已購買" : PackKit.PriceOf(pack));
         var things = Tool.GetAward(pack.Items).OfType<GameItemData>().ToArray();
         RewardRow.Show(panel.Find("Things")!, things);
         Rows.Fill(panel.Find("BackGround/Room/Goods")!, things, (thing, picture) => picture.SetImage("", thing.m_Icon));
-        Countdown.Start(panel.Find("Time")!, PackKit.EndOf(pack), left =>
-        {
-            panel.SetText("Time/value", PackKit.DaysLeft(left));
-            Tool.SetGray(panel.Find("BuyBtn")!, left <= 0);
-        });
+        Countdown.Start(panel.Find("Time")!, PackKit.EndOf(pack), left => panel.SetText("Time/value", PackKit.DaysLeft(left)));
     }
 
     protected override void Destroyed()

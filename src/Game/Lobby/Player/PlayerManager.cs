@@ -13,7 +13,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     const string Partner = "Partner", Leader = "InvitedPlayerId", Ready = "ReadyPlayer";
 
     /// <summary>Fields that change only through answers of their own, if at all.</summary>
-    static readonly int[] untouched = [16, 19, 20, 34, 35, 37, 38, 39, 41, 112, 113];
+    static readonly int[] untouched = [16, 19, 34, 35, 37, 38, 39, 41, 112, 113];
 
     /// <summary>Tells each changed field of the record by its number, with the value that it had; lists have none.</summary>
     public static event Action<int, object?>? OnFieldChanged;
@@ -33,6 +33,9 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     public static bool IsLeader => HasPartner && $"{LocalPlayerData.Get(Leader)}" == LocalPlayerData.id;
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    /// <summary>Away from it, the result of a game still needs the trophies from before, and takes over the new ones itself.</summary>
+    static bool IsInLobby => SceneManage.Instance.nextScene == SceneManage.Hall;
 
     public static void OnGetOhterPlayerInfoReq_1010(string id) => NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id });
 
@@ -130,7 +133,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     {
         foreach (var number in update.Type)
         {
-            if (untouched.Contains(number) || PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(number)?.Accessor is not { } field)
+            if (untouched.Contains(number) || number == PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber && !IsInLobby || PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(number)?.Accessor is not { } field)
             {
                 Helper.Info($"缺少字段: {number}");
                 continue;

@@ -51,15 +51,10 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
         {
             recFinchResp1561 = state;
             ActivityManager.Announce(DataEvent.OnFinchReam, state);
-        });
+        }, Refresh, state => [(uint)state.EndTime * 1000L]);
         MissionManager.Listen(this, (change, _) =>
         {
             if (change == DataEvent.OnGetDayMissionAward)
-                Refresh();
-        });
-        ActivityManager.Listen(this, (change, _) =>
-        {
-            if (change == DataEvent.OnUpNewday)
                 Refresh();
         });
         PlayerManager.Listen(this, (change, _) =>

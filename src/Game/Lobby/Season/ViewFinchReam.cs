@@ -38,7 +38,6 @@ public sealed class ViewFinchReam : ActivityBase
         RegistButtonAction("Panel/FinchAward/Btns/GetBtn", ClaimNext);
         RegistButtonAction("Panel/BuyPanel/Close", () => ShowCards(false));
         base.Started();
-        Every(1, FollowSeason);
     }
 
     protected override void EachFrame()
@@ -60,17 +59,6 @@ public sealed class ViewFinchReam : ActivityBase
         ShowLevels();
         ShowButtons();
         FillCards();
-    }
-
-    /// <summary>A season may end while somebody looks at it: what was bought then counts anew.</summary>
-    void FollowSeason()
-    {
-        if (FinchReamManager.Season.Id == season.Id)
-            return;
-        season = FinchReamManager.Season;
-        NetControl.Request(new ShopMessage.GetGoodsDataReq_3010());
-        ActivityManager.RequestActTimeData();
-        FinchReamManager.Refresh();
     }
 
     // ---- The road

@@ -32,7 +32,7 @@ sealed class PackPages(SceneObject pages)
         && LocalPlayerData.player?.MsgGoodsBuyLimit.FirstOrDefault(limit => limit.GoodId == goods.Id) is { } limit && limit.BuyNum >= most;
 
     /// <summary>A time that makes no sense is no bound.</summary>
-    static DateTime? TimeOf(string text) => DateTime.TryParse(text, out var time) ? time : null;
+    public static DateTime? TimeOf(string text) => DateTime.TryParse(text, out var time) ? time : null;
 
     static void Fill(SceneObject card, TablesMessage.GameGoodsDataNew goods, Action refresh)
     {

@@ -30,14 +30,19 @@ public sealed class StoreManager : ManagerBase<StoreManager>
         base.Started();
         Mark.Means("Store", IsHasFreeGift);
         Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(_ => Tell(DataEvent.OnGetFreeGift, null));
-        // A new day brings a new one.
-        Receive<ShopMessage.GetGoodsDataResp_3010>(_ => After(0, () => Tell(DataEvent.OnGetFreeGift, null)));
         Receive<ShopMessage.GetGoodsInfoResp_3007>(page =>
         {
             var goods = GameGoodsDataDic.TryGetValue(page.Type, out var known) ? known : GameGoodsDataDic[page.Type] = [];
             foreach (var row in page.CzShopItem)
                 goods[row.Id] = row;
             Tell(DataEvent.OnGetLimitedDiscountGift, page);
-        });
+        }, AskAgain, _ => GameGoodsDataDic.Values.SelectMany(goods => goods.Values).SelectMany(row => (string[])[row.StartTime, row.EndTime])
+            .Select(PackPages.TimeOf).OfType<DateTime>().Select(Tool.GetTimeStamp));
+    }
+
+    static void AskAgain()
+    {
+        foreach (var page in GameGoodsDataDic.Keys)
+            GetGoodsInfoReq3007(page);
     }
 }

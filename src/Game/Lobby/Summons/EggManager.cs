@@ -9,14 +9,15 @@ public sealed class EggManager : ManagerBase<EggManager>
     const int NoMachine = 1;
 
     const int RolePage = 1, FreeDraws = 10, NoticeOfFreeDraw = 2;
-    const long Second = 1000;
 
     static readonly int[] machines = [NoMachine, 2, 3, 4, 5];
 
     /// <summary>Machines whose free draw has been announced outside the game.</summary>
     readonly HashSet<int> eggFreeMark = [];
 
-    /// <summary>The state of the machines; their times run down in it.</summary>
+    /// <summary>When the state of the machines came: their times count from there.</summary>
+    static long told;
+
     public static ActivityMessage.GetTwistedEggDataResp_10001? resp { get; private set; }
 
     /// <summary>Whether a free draw waits: for companions, and for skill cards.</summary>
@@ -38,8 +39,11 @@ public sealed class EggManager : ManagerBase<EggManager>
     public static int FreeDrawsLeft(int machineId) =>
         StateOf(machineId) is { } state ? (int)Math.Max(0, FreeDrawsOf(machineId) - state.FreeCount) : 0;
 
+    /// <summary>How many seconds are left of a time that the server has told of a machine.</summary>
+    public static int Left(long time) => (int)(Math.Max(0, told + time - ServerTimeManager.GetServerUnixTime() + 999) / 1000);
+
     /// <summary>Whether the next draw is free.</summary>
-    public static bool IsFree(int machineId) => FreeDrawsLeft(machineId) > 0 && StateOf(machineId)!.FreeTimeInterval <= 0 && IsMachineActive(machineId);
+    public static bool IsFree(int machineId) => FreeDrawsLeft(machineId) > 0 && Left(StateOf(machineId)!.FreeTimeInterval) == 0 && IsMachineActive(machineId);
 
     /// <summary>
     /// In how many seconds draws become free that aren't free now: each machine whose draws of today still wait for one another,
@@ -47,10 +51,9 @@ public sealed class EggManager : ManagerBase<EggManager>
     /// </summary>
     public static IEnumerable<int> SecondsToFreeDraws()
     {
-        ActivityMessage.MsgTwistedEgg[] known = [.. resp?.MsgTwistedEgg.Where(machine => machine.Id != NoMachine && DataManager.Instance.EggTable.ContainsKey(machine.Id)) ?? []];
-        var waiting = known.Where(machine => FreeDrawsLeft(machine.Id) > 0 && machine.FreeTimeInterval > 0).Select(machine => machine.FreeTimeInterval);
-        var tomorrow = known.Where(machine => FreeDrawsLeft(machine.Id) == 0 && machine.FreeCountCountdown > 0).Select(machine => machine.FreeCountCountdown).Take(1);
-        return waiting.Concat(tomorrow).Select(time => (int)(time / Second));
+        var waiting = Known.Where(machine => FreeDrawsLeft(machine.Id) > 0).Select(machine => Left(machine.FreeTimeInterval));
+        var tomorrow = Known.Where(machine => FreeDrawsLeft(machine.Id) == 0).Select(machine => Left(machine.FreeCountCountdown)).Take(1);
+        return waiting.Concat(tomorrow).Where(left => left > 0);
     }
 
     /// <summary>What one or ten draws take now, free ones aside.</summary>
@@ -68,9 +71,7 @@ public sealed class EggManager : ManagerBase<EggManager>
         if (!IsLimitTime(machine))
             return true;
         var now = ServerTimeManager.GetServerTime();
-        return now >= Date(machine.startTime) && now <= Date(machine.endTime);
-
-        static DateTime Date(string text) => DateTime.Parse(text);
+        return now >= DateTime.Parse(machine.startTime) && now <= DateTime.Parse(machine.endTime);
     }
 
     protected internal override void Forget()
@@ -86,40 +87,32 @@ public sealed class EggManager : ManagerBase<EggManager>
         Mark.Means("LimitedBook", () => IsFree((int)ViewUISummonYingLing.ModelType.LIMIT));
         Mark.Means("Capsules", () => HasSkillFree);
         Mark.Means("FreeDraw", () => HasFree || HasRoleFree || PetManager.HasPerFree);
-        Receive<ActivityMessage.GetTwistedEggDataResp_10001>(OnGetEggData);
+        Receive<ActivityMessage.GetTwistedEggDataResp_10001>(OnGetEggData, Refresh, _ => Changes());
         Receive<ActivityMessage.TwistedEggResp_10002>(_ => Refresh());
         Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(_ => Refresh());
-        ILInvokeRepeating(RefreshTime, 1, 1);
     }
 
     static int Bonus(IEnumerable<PlayerMessage.ConfigVipTqData> privileges) => privileges.FirstOrDefault(privilege => privilege.Type == FreeDraws)?.Num ?? 0;
 
-    static bool AnyFree(Func<int, bool> isPage) => resp?.MsgTwistedEgg.Any(machine =>
-        machine.Id != NoMachine && DataManager.Instance.EggTable.TryGetValue(machine.Id, out var row) && isPage(row.page) && IsFree(machine.Id)) ?? false;
+    static bool AnyFree(Func<int, bool> isPage) => Known.Any(machine => isPage(DataManager.Instance.EggTable[machine.Id].page) && IsFree(machine.Id));
+
+    static IEnumerable<ActivityMessage.MsgTwistedEgg> Known =>
+        resp?.MsgTwistedEgg.Where(machine => machine.Id != NoMachine && DataManager.Instance.EggTable.ContainsKey(machine.Id)) ?? [];
 
     void OnGetEggData(ActivityMessage.GetTwistedEggDataResp_10001 state)
     {
-        resp = state;
-        Tell(DataEvent.OnGetEgg, state);
-    }
-
-    /// <summary>Lets the times run down. When one has ended, the server says what follows.</summary>
-    void RefreshTime()
-    {
-        var hasEnded = false;
-        foreach (var machine in resp?.MsgTwistedEgg.Where(machine => machine.Id != NoMachine && DataManager.Instance.EggTable.ContainsKey(machine.Id)) ?? [])
+        (resp, told) = (state, ServerTimeManager.GetServerUnixTime());
+        foreach (var machine in Known)
         {
-            hasEnded |= machine.FreeTimeInterval is > 0 and <= Second || machine.FreeCountCountdown is > 0 and <= Second;
-            machine.FreeTimeInterval = Shorten(machine.FreeTimeInterval);
-            machine.FreeCountCountdown = Shorten(machine.FreeCountCountdown);
             if (!IsFree(machine.Id))
                 eggFreeMark.Remove(machine.Id);
             else if (eggFreeMark.Add(machine.Id))
                 SDKMessager.SendNotifiEvent(NoticeOfFreeDraw);
         }
-        if (hasEnded)
-            Refresh();
-
-        static long Shorten(long time) => time > 0 ? Math.Max(0, time - Second) : time;
+        Tell(DataEvent.OnGetEgg, state);
     }
+
+    /// <summary>When draws become free, and when the machines come and go that are there for some days.</summary>
+    static IEnumerable<long> Changes() => Known.SelectMany(machine => (long[])[machine.FreeTimeInterval, machine.FreeCountCountdown]).Where(time => time > 0).Select(time => told + time)
+        .Concat(DataManager.Instance.EggTable.Values.Where(IsLimitTime).SelectMany(machine => (string[])[machine.startTime, machine.endTime]).Select(DateTime.Parse).Select(Tool.GetTimeStamp));
 }

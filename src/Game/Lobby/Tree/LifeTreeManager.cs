@@ -7,11 +7,6 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
 {
     const int NoticeOfFullTree = 6;
 
-    static Pending? asking;
-
-    /// <summary>Whether the device has been told that no more leaves fit.</summary>
-    static bool isOverflow;
-
     /// <summary>The last record; none before the first answer.</summary>
     public static PlayerMessage.MsgLifeTree? treeData { get; private set; }
 
@@ -22,11 +17,7 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
 
     public static LifeTreeData? NextRow => Row is { } row && row.level < TopLevel ? DataManager.Instance.lifeTreeTable.GetValueOrDefault(row.level + 1) : null;
 
-    public static void OnGetLifeTreeData()
-    {
-        if (asking is null or { IsOver: true })
-            asking = Pending.Send<PlayerMessage.GetLifeTreeResp_1501>(new PlayerMessage.GetLifeTreeReq_1501());
-    }
+    public static void OnGetLifeTreeData() => NetControl.Request(new PlayerMessage.GetLifeTreeReq_1501());
 
     /// <param name="useJewel">Whether jewels make up for missing gold.</param>
     public static Pending OnUpgradeLifeTreeData(bool useJewel, params Button?[] buttons) =>
@@ -44,37 +35,25 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
         return (int)Math.Max(Least, falls * row.recoverTime - (ServerTimeManager.GetServerUnixTime() - tree.LastRecoverTime) / 1000);
     }
 
-    protected internal override void Forget() => (treeData, asking, isOverflow) = (null, null, false);
+    protected internal override void Forget() => treeData = null;
 
     protected override void Started()
     {
         base.Started();
-        Receive<PlayerMessage.GetLifeTreeResp_1501>(answer => Take(answer.MsgLifeTree, DataEvent.OnGetLifeTreeData));
-        Receive<PlayerMessage.UpgradeLifeTreeResp_1502>(answer => Take(answer.MsgLifeTree, DataEvent.OnUpgradeLifeTreeData));
-        ILInvokeRepeating(RefreshTime, 1, 1);
+        Receive<PlayerMessage.GetLifeTreeResp_1501>(answer => Take(answer.MsgLifeTree, DataEvent.OnGetLifeTreeData), OnGetLifeTreeData, _ => NextLeaves());
+        Receive<PlayerMessage.UpgradeLifeTreeResp_1502>(answer => Take(answer.MsgLifeTree, DataEvent.OnUpgradeLifeTreeData), OnGetLifeTreeData, _ => NextLeaves());
     }
 
     static void Take(PlayerMessage.MsgLifeTree? tree, DataEvent change)
     {
         if (tree == null)
             return;
+        if (tree.LastRecoverTime == 0 && treeData is not { LastRecoverTime: 0 })
+            SDKMessager.SendNotifiEvent(NoticeOfFullTree);
         treeData = tree;
         Tell(change, tree);
     }
 
-    static void RefreshTime()
-    {
-        if (treeData is not { } tree || Row is not { } row || !NetControl.IsConnect)
-            return;
-        if (tree.LastRecoverTime == 0)
-        {
-            if (!isOverflow)
-                SDKMessager.SendNotifiEvent(NoticeOfFullTree);
-            isOverflow = true;
-            return;
-        }
-        isOverflow = false;
-        if (ServerTimeManager.GetServerUnixTime() - tree.LastRecoverTime > row.recoverTime * 1000L)
-            OnGetLifeTreeData();
-    }
+    /// <summary>None fall while no more fit.</summary>
+    static IEnumerable<long> NextLeaves() => treeData is { LastRecoverTime: > 0 } tree && Row is { } row ? [tree.LastRecoverTime + row.recoverTime * 1000L] : [];
 }

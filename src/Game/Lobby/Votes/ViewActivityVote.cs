@@ -12,7 +12,6 @@ public sealed class ViewActivityVote : PopWindowBase
 
     ActivityMessage.getShowInfoResp_10806? mVoteData;
     int mCurrentTicket;
-    bool isTimeToVote;
 
     public enum SelectType
     {
@@ -30,6 +29,8 @@ public sealed class ViewActivityVote : PopWindowBase
             SetPlainText("Panel/Ticket/Value", $"{value}{TextLanguage.Choose("票", "票")}");
         }
     }
+
+    static bool IsTimeToVote => ActivityManager.IsHasPopularityVote;
 
     static ActivityData Settings => DataManager.Instance.ActivityDataTable.Values.First();
 
@@ -58,14 +59,13 @@ public sealed class ViewActivityVote : PopWindowBase
         foreach (var (prize, letter) in prizes)
             RewardRow.Show(SceneObject.Find($"Panel/Prizes/{prize}/Root")!, ItemKit.TranslateItemsData(DataManager.Instance.EmailTable[letter].annexs));
         Labels.Open(_ => ShowBoard());
-        Every(.5f, FollowVote, first: 0);
     }
 
     void OnGetShowInfo(ActivityMessage.getShowInfoResp_10806 data)
     {
         const int Vote = 1;
         mVoteData = data;
-        CheckVoteTime();
+        ShowTime(data);
         ShowBoard();
         RefreshTicket();
         if (data.ReqType == Vote)
@@ -74,7 +74,7 @@ public sealed class ViewActivityVote : PopWindowBase
 
     void ShowBoard()
     {
-        SetActive(SceneObject, "Panel/Ticket", isTimeToVote);
+        SetActive(SceneObject, "Panel/Ticket", IsTimeToVote);
         IEnumerable<RankingMessage.MsgRankingEntry> entries = Labels.Chosen == nameof(SelectType.Woman) ? mVoteData?.GirlRank ?? [] : mVoteData?.BoyRank ?? [];
         Rows.Fill(SceneObject.Find("Panel/ItemsPanel")!, entries.Take(Settings.showNum).Index(), (entry, cell) => Show(cell, entry.Item, entry.Index + 1));
     }
@@ -91,7 +91,7 @@ public sealed class ViewActivityVote : PopWindowBase
         cell.SetButtonAction("Head", () => PlayerKit.ShowPersionMessage(entry.PlayerId));
         cell.SetPlainText("Popularity/Value", entry.Var.ToString("N0"));
         cell.SetPlainText("VoteCounter/Value", entry.Ext1.ToString("N0"));
-        cell.SetActive("VoteButton", isTimeToVote);
+        cell.SetActive("VoteButton", IsTimeToVote);
         cell.SetButtonAction("VoteButton", () => OnClickVoteButton(entry.PlayerId, cell.Find<Button>("VoteButton")!));
     }
 
@@ -117,27 +117,11 @@ public sealed class ViewActivityVote : PopWindowBase
         };
     }
 
-    /// <summary>A vote may end or begin while somebody looks at it.</summary>
-    void FollowVote()
+    void ShowTime(ActivityMessage.getShowInfoResp_10806 data)
     {
-        var wasOpen = isTimeToVote;
-        CheckVoteTime();
-        if (isTimeToVote != wasOpen)
-            ActivityManager.GetPopularityVoteData();
-    }
-
-    void CheckVoteTime()
-    {
-        if (mVoteData == null)
-            return;
-        var isOpen = ActivityManager.CheckActivityTime(mVoteData.StartTime, mVoteData.EndTime);
-        var next = Tool.GetDate(isOpen ? mVoteData.EndTime : mVoteData.StartTime);
+        var next = Tool.GetDate(IsTimeToVote ? data.EndTime : data.StartTime);
         SetText("Panel/Prizes/Time", $"{Tool.GetFont(DayOf(next))}{next:HH:mm}");
-        SetText("Panel/Prizes/Hint", isOpen ? "開票，回禮寄到信箱" : "開始投票，先想好投給誰");
-        if (isOpen == isTimeToVote)
-            return;
-        isTimeToVote = isOpen;
-        ShowBoard();
+        SetText("Panel/Prizes/Hint", IsTimeToVote ? "開票，回禮寄到信箱" : "開始投票，先想好投給誰");
     }
 
     static string DayOf(DateTime time) => time.DayOfWeek switch

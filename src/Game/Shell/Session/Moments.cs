@@ -23,6 +23,14 @@ public sealed class Moments : ManagerBase
         return term;
     }
 
+    /// <summary>The next time at which the clock shows an hour, in Unix milliseconds.</summary>
+    public static long Next(TimeSpan hour)
+    {
+        var known = Tool.GetDate(Term.Known);
+        var time = known.Date + hour;
+        return Tool.GetTimeStamp(time >= known ? time : time.AddDays(1));
+    }
+
     /// <summary>The terms stay, since their owners do.</summary>
     protected internal override void Forget()
     {

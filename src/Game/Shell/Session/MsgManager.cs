@@ -5,8 +5,11 @@ public sealed class MsgManager : ManagerBase
 {
     public const int LoginExpired = 109;
 
-    const int ServerStops = 6;
+    const int ServerStops = 6, NotReached = 502;
     const float TimeToRead = 5;
+
+    /// <summary>A claim for yesterday may still be under way, while its page shows the new day already.</summary>
+    static readonly TimeSpan strokeOfMidnight = TimeSpan.FromSeconds(3);
 
     UITip? expiredTip, logoutTrans;
 
@@ -36,6 +39,7 @@ public sealed class MsgManager : ManagerBase
                 AssetManage.Instance.LoadSceneObject("UIGameNotice");
                 break;
             case 1 or 5 or 101:
+            case NotReached when ServerTimeManager.GetServerTime().TimeOfDay < strokeOfMidnight:
                 break;
             case var _ when text.reason != "":
                 PWTool.ShowMinTips(text.reason, canRepeat: false);

@@ -13,6 +13,9 @@ public sealed class ServerTimeManager : ManagerBase
     /// <summary>The server's time in milliseconds; it goes on with this machine's clock.</summary>
     public static long GetServerUnixTime() => LocalTime - offsetTimes;
 
+    /// <summary>The server's day as a number, 20270105: the day of a month alone comes again.</summary>
+    public static int Today => GetServerTime() is var now ? now.Year * 10000 + now.Month * 100 + now.Day : 0;
+
     /// <summary>Asks the server for its time.</summary>
     public static void Refresh() => NetControl.Request(new ClientMessage.HeartbeatConnectReq_0());
 
@@ -34,12 +37,12 @@ public sealed class ServerTimeManager : ManagerBase
     {
         var dayKey = $"ServerDayTime_{LocalPlayerData.id}";
         var now = GetServerTime();
-        if (Preferences.Player.GetInt(dayKey, -1) == now.Day)
+        if (Preferences.Player.GetInt(dayKey, -1) == Today)
             return SessionTime + Stored(DayKey);
         // What the session has lasted before midnight belongs to yesterday.
         var today = SessionTime < now.TimeOfDay ? SessionTime : now.TimeOfDay;
         Preferences.Player.Set(DayKey, Seconds(today - SessionTime));
-        Preferences.Player.Set(dayKey, now.Day);
+        Preferences.Player.Set(dayKey, Today);
         return today;
     }
 

@@ -16,8 +16,8 @@ public sealed class Term(Action ask)
 
     public bool IsOver => moment < Known;
 
-    /// <summary>An answer that comes before this moment's patience is over was under way at the moment, and may not know of it.</summary>
-    static long Known => ServerTimeManager.GetServerUnixTime() - Patience;
+    /// <summary>Up to here an answer of now surely knows what the clock has changed. One that was under way at the moment itself may not.</summary>
+    internal static long Known => ServerTimeManager.GetServerUnixTime() - Patience;
 
     /// <summary>Holds from now on until the first of these moments that is still to come; without any, until the day ends.</summary>
     public void Begin(params IEnumerable<long> moments) => moment = moments.Where(moment => moment >= Known).DefaultIfEmpty(Never).Min();

@@ -1,0 +1,80 @@
+using Game;
+using Game.Data;
+using Game.Hall;
+using Ginkgo;
+using Practice.Accounts;
+
+namespace Flows;
+
+/// <summary>Windows stand open while the clock changes what they show, and are right two seconds later. "turn-boss" turns one of them alone.</summary>
+public sealed class Turn : EventFlow
+{
+    const string Pages = "UIGameActivitys(Clone)/Pages", Welfare = $"{Pages}/UIActionOnLine_1/Panel", Day = $"{Pages}/UIActionSpecialGift_1/Panel", Free = "ginkgo.free.1";
+    const string Boss = "UIBossFight(Clone)/Panel", War = "UIUnionWar(Clone)/Panel", CupWindow = "UIWorldGame(Clone)/Panel", Rain = "UIRedPocket(Clone)/Panel/StartPanel";
+    const string Store = $"UIStoreSystem(Clone)/Panel/Pages/Gifts/Viewport/Content", House = "UIAssociationDetail(Clone)/Panel/BGPanel", Reward = "UIAddItem(Clone)/Panel/Close";
+
+    /// <param name="Moment">What begins or ends then.</param>
+    /// <param name="Open">Opens the window, shortly before.</param>
+    /// <param name="Was">What it shows until then; a text, or whether something can be pressed.</param>
+    /// <param name="Is">What it shows afterwards.</param>
+    sealed record Case(string Name, DateTime Moment, Func<Player, Task> Open, Func<Player, object> Read, object Was, object Is)
+    {
+        /// <summary>How long before the moment somebody opens the window.</summary>
+        public TimeSpan Ahead { get; init; } = TimeSpan.FromSeconds(20);
+    }
+
+    /// <summary>In the order of their moments: the clock only goes on.</summary>
+    static readonly Case[] cases =
+    [
+        new("shop", new(2026, 10, 25), async player =>
+        {
+            ViewStoreSystem.OpenPage((int)MarketLableType.Gifts);
+            await player.Click($"{Store}/{Free}/Buttons/FuncBtn");
+            await player.Click(Reward);
+        }, player => player.Sees($"{Store}/{Free}/Buttons/FuncBtn/mark"), false, true),
+        new("pack", new(2026, 10, 26), async player =>
+        {
+            await OpenPage(player, ActivityType.SpecialGift);
+            await player.Click($"{Day}/BuyBtn");
+            await player.Click(Reward);
+        }, player => player.Read($"{Day}/BuyBtn/Text"), "HK$ 18", "免費"),
+        new("hours", new(2026, 10, 26, 14, 1, 0), async player =>
+        {
+            await OpenPage(player, ActivityType.ActionFuliOnLine);
+            await player.Click($"{Welfare}/Lable/RewardOnTime");
+        }, player => player.Sees($"{Welfare}/Pages/RewardOnTime/1/FuncBtn/mark"), true, false),
+        new("cup", new(2026, 10, 27), player => Open(player, UIPath.UI_CupGame), player => player.Read($"{CupWindow}/GameStart/Text"), "已封盃", "入場"),
+        new("boss", new(2026, 10, 28, 18, 45, 0), player => Open(player, UIPath.UI_BossFight),
+            player => player.Read($"{Boss}/Say/Text"), "星期三、六、日晚上，我在。", "水還沒滾，等一等。") { Ahead = TimeSpan.FromHours(7) },
+        new("war", new(2026, 10, 28, 20, 0, 0), player => Open(player, UIPath.UI_UnionWar), player => player.Sees(War), true, true),
+    ];
+
+    /// <summary>The cases to be played.</summary>
+    readonly Case[] wanted;
+
+    public Turn() => wanted = cases;
+
+    public Turn(string window) => wanted = [.. cases.Where(turn => turn.Name == window)];
+
+    public override async Task Play(Player player)
+    {
+        await player.EnterLobby(Guest);
+        foreach (var turn in wanted)
+        {
+            ScreenManager.Instance.CloseAbove(ScreenManager.Instance.FindMenu<ViewMainInterface>());
+            SetClock(new(turn.Moment - turn.Ahead, TimeSpan.Zero));
+            await player.Wait(3);
+            await turn.Open(player);
+            await player.Until(() => turn.Read(player).Equals(turn.Was), $"{turn.Name}: {turn.Was}");
+            SetClock(new(turn.Moment, TimeSpan.Zero));
+            await player.Wait(2);
+            Expect(turn.Read(player).Equals(turn.Is), $"{turn.Name}: {turn.Is}, but {turn.Read(player)}");
+        }
+    }
+
+    static async Task Open(Player player, string name)
+    {
+        ScreenManager.Instance.CreateMenu(name);
+        await player.Wait(1);
+    }
+}
