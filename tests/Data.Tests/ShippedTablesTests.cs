@@ -6,26 +6,42 @@ using Packer.Tables;
 
 namespace Data.Tests;
 
-public sealed class ShippedTablesTests
+public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : IClassFixture<ShippedTablesTests.Shipped>
 {
     [Fact]
     public void All_tables_of_the_game_pack_without_fault_and_load()
     {
-        var faults = new FaultList();
-        var pictures = new PictureTable(Path.Combine(SmallTables.Assets, "art"), faults);
-        var figures = new FigurePacker(Path.Combine(SmallTables.Assets, "figures"), new Cache(""), faults);
-        string[] things = [.. Directory.EnumerateFiles(Path.Combine(SmallTables.Assets, "templates", "table")).Select(file => "table/" + Path.GetFileNameWithoutExtension(file))];
-        var sprites = new AssetNames([.. pictures.Paths, .. ModelPainter.Names([.. figures.Wardrobe, .. things.Where(ModelPainter.IsFurniture)])]);
-        var tables = new TablePacker(Path.Combine(SmallTables.Assets, "tables"), sprites.All, faults, new AssetNames([.. figures.Models, .. things]).All).Pack();
-
-        Assert.True(faults.IsEmpty, string.Join('\n', faults.InOrder));
-        var data = new DataManager(new(tables.Files.GetValueOrDefault));
-        Assert.Equal(Sums(data.ActivityItemSortTable.Values.Select(row => row.commodity)), Sums(Read<ActGiveItemAwardData>().Select(row => row.items)));
-
-        IEnumerable<T> Read<T>() => new TableFiles(tables.Files.GetValueOrDefault).Read<T>();
+        Assert.True(shipped.Faults.IsEmpty, string.Join('\n', shipped.Faults.InOrder));
+        var data = new DataManager(shipped.Tables);
+        Assert.Equal(Sums(data.ActivityItemSortTable.Values.Select(row => row.commodity)), Sums(shipped.Tables.Read<ActGiveItemAwardData>().Select(row => row.items)));
 
         // The festival shows beforehand what all levels of its road bring together.
         static IEnumerable<string> Sums(IEnumerable<string> lists) => lists.SelectMany(Reward.ReadAll).GroupBy(thing => (thing.Type, thing.Id))
             .Select(same => $"{same.Key} x{same.Sum(thing => thing.Num)}").Order();
+    }
+
+    [Fact]
+    public void Everything_in_the_tables_can_be_won()
+    {
+        var missing = string.Join(", ", new Winnable(shipped.Tables).Missing);
+        Assert.True(missing == "", missing);
+    }
+
+    /// <summary>The game's own tables, packed once.</summary>
+    public sealed class Shipped
+    {
+        public Shipped()
+        {
+            var pictures = new PictureTable(Path.Combine(SmallTables.Assets, "art"), Faults);
+            var figures = new FigurePacker(Path.Combine(SmallTables.Assets, "figures"), new Cache(""), Faults);
+            string[] things = [.. Directory.EnumerateFiles(Path.Combine(SmallTables.Assets, "templates", "table")).Select(file => "table/" + Path.GetFileNameWithoutExtension(file))];
+            var sprites = new AssetNames([.. pictures.Paths, .. ModelPainter.Names([.. figures.Wardrobe, .. things.Where(ModelPainter.IsFurniture)])]);
+            var packed = new TablePacker(Path.Combine(SmallTables.Assets, "tables"), sprites.All, Faults, new AssetNames([.. figures.Models, .. things]).All).Pack();
+            Tables = new(packed.Files.GetValueOrDefault);
+        }
+
+        public FaultList Faults { get; } = new();
+
+        public TableFiles Tables { get; }
     }
 }

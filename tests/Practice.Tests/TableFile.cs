@@ -41,7 +41,7 @@ static class TableFile
         Write(assetFolder, new InviteTaskData { id = 1, lv = 3, items = """[{"type":1,"id":1,"num":20}]""" }, new InviteTaskData { id = 2, lv = 90 });
         Write(assetFolder, new RoleData { id = 11, isValid = 1, sex = 1 });
         Write(assetFolder, [.. Enumerable.Range(0, 60).Select(number => new RobotNameData { name = $"N{number}" })]);
-        Write(assetFolder, new BuffData { id = 8, funType = 5, day = 7 });
+        Write(assetFolder, new BuffData { id = 7, funType = 5, day = 1 });
         Write(assetFolder, new CompetitionData());
         Write(assetFolder, new AssociationSettingData { receiveGoodsChatTime = 1440 });
         Write(assetFolder, new TrophySeasonData());

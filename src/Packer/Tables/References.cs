@@ -24,7 +24,7 @@ sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprite
 
     IEnumerable<Fault> MissingRewards(Table table) =>
         from marked in table.Marked<RewardsAttribute>()
-        from reward in Rewards((string)marked.Value, marked.Mark.Member)
+        from reward in marked.Mark.Read((string)marked.Value)
         let target = RewardWords.Table(reward)
         where target is not null
         let key = target == typeof(SkillCardData) ? $"{reward.Id},{reward.Lv}" : $"{reward.Id}"
@@ -62,13 +62,4 @@ sealed class References(IReadOnlyList<Table> tables, IReadOnlySet<string> sprite
         member is not null ? element.GetProperty(member).ToString()
         : element.ValueKind == JsonValueKind.Array ? string.Join(",", element.EnumerateArray())
         : element.ToString();
-
-    static IEnumerable<Reward> Rewards(string text, string? member)
-    {
-        if (member is null || text == "")
-            return Reward.ReadAll(text);
-
-        using var json = JsonDocument.Parse(text);
-        return json.RootElement.TryGetProperty(member, out var list) ? Reward.ReadAll(list) : [];
-    }
 }

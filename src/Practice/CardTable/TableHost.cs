@@ -13,8 +13,8 @@ namespace Practice.CardTable;
 /// <summary>Brings people to the card tables as the house knows them, and the house what happens there.</summary>
 sealed class TableHost(HallLoop hall, GameBook book, CupStandings cup, TableTalk talk) : ITableHost
 {
-    /// <summary>The row of BuffData that newcomers get.</summary>
-    const int CounterForNewcomers = 8;
+    /// <summary>The row of BuffData that newcomers get, and for how many days.</summary>
+    const int CardCounterOfDay = 7, DaysForNewcomers = 7;
 
     readonly Lazy<OldMaster> master = new(() => new(
         hall.Master.Rules, hall.Tables.Read<RoleFigureData>().Find(figure => figure.id == hall.Master.Rules.bossRole), hall.RoleBook, () => hall.Master.Life));
@@ -83,7 +83,7 @@ sealed class TableHost(HallLoop hall, GameBook book, CupStandings cup, TableTalk
         if (older.EndTime > 0)
             (effects[HeldEffects.CardCounter], older.EndTime) = (older.EndTime, 0);
         else if (player.Record.SumJuNum == 0 && !effects.ContainsKey(HeldEffects.CardCounter))
-            hall.Ledger.Give(player, new Reward(ItemType.DATA_JSON_TYPE_BUFF, CounterForNewcomers, 1));
+            hall.Ledger.Give(player, new Reward(ItemType.DATA_JSON_TYPE_BUFF, CardCounterOfDay, DaysForNewcomers));
         return effects;
     }
 }

@@ -61,7 +61,7 @@ public sealed class GoodCompany : Flow
     {
         var guest = hall.Accounts.FindByAccount(Guest)!;
         guest.State<HeldRoles>().AddRange([new() { Id = Cook }, new() { Id = Herbalist }]);
-        hall.Ledger.Give(guest, Reward.Item(11000 + TeaMaster, 40), Reward.Item(11000 + Herbalist, 18), Reward.Item(10822, 2), Reward.Gold(7000));
+        hall.Ledger.Give(guest, Reward.Item(11000 + TeaMaster, 40), Reward.Item(11000 + Herbalist, 18), Reward.Item(10821, 2), Reward.Gold(7000));
     }
 
     async Task Compose()

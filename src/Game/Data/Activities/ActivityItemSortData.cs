@@ -5,6 +5,6 @@ public sealed class ActivityItemSortData
 {
     [Key] public int id;
     public int actTypeId;
-    [Rewards] public string commodity = "";
+    [Rewards(Gives = false)] public string commodity = "";
     public int index;
 }

@@ -13,6 +13,6 @@ public sealed class LifeTreeData
     /// <summary>Gold for this level.</summary>
     public long money;
     /// <summary>What this level takes besides.</summary>
-    [Rewards] public string items = "";
+    [Rewards(Gives = false)] public string items = "";
     public string lvEff = "";
 }

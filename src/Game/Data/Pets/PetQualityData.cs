@@ -16,7 +16,7 @@ public sealed class PetQualityData
     [Rewards] public string eggItem = "";
     /// <summary>Its egg.</summary>
     [Rewards] public string item = "";
-    [Rewards] public string releaseCost = "";
+    [Rewards(Gives = false)] public string releaseCost = "";
     /// <summary>The picture of its egg.</summary>
     [Sprite] public string mat = "";
 }

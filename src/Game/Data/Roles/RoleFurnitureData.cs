@@ -14,7 +14,7 @@ public sealed class RoleFurnitureData
     public int itemId;
     public long itemNum;
     [Text] public string name = "";
-    public string desc = "";
+    [Text] public string desc = "";
     /// <summary>1 table, 2 chair, 3 card faces, 5 background.</summary>
     public int type;
     [Sprite] public string icon = "";

@@ -6,6 +6,6 @@ public sealed class AuctionActAwardData
     [Key] public int id;
     [Rewards] public string item = "";
     /// <summary>The first bid.</summary>
-    [Rewards] public string cost = "";
+    [Rewards(Gives = false)] public string cost = "";
     public int isLottery;
 }

@@ -7,7 +7,7 @@ public sealed class GoldShopData
     /// <summary>Gold for the next level.</summary>
     public long money;
     /// <summary>What the next level takes besides.</summary>
-    [Rewards] public string items = "";
+    [Rewards(Gives = false)] public string items = "";
     /// <summary>Honour that the next level asks for.</summary>
     public int honor;
     /// <summary>Gold a minute.</summary>
