@@ -28,6 +28,9 @@ public sealed class ViewBoxItemData : PopWindowBase
 
     public static bool IsBox(GameItemData? data) => data is { m_FunType: Lucky or Full or Choice, m_CanUse: 1 };
 
+    /// <summary>Whether a box can be opened without a choice.</summary>
+    public static bool OpensAtOnce(GameItemData data) => IsBox(data) && data.m_FunType != Choice;
+
     public static void ShowBoxItemDetail(GameItemData? data, bool isShowUse)
     {
         if (data == null || ScreenManager.Instance.CreateMenu<ViewBoxItemData>("UIBoxItemData") is not { } window)

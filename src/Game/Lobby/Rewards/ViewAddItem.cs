@@ -62,10 +62,25 @@ public sealed class ViewAddItem : PopWindowBase
             Close();
         });
         DrawButtons.ShowPrice(SceneObject.Find("Panel/FuncBtns/OnceAgain")!, Price);
+        if (OnceAgain == null && items is [var box] && ViewBoxItemData.OpensAtOnce(box) && ItemManager.GetItemNumber(box.m_Id) >= box.m_Count)
+            OfferToOpen(box);
         var light = SceneObject.Find<SkeletonImage>("PopBG");
         light?.Play("loop1", loops: false);
         light?.Queue("loop2", loops: true);
         StartILRoutine(ShowItems(MakeCells()));
+    }
+
+    /// <summary>Who has got a single box sees at once what is in it, without a walk to the bag.</summary>
+    void OfferToOpen(GameItemData box)
+    {
+        var (open, close) = (SceneObject.Find<RectTransform>("Panel/Open")!, SceneObject.Find<RectTransform>("Panel/Close")!);
+        close.AnchoredPosition -= new Vector2(open.AnchoredPosition.X, 0);
+        open.SceneObject.IsActive = true;
+        RegistButtonAction("Panel/Open", () =>
+        {
+            ItemUse.Use(box.m_Id, (int)box.m_Count);
+            Close();
+        });
     }
 
     /// <summary>Closes the window, or first shows at once what is still to come.</summary>
