@@ -26,6 +26,10 @@ public sealed class CompanionTests : IAsyncLifetime
         {
             id = 2, freeCut = 1, payWay = """{"type":2,"id":2,"num":100}""", payItemId = $"[{Ticket},{OtherTicket}]",
             dropPools = """[{"type":1,"id":1,"num":1,"weight":9000},{"type":1,"id":1,"num":2,"weight":1000}]"""
+        }, new TwistedEggData
+        {
+            id = 3, payWay = """{"type":2,"id":2,"num":100}""", payItemId = "[]",
+            dropPools = """[{"type":1,"id":1,"num":1,"weight":1000000},{"type":6,"id":301,"num":1,"weight":1}]"""
         });
         TableFile.Write(folder, new SkillData { id = 3011, groupType = 1 }, new SkillData { id = 3012, groupType = 1 }, new SkillData { id = 3013, groupType = 1 });
         TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(level => new SkillCardData { id = 301, lv = level, type = 1, quality = 1, skillId = 3010 + level })]);
@@ -80,6 +84,14 @@ public sealed class CompanionTests : IAsyncLifetime
         for (var draw = 0; draw < 300; draw++)
             rare += ActivityMessage.TwistedEggTenEvenResp_10003.Parser.ParseFrom(await Ask(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 }, 10003)).MsgDropInfo.Count(drop => drop.Num == 2);
         Assert.InRange(rare, 225, 375);
+    }
+
+    [Fact]
+    public async Task Whoever_has_no_skill_card_draws_one_and_no_more_than_that()
+    {
+        await Do(player => player.Record.Jewel = 1000);
+        var drops = ActivityMessage.TwistedEggTenEvenResp_10003.Parser.ParseFrom(await Ask(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 3 }, 10003)).MsgDropInfo;
+        Assert.Equal([ItemType.DATA_JSON_TYPE_SKILL_CARD, .. Enumerable.Repeat(ItemType.DATA_JSON_TYPE_MONEY, 9)], drops.Select(drop => drop.Type));
     }
 
     [Fact]

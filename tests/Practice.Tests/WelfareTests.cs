@@ -115,9 +115,17 @@ public sealed class WelfareTests : IAsyncLifetime
         var request = new ActivityMessage.NewPlayerSignInReq_10402();
         Assert.False((await client.Ask<ActivityMessage.NewPlayerSignInResp_10402>(request)).MsgNewPlayerSignIn.Draw);
         Assert.Equal(AlreadyTaken, await client.Refusal(request));
+        await SignCard(30);
         await clock.Pass(TimeSpan.FromHours(3), server.Hall);
+        await Give(Reward.Item(MakeUpCard, 1));
+        await SignCard(29);
+        await SignCard(31);
         Assert.Null((await client.Ask<ActivityMessage.NewPlayerSignInResp_10402>(request)).MsgNewPlayerSignIn);
         Assert.Equal(AlreadyTaken, await client.Refusal(request));
+        // Two days, of which both books were signed, and one made up for.
+        Assert.Equal(3, await server.Hall.Ask(() => server.Hall.Deeds.Count(Player, Deed.SignIns)));
+
+        Task SignCard(int day) => client.Ask<ActivityMessage.EverydaySignInResp_10502>(new ActivityMessage.EverydaySignInReq_10502 { Day = day });
     }
 
     [Fact]

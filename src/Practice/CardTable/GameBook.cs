@@ -15,9 +15,9 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
 
     /// <summary>
     /// Fields of the player's record that a game changes: level, experience, wins in a row, games, wins, wins by kind of
-    /// table, gold, beads. Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
+    /// table, gold, the best hand, beads. Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
     /// </summary>
-    static readonly int[] ToldFields = [3, 4, 6, 15, 18, 50, 51, 52, 102, 123];
+    static readonly int[] ToldFields = [3, 4, 6, 15, 18, 50, 51, 52, 102, 105, 123];
 
     /// <summary>Writes all at once, or fails and leaves everything as it was.</summary>
     public void Book(PlayedGame game)
@@ -73,7 +73,10 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
         var before = player.Record.Clone();
         Write(game.PlayType, result, player.Record);
         if (result.HasWon)
+        {
             player.Record.BreakdownCount += game.Results.Count(other => other.Guest.Info.Money <= 0 && other.Finish.Guest.Info.Money > 0);
+            BestHand.Note(player.Record, result.Finish);
+        }
         player.State<Honours>().Note(player.Record);
         var remainders = player.State<SkillRemainders>();
         (remainders.Experience, remainders.Trophies, remainders.Beads) =
@@ -84,7 +87,7 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
         if (game.PlayType != PlayType.BossFight && game.Absent.Contains(player.Id))
             TellEnd(player, game, result);
         NoteDeeds(player, game.PlayType, result, petLevels: (pet?.Level ?? 0) - petLevel);
-        var changed = ToldFields.Where(number => !ValueOf(number, before).Equals(ValueOf(number, player.Record)));
+        var changed = ToldFields.Where(number => !Equals(ValueOf(number, before), ValueOf(number, player.Record)));
         if (hall.Associations.NoteGame(player, result.Tax, game.Results.Select(other => other.Guest.Id)))
             changed = changed.Append(PlayerMessage.MsgPlayer.MsgAssociationFieldNumber);
         return new() { Type = { changed }, MsgPlayer = player.Record };
@@ -156,6 +159,6 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
             record.WinJuNumFour++;
     }
 
-    static object ValueOf(int field, PlayerMessage.MsgPlayer record) =>
+    static object? ValueOf(int field, PlayerMessage.MsgPlayer record) =>
         PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(field).Accessor.GetValue(record);
 }

@@ -76,11 +76,10 @@ sealed class Draws : IFeature
             if (isTen && !today.Tens.Contains(id))
                 today.Tens.Add(id);
         }
-        var pool = Reward.ReadAll(machine.dropPools).ToList();
+        var pool = Reward.ReadAll(machine.dropPools);
         // The first turn of a machine shows what it is about: whoever has no skill card gets one.
-        if (player.State<HeldCards>().LastNumber == 0 && pool.Exists(IsSkillCard))
-            pool.RemoveAll(thing => !IsSkillCard(thing));
-        var drops = Enumerable.Range(0, isTen ? 10 : 1).Select(_ => hall.Random.Pick(pool)).ToList();
+        var first = player.State<HeldCards>().LastNumber == 0 && pool.Any(IsSkillCard) ? [.. pool.Where(IsSkillCard)] : pool;
+        var drops = Enumerable.Range(0, isTen ? 10 : 1).Select(turn => hall.Random.Pick(turn == 0 ? first : pool)).ToList();
         hall.Ledger.Give(player, drops);
         hall.Deeds.Note(player, Deed.Draws, drops.Count);
         hall.News.TellOfLuck(player.Record.Name, drops);

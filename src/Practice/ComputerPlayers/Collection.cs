@@ -1,6 +1,8 @@
 using System.Text.Json;
 using Game.Data;
+using Game.Fight;
 using Practice.Accounts;
+using Practice.CardTable;
 using Practice.Files;
 using Practice.Yard;
 
@@ -13,9 +15,10 @@ public sealed class Collection(GameTables tables, PetBook book)
     const int GamesForStar = 150, LastStar = 20;
 
     /// <summary>Hands to be proud of, by their kind.</summary>
-    static readonly (int Kind, int[] Cards)[] greatHands =
+    static readonly (CardCategory Kind, int[] Cards)[] greatHands =
     [
-        (5, [16, 19, 22, 24, 26]), (6, [9, 22, 48, 12, 51]), (7, [5, 18, 31, 44, 1]), (8, [48, 49, 50, 51, 52]),
+        (CardCategory.Flush, [16, 19, 22, 24, 26]), (CardCategory.FullHouse, [9, 22, 48, 12, 51]),
+        (CardCategory.FourOfAKind, [5, 18, 31, 44, 1]), (CardCategory.StraightFlush, [48, 49, 50, 51, 52]),
     ];
 
     static readonly string[] signatures = [.. Sayings.OfHouse.For(0, "signature")];
@@ -59,7 +62,7 @@ public sealed class Collection(GameTables tables, PetBook book)
         card.NewTitleId = Honours.TitlesFor(new() { SumJuNum = card.SumJuNum, WinJuNum = wins, Charm = card.Charm, TotalTrophyNum = card.TotalTrophyNum, Lv = card.Lv }).Last();
         card.Title = Features.Titles.NameOf(card.NewTitleId);
         var (kind, hand) = greatHands[nature.Next(greatHands.Length)];
-        card.MsgDaHuPaiData = new() { HisType = kind, MJ = { hand }, HuPai = hand[^1] };
+        card.MsgDaHuPaiData = BestHand.Of(kind, hand);
         card.Pet = PetsOf(regular).FirstOrDefault();
         return card;
     }

@@ -2,6 +2,7 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
 using Practice.SignIns;
+using Practice.Welfare;
 
 namespace Practice.Features;
 
@@ -80,7 +81,9 @@ sealed class MonthlySignIn : IFeature
         if (day < today && !hall.Ledger.Pay(session, [Reward.Item(hall.Tables.Read<PlayerCommongData>().Last().buQianKa)]))
             return false;
         card.Days.Add(day);
-        hall.Deeds.Note(player, Deed.SignIns);
+        // Today may count already, by the newcomers' gifts; a day made up for counts anyway.
+        if (day < today || !player.State<WelcomeGifts>().LastDay.StandsFor(hall.Today))
+            hall.Deeds.Note(player, Deed.SignIns);
         var year = YearOf(card);
         var row = hall.Tables.Read<EverydaySignInData>().Find(row => row.years == year && row.month == card.Month && row.day == day);
         hall.Ledger.Give(player, Reward.ReadAll(row?.rewardJson ?? ""));

@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
+using Practice.SignIns;
 using Practice.Welfare;
 
 namespace Practice.Features;
@@ -28,7 +29,9 @@ sealed class NewcomerSignIn : IFeature
             (gifts.Count, gifts.LastDay) = (gifts.Count + 1, hall.Today);
             var row = hall.Tables.Row<NewPlayerSignInData>(gifts.Count);
             hall.Ledger.Give(player, Reward.ReadAll(player.Record.CreateRoleId == OtherFigure.Man ? row.nanRewardJson : row.nvRewardJson));
-            hall.Deeds.Note(player, Deed.SignIns);
+            // Today counts once, whichever of the two books is signed first.
+            if (!player.State<MonthCard>().In(hall.Today).Days.Contains(hall.Today.Day))
+                hall.Deeds.Note(player, Deed.SignIns);
             session.Send(new ActivityMessage.NewPlayerSignInResp_10402 { Day = gifts.Count, MsgNewPlayerSignIn = Describe(player) });
         });
     }

@@ -170,6 +170,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     static void OnDelivered(int kind, int id, ViewAddItem? window)
     {
         RequestActTimeData();
+        GetLoopRechargeRewardData();
         if (kind == Cashier.Pack)
             GetLimitTimeData();
     }

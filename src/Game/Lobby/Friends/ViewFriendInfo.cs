@@ -1,4 +1,5 @@
 using Game.Data;
+using Game.Fight;
 
 namespace Game.Hall;
 
@@ -197,13 +198,15 @@ public sealed class ViewFriendInfo : IL_UIBase
             PetMarks.Show(SceneObject.Find($"{Pet}/Attribute")!, gifts.InitAtk, gifts.InitAgile, gifts.InitIntelligence);
     }
 
-    /// <summary>The best hand that the player has laid: its cards by rank.</summary>
+    /// <summary>The best hand that the player has laid, as one reads it on the table.</summary>
     void ShowBestHand(PlayerMessage.MsgDaHuPaiData? best)
     {
         SetText($"{Detail}/OtherInfo/CardRecord/msg", best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "");
-        var cards = best is { HisType: > 0 } ? best.MJ.OrderBy(Fight.CardFaces.RankOf).Append(best.HuPai).Where(card => card > 0).Distinct() : [];
-        SetActive(SceneObject, $"{Detail}/OtherInfo/None", !cards.Any());
-        Rows.Fill(SceneObject.Find($"{Detail}/OtherInfo/PanXing")!, cards, (card, picture) => picture.SetImage("", $"mj_{card}"));
+        var cards = best is { HisType: > 0 }
+            ? CardOrder.OnTable(best.MJ.Append(best.HuPai).Select(card => new MsgDataMessage.UseCardData { Card = card, AsCard = card }), (CardCategory)best.HisType)
+            : [];
+        SetActive(SceneObject, $"{Detail}/OtherInfo/None", cards.Count == 0);
+        Rows.Fill(SceneObject.Find($"{Detail}/OtherInfo/PanXing")!, cards, (card, picture) => picture.SetImage("", $"mj_{card.Card}"));
     }
 
     // ---- What they were given, and what they wish for

@@ -91,6 +91,8 @@ public sealed class MissionManager : ManagerBase<MissionManager>
         Mark.Means("LongMissions", () => HasNewMain);
         Mark.Means("Growth", IsHasGrowthAward);
         Mark.Means("Missions", () => new[] { "DayMissions", "LongMissions", "MonthCard" }.Any(Mark.Shows));
+        // What has a button of its own in the lobby has its dot there.
+        Mark.Means("Menu", () => new[] { "Missions", "Association", "TeaJar", "FreeDraw" }.Any(Mark.Shows));
         Receive<PlayerMessage.inviteTaskInfoResp_1042>(answer =>
         {
             mInviteTaskData = answer;

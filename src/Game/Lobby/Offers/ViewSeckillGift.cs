@@ -67,6 +67,8 @@ public sealed class ViewSeckillGift : PopWindowBase
             End();
         else if (DataManager.Instance.GoodsTable.TryGetValue(id, out var goods))
             Show(goods);
+        else
+            CloseWindws();
     }
 
     /// <summary>Beside the box, whose contents are shown, lie some diamonds.</summary>

@@ -121,7 +121,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
         Receive<PlayerMessage.inviteForbidResp_1597>(answer => Tell(DataEvent.OnInviteForbid, answer));
         Receive<PlayerMessage.ReadyPlayResp_1598>(answer => Take(DataEvent.OnPrepared, answer, () => LocalPlayerData.Set(Ready, answer.ReqType == 0)));
         Receive<PlayerMessage.PlayOnlineResp_1599>(answer => Tell(DataEvent.OnTeamOnline, answer));
-        Receive<PlayerMessage.GetVipInfoResp_1571>(answer => Take(DataEvent.OnVipInfoResp, answer, () => VipInfoRest = answer), () => GetVipInfo(0));
+        Receive<PlayerMessage.GetVipInfoResp_1571>(OnGetVipInfoResp, () => GetVipInfo(0));
         Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp, () => GetSpVipInfo(0));
         // What is limited among the goods for the house's currencies is so by the day.
         Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => Player.MsgShopBuyLimit.Clear());
@@ -199,11 +199,27 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
             Take(DataEvent.UpdateGameStarRating, answer, () => Player.GameStarRating = answer.GameStarRating);
     }
 
+    static void OnGetVipInfoResp(PlayerMessage.GetVipInfoResp_1571 answer)
+    {
+        var before = VipInfoRest?.IsVip;
+        Take(DataEvent.OnVipInfoResp, answer, () => VipInfoRest = answer);
+        TellIfBought(before, answer.IsVip);
+    }
+
     static void OnGetSpVipInfoResp(PlayerMessage.GetSpVipInfoResp_1572 answer)
     {
+        var before = SpVipInfoResp?.IsVip;
         SpVipInfoResp = answer;
         if (answer.ReqType is 0 or 1)
             Tell(answer.ReqType == 0 ? DataEvent.OnSpVipInfo : DataEvent.OnBuySpVipSuccess, answer);
+        TellIfBought(before, answer.IsVip);
+    }
+
+    /// <param name="before">The state so far; none before the first answer, which only tells what has long been so.</param>
+    static void TellIfBought(int? before, int now)
+    {
+        if ((before, now) is (0, 1))
+            BuyVIPSuccess();
     }
 
     /// <summary>Somebody has answered an invitation: a team is formed, or not.</summary>
