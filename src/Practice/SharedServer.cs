@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using Quorvel.Core.IO;
 
 namespace Practice;
@@ -12,7 +14,7 @@ public sealed class SharedServer : IAsyncDisposable
     /// <summary>Locked for as long as a server uses the folder. The system lets go of it even if the program is killed.</summary>
     const string LockFile = "server.lock";
 
-    /// <summary>Where the folder's server can be joined; out of date if nobody holds the lock.</summary>
+    /// <summary>Where the folder's server can be joined, or where the last one could.</summary>
     const string AddressFile = "server.address";
 
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(200);
@@ -30,6 +32,9 @@ public sealed class SharedServer : IAsyncDisposable
 
     public Uri Address { get; private set; } = null!;
 
+    /// <summary>That of the folder's last server, so that whoever had joined it finds the next one; any other if somebody has taken it.</summary>
+    int Port => options.Port == 0 && ReadAddress() is { } last && IsFree(last.Port) ? last.Port : options.Port;
+
     /// <summary>Where damaged accounts lie that this program has found at its start; null if there were none.</summary>
     public string? DamagedAccounts => own?.DamagedAccounts;
 
@@ -41,9 +46,9 @@ public sealed class SharedServer : IAsyncDisposable
         FileEx.ClearPlace(Path.Combine(options.DataFolder, LockFile));
         var shared = new SharedServer(options);
         var begun = Stopwatch.GetTimestamp();
-        while (!await shared.TryStart(options.Port))
+        while (!await shared.TryStart(shared.Port))
         {
-            if (await FindRunning(options.DataFolder) is { } address)
+            if (await shared.FindRunning() is { } address)
             {
                 options.Log($"practice server: joined {address}");
                 shared.Address = address;
@@ -116,19 +121,47 @@ public sealed class SharedServer : IAsyncDisposable
         }
     }
 
-    static async Task<Uri?> FindRunning(string folder)
+    async Task<Uri?> FindRunning()
     {
+        if (ReadAddress() is not { } address)
+            return null;
         try
         {
-            var address = new Uri(await File.ReadAllTextAsync(Path.Combine(folder, AddressFile)));
             using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(2) };
             using var answer = await http.GetAsync($"{address}/Windows/Version.json");
             return answer.IsSuccessStatusCode ? address : null;
         }
-        // Still starting: no address yet, half of one, or one that a killed program has left.
-        catch (Exception early) when (early is IOException or UriFormatException or HttpRequestException or OperationCanceledException)
+        // Still starting, or an address that a killed program has left.
+        catch (Exception early) when (early is HttpRequestException or OperationCanceledException)
         {
             return null;
+        }
+    }
+
+    /// <summary>Null without a server up to now, or while one is just writing it.</summary>
+    Uri? ReadAddress()
+    {
+        try
+        {
+            return new(File.ReadAllText(Path.Combine(options.DataFolder, AddressFile)));
+        }
+        catch (Exception missing) when (missing is IOException or UnauthorizedAccessException or UriFormatException)
+        {
+            return null;
+        }
+    }
+
+    static bool IsFree(int port)
+    {
+        try
+        {
+            using var trial = new TcpListener(IPAddress.Loopback, port);
+            trial.Start();
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
         }
     }
 }

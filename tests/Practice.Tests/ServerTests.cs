@@ -123,9 +123,9 @@ public sealed class ServerTests : IAsyncLifetime
     [Fact]
     public async Task Two_programs_share_the_server_of_a_folder_and_it_outlives_the_first()
     {
-        // What a killed program leaves: an address where nobody listens any more.
+        // What a killed program leaves: an address that somebody else has by now.
         var shared = Options with { DataFolder = Directory.CreateDirectory($"{folder}/shared").FullName };
-        File.WriteAllText($"{folder}/shared/server.address", "http://127.0.0.1:9/res");
+        File.WriteAllText($"{folder}/shared/server.address", server.Address.ToString());
 
         var first = await SharedServer.Join(shared);
         await using var second = await SharedServer.Join(shared);
@@ -135,8 +135,13 @@ public sealed class ServerTests : IAsyncLifetime
             id = (await client.LogIn("阿明")).Id;
 
         await first.DisposeAsync();
-        await using var again = await TestClient.ConnectInTime(second.Address);
-        Assert.Equal(id, (await again.LogIn("阿明")).Id);
+        await using (var again = await TestClient.ConnectInTime(second.Address))
+            Assert.Equal(id, (await again.LogIn("阿明")).Id);
+
+        // When all have ended, the next one is where they were.
+        await second.DisposeAsync();
+        await using var next = await SharedServer.Join(shared);
+        Assert.Equal(first.Address, next.Address);
     }
 
     [Fact]
