@@ -27,7 +27,7 @@ public sealed class War(HallLoop hall)
     public IEnumerable<Neighbour> FindOpponents(string playerId)
     {
         var sides = hall.Associations.All.Where(association => association.Find(playerId) == null)
-            .Select(association => association.Members.Select(member => hall.Neighbours.Find(member.Id)).OfType<Neighbour>().Where(IsFree).ToArray())
+            .Select(association => association.Members.Select(member => hall.Neighbours.Find(member.Id)).OfType<Neighbour>().Where(hall.Neighbours.CanCome).ToArray())
             .Where(side => side.Length > 1).ToArray();
         if (sides.Length == 0)
             return [];
@@ -35,8 +35,6 @@ public sealed class War(HallLoop hall)
         hall.Random.Shuffle(side);
         return side.Take(2);
     }
-
-    bool IsFree(Neighbour regular) => hall.Neighbours.IsIn(regular) && !hall.IsPlaying(regular.Id) && hall.Teams.Of(regular.Id) == null;
 
     /// <summary>Counts what a game has brought a player. Losses cost gold, but no place on a board: else those who play most would stand lowest.</summary>
     public void Note(string playerId, long gold)

@@ -60,7 +60,7 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
         if (!GetUp(playerId, now))
             return false;
         tables.Add(new(PlayType.Card, [playerId], settings.For(PlayType.Card), host, neighbourhood, random, now,
-            [.. (friends ?? []).Union(acquaintances.GetValueOrDefault(playerId, [])).Where(neighbourhood.IsIn)])
+            [.. (friends ?? []).Union(acquaintances.GetValueOrDefault(playerId, []))])
         {
             RoomNumber = roomNumber,
         });
@@ -72,12 +72,17 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     {
         if (tables.Find(table => table.RoomNumber != "" && table.RoomNumber == roomNumber) is not { } table)
             return Texts.NoSuchRoom;
-        if (table.People.Contains(playerId))
+        if (table.People.Contains(playerId) && !table.IsOverFor(playerId))
             return 0;
         if (!GetUp(playerId, now))
             return Texts.AlreadySeated;
         if (table.Admit(playerId, now))
+        {
+            // Whoever comes back alone has emptied the table by getting up.
+            if (!tables.Contains(table))
+                tables.Add(table);
             return 0;
+        }
         return table.Expect(playerId) ? Texts.SeatInNextGame : Texts.TableFull;
     }
 
@@ -99,8 +104,9 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
         return wishes[playerId] = playType;
     }
 
-    /// <summary>Whether somebody, player or regular, has a game or looks for one.</summary>
-    public bool IsBusy(string id) => IsSearching(id) || tables.Exists(table => table.IsPlaying && table.Players.Any(player => player.PlayerId == id));
+    /// <summary>Whether somebody has a game or looks for one. A regular who waits for the next one has no time either.</summary>
+    public bool IsBusy(string id) => IsSearching(id) || tables.Concat(searches.Select(search => search.Table)).Any(table =>
+        table.Regulars.Any(regular => regular.Id == id) || table.IsPlaying && table.People.Contains(id));
 
     /// <summary>For what somebody is in the queue, or would be if their line had not ended a moment ago.</summary>
     public PlayType? QueueOf(string playerId, DateTimeOffset now) =>

@@ -33,18 +33,23 @@ sealed class CardTables : IFeature
         hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) => Match(session, request, room, now)));
         hall.On<PlayerMessage.CreatePrivateRoomReq_1018>((session, _) => Do(session, (room, id, now) =>
         {
-            if (room.OpenPrivately(id, hall.Accounts.House.State<RoomNumbers>().Of(id, hall.Random), now, FriendsOf(session.Player!)))
+            var number = hall.Accounts.House.State<RoomNumbers>().Of(id, hall.Random);
+            // Friends may still sit at the player's last table.
+            var reason = room.Join(id, number, now);
+            if (reason == Texts.NoSuchRoom)
+                reason = room.OpenPrivately(id, number, now, FriendsOf(session.Player!)) ? 0 : Texts.AlreadySeated;
+            if (reason == 0)
                 session.Send(new PlayerMessage.CreatePrivateRoomResp_1018 { Result = Done, PlayType = (int)PlayType.Card });
             else
-                session.Refuse(Texts.AlreadySeated);
+                RefuseSeat(session, reason);
         }));
         hall.On<PlayerMessage.JoinPrivateRoomReq_1019>((session, request) => Do(session, (room, id, now) =>
         {
             var reason = room.Join(id, request.RoomNo, now);
-            if (reason is 0 or Texts.SeatInNextGame)
-                session.Send(new PlayerMessage.JoinPrivateRoomResp_1019 { Result = reason == 0 ? Done : Promised, PlayType = (int)PlayType.Card });
-            if (reason != 0)
-                session.Refuse(reason);
+            if (reason == 0)
+                session.Send(Joined(Done));
+            else
+                RefuseSeat(session, reason);
         }));
         hall.On<PlayerMessage.CheckIntoGameReq_1016>((session, _) => Do(session, (room, id, now) => session.Send(WhereIs(room, id, now))));
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
@@ -63,6 +68,16 @@ sealed class CardTables : IFeature
         hall.LoggedIn += LoseSight;
         hall.LoggedOut += LoseSight;
         hall.Closing += FinishGames;
+    }
+
+    static PlayerMessage.JoinPrivateRoomResp_1019 Joined(int result) => new() { Result = result, PlayType = (int)PlayType.Card };
+
+    /// <summary>Whoever comes during a game is told that their seat follows.</summary>
+    static void RefuseSeat(Session session, int reason)
+    {
+        if (reason == Texts.SeatInNextGame)
+            session.Send(Joined(Promised));
+        session.Refuse(reason);
     }
 
     /// <summary>A command that makes no sense is none.</summary>
@@ -126,13 +141,9 @@ sealed class CardTables : IFeature
         return ([.. team.Members.Except(regulars.Select(regular => regular.Id))], [.. regulars, .. opponents]);
     }
 
-    /// <summary>The regulars whom a player follows, as far as they are free to come; the oldest friends first.</summary>
+    /// <summary>The regulars whom a player follows, the oldest friends first.</summary>
     IEnumerable<Neighbour> FriendsOf(Player player) =>
-        from relation in player.State<Relations>().Own
-        where relation.Type == Relations.Followed
-        let regular = hall.Neighbours.Find(relation.Id)
-        where regular != null && !hall.IsPlaying(regular.Id) && hall.Teams.Of(regular.Id) == null
-        select regular;
+        player.State<Relations>().Own.Where(relation => relation.Type == Relations.Followed).Select(relation => hall.Neighbours.Find(relation.Id)).OfType<Neighbour>();
 
     static PlayerMessage.CheckIntoGameResp_1016 WhereIs(CardRoom room, string playerId, DateTimeOffset now)
     {
@@ -146,7 +157,7 @@ sealed class CardTables : IFeature
     {
         var settings = TableSettings.Of(hall.Tables, hall.Ledger.Levels);
         var opened = new CardRoom(settings, hall.Neighbours, new TableHost(hall, new(hall, settings, cup), cup, talk), hall.Random);
-        opened.SeatFound += id => hall.SessionOf(id)?.Send(new PlayerMessage.JoinPrivateRoomResp_1019 { Result = Done, PlayType = (int)PlayType.Card });
+        opened.SeatFound += id => hall.SessionOf(id)?.Send(Joined(Done));
         opened.TeamFailed += people =>
         {
             if (hall.Teams.Of(people[0]) is { } team)

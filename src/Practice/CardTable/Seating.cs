@@ -18,7 +18,7 @@ sealed class Seating
     /// <summary>The seats in the order in which they are taken.</summary>
     readonly int[] places;
 
-    readonly Queue<IHousePlayer> expected;
+    readonly List<IHousePlayer> expected;
     readonly DateTimeOffset lonelyAt;
 
     /// <param name="company">Who is asked first to take the seats that people leave.</param>
@@ -26,7 +26,7 @@ sealed class Seating
         IReadOnlyList<string> people, IEnumerable<IHousePlayer> company, TableSettings settings,
         ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now)
     {
-        (expected, lonelyAt) = (new(company), now.AddSeconds(LonelyTime));
+        (expected, lonelyAt) = ([.. company], now.AddSeconds(LonelyTime));
         (this.settings, this.host, this.neighbourhood, this.random) = (settings, host, neighbourhood, random);
         seats = new Seat?[settings.Seats];
         places = settings.HasPairs ? [0, 2, 1, 3] : [.. Enumerable.Range(0, settings.Seats)];
@@ -105,14 +105,20 @@ sealed class Seating
     /// <summary>One more regular sits down: first those whom the players know.</summary>
     void SeatNext()
     {
-        var regular = expected.TryDequeue(out var known) ? known : neighbourhood.Invite([.. Regulars], settings.LeastGold);
+        var known = expected.Find(Comes);
+        if (known != null)
+            expected.Remove(known);
+        var regular = known ?? neighbourhood.Invite([.. Regulars], settings.LeastGold);
         Take(SeatAt(places.First(place => seats[place] is null), regular.Guest, regular));
     }
+
+    /// <summary>A partner and the opponents of a team come in any case; friends, if they have time.</summary>
+    bool Comes(IHousePlayer known) => !settings.IsPrivate || known is Neighbour regular && neighbourhood.CanCome(regular);
 
     void AwaitNext(DateTimeOffset now)
     {
         var way = TimeSpan.FromSeconds(ShortestWay + (LongestWay - ShortestWay) * random.NextDouble());
-        NextArrival = !seats.Contains(null) ? null : now >= lonelyAt ? now.AddSeconds(1) : expected.Count > 0 ? now + way : lonelyAt;
+        NextArrival = !seats.Contains(null) ? null : now >= lonelyAt ? now.AddSeconds(1) : expected.Exists(Comes) ? now + way : lonelyAt;
     }
 
     void Take(Seat seat)

@@ -11,13 +11,15 @@ public sealed class Neighbourhood(Neighbour[] neighbours, Random random)
     public IReadOnlyList<Neighbour> All => neighbours;
 
     /// <summary>Regulars of whom one knows only the names.</summary>
-    public static Neighbourhood Of(IEnumerable<string> names, Random random, Func<Neighbour, bool>? isIn = null) =>
+    public static Neighbourhood Of(IEnumerable<string> names, Random random, Func<Neighbour, bool>? isIn = null, Func<Neighbour, bool>? isFree = null) =>
         new([.. names.Select((name, number) => new Neighbour(number, name, new(), _ => new(1000, 300) { Level = 20, Gold = 100_000, Trophies = 100 }))], random)
         {
             IsIn = isIn ?? (_ => true),
+            IsFree = isFree ?? (_ => true),
         };
 
-    public static Neighbourhood Of(GameTables tables, RoleBook book, PetBook pets, Random random, Func<Neighbour, bool> isIn, Func<Neighbour, Career> careerOf)
+    public static Neighbourhood Of(GameTables tables, RoleBook book, PetBook pets, Random random,
+        Func<Neighbour, bool> isIn, Func<Neighbour, bool> isFree, Func<Neighbour, Career> careerOf)
     {
         // Each has one of the house's companions, and with it the sex of their name.
         var companions = tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create).ToArray();
@@ -34,6 +36,7 @@ public sealed class Neighbourhood(Neighbour[] neighbours, Random random)
         })], random)
         {
             IsIn = isIn,
+            IsFree = isFree,
         };
     }
 
@@ -42,14 +45,21 @@ public sealed class Neighbourhood(Neighbour[] neighbours, Random random)
     /// <summary>Tells who is in the house now. Without it everybody always is.</summary>
     public Func<Neighbour, bool> IsIn { get; init; } = _ => true;
 
-    /// <summary>Asks somebody in the house who plays and looks differently from those that sit at the table already, and can afford it.</summary>
+    /// <summary>Tells who has neither a seat nor a partner. Without it everybody always is free.</summary>
+    public Func<Neighbour, bool> IsFree { get; init; } = _ => true;
+
+    public bool CanCome(Neighbour regular) => IsIn(regular) && IsFree(regular);
+
+    /// <summary>Asks somebody who plays differently from those at the table, and if possible looks differently, is in the house, has time and can afford it.</summary>
     public Neighbour Invite(IReadOnlyCollection<Neighbour> present, long leastGold)
     {
-        var others = neighbours.Where(neighbour => present.All(other => other.Ease != neighbour.Ease)).ToArray();
-        if (Array.FindAll(others, neighbour => present.All(other => other.Face != neighbour.Face)) is { Length: > 0 } different)
-            others = different;
-        var near = others.Where(IsIn).ToArray();
-        var asked = near.Where(neighbour => neighbour.Guest.Info.Money >= leastGold).ToArray() is { Length: > 0 } rich ? rich : near.Length > 0 ? near : others;
+        var asked = Array.FindAll(neighbours, neighbour => present.All(other => other.Ease != neighbour.Ease));
+        Func<Neighbour, bool>[] wishes = [neighbour => present.All(other => other.Face != neighbour.Face), IsIn, IsFree, neighbour => neighbour.Guest.Info.Money >= leastGold];
+        foreach (var wish in wishes)
+        {
+            if (asked.Where(wish).ToArray() is { Length: > 0 } fitting)
+                asked = fitting;
+        }
         return asked[random.Next(asked.Length)];
     }
 }

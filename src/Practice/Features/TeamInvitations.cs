@@ -138,7 +138,7 @@ sealed class TeamInvitations : IFeature
         var all = hall.Neighbours.All;
         var dice = hall.Diary.Dice([.. player.Id.Select(letter => (int)letter)]);
         return Enumerable.Range(0, 3).Select(_ => all[dice.Next(all.Count)])
-            .FirstOrDefault(regular => Book.Of(regular.Id) == null && hall.Diary.IsIn(regular, hall.Clock.GetUtcNow()));
+            .FirstOrDefault(hall.Neighbours.CanCome);
     }
 
     /// <summary>A question that nobody sees any more can be asked again.</summary>

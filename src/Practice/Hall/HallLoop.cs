@@ -34,7 +34,8 @@ public sealed class HallLoop : RequestLoop
         SeasonRoad = new(this);
         BallotBox = new(this);
         Packs = new(this);
-        neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random, regular => People!.IsIn(regular), regular => Diary!.CareerOf(regular)));
+        neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random,
+            regular => People!.IsIn(regular), regular => !IsPlaying(regular.Id) && Teams.Of(regular.Id) == null, regular => Diary!.CareerOf(regular)));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         Associations = new(this);
         (Boards, Master) = (new(this), new(this));

@@ -106,6 +106,32 @@ public class CardTablesTests
             message.Id == 100005 && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(message.Payload).Command == 3;
     }
 
+    /// <summary>Everybody's room has one number for good, so there must be one table with it.</summary>
+    [Fact]
+    public async Task Whoever_opens_their_room_again_finds_the_friend_who_still_sits_there()
+    {
+        var folder = FurnishedHouse();
+        await using var server = await Open(folder, speed: 10);
+        await using var host = await TestClient.Connect(server);
+        await using var friend = await TestClient.Connect(server);
+        await host.LogIn("阿明");
+        var id = (await friend.LogIn("小慧")).Id;
+
+        await host.Ask<PlayerMessage.CreatePrivateRoomResp_1018>(new PlayerMessage.CreatePrivateRoomReq_1018());
+        var number = (await SitDown(host)).MyMsgPlayerInfo.RoomNo;
+        await friend.Ask<PlayerMessage.JoinPrivateRoomResp_1019>(new PlayerMessage.JoinPrivateRoomReq_1019 { RoomNo = number });
+        await SitDown(friend);
+        await host.Send(100003, new GameEngineMessage.PlayerExitGameReq_100003(), serverType: 2);
+        await host.Ask<PlayerMessage.CreatePrivateRoomResp_1018>(new PlayerMessage.CreatePrivateRoomReq_1018());
+        Assert.Contains(id, (await SitDown(host)).OtherMsgPlayerInfo.Select(other => other.PlayerId));
+
+        static async Task<PlayerIntoRoomMessage.PlayerIntoRoomResp> SitDown(TestClient client)
+        {
+            await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+            return PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom((await client.Next<GameEngineMessage.EngineIntoGameResp_100002>()).MsgDataPlayerIntoRoom);
+        }
+    }
+
     [Fact]
     public async Task The_last_fifty_games_are_kept_and_tell_who_has_won_and_lost_most()
     {

@@ -1,4 +1,5 @@
 using Game.Fight;
+using Practice.CardTable;
 
 namespace Practice.Tests.CardTable;
 
@@ -71,6 +72,49 @@ public class ModesTests
         Assert.Equal(1, friend.Game.State);
         evening.RunUntil(() => host.Settlements.Count == 2);
         Assert.Equal(host.Settlements[^1], Assert.Single(friend.Settlements));
+    }
+
+    /// <summary>Whoever lost the line in a game finds it over, and plays the next one.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_back_to_a_room_after_its_game_plays_the_next_one(bool hasFriend)
+    {
+        var evening = new Evening();
+        var host = evening.Admit("G1");
+        evening.Do(room => room.OpenPrivately("G1", "123456", evening.Now));
+        if (hasFriend)
+        {
+            evening.Admit("G2");
+            evening.Do(room => room.Join("G2", "123456", evening.Now));
+            evening.Do(room => room.Enter("G2", evening.Now));
+        }
+        evening.Do(room => room.Enter("G1", evening.Now));
+        evening.RunUntil(() => host.Game.State == 3);
+        host.LoseLine();
+        var table = (Table?)null;
+        evening.Do(room => table = room.TableOf("G1"));
+        evening.RunUntil(() => table!.IsSettled);
+
+        host.IsOnLine = true;
+        evening.Do(room => Assert.Equal(0, room.Join("G1", "123456", evening.Now)));
+        evening.Do(room => Assert.Equal((PlayType.Card, table), (room.Match("G1", PlayType.Card, evening.Now), room.TableOf("G1"))));
+        evening.Do(room => room.Enter("G1", evening.Now));
+        evening.RunUntil(() => host.Settlements.Count == 1);
+    }
+
+    [Fact]
+    public void A_regular_sits_at_one_table()
+    {
+        var evening = new Evening();
+        for (var guest = 1; guest <= 4; guest++)
+        {
+            evening.Admit($"G{guest}").StaysOn = false;
+            evening.Do(room => room.Match($"G{guest}", PlayType.TwoPlayer, evening.Now));
+            evening.Do(room => room.Enter($"G{guest}", evening.Now));
+        }
+        evening.Wait(TimeSpan.FromSeconds(2));
+        evening.Do(room => Assert.Equal(4, Enumerable.Range(1, 4).Select(guest => room.TableOf($"G{guest}")!.Regulars.Single()).Distinct().Count()));
     }
 
     [Fact]
