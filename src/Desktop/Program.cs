@@ -68,4 +68,6 @@ static Task<SharedServer> StartPracticeServer() => SharedServer.Join(new()
     DataFolder = Path.Combine(Folders.Data, "practice"),
     AssetFolder = Folders.Packed,
     ProgramVersion = Application.Version,
+    // The game sends a heartbeat a second. Others at the table shouldn't wait for a program that stands still.
+    LongestSilence = TimeSpan.FromSeconds(30),
 });

@@ -159,6 +159,21 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_line_that_has_fallen_silent_is_broken_off()
+    {
+        var hasty = Options with { DataFolder = Directory.CreateDirectory($"{folder}/hasty").FullName, LongestSilence = TimeSpan.FromSeconds(2) };
+        await using var server = await PracticeServer.Start(hasty);
+        await using var client = await TestClient.Connect(server);
+        for (var beat = 0; beat < 3; beat++)
+        {
+            await Task.Delay(800);
+            await client.Send(0, new ClientMessage.HeartbeatConnectReq_0());
+            await client.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
+        }
+        Assert.Null(await client.Receive());
+    }
+
+    [Fact]
     public async Task Broken_frames_end_their_line_only_and_web_pages_are_turned_away()
     {
         await using var good = await TestClient.Connect(server);

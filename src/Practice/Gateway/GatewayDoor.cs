@@ -18,7 +18,7 @@ sealed class GatewayDoor(HallLoop hall)
             return;
         }
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        var line = new Line(socket);
+        var line = new Line(socket, hall.Options.LongestSilence);
         var session = new Session(line, hall.Options.Log);
         lines.TryAdd(line, true);
         hall.Post(() => hall.Open(session));

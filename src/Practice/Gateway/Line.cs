@@ -4,7 +4,7 @@ using System.Threading.Channels;
 namespace Practice.Gateway;
 
 /// <summary>The connection to one client. Frames leave one after the other, however many hands send.</summary>
-public sealed class Line(WebSocket socket)
+public sealed class Line(WebSocket socket, TimeSpan longestSilence)
 {
     /// <summary>Requests that may wait for their turn. Whoever asks faster is read more slowly, so that all clients take turns.</summary>
     const int MostRequests = 2;
@@ -75,6 +75,8 @@ public sealed class Line(WebSocket socket)
         var buffer = new byte[Frame.LargestFrame + 1];
         while (true)
         {
+            // In true time, whatever the hall's clock shows. While the hall is busy, the client's frames wait and nobody is silent.
+            cut.CancelAfter(longestSilence);
             var length = 0;
             ValueWebSocketReceiveResult part;
             do
@@ -88,6 +90,7 @@ public sealed class Line(WebSocket socket)
 
             if (!Frame.TryRead(buffer.AsSpan(0, length).ToArray(), out var frame))
                 return;
+            cut.CancelAfter(Timeout.InfiniteTimeSpan);
             await room.WaitAsync(cut.Token);
             received(frame);
         }
