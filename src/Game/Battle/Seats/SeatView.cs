@@ -79,7 +79,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     {
         panel.SetPlainText("Plate/Name", name);
         PlayerKit.SetSeatHead(panel.Find("Head")!, player.Ioc, player.MsgRoleInfo?.Id ?? 0, player.UseHeadBoxId);
-        if (DataManager.Instance.trophyNumTable.FirstOrDefault(level => level.minNum <= trophies && trophies <= level.maxNum) is { } cup)
+        if (TrophyCup.LevelOf(trophies) is { } cup)
         {
             panel.SetText("CupLv/Value", $"{cup.lv}");
             panel.SetImage("CupLv", $"Emblem_{cup.icon}", resize: true);

@@ -156,7 +156,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
         SetPlainText(row, "Association", player.assoc == "" ? Tool.GetFont("暂无公会") : player.assoc);
         PlayerRow.ShowState(row, player.isOnline);
         SetText(row, "Cup/Value", player.trophy.ToString());
-        SetText(row, "Cup/CupLv", $"{DataManager.Instance.trophyNumTable.FirstOrDefault(level => level.minNum <= player.trophy && player.trophy <= level.maxNum)?.lv}");
+        TrophyCup.ShowLevel(row.Find("Cup")!, player.trophy);
         SetActive(row, "InviteBtn", !invited.Contains(player.playerID));
         SetActive(row, "InviteBtn2", invited.Contains(player.playerID));
         var button = row.Find<Button>("InviteBtn")!;

@@ -45,9 +45,10 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
         resp = invitation;
         SetPlainText("Panel/Tip", invitation.PlayerName + Tool.GetFont("想和您組隊遊戲！"));
         SetPlainText("Panel/Item/Name", invitation.PlayerName);
-        SetText("Panel/Item/Cup/Value", Tool.NumberToUint(invitation.TrophyNum));
-        if (SceneObject.Find("Panel/Item/Cup/CupKinra") is { } cup)
-            SetText("Panel/Item/Cup/CupLv", $"{TrophyCup.Show(cup, invitation.TrophyNum)?.lv}");
+        var cup = SceneObject.Find("Panel/Item/Cup")!;
+        cup.SetText("Value", Tool.NumberToUint(invitation.TrophyNum));
+        TrophyCup.ShowLevel(cup, invitation.TrophyNum);
+        TrophyCup.Show(cup.Find("CupKinra")!, invitation.TrophyNum);
         PlayerKit.SetSeatHead(SceneObject.Find("Person/HeadIMG")!, invitation.PlayerIoc, invitation.PlayerRole, invitation.UseHeadBoxId);
     }
 
