@@ -130,6 +130,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
     static void OnGetHistory(ChatMessage.GetHistoryChatContentsResp_4102 history)
     {
         CleanAll();
+        UnreadTalks.Begin();
         mHistoryChatTable.AddRange(history.MsgChatContent);
         foreach (var line in history.MsgChatContent)
         {

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -21,12 +22,16 @@ public static class UnreadTalks
 
     public static bool Has(string playerId) => waiting.Contains(playerId);
 
+    /// <summary>From the first history on this device knows what is news, even if nobody has written yet.</summary>
+    [MemberNotNull(nameof(readUpTo))]
+    public static void Begin() => readUpTo ??= Load();
+
     /// <summary>Takes a line that has just come, or is part of the history.</summary>
     public static void Note(ChatMessage.MsgChatContent line)
     {
         if (line.ChannelType != ChatManager.Private || ChatRow.IsOwn(line))
             return;
-        readUpTo ??= Load();
+        Begin();
         if (line.FromTime > readUpTo.GetValueOrDefault(line.FromPlayerId, readUpTo[Everybody]))
             waiting.Add(line.FromPlayerId);
     }
