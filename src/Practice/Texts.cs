@@ -7,7 +7,10 @@ static class Texts
     public const int LogInAgain = 109;
     public const int Busy = 3;
     public const int LoggedInElsewhere = 4;
-    public const int NoSuchPlayer = 101;
+
+    /// <summary>Clients show it to nobody: the card that asks for somebody says by itself that nobody is there.</summary>
+    public const int NobodyToShow = 101;
+
     public const int AccountNotAllowed = 201;
     public const int NameTaken = 202;
     public const int NameNotAllowed = 203;
@@ -52,6 +55,8 @@ static class Texts
     public const int Yourself = 605;
     public const int LetterGone = 606;
     public const int DoesNotFit = 607;
+    public const int NoSuchPlayer = 608;
+    public const int OwnedByThem = 609;
     public const int AssociationNameTaken = 701;
     public const int AssociationFull = 702;
     public const int InAssociation = 703;
@@ -61,6 +66,7 @@ static class Texts
     public const int JustLeft = 707;
     public const int TooFewFunds = 708;
     public const int GivenEnough = 709;
+    public const int AnsweredAlready = 710;
     public const int PetTakenAlong = 801;
     public const int TooFewPets = 802;
 }

@@ -63,7 +63,7 @@ public sealed class DressingTests : IAsyncLifetime
             (Place("[]"), 206), (Place("{"), 206), (Place("{\"a\":{}" + new string(' ', 4000) + "}"), 206),
 
             (Give(other.Id), 504), (Give(other.Id, Gown), 504), (Give(other.Id, FreeShirt), 504), (Give(other.Id, Vest, Vest), 504),
-            (Give("G00000000", Shirt), 101), (Give(player.Id, Vest), 605), (Give(woman, Shirt), 607), (Give(other.Id, Shirt, Vest), 303), (Give(other.Id, Trousers), 304),
+            (Give("G00000000", Shirt), 608), (Give(player.Id, Vest), 605), (Give(woman, Shirt), 607), (Give(other.Id, Shirt, Vest), 303), (Give(other.Id, Trousers), 304),
 
             (Wish(0, Trousers), 504), (Wish(4, Trousers), 504), (Wish(2, Gown), 504), (Wish(2, Skirt), 504), (Wish(2, Vest), 504), (Wish(2, Shirt), 508),
         })
@@ -71,7 +71,7 @@ public sealed class DressingTests : IAsyncLifetime
         Assert.Equal(before, await Everything());
 
         await client.Ask<PlayerMessage.SendRoleClothingResp_1117>(Give(other.Id, Shirt));
-        Assert.Equal(508, await client.Refusal(Give(other.Id, Shirt)));
+        Assert.Equal(609, await client.Refusal(Give(other.Id, Shirt)));
         await Do(() => Record(player).Lv = 9);
         Assert.Equal(310, await client.Refusal(Give(other.Id, Vest)));
     }
@@ -106,7 +106,7 @@ public sealed class DressingTests : IAsyncLifetime
         await friend.Ask<PlayerMessage.WishInfoResp_1118>(Wish(1, Vest));
         await Do(() => (Record(player).Lv, Record(player).Money) = (10, 5000));
         await client.Send(1117, Give(other.Id, Vest));
-        Assert.Equal(508, await client.Refusal(Give(other.Id, Vest)));
+        Assert.Equal(609, await client.Refusal(Give(other.Id, Vest)));
         await Stop();
         await Start();
         var wish = other.WishData.Single();
@@ -124,7 +124,7 @@ public sealed class DressingTests : IAsyncLifetime
         await Do(() => Record(player).Money = Record(player).Jewel = 100_000);
         await client.Ask<PlayerMessage.SendRoleClothingResp_1117>(Give(regular, wish.ClothingId));
         Assert.Equal((wish.ClothingId, player.Id), ((await WishesOf(regular))[0].ClothingId, (await WishesOf(regular))[0].PlayerId));
-        Assert.Equal(508, await client.Refusal(Give(regular, wish.ClothingId)));
+        Assert.Equal(609, await client.Refusal(Give(regular, wish.ClothingId)));
         clock.Now += TimeSpan.FromDays(8);
         Assert.DoesNotContain(await WishesOf(regular), next => next.ClothingId == wish.ClothingId);
     }

@@ -225,7 +225,7 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal(monday.AddHours(5), Time((await Ask(State())).StartTime));
         clock.Now = monday.AddDays(1);
         var own = await Do(player => player.Id);
-        Assert.Equal((101, 101), (await client.Refusal(For("C00000099")), await client.Refusal(For(own))));
+        Assert.Equal((608, 608), (await client.Refusal(For("C00000099")), await client.Refusal(For(own))));
         Assert.DoesNotContain(own, (await Ask(State())).GirlRank.Select(entry => entry.PlayerId));
         await Do(player => player.Record.Lv = 10);
         Assert.Equal((own, 0), (await Ask(State())).GirlRank.Last() is var last ? (last.PlayerId, last.Ext1) : default);

@@ -77,7 +77,7 @@ public sealed class ProfileTests : IAsyncLifetime
             (new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 0 }, 502),
             (new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "GINKGO1225" }, 506),
             (new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = 18 }, 509),
-            (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = "G00000000" }, 101),
+            (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = "G00000000" }, 608),
             (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = player.Id }, 605),
             (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = neighbour.Id, Reason = new('長', 201) }, 207),
             (new PlayerMessage.FeedbackReq_1051 { Content = new('長', 101) }, 207),

@@ -108,7 +108,7 @@ public sealed class ShopTests : IAsyncLifetime
     {
         var friend = await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("小樂")!.Id);
         var own = await server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.Id);
-        Assert.Equal((605, 101), (await Refused(own), await Refused(friend)));
+        Assert.Equal((605, 608), (await Refused(own), await Refused(friend)));
         await Do(player => player.State<Relations>().Set(friend, Relations.Followed, 0));
         Assert.Equal(310, await Refused(friend));
         await Do(player => player.Record.Lv = 10);

@@ -173,8 +173,8 @@ public sealed class SocialTests : IAsyncLifetime
         foreach (var (request, refusal) in new (IMessage, int)[]
         {
             (Talk(new('字', 61)), 207), (Talk("兩行\n字"), 206), (Talk("  "), 206), (Talk("[emoji]12"), 509), (Talk("[emoji]?"), 509),
-            (Talk("你好", 5, self.Id), 605), (Talk("你好", 5, "G0"), 101), (Talk("你好", 7), 704),
-            (new FriendMessage.AddConcernReq_4202 { FriendId = self.Id }, 605), (new FriendMessage.AddConcernReq_4202 { FriendId = "G0" }, 101),
+            (Talk("你好", 5, self.Id), 605), (Talk("你好", 5, "G0"), 608), (Talk("你好", 7), 704),
+            (new FriendMessage.AddConcernReq_4202 { FriendId = self.Id }, 605), (new FriendMessage.AddConcernReq_4202 { FriendId = "G0" }, 608),
             (new FriendMessage.AddConcernReq_4202 { FriendId = shy }, 604),
             (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 12 }, 509), (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 1 }, 508),
             (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 18 }, 304), (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 11 }, 508),

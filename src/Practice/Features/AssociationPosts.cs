@@ -121,7 +121,7 @@ sealed class AssociationPosts : IFeature
         var waiting = association.Applicants.Where(applicant => request.Type == RefuseAll || applicant.Id == request.PlayerId).ToArray();
         if (waiting.Length == 0)
         {
-            session.Refuse(Texts.NoSuchPlayer);
+            session.Refuse(Texts.AnsweredAlready);
             return;
         }
         if (request.Type == Accept)

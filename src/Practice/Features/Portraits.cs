@@ -24,7 +24,7 @@ sealed class Portraits : IFeature
                 : hall.BallotBox.FindCompanion(request.PlayerId) is { } companion ? Describe(hall, collection, companion, request.PlayerId) : null;
             if (other == null)
             {
-                session.Refuse(Texts.NoSuchPlayer);
+                session.Refuse(Texts.NobodyToShow);
                 return;
             }
             if (regular != null && hall.Associations.Of(regular.Id) is { } association)

@@ -77,7 +77,7 @@ sealed class Wishes : IFeature
         var player = regular == null ? hall.Accounts.Find(receiver) : null;
         var given = giver.State<GivenGarments>().GetValueOrDefault(receiver, []);
         var figure = regular?.Guest.Info.CreateRoleId ?? player!.Record.CreateRoleId;
-        return garments.Exists(row => player != null ? hall.Ledger.Holds(player, Reward.Garment(row.id)) : given.ContainsKey(row.id) || RegularsWishes.Wears(regular!, row)) ? Texts.OwnedAlready
+        return garments.Exists(row => player != null ? hall.Ledger.Holds(player, Reward.Garment(row.id)) : given.ContainsKey(row.id) || RegularsWishes.Wears(regular!, row)) ? Texts.OwnedByThem
             : garments.TrueForAll(row => row.Fits(figure)) ? null
             : Texts.DoesNotFit;
     }

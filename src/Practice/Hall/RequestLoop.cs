@@ -14,6 +14,8 @@ public abstract class RequestLoop(PracticeOptions options, AccountStore accounts
     [
         Heartbeat, Frame.IdOf(typeof(PlayerMessage.GetLifeTreeReq_1501)), Frame.IdOf(typeof(FriendMessage.GetFriendsReq_4201)),
         Frame.IdOf(typeof(ActivityMessage.GetOnTimeRewardReq_10201)), Frame.IdOf(typeof(ActivityMessage.GetOnlineRewardReq_10301)),
+        Frame.IdOf(typeof(AssociationMessage.GetAssociationReq_6004)), Frame.IdOf(typeof(AssociationMessage.GetAssociationMembersReq_6010)),
+        Frame.IdOf(typeof(AssociationMessage.GetAssociationApplyListReq_6006)),
     ];
 
     readonly Answers answers = new(options.Log);

@@ -62,6 +62,11 @@ sealed class AssociationApplicants
         if (type == Accept && window.Members.Count >= limit)
             PWTool.ShowMinTips(TextLanguage.Choose($"公会人数达到上限（当前上限{limit}人）", $"公會人數達到上限(當前上限{limit}人)"), canRepeat: true);
         else
-            Pending.Send<AssociationMessage.OperateAssociationApplyResp_6007>(new AssociationMessage.OperateAssociationApplyReq_6007 { PlayerId = playerID, Type = type }, button);
+            Pending.Send<AssociationMessage.OperateAssociationApplyResp_6007>(new AssociationMessage.OperateAssociationApplyReq_6007 { PlayerId = playerID, Type = type }, button).Ended += end =>
+            {
+                // Another officer was quicker.
+                if (end == PendingEnd.Error)
+                    AssociationManager.GetAssociationApplyListReq();
+            };
     }
 }

@@ -5,6 +5,9 @@ public sealed class ViewAssociationDetail : PopWindowBase
 {
     const string Root = "Panel/BGPanel", Front = "AssocInfo", Store = "Store";
 
+    /// <summary>Seconds from one look at what others do here to the next.</summary>
+    const float LookAround = 30;
+
     readonly List<AssociationMessage.MsgAssociationMember> m_AssocMembers = [];
     AssociationFront front = null!;
     AssociationRoom room = null!;
@@ -92,6 +95,7 @@ public sealed class ViewAssociationDetail : PopWindowBase
                 PWTool.ShowMinTips("暫時找不到這個公會，請稍後再試", canRepeat: true);
                 Close();
             };
+        Every(LookAround, GetAssocInfo);
     }
 
     void Open()

@@ -64,7 +64,12 @@ public sealed class ViewWishSystem : PopWindowBase
         Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(new PlayerMessage.SendRoleClothingReq_1117
         {
             RoleId = playerId, IsCostJewel = Purse.TakesJewelsFor(gold), ClothingId = { tryOnList.Select(row => row.id) },
-        }, buttons);
+        }, buttons).Ended += end =>
+        {
+            // Another friend was quicker.
+            if (end == PendingEnd.Error)
+                FriendManager.Refresh();
+        };
     }
 
     protected override void Created()
