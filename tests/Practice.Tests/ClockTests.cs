@@ -1,6 +1,7 @@
 using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.Activities;
 using Practice.CardTable;
 using Practice.Hall;
 using Practice.Votes;
@@ -94,6 +95,15 @@ public sealed class ClockTests() : HouseVisit(evening)
         clock.Now = evening;
         await Restart();
         Assert.DoesNotContain(log, line => line.Contains("Exception"));
+
+        // Nor do a newcomer's first days wait until the clock has caught up.
+        Assert.Null(await Do(player =>
+        {
+            player.State<FirstDay>().Midnight = evening.Date.AddDays(daysAhead);
+            return server.Hall.Calendar.Find(player, ActivityType.MonthCard);
+        }));
+        clock.Now = evening.AddDays(2);
+        Assert.NotNull(await Do(player => server.Hall.Calendar.Find(player, ActivityType.MonthCard)));
     }
 
     [Fact]

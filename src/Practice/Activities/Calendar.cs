@@ -121,8 +121,14 @@ public sealed class Calendar
     }
 
     /// <summary>1 on a newcomer's first day; null for whoever isn't one.</summary>
-    int? DayOf(Player player) =>
-        player.State<FirstDay>().Midnight is { } first ? Math.Max(1, (int)Math.Round((hall.Today - first).TotalDays) + 1) : null;
+    int? DayOf(Player player)
+    {
+        var first = player.State<FirstDay>();
+        // They have come while the clock was ahead.
+        if (first.Midnight > hall.Clock.GetUtcNow())
+            first.Midnight = hall.Today;
+        return first.Midnight is { } begin ? Math.Max(1, (int)Math.Round((hall.Today - begin).TotalDays) + 1) : null;
+    }
 
     static bool IsKnownTo(int? day, ActivityType kind) =>
         firstDay.Contains(kind) || day is not 1 && secondDay.Contains(kind) || day is not (1 or 2);

@@ -32,7 +32,7 @@ sealed class Invitations : IFeature
     {
         player.Record.NewChatFlag = 1;
         var guests = player.State<Guests>();
-        if (guests.FirstDay == 0)
+        if (guests.FirstDay == 0 || guests.FirstDay > hall.Now)
             guests.FirstDay = hall.Today.ToUnixTimeMilliseconds();
         while (player.Record.MyInvitationCode == "")
         {

@@ -43,7 +43,13 @@ sealed class ThreeDays : IFeature
     static int GoodsOf(HallLoop hall) => hall.Tables.Rows<ActivityTimeData>().Values.FirstOrDefault(row => row.actType == (int)ActivityType.ThreeDayCard)?.lbId ?? 0;
 
     /// <summary>The day that is open; none before the pack is bought.</summary>
-    static int DayOf(HallLoop hall, ThreeDayVisit visit) => visit.Begin is { } first ? Math.Min(Last, 1 + (int)Math.Round((hall.Today - first).TotalDays)) : 0;
+    static int DayOf(HallLoop hall, ThreeDayVisit visit)
+    {
+        // It was bought while the clock was ahead.
+        if (visit.Begin > hall.Clock.GetUtcNow())
+            visit.Begin = hall.Today;
+        return visit.Begin is { } first ? Math.Min(Last, 1 + (int)Math.Round((hall.Today - first).TotalDays)) : 0;
+    }
 
     static bool Give(HallLoop hall, Session session, ThreeDayVisit visit, int id)
     {
