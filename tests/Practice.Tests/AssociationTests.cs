@@ -93,7 +93,7 @@ public sealed class AssociationTests : IAsyncLifetime
         await Refuses(703, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[0] });
         await Refuses(705, new AssociationMessage.QuitAssociationReq_6008());
         await Refuses(207, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Notice = new('茶', 61) });
-        await Refuses(206, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Content = "一\n二" });
+        await Refuses(206, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 1, Content = "一\t二" });
         await Refuses(511, new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = 7 });
         await Refuses(511, new AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 { ApplyLevelLimit = 5, ApplyTrophyNumLimit = 100 });
         await Refuses(511, new AssociationMessage.ChangeAssociationTaxRateReq_6012 { TaxRate = 99 });

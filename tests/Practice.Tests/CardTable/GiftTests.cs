@@ -24,12 +24,11 @@ public class GiftTests
         TableFile.Write<LessonData>(folder);
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
-        string giver, taker;
         await using (var server = await Start())
         {
             await using var first = await TestClient.Connect(server);
             await using var second = await TestClient.Connect(server);
-            (giver, taker) = ((await first.LogIn("陳伯")).Id, (await second.LogIn("阿明")).Id);
+            var (giver, taker) = ((await first.LogIn("陳伯")).Id, (await second.LogIn("阿明")).Id);
             await first.Send(1018, new PlayerMessage.CreatePrivateRoomReq_1018());
             await first.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
             var room = PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(
@@ -56,8 +55,8 @@ public class GiftTests
         {
             await using var first = await TestClient.Connect(server);
             await using var second = await TestClient.Connect(server);
-            await first.LogIn(giver);
-            var record = await second.LogIn(taker);
+            await first.LogIn("陳伯");
+            var record = await second.LogIn("阿明");
             Assert.Equal((10, 10, 10, 2), (record.Charm, record.WeekCharm, record.Glamour, record.MsgGiftData.Single().ItemNum));
             await first.Send(4401, new ItemMessage.GetItemBackpackReq_4401());
             Assert.Equal(Ticket, (await Next(first, 4401, ItemMessage.GetItemBackpackResp_4401.Parser)).MsgItemData.Single().ItemId);
