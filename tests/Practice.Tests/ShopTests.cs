@@ -2,6 +2,7 @@ using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Hall;
+using Practice.Shop;
 
 namespace Practice.Tests;
 
@@ -147,6 +148,22 @@ public sealed class ShopTests : IAsyncLifetime
                 return new MessageParser<T>(() => new T()).ParseFrom(payload);
         }
         throw new EndOfStreamException("the line has ended");
+    }
+
+    [Fact]
+    public async Task Of_what_nobody_has_paid_the_last_orders_stay_and_all_that_was_paid()
+    {
+        var paid = await Take();
+        Assert.Equal(0, await server.Hall.Ask(() => server.Hall.Orders.Pay(paid, "jewels")));
+        for (var number = 0; number < 30; number++)
+        {
+            clock.Now += TimeSpan.FromSeconds(1);
+            await Take();
+        }
+        var last = await Take();
+        Assert.Equal((21, true, false), await server.Hall.Ask(() => (server.Hall.Accounts.House.State<OrderBook.Orders>().Count, server.Hall.Orders.Find(paid)!.IsPaid, server.Hall.Orders.Find(last)!.IsPaid)));
+
+        Task<string> Take() => server.Hall.Ask(() => server.Hall.Orders.Take(server.Hall.Accounts.FindByAccount("陳伯")!, "", server.Hall.Tables.Row<GoodsData>(1)));
     }
 
     [Fact]

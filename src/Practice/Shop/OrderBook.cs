@@ -13,6 +13,9 @@ public sealed class OrderBook(HallLoop hall)
     /// <summary>A slip waits for a day. What was paid on it may be told much later, when the program is opened again.</summary>
     static readonly TimeSpan validity = TimeSpan.FromDays(1), memory = TimeSpan.FromDays(90);
 
+    /// <summary>Whoever only looks at prices leaves orders behind, and the house compares all of them whenever it changes.</summary>
+    const int MostUnpaid = 20;
+
     readonly GoodsLimits limits = new(hall);
     readonly List<Func<Player, GoodsData, DateTimeOffset?>> sellers = [];
 
@@ -78,7 +81,9 @@ public sealed class OrderBook(HallLoop hall)
     string Note(Order order)
     {
         var orders = hall.Accounts.House.State<Orders>();
-        foreach (var (old, _) in orders.Where(order => order.Value.Time < hall.Now - (order.Value.IsPaid ? validity : memory).TotalMilliseconds).ToArray())
+        var outdated = orders.Where(old => old.Value.Time < hall.Now - (old.Value.IsPaid ? validity : memory).TotalMilliseconds);
+        var tooMany = orders.Where(old => !old.Value.IsPaid && old.Value.Buyer == order.Buyer).OrderByDescending(old => old.Value.Time).Skip(MostUnpaid - 1);
+        foreach (var (old, _) in outdated.Concat(tooMany).ToArray())
             orders.Remove(old);
         var number = Convert.ToHexString(RandomNumberGenerator.GetBytes(12));
         orders.Add(number, order);
