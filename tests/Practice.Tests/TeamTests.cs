@@ -6,17 +6,18 @@ namespace Practice.Tests;
 public sealed class TeamTests : IAsyncLifetime
 {
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly SetClock clock = new(new(2027, 1, 18, 20, 30, 0, TimeSpan.Zero));
     PracticeServer server = null!;
     TestClient leader = null!, guest = null!;
     string leaderId = "", guestId = "";
 
     public async ValueTask InitializeAsync()
     {
-        TableFile.Write(folder, new PlayerCommongData { initMoney = 5000 });
+        TableFile.Write(folder, new PlayerCommongData { initMoney = 5000, concernSize = 9, blacklistSize = 9 });
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
         TableFile.Write(folder, new RobotNameData { name = "One" });
         TableFile.Write<RoleFigureData>(folder);
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { } });
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { } });
         (leader, guest) = (await TestClient.Connect(server), await TestClient.Connect(server));
         (leaderId, guestId) = ((await leader.LogIn("阿明")).Id, (await guest.LogIn("小樂")).Id);
     }
@@ -63,6 +64,39 @@ public sealed class TeamTests : IAsyncLifetime
         Assert.Equal(guestId, (await Hear<PlayerMessage.QuitInviteResp_1591>(leader)).PlayerId);
         await Ask(leader, new PlayerMessage.InviteInfoReq_1590());
         Assert.Equal(0, (await Hear<PlayerMessage.InviteInfoResp_1590>(leader)).State);
+    }
+
+    /// <summary>The question stands on the screen until it is answered.</summary>
+    [Fact]
+    public async Task A_late_yes_counts_and_a_no_is_no_leave_to_ask_again_at_once()
+    {
+        await Ask(leader, new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
+        await Hear<PlayerMessage.BeInvitedMatchingResp_1014>(guest);
+        await Ask(guest, new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId });
+        await Hear<PlayerMessage.ReplyInviteMatchingResp_1015>(leader);
+        Assert.Equal(603, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
+        Assert.Equal(407, await guest.Refusal(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 }));
+
+        clock.Now += TimeSpan.FromMinutes(2);
+        await Ask(leader, new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
+        await Hear<PlayerMessage.BeInvitedMatchingResp_1014>(guest);
+        clock.Now += TimeSpan.FromMinutes(20);
+        await Ask(guest, new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 });
+        Assert.Equal(1, (await Hear<PlayerMessage.ReplyInviteMatchingResp_1015>(leader)).ReplyResult);
+    }
+
+    [Fact]
+    public async Task Who_is_shut_out_sees_questions_leave_that_nobody_hears()
+    {
+        await guest.Ask<FriendMessage.AddBlacklistResp_4203>(new FriendMessage.AddBlacklistReq_4203 { FriendId = leaderId });
+        await leader.Ask<PlayerMessage.InviteFriendsMatchingResp_1013>(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
+        await leader.Ask<FriendMessage.AddConcernResp_4202>(new FriendMessage.AddConcernReq_4202 { FriendId = guestId });
+        await guest.Send(4207, new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 });
+        // Neither the question nor a new number of followers comes before the answer.
+        Assert.Empty((await guest.Receive<FriendMessage.GetFollowedFriendsResp_4207>(4207)).MsgFriendEntry);
+
+        await guest.Ask<FriendMessage.RemoveRelationResp_4204>(new FriendMessage.RemoveRelationReq_4204 { FriendId = leaderId });
+        Assert.Single((await guest.Ask<FriendMessage.GetFollowedFriendsResp_4207>(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 })).MsgFriendEntry);
     }
 
     static Task Ask(TestClient client, IMessage request) => client.Send(IdOf(request.GetType()), request);

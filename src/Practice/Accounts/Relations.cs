@@ -8,7 +8,7 @@ public sealed class Relations
     /// <summary>In the order in which they came.</summary>
     public List<Relation> Own { get; set; } = [];
 
-    /// <summary>Players and regulars by id, the newest last.</summary>
+    /// <summary>Players and regulars by id, the newest last. Who is shut out stays among them, and isn't shown.</summary>
     public List<string> Followers { get; set; } = [];
 
     /// <summary>What somebody is to the player; 0 for strangers.</summary>
@@ -16,6 +16,8 @@ public sealed class Relations
 
     /// <summary>Whether the player wants to hear nothing from somebody.</summary>
     public bool ShutsOut(string id) => TypeOf(id) == Blacklisted;
+
+    public IEnumerable<string> ShownFollowers() => Followers.Where(id => !ShutsOut(id));
 
     public int Count(int type) => Own.Count(relation => relation.Type == type);
 

@@ -34,6 +34,7 @@ sealed class Friends : IFeature
         hall.On<FriendMessage.RemoveRelationReq_4204>((session, request) =>
         {
             RelationsOf(session).Remove(request.FriendId);
+            hall.People.CountFollowers(session.Player!);
             hall.People.RemoveFollower(request.FriendId, session.Player!.Id);
             session.Send(new FriendMessage.RemoveRelationResp_4204 { FriendId = request.FriendId });
         });
@@ -54,7 +55,7 @@ sealed class Friends : IFeature
                 PageNo = request.PageNo,
                 MsgFriendEntry =
                 {
-                    relations.Followers.AsEnumerable().Reverse().Skip((int)Math.Min(int.MaxValue, (Math.Max(1, request.PageNo) - 1L) * size)).Take(size)
+                    relations.ShownFollowers().Reverse().Skip((int)Math.Min(int.MaxValue, (Math.Max(1, request.PageNo) - 1L) * size)).Take(size)
                         .Select(id => Entry(session, id, relations.TypeOf(id))).OfType<FriendMessage.MsgFriendEntry>(),
                 },
             });
@@ -88,6 +89,7 @@ sealed class Friends : IFeature
         {
             if (relations.TypeOf(id) != type)
                 relations.Set(id, type, hall.Now);
+            hall.People.CountFollowers(player);
             if (type == Relations.Followed)
                 hall.People.AddFollower(id, player.Id);
             else

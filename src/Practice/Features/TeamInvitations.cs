@@ -12,10 +12,13 @@ sealed class TeamInvitations : IFeature
     const int Yes = 1;
     const int QuestionsADay = 3;
 
-    static readonly TimeSpan lifeOfInvitation = TimeSpan.FromSeconds(60);
+    /// <summary>So long nobody asks the same person again, whatever the answer was.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(60);
+
     static readonly TimeSpan quietTime = TimeSpan.FromMinutes(2);
 
-    readonly Dictionary<(string Leader, string Guest), DateTimeOffset> invitations = [];
+    /// <summary>A question stays open until it is answered: its window waits, too.</summary>
+    readonly Dictionary<(string Leader, string Guest), (DateTimeOffset Time, bool IsOpen)> invitations = [];
     HallLoop hall = null!;
 
     TeamBook Book => hall.Teams;
@@ -42,21 +45,24 @@ sealed class TeamInvitations : IFeature
             session.Refuse(reason);
             return;
         }
-        invitations[(own.Id, guest)] = hall.Clock.GetUtcNow();
+        var other = hall.SessionOf(guest);
+        // Who is shut out sees the question leave, and nobody hears it.
+        var isHeard = other?.Player!.State<Relations>().ShutsOut(own.Id) != true;
+        invitations[(own.Id, guest)] = (hall.Clock.GetUtcNow(), isHeard);
         session.Send(new PlayerMessage.InviteFriendsMatchingResp_1013 { PlayerId = guest, PlayType = request.PlayType });
-        if (hall.Neighbours.Find(guest) is { } regular)
-            hall.After(TimeSpan.FromSeconds(2 + 2 * hall.Random.NextDouble()), () => Answer(own.Id, regular.Id, hall.Random.Next(5) > 0));
-        else
-            hall.SessionOf(guest)!.Send(Question(own.Id));
+        if (other == null)
+            hall.After(TimeSpan.FromSeconds(2 + 2 * hall.Random.NextDouble()), () => Answer(own.Id, guest, hall.Random.Next(5) > 0));
+        else if (isHeard)
+            other.Send(Question(own.Id));
     }
 
     int? WhyNot(Player own, string guest)
     {
         if (guest == own.Id)
             return Texts.Yourself;
-        if (Book.Of(own.Id) != null || Book.Of(guest) != null || hall.IsPlaying(own.Id) || hall.IsPlaying(guest))
+        if (!IsFree(own.Id) || !IsFree(guest))
             return Texts.AlreadySeated;
-        if (IsAsked(own.Id, guest))
+        if (invitations.TryGetValue((own.Id, guest), out var last) && hall.Clock.GetUtcNow() - last.Time < pause)
             return Texts.AskedAlready;
         if (hall.Neighbours.Find(guest) is { } regular)
             return hall.Diary.IsIn(regular, hall.Clock.GetUtcNow()) ? null : Texts.FriendOffline;
@@ -65,24 +71,26 @@ sealed class TeamInvitations : IFeature
         return other.Player!.Record.InviteForbid ? Texts.InvitesNobody : null;
     }
 
-    bool IsAsked(string leader, string guest) =>
-        invitations.TryGetValue((leader, guest), out var time) && hall.Clock.GetUtcNow() - time < lifeOfInvitation;
+    bool IsFree(string id) => Book.Of(id) == null && !hall.IsPlaying(id);
 
+    /// <summary>However late, a yes counts as long as the one who has asked is there and free.</summary>
     void Reply(Session session, PlayerMessage.ReplyInviteMatchingReq_1015 request)
     {
-        if (!IsAsked(request.PlayerId, session.Player!.Id) || Book.Of(request.PlayerId) != null)
+        var (leader, guest, isYes) = (request.PlayerId, session.Player!.Id, request.ReplyResult == Yes);
+        if (!invitations.GetValueOrDefault((leader, guest)).IsOpen || isYes && !(IsFree(leader) && hall.People.Find(leader) is { IsIn: true }))
             session.Refuse(Texts.InvitationExpired);
         else
-            Answer(request.PlayerId, session.Player.Id, request.ReplyResult == Yes);
+            Answer(leader, guest, isYes);
     }
 
     /// <summary>The record comes first: from it both clients take the team's number.</summary>
     void Answer(string leader, string guest, bool isYes)
     {
-        if (!invitations.Remove((leader, guest)))
+        if (!invitations.TryGetValue((leader, guest), out var question) || !question.IsOpen)
             return;
+        invitations[(leader, guest)] = (question.Time, IsOpen: false);
         var id = 0L;
-        if (isYes && Book.Of(leader) == null && Book.Of(guest) == null)
+        if (isYes && IsFree(leader) && IsFree(guest))
             id = Book.Form(leader, guest).Id;
         var reply = new PlayerMessage.ReplyInviteMatchingResp_1015
         {
@@ -124,11 +132,11 @@ sealed class TeamInvitations : IFeature
         var questions = player.State<Questions>();
         if (!questions.Day.StandsFor(hall.Today))
             (questions.Day, questions.Count) = (hall.Today, 0);
-        var isFree = player.Record is { CreateRoleId: > 0, InviteForbid: false, SumJuNum: > 0 } && Book.Of(player.Id) == null && !hall.IsPlaying(player.Id);
+        var isFree = player.Record is { CreateRoleId: > 0, InviteForbid: false, SumJuNum: > 0 } && IsFree(player.Id);
         if (!isFree || questions.Count >= QuestionsADay || FindCompany(player) is not { } regular)
             return;
         questions.Count++;
-        invitations[(regular.Id, player.Id)] = hall.Clock.GetUtcNow();
+        invitations[(regular.Id, player.Id)] = (hall.Clock.GetUtcNow(), IsOpen: true);
         session.Send(Question(regular.Id));
     }
 

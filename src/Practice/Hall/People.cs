@@ -52,21 +52,25 @@ public sealed class People(HallLoop hall)
     /// <summary>Notes that somebody follows another one, who hears of it.</summary>
     public void AddFollower(string followedId, string followerId)
     {
-        if (hall.Accounts.Find(followedId) is { } followed && !followed.State<Relations>().Followers.Contains(followerId))
-            ChangeFollowers(followed, followers => followers.Add(followerId));
+        if (hall.Accounts.Find(followedId) is not { } followed || followed.State<Relations>().Followers.Contains(followerId))
+            return;
+        followed.State<Relations>().Followers.Add(followerId);
+        CountFollowers(followed);
     }
 
     public void RemoveFollower(string followedId, string followerId)
     {
-        if (hall.Accounts.Find(followedId) is { } followed && followed.State<Relations>().Followers.Contains(followerId))
-            ChangeFollowers(followed, followers => followers.Remove(followerId));
+        if (hall.Accounts.Find(followedId) is { } followed && followed.State<Relations>().Followers.Remove(followerId))
+            CountFollowers(followed);
     }
 
-    void ChangeFollowers(Player followed, Action<List<string>> change)
+    /// <summary>Tells players who follow them now, or don't any more, unless they have shut those out.</summary>
+    public void CountFollowers(Player followed)
     {
-        var followers = followed.State<Relations>().Followers;
-        change(followers);
-        followed.Record.Concern = followers.Count;
+        var count = followed.State<Relations>().ShownFollowers().Count();
+        if (followed.Record.Concern == count)
+            return;
+        followed.Record.Concern = count;
         hall.SessionOf(followed.Id)?.Send(RecordUpdate.Of(followed.Record, PlayerMessage.MsgPlayer.ConcernFieldNumber));
     }
 }
