@@ -1,3 +1,4 @@
+using System.Text;
 using Game.Data;
 using Practice.Accounts;
 using Practice.Associations;
@@ -71,18 +72,18 @@ sealed class Associations : IFeature
 
     void Found(Session session, AssociationMessage.CreateAssociationReq_6001 request)
     {
-        var player = session.Player!;
+        var (player, name) = (session.Player!, request.Name.Trim());
         if (WhyNoNewcomer(player) is { } reason)
             session.Refuse(reason);
-        else if (string.IsNullOrWhiteSpace(request.Name) || request.Name.Length > Tables.Setting.nameLimit || request.Name.Any(char.IsControl))
+        else if (name.Length > Tables.Setting.nameLimit || UnseenSigns.AreIn(name) || !name.EnumerateRunes().Any(Rune.IsLetterOrDigit))
             session.Refuse(Texts.NameNotAllowed);
-        else if (Book.All.Any(association => association.Name.Equals(request.Name, StringComparison.OrdinalIgnoreCase)))
+        else if (Book.All.Any(association => association.Name.Trim().Equals(name, StringComparison.OrdinalIgnoreCase)))
             session.Refuse(Texts.AssociationNameTaken);
         else if (!Tables.IsEmblem(request.IconId) || !Tables.IsLabel(request.LabelId))
             session.Refuse(Texts.NotUsable);
         else if (hall.Ledger.Pay(session, [Reward.Jewels((int)Tables.Setting.createJewel)]))
         {
-            var association = Book.Found(player, request.Name, request.LabelId, request.IconId);
+            var association = Book.Found(player, name, request.LabelId, request.IconId);
             session.Send(new AssociationMessage.CreateAssociationResp_6001
             {
                 MsgAssociation = Book.Forms.Describe(association),

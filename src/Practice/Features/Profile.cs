@@ -66,7 +66,7 @@ sealed class Profile : IFeature
     /// <summary>Others read these texts in one line.</summary>
     static bool IsSound(Session session, string text)
     {
-        if (text.Length <= LongestText && !text.Any(char.IsControl))
+        if (text.Length <= LongestText && !UnseenSigns.AreIn(text))
             return true;
         session.Refuse(text.Length > LongestText ? Texts.TextTooLong : Texts.TextNotAllowed);
         return false;
