@@ -57,6 +57,23 @@ public sealed class AssociationTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task What_has_lost_its_leader_or_all_its_people_is_mended()
+    {
+        var (first, second) = await Do(hall =>
+        {
+            var (headless, empty) = (hall.Associations.All[0], hall.Associations.All[1]);
+            headless.Members.Remove(headless.Head);
+            empty.Members.Clear();
+            return (headless.Members.MinBy(member => member.Post)!.Id, empty.Id);
+        });
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        await Start();
+        Assert.Equal((first, null), await Do(hall => (hall.Associations.All[0].Head.Id, hall.Associations.Find(second))));
+        Assert.Contains(log, line => line.Contains("nobody belongs to"));
+    }
+
+    [Fact]
     public async Task Whoever_asks_is_let_in_soon_even_if_the_game_was_closed_meanwhile()
     {
         var id = await Do(hall => hall.Associations.All[0].Id);
@@ -78,7 +95,10 @@ public sealed class AssociationTests : IAsyncLifetime
         var others = await Do(hall => hall.Associations.All.Select(association => association.Id).ToArray());
         await Refuses(203, new AssociationMessage.CreateAssociationReq_6001 { Name = " ", LabelId = 1, IconId = 1 });
         await Refuses(203, new AssociationMessage.CreateAssociationReq_6001 { Name = "九個字的名字太長了嗎", LabelId = 1, IconId = 1 });
-        await Refuses(701, new AssociationMessage.CreateAssociationReq_6001 { Name = "龍井會", LabelId = 1, IconId = 1 });
+        foreach (var name in new[] { "\u200B", "……", "\u202E會茶", "龍井會\u200B", "龍井\u3164會" })
+            await Refuses(203, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
+        foreach (var name in new[] { "龍井會", " 龍井會\u3000" })
+            await Refuses(701, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
         await Refuses(511, new AssociationMessage.CreateAssociationReq_6001 { Name = "茶會", LabelId = 1, IconId = 99 });
         await Refuses(704, new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
         await Refuses(704, new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = 901 });

@@ -197,13 +197,7 @@ public sealed class ServerTests : IAsyncLifetime
         await using (var client = await TestClient.Connect(server))
             id = (await client.LogIn("陳伯")).Id;
         await server.DisposeAsync();
-        using (var accounts = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={folder}/accounts.db;Pooling=false"))
-        {
-            accounts.Open();
-            using var harm = accounts.CreateCommand();
-            harm.CommandText = "UPDATE player SET record = x'0AFF'; INSERT OR REPLACE INTO state VALUES ((SELECT id FROM player), 'HeldItems', '{')";
-            harm.ExecuteNonQuery();
-        }
+        Alter("UPDATE player SET record = x'0AFF'; INSERT OR REPLACE INTO state VALUES ((SELECT id FROM player), 'HeldItems', '{')");
         server = await PracticeServer.Start(Options with { AccountFile = null });
 
         await using var newcomer = await TestClient.Connect(server);
@@ -219,6 +213,19 @@ public sealed class ServerTests : IAsyncLifetime
         Assert.Equal(0, await bag.Task.WaitAsync(TimeSpan.FromSeconds(60)));
         await again.Send(1004, new PlayerMessage.GetRoleListReq_1004());
         Assert.Equal([1], (await again.Receive<PlayerMessage.GetRoleListResp_1004>(1004)).MsgRoles.Select(role => role.Id));
+    }
+
+    [Fact]
+    public async Task Whose_figure_is_lost_makes_one_anew()
+    {
+        await server.DisposeAsync();
+        Alter("UPDATE state SET json = '{\"Id\":1}' WHERE kind = 'HeldRoles'");
+        server = await Start();
+        await using var client = await TestClient.Connect(server);
+        var player = await client.LogIn("陳伯");
+        Assert.Equal((777, 0, null), (player.Money, player.CreateRoleId, player.MsgRole));
+        await client.Ask<PlayerMessage.CreateDefaultRoleResp_1003>(new PlayerMessage.CreateDefaultRoleReq_1003 { RoleId = 2, PlayerName = "陳伯" });
+        Assert.Equal(2, (await client.LogIn("陳伯")).CreateRoleId);
     }
 
     /// <summary>Whoever asks on and on without reading the answers is cut off, and holds up nobody.</summary>
@@ -260,23 +267,68 @@ public sealed class ServerTests : IAsyncLifetime
         }
     }
 
+    public static TheoryData<string> Harms => ["zeros", "half", "nothing", "other columns", "write-protected", "later format"];
+
     [Theory]
-    [InlineData(0)]
-    [InlineData(1)]
-    public async Task Damaged_accounts_are_put_aside_and_new_ones_begin(int harm)
+    [MemberData(nameof(Harms))]
+    public async Task Damaged_accounts_are_put_aside_and_new_ones_begin(string harm)
     {
         await server.DisposeAsync();
         var path = $"{folder}/accounts.db";
+        if (harm == "other columns")
+            Alter("ALTER TABLE player RENAME COLUMN record TO recose");
         var whole = File.ReadAllBytes(path);
-        byte[] damaged = harm == 0 ? new byte[whole.Length] : whole[..(whole.Length / 2)];
+        byte[] damaged = harm switch
+        {
+            "zeros" => new byte[whole.Length],
+            "half" => whole[..(whole.Length / 2)],
+            "nothing" => [],
+            "write-protected" => With(at: 18, value: 9),
+            "later format" => With(at: 47, value: 9),
+            _ => whole,
+        };
         File.WriteAllBytes(path, damaged);
+        File.WriteAllText($"{path}-wal", "what was written last");
 
         server = await Start();
         Assert.Equal(damaged, File.ReadAllBytes(server.DamagedAccounts!));
+        if (harm == "nothing")
+            Assert.Equal("what was written last", File.ReadAllText($"{server.DamagedAccounts}-wal"));
         await using (var client = await TestClient.Connect(server))
             await client.LogIn("阿明");
         await server.DisposeAsync();
         server = await Start();
         Assert.Null(server.DamagedAccounts);
+
+        byte[] With(int at, byte value) => [.. whole[..at], value, .. whole[(at + 1)..]];
+    }
+
+    /// <summary>All is there, and only the way to it is lost.</summary>
+    [Fact]
+    public async Task Accounts_are_found_again_when_only_an_index_is_damaged()
+    {
+        string id;
+        await using (var client = await TestClient.Connect(server))
+            id = (await client.LogIn("teapot")).Id;
+        await server.DisposeAsync();
+        var path = $"{folder}/accounts.db";
+        var bytes = File.ReadAllBytes(path);
+        // In the file the index comes after the rows.
+        bytes[bytes.AsSpan().LastIndexOf("teapot"u8)] = (byte)'x';
+        File.WriteAllBytes(path, bytes);
+
+        server = await Start();
+        Assert.Null(server.DamagedAccounts);
+        await using var again = await TestClient.Connect(server);
+        Assert.Equal(id, (await again.LogIn("teapot")).Id);
+    }
+
+    void Alter(string accounts)
+    {
+        using var database = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={folder}/accounts.db;Pooling=false");
+        database.Open();
+        using var command = database.CreateCommand();
+        command.CommandText = accounts;
+        command.ExecuteNonQuery();
     }
 }

@@ -1,7 +1,5 @@
-using System.Text.Json;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
-using Quorvel.Core.IO;
 
 namespace Practice.Accounts;
 
@@ -24,25 +22,9 @@ public sealed class AccountStore : IDisposable
     {
         this.log = log;
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        if (!IsSound(path))
-        {
-            PutAside = FileEx.PutAside(path);
-            foreach (var tail in (string[])["-wal", "-shm"])
-            {
-                if (File.Exists(path + tail))
-                    File.Move(path + tail, PutAside + tail);
-            }
-            log($"practice server: the accounts are damaged and lie in {PutAside} now; new ones begin");
-        }
-        database = Connect(path);
-        Run("""
-            PRAGMA journal_mode = WAL;
-            PRAGMA synchronous = NORMAL;
-            CREATE TABLE IF NOT EXISTS player (id TEXT PRIMARY KEY, account TEXT NOT NULL UNIQUE COLLATE NOCASE, record BLOB NOT NULL);
-            CREATE TABLE IF NOT EXISTS state (player TEXT NOT NULL, kind TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (player, kind)) WITHOUT ROWID;
-            CREATE TABLE IF NOT EXISTS damaged (player TEXT NOT NULL, kind TEXT NOT NULL, content BLOB NOT NULL, time TEXT NOT NULL DEFAULT CURRENT_TIMESTAMP);
-            """);
-        house = new(States(House.Key));
+        database = AccountFile.Open(path, log, out var aside);
+        PutAside = aside;
+        house = new(States(House.Key), Remove);
         Games = new(database);
     }
 
@@ -106,11 +88,11 @@ public sealed class AccountStore : IDisposable
     /// <summary>Somebody whose record fits. All records are read for it.</summary>
     public Player? FindWhere(Func<PlayerMessage.MsgPlayer, bool> fits)
     {
-        using var find = Command("SELECT record FROM player");
+        using var find = database.Command("SELECT record FROM player");
         using var rows = find.ExecuteReader();
         while (rows.Read())
         {
-            if (Read((byte[])rows[0]) is { } record && fits(record))
+            if (Read(rows.GetFieldValue<byte[]>(0)) is { } record && fits(record))
                 return Find(record.Id);
         }
         return null;
@@ -125,8 +107,8 @@ public sealed class AccountStore : IDisposable
             id = $"G{random.Next(10_000_000, 100_000_000)}";
         while (Find(id) != null);
 
-        var player = new Player(id, account, new() { Id = id }, []);
-        Run("INSERT INTO player (id, account, record) VALUES ($id, $account, $record)",
+        var player = new Player(id, account, new() { Id = id }, [], Remove);
+        database.Run("INSERT INTO player (id, account, record) VALUES ($id, $account, $record)",
             ("$id", id), ("$account", account), ("$record", player.Record.ToByteArray()));
         players[id] = player;
         storedRecords[id] = player.Record.ToByteString();
@@ -145,7 +127,7 @@ public sealed class AccountStore : IDisposable
         {
             var record = player.Record.ToByteString();
             if (record != storedRecords[player.Id])
-                changes.Add((() => Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", player.Id)), () => storedRecords[player.Id] = record));
+                changes.Add((() => database.Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", player.Id)), () => storedRecords[player.Id] = record));
             AddStates(player);
         }
         if (isHouseInUse)
@@ -168,7 +150,7 @@ public sealed class AccountStore : IDisposable
             foreach (var (kind, json) in owner.ChangedStates())
             {
                 changes.Add((
-                    () => Run("INSERT OR REPLACE INTO state (player, kind, json) VALUES ($id, $kind, $json)", ("$id", owner.Id), ("$kind", kind), ("$json", json)),
+                    () => database.Run("INSERT OR REPLACE INTO state (player, kind, json) VALUES ($id, $kind, $json)", ("$id", owner.Id), ("$kind", kind), ("$json", json)),
                     () => owner.MarkStored(kind, json)));
             }
         }
@@ -190,17 +172,17 @@ public sealed class AccountStore : IDisposable
 
     Player? Load(string column, string value)
     {
-        using var find = Command($"SELECT id, account, record FROM player WHERE {column} = $value", ("$value", value));
+        using var find = database.Command($"SELECT id, account, record FROM player WHERE {column} = $value", ("$value", value));
         using var row = find.ExecuteReader();
         if (!row.Read())
             return null;
         var id = row.GetString(0);
         if (!players.TryGetValue(id, out var player))
         {
-            var bytes = (byte[])row[2];
+            var bytes = row.GetFieldValue<byte[]>(2);
             var record = Read(bytes) ?? BeginAnew(id, bytes);
             storedRecords[id] = record.ToByteString();
-            players[id] = player = new(id, row.GetString(1), record, States(id));
+            players[id] = player = new(id, row.GetString(1), record, States(id), Remove);
         }
         Use(player);
         return player;
@@ -208,7 +190,7 @@ public sealed class AccountStore : IDisposable
 
     IEnumerable<string> Ids()
     {
-        using var find = Command("SELECT id FROM player");
+        using var find = database.Command("SELECT id FROM player");
         using var rows = find.ExecuteReader();
         while (rows.Read())
             yield return rows.GetString(0);
@@ -231,74 +213,24 @@ public sealed class AccountStore : IDisposable
     {
         var record = new PlayerMessage.MsgPlayer { Id = id };
         Remove(id, "record", damaged);
-        Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", id));
+        database.Run("UPDATE player SET record = $record WHERE id = $id", ("$record", record.ToByteArray()), ("$id", id));
         return record;
     }
 
     void Remove(string id, string kind, object content)
     {
         log($"practice server: the {kind} of {id} is damaged and lies in the table \"damaged\" now; a new one begins");
-        Run("INSERT INTO damaged (player, kind, content) VALUES ($id, $kind, $content)", ("$id", id), ("$kind", kind), ("$content", content));
+        database.Run("INSERT INTO damaged (player, kind, content) VALUES ($id, $kind, $content)", ("$id", id), ("$kind", kind), ("$content", content));
+        database.Run("DELETE FROM state WHERE player = $id AND kind = $kind", ("$id", id), ("$kind", kind));
     }
 
     Dictionary<string, string> States(string id)
     {
-        using var find = Command("SELECT kind, json FROM state WHERE player = $id", ("$id", id));
+        using var find = database.Command("SELECT kind, json FROM state WHERE player = $id", ("$id", id));
         using var rows = find.ExecuteReader();
         var states = new Dictionary<string, string>();
         while (rows.Read())
-        {
-            if (IsJson(rows.GetString(1)))
-                states[rows.GetString(0)] = rows.GetString(1);
-            else
-                Remove(id, rows.GetString(0), rows.GetString(1));
-        }
+            states[rows.GetString(0)] = rows.GetString(1);
         return states;
     }
-
-    static bool IsJson(string text)
-    {
-        try
-        {
-            JsonDocument.Parse(text).Dispose();
-            return true;
-        }
-        catch (JsonException)
-        {
-            return false;
-        }
-    }
-
-    static SqliteConnection Connect(string path)
-    {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
-        connection.Open();
-        return connection;
-    }
-
-    static bool IsSound(string path)
-    {
-        const int Corrupt = 11, NoDatabase = 26;
-        if (!File.Exists(path))
-            return !Directory.Exists(path);
-        try
-        {
-            using var connection = Connect(path);
-            using var check = connection.CreateCommand();
-            check.CommandText = "PRAGMA quick_check(1)";
-            return check.ExecuteScalar() is "ok";
-        }
-        catch (SqliteException damage) when (damage.SqliteErrorCode is Corrupt or NoDatabase)
-        {
-            return false;
-        }
-    }
-
-    void Run(string sql, params ReadOnlySpan<(string Name, object Value)> values)
-    {
-        using var command = Command(sql, values);
-        command.ExecuteNonQuery();
-    }
-
-    SqliteCommand Command(string sql, params ReadOnlySpan<(string Name, object Value)> values) => database.Command(sql, values);
 }

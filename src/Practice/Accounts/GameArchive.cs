@@ -4,22 +4,11 @@ using Microsoft.Data.Sqlite;
 namespace Practice.Accounts;
 
 /// <summary>The last games of each player, in a table of their own: nobody needs them but who looks back.</summary>
-public sealed class GameArchive
+public sealed class GameArchive(SqliteConnection database)
 {
     const int Most = 50;
 
-    readonly SqliteConnection database;
     readonly List<(string Player, PlayerMessage.MsgPaiJuData Row, PlayerMessage.MsgPaiJuAllData Game)> added = [];
-
-    internal GameArchive(SqliteConnection database)
-    {
-        this.database = database;
-        using var create = database.Command("""
-            CREATE TABLE IF NOT EXISTS game (player TEXT NOT NULL, id TEXT NOT NULL, row BLOB NOT NULL, game BLOB NOT NULL);
-            CREATE UNIQUE INDEX IF NOT EXISTS games_of_player ON game (player, id);
-            """);
-        create.ExecuteNonQuery();
-    }
 
     internal bool HasNew => added.Count > 0;
 
@@ -48,14 +37,12 @@ public sealed class GameArchive
     {
         foreach (var (player, row, game) in added)
         {
-            using var add = database.Command(
+            database.Run(
                 "INSERT INTO game (player, id, row, game) VALUES ($player, $id, $row, $game)",
                 ("$player", player), ("$id", game.PaiJuId), ("$row", row.ToByteArray()), ("$game", game.ToByteArray()));
-            add.ExecuteNonQuery();
-            using var forget = database.Command(
+            database.Run(
                 "DELETE FROM game WHERE player = $player AND rowid NOT IN (SELECT rowid FROM game WHERE player = $player ORDER BY rowid DESC LIMIT $most)",
                 ("$player", player), ("$most", Most));
-            forget.ExecuteNonQuery();
         }
     }
 

@@ -6,7 +6,7 @@ public sealed class House : StateKeeper
     /// <summary>No player has an empty id.</summary>
     internal const string Key = "";
 
-    internal House(Dictionary<string, string> stored) : base(Key, stored)
+    internal House(Dictionary<string, string> stored, Action<string, string, string> putAside) : base(Key, stored, putAside)
     {
     }
 }

@@ -3,7 +3,7 @@ namespace Practice.Accounts;
 /// <summary>Somebody with an account: the record that clients see, and what each feature keeps about them.</summary>
 public sealed class Player : StateKeeper
 {
-    internal Player(string id, string account, PlayerMessage.MsgPlayer record, Dictionary<string, string> stored) : base(id, stored) =>
+    internal Player(string id, string account, PlayerMessage.MsgPlayer record, Dictionary<string, string> stored, Action<string, string, string> putAside) : base(id, stored, putAside) =>
         (Account, Record) = (account, record);
 
     public string Account { get; }
@@ -25,6 +25,13 @@ public sealed class Player : StateKeeper
 
     /// <summary>The figure that the player has made.</summary>
     public HeldRole Figure => State<HeldRoles>().First(role => role.Id == Record.CreateRoleId);
+
+    /// <summary>Lets a player whose figure was lost with damaged accounts make one anew.</summary>
+    internal void ForgetLostFigure()
+    {
+        if (!State<HeldRoles>().Exists(role => role.Id == Record.CreateRoleId))
+            (Record.CreateRoleId, Record.MsgRole) = (0, null);
+    }
 
     /// <summary>Writes the record's copy of a changed role anew, if it is the one in use.</summary>
     public void Refresh(HeldRole role, long now)

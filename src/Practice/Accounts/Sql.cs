@@ -13,4 +13,10 @@ static class Sql
             command.Parameters.AddWithValue(name, value);
         return command;
     }
+
+    public static void Run(this SqliteConnection database, string text, params ReadOnlySpan<(string Name, object Value)> values)
+    {
+        using var command = database.Command(text, values);
+        command.ExecuteNonQuery();
+    }
 }

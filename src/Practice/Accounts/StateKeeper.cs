@@ -6,9 +6,13 @@ namespace Practice.Accounts;
 public abstract class StateKeeper
 {
     readonly Dictionary<string, string> stored;
+    readonly Action<string, string, string> putAside;
     readonly Dictionary<Type, object> states = [];
 
-    internal StateKeeper(string id, Dictionary<string, string> stored) => (Id, this.stored) = (id, stored);
+    /// <param name="stored">Texts by kind.</param>
+    /// <param name="putAside">Takes owner, kind and text of what can't be read.</param>
+    internal StateKeeper(string id, Dictionary<string, string> stored, Action<string, string, string> putAside) =>
+        (Id, this.stored, this.putAside) = (id, stored, putAside);
 
     public string Id { get; }
 
@@ -20,7 +24,7 @@ public abstract class StateKeeper
         // Each would be written over the other.
         if (states.Keys.FirstOrDefault(type => type.Name == typeof(T).Name) is { } namesake)
             throw new InvalidOperationException($"{typeof(T)} would be stored under the same name as {namesake}");
-        var made = stored.TryGetValue(typeof(T).Name, out var json) ? JsonSerializer.Deserialize<T>(json) ?? new T() : new T();
+        var made = Read<T>() ?? new T();
         states[typeof(T)] = made;
         return made;
     }
@@ -33,6 +37,23 @@ public abstract class StateKeeper
             var json = JsonSerializer.Serialize(state, type);
             if (stored.GetValueOrDefault(type.Name) != json)
                 yield return (type.Name, json);
+        }
+    }
+
+    T? Read<T>() where T : class
+    {
+        var kind = typeof(T).Name;
+        if (!stored.TryGetValue(kind, out var json))
+            return null;
+        try
+        {
+            return JsonSerializer.Deserialize<T>(json);
+        }
+        catch (JsonException)
+        {
+            stored.Remove(kind);
+            putAside(Id, kind, json);
+            return null;
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Game.Data;
 using Practice.Accounts;
 
@@ -51,6 +52,7 @@ public sealed class Association
     public List<AssociationLine> Talk { get; set; } = [];
     public int Lines { get; set; }
 
+    [JsonIgnore]
     public AssociationMember Head => Members.First(member => member.Post == Leader);
 
     public AssociationMember? Find(string personId) => Members.Find(member => member.Id == personId);

@@ -21,6 +21,7 @@ public sealed class AssociationBook
     {
         this.hall = hall;
         (Tables, Talk, Forms, War) = (new(hall.Tables), new(hall), new(hall), new(hall));
+        hall.PutOff(Mend);
     }
 
     /// <summary>Raised when something has happened of which members speak: the occasion, and whom it is about.</summary>
@@ -229,6 +230,21 @@ public sealed class AssociationBook
     {
         association.Funds += tax;
         member.Taxes += tax;
+    }
+
+    /// <summary>Damaged accounts may have lost a leader, whom everybody asks for: the highest post follows.</summary>
+    void Mend()
+    {
+        foreach (var association in State.All.ToArray())
+        {
+            if (association.Members.MinBy(member => member.Post) is { } highest)
+            {
+                highest.Post = Association.Leader;
+                continue;
+            }
+            State.All.Remove(association);
+            hall.Options.Log($"practice server: nobody belongs to {association.Name} any more, so it ends");
+        }
     }
 
     void Add(Association association, string personId, int post)

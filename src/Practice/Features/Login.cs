@@ -23,26 +23,20 @@ sealed class Login : IFeature
             session.Send(new EngineMessage.ServerStopInfo_104());
             return;
         }
-        Player? player;
-        if (Player.IsId(name))
+        var player = hall.Accounts.FindByAccount(Player.IsId(name) ? account : name);
+        if (Player.IsId(name) && player?.Id != name)
         {
-            player = hall.Accounts.FindByAccount(account);
-            if (player?.Id != name)
-            {
-                session.Refuse(Texts.LogInAgain);
-                return;
-            }
+            session.Refuse(Texts.LogInAgain);
+            return;
         }
-        else if (name.Length is 0 or > LongestAccount || name.Any(char.IsControl))
+        if (player == null && (name.Length is 0 or > LongestAccount || UnseenSigns.AreIn(name)))
         {
             session.Refuse(Texts.AccountNotAllowed);
             return;
         }
-        else
-        {
-            player = hall.Accounts.FindByAccount(name) ?? newcomers.Welcome(name);
-        }
+        player ??= newcomers.Welcome(name);
         newcomers.Endow(player);
+        player.ForgetLostFigure();
         hall.LogIn(session, player, Texts.LoggedInElsewhere);
         player.State<HeldEffects>().Tell(player.Record, hall.Now);
         session.Send(new EngineMessage.LoginResp_103 { MsgPlayer = player.Record });

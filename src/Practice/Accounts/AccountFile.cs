@@ -1,0 +1,103 @@
+using Microsoft.Data.Sqlite;
+using Quorvel.Core.IO;
+
+namespace Practice.Accounts;
+
+/// <summary>Opens the file of the accounts. A damaged one is put aside and a new one begins; one that can't be used now stays where it is.</summary>
+static class AccountFile
+{
+    const string Tables = """
+        CREATE TABLE IF NOT EXISTS player (id TEXT PRIMARY KEY, account TEXT NOT NULL UNIQUE COLLATE NOCASE, record BLOB NOT NULL);
+        CREATE TABLE IF NOT EXISTS state (player TEXT NOT NULL, kind TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (player, kind)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS damaged (player TEXT NOT NULL, kind TEXT NOT NULL, content BLOB NOT NULL, time TEXT NOT NULL DEFAULT CURRENT_TIMESTAMP);
+        CREATE TABLE IF NOT EXISTS game (player TEXT NOT NULL, id TEXT NOT NULL, row BLOB NOT NULL, game BLOB NOT NULL);
+        CREATE UNIQUE INDEX IF NOT EXISTS games_of_player ON game (player, id);
+        """;
+
+    /// <summary>Changes nothing, but fails where columns have other names or the head forbids writing: to all other checks such a file looks healthy.</summary>
+    const string Trial = """
+        UPDATE player SET id = id, account = account, record = record WHERE FALSE;
+        UPDATE state SET player = player, kind = kind, json = json WHERE FALSE;
+        UPDATE damaged SET player = player, kind = kind, content = content, time = time WHERE FALSE;
+        UPDATE game SET player = player, id = id, row = row, game = game WHERE FALSE;
+        """;
+
+    static readonly string[] tails = ["-wal", "-shm"];
+
+    /// <param name="log">Hears of damage at once: nothing else may come of this start.</param>
+    /// <param name="putAside">Where a damaged file lies now; null if there was none.</param>
+    public static SqliteConnection Open(string path, Action<string> log, out string? putAside)
+    {
+        putAside = null;
+        try
+        {
+            if (IsWhole(path) && TryOpen(path) is { } connection)
+                return connection;
+            putAside = PutAside(path);
+            log($"practice server: the accounts are damaged and lie in {putAside} now; new ones begin");
+            return TryOpen(path) ?? throw new IOException($"No accounts can be kept in {path}");
+        }
+        catch (Exception refusal) when (refusal is SqliteException or UnauthorizedAccessException)
+        {
+            throw new IOException($"The accounts in {path} can't be used now: {refusal.Message}", refusal);
+        }
+    }
+
+    /// <summary>Looks before the database does: that deletes what lies beside an empty file, which may hold everything.</summary>
+    static bool IsWhole(string path)
+    {
+        if (!File.Exists(path))
+            return !Directory.Exists(path);
+        // What the system refuses fails here, so that it isn't taken for damage.
+        using var file = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
+        return file.Length > 0;
+    }
+
+    /// <summary>Opens a file whose tables can be read and written; null if it is damaged.</summary>
+    static SqliteConnection? TryOpen(string path)
+    {
+        const int Unreadable = 1, WriteProtected = 8, Corrupt = 11, TwiceTheSame = 19, NoDatabase = 26;
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
+        try
+        {
+            connection.Open();
+            var isWhole = Passes("integrity_check");
+            if (isWhole || Passes("quick_check"))
+            {
+                // Only what finds the rows is damaged, and they themselves tell how it must be.
+                if (!isWhole)
+                    connection.Run("REINDEX");
+                // On its own: this one answers, and what fails after an answer is never heard of.
+                connection.Run("PRAGMA journal_mode = WAL");
+                connection.Run("PRAGMA synchronous = NORMAL");
+                connection.Run(Tables);
+                connection.Run(Trial);
+                return connection;
+            }
+        }
+        catch (SqliteException damage) when (damage.SqliteErrorCode is Unreadable or WriteProtected or Corrupt or TwiceTheSame or NoDatabase)
+        {
+        }
+        catch
+        {
+            connection.Dispose();
+            throw;
+        }
+        connection.Dispose();
+        return null;
+
+        bool Passes(string check)
+        {
+            using var command = connection.Command($"PRAGMA {check}(1)");
+            return command.ExecuteScalar() is "ok";
+        }
+    }
+
+    static string PutAside(string path)
+    {
+        var aside = FileEx.PutAside(path);
+        foreach (var tail in tails.Where(tail => File.Exists(path + tail)))
+            File.Move(path + tail, aside + tail);
+        return aside;
+    }
+}
