@@ -49,8 +49,9 @@ static class AccountFile
         if (!File.Exists(path))
             return !Directory.Exists(path);
         // What the system refuses fails here, so that it isn't taken for damage.
-        using var file = new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
-        return file.Length > 0;
+        foreach (var part in tails.Prepend("").Select(tail => path + tail).Where(File.Exists))
+            new FileStream(part, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete).Dispose();
+        return new FileInfo(path).Length > 0;
     }
 
     /// <summary>Opens a file whose tables can be read and written; null if it is damaged.</summary>

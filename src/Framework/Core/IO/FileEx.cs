@@ -38,8 +38,15 @@ public static class FileEx
             PutAside(folder);
         Directory.CreateDirectory(folder);
         var trial = Path.Combine(folder, $"trial-{Environment.ProcessId}");
-        File.WriteAllText(trial, "tea");
-        File.Delete(trial);
+        try
+        {
+            File.WriteAllText(trial, "tea");
+        }
+        finally
+        {
+            // A full disk takes the name and not the tea.
+            File.Delete(trial);
+        }
     }
 
     /// <summary>Adds the files of the folder and of all folders below it.</summary>
