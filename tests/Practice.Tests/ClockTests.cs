@@ -109,8 +109,9 @@ public sealed class ClockTests() : HouseVisit(evening)
     [Fact]
     public async Task A_vote_goes_on_in_another_time_zone_and_pays_at_its_end()
     {
+        // Eight hours after the vote has begun there, it is two hours before that here.
         clock.Zone = 8;
-        clock.Now = evening.AddDays(1);
+        clock.Now = new(2027, 1, 18, 12, 0, 0, TimeSpan.Zero);
         await Restart();
         var own = await Do(player =>
         {
@@ -119,8 +120,12 @@ public sealed class ClockTests() : HouseVisit(evening)
             return player.Id;
         });
         clock.Zone = -2;
-        await Restart();
-        Assert.Equal((1, 0), await VotesAndPrizes());
+        foreach (var days in (int[])[0, 1, 3])
+        {
+            clock.Now = clock.Now.AddDays(days);
+            await Restart();
+            Assert.Equal((1, 0), await VotesAndPrizes());
+        }
         clock.Now = evening.AddDays(7);
         await Restart();
         Assert.Equal((0, 1), await VotesAndPrizes());

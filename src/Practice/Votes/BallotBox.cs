@@ -101,8 +101,10 @@ public sealed class BallotBox
     {
         var ballots = hall.Accounts.House.State<Ballots>();
         var week = Week;
-        // In another time zone the same vote begins some hours earlier or later.
-        if ((ballots.Begin - week.Begin)?.Duration() < TimeSpan.FromDays(1))
+        // It has begun in a time zone further east, and goes on when its hour comes here.
+        if (IsSame(hours.Value.After(week)))
+            return ballots;
+        if (IsSame(week))
             ballots.Begin = week.Begin;
         if (ballots.Begin == null)
         {
@@ -130,6 +132,8 @@ public sealed class BallotBox
         if (hall.Clock.GetUtcNow() >= week.End)
             Close(ballots, week);
         return ballots;
+
+        bool IsSame(VoteWeek other) => (ballots.Begin - other.Begin)?.Duration() < TimeSpan.FromDays(1);
     }
 
     /// <summary>Each player gets one letter with all that they have earned, in the words of the dearest prize.</summary>
