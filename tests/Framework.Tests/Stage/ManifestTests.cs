@@ -84,8 +84,10 @@ public sealed class ManifestTests : IDisposable
             var damaged = bytes[..random.Next(bytes.Length / 2, bytes.Length + 1)];
             for (var n = random.Next(1, 4); n > 0; n--)
                 damaged[random.Next(damaged.Length)] = (byte)random.Next(256);
-            var failure = Record.Exception(() => ForeignManifest.Describe(Read(damaged)));
+            var taken = GC.GetAllocatedBytesForCurrentThread();
+            var failure = Record.Exception(() => ForeignManifest.Describe(new(Read(damaged))));
             Assert.True(failure is null or OverflowException or ArgumentOutOfRangeException or InvalidOperationException, $"{failure}");
+            Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - taken, 0, 1 << 20);
         }
         Assert.Throws<ArgumentException>(() => Read([]));
     }
@@ -126,7 +128,7 @@ public sealed class ManifestTests : IDisposable
         var log = LogTape.Start();
         var manager = new ManifestManager(folder);
         Assert.StartsWith("Cannot load manifest in ", log.Records.First().Message);
-        manager.AddOrUpdateAsset("shop", "");
+        manager.AddOrUpdateAsset("shop", "h1");
         manager.Save();
         var file = Path.Combine(folder, "manifest");
         var whole = File.ReadAllBytes(file);
@@ -136,11 +138,22 @@ public sealed class ManifestTests : IDisposable
         Assert.Empty(new ManifestManager(folder).AssetManifest.Assets!);
         Assert.Equal(2, log.Records.Count(record => record.Message.StartsWith("Cannot load manifest in ")));
 
+        // So is all but the checksum, which claims to be longer than the file.
+        var damaged = whole.ToArray();
+        damaged[whole.AsSpan().IndexOf("\u0002\0\0\0h1"u8) + 2] = 1;
+        File.WriteAllBytes(file, damaged);
+        Assert.Empty(new ManifestManager(folder).AssetManifest.Assets!);
+
         File.WriteAllBytes(file, whole);
         manager.AddOrUpdateAsset("bag", "", [null!]);
         Assert.Throws<InvalidDataException>(manager.Save);
         Assert.Equal(whole, File.ReadAllBytes(file));
         Assert.Single(Directory.GetFiles(folder));
+
+        File.Delete(file);
+        Directory.CreateDirectory(file);
+        Assert.ThrowsAny<SystemException>(new ManifestManager(folder).Save);
+        Assert.Empty(Directory.GetFiles(folder));
     }
 
     static (string?, string?, string?) Find(ManifestManager manager, string name) =>

@@ -159,6 +159,9 @@ public class ServiceTests
         Assert.Same(image, named.Transform.GetSmartComponent<SmartImage>());
         Assert.False(named.Transform.TryGetSmartComponent<SmartSlider>(out _));
         await Task.Run(() => image.Color = Color.Black);
+        var mesh = named.GetOrAddSmartComponent<SmartMeshRenderer>();
+        mesh.SharedMaterials = null;
+        Assert.Empty(mesh.SharedMaterials);
         Assert.Equal(Color.Black, image.Object.Color);
         Assert.IsType<SmartObject<Light>>(named.AddComponent<Light>().ToSmart<SmartObject>());
         named.Destroy();
@@ -207,6 +210,11 @@ public class ServiceTests
         cancelled.Cancel();
         await stopped;
         Assert.Equal(2.8f, node.Transform.Position.X, .2f);
+
+        // Their difference and the first don't quite make the second.
+        var alpha = 2.8f;
+        await TweenEx.Tween(alpha, .1f, 100, now => alpha = now);
+        Assert.Equal(.1f, alpha);
 
         var task = node.Transform.TweenScale(3, 300);
         node.Destroy();

@@ -5,6 +5,7 @@ using Quorvel.Core.Logging;
 using Quorvel.Core.Logging.Formatters;
 using Quorvel.Core.Tasks;
 using Quorvel.Stage.Core;
+using Quorvel.Stage.Core.Asset.Models;
 using Quorvel.Stage.Core.Logging;
 
 namespace Framework.Tests.Stage;
@@ -76,6 +77,7 @@ public class StageTests
     {
         Assert.Equal("FF8000FF", new Color(1, .5f, 0).ToHex());
         Assert.Throws<OverflowException>(() => new Color(1.5f, 0, 0).ToHex());
+        Assert.Equal("FF8000FF", SmartColorUtility.ToHtmlStringRGBA(new(1.5f, .5f, 0, 2)));
         Assert.Equal(new Color(1, 0, 0, .2f), StageEx.FromHex("#FF0000").Set(a: .2f));
         Assert.Equal(new Vector3(5, 2, 3), new Vector3(1, 2, 3).Set(x: 5));
         Assert.Equal(new Vector3(0, .5f, 1), new Vector3(-1, .5f, 3).Clamp(0, 1));

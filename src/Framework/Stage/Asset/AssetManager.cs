@@ -41,6 +41,7 @@ public sealed class AssetManager(List<IAssetStoreManager> managers, Lazy<Dispatc
 
     public async Task<SmartObject[]> GetAssetsAsync(string name)
     {
+        var failures = new List<Exception>();
         foreach (var manager in managers)
         {
             try
@@ -49,11 +50,13 @@ public sealed class AssetManager(List<IAssetStoreManager> managers, Lazy<Dispatc
                 Logger.Debug($"{manager} load {name}");
                 return assets;
             }
-            catch (Exception)
+            catch (Exception failure)
             {
-                // The next one may have it.
+                // The next one may have it: most stores don't have most things.
+                failures.Add(failure);
             }
         }
+        failures.ForEach(Logger.Exception);
         Logger.Error($"Cannot find asset: {name}");
         throw Missing(name);
     }

@@ -106,9 +106,16 @@ public class ManifestManager
         using var content = Serializer.FlatBuffer.Serialize(AssetManifest);
         var file = Path.Combine(_path, ManifestFilename);
         var draft = $"{file}.{Environment.ProcessId}";
-        using (var stream = File.Create(draft))
-            content.CopyTo(stream);
-        File.Move(draft, file, overwrite: true);
+        try
+        {
+            using (var stream = File.Create(draft))
+                content.CopyTo(stream);
+            File.Move(draft, file, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(draft);
+        }
     }
 
     AssetManifest Read()
@@ -119,6 +126,7 @@ public class ManifestManager
             using var stream = SmartReader.GetStream(file);
             var manifest = Serializer.FlatBuffer.Deserialize<AssetManifest>(stream);
             // Damage shows only when something is looked at, so all is looked at here.
+            _ = new AssetManifest(manifest);
             Init(manifest);
             return manifest;
         }

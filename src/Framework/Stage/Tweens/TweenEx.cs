@@ -34,7 +34,7 @@ public static class TweenEx
     }
 
     public static Task Tween(float startValue, float endValue, int duration, Action<float> action, TweenConfig? config = null, CancellationToken token = default) =>
-        Tween(duration, share => action(startValue + (endValue - startValue) * share), config, token);
+        Tween(duration, share => action(float.Lerp(startValue, endValue, share)), config, token);
 
     public static Task Fade(this SmartImage target, float endValue, int duration, TweenConfig? config = null, CancellationToken token = default) =>
         Tween(target.Color.A, endValue, duration, alpha => target.Color = target.Color.WithAlpha(alpha), config, token);
@@ -108,5 +108,5 @@ public static class TweenEx
     public static Task KillTweens(this SmartTransform target, bool complete = false, CancellationToken token = default) => Task.CompletedTask;
 
     static Task Tween(Vector3 startValue, Vector3 endValue, int duration, Action<Vector3> action, TweenConfig? config, CancellationToken token) =>
-        Tween(duration, share => action(startValue + (endValue - startValue) * share), config, token);
+        Tween(duration, share => action(Vector3.Lerp(startValue, endValue, share)), config, token);
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Ginkgo;
 using Quorvel.Core.Threading;
 
@@ -14,9 +15,10 @@ public class SmartMeshRenderer(MeshRenderer @object, Dispatcher dispatcher) : Sm
         set => Ensure(() => Object.SharedMaterials = value == null ? [] : [value.Object, .. Object.SharedMaterials.Skip(1)]);
     }
 
+    [AllowNull]
     public SmartMaterial[] SharedMaterials
     {
         get => [.. Ensure(() => Object.SharedMaterials).Select(material => material.ToSmart()!)];
-        set => Ensure(() => Object.SharedMaterials = [.. value.Select(material => material.Object)]);
+        set => Ensure(() => Object.SharedMaterials = [.. value?.Select(material => material.Object) ?? []]);
     }
 }

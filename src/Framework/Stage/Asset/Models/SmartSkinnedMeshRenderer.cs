@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Ginkgo;
 using Quorvel.Core.Threading;
 
@@ -14,16 +15,18 @@ public class SmartSkinnedMeshRenderer(SkinnedMeshRenderer @object, Dispatcher di
         set => Ensure(() => Object.SharedMaterials = value == null ? [] : [value.Object, .. Object.SharedMaterials.Skip(1)]);
     }
 
+    [AllowNull]
     public SmartMaterial[] Materials
     {
         get => [.. Ensure(() => Object.Materials).Select(material => material.ToSmart()!)];
-        set => Ensure(() => Object.Materials = [.. value.Select(material => material.Object)]);
+        set => Ensure(() => Object.Materials = [.. value?.Select(material => material.Object) ?? []]);
     }
 
+    [AllowNull]
     public SmartMaterial[] SharedMaterials
     {
         get => [.. Ensure(() => Object.SharedMaterials).Select(material => material.ToSmart()!)];
-        set => Ensure(() => Object.SharedMaterials = [.. value.Select(material => material.Object)]);
+        set => Ensure(() => Object.SharedMaterials = [.. value?.Select(material => material.Object) ?? []]);
     }
 
     public SmartMesh? SharedMesh { get => Ensure(() => Object.Mesh).ToSmart(); set => Ensure(() => Object.Mesh = value?.Object); }
