@@ -16,7 +16,8 @@ public sealed class ItemUseTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t1000\t{Sack}x200000 {Parcel} {Capsule}x2 {Key} {LateKey} {Book}x9 {Fan} {Ticket} 11001x4\n");
-        TableFile.Write(folder, new PlayerCommongData());
+        TableFile.Write(folder, new PlayerCommongData { hotLanguageMaxNum = 3 });
+        TableFile.Write(folder, Phrase(11, OtherFigure.Man, 1), Phrase(16, OtherFigure.Man, 1, price: 5000), Phrase(111, OtherFigure.Woman, 11));
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 20 }, new PlayerLvData { lv = 2, exp = 50, rewardMoney = 300 });
         const string Gold = """{"type":1,"id":1,"num":100,"weight":75}""", Jade = """{"type":19,"id":19,"num":5,"weight":25}""";
         TableFile.Write(folder,
@@ -30,6 +31,8 @@ public sealed class ItemUseTests : IAsyncLifetime
         });
         client = await TestClient.Connect(server);
         id = (await client.LogIn("陳伯")).Id;
+
+        static HotLanguageData Phrase(int id, int figure, int voice, int price = 0) => new() { id = id, roleId = figure, voiceType = voice, unlockMoney = price };
 
         static ItemData Thing(int id, int funType, string script) => new() { id = id, funType = funType, canUse = 1, funScript = script };
     }
@@ -96,17 +99,22 @@ public sealed class ItemUseTests : IAsyncLifetime
         {
             var figure = server.Hall.Accounts.Find(id)!.Figure;
             (figure.Star, figure.ModelData, figure.Clothes) = (5, "{}", [new(1, 1001)]);
+            figure.Phrases.Add(16);
             return true;
         });
         await client.Send(4402, Use($"{Fan}x1"));
         await Answer<ItemMessage.UseItemResp_4402>(4402);
         Assert.Equal((2, 2, 5, 11), await Record(record => (record.CreateRoleId, record.MsgRole.Id, record.MsgRole.Star, record.VoiceType)));
         Assert.Equal((0, 4), await Record(_ => (Held(11001), Held(11002))));
+        Assert.Equal("111", await Record(record => string.Join(" ", record.UseHotLanguage)));
+        await client.Send(1109, new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { 111, 16 } });
+        Assert.Equal([111, 16], (await Answer<PlayerMessage.UseHotLanguageResp_1109>(1109)).UseHotLanguage);
 
         await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Item(Fan)));
         await client.Send(4402, Use($"{Fan}x1"));
         await Answer<ItemMessage.UseItemResp_4402>(4402);
         Assert.Equal((1, "{}", 1001), await Record(record => (record.CreateRoleId, record.MsgRole.ModelData, record.MsgRole.MsgClothing.Single().Id)));
+        Assert.Equal("11", await Record(record => string.Join(" ", record.UseHotLanguage)));
 
         long Held(int item) => server.Hall.Accounts.Find(id)!.State<HeldItems>().CountOf(item);
     }

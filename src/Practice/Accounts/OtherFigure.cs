@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Dressing;
+using Practice.Features;
 using Practice.Hall;
 
 namespace Practice.Accounts;
@@ -31,11 +32,14 @@ public sealed class OtherFigure(HallLoop hall)
             record.Ioc = Text(figure.Id);
         if (record.MsgRole?.Id == old)
             record.MsgRole = figure.ToMessage(hall.Now);
+        record.UseHotLanguage.Clear();
+        Expressions.FillUp(hall, player);
 
         // The lobby must know the new clothes before it hears of the new figure.
         session.Send(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { player.State<HeldRoles>().Select(role => role.ToMessage(hall.Now)) } });
         session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.IocFieldNumber, PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber,
-            PlayerMessage.MsgPlayer.MsgRoleFieldNumber, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber, PlayerMessage.MsgPlayer.GlamourFieldNumber));
+            PlayerMessage.MsgPlayer.MsgRoleFieldNumber, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber, PlayerMessage.MsgPlayer.GlamourFieldNumber,
+            PlayerMessage.MsgPlayer.UseHotLanguageFieldNumber));
 
         static string Text(int id) => id.ToString();
     }

@@ -47,14 +47,13 @@ sealed class Expressions : IFeature
             record.VoiceType = record.CreateRoleId == Man ? VoiceOfMen : VoiceOfWomen;
         var figure = player.Figure;
         var free = hall.Tables.Read<HotLanguageData>().Where(row => row.roleId == figure.Id && row is { unlockMoney: 0, unlockJewel: 0 }).ToList();
-        if (free.TrueForAll(row => figure.Phrases.Contains(row.id)))
-            return;
-        figure.Phrases = [.. figure.Phrases.Union(free.Select(row => row.id))];
-        player.Refresh(figure, hall.Now);
-        if (record.UseHotLanguage.Count == 0)
+        if (free.Exists(row => !figure.Phrases.Contains(row.id)))
         {
-            Choose(record.UseHotLanguage, free.Where(row => row.voiceType == (record.CreateRoleId == Man ? VoiceOfMen : record.VoiceType)).Select(row => row.id), Settings(hall).hotLanguageMaxNum);
+            figure.Phrases = [.. figure.Phrases.Union(free.Select(row => row.id))];
+            player.Refresh(figure, hall.Now);
         }
+        if (record.UseHotLanguage.Count == 0)
+            Choose(record.UseHotLanguage, free.Where(row => row.voiceType == (record.CreateRoleId == Man ? VoiceOfMen : record.VoiceType)).Select(row => row.id), Settings(hall).hotLanguageMaxNum);
     }
 
     static PlayerCommongData Settings(HallLoop hall) => hall.Tables.Read<PlayerCommongData>().Last();

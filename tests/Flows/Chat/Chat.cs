@@ -16,6 +16,7 @@ public sealed class Chat : SocialFlow
         await player.Until(() => player.Sees(World), "the chat is open");
         await Say(player, World, "我剛湊了順子！");
         await player.Until(() => ChatManager.GetChatWithType(ChatManager.World).Any(line => line.FromPlayerId == LocalPlayerData.id), "the words have come back");
+        await SayWhileOthersTalk(player);
         await player.Wait(2);
         await player.Click($"{World}/ExpresionBtn");
         await player.Click($"{Window}/ExpresionPanel/RoleEmoji/3/Icon");
@@ -24,5 +25,24 @@ public sealed class Chat : SocialFlow
         await player.Click($"{Lines}/{last.Id}/Head");
         await player.Until(() => player.Sees($"{Window}/HeadButton/Btn/Private"), "the menu of a head is open");
         await player.Wait(1);
+    }
+
+    /// <summary>What is refused can be said again, though somebody else was heard in the meantime.</summary>
+    static async Task SayWhileOthersTalk(Player player)
+    {
+        const string Refused = "再來一局？", Heard = "誰來添茶？";
+        var hall = player.Server.Hall;
+        var self = await hall.Ask(() => hall.LoggedInSessions.Single().Player!);
+        hall.Post(() => hall.Hold(4101));
+        await Say(player, World, Refused);
+        hall.Post(() =>
+        {
+            self.Record.Lv = 1;
+            hall.Talk.Say(hall.People.Describe(Regular(player, friends[0])), Heard);
+        });
+        await player.Until(() => ChatManager.GetChatWithType(ChatManager.World).Any(line => line.Content == Heard), "somebody else is heard");
+        hall.Post(() => hall.LetGo(4101));
+        await player.Until(() => player.Find<InputField>($"{World}/Input").Content == Refused, "the words are back in the field");
+        hall.Post(() => self.Record.Lv = 9);
     }
 }

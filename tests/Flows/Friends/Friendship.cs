@@ -12,12 +12,13 @@ public sealed class Friendship : SocialFlow
 
     public override async Task Play(Player player)
     {
+        player.Provoke(Player.LostLine);
         await Enter(player, self => self.State<MailBox>().LastId = 1);
         Expect(!player.Sees($"{Lobby}/SocialContact/mark"), "nobody has come yet");
         await player.Until(() => player.Sees($"{Lobby}/SocialContact/mark"), "somebody follows back", 120);
         await player.Click($"{Lobby}/SocialContact");
         await player.Click($"{People}/Cards/Friends");
-        await player.Click($"{Window}/Buttons/FS");
+        await player.Lose(4207, $"{Window}/Buttons/FS");
         await player.Until(() => FriendManager.myFS.TryGetValue(1, out var page) && page.Count > 0, "the followers are there");
         await player.Click($"{Window}/Close");
         await player.Until(() => player.CanClick($"{People}/Close") && !player.Sees($"{People}/Cards/Friends/mark"), "the player has looked");

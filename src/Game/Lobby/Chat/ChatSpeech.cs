@@ -47,7 +47,8 @@ public static class ChatSpeech
         }
         if (channel == ChatManager.Private && toPlayerId == "")
             return;
-        var sent = Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = channel, Content = words, ToPlayerId = toPlayerId }, button);
+        var sent = Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = channel, Content = words, ToPlayerId = toPlayerId },
+            answer => answer.MsgChatContent.Any(ChatRow.IsOwn), button);
         sent.Ended += end =>
         {
             // What nobody has heard can be said again.

@@ -42,7 +42,7 @@ public sealed class ViewFriend : PopWindowBase
         });
         SceneObject.Find<Tabs>("Buttons")!.Open(OnClickPage);
         FriendManager.Listen(this, OnFriendEvent);
-        Every(LookAround, FriendManager.Refresh, first: 0);
+        Every(LookAround, Look, first: 0);
     }
 
     protected override void Destroyed()
@@ -50,6 +50,14 @@ public sealed class ViewFriend : PopWindowBase
         IsOpen = false;
         FriendManager.SeeFollowers();
         base.Destroyed();
+    }
+
+    void Look()
+    {
+        FriendManager.Refresh();
+        // The last answer may have been lost.
+        if (_selectType == Followers)
+            AskForFollowers();
     }
 
     void OnClickPage(string page)
@@ -147,9 +155,18 @@ public sealed class ViewFriend : PopWindowBase
 
     void DrawFollowers()
     {
-        if (FriendManager.myFS.TryGetValue(_currentFsPage, out var page))
-            Show(page);
-        else
+        var page = FriendManager.myFS.GetValueOrDefault(_currentFsPage);
+        Show(page ?? []);
+        if (page != null)
+            return;
+        // Nobody knows yet whether there is anybody.
+        SetActive(SceneObject, "Nobody", false);
+        AskForFollowers();
+    }
+
+    void AskForFollowers()
+    {
+        if (loading is not { IsOver: false } && !FriendManager.myFS.ContainsKey(_currentFsPage))
             loading = Pending.Send<FriendMessage.GetFollowedFriendsResp_4207>(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = _currentFsPage, PageCount = PageSize });
     }
 

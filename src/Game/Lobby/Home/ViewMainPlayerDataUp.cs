@@ -56,6 +56,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         foreach (var (button, screen) in operations)
             RegistOperation(button, () => ScreenManager.Instance.CreateMenu(screen));
         RegistButtonAction($"{Operations}/Mask/FabridBtn", OpenDressingRoom);
+        RegistOperation("OutBtn", PlayerManager.Part);
         RegistOperation("AssoBtn", () => _ = new AssociationSystem.AssociationManager());
         GoOnMatching();
         ILInvokeRepeating(RatingSystem.Instance.UpdateStoreRating, 1, 1);
@@ -207,6 +208,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     void ShowOperations()
     {
         SetText($"{Operations}/Mask/AssoBtn/Tips", HasAssociation ? "查看公會" : "加入公會");
+        SetActive(SceneObject, $"{Operations}/Mask/OutBtn", PlayerManager.HasPartner);
         SetActive(SceneObject, Operations, true);
     }
 

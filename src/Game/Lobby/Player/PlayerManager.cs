@@ -41,6 +41,15 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
 
     public static void OnInviteInfoReq_1590() => NetControl.Request(new PlayerMessage.InviteInfoReq_1590 { InvitedId = Player.NewRoomInviteId });
 
+    /// <summary>Ends the team of two.</summary>
+    public static void Part()
+    {
+        if (IsLeader)
+            OnKickOutInvitedReq_1592();
+        else
+            OnQuitInviteReq_1591();
+    }
+
     public static void OnQuitInviteReq_1591() => NetControl.Request(new PlayerMessage.QuitInviteReq_1591 { InvitedId = Player.NewRoomInviteId });
 
     public static void OnKickOutInvitedReq_1592() => NetControl.Request(new PlayerMessage.KickOutInvitedReq_1592 { InvitedId = Player.NewRoomInviteId });

@@ -53,7 +53,11 @@ public sealed class ViewMainTeamMenber : IL_UIBase
                 ScreenManager.Instance.CreateMenu(UIPath.UI_InvitePlayerToGame);
         });
         RegistButtonAction(Operate, HideMenu);
-        RegistButtonAction($"{Operate}/Mask/OutBtn", Part);
+        RegistButtonAction($"{Operate}/Mask/OutBtn", () =>
+        {
+            HideMenu();
+            PlayerManager.Part();
+        });
         RegistButtonAction($"{Operate}/Mask/InfoBtn", () => PlayerKit.ShowPersionMessage(TeamPlayerData?.Id ?? ""));
         RegistButtonAction(FriendBtn, () => FriendManager.Follow(TeamPlayerData?.Id ?? "", SceneObject.Find<Button>(FriendBtn)));
         FriendManager.Listen(this, OnFriendDataEvent);
@@ -158,15 +162,6 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     {
         IsMyPreparated = false;
         SetStartBtnState();
-    }
-
-    void Part()
-    {
-        HideMenu();
-        if (PlayerManager.IsLeader)
-            PlayerManager.OnKickOutInvitedReq_1592();
-        else
-            PlayerManager.OnQuitInviteReq_1591();
     }
 
     void HideMenu() => SetActive(SceneObject, Operate, false);
