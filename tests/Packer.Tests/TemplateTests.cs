@@ -41,6 +41,16 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal("frame_1", image.GetComponent<Image>()!.Sprite!.Name);
     }
 
+    [Theory]
+    [InlineData("size='100 88'", "590 316 100 88")]
+    [InlineData("box='10 20 100 30'", "10 670 100 30")]
+    [InlineData("fill='width'", "0 328 1280 64")]
+    public void The_height_of_a_style_holds_where_nobody_says_another(string place, string rect)
+    {
+        workshop.Put("styles/row.xml", "<styles><image name='row' sprite='frame_1' height='64'/></styles>");
+        Assert.Equal(rect, RectOf(Create($"<template name='A'><image name='B' style='row' {place}/></template>").Find("B")!));
+    }
+
     [Fact]
     public void Templates_fit_into_each_other()
     {

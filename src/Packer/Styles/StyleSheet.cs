@@ -46,10 +46,12 @@ public sealed class StyleSheet
                 faults.Add(node.Settings["style"].Place ?? (XObject)node.Place, $"there is no style \"{name}\" for <{tag}>");
             return;
         }
+        // Who says how large a node is leaves nothing to its style.
+        var hasSize = node.Settings.ContainsKey("size") || node.Settings.ContainsKey("box");
         foreach (var attribute in Chain(style).SelectMany(Settings))
         {
             var (setting, ground) = Node.Split(attribute.Name.LocalName, '.');
-            if (ground == "" || ground == node.Ground)
+            if ((ground == "" || ground == node.Ground) && !(hasSize && setting is "width" or "height"))
                 node.Settings.TryAdd(setting, new(attribute.Value, attribute, null));
         }
         if (HasLooks(style))
