@@ -13,8 +13,15 @@ public sealed class IL_UIExplain : IL_UIBase
     /// <summary>By then the window has gone that the player may have left with the same press.</summary>
     const float FramesToSettle = 10;
 
+    /// <summary>Those that are there, the newest last.</summary>
+    static readonly List<IL_UIExplain> column = [];
+
     float duration;
-    Vector2 start, rest;
+    Vector2 start;
+
+    /// <summary>From the usual place to the one where it rests, and that place on the screen.</summary>
+    Vector2 way;
+    Rect place;
 
     public string content { get; set; } = "";
 
@@ -23,53 +30,72 @@ public sealed class IL_UIExplain : IL_UIBase
     protected override void Started()
     {
         SetText("BG/Text", content);
+        column.RemoveAll(message => !message.IsAlive());
+        column.Add(this);
         FindRest();
-        RectTransform.AnchoredPosition = start = rest - new Vector2(0, RisingFrames * StepUp);
+        RectTransform.AnchoredPosition = start = way;
     }
 
     protected override void EachFrame()
     {
         var before = MathF.Min(duration, RisingFrames);
         duration += Scene.Current.Time.Delta * Time.FramesPerSecond;
-        if (before < FramesToSettle && duration >= FramesToSettle)
+        if (before < FramesToSettle && duration >= FramesToSettle && column[^1] == this)
             FindRest();
         // Most of the way lies behind it soon, as it passes over what it speaks of.
-        RectTransform.AnchoredPosition = Vector2.Lerp(start, rest, 1 - MathF.Pow(1 - MathF.Min(duration / RisingFrames, 1), 4));
+        RectTransform.AnchoredPosition = Vector2.Lerp(start, way + new Vector2(0, RisingFrames * StepUp), 1 - MathF.Pow(1 - MathF.Min(duration / RisingFrames, 1), 4));
         if (duration >= AllFrames)
             SceneObject.Destroy();
     }
 
-    /// <summary>It comes to rest as near to its usual place as it hides nothing that one reads, looks at, or has just touched.</summary>
+    /// <summary>
+    /// It comes to rest as near to its usual place as it hides nothing that one reads, looks at, presses, or has just touched;
+    /// while others are there, in a column with them.
+    /// </summary>
     void FindRest()
     {
-        const float Padding = 64, Air = 6;
-        const int Across = 40, Up = 12, Places = 24;
+        const float Padding = 64, Air = 8, Never = 100, Apart = 2;
         if (SceneObject.Find<RectTransform>("BG") is not { } plate)
             return;
         var screen = Scene.Current.Screen.Size;
         var size = new Vector2((SceneObject.Find<Text>("BG/Text")?.PreferredWidth ?? 0) + Padding, plate.Size.Y);
         var usual = new Rect((screen.X - size.X) / 2, screen.Y + plate.AnchoredPosition.Y + RisingFrames * StepUp - size.Y, size.X, size.Y);
-        var crowd = new CrowdedScreen(screen, Taken());
-        var ways =
+        var others = column.Where(message => message != this && message.IsAlive()).ToArray();
+        var crowd = new CrowdedScreen(screen, Taken().Concat(others.Select(other => (other.place, Never))));
+        var step = new Vector2(0, size.Y + Air);
+        var beside = others.SelectMany(other => new[] { other.way - step, other.way + step }).Select(way => (Way: way, Cost: 0f));
+        var anywhere = Anywhere().Select(way => (Way: way, Cost: others.Length > 0 ? Apart : 0));
+        (way, place, _) = (
+            from choice in beside.Concat(anywhere)
+            let place = usual with { X = usual.X + choice.Way.X, Y = usual.Y + choice.Way.Y }
+            let room = new Borders(Air, Air, Air, Air).Around(place)
+            where room.X >= 0 && room.Right <= screen.X && room.Y >= 0 && room.Top <= screen.Y
+            select (choice.Way, place, Cost: choice.Cost + choice.Way.Length() / screen.Y + crowd.Hidden(place))).MinBy(choice => choice.Cost);
+    }
+
+    static IEnumerable<Vector2> Anywhere()
+    {
+        const int Across = 40, Up = 12, Places = 24;
+        return
             from up in Enumerable.Range(-Places, 2 * Places + 1)
             from across in Enumerable.Range(-Places / 2, Places + 1)
-            let way = new Vector2(across * Across, up * Up)
-            let place = new Borders(Air, Air, Air, Air).Around(usual with { X = usual.X + way.X, Y = usual.Y + way.Y })
-            where place.X >= 0 && place.Right <= screen.X && place.Y >= 0 && place.Top <= screen.Y
-            select (Way: way, Cost: way.Length() / screen.Y + crowd.Hidden(place));
-        rest = new Vector2(0, RisingFrames * StepUp) + ways.MinBy(choice => choice.Cost).Way;
+            select new Vector2(across * Across, up * Up);
     }
 
     /// <summary>What can be seen on the screen, and how much it matters.</summary>
     IEnumerable<(Rect Place, float Weight)> Taken()
     {
-        const float Read = 20, LookedAt = 3, SmallestPicture = 20, LargestPicture = 260, LargestTouched = 200;
-        foreach (var graphic in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<Graphic>()).Where(graphic => !graphic.SceneObject.IsSetAside && !graphic.Transform.IsBelow(Transform)))
+        const float Read = 20, Pressed = 10, LookedAt = 3, SmallestPicture = 20, LargestPicture = 260, LargestTouched = 200;
+        foreach (var graphic in Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<Graphic>()).Where(graphic => !graphic.SceneObject.IsSetAside && !column.Exists(message => graphic.Transform.IsBelow(message.Transform))))
         {
             if (graphic is Text { Content: not "" } text)
             {
                 foreach (var line in text.Layout.Lines.ToArray())
                     yield return (OnScreen(text.RectTransform, new(line.Left, line.Baseline, line.Width, line.Size)), Read);
+            }
+            else if (graphic.GetComponent<Button>() is { IsUsable: true } && graphic.RectTransform.Size.Y <= LargestTouched)
+            {
+                yield return (OnScreen(graphic.RectTransform, graphic.RectTransform.Rect), Pressed);
             }
             else if (graphic is Image { Sprite.IsSliced: false } image && OnScreen(image.RectTransform, image.RectTransform.Rect) is var place
                 && MathF.Min(place.Width, place.Height) >= SmallestPicture && MathF.Max(place.Width, place.Height) <= LargestPicture)
