@@ -17,7 +17,9 @@ public sealed class Room : SocialFlow
             await player.Click($"{Keys}/Number/{digit}");
         await player.Click($"{Keys}/Enter");
         await player.Until(() => player.Read($"{Keys}/RoomNumber/0/Text") == "", "nobody has a room of this number");
-        await player.Click($"{Keys}/Panel/Close");
+        await player.Click($"{Keys}/Number/1");
+        await player.Press(new(Ginkgo.Key.Escape));
+        await player.Until(() => !player.Sees(Keys), "the back key leaves, and takes back no digit");
 
         await Open();
         await player.Click($"{Window}/Create");

@@ -17,7 +17,6 @@ public sealed class ViewBaiWan : IL_UIBase, IWindow
 
     protected override void Started()
     {
-        RegistButtonSound("Trigger", "Close");
         PlayerManager.Listen(this, (_, _) => RefreshPlayerData());
         RegistRules("LeftTop/Tip", "Introduce");
         RegistRules("Rank/rankButton", "RankPanel");

@@ -9,10 +9,12 @@ public sealed class ViewJoinRoom : IL_UIWindow
 
     string roomID = "";
 
+    /// <summary>The key that takes back a digit is no way out, whatever it is called.</summary>
+    public override void OnBackKey() => Close();
+
     protected override void Started()
     {
         base.Started();
-        RegistButtonSound("Cancel", "Menu");
         RegistButtonAction("Cancel", OnClickCancel);
         RegistButtonAction("Enter", OnClickEnter);
         for (var digit = 0; digit <= 9; digit++)

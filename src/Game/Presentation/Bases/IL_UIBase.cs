@@ -91,6 +91,7 @@ public abstract class IL_UIBase : IL_MonoBase
     /// <param name="rules">They have a "Trigger" above all else.</param>
     protected void RegistRules(string button, string rules)
     {
+        RegistButtonSound("Trigger", "Close");
         RegistButtonAction(button, () => SetActive(SceneObject, rules, true));
         RegistButtonAction($"{rules}/Trigger", () => SetActive(SceneObject, rules, false));
     }

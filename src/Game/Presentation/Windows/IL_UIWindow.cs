@@ -21,7 +21,7 @@ public abstract class IL_UIWindow : IL_UIBase, IWindow
             base.Close();
     }
 
-    public void OnBackKey() => GoOut(mask);
+    public virtual void OnBackKey() => GoOut(mask);
 
     protected virtual void OnClickMask() => Close();
 
