@@ -12,10 +12,15 @@ public sealed class StartChain : IL_MonoBase
     /// <summary>Between the news that the packs are known, or a closed window, and the next one.</summary>
     const float Pause = 1, Beat = .2f;
 
+    /// <summary>So long it waits for the card of the month, without which it can't tell whether there is something to sign.</summary>
+    const float Patience = 8;
+
+    static readonly Action<Action> signIn = ShowSignIn;
+
     /// <summary>The windows in their order. Each opener goes on at once if it has nothing to show, else when its window closes.</summary>
     static readonly Action<Action>[] links =
     [
-        ShowFirstLetter, ShowSignIn,
+        ShowFirstLetter, signIn,
         ViewSeckillGift.CreateSeckillGift, ViewSpecialGift.CreateSpecialGift, ViewVIPPrivilege.CreateViewVIPPrivilege, ViewLimitGiftBag.CreateLimitGiftBag,
     ];
 
@@ -67,7 +72,7 @@ public sealed class StartChain : IL_MonoBase
             return;
         }
         quiet += Beat;
-        if (quiet < Pause)
+        if (quiet < Pause || links[next] == signIn && EveryDaySigninManager.mSingin == null && quiet < Patience)
             return;
         (quiet, isLinkOpen) = (Pause - Beat, true);
         links[next++](() => isLinkOpen = false);
