@@ -56,6 +56,7 @@ sealed class Wishes : IFeature
         }
         if (!hall.Ledger.Pay(session, garments.Select(row => row.Price), withJewels: request.IsCostJewel))
             return;
+        hall.Deeds.Note(session.Player!, Deed.Gifts, garments.Count);
         if (hall.Neighbours.Find(request.RoleId) is { } regular)
             Note(session.Player!, regular, garments);
         else

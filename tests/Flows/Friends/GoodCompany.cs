@@ -81,7 +81,10 @@ public sealed class GoodCompany : Flow
         await Open("苓姐");
         await player.Click(NextStep);
         await player.Until(() => RoleKit.StarOf(Herbalist) == 2, "she has a star more");
-        await player.Click("UIRoleUpLv(Clone)/Praise/Close");
+        await player.Until(() => player.CanClick("UIRoleUpLv(Clone)/Praise/Close"), "she is praised");
+        await player.Wait(.5f);
+        await player.ClickThrough($"{Page}/TopLeft/Back");
+        await player.Until(() => !player.Sees("UIRoleUpLv(Clone)"), "a press anywhere ends it");
         await player.Click($"{Page}/TopLeft/Back");
     }
 

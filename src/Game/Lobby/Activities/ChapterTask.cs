@@ -7,6 +7,7 @@ namespace Game.Hall;
 public sealed class ChapterTask : TaskPage
 {
     const int TakeTask = 2, TakeChapter = 3;
+    const string Numbers = "一二三四五六七八九十";
 
     public override ActivityType ActType => ActivityType.ZhangJieHuoDong;
 
@@ -25,9 +26,14 @@ public sealed class ChapterTask : TaskPage
         if (State is not { } state)
             return;
         var chapter = Math.Min(state.CurChapter, LastChapter);
+        var isWritten = chapter >= 1 && chapter <= Numbers.Length;
+        SetActive(SceneObject, "Head", isWritten);
+        SetActive(SceneObject, "Tasks", isWritten);
+        if (!isWritten)
+            return;
         SceneObject.SetImage("Head", $"chapter_{chapter}");
         SceneObject.SetImage("Head/TitleNew", RoleKit.WordPicture($"chapterTitle_{chapter}"), resize: true);
-        SetText("Head/Chapter", Tool.GetFont("第{0}章").Replace("{0}", $"{"一二三四五六七八九十"[chapter - 1]}"));
+        SetText("Head/Chapter", Tool.GetFont("第{0}章").Replace("{0}", $"{Numbers[chapter - 1]}"));
         var gifts = DataManager.Instance.ActQrrwAwardTable.Values.Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId && gift.condition == chapter)
             .SelectMany(gift => ItemKit.TranslateItemsData(gift.items)).ToArray();
         RewardRow.Show(SceneObject.Find("Head/Gifts/Awards")!, gifts);

@@ -5,7 +5,7 @@ static class PackButton
 {
     /// <param name="buttons">Has a "Buy", a "Done" and perhaps a "Free", of which one shows.</param>
     /// <param name="price">In hundredths of a dollar.</param>
-    /// <param name="refusal">What a press says instead; "" while it can be bought.</param>
+    /// <param name="refusal">What stands there instead; "" while it can be bought.</param>
     public static void Show(SceneObject buttons, long price, string refusal, Action buy)
     {
         var look = refusal != "" ? "Done" : price == 0 ? "Free" : "Buy";
@@ -17,7 +17,7 @@ static class PackButton
         {
             Globle.AudioManager.PlaySound("Menu");
             if (refusal != "")
-                PWTool.ShowMinTips(refusal, canRepeat: true);
+                PWTool.ShowMinTips(refusal switch { "已購買" => "請勿重複購買", "已過期" => "當前商品限時活動已結束", _ => refusal }, canRepeat: true);
             else
                 buy();
         });

@@ -46,6 +46,7 @@ public sealed class ViewGameActivitys : PopWindowBase
         RegistButtonAction("BackButton", Leave);
         ActivityManager.Listen(this, OnHandle);
         PlayerManager.Listen(this, OnHandle);
+        MissionManager.Listen(this, OnHandle);
         ActivityManager.RequestActTimeData();
     }
 

@@ -20,8 +20,8 @@ public sealed class ViewFestivalRoad : ActivityBase
 
     long Stock => ItemManager.GetItemNumber(lantern);
 
-    /// <summary>What was reached by then comes by letter.</summary>
-    bool IsOver => State is { } state && ServerTimeManager.GetServerUnixTime() >= state.EndTime;
+    /// <summary>What was reached by then comes by letter. Without an end it goes on.</summary>
+    bool IsOver => State is { EndTime: > 0 } state && ServerTimeManager.GetServerUnixTime() >= state.EndTime;
 
     bool CanHang => State is { } state && hanging is null or { IsOver: true } && !IsOver && state.CurLv < TopLevel && Stock > 0;
 

@@ -24,7 +24,7 @@ public sealed class RoleMenuCard : MenuCard
         PlayerKit.SetHead(SceneObject.Find("RoleHead")!, PlayerKit.LookOfOwn($"{own.Id}"), own.Id, player.UseHeadBoxId);
         SceneObject.SetPlainText("RoleName", role.create ? player.Name : role.name);
         SceneObject.SetPlainText("RoleLv", $"LV{own.Star}");
-        var cards = new Queue<long>(RoleManager.GetRole(own.Id)?.MsgSkillCardGrooves.Where(slot => slot.Type == Functions).Select(slot => slot.SkillCardId) ?? []);
+        var cards = new Queue<long>(RoleManager.GetRole(own.Id)?.MsgSkillCardGrooves.Select(slot => slot.SkillCardId) ?? []);
         Rows.Fill(SceneObject.Find("RoleSkill")!, Enumerable.Range(0, role.SlotsOf(own.Star, Functions)), (_, slot) =>
         {
             var card = cards.TryDequeue(out var id) ? SkillCardManager.GetSkilCard(id) : null;

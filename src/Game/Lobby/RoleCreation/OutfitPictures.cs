@@ -9,8 +9,10 @@ public sealed class OutfitPictures
     /// <summary>Far from the stage, and so far from one another that no picture shows two of them.</summary>
     const float First = 100, Distance = 10;
 
-    /// <summary>Long enough for a slow program to draw at least once.</summary>
     const float Exposure = .8f;
+
+    /// <summary>A slow program may have drawn nothing in that time.</summary>
+    const int LeastFrames = 3;
 
     readonly Component screen;
     readonly List<ModelContainer> figures = [];
@@ -50,7 +52,14 @@ public sealed class OutfitPictures
     {
         Pose(true);
         taking?.Cancel();
-        taking = screen.After(Exposure, () => Pose(false));
+        var last = Scene.Current.Time.Frame + LeastFrames;
+        taking = screen.Every(Exposure, () =>
+        {
+            if (Scene.Current.Time.Frame < last)
+                return;
+            Pose(false);
+            taking?.Cancel();
+        });
     }
 
     void Pose(bool isPosing) => figures.ForEach(figure => figure.Container?.IsActive = isPosing);

@@ -11,6 +11,8 @@ public sealed class SummonCase(SceneObject world)
     const float LightWhileClosed = .8f, WidthWhileClosed = .7f, WidthOverOne = .87f;
     const float TrembleStep = .05f;
 
+    static readonly float[] trembling = [0, 1.4f, -1.4f, 1, -.6f, 0];
+
     readonly RectTransform body = world.Find<RectTransform>("kaixiang-one/kaixiang-ten/Case")!;
     readonly CanvasGroup light = world.Find<CanvasGroup>("baiguang")!;
     readonly Vector2 place = world.Find<RectTransform>("kaixiang-one/kaixiang-ten/Case")!.AnchoredPosition;
@@ -70,9 +72,16 @@ public sealed class SummonCase(SceneObject world)
     }
 
     /// <summary>Something in the case wants to get out.</summary>
-    public void Tremble() =>
-        body.LocalTurnTo(new(0, 0, 1.4f), TrembleStep).Then(body.LocalTurnTo(new(0, 0, -1.4f), TrembleStep))
-            .Then(body.LocalTurnTo(new(0, 0, 1), TrembleStep)).Then(body.LocalTurnTo(new(0, 0, -.6f), TrembleStep)).Then(body.LocalTurnTo(Vector3.Zero, TrembleStep));
+    public void Tremble()
+    {
+        Tween? last = null;
+        foreach (var (from, to) in trembling.Zip(trembling.Skip(1)))
+        {
+            // A transform tells -1.4 as 358.6, from where it would turn right round.
+            var turn = body.Change(from, to, TrembleStep, angle => body.LocalEulerAngles = new(0, 0, angle));
+            last = last?.Then(turn) ?? turn;
+        }
+    }
 
     void ShowSeam(bool isLit)
     {
