@@ -33,6 +33,9 @@ public sealed class UILogin : IL_UIBase
     /// <summary>The last request stayed without an answer. It must not come later, for somebody else.</summary>
     bool isLineStale;
 
+    /// <summary>A window lies on the login.</summary>
+    bool isCovered;
+
     public override bool NeedEffectBG => false;
 
     public string InputField
@@ -112,11 +115,13 @@ public sealed class UILogin : IL_UIBase
     /// <summary>Enter logs in, also when the field has no focus to take the key. Back from a window, a player types on where nothing stands yet.</summary>
     protected override void EachFrame()
     {
-        if (Scene.Current.Input.Focus != null || !LoginButtonTrans || HitSceenEffect.FindWindow() != null)
+        var wasCovered = isCovered;
+        isCovered = HitSceenEffect.FindWindow() != null;
+        if (Scene.Current.Input.Focus != null || !LoginButtonTrans || isCovered)
             return;
         if (Scene.Current.Input.WasKeyPressed(Key.Enter))
             button.Click();
-        else if (InputField == "")
+        else if (wasCovered && InputField == "")
             AskForAccount();
     }
 

@@ -58,7 +58,11 @@ sealed class RoleNaming(InputField input, Func<bool> isMale)
     }
 
     /// <summary>Whether the name will do; if not, the player hears why.</summary>
-    public bool Check() => NickName.CheckNickNameValid(NickNameInputStr, input.TextComponent!.PreferredWidth, NameWidth, input.Focus);
+    public bool Check()
+    {
+        NickNameInputStr = NickNameInputStr.Trim();
+        return NickName.CheckNickNameValid(NickNameInputStr, input.TextComponent!.PreferredWidth, NameWidth, input.Focus);
+    }
 
     /// <summary>Keeps the name as it is until the server has answered.</summary>
     public void Hold(Pending request)

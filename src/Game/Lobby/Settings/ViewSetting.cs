@@ -81,13 +81,15 @@ public sealed class ViewSetting : PopWindowBase
             RegistButtonAction(button, () => ScreenManager.Instance.CreateMenu(screen));
     }
 
-    /// <summary>Notices outside the window and accounts to bind are a host's; its testers also want to know what runs.</summary>
+    /// <summary>Notices outside the window and accounts to bind are a host's. Whoever tests one with accounts of its own also wants to know what runs.</summary>
     void ShowWhatNeedsHost(bool hasHost)
     {
-        foreach (var part in new[] { Notices, "Panel/Btns/Bind", "Panel/PatchVersion" })
+        var isTested = Main.Host is { HasAccounts: true };
+        foreach (var part in new[] { Notices, "Panel/Btns/Bind" })
             SetActive(SceneObject, part, hasHost);
+        SetActive(SceneObject, "Panel/PatchVersion", isTested);
         SetActive(SceneObject, "Panel/Cat", !hasHost);
-        var environment = hasHost && Config.SdkEnv != SdkEnv.RELEASE_ENV ? $" {Config.SdkEnv}" : "";
+        var environment = isTested && Config.SdkEnv != SdkEnv.RELEASE_ENV ? $" {Config.SdkEnv}" : "";
         SetPlainText("Panel/Version", $"版本 {Application.Version}{environment}");
         SetPlainText("Panel/PatchVersion", $"{TextLanguage.Choose("补丁", "補丁")} {HotPatchManager.Instance.CurrentPatchVersion}");
     }

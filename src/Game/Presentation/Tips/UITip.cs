@@ -3,8 +3,15 @@ namespace Game;
 /// <summary>A question with two buttons. It lies in the root of the interface and works before any archive is there.</summary>
 public sealed class UITip : Component, IWindow
 {
-    public static UITip Create(Action? yes, Action? no, string tipString) =>
-        Create(tipString, Config.TextLanguage == Data.TextLanguage.Simplified ? "确定" : "確定", yes, "取消", no);
+    bool canRefuse;
+
+    /// <summary>Asks what can be left as it is: the back key, too, answers 取消.</summary>
+    public static UITip Create(Action? yes, Action? no, string tipString)
+    {
+        var tip = Create(tipString, Data.TextLanguage.Choose("确定", "確定"), yes, "取消", no);
+        tip.canRefuse = true;
+        return tip;
+    }
 
     /// <summary>Asks; either button does what it was given and closes the question.</summary>
     public static UITip Create(string message, string btn1Tips, Action? yes, string btn2Tips, Action? no)
@@ -34,8 +41,12 @@ public sealed class UITip : Component, IWindow
         return tip;
     }
 
-    /// <summary>The question wants an answer.</summary>
-    public void OnBackKey() { }
+    /// <summary>All other questions want an answer.</summary>
+    public void OnBackKey()
+    {
+        if (canRefuse)
+            SceneObject.Find<Button>("No")?.Click();
+    }
 
     void SetButton(string name, string label, Action? action)
     {

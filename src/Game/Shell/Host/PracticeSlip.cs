@@ -5,11 +5,9 @@ namespace Game;
 /// <summary>The receipt of the practice host, unlike any window of the game: here nothing costs money.</summary>
 public sealed class PracticeSlip : PopWindowBase
 {
-    Action? onClosed;
-
     public override bool NeedEffectBG => false;
 
-    /// <summary>Asks whether an order is to be paid. Every other way out lets it fail.</summary>
+    /// <summary>Asks whether an order is to be paid, or is to fail. Every other way out leaves it alone.</summary>
     public static void Sell(JObject receipt, string order, Action onPaid, Action onFailed)
     {
         if (Open("Sale") is not { } slip)
@@ -27,14 +25,15 @@ public sealed class PracticeSlip : PopWindowBase
         SetActive(slip.SceneObject, "Panel/Sale/Buy", canPay);
         SetActive(slip.SceneObject, "Panel/Sale/Fail", canPay);
         SetActive(slip.SceneObject, "Panel/Sale/TooMuch", !canPay);
-        slip.onClosed = onFailed;
-        slip.RegistButtonAction("Panel/Sale/Buy", () =>
-        {
-            slip.onClosed = onPaid;
-            slip.Close();
-        });
-        slip.RegistButtonAction("Panel/Sale/Fail", slip.Close);
+        slip.RegistButtonAction("Panel/Sale/Buy", () => End(onPaid));
+        slip.RegistButtonAction("Panel/Sale/Fail", () => End(onFailed));
         slip.RegistButtonAction("Panel/Sale/Cancel", slip.Close);
+
+        void End(Action answer)
+        {
+            slip.Close();
+            answer();
+        }
     }
 
     /// <summary>Says one thing, with something to copy if there is any.</summary>
@@ -60,14 +59,6 @@ public sealed class PracticeSlip : PopWindowBase
         slip.SceneObject.Find<RawImage>("Panel/Photo/Picture")!.Texture = texture;
         slip.SetPlainText("Panel/Photo/File", Path.GetFileName(path));
         slip.RegistButtonAction("Panel/Photo/Enter", slip.Close);
-    }
-
-    public override void Close()
-    {
-        base.Close();
-        var answer = onClosed;
-        onClosed = null;
-        answer?.Invoke();
     }
 
     /// <summary>A pack has no picture of its own: it shows the first thing in it, and names them all.</summary>

@@ -47,7 +47,7 @@ public sealed class AppControll : IL_UIWindow
             StartILRoutine(CountDown());
         if (FightManager.Instance is { IsDestroyed: false, IsGamePlaying: true })
             SpeakOfGame();
-        else if (Main.Host == null)
+        else if (Main.Host is not { HasAccounts: true } || LocalPlayerData.player == null)
             HideBinding();
     }
 
@@ -59,7 +59,7 @@ public sealed class AppControll : IL_UIWindow
         SetActive(SceneObject, "GoOn", true);
     }
 
-    /// <summary>Only a host could bind an account; the way out then stands alone in the middle.</summary>
+    /// <summary>There is no account to bind, or nobody has logged in; the way out then stands alone in the middle.</summary>
     void HideBinding()
     {
         SetActive(SceneObject, "Bind", false);

@@ -230,10 +230,7 @@ public sealed class GameUpdate : Component
     static Task<bool> AskForDownload(long megabytes)
     {
         Main.Instance.HideVideo();
-        var answer = new TaskCompletionSource<bool>();
-        UITip.Create(() => answer.TrySetResult(true), () => answer.TrySetResult(false),
-            TextLanguage.Choose($"热更资源大小:{megabytes}MB\n是否立即更新?", $"熱更資源大小:{megabytes}MB\n是否立即更新?"));
-        return answer.Task;
+        return Ask(TextLanguage.Choose($"热更资源大小:{megabytes}MB\n是否立即更新?", $"熱更資源大小:{megabytes}MB\n是否立即更新?"), TextLanguage.Choose("确定", "確定"), "取消");
     }
 
     async Task GameInit()
