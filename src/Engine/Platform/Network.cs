@@ -5,7 +5,7 @@ namespace Ginkgo;
 /// <summary>Whether this machine is connected to anything.</summary>
 public static class Network
 {
-    static Network() => NetworkChange.NetworkAddressChanged += (_, _) => IsConnected = NetworkInterface.GetIsNetworkAvailable();
+    static Network() => NetworkChange.NetworkAvailabilityChanged += (_, change) => IsConnected = change.IsAvailable;
 
     /// <summary>Kept up to date by the system, so asking costs nothing. A test may take the network away.</summary>
     public static bool IsConnected { get; set; } = NetworkInterface.GetIsNetworkAvailable();

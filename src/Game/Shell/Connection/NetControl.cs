@@ -128,7 +128,7 @@ public sealed class NetControl : IL_MonoBase
             buffQueue.Enqueue(frame);
             return;
         }
-        (recieveHeart, m_Reconnection, m_Reconnecting) = (true, false, false);
+        recieveHeart = true;
         GameDefer = (float)(Scene.Current.Time.Now - heartSendTime);
         Main.Instance.Broadcast(frame);
     }
@@ -158,9 +158,9 @@ public sealed class NetControl : IL_MonoBase
     {
         if (isResting || m_Reconnecting)
             return;
-        if (m_Reconnection || m_NetDisConnect && IsNetEffective)
+        if (m_Reconnection)
         {
-            Helper.Info($"NetControl Update: {m_NetDisConnect} {IsNetEffective} {m_Reconnection}");
+            Helper.Info($"NetControl Update: {m_NetDisConnect} {IsNetEffective}");
             // Without a network attempts fail at once, several times a second. They all belong to one break.
             m_NetDisConnect &= !IsNetEffective;
             ConnectToServer();
