@@ -3,6 +3,8 @@ using Game.Data;
 using Game.Hall;
 using Ginkgo;
 using Practice.Accounts;
+using Practice.Activities;
+using Practice.Associations;
 
 namespace Flows;
 
@@ -21,6 +23,9 @@ public sealed class Turn : EventFlow
     {
         /// <summary>How long before the moment somebody opens the window.</summary>
         public TimeSpan Ahead { get; init; } = TimeSpan.FromSeconds(20);
+
+        /// <summary>A button that leads on only after the moment.</summary>
+        public string Press { get; init; } = "";
     }
 
     /// <summary>In the order of their moments: the clock only goes on.</summary>
@@ -46,7 +51,38 @@ public sealed class Turn : EventFlow
         new("cup", new(2026, 10, 27), player => Open(player, UIPath.UI_CupGame), player => player.Read($"{CupWindow}/GameStart/Text"), "已封盃", "入場"),
         new("boss", new(2026, 10, 28, 18, 45, 0), player => Open(player, UIPath.UI_BossFight),
             player => player.Read($"{Boss}/Say/Text"), "星期三、六、日晚上，我在。", "水還沒滾，等一等。") { Ahead = TimeSpan.FromHours(7) },
-        new("war", new(2026, 10, 28, 20, 0, 0), player => Open(player, UIPath.UI_UnionWar), player => player.Sees(War), true, true),
+        new("war", new(2026, 10, 28, 20, 0, 0), player => Open(player, UIPath.UI_UnionWar), player => player.Sees("UIAssociationHall(Clone)"), false, true) { Press = $"{War}/StartBtn" },
+        new("donation", new(2026, 10, 29), async player =>
+        {
+            await Do(player, (hall, guest) =>
+            {
+                AssociationFlow.Found(hall, guest);
+                guest.State<MemberDay>().Gifts = 3;
+                hall.Associations.Note(guest);
+                Tell(hall, guest, PlayerMessage.MsgPlayer.MsgAssociationFieldNumber);
+            });
+            await player.Until(() => OwnAssociation.IsMember, "the player has an association");
+            await Open(player, "UIAssociationDetail");
+            await player.Click($"{House}/Lables/Skill");
+        }, player => player.Read($"{House}/Pages/Skill/Pages/Donate/DonateNum/Num"), "3/3", "0/3"),
+        new("bags", new(2026, 10, 31), player => OpenPage(player, ActivityType.Fukubukuro), player => CanTake(player, $"{Pages}/Act_Fukubukuro_1/GiftBags/1/available/Open"), true, false),
+        new("cup-of-tea", new(2026, 11, 2), player => OpenPage(player, ActivityType.YiYuanLiBao), player => CanTake(player, $"{Pages}/Act_OpenGiftBag_1/Panel/ClickButton/Buy"), true, false),
+        new("rain", new(2026, 11, 2, 12, 30, 0), async player =>
+        {
+            ViewRedPocket.OpenPage();
+            await player.Wait(1);
+        }, player => player.Read($"{Rain}/StartBtn/LingQu/Msg/Value"), "1/1", "0/1"),
+        new("seven-days", new(2026, 11, 3), async player =>
+        {
+            await Do(player, (hall, guest) => guest.State<FirstDay>().Midnight = hall.MidnightOf(hall.Today, days: -6));
+            ActivityManager.RequestActTimeData();
+            await OpenPage(player, ActivityType.QiRiRenWu);
+        }, player => CanTake(player, $"{Pages}/Act_SevenDayTask_1/ExplainButton"), true, false),
+        new("trophies", new(2026, 11, 15, 18, 0, 0), player => Do(player, (hall, guest) =>
+        {
+            guest.Record.TotalTrophyNum = 3400;
+            Tell(hall, guest, PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber);
+        }), player => player.Read("UIMainInterface(Clone)/BaseButton/PlayerData/Cup/CupNumber"), "3400", "3000"),
     ];
 
     /// <summary>The cases to be played.</summary>
@@ -54,7 +90,7 @@ public sealed class Turn : EventFlow
 
     public Turn() => wanted = cases;
 
-    public Turn(string window) => wanted = [.. cases.Where(turn => turn.Name == window)];
+    public Turn(string window) => wanted = [cases.First(turn => turn.Name == window)];
 
     public override async Task Play(Player player)
     {
@@ -68,9 +104,15 @@ public sealed class Turn : EventFlow
             await player.Until(() => turn.Read(player).Equals(turn.Was), $"{turn.Name}: {turn.Was}");
             SetClock(new(turn.Moment, TimeSpan.Zero));
             await player.Wait(2);
+            if (turn.Press != "")
+                await player.Click(turn.Press);
             Expect(turn.Read(player).Equals(turn.Is), $"{turn.Name}: {turn.Is}, but {turn.Read(player)}");
         }
     }
+
+    static void Tell(Practice.Hall.HallLoop hall, Practice.Accounts.Player guest, int field) => hall.SessionOf(guest.Id)!.Send(RecordUpdate.Of(guest.Record, field));
+
+    static bool CanTake(Player player, string button) => player.Sees(button) && player.Find<Button>(button).IsUsable;
 
     static async Task Open(Player player, string name)
     {

@@ -4,13 +4,14 @@ using Game.Hall;
 
 namespace Flows;
 
-/// <summary>The day's free pack, and what is behind it.</summary>
+/// <summary>The day's free pack, and what is behind it, until nothing is left.</summary>
 public sealed class DayPack : Flow
 {
     const string Panel = "UIActionSpecialGift_1/Panel", Reward = "UIAddItem(Clone)/Panel/Close";
 
     public override async Task Play(Player player)
     {
+        Main.Host = new PracticeHost();
         await player.EnterLobby("銀杏茶客");
         await player.Until(() => ActivityKit.CheckActValid(ActivityType.SpecialGift, 1), "it is listed");
         ViewGameActivitys.OpenPage((int)ActivityType.SpecialGift, null);
@@ -18,6 +19,12 @@ public sealed class DayPack : Flow
         await player.Click($"{Panel}/BuyBtn");
         await player.Click(Reward);
         await player.Until(() => player.Read($"{Panel}/BuyBtn/Text").StartsWith("HK$ ", StringComparison.Ordinal), "the next one isn't");
+        await player.Click($"{Panel}/BuyBtn");
+        await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
+        await player.Until(() => player.Sees(Reward), "it has come");
+        await player.Wait(1);
+        await player.Click(Reward);
+        await player.Until(() => player.Read($"{Panel}/BuyBtn/Text") == "已購買" && !player.Find<Ginkgo.Button>($"{Panel}/BuyBtn").IsUsable, "nothing is left");
         await player.Wait(1);
     }
 }

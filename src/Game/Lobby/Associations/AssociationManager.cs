@@ -111,8 +111,8 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         });
         Receive<AssociationMessage.GetAssociationResp_6004>(answer =>
         {
-            if (answer.MsgAssociationMember is { } self && self.AssociationId == OwnAssociation.Id)
-                OwnAssociation.Membership!.DailyContributionCount = self.DailyContributionCount;
+            if (answer.MsgAssociationMember is { } self && OwnAssociation.Membership is { } own && own.AssociationId == self.AssociationId)
+                own.DailyContributionCount = self.DailyContributionCount;
             Tell(DataEvent.OnAssociationInfo, answer);
             if (answer.MsgAssociation is { } association)
                 GetAssocMember(association.Id);

@@ -40,7 +40,7 @@ public sealed class EggManager : ManagerBase<EggManager>
         StateOf(machineId) is { } state ? (int)Math.Max(0, FreeDrawsOf(machineId) - state.FreeCount) : 0;
 
     /// <summary>How many seconds are left of a time that the server has told of a machine.</summary>
-    public static int Left(long time) => (int)(Math.Max(0, told + time - ServerTimeManager.GetServerUnixTime() + 999) / 1000);
+    public static int Left(long time) => time <= 0 ? 0 : (int)(Math.Max(0, told + time - ServerTimeManager.GetServerUnixTime() + 999) / 1000);
 
     /// <summary>Whether the next draw is free.</summary>
     public static bool IsFree(int machineId) => FreeDrawsLeft(machineId) > 0 && Left(StateOf(machineId)!.FreeTimeInterval) == 0 && IsMachineActive(machineId);
