@@ -62,30 +62,27 @@ static class AccountFile
         try
         {
             connection.Open();
-            var isWhole = Passes("integrity_check");
-            if (isWhole || Passes("quick_check"))
+            if (!Passes("integrity_check"))
             {
-                // Only what finds the rows is damaged, and they themselves tell how it must be.
-                if (!isWhole)
-                    connection.Run("REINDEX");
-                // On its own: this one answers, and what fails after an answer is never heard of.
-                connection.Run("PRAGMA journal_mode = WAL");
-                connection.Run("PRAGMA synchronous = NORMAL");
-                connection.Run(Tables);
-                connection.Run(Trial);
-                return connection;
+                if (!Passes("quick_check"))
+                    throw new SqliteException("Not all rows can be read", Corrupt);
+                // Only an index is damaged, and the rows tell how it must be.
+                connection.Run("REINDEX");
             }
+            // On its own: it answers, and what fails after an answer is never heard of.
+            connection.Run("PRAGMA journal_mode = WAL");
+            connection.Run("PRAGMA synchronous = NORMAL");
+            connection.Run(Tables);
+            connection.Run(Trial);
+            return connection;
         }
-        catch (SqliteException damage) when (damage.SqliteErrorCode is Unreadable or WriteProtected or Corrupt or TwiceTheSame or NoDatabase)
-        {
-        }
-        catch
+        catch (Exception failure)
         {
             connection.Dispose();
+            if (failure is SqliteException { SqliteErrorCode: Unreadable or WriteProtected or Corrupt or TwiceTheSame or NoDatabase })
+                return null;
             throw;
         }
-        connection.Dispose();
-        return null;
 
         bool Passes(string check)
         {

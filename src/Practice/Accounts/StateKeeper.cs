@@ -40,6 +40,12 @@ public abstract class StateKeeper
         }
     }
 
+    internal void MarkStored(string kind, string json) => stored[kind] = json;
+
+    /// <summary>Goes back to what is stored.</summary>
+    internal void DropStates() => states.Clear();
+
+    /// <summary>A text of another shape can't be read at any later time either.</summary>
     T? Read<T>() where T : class
     {
         var kind = typeof(T).Name;
@@ -56,9 +62,4 @@ public abstract class StateKeeper
             return null;
         }
     }
-
-    internal void MarkStored(string kind, string json) => stored[kind] = json;
-
-    /// <summary>Goes back to what is stored.</summary>
-    internal void DropStates() => states.Clear();
 }
