@@ -71,6 +71,11 @@ public sealed partial class SourceTests
         Assert.Empty(forgotten);
     }
 
+    /// <summary>In another time zone the same day has another midnight, and what is given once a day would come again.</summary>
+    [Fact]
+    public void Kept_midnights_are_compared_by_StandsFor() =>
+        Assert.Empty(SourcesIn("src/Practice").Where(path => EqualMidnight().IsMatch(File.ReadAllText(path))).Select(Path.GetFileName));
+
     static IEnumerable<string> SourcesIn(string folder) => Directory.EnumerateFiles(Path.Combine(house, folder), "*.cs", SearchOption.AllDirectories);
 
     static bool NamesMoment(MessageDescriptor message) => message.Fields.InDeclarationOrder().Any(field =>
@@ -98,6 +103,9 @@ public sealed partial class SourceTests
             folder = Path.GetDirectoryName(folder) ?? throw new DirectoryNotFoundException("the tests run outside the project");
         return folder;
     }
+
+    [GeneratedRegex(@"[!=]= hall\.(Today|Monday)\b|hall\.(Today|Monday) [!=]= ")]
+    private static partial Regex EqualMidnight();
 
     /// <summary>A question is what follows the handler, behind the first comma that stands in no bracket.</summary>
     [GeneratedRegex(@"Receive<[\w.]*?(?<answer>\w+)>\((?>(?:[^()[\]{},]|(?<open>[([{])|(?<-open>[)\]}])|(?(open),|(?!)))*)(?<ask>,)?")]

@@ -55,7 +55,7 @@ public sealed partial class ActivityManager
     public static bool IsGetToday(ActivityMessage.MsgDailyGift gift, out int curDay)
     {
         var (now, end, last) = (ServerTimeManager.GetServerTime(), Tool.GetDate(gift.EndTime), Tool.GetDate(gift.LastReceiveTime));
-        var isTaken = gift.LastReceiveTime != 0 && now - last < TimeSpan.FromDays(1) && (last - end).Days == (now - end).Days;
+        var isTaken = gift.LastReceiveTime != 0 && now - last < TimeSpan.FromDays(1) && (last - end).Days >= (now - end).Days;
         curDay = isTaken ? (end - now).Days : (int)Math.Ceiling((end - now).TotalDays);
         return isTaken;
     }
