@@ -64,6 +64,10 @@ public sealed class ClockTests() : HouseVisit(evening)
         clock.Now = evening.AddHours(1);
         Assert.Equal((0, 0), (await Buy(MonthCard), await Buy(Membership)));
         Assert.Equal(gifts.Length, await Take());
+        // A look at the next day mustn't make this one new.
+        clock.Now = clock.Now.AddDays(1);
+        await Restart();
+        await client.Ask<ActivityMessage.GetOnTimeRewardResp_10201>(new ActivityMessage.GetOnTimeRewardReq_10201());
         foreach (var days in (int[])[0, -1, 0])
         {
             clock.Now = evening.AddHours(1).AddDays(days);

@@ -111,6 +111,7 @@ public sealed class EventTests() : HouseVisit(monday)
         var rest = Rest(tables.Row<ActLjczData>(2).items);
         Assert.Equal(rest, await Letters());
 
+        await Pay(800);
         var gold = await Do(player => player.Record.Money);
         clock.Now = clock.Now.AddDays(-1);
         await Restart();
@@ -118,7 +119,6 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal(gold, await Do(player => player.Record.Money));
         clock.Now = clock.Now.AddDays(1);
         await Restart();
-        await Pay(800);
 
         clock.Now = new(2027, 3, 1, 0, 0, 0, TimeSpan.Zero);
         await Restart();

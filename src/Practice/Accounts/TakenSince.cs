@@ -8,12 +8,16 @@ public sealed class TakenSince
     public DateTimeOffset Begin { get; set; }
     public SortedSet<int> Ids { get; set; } = [];
 
+    /// <summary>What was taken the time before: a clock that was ahead for some hours comes back to it.</summary>
+    public TakenSince? Before { get; set; }
+
     /// <summary>The numbers of what has been taken since then, to be added to.</summary>
-    /// <param name="today">The last midnight, if they count from an earlier one.</param>
-    public SortedSet<int> On(DateTimeOffset begin, DateTimeOffset? today = null)
+    public SortedSet<int> On(DateTimeOffset begin)
     {
-        if (!Begin.StandsFor(begin, today))
-            (Begin, Ids) = (begin, []);
+        if (Before is { } before && before.Begin.StandsFor(begin))
+            return before.Ids;
+        if (!Begin.StandsFor(begin))
+            (Before, Begin, Ids) = (new() { Begin = Begin, Ids = Ids }, begin, []);
         return Ids;
     }
 }

@@ -55,8 +55,13 @@ public sealed class Calendar
     {
         CloseOld(player);
         var all = player.State<TakenRewards>();
-        if (!all.TryGetValue(run.Row.id, out var taken) || run.Begin is { } begin && taken.Begin?.StandsFor(begin, hall.Today) != true)
-            all[run.Row.id] = taken = new() { Begin = run.Begin };
+        if (all.TryGetValue(run.Row.id, out var taken) && taken.Before is { } before && before.IsOf(run))
+            return before.Ids;
+        if (taken?.IsOf(run) != true)
+        {
+            taken?.Before = null;
+            all[run.Row.id] = taken = new() { Begin = run.Begin, Before = taken };
+        }
         taken.End = run.End;
         return taken.Ids;
     }

@@ -41,9 +41,9 @@ sealed class TopUpRounds : IFeature
 
     DateTimeOffset First => hall.MidnightOf(hall.Today, days: 1 - hall.Today.Day);
 
-    SortedSet<int> TakenBy(Player player) => player.State<DishesTaken>().TopUps.On(First, hall.Today);
+    SortedSet<int> TakenBy(Player player) => player.State<DishesTaken>().TopUps.On(First);
 
-    SortedSet<int> RoundsOf(Player player) => player.State<DishesTaken>().Rounds.On(First, hall.Today);
+    SortedSet<int> RoundsOf(Player player) => player.State<DishesTaken>().Rounds.On(First);
 
     long JewelsOf(Player player) => hall.Deeds.Count(player, Deed.JewelsBought, First) - RoundsOf(player).Count * Steps.Values.Max(step => step.consumeJewel);
 

@@ -39,5 +39,5 @@ sealed class VisitDays : IFeature
 
     int DaysOf(Player player) => hall.Deeds.Days(player, Deed.Logins, hall.Monday);
 
-    SortedSet<int> TakenBy(Player player) => player.State<DishesTaken>().Days.On(hall.Monday, hall.Today);
+    SortedSet<int> TakenBy(Player player) => player.State<DishesTaken>().Days.On(hall.Monday);
 }

@@ -10,7 +10,5 @@ public static class KeptMidnight
     static readonly TimeSpan oldest = TimeSpan.FromHours(12), newest = TimeSpan.FromHours(36);
 
     /// <summary>Whether a kept midnight is still the one from which something counts now.</summary>
-    /// <param name="today">The last midnight, if something counts from an earlier one.</param>
-    public static bool StandsFor(this DateTimeOffset kept, DateTimeOffset begin, DateTimeOffset? today = null) =>
-        kept > begin - oldest && kept < (today ?? begin) + newest;
+    public static bool StandsFor(this DateTimeOffset kept, DateTimeOffset begin) => kept > begin - oldest && kept < begin + newest;
 }

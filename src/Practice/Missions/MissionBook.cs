@@ -98,7 +98,7 @@ public sealed class MissionBook(HallLoop hall)
     SortedSet<int> TakenWith(Player player, MissionData row) => row.type switch
     {
         OfDay => player.State<MissionClaims>().Day.On(hall.Today),
-        OfWeek => player.State<MissionClaims>().Week.On(hall.Monday, hall.Today),
+        OfWeek => player.State<MissionClaims>().Week.On(hall.Monday),
         _ => player.State<MissionClaims>().ForGood,
     };
 
