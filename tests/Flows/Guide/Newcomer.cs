@@ -28,6 +28,7 @@ public sealed class Newcomer : Flow
         await player.StartGame();
         await player.Until(() => player.CanClick("UILogin(Clone)/But_Login"), "the login screen is there");
         await player.Wait(1);
+        await ThinkAgain();
         await player.Type("leaf");
         await player.Press(new(Key.Enter));
         await LogInAgain();
@@ -61,6 +62,18 @@ public sealed class Newcomer : Flow
         await player.Until(() => !player.Sees(Lobby), "the player has left");
         await player.Click("UILogin(Clone)/But_Login");
         await player.Until(() => player.Sees(Lobby) && LocalPlayerData.name == Name, "the lobby is there after one press");
+    }
+
+    /// <summary>The back key leaves the empty field first, and then asks about the game. Whoever stays can type on.</summary>
+    async Task ThinkAgain()
+    {
+        await player.Press(new(Key.Escape));
+        await player.Press(new(Key.Escape));
+        await player.Until(() => player.CanClick("Quit(Clone)/Quit"), "the player is asked whether to leave");
+        Expect(!player.Sees("Quit(Clone)/Advice"), "there is nothing to bind");
+        await player.Press(new(Key.Escape));
+        await player.Until(() => !player.Sees("Quit(Clone)"), "the player stays");
+        await player.Wait(.1f);
     }
 
     /// <summary>The server doesn't know the login any more: the way leads back to its screen, though that belongs to the same scene.</summary>

@@ -7,7 +7,7 @@ namespace Flows;
 /// <summary>Turns everything on the page of settings, and finds it all as it was left after a change of the script.</summary>
 public sealed class Settings : Flow
 {
-    const string Page = "UISetting(Clone)/Panel", Gear = "UIMainInterface(Clone)/TopRightPart/Setting";
+    const string Page = "UISetting(Clone)/Panel", Gear = "UIMainInterface(Clone)/TopRightPart/Setting", Question = "Root/2DRoot/LV3/UITip(Clone)";
 
     public override async Task Play(Player player)
     {
@@ -27,9 +27,12 @@ public sealed class Settings : Flow
         await player.Until(() => LocalPlayerData.player!.IsConcern != before, "the server has taken the wish about followers");
 
         await TryCodes(player);
-        await ChooseScript(player, "No");
+        await ChooseScript(player);
+        await player.Press(new(Key.Escape));
+        await player.Until(() => !player.Sees(Question), "the question is put away");
         Expect(player.Read($"{Page}/Language/Dropdown/Label") == "繁體中文", "who stays keeps the script");
-        await ChooseScript(player, "Yes");
+        await ChooseScript(player);
+        await player.Click($"{Question}/Yes");
         await player.Until(() => player.Read("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet/Text") == "宠物", "the lobby speaks Simplified, and nobody had to type");
         await player.Until(() => ChatManager.GetChatWithType(ChatManager.World).Any(line => ChatWords.Of(line) is { } said && said.Words != line.Content && said.Emoji == null), "the regulars do so, too");
 
@@ -74,10 +77,10 @@ public sealed class Settings : Flow
         }
     }
 
-    static async Task ChooseScript(Player player, string answer)
+    static async Task ChooseScript(Player player)
     {
         await player.Click($"{Page}/Language/Dropdown");
         await player.Click($"{Page}/Language/Dropdown/Dropdown List/Viewport/Content/Item 0");
-        await player.Click($"Root/2DRoot/LV3/UITip(Clone)/{answer}");
+        await player.Until(() => player.CanClick($"{Question}/No"), "the player is asked");
     }
 }

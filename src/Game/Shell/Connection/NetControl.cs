@@ -160,7 +160,7 @@ public sealed class NetControl : IL_MonoBase
             return;
         if (m_Reconnection)
         {
-            Helper.Info($"NetControl Update: {m_NetDisConnect} {IsNetEffective}");
+            Helper.Info($"NetControl Update: {m_NetDisConnect} {IsNetEffective} {m_Reconnection}");
             // Without a network attempts fail at once, several times a second. They all belong to one break.
             m_NetDisConnect &= !IsNetEffective;
             ConnectToServer();
