@@ -38,6 +38,24 @@ public class FrameLoopTests : SceneTest
     }
 
     [Fact]
+    public void Answers_that_follow_one_another_all_come_within_one_wait()
+    {
+        var answers = 0;
+        Hear();
+        Loop.MainThread.Wait(TimeSpan.FromSeconds(.5));
+        Assert.Equal(3, answers);
+
+        async void Hear()
+        {
+            while (answers < 3)
+            {
+                await Task.Run(() => { });
+                answers++;
+            }
+        }
+    }
+
+    [Fact]
     public void Posted_work_that_never_ends_does_not_stop_the_drawing()
     {
         var drawn = 0;

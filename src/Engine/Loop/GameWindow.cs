@@ -133,8 +133,12 @@ public sealed class GameWindow : IDisposable
         var shown = 1 / (Application.FrameRate > 0 ? Application.FrameRate : Window.RefreshRate);
         var frame = clock != null ? 1f / Time.FramesPerSecond / MostSpeed : Window.IsVisible ? shown : HiddenFrame;
         // A little less than a frame, so that the screen sets the pace wherever it does.
-        var left = frame * .95 - Stopwatch.GetElapsedTime(lastFrame).TotalSeconds;
-        if (left > 0)
-            SDL_DelayPrecise((ulong)(left * 1e9));
+        var end = TimeSpan.FromSeconds(frame * .95);
+        // A clock of its own counts in frames: there everything happens within one.
+        if (clock == null)
+            Loop.MainThread.Wait(end - Stopwatch.GetElapsedTime(lastFrame));
+        var left = end - Stopwatch.GetElapsedTime(lastFrame);
+        if (left > TimeSpan.Zero)
+            SDL_DelayPrecise((ulong)left.TotalNanoseconds);
     }
 }

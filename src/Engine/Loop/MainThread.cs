@@ -8,9 +8,13 @@ public sealed class MainThread : SynchronizationContext
 {
     static readonly TimeSpan LongestTurn = TimeSpan.FromMilliseconds(4);
 
+    /// <summary>The system may wake a waiting thread by so much too late.</summary>
+    static readonly TimeSpan Slack = TimeSpan.FromMilliseconds(1);
+
     readonly Thread thread = Thread.CurrentThread;
     readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> fromOthers = new();
     readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> fromItself = new();
+    readonly AutoResetEvent posted = new(initialState: false);
     readonly CancellationTokenSource ended = new();
 
     /// <summary>Cancelled when the loop has ended: nobody runs posted work any more.</summary>
@@ -28,7 +32,13 @@ public sealed class MainThread : SynchronizationContext
         return made;
     }
 
-    public override void Post(SendOrPostCallback d, object? state) => (IsCurrent ? fromItself : fromOthers).Enqueue((d, state));
+    public override void Post(SendOrPostCallback d, object? state)
+    {
+        if (IsCurrent)
+            fromItself.Enqueue((d, state));
+        else
+            PostFromOther((d, state));
+    }
 
     public override void Send(SendOrPostCallback d, object? state)
     {
@@ -39,7 +49,7 @@ public sealed class MainThread : SynchronizationContext
         }
         using var done = new ManualResetEventSlim();
         Exception? failure = null;
-        fromOthers.Enqueue((_ =>
+        PostFromOther((_ =>
         {
             try
             {
@@ -68,6 +78,14 @@ public sealed class MainThread : SynchronizationContext
         RunFromItself();
     }
 
+    /// <summary>Waits nearly as long, and meanwhile runs what other threads post: answers of the server needn't wait for the next frame.</summary>
+    public void Wait(TimeSpan time)
+    {
+        var begin = Stopwatch.GetTimestamp();
+        while (time - Slack - Stopwatch.GetElapsedTime(begin) is var left && left > TimeSpan.Zero && (!fromOthers.IsEmpty || posted.WaitOne(left)))
+            RunFromOthers();
+    }
+
     internal void RunFromOthers()
     {
         // Work that posts more work without end must not keep the frame from being drawn.
@@ -83,6 +101,12 @@ public sealed class MainThread : SynchronizationContext
     }
 
     internal void End() => ended.Cancel();
+
+    void PostFromOther((SendOrPostCallback Work, object? State) item)
+    {
+        fromOthers.Enqueue(item);
+        posted.Set();
+    }
 
     static void Run((SendOrPostCallback Work, object? State) item) => Guard.Run(item, static i => i.Work(i.State));
 }
