@@ -12,11 +12,12 @@ public sealed class OutfitPictures
     const float Exposure = .8f;
 
     /// <summary>A slow program may have drawn nothing in that time.</summary>
-    const int LeastFrames = 3;
+    const int LeastPictures = 2;
 
     readonly Component screen;
     readonly List<ModelContainer> figures = [];
     Ginkgo.Timer? taking;
+    int taken;
 
     public OutfitPictures(Component screen, Transform buttons)
     {
@@ -28,7 +29,10 @@ public sealed class OutfitPictures
             if (figure.RoleUICamera is { } view)
             {
                 view.LocalPosition = new(0, .48f, 2.08f);
-                view.GetComponent<Camera>()!.FieldOfView = 14.8f;
+                var camera = view.GetComponent<Camera>()!;
+                camera.FieldOfView = 14.8f;
+                if (figures.Count == 0)
+                    camera.Finished += () => taken++;
             }
             button.SceneObject.Find<RawImage>("Picture")?.Texture = figure.CameraTexture;
             figures.Add(figure);
@@ -52,10 +56,10 @@ public sealed class OutfitPictures
     {
         Pose(true);
         taking?.Cancel();
-        var last = Scene.Current.Time.Frame + LeastFrames;
+        taken = 0;
         taking = screen.Every(Exposure, () =>
         {
-            if (Scene.Current.Time.Frame < last)
+            if (taken < LeastPictures)
                 return;
             Pose(false);
             taking?.Cancel();
