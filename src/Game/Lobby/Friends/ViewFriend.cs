@@ -155,12 +155,7 @@ public sealed class ViewFriend : PopWindowBase
 
     void DrawFollowers()
     {
-        var page = FriendManager.myFS.GetValueOrDefault(_currentFsPage);
-        Show(page ?? []);
-        if (page != null)
-            return;
-        // Nobody knows yet whether there is anybody.
-        SetActive(SceneObject, "Nobody", false);
+        Show(FriendManager.myFS.GetValueOrDefault(_currentFsPage) ?? []);
         AskForFollowers();
     }
 
