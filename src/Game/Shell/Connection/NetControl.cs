@@ -44,6 +44,18 @@ public sealed class NetControl : IL_MonoBase
         private set => field = Math.Clamp(value, 0, LongestDefer);
     } = LongestDefer;
 
+    /// <summary>Shows the window that says that the line is lost, or takes it away.</summary>
+    public bool ErrorTips
+    {
+        set
+        {
+            if (value && !errorUI.IsAlive())
+                errorUI = AssetManage.Instance.LoadSceneObject("NetError");
+            else if (!value && errorUI.IsAlive())
+                errorUI.Destroy();
+        }
+    }
+
     /// <summary>Whether the gateway could be reached now.</summary>
     public bool IsNetEffective => gateway == null || Network.Reaches(gateway);
 
@@ -90,7 +102,7 @@ public sealed class NetControl : IL_MonoBase
         DisConnectToServer();
         Config.Token = "";
         (isResting, m_Reconnection, m_NetDisConnect) = (true, false, false);
-        ShowError(false);
+        ErrorTips = false;
         Clean();
     }
 
@@ -175,12 +187,12 @@ public sealed class NetControl : IL_MonoBase
                 OnError();
             }
         }
-        ShowError(m_Reconnection || !IsNetEffective);
+        ErrorTips = m_Reconnection || !IsNetEffective;
     }
 
     void OnOpen()
     {
-        ShowError(false);
+        ErrorTips = false;
         (recieveHeart, IsConnect, m_Reconnection, m_Reconnecting, m_NetDisConnect) = (true, true, false, false, false);
         Helper.Info("[WebSocket] Connected.");
         connected?.Invoke();
@@ -197,13 +209,5 @@ public sealed class NetControl : IL_MonoBase
         if (m_NetDisConnect)
             PWTool.ShowMinTips("網絡已斷開", canRepeat: true);
         error?.Invoke();
-    }
-
-    void ShowError(bool show)
-    {
-        if (show && !errorUI.IsAlive())
-            errorUI = AssetManage.Instance.LoadSceneObject("NetError");
-        else if (!show && errorUI.IsAlive())
-            errorUI.Destroy();
     }
 }
