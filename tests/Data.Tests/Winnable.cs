@@ -14,12 +14,8 @@ sealed class Winnable
     public Winnable(TableFiles files)
     {
         data = new(files);
-        var given = new Queue<Reward>(
-            from list in Lists(files)
-            from thing in list.Mark.Read(list.Text)
-            // What comes for some days goes again, unless it can be bought anew.
-            where thing.Day < 0 || list.Table == typeof(GoodsData)
-            select thing);
+        // What comes for some days goes again, unless it can be bought anew.
+        var given = new Queue<Reward>(Lists(files).SelectMany(list => list.Mark.Read(list.Text).Where(thing => thing.Day < 0 || list.Table == typeof(GoodsData))));
         // A box gives what lies in it, once somebody can get the box.
         while (given.TryDequeue(out var thing))
             if (known.Add((thing.Type, thing.Id)) && thing.Type is ItemType.DATA_JSON_TYPE_ITEM)
