@@ -45,6 +45,7 @@ public class Lesson : Flow
         else
         {
             await player.Until(() => player.Sees(Won), "the game is won");
+            await player.Until(() => LocalPlayerData.player!.MsgDaHuPaiData is { HisType: (int)CardCategory.FullHouse }, "its full house is the player's best hand");
         }
     }
 
