@@ -21,6 +21,7 @@ public sealed class OfferDoors : Flow
 
         await Expects(0, ViewSeckillGift.CreateSeckillGift);
         Preferences.Player.Set($"SeckillGift_{LocalPlayerData.id}", 0);
+        await PassUnknownGoods();
         ViewSeckillGift.CreateSeckillGift(GoOn);
         await player.Click("UISeckillGift(Clone)/Panel/Buttons/buyBtn");
         await player.Click(Slip);
@@ -51,6 +52,18 @@ public sealed class OfferDoors : Flow
     }
 
     void GoOn() => goneOn++;
+
+    /// <summary>A server may sell what this program doesn't know yet.</summary>
+    async Task PassUnknownGoods()
+    {
+        const int ForHer = 715;
+        var (goods, before) = (DataManager.Instance.GoodsTable, goneOn);
+        goods.Remove(ForHer, out var row);
+        ViewSeckillGift.CreateSeckillGift(GoOn);
+        await Closed("UISeckillGift(Clone)", before + 1);
+        goods.Add(ForHer, row!);
+        goneOn = before;
+    }
 
     /// <summary>What isn't due passes on at once.</summary>
     async Task Expects(int before, Action<Action?> open)
