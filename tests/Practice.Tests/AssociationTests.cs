@@ -97,7 +97,7 @@ public sealed class AssociationTests : IAsyncLifetime
         await Refuses(203, new AssociationMessage.CreateAssociationReq_6001 { Name = "九個字的名字太長了嗎", LabelId = 1, IconId = 1 });
         foreach (var name in new[] { "\u200B", "……", "\u202E會茶", "龍井會\u200B", "龍井\u3164會" })
             await Refuses(203, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
-        foreach (var name in new[] { "龍井會", " 龍井會\u3000" })
+        foreach (var name in new[] { "龍井會", " 龍井會\u3000", "龍井\u200A會" })
             await Refuses(701, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
         await Refuses(511, new AssociationMessage.CreateAssociationReq_6001 { Name = "茶會", LabelId = 1, IconId = 99 });
         await Refuses(704, new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });

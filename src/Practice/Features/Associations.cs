@@ -77,7 +77,7 @@ sealed class Associations : IFeature
             session.Refuse(reason);
         else if (name.Length > Tables.Setting.nameLimit || UnseenSigns.AreIn(name) || !name.EnumerateRunes().Any(Rune.IsLetterOrDigit))
             session.Refuse(Texts.NameNotAllowed);
-        else if (Book.All.Any(association => association.Name.Trim().Equals(name, StringComparison.OrdinalIgnoreCase)))
+        else if (Book.All.Any(association => WithoutSpaces(association.Name).Equals(WithoutSpaces(name), StringComparison.OrdinalIgnoreCase)))
             session.Refuse(Texts.AssociationNameTaken);
         else if (!Tables.IsEmblem(request.IconId) || !Tables.IsLabel(request.LabelId))
             session.Refuse(Texts.NotUsable);
@@ -91,6 +91,9 @@ sealed class Associations : IFeature
             });
         }
     }
+
+    /// <summary>Some are too thin to be seen.</summary>
+    static string WithoutSpaces(string name) => string.Concat(name.Where(sign => !char.IsWhiteSpace(sign)));
 
     int? WhyNoNewcomer(Player player) =>
         Book.Of(player.Id) != null ? Texts.InAssociation
