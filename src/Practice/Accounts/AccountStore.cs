@@ -92,7 +92,7 @@ public sealed class AccountStore : IDisposable
         using var rows = find.ExecuteReader();
         while (rows.Read())
         {
-            if (Read(rows.GetFieldValue<byte[]>(0)) is { } record && fits(record))
+            if (rows.Message(0, PlayerMessage.MsgPlayer.Parser) is { } record && fits(record))
                 return Find(record.Id);
         }
         return null;
@@ -179,8 +179,7 @@ public sealed class AccountStore : IDisposable
         var id = row.GetString(0);
         if (!players.TryGetValue(id, out var player))
         {
-            var bytes = row.GetFieldValue<byte[]>(2);
-            var record = Read(bytes) ?? BeginAnew(id, bytes);
+            var record = row.Message(2, PlayerMessage.MsgPlayer.Parser) ?? BeginAnew(id, row.GetFieldValue<byte[]>(2));
             storedRecords[id] = record.ToByteString();
             players[id] = player = new(id, row.GetString(1), record, States(id), Remove);
         }
@@ -194,18 +193,6 @@ public sealed class AccountStore : IDisposable
         using var rows = find.ExecuteReader();
         while (rows.Read())
             yield return rows.GetString(0);
-    }
-
-    static PlayerMessage.MsgPlayer? Read(byte[] record)
-    {
-        try
-        {
-            return PlayerMessage.MsgPlayer.Parser.ParseFrom(record);
-        }
-        catch (InvalidProtocolBufferException)
-        {
-            return null;
-        }
     }
 
     /// <summary>Puts a damaged record aside. Its owner keeps the id, and what the features know.</summary>

@@ -23,14 +23,19 @@ public sealed class GameArchive(SqliteConnection database)
         using var rows = find.ExecuteReader();
         var games = new List<PlayerMessage.MsgPaiJuData>();
         while (rows.Read())
-            games.Add(PlayerMessage.MsgPaiJuData.Parser.ParseFrom((byte[])rows[0]));
+        {
+            // Of a damaged one nobody can tell whose it was.
+            if (rows.Message(0, PlayerMessage.MsgPaiJuData.Parser) is { } game && game.MsgPaiJuPlayerInfo.Any(info => info.PlayerId == player))
+                games.Add(game);
+        }
         return games;
     }
 
     public PlayerMessage.MsgPaiJuAllData? Find(string player, string id)
     {
         using var find = database.Command("SELECT game FROM game WHERE player = $player AND id = $id", ("$player", player), ("$id", id));
-        return find.ExecuteScalar() is byte[] game ? PlayerMessage.MsgPaiJuAllData.Parser.ParseFrom(game) : null;
+        using var row = find.ExecuteReader();
+        return row.Read() ? row.Message(0, PlayerMessage.MsgPaiJuAllData.Parser) : null;
     }
 
     internal void Write()

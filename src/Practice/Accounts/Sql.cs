@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using Microsoft.Data.Sqlite;
 
 namespace Practice.Accounts;
@@ -12,6 +13,19 @@ static class Sql
         foreach (var (name, value) in values)
             command.Parameters.AddWithValue(name, value);
         return command;
+    }
+
+    /// <summary>The message that a column of the present row holds; null if it is damaged.</summary>
+    public static T? Message<T>(this SqliteDataReader row, int column, MessageParser<T> parser) where T : class, IMessage<T>
+    {
+        try
+        {
+            return parser.ParseFrom(row.GetFieldValue<byte[]>(column));
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            return null;
+        }
     }
 
     public static void Run(this SqliteConnection database, string text, params ReadOnlySpan<(string Name, object Value)> values)
