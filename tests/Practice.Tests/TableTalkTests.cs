@@ -59,7 +59,7 @@ public sealed class TableTalkTests : IAsyncLifetime
     [Fact]
     public async Task The_regulars_have_a_word_for_great_groups_now_and_then()
     {
-        var phrases = 0;
+        var said = new List<(string Speaker, string Words)>();
         for (var game = 0; game < 12; game++)
         {
             await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
@@ -68,10 +68,11 @@ public sealed class TableTalkTests : IAsyncLifetime
                 var heard = await Hear(TimeSpan.FromSeconds(18));
                 Assert.InRange(heard.Count, 0, 2);
                 Assert.All(heard, line => Assert.Matches($"^{System.Text.RegularExpressions.Regex.Escape(Phrase)}1[24]$", line.Words));
-                phrases += heard.Count;
+                said.AddRange(heard);
             }
         }
-        Assert.InRange(phrases, 6, 40);
+        Assert.InRange(said.Count, 6, 40);
+        Assert.All(said.Zip(said.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
     Task Say(string words) => client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004

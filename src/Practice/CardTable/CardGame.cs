@@ -9,7 +9,6 @@ public sealed class CardGame
     const int CardsInHand = 13;
 
     readonly CardSet[] hands;
-    int seatToBeat;
 
     /// <summary>Plays with cards that were laid out.</summary>
     /// <param name="wildCard">Any card of the wild rank.</param>
@@ -39,6 +38,9 @@ public sealed class CardGame
 
     /// <summary>The last real group, or <see cref="CardGroup.None"/> for whoever leads.</summary>
     public CardGroup GroupToBeat { get; private set; } = CardGroup.None;
+
+    /// <summary>Who has laid the last real group.</summary>
+    public int SeatToBeat { get; private set; }
 
     /// <summary>The lowest dealt card until it is played: the first play of a game must hold it.</summary>
     public CardSet RequiredCard { get; private set; }
@@ -94,10 +96,10 @@ public sealed class CardGame
             hands[Turn] = hands[Turn].Without(play.Cards);
             RequiredCard = CardSet.Empty;
             GroupToBeat = play;
-            seatToBeat = Turn;
+            SeatToBeat = Turn;
         }
         Turn = (Turn + 1) % hands.Length;
-        if (Turn == seatToBeat)
+        if (Turn == SeatToBeat)
             GroupToBeat = CardGroup.None;
     }
 }

@@ -26,5 +26,5 @@ public interface ITableHost
     IHousePlayer? OpponentIn(PlayType playType) => null;
 
     /// <summary>Sees what somebody plays. Most have nothing to say about it.</summary>
-    void Watch(Table table, string playerId, CardCategory category) { }
+    void Watch(Table table, LaidGroup laid) { }
 }

@@ -64,7 +64,7 @@ sealed class Round
     }
 
     /// <summary>Tells what has been played, as soon as everybody at the table knows it.</summary>
-    public event Action<Seat, CardCategory>? Played;
+    public event Action<LaidGroup>? Played;
 
     /// <summary>Begins the first turn. The regulars look at their cards only now, when they are sure to keep them.</summary>
     void Open(DateTimeOffset start)
@@ -241,13 +241,14 @@ sealed class Round
         if (cards.Count > 0 && play.CardCategory > best.GetValueOrDefault(player))
             best[player] = play.CardCategory;
         lastPlayerId = player.Id;
+        var laid = new LaidGroup(player.Id, play, game.GroupToBeat, seats[game.SeatToBeat].Id);
         game.Play(play);
         lesson?.Note(player.IsPerson, play);
 
         player.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.PlayerDapaiResp_2 { Var = { cards }, Category = category }));
         foreach (var other in seats.Where(seat => seat != player))
             other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = player.Id, Var = { cards }, Category = category }));
-        Played?.Invoke(player, play.CardCategory);
+        Played?.Invoke(laid);
 
         if (cards.Count > 0)
             skills.ShowPet(player);

@@ -53,6 +53,9 @@ public sealed class Table
     /// <summary>Until when the regulars let others do the talking.</summary>
     public DateTimeOffset QuietUntil { get; set; }
 
+    /// <summary>Which of them has spoken up last, and how.</summary>
+    public (string RegularId, int Phrase) LastRemark { get; set; }
+
     public bool IsSettled => settlement is not null;
 
     /// <summary>Whether somebody has nothing more to do here than to look at the result. Who has come after the game waits for the next one.</summary>
@@ -226,7 +229,7 @@ public sealed class Table
         var lesson = PlayType == PlayType.Gold && settings.Lesson.Count > 0 && Persons.Count() == 1 && Persons.Single().Guest.NeedsLesson ? new Lesson(settings.Lesson) : null;
         var pace = lesson is null ? settings.Pace : settings.Pace with { Turn = Lesson.Turn };
         round = new([.. Seats], settings with { Pace = pace }, ++rounds, random, now, lesson);
-        round.Played += (seat, category) => host.Watch(this, seat.Id, category);
+        round.Played += laid => host.Watch(this, laid);
     }
 
     void Settle(DateTimeOffset now)

@@ -65,7 +65,7 @@ sealed class TableHost(HallLoop hall, GameBook book, CupStandings cup, TableTalk
 
     public void Book(PlayedGame game) => book.Book(game);
 
-    public void Watch(Table table, string playerId, CardCategory category) => talk.Watch(table, playerId, category);
+    public void Watch(Table table, LaidGroup laid) => talk.Watch(table, laid);
 
     /// <summary>A game against the old master costs a try as soon as there is a table.</summary>
     public void Welcome(PlayType playType, IReadOnlyList<string> people)

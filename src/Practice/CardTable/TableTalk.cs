@@ -15,8 +15,10 @@ sealed class TableTalk(HallLoop hall)
     const int AnswersOneIn = 3;
     const int Man = 1, VoiceOfMen = 1, VoiceOfWomen = 11;
 
-    /// <summary>Among the phrases of a voice: praise for others, and regret for the own cards.</summary>
-    static readonly int[] onGreatGroups = [2, 4];
+    /// <summary>Among the phrases of a voice.</summary>
+    const int Praise = 2, Regret = 4;
+
+    const int ValueOfTwos = 13;
 
     static readonly TimeSpan pause = TimeSpan.FromSeconds(20);
 
@@ -38,16 +40,24 @@ sealed class TableTalk(HallLoop hall)
     }
 
     /// <summary>Lets a regular say something about a group that somebody else has laid, if it is great and nobody has spoken up lately.</summary>
-    public void Watch(Table table, string playerId, CardCategory category)
+    public void Watch(Table table, LaidGroup laid)
     {
-        if (category is not (CardCategory.Flush or CardCategory.FullHouse or CardCategory.FourOfAKind or CardCategory.StraightFlush) || hall.Clock.GetUtcNow() < table.QuietUntil)
+        if (laid.Group.CardCategory is not (CardCategory.Flush or CardCategory.FullHouse or CardCategory.FourOfAKind or CardCategory.StraightFlush) || hall.Clock.GetUtcNow() < table.QuietUntil)
             return;
         var dice = hall.Diary.Dice(++occasions);
-        if (AnyOf(table.Regulars.Where(regular => regular.Id != playerId), dice) is not { } regular)
+        if (AnyOf(table.Regulars.Where(regular => regular.Id != laid.PlayerId && (regular.Id, RemarkOn(laid, regular)) != table.LastRemark), dice) is not { } regular)
             return;
         table.QuietUntil = hall.Clock.GetUtcNow() + pause;
-        var voice = regular.Guest.Info.CreateRoleId == Man ? VoiceOfMen : VoiceOfWomen;
-        SaySoon(table, regular, $"{Phrase}{10 * voice + onGreatGroups[dice.Next(onGreatGroups.Length)]}", dice);
+        table.LastRemark = (regular.Id, RemarkOn(laid, regular));
+        SaySoon(table, regular, $"{Phrase}{table.LastRemark.Phrase}", dice);
+    }
+
+    /// <summary>Only those are sorry whose own group is beaten. Women then mourn for a two, so there must have been one.</summary>
+    static int RemarkOn(LaidGroup laid, Neighbour regular)
+    {
+        var isMan = regular.Guest.Info.CreateRoleId == Man;
+        var isSorry = laid.Beaten != CardGroup.None && laid.BeatenId == regular.Id && (isMan || !laid.Beaten.Cards.OfValue(ValueOfTwos).IsEmpty);
+        return 10 * (isMan ? VoiceOfMen : VoiceOfWomen) + (isSorry ? Regret : Praise);
     }
 
     static Neighbour? AnyOf(IEnumerable<Neighbour> regulars, Random dice) => regulars.ToArray() is { Length: > 0 } all ? all[dice.Next(all.Length)] : null;
