@@ -175,12 +175,9 @@ def layers():
             for side in ("back", "front"): layer(f"{model}-{side}", tilt(model[0] == "w"), f"hair-{hair}-{side}", greys, large=large)
     for large in (False, True): layer("w_hair_half-jewels", tilt(True), "extra-clip", large=large)
     for number in (1, 2):
-        who, turned, (wear, color) = PLAYERS[number], tilt(number == 2), ("day", "jade") if number == 2 else ("plain", "ink")
+        who, turned = PLAYERS[number], tilt(number == 2)
         layer(f"{number}-head", turned, "head-" + who["head"], large=True)
         for name, face in (("won", "happy"), ("lost", "sorry")): layer(f"{number}-{name}", turned, "face-" + face, large=True)
-        (x, y), k = head_place(wear), .58
-        s = Sheet(380, 590, f"{number}-whole, a layer of figures; written by tools/people.py").put("figure-" + wear, 0, 0, 1, swaps(cloth=color))
-        s.turn(turned, x + 160 * k, y + 214 * k).put("face-" + who["face"], x, y, k, None).end().save(os.path.join(PARTS, f"people/large/{number}-whole.svg"))
 
 
 if __name__ == "__main__":

@@ -4,7 +4,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Players as they are painted large, after a game and from head to foot, with all kinds of hair.</summary>
+/// <summary>Players as they are painted large after a game, with all kinds of hair.</summary>
 public sealed class SeenLarge : Flow
 {
     public override async Task Play(Player player)
@@ -14,7 +14,6 @@ public sealed class SeenLarge : Flow
         var pictures = new[]
         {
             Portraits.AfterGame("2-2002-C04020-FFECDD-2102", hasWon: true), Portraits.AfterGame("1-1015-2C2230-DE926C-1611", hasWon: false), Portraits.AfterGame("1-1001-3A2831-FFECDD-1215", hasWon: true),
-            Portraits.Whole("2-2014-33232C-FFECDD-0"), Portraits.Whole("1-1016-5A3628-FFECDD-0"), Portraits.Whole("2-2001-5A3628-FFECDD-0"),
         };
         foreach (var (place, picture) in pictures.Index())
         {

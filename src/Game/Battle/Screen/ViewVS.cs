@@ -13,9 +13,8 @@ public sealed class ViewVS : IL_UIBase
 
     protected override void Started()
     {
-        var boss = DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1)?.bossRole ?? 0;
-        SceneObject.Find<Image>("0/juese_01")!.Sprite = Hall.Portraits.Whole(Hall.PlayerKit.LookOfOwn($"{Table.localPlayerInfo!.MyMsgPlayerInfo.MsgRoleInfo.Id}"));
-        SetImage(SceneObject, "1/juese_01", $"lihui{(Table.playType == PlayType.BossFight ? boss : Opponent.MsgRoleInfo.Id)}");
+        FightKit.ShowWhole(SceneObject.Find("0/juese_01")!, Table.localPlayerInfo!.MyMsgPlayerInfo);
+        FightKit.ShowWhole(SceneObject.Find("1/juese_01")!, Opponent);
         After(TimeToData, ShowData);
     }
 

@@ -9,8 +9,6 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
     /// <summary>How long a bonus counts up, and how long it stays when all have done so.</summary>
     const float CountTime = .5f, TimeAfterAll = .5f, TimeAfterChange = .7f;
 
-    const int PercentUnit = 100;
-
     static IEnumerable<MsgDataMessage.MsgPlayerInfo> Players =>
         FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Prepend(FightManager.Instance.localPlayerInfo.MyMsgPlayerInfo);
 
@@ -76,5 +74,5 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
         return badge;
     }
 
-    static void Show(SceneObject badge, long bonus) => badge.SetText("Value", $"+{bonus / PercentUnit}%");
+    static void Show(SceneObject badge, long bonus) => badge.SetText("Value", FightKit.Bonus(bonus));
 }

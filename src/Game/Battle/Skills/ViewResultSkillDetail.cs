@@ -56,7 +56,7 @@ public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
         foreach (var item in shown.Items.Where(DataManager.Instance.ItemTable.ContainsKey).Select(id => DataManager.Instance.ItemTable[id]))
             entries[SkillType.Item].Add(new(item.icon, item.quality, item.explain, 1));
         if (DataManager.Instance.PetTable.TryGetValue(shown.Pet, out var pet))
-            entries[SkillType.Active].Add(new(pet.icon, pet.quality + 1, $"{TextLanguage.Choose("赢牌时，结算成绩", "贏牌時，結算成績")} + {Math.Max(0, shown.PetBonus / 100)}%", 1));
+            entries[SkillType.Active].Add(new(pet.icon, pet.quality + 1, $"{TextLanguage.Choose("赢牌时，结算成绩", "贏牌時，結算成績")} {FightKit.Bonus(Math.Max(0, shown.PetBonus))}", 1));
         var labels = SceneObject.Find<Tabs>("Panel/Lable")!;
         foreach (var label in labels.Transform.Children)
             label.SceneObject.IsActive = entries[Enum.Parse<SkillType>(label.Name)].Count > 0;

@@ -21,6 +21,6 @@ public sealed class ViewSkillRecord : IL_UIWindow
         SetPlainText(row, "PlayerName", player?.PlayerName ?? "");
         if (DataManager.Instance.SkillTable.TryGetValue(skillId, out var skill))
             Hall.RoleKit.ShowSkill(row.Find("Skill")!, skill, DataManager.Instance.SkillQuality.GetValueOrDefault(skillId, 1));
-        SetPlainText(row, "Number", $"+{strength / 100}%");
+        SetPlainText(row, "Number", FightKit.Bonus(strength));
     }
 }

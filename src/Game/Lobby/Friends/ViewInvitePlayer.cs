@@ -1,3 +1,5 @@
+using Game.General;
+
 namespace Game.Hall;
 
 /// <summary>Looks for a partner: some who are in the house, friends, or members of the association.</summary>
@@ -44,8 +46,10 @@ public sealed class ViewInvitePlayer : PopWindowBase
             InitFriends();
         });
         m_SearchInputField.OnSubmit.Add(_ => OnSearch());
-        SceneObject.Find<Image>("Panel/Pair/Own")!.Sprite = Portraits.Whole(PlayerKit.LookOfOwn($"{LocalPlayerData.player!.MsgRole?.Id ?? LocalPlayerData.player.CreateRoleId}"));
-        ShowLimit(LocalPlayerData.player.InviteForbid);
+        var (player, figure) = (LocalPlayerData.player!, RoleManager.GetRole(LocalPlayerData.player!.CreateRoleId));
+        SceneObject.Find<WholeFigure>("Panel/Pair/Own")!
+            .Show(player.MsgRole?.Id ?? player.CreateRoleId, player.CreateRoleId, figure?.ModelData ?? "", ClothDataConvert.ConvertTo(figure?.MsgClothing));
+        ShowLimit(player.InviteForbid);
         RegistButtonAction("Panel/Toggle", () => Pending.Send<PlayerMessage.inviteForbidResp_1597>(
             new PlayerMessage.inviteForbidReq_1597 { InviteForbid = !isLimit }, SceneObject.Find<Button>("Panel/Toggle")));
     }

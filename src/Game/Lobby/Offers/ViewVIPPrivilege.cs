@@ -77,7 +77,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
         panel.SetActive("Card/Time", membership.IsMember);
         panel.SetPlainText("Card/Time/Value", $"{Days - membership.Day}");
         panel.SetActive("Card/Offer", !membership.IsMember);
-        PlayerKit.SetHead(panel.Find("Card/Head")!, PlayerKit.OwnHead, 0, membership.AtOnce.FirstOrDefault(thing => thing.Type == ItemType.DATA_JSON_TYPE_HEAD_BOX)?.Id ?? 0);
+        PlayerKit.SetHead(panel.Find("Card/Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), 0, membership.AtOnce.FirstOrDefault(thing => thing.Type == ItemType.DATA_JSON_TYPE_HEAD_BOX)?.Id ?? 0);
         Rows.Fill(panel.Find("PrivilegeList")!, membership.Privileges, (privilege, row) =>
         {
             var isFrame = privilege.Icon.StartsWith("frames/", StringComparison.Ordinal);

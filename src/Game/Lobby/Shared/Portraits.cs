@@ -9,8 +9,6 @@ public static class Portraits
     /// <summary>The layers of small portraits, and of pictures in which players are seen large.</summary>
     const string Small = "people/layers/", Large = "people/large/";
 
-    const string Figure = "-whole";
-
     /// <summary>What a layer shows of the sheet on which heads are painted begins here, and it is so much smaller than the sheet.</summary>
     static readonly Dictionary<string, (Vector2 Corner, float Grain)> sheets = new() { [Small] = (new(60, 8), .6f), [Large] = (default, 1) };
 
@@ -43,15 +41,6 @@ public static class Portraits
     public static Sprite? AfterGame(string head, bool hasWon) => Find(hasWon ? "Won_" : "Lost_", head, 640, 608, (collage, portrait) =>
         Lay(collage, Large, portrait, hasWon ? "-won" : "-lost", default, 2));
 
-    /// <summary>Somebody from head to foot.</summary>
-    public static Sprite? Whole(string head) => Find("lihui", head, 760, 1180, (collage, portrait) =>
-    {
-        const float Scale = .58f * 2;
-        var corner = new Vector2(87.2f, portrait.Who == 2 ? -2.1f : -6.1f) * 2;
-        // Hands are painted for fair skin.
-        Lay(collage, Large, portrait with { SkinColor = "FFECDD" }, Figure, corner, Scale);
-    });
-
     static Sprite? Find(string kind, string head, int width, int height, Action<Collage, Portrait> paint)
     {
         var name = kind + head;
@@ -82,16 +71,8 @@ public static class Portraits
         dye = new(dye.R * strength, dye.G * strength, dye.B * strength);
         Put($"{hair}-back", dye);
         Put($"{portrait.Who}-head", new(skin.R / fair.R, skin.G / fair.G, skin.B / fair.B));
-        // A figure has its own clothes, and fills what is made.
-        if (face == Figure)
-        {
-            collage.Lay(Layer($"{folder}{portrait.Who}{Figure}")!, default, 2, Color.White);
-        }
-        else
-        {
-            Put($"dress-{wardrobe.GetValueOrDefault(portrait.Dress)?.model}", Color.White);
-            Put($"{portrait.Who}{face}", Color.White);
-        }
+        Put($"dress-{wardrobe.GetValueOrDefault(portrait.Dress)?.model}", Color.White);
+        Put($"{portrait.Who}{face}", Color.White);
         Put($"{hair}-front", dye);
         Put($"{hair}-jewels", Color.White);
 
