@@ -42,8 +42,8 @@ public sealed class WarGame : AssociationFlow
                 await player.Click("UIFight(Clone)/Control/BaseRight/Da");
         }
         Expect(hall.Associations.War.HasFoughtFor(hall.Associations.Of(LocalPlayerData.id)!, LocalPlayerData.id, hall.Today), "the game counts for the evening");
-        await player.Until(() => player.CanClick($"{Result}/FuncRoot/FuncBtn1"), "the result is counted");
-        await player.Click($"{Result}/FuncRoot/FuncBtn1");
+        await player.Until(() => player.CanClick($"{Result}/FuncRoot/Leave"), "the result is counted");
+        await player.Click($"{Result}/FuncRoot/Leave");
         await player.Until(() => player.CanClick(Start) && player.Sees("UIMainInterface(Clone)/Team/Role"), "the pair is back in the lobby", 60);
         GameModel.Key = War;
         await player.Click(Start);

@@ -12,7 +12,7 @@ public sealed class EveryMode : Team
 {
     const string Chooser = $"{Lobby}/PlayRightSide/SelectPlay/SelectModel", Cards = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
     const string Match = "ViewGameMatch/UIGameMatch(Clone)", Table = "UIFight(Clone)", PlayCards = $"{Table}/Control/BaseRight/Da";
-    const string Result = "ViewResultNew/UIResultNew(Clone)/Panel", ToLobby = $"{Result}/FuncRoot/FuncBtn1", ToNextGame = $"{Result}/FuncRoot/FuncBtn2";
+    const string Result = "ViewResultNew/UIResultNew(Clone)/Panel", ToLobby = $"{Result}/FuncRoot/FuncBtn1", Leave = $"{Result}/FuncRoot/Leave", ToNextGame = $"{Result}/FuncRoot/FuncBtn2";
     const string Upgrade = "ViewLvUpgrade/UIUpGrade(Clone)/Panel/Ensure";
     const string Cup = "UIWorldGame(Clone)/Panel", Place = $"{Cup}/Rating/Self/Title/num";
 
@@ -83,7 +83,7 @@ public sealed class EveryMode : Team
                 await player.Until(() => mode != PlayType.Card || FightManager.Instance.IsGamePlaying || !Enumerable.Range(0, 4).Any(seat => player.Sees($"{Table}/Player/{seat}/Grid/CardCount")), "nobody holds cards between games", 2);
                 await PlayGame(mode);
             }
-            await player.Click(ToLobby);
+            await player.Click(mode == PlayType.FriendFight ? Leave : ToLobby);
             await player.Until(() => player.CanClick(StartGame) || player.CanClick(Upgrade), $"the lobby is there after {mode}");
             await player.Wait(2);
             if (player.CanClick(Upgrade))
@@ -97,9 +97,9 @@ public sealed class EveryMode : Team
             await player.Until(() => player.Sees(Table) && FightManager.Instance.IsGamePlaying, $"{mode} is played", 120);
             Expect(FightManager.Instance.playType == mode, $"{mode} was chosen, not {FightManager.Instance.playType}");
             Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Count == (mode.MatchesTwo ? 1 : 3), $"nobody is missing in {mode}");
-            while (!player.CanClick(ToLobby))
+            while (!IsOver())
             {
-                await player.Until(() => player.IsOnTurn || player.CanClick(ToLobby), $"{mode} goes on", 900);
+                await player.Until(() => player.IsOnTurn || IsOver(), $"{mode} goes on", 900);
                 // The last group plays itself as soon as the turn has begun.
                 await player.Wait(.1f);
                 if (!player.IsOnTurn)
@@ -110,6 +110,8 @@ public sealed class EveryMode : Team
                 await player.Wait(.3f);
             }
             await player.Until(() => player.Read($"{Result}/Number/Text") != "0", $"the result of {mode} is counted");
+
+            bool IsOver() => player.CanClick(ToLobby) || player.CanClick(Leave);
         }
     }
 }

@@ -1,21 +1,23 @@
 using Game.Fight;
+using Ginkgo;
 using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Hall;
 
 namespace Flows;
 
-/// <summary>The player looks back at the last games.</summary>
+/// <summary>The player looks back at the last games. The war was won, though it was the partner who went out.</summary>
 public class Records : Flow
 {
     protected const string List = "UIPaiJuRecord(Clone)/Panel/List/Viewport/Content";
 
-    static readonly PlayType[] modes = [PlayType.Gold, PlayType.SuperP4JdFight, PlayType.TwoPlayer, PlayType.FriendFight, PlayType.Gold, PlayType.Cup, PlayType.BossFight];
+    static readonly PlayType[] modes = [PlayType.Gold, PlayType.SuperP4JdFight, PlayType.TwoPlayer, PlayType.FriendFight, PlayType.UnionWar, PlayType.Cup, PlayType.BossFight];
 
     public override async Task Play(Player player)
     {
         await Open(player);
         await player.Wait(1);
+        Expect(player.Find<Image>($"{List}/cell_{1 + Array.IndexOf(modes, PlayType.UnionWar)}/Title").Sprite?.Name == "Record_Win", "the war counts as won");
     }
 
     protected static async Task Open(Player player)
@@ -28,15 +30,24 @@ public class Records : Flow
             hall.Accounts.Find(id)!.Record.TotalTrophyNum = 1286;
             var random = new Random(5);
             for (var game = modes.Length - 1; game >= 0; game--)
-                Remember(hall, id, modes[game], hall.Now - (long)TimeSpan.FromMinutes(12 + 400 * game).TotalMilliseconds, random);
+            {
+                var end = hall.Now - (long)TimeSpan.FromMinutes(12 + 400 * game).TotalMilliseconds;
+                GameRecord record;
+                do
+                    record = PlayGame(hall, id, modes[game], end, random);
+                while (modes[game] == PlayType.UnionWar && !IsWonByPartner(record.Whole, id));
+                hall.Accounts.Games.Add(id, record.RowFor(id, [.. record.Whole.MsgPaiJuPlayerAllInfo.Take(2).Select(player => player.PlayerId)]), record.Whole);
+            }
         });
         await player.LogIn("銀杏茶客");
         Game.Hall.ViewPaiJuRecord.OpenPaiJuRecord(isFullScreen: true);
         await player.Until(() => player.Sees($"{List}/cell_1"), "the games are there");
     }
 
+    static bool IsWonByPartner(PlayerMessage.MsgPaiJuAllData game, string id) => game.HuPlayerId != id && game.MsgPaiJuPlayerAllInfo.Any(player => player.PlayerId == id && player.FinalLoseWin > 0);
+
     /// <summary>Lets the player sit among regulars, and the computer play for all.</summary>
-    static void Remember(HallLoop hall, string id, PlayType mode, long end, Random random)
+    static GameRecord PlayGame(HallLoop hall, string id, PlayType mode, long end, Random random)
     {
         var self = hall.Accounts.Find(id)!.Record;
         var own = new Guest(new()
@@ -59,7 +70,6 @@ public class Records : Flow
             game.Play(play);
         }
         var results = Settlement.Settle([.. guests.Select((guest, seat) => new Finish(guest, game.Hands[seat], guest.Skills) { Plays = plays[seat] })], settings);
-        var record = new GameRecord(new(mode, settings.BaseScore, game.WildCards, results), settings, end);
-        hall.Accounts.Games.Add(id, record.RowFor(id, [id, guests[1].Id]), record.Whole);
+        return new(new(mode, settings.BaseScore, game.WildCards, results), settings, end);
     }
 }

@@ -15,7 +15,7 @@ public sealed class GameOutcome
         var lines = settlement.XiaoJieSuanPlayerInfo;
         Own = lines.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == player.Id) ?? Bystander(player);
         Others = [.. lines.Where(line => line != Own).OrderBy(line => (Own.MsgPlayerInfo.Weizhi - line.MsgPlayerInfo.Weizhi) & 3)];
-        IsWinner = Own.FinalLoseWin > 0 || lines.LastOrDefault(line => line.MJ.Count == 0) == Own;
+        IsWinner = HasWon(Own);
         HostReward = player.Id != "" && settlement.HostPlayerId == player.Id ? settlement.HostPlayerReward : null;
         (Fee, Tax) = IsWinner ? (ShareOf(Own.FinalLoseWin, Commission), ShareOf(Own.FinalLoseWin, Own.TaxRate)) : (0, 0);
     }
@@ -30,6 +30,9 @@ public sealed class GameOutcome
     public IReadOnlyList<MsgDataMessage.MsgJieSuanPlayerInfo> Others { get; }
 
     public bool IsWinner { get; }
+
+    /// <summary>In a war also the partner of whoever went out has won.</summary>
+    public static bool HasWon(MsgDataMessage.MsgJieSuanPlayerInfo line) => line.FinalLoseWin > 0 || line.MJ.Count == 0;
 
     /// <summary>What the game has brought to the player as host of the room; null for guests.</summary>
     public long? HostReward { get; }

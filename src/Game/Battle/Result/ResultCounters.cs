@@ -25,6 +25,7 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
     public void Prepare(int level, long trophies)
     {
         screen.SetNumber(0);
+        ShowLifeTree(0);
         screen.SetCupScore(balance - outcome.Net);
         ShowCup(level);
         ShowTrophies(level, trophies);
@@ -70,14 +71,15 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
 
     IEnumerator CountLifeTree()
     {
-        const string LifeTree = "Panel/LifeTree";
         const int Growing = 10, Waiting = 5, Adding = 15;
-        yield return Count(0, Own.LifeTreeMoney, Growing, bonus => screen.SetText($"{LifeTree}/Text", $"+{Tool.NumberToUint(bonus)}"));
+        yield return Count(0, Own.LifeTreeMoney, Growing, ShowLifeTree);
         CreateGlodEffect("LifeTree", "Number", count: 3);
         yield return FrameSequence.Pause(Waiting);
-        screen.SetCanvasAlpha(screen.SceneObject, LifeTree, isShow: false, seconds: 1);
+        screen.SetCanvasAlpha(screen.SceneObject, "Panel/LifeTree", isShow: false, seconds: 1);
         yield return Count(Own.LoseWin, Own.LoseWin + Own.LifeTreeMoney, Adding, screen.SetNumber);
     }
+
+    void ShowLifeTree(long bonus) => screen.SetText("Panel/LifeTree/Text", $"+{Tool.NumberToUint(bonus)}");
 
     IEnumerator CountBalance()
     {

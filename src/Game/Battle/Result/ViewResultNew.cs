@@ -93,6 +93,7 @@ public sealed class ViewResultNew : PopWindowBase
         base.Created();
         RegistButtonSound("FuncBtn1", "Close");
         RegistButtonAction("Panel/FuncRoot/FuncBtn1", OnClickFuncBtn1);
+        RegistButtonAction("Panel/FuncRoot/Leave", OnClickOutRoom);
         foreach (var button in (string[])["FuncBtn2", "FuncBtn2_Gray"])
             RegistButtonAction($"Panel/FuncRoot/{button}", OnClickFuncBtn2);
         RegistButtonAction("Panel/FuncRoot/FuncBtn4", () => Helper._ScreenData.ScreenShot(-1, ScreenShot.ShotType.Null, null));
@@ -148,13 +149,15 @@ public sealed class ViewResultNew : PopWindowBase
         SetActive(SceneObject, "Panel/LianSheng", outcome.IsWinner && own.ConWinCount > 1 && outcome.PlayType != PlayType.Card);
         SetText("Panel/LianSheng/Row/Text", $"{own.ConWinCount}");
         SetText("Panel/Facts/BaseScore/Text", $"{begin}");
-        SetText("Panel/Facts/BeiShu/Text", $"×{outcome.SkillFactor(raised: (decimal)baseScore / begin):0.##}");
+        SetText("Panel/Facts/BeiShu/Text", $"{outcome.SkillFactor(raised: (decimal)baseScore / begin):0.##}");
         SetActive(SceneObject, "Panel/Facts/RoomTip", outcome.IsWinner && !isBoss && outcome.Commission > 0);
         SetText("Panel/Facts/RoomTip/Text", $"-{outcome.Commission / 100}%");
         SetActive(SceneObject, "Panel/Facts/Tax", outcome.IsWinner && !isBoss && own.TaxRate > 0);
         SetText("Panel/Facts/Tax/Text", $"-{own.TaxRate / 100m:0.0}%");
         SetActive(SceneObject, "Panel/SkillDetail", shownResult.XiaoJieSuanPlayerInfo.Any(line => line.SkillId.Count + line.ItemId.Count > 0 || line.MJ.Count == 0 && line.PetAdd > 0));
-        SetActive(SceneObject, "Panel/LifeTree", own.LifeTreeMoney > 0);
+        foreach (var part in (string[])["LifeTree", "Facts/LifeTree"])
+            SetActive(SceneObject, $"Panel/{part}", own.LifeTreeMoney > 0);
+        SetText("Panel/Facts/LifeTree/Text", $"+{Tool.NumberToUint(own.LifeTreeMoney)}");
         ShowTimes(SceneObject, "Panel/Number/Times/Tag", own.Mul);
     }
 
@@ -228,6 +231,9 @@ public sealed class ViewResultNew : PopWindowBase
         var hasNext = stored == null && outcome.PlayType is not (PlayType.BossFight or PlayType.UnionWar or PlayType.FriendFight);
         SetActive(SceneObject, "Panel/FuncRoot/FuncBtn2", hasNext && canGoOn || stored != null);
         SetActive(SceneObject, "Panel/FuncRoot/FuncBtn2_Gray", hasNext && !canGoOn);
+        // Where no game follows, the way to the lobby is the main one.
+        SetActive(SceneObject, "Panel/FuncRoot/FuncBtn1", hasNext || stored != null);
+        SetActive(SceneObject, "Panel/FuncRoot/Leave", !hasNext && stored == null);
         var (share, skills) = (SceneObject.Find<RectTransform>("Panel/FuncRoot/FuncBtn4")!, SceneObject.Find<RectTransform>("Panel/SkillDetail")!);
         share.SceneObject.IsActive = outcome.IsWinner && Main.Host != null;
         if (!skills.SceneObject.IsActive)

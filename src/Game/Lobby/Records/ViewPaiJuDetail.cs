@@ -168,7 +168,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         var mode = (PlayType)game.PlayType;
         var begin = FightKit.GetEndPoint(mode);
         yield return ("底分", $"{begin}");
-        yield return ("倍數", $"×{(decimal)game.Difen / begin:0.#}");
+        yield return ("技能倍數", $"{(decimal)game.Difen / begin:0.##}");
         if (own.FinalLoseWin > 0)
         {
             if (GameOutcome.CommissionOf(mode, DataManager.Instance.MatchingRoomTable[1].matchingCommission) is var commission and > 0)
@@ -182,15 +182,16 @@ public sealed class ViewPaiJuDetail : PopWindowBase
 
     void ShowSkills(PlayerMessage.MsgPaiJuAllData game)
     {
-        const int OfRole = 1, OfCard = 2, Most = 2;
+        const int OfRole = 1, OfCard = 2;
         var skills = game.MsgPaiJuPlayerAllInfo.SelectMany(player => player.ESkillId.Zip(player.ESkillLv))
             .Where(skill => DataManager.Instance.SkillTable.GetValueOrDefault(skill.First)?.ResultType is OfRole or OfCard);
         var panel = SceneObject.Find("Panel/PaiJuInfo/JiNeng")!;
         panel.IsActive = game.MsgPaiJuPlayerAllInfo.Any(player => player.ESkillId.Count + player.EItemId.Count > 0 || player.PlayerId == game.HuPlayerId && player.PetAdd > 0);
-        Rows.Fill(panel.Find("Root")!, skills.Take(Most), (skill, cell) =>
+        Rows.Fill(panel.Find("Root")!, skills, (skill, cell) =>
         {
             cell.SetImage("Icon", DataManager.Instance.SkillTable[skill.First].nameJ);
             cell.SetText("Lv", $"LV{skill.Second}");
+            cell.SetButtonAction("", () => ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_SKILLDATA, skill.First, 0, isShowUse: false));
         });
         RegistButtonAction("Panel/PaiJuInfo/JiNeng/Detail", () => AssetManage.Instance.LoadSceneObject("UIResultSkillDetail")?.GetComponent<ViewResultSkillDetail>()?.ShowPanel(game));
     }

@@ -72,7 +72,7 @@ public sealed class ViewPaiJuRecord : PopWindowBase
     {
         var mode = (PlayType)game.PlayType;
         var own = game.MsgPaiJuPlayerInfo.FirstOrDefault(player => player.PlayerId == LocalPlayerData.id);
-        cell.SetImage("Title", game.HuPlayerId == LocalPlayerData.id ? "Record_Win" : "Record_Lose");
+        cell.SetImage("Title", game.HuPlayerId == LocalPlayerData.id || own?.FinalLoseWin > 0 ? "Record_Win" : "Record_Lose");
         cell.SetText("Mode/Name", new GameModel(mode, 1, "").Name);
         cell.SetText("Time", AgeOf(game.EndTime));
         ShowPlayers(cell, game, mode);
