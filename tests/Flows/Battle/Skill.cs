@@ -19,7 +19,7 @@ public sealed class Skill : Flow
                 new PlayerBroadMessage.diFenData { SkillId = 1121, SkillPlayerId = LocalPlayerData.id, DiFenRecords = 240 },
                 new PlayerBroadMessage.diFenData { SkillId = 3121, SkillPlayerId = LocalPlayerData.id, DiFenRecords = 240 },
             },
-        });
+        }, static () => { });
         await player.Until(() => player.Sees("SkillEffect(Clone)/Font"), "the card is presented");
         await player.Wait(.6f);
     }

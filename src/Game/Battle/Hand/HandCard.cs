@@ -6,7 +6,6 @@ namespace Game.Fight;
 sealed class HandCard(SceneObject slot)
 {
     const string Nobody = "0";
-    const string Back = "cards/back";
 
     public const float Width = 100;
     public const float Lift = 24;
@@ -67,7 +66,7 @@ sealed class HandCard(SceneObject slot)
     {
         (slot.IsActive, rect.AnchoredPosition) = (true, start);
         (haste, turn) = (HasteOfDeal, 0);
-        face.Show(Back);
+        face.Show(HostFurniture.CardBack);
     }
 
     /// <summary>Moves on towards its place; false when there is nothing to move.</summary>

@@ -23,6 +23,9 @@ sealed class HandRow
     readonly HandCard[] slots;
     HandCard[] cards = [];
 
+    /// <summary>Those that have left last, and from where.</summary>
+    (CardSet Cards, Vector3 Place) played;
+
     /// <param name="press">Called with the card on which a pointer goes down.</param>
     public HandRow(SceneObject row, Action<CardSet> press)
     {
@@ -37,11 +40,14 @@ sealed class HandRow
     public void Lay(IReadOnlyList<int> hand, int wildCard)
     {
         var wanted = CardSet.Of(hand.Select(CardController.Instance.Get));
-        if (!cards.Aggregate(CardSet.Empty, (all, card) => all.With(card.Card)).Contains(wanted))
+        var present = cards.Aggregate(CardSet.Empty, (all, card) => all.With(card.Card));
+        if (!present.Contains(wanted))
         {
             Take(hand, wildCard);
             return;
         }
+        if (present != wanted)
+            played = (present.Without(wanted), PlaceOf(present.Without(wanted)));
         foreach (var card in cards.Where(card => !wanted.Contains(card.Card)))
             card.Leave();
         cards = [.. cards.Where(card => !card.Card.IsEmpty)];
@@ -96,9 +102,11 @@ sealed class HandRow
         return found;
     }
 
-    /// <summary>Where in the world these cards are, on average.</summary>
+    /// <summary>Where in the world these cards are, on average, or were until they were played.</summary>
     public Vector3 PlaceOf(CardSet wanted)
     {
+        if (wanted == played.Cards)
+            return played.Place;
         var x = cards.Where(card => wanted.Contains(card.Card)).Select(card => card.X).DefaultIfEmpty(row.Size.X / 2).Average();
         return row.ToWorld(new(row.Rect.X + x, row.Rect.Center.Y + HandCard.Lift, 0));
     }

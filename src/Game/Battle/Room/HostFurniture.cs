@@ -10,6 +10,9 @@ public static class HostFurniture
     /// <summary>Names the material of a face in the set that the game is played with.</summary>
     public static string CardMaterial(int face) => $"{All(CardSet).FirstOrDefault()?.model ?? "card"}_{face}";
 
+    /// <summary>The picture of a card from behind.</summary>
+    public static string CardBack => Icon(CardSet, "Poker_01");
+
     /// <summary>The picture of the table as it looks from above.</summary>
     public static string FlatTable => $"{Icon(Desk, "Desk_01")}_table";
 

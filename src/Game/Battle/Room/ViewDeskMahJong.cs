@@ -13,9 +13,6 @@ public sealed class ViewDeskMahJong : GameMonoBase
     /// <summary>How long the dealt cards stay after the signal: until hands have taken them up.</summary>
     const float Rest = TableGuest.TakeTime;
 
-    /// <summary>The player's own cards come from below the picture.</summary>
-    static readonly Vector3 ownHand = new(0, .4f, .5f);
-
     PlayedGroups groups = null!;
     LaidCards[] laid = [];
     string lastOtherPlayerId = "";
@@ -102,6 +99,14 @@ public sealed class ViewDeskMahJong : GameMonoBase
         if (ViewPlayer.Instance.Find(playerId) is { } guest)
             LaidBy(playerId)?.Lay(group, wildCard, () => guest.PlayingHand, isNew ? TableGuest.PlayTime : 0);
         else
-            LaidBy(playerId)?.Lay(group, wildCard, () => ownHand, 0);
+            LaidBy(playerId)?.Lay(group, wildCard, () => PlaceInHand(group), 0);
+    }
+
+    /// <summary>Where the player has held these cards, as near to the eyes as makes them as large as they were there.</summary>
+    static Vector3 PlaceInHand(IEnumerable<MsgDataMessage.UseCardData> cards)
+    {
+        const float Distance = .35f;
+        var seen = Scene.Current.Screen.FromWorld(FightUIControler.Instance.GetComponent<UI.ViewHandMahJong>()!.PlaceOf(cards.Select(used => used.Card)));
+        return ViewCamera.mCamera?.ToWorld(seen, Distance) ?? default;
     }
 }

@@ -162,7 +162,7 @@ public sealed class ViewPlayer : GameMonoBase
             var (player, hasWon) = (line.MsgPlayerInfo, line.MJ.Count == 0);
             PlayAnimation(player.PlayerId, hasWon ? AnimType.Sit_Win : AnimType.Sit_Loss);
             if (hasWon && Find(player.PlayerId) != null)
-                Shine("hupai_shandian_eff", player.Weizhi, "Hu");
+                Shine("hupai_shandian_eff", Table.idAndIndex[player.PlayerId], "Hu");
         }
         FollowTurn();
         Globle.AudioManager.PlaySound("HuEffect");

@@ -196,8 +196,8 @@ public sealed class FightUIControler : IL_UIBase
     {
         ShowStatus(Game.MsgMyMahjongInfo.MJ.Count > 0 ? StatusAboveCards : PlaceOfStatus);
         RefreshBack();
-        if (news is PlayerBroadMessage.PaiJuJieSuanResp_10 result && result.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MJ.Count == 0) is { } winner)
-            TableVoices.CallResult(hasWon: winner.MsgPlayerInfo.PlayerId == LocalPlayerData.id);
+        if (news is PlayerBroadMessage.PaiJuJieSuanResp_10 result && result.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == LocalPlayerData.id) is { } own)
+            TableVoices.CallResult(GameOutcome.HasWon(own));
         After(TimeToResult, LoadResult);
     }
 
@@ -211,11 +211,13 @@ public sealed class FightUIControler : IL_UIBase
 
     void OnScoreChange(object? news)
     {
-        RefreshDiFenBeiShu();
         // At the flat table the seats tell whose skill it was, and pets aren't seen.
         if (Table.IsSimpleMode || news is not PlayerBroadMessage.DiFenChangeNotifyResp_14 change)
+        {
+            RefreshDiFenBeiShu();
             return;
-        ViewSkillEffect.TriggerEffect(change);
+        }
+        ViewSkillEffect.TriggerEffect(change, ended: RefreshDiFenBeiShu);
         if (change.DiFenData.Any(entry => entry.PetSkill == 1))
             Table.Raise(GameEventType.OnPetSkill, change);
     }

@@ -18,7 +18,12 @@ public sealed class DealingCards : Component
     ViewPlayerData players = null!;
     float time;
 
-    protected override void Created() => cards = [.. Transform.Find("Cards")!.Children.ToArray()];
+    protected override void Created()
+    {
+        cards = [.. Transform.Find("Cards")!.Children.ToArray()];
+        foreach (var card in cards.Concat(Transform.Find("Deck/Cards")!.Children.ToArray()))
+            card.GetComponent<Image>()!.Show(HostFurniture.CardBack);
+    }
 
     protected override void Started()
     {

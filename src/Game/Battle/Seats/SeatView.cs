@@ -7,7 +7,6 @@ namespace Game.Fight;
 sealed class SeatView(SceneObject panel, SceneObject place)
 {
     const int FewCards = 2;
-    const int PercentUnit = 100;
 
     /// <summary>From the middle of cards that lie in space to words that don't cover them.</summary>
     const float BesideCards = 72;
@@ -87,7 +86,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         panel.SetText("Plate/Gold/Number", Tool.NumberToUint(isCup ? player.CompetitionIntegral : player.Money));
         panel.SetImage("Plate/Gold/Icon", isCup ? "Fight_JiFen" : "Fight_Money");
         panel.SetText("Plate/Bonus/Charm", charm);
-        panel.SetText("Plate/Bonus/PetAdd", $"+{player.PetAdd / PercentUnit}%");
+        panel.SetText("Plate/Bonus/PetAdd", FightKit.Bonus(player.PetAdd));
         foreach (var part in (string[])["PetIcon", "PetAdd"])
             panel.SetActive($"Plate/Bonus/{part}", player.PetAdd > 0);
     }
@@ -138,10 +137,11 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     public void ShowCharm() => panel.Find<Animator>("Plate/Bonus")!.Play("start");
 
     /// <summary>Shows for a moment which skill has changed the base score.</summary>
-    public void ShowSkill(string picture)
+    public void ShowSkill(int id)
     {
-        var skill = place.Find<Image>("Skill")!;
-        skill.SceneObject.IsActive = skill.Show(picture);
+        var skill = panel.Find("Skill")!;
+        ViewSkillEffect.Show(skill, id);
+        skill.IsActive = true;
         skill.GetComponent<Animator>()!.Play("start");
     }
 

@@ -102,7 +102,7 @@ public sealed class ViewPlayerData : IL_UIBase
             seats[place].ShowHost(false);
         }
         foreach (var seat in seats.Skip(1))
-            SetImage(seat.Panel, "Grid/CardCount/PokerBg", HostFurniture.Icon(HostFurniture.CardSet, "Poker_01"));
+            SetImage(seat.Panel, "Grid/CardCount/PokerBg", HostFurniture.CardBack);
         SetImage(SceneObject, "SimpleTable", HostFurniture.FlatTable);
         RefreshPlayerData();
         ShowHands();
@@ -121,6 +121,7 @@ public sealed class ViewPlayerData : IL_UIBase
     void OnSimpleMode()
     {
         SetActive(SceneObject, "SimpleTable", Table.IsSimpleMode);
+        SetActive(SceneObject, "Heat", Table.IsSimpleMode && Table.playType == PlayType.BossFight);
         seenFrom = default;
         if (!Table.IsSimpleMode)
             return;
@@ -236,7 +237,7 @@ public sealed class ViewPlayerData : IL_UIBase
     {
         foreach (var skill in skills)
         {
-            SeatOf(playerId)?.ShowSkill(DataManager.Instance.SkillTable[skill].nameJ);
+            SeatOf(playerId)?.ShowSkill(skill);
             yield return Wait.Seconds(1);
         }
     }
@@ -260,7 +261,7 @@ public sealed class ViewPlayerData : IL_UIBase
         if (news is not PlayerBroadMessage.PaiJuJieSuanResp_10 result)
             return;
         var own = result.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == Own.PlayerId);
-        StartILRoutine(CreateHuEffect(own?.FinalLoseWin > 0));
+        StartILRoutine(CreateHuEffect(isWin: own != null && GameOutcome.HasWon(own)));
     }
 
     /// <summary>Greets the end of a game with the player's portrait, glad or sorry.</summary>
@@ -275,6 +276,7 @@ public sealed class ViewPlayerData : IL_UIBase
         Transform.Find("Feelings")!.SiblingIndex = Transform.Find("Moment")!.SiblingIndex;
         ClearTable(isWin);
         picture.Find<Image>("Icon")!.Sprite = Hall.Portraits.AfterGame(Hall.PlayerKit.LookOfOwn($"{LocalPlayerData.player?.MsgRole?.Id}"), isWin);
+        picture.SetActive("Light", isWin);
         picture.Find<Animator>("Effect")!.Play(isWin ? "start4" : "start5");
         var icon = picture.Find<RectTransform>("Icon")!;
         var place = icon.AnchoredPosition;

@@ -5,9 +5,11 @@ namespace Game.Fight;
 /// <summary>Presents whoever has won with the help of skill cards: one card after the other, with those of other seats beside them.</summary>
 public sealed class ViewSkillEffect : IL_MonoBase
 {
+    const int Seats = 4;
     const float TimeOfCard = 1, ClosingTime = .5f;
 
     List<(string PlayerId, List<int> Skills)> players = [];
+    Action ended = static () => { };
 
     static PlayerIntoRoomMessage.PlayerIntoRoomResp Room => FightManager.Instance.localPlayerInfo!;
 
@@ -19,11 +21,16 @@ public sealed class ViewSkillEffect : IL_MonoBase
             .GroupBy(entry => entry.SkillPlayerId, entry => entry.SkillId).Select(own => (own.Key, own.ToList())),
     ];
 
-    public static void TriggerEffect(PlayerBroadMessage.DiFenChangeNotifyResp_14 change)
+    /// <param name="ended">Runs when the table can be seen again, at once if no card has anything to show.</param>
+    public static void TriggerEffect(PlayerBroadMessage.DiFenChangeNotifyResp_14 change, Action ended)
     {
         var cards = CardsOf(change, withPets: false);
         if (cards.Count == 0 || AssetManage.Instance.LoadSceneObject("SkillEffect", UIRoot.Instance.LV2)?.GetComponent<ViewSkillEffect>() is not { } effect)
+        {
+            ended();
             return;
+        }
+        effect.ended = ended;
         ((RectTransform)effect.Transform).Fill();
         // The player themselves stands in the middle if they have a part in it.
         effect.players = [.. cards.OrderByDescending(own => own.PlayerId == LocalPlayerData.id)];
@@ -35,10 +42,10 @@ public sealed class ViewSkillEffect : IL_MonoBase
         var presented = Room.OtherMsgPlayerInfo.Append(Room.MyMsgPlayerInfo).FirstOrDefault(player => player.PlayerId == players[0].PlayerId);
         if (presented == null)
         {
-            SceneObject.Destroy();
+            End();
             return;
         }
-        SceneObject.SetImage("Band/lihui/Role", $"lihui{presented.MsgRoleInfo.Id}");
+        FightKit.ShowWhole(SceneObject.Find("Band/lihui/Role")!, presented);
         SceneObject.SetPlainText("PlayerName/Value", presented.PlayerName);
         StartILRoutine(Present());
     }
@@ -50,9 +57,9 @@ public sealed class ViewSkillEffect : IL_MonoBase
             Show(SceneObject.Find("Icon")!, players[0].Skills[turn]);
             SceneObject.SetImage("Font/Name", RoleWords(players[0].Skills[turn]));
             GetComponent<Animator>()?.Play("card");
-            foreach (var (index, other) in Room.OtherMsgPlayerInfo.Index())
+            foreach (var other in Room.OtherMsgPlayerInfo)
             {
-                var slot = SceneObject.Find($"Others/{index}")!;
+                var slot = SceneObject.Find($"Others/{(other.Weizhi - Room.MyMsgPlayerInfo.Weizhi + Seats) % Seats - 1}")!;
                 var skills = players.Skip(1).FirstOrDefault(own => own.PlayerId == other.PlayerId).Skills;
                 slot.IsActive = skills?.Count > turn;
                 if (slot.IsActive)
@@ -62,12 +69,19 @@ public sealed class ViewSkillEffect : IL_MonoBase
         }
         GetComponent<Animator>()?.Play("Close");
         yield return Wait.Seconds(ClosingTime);
+        End();
+    }
+
+    void End()
+    {
         SceneObject.Destroy();
+        ended();
     }
 
     static string RoleWords(int skill) => Hall.RoleKit.WordPicture($"特效-{DataManager.Instance.SkillTable[skill].nameF}");
 
-    static void Show(SceneObject place, int skill)
+    /// <summary>Shows a skill where a template has a "TableSkill".</summary>
+    public static void Show(SceneObject place, int skill)
     {
         place.SetImage("Picture", DataManager.Instance.SkillTable[skill].nameJ);
         place.SetImage("Frame", $"q_normal_{DataManager.Instance.SkillQuality[skill]}");

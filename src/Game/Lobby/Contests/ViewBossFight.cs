@@ -104,6 +104,7 @@ public sealed class ViewBossFight : PopWindowBase
             RankingManager.Ask(Board, ShowBoard);
         var isEnd = _curBlood > 0 && answer.CurMoney <= 0;
         _curBlood = Math.Max(0, answer.CurMoney);
+        SetActive(SceneObject, "Panel/Slider", true);
         Blood.Show(_curBlood, Rules.bossInitMoney);
         SetText("Panel/Slider/Percent", LifeBar.PercentOf(_curBlood, Rules.bossInitMoney));
         Refresh();
