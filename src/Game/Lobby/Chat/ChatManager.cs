@@ -76,8 +76,8 @@ public sealed class ChatManager : ManagerBase<ChatManager>
     protected override void Created()
     {
         base.Created();
-        NetControl.instance.error += OnNetError;
-        AtEnd(() => NetControl.instance.error -= OnNetError);
+        NetControl.instance.disconnect += OnDisconnect;
+        AtEnd(() => NetControl.instance.disconnect -= OnDisconnect);
     }
 
     protected override void Started()
@@ -100,7 +100,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
         });
     }
 
-    static void OnNetError() => isNetBroken = true;
+    static void OnDisconnect() => isNetBroken = true;
 
     static bool File(ChatMessage.MsgChatContent line)
     {
