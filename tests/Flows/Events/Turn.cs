@@ -13,6 +13,7 @@ public sealed class Turn : EventFlow
 {
     const string Pages = "UIGameActivitys(Clone)/Pages", Welfare = $"{Pages}/UIActionOnLine_1/Panel", Day = $"{Pages}/UIActionSpecialGift_1/Panel", Free = "ginkgo.free.1";
     const string Boss = "UIBossFight(Clone)/Panel", War = "UIUnionWar(Clone)/Panel", CupWindow = "UIWorldGame(Clone)/Panel", Rain = "UIRedPocket(Clone)/Panel/StartPanel";
+    const string Modes = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
     const string Store = $"UIStoreSystem(Clone)/Panel/Pages/Gifts/Viewport/Content", House = "UIAssociationDetail(Clone)/Panel/BGPanel", Reward = "UIAddItem(Clone)/Panel/Close";
 
     /// <param name="Moment">What begins or ends then.</param>
@@ -43,6 +44,7 @@ public sealed class Turn : EventFlow
             await player.Click($"{Day}/BuyBtn");
             await player.Click(Reward);
         }, player => player.Read($"{Day}/BuyBtn/Text"), "HK$ 18", "免費"),
+        new("modes", new(2026, 10, 26, 12, 0, 0), player => Open(player, UIPath.UI_GameModel), player => player.Sees($"{Modes}/2_1_cupM/Open"), false, true),
         new("hours", new(2026, 10, 26, 14, 1, 0), async player =>
         {
             await OpenPage(player, ActivityType.ActionFuliOnLine);

@@ -17,8 +17,6 @@ public sealed class ViewWorldGame : PopWindowBase
     /// <summary>Set by whoever comes out of a cup game: the next one begins at once, and nobody sees this window.</summary>
     public bool isnext { get; set; }
 
-    static CupPeriod? Period => CupPeriod.At(CupPeriod.Now, DataManager.Instance.CompetitionTemplate);
-
     protected override void Created()
     {
         base.Created();
@@ -52,14 +50,14 @@ public sealed class ViewWorldGame : PopWindowBase
         const long Minute = 60_000;
         // Nobody tells how long the results are being counted.
         var left = answer.MsgCompetitionInfo is { State: Counting } ? Minute : answer.MsgCompetitionInfo?.SurplusTime ?? 0;
-        return [.. Period?.Changes ?? [], left > 0 ? ServerTimeManager.GetServerUnixTime() + left : 0];
+        return [.. CupPeriod.Changes, left > 0 ? ServerTimeManager.GetServerUnixTime() + left : 0];
     }
 
     /// <summary>Greys the button while no period runs, and tells the next one.</summary>
     void InitMatchState()
     {
-        var period = Period;
-        var isOpen = period?.Holds(CupPeriod.Now) == true;
+        var period = CupPeriod.Current;
+        var isOpen = CupPeriod.IsRunning;
         SetImage(SceneObject, "Panel/GameStart", isOpen ? "btn-primary" : "btn-disabled");
         SetText("Panel/GameStart/Text", startText);
         SetTextColor(SceneObject, "Panel/GameStart/Text", Color.Parse(isOpen ? "#FFF6E3" : "#7D7666"));
@@ -72,7 +70,7 @@ public sealed class ViewWorldGame : PopWindowBase
     {
         if (isStarting)
             return;
-        if (Period?.Holds(CupPeriod.Now) != true)
+        if (!CupPeriod.IsRunning)
         {
             PWTool.ShowTips("比賽籌備中，請耐心等待下一場比賽...");
             if (isnext)

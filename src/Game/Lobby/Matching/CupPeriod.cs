@@ -17,15 +17,18 @@ public sealed record CupPeriod(string Start, string End)
             .FirstOrDefault(period => TimeOf(period.End) > now.TimeOfDay);
     }
 
+    /// <summary>The same for this moment.</summary>
+    public static CupPeriod? Current => At(Now, DataManager.Instance.CompetitionTemplate);
+
     /// <summary>Whether the cup is played at this moment.</summary>
-    public static bool IsRunning => At(Now, DataManager.Instance.CompetitionTemplate)?.Holds(Now) == true;
+    public static bool IsRunning => Current?.Holds(Now) == true;
 
     public static DateTime Now => ServerTimeManager.GetServerTime();
 
     public bool Holds(DateTime now) => TimeOf(Start) <= now.TimeOfDay && now.TimeOfDay < TimeOf(End);
 
-    /// <summary>When it next begins and ends, in Unix milliseconds.</summary>
-    public IEnumerable<long> Changes => [Moments.Next(TimeOf(Start)), Moments.Next(TimeOf(End))];
+    /// <summary>When the present period begins and ends, in Unix milliseconds.</summary>
+    public static IEnumerable<long> Changes => Current is { } period ? [Moments.Next(TimeOf(period.Start)), Moments.Next(TimeOf(period.End))] : [];
 
     static TimeSpan TimeOf(string time) => TimeSpan.Parse(time);
 }

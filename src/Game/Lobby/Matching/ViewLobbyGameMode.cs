@@ -43,7 +43,7 @@ public sealed class ViewLobbyGameMode : PopWindowBase
             if (card.Find("HintBtn") != null)
                 RegistButtonAction(card, "HintBtn", () => Explain(mode));
         }
-        Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState);
+        Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState, PlayerManager.GetGameLimitState, _ => CupPeriod.Changes);
         Receive<PlayerMessage.GetGameBlockStateResp_1520>(OnGameModulesState);
     }
 
@@ -133,7 +133,7 @@ public sealed class ViewLobbyGameMode : PopWindowBase
     /// <summary>The cup can be looked at all day long, but is played in some hours only.</summary>
     static void ShowCup(SceneObject card)
     {
-        var period = CupPeriod.At(CupPeriod.Now, DataManager.Instance.CompetitionTemplate);
+        var period = CupPeriod.Current;
         SetActive(card, "Open", CupPeriod.IsRunning);
         SetActive(card, "ModelTime", !CupPeriod.IsRunning && period != null);
         SetText(card, "ModelTime/Text", $"{period?.Start} {TextLanguage.Choose("开场", "開場")}");

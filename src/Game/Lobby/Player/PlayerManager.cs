@@ -34,9 +34,6 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
-    /// <summary>Away from it, the result of a game still needs the trophies from before, and takes over the new ones itself.</summary>
-    static bool IsInLobby => SceneManage.Instance.nextScene == SceneManage.Hall;
-
     public static void OnGetOhterPlayerInfoReq_1010(string id) => NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id });
 
     public static void OnInviteInfoReq_1590() => NetControl.Request(new PlayerMessage.InviteInfoReq_1590 { InvitedId = Player.NewRoomInviteId });
@@ -142,7 +139,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     {
         foreach (var number in update.Type)
         {
-            if (untouched.Contains(number) || number == PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber && !IsInLobby || PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(number)?.Accessor is not { } field)
+            if (IsUntouched(number) || PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(number)?.Accessor is not { } field)
             {
                 Helper.Info($"缺少字段: {number}");
                 continue;
@@ -159,6 +156,10 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
         }
         Tell(DataEvent.OnPlayerDataUp, update);
     }
+
+    /// <summary>Away from the lobby the trophies, too: the result of a game begins with those from before, and takes over the new ones itself.</summary>
+    static bool IsUntouched(int field) =>
+        untouched.Contains(field) || field == PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber && SceneManage.Instance.nextScene != SceneManage.Hall;
 
     static void Replace(IList list, IList elements)
     {

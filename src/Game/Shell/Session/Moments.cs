@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Asks the server again for whatever the clock has changed. It tells by itself that a day has begun, and little else: of
-/// everything else each answer says until when it holds.
+/// Asks again for whatever the clock has changed. A server tells by itself that a day has begun, and little else; but each
+/// answer says until when it holds.
 /// </summary>
 public sealed class Moments : ManagerBase
 {
