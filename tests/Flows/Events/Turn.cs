@@ -68,6 +68,11 @@ public sealed class Turn : EventFlow
             await player.Click($"{House}/Lables/Skill");
         }, player => player.Read($"{House}/Pages/Skill/Pages/Donate/DonateNum/Num"), "3/3", "0/3"),
         new("bags", new(2026, 10, 31), player => OpenPage(player, ActivityType.Fukubukuro), player => CanTake(player, $"{Pages}/Act_Fukubukuro_1/GiftBags/1/available/Open"), true, false),
+        new("boss-again", new(2026, 11, 1, 18, 45, 0), async player =>
+        {
+            await Open(player, UIPath.UI_BossFight);
+            await Do(player, (hall, guest) => hall.Master.Note(guest, hall.Master.Life));
+        }, player => player.Read($"{Boss}/Say/Text"), "那餅老茶，開了罷。", "水還沒滾，等一等。") { Ahead = TimeSpan.FromHours(20) },
         new("cup-of-tea", new(2026, 11, 2), player => OpenPage(player, ActivityType.YiYuanLiBao), player => CanTake(player, $"{Pages}/Act_OpenGiftBag_1/Panel/ClickButton/Buy"), true, false),
         new("rain", new(2026, 11, 2, 12, 30, 0), async player =>
         {

@@ -72,7 +72,6 @@ public sealed class ViewBossFight : PopWindowBase
         ShowTickets();
         Refresh();
         PlayerManager.GetGameLimitState();
-        RankingManager.Ask(Board, ShowBoard);
         ILInvokeRepeating(Tick, 0, 1);
     }
 
@@ -84,6 +83,7 @@ public sealed class ViewBossFight : PopWindowBase
         if (answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight) is { } evening && evening.GameStar != _limitGameData?.GameStar)
             (_limitGameData, _curBlood, _isOverTime) = (evening, -1, false);
         NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.BossFight });
+        RankingManager.Ask(Board, ShowBoard);
         Refresh();
     }
 
