@@ -24,11 +24,12 @@ public sealed class WarGame : AssociationFlow
         var hall = player.Server.Hall;
         GameModel.Key = War;
         await player.Click(Start);
-        while (!player.Sees($"{Window}/Pair/Other"))
+        // Whoever says no isn't asked again at once.
+        for (var member = 1; !player.Sees($"{Window}/Pair/Other"); member++)
         {
             await player.Until(() => player.CanClick($"{Window}/Pair/Free"), "a partner is missing");
             await player.Click($"{Window}/Pair/Free");
-            await player.Click($"{Members}/cell_1/InviteBtn");
+            await player.Click($"{Members}/cell_{member}/InviteBtn");
             await player.Wait(6);
         }
         await player.Click($"{Window}/StartBtn");
