@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Desktop;
 using Game;
+using Game.Hall;
 using Ginkgo;
 using Practice;
 using Quorvel.Core.Tasks;

@@ -1,4 +1,4 @@
-using Game.Fight;
+using Game.Globle;
 using Ginkgo;
 using Packer;
 

@@ -38,12 +38,14 @@ public sealed partial class SourceTests
         Assert.Empty(files.SelectMany(file => Faults(file.Name, file.Text, twins.Contains(Path.GetFileName(file.Name)))));
     }
 
+    /// <summary>Nor of the card table. Only HotMain, which puts the program together, may know everything.</summary>
     [Fact]
     public void What_many_screens_share_knows_nothing_of_the_lobby()
     {
-        var lobby = SourcesIn("src/Game/Lobby").Select(Path.GetFileNameWithoutExtension).ToHashSet();
-        Assert.Empty(SourcesIn("src/Game/Presentation").SelectMany(path =>
-            Word().Matches(WordsOfPeople().Replace(File.ReadAllText(path), "")).Select(word => word.Value).Where(lobby.Contains).Distinct().Select(word => $"{Path.GetFileName(path)} knows {word}")));
+        string[] above = ["src/Game/Lobby", "src/Game/Battle"], below = ["src/Game/Shell", "src/Game/Presentation"];
+        var screens = above.SelectMany(SourcesIn).Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        Assert.Empty(below.SelectMany(SourcesIn).Where(path => !path.EndsWith("HotMain.cs")).SelectMany(path =>
+            Word().Matches(WordsOfPeople().Replace(File.ReadAllText(path), "")).Select(word => word.Value).Where(screens.Contains).Distinct().Select(word => $"{Path.GetFileName(path)} knows {word}")));
     }
 
     [Fact]

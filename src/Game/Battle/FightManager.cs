@@ -35,8 +35,11 @@ public sealed class FightManager : IL_MonoBase
     /// <summary>The seat of every player by their id.</summary>
     public Dictionary<string, int> idAndIndex { get; } = [];
 
-    /// <summary>Cards are dealt and not yet settled.</summary>
-    public bool IsGamePlaying { get; set; }
+    public bool IsGamePlaying
+    {
+        get => LocalPlayerData.IsGamePlaying;
+        set => LocalPlayerData.IsGamePlaying = value;
+    }
 
     /// <summary>Who has laid the last cards. When the turn comes back to them, all others have passed.</summary>
     public string _lastCardPlayerId { get; set; } = "";
@@ -165,6 +168,7 @@ public sealed class FightManager : IL_MonoBase
     protected override void Destroyed()
     {
         (OnGameEvent, localPlayerInfo) = (null, null);
+        IsGamePlaying = false;
     }
 
     /// <summary>Takes the table that the entry reply has brought.</summary>

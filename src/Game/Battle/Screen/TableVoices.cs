@@ -41,7 +41,7 @@ static class TableVoices
     public static void Silence()
     {
         for (var seat = 0; seat < 4; seat++)
-            QueueSoundSource.StopSound(Seat(seat));
+            Globle.QueueSoundSource.StopSound(Seat(seat));
     }
 
     static SceneObject Seat(int number) => FightUIControler.Instance.SceneObject.Find($"Player/{number}")!;

@@ -55,18 +55,6 @@ public sealed partial class ActivityManager
 
     public static bool IsHasPopularityVote => m_PopularityVoteData is { } vote && CheckActivityTime(vote.StartTime, vote.EndTime);
 
-    /// <summary>The seconds until each of the house's hours begins, today or tomorrow.</summary>
-    public static IEnumerable<int> SecondsToHours()
-    {
-        const int Day = 24 * 60 * 60;
-        var now = ServerTimeManager.GetServerTime().TimeOfDay;
-        foreach (var row in DataManager.Instance.OnTimeRewardTable.Values)
-        {
-            var wait = (int)(HourOf(row.startTime) - now).TotalSeconds;
-            yield return wait > 0 ? wait : wait + Day;
-        }
-    }
-
     /// <summary>The seconds until the next reward for staying.</summary>
     public static long GetOnLineTime() => Math.Max(0, nextDish - ServerTimeManager.GetServerUnixTime() + 999) / 1000;
 
@@ -117,6 +105,19 @@ public sealed partial class ActivityManager
         Receive<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(reply => AddTaken(DataEvent.OnRecCumulativeReward, m_MsgCumulativeReward?.RewardIds, reply.RewardId));
         Receive<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(reply => AddTaken(DataEvent.OnRecLoopRechargeReward, m_MsgLoopRechargeReward?.RewardIds, reply.RewardId));
         Receive<ActivityMessage.getShowInfoResp_10806>(reply => Take(DataEvent.OnPopularityVoteData, reply, () => m_PopularityVoteData = reply), GetPopularityVoteData, reply => [reply.StartTime, reply.EndTime]);
+        SDKMessager.Remind(NoticeOfHours, SecondsToHours);
+    }
+
+    /// <summary>The seconds until each of the house's hours begins, today or tomorrow.</summary>
+    static IEnumerable<int> SecondsToHours()
+    {
+        const int Day = 24 * 60 * 60;
+        var now = ServerTimeManager.GetServerTime().TimeOfDay;
+        foreach (var row in DataManager.Instance.OnTimeRewardTable.Values)
+        {
+            var wait = (int)(HourOf(row.startTime) - now).TotalSeconds;
+            yield return wait > 0 ? wait : wait + Day;
+        }
     }
 
     static void Take(DataEvent change, object reply, Action keep)

@@ -49,6 +49,7 @@ public sealed class ItemManager : ManagerBase<ItemManager>
     {
         base.Started();
         Mark.Means("Bag", () => HasNewItem);
+        SDKMessager.CountItem = GetItemNumber;
         Receive<ItemMessage.GetItemBackpackResp_4401>(OnGetBag);
         Receive<ItemMessage.ItemDataUpdateResp_4500>(OnUpdateItem);
         Receive<ItemMessage.UseItemResp_4402>(OnUseItem);

@@ -21,6 +21,9 @@ public sealed class RatingSystem
     /// <summary>Games and shared pictures since the login, counted for content players only.</summary>
     int _TimerCount;
 
+    /// <summary>It lasts as long as the program, and so does what it listens to.</summary>
+    RatingSystem() => ServerTimeManager.SecondPassed += () => CheckQuestionRating(QuestionRatingTriggerType.CK_DAY_ONLINE, 0);
+
     public static RatingSystem Instance { get; } = new();
 
     /// <summary>Whether the lobby has said all that it had to say, so that somebody may ask.</summary>

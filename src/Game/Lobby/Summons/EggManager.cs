@@ -45,17 +45,6 @@ public sealed class EggManager : ManagerBase<EggManager>
     /// <summary>Whether the next draw is free.</summary>
     public static bool IsFree(int machineId) => FreeDrawsLeft(machineId) > 0 && Left(StateOf(machineId)!.FreeTimeInterval) == 0 && IsMachineActive(machineId);
 
-    /// <summary>
-    /// In how many seconds draws become free that aren't free now: each machine whose draws of today still wait for one another,
-    /// and the first of those that begin anew tomorrow.
-    /// </summary>
-    public static IEnumerable<int> SecondsToFreeDraws()
-    {
-        var waiting = Known.Where(machine => FreeDrawsLeft(machine.Id) > 0).Select(machine => Left(machine.FreeTimeInterval));
-        var tomorrow = Known.Where(machine => FreeDrawsLeft(machine.Id) == 0).Select(machine => Left(machine.FreeCountCountdown)).Take(1);
-        return waiting.Concat(tomorrow).Where(left => left > 0);
-    }
-
     /// <summary>What one or ten draws take now, free ones aside.</summary>
     public static IReadOnlyList<Reward> PriceOf(int machineId, bool isTen) => DrawPrice.Of(
         DataManager.Instance.EggTable[machineId],
@@ -90,6 +79,18 @@ public sealed class EggManager : ManagerBase<EggManager>
         Receive<ActivityMessage.GetTwistedEggDataResp_10001>(OnGetEggData, Refresh, _ => Changes());
         Receive<ActivityMessage.TwistedEggResp_10002>(_ => Refresh());
         Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(_ => Refresh());
+        SDKMessager.Remind(NoticeOfFreeDraw, SecondsToFreeDraws);
+    }
+
+    /// <summary>
+    /// In how many seconds draws become free that aren't free now: each machine whose draws of today still wait for one another,
+    /// and the first of those that begin anew tomorrow.
+    /// </summary>
+    static IEnumerable<int> SecondsToFreeDraws()
+    {
+        var waiting = Known.Where(machine => FreeDrawsLeft(machine.Id) > 0).Select(machine => Left(machine.FreeTimeInterval));
+        var tomorrow = Known.Where(machine => FreeDrawsLeft(machine.Id) == 0).Select(machine => Left(machine.FreeCountCountdown)).Take(1);
+        return waiting.Concat(tomorrow).Where(left => left > 0);
     }
 
     static int Bonus(IEnumerable<PlayerMessage.ConfigVipTqData> privileges) => privileges.FirstOrDefault(privilege => privilege.Type == FreeDraws)?.Num ?? 0;

@@ -23,18 +23,6 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
     public static Pending OnUpgradeLifeTreeData(bool useJewel, params Button?[] buttons) =>
         Pending.Send<PlayerMessage.UpgradeLifeTreeResp_1502>(new PlayerMessage.UpgradeLifeTreeReq_1502 { IsCostJewel = useJewel }, buttons);
 
-    /// <summary>Seconds until no more leaves fit, a minute at least; null when nothing is known.</summary>
-    public static int? SecondsToFull()
-    {
-        const int Least = 60;
-        if (treeData is not { } tree || Row is not { } row)
-            return null;
-        if (tree.LastRecoverTime == 0 || row.recoverMoneyIncome == 0)
-            return Least;
-        var falls = (row.moneyIncome - tree.MoneyIncome) / row.recoverMoneyIncome;
-        return (int)Math.Max(Least, falls * row.recoverTime - (ServerTimeManager.GetServerUnixTime() - tree.LastRecoverTime) / 1000);
-    }
-
     protected internal override void Forget() => treeData = null;
 
     protected override void Started()
@@ -42,6 +30,19 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
         base.Started();
         Receive<PlayerMessage.GetLifeTreeResp_1501>(answer => Take(answer.MsgLifeTree, DataEvent.OnGetLifeTreeData), OnGetLifeTreeData, _ => NextLeaves());
         Receive<PlayerMessage.UpgradeLifeTreeResp_1502>(answer => Take(answer.MsgLifeTree, DataEvent.OnUpgradeLifeTreeData), OnGetLifeTreeData, _ => NextLeaves());
+        SDKMessager.Remind(NoticeOfFullTree, SecondsToFull);
+    }
+
+    /// <summary>Until no more leaves fit, a minute at least; none when nothing is known.</summary>
+    static IEnumerable<int> SecondsToFull()
+    {
+        const int Least = 60;
+        if (treeData is not { } tree || Row is not { } row)
+            return [];
+        if (tree.LastRecoverTime == 0 || row.recoverMoneyIncome == 0)
+            return [Least];
+        var falls = (row.moneyIncome - tree.MoneyIncome) / row.recoverMoneyIncome;
+        return [(int)Math.Max(Least, falls * row.recoverTime - (ServerTimeManager.GetServerUnixTime() - tree.LastRecoverTime) / 1000)];
     }
 
     static void Take(PlayerMessage.MsgLifeTree? tree, DataEvent change)

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Game.Fight;
 
 namespace Game.General;
 
@@ -89,7 +88,7 @@ public sealed class RoleAnimControll(Animator anim, int roleId) : IDisposable
     public void Dispose() { }
 
     static AnimType Waiting(string played) => !played.Contains("SIT", StringComparison.OrdinalIgnoreCase) ? AnimType.Stand_Standby
-        : FightManager.Instance is { IsGamePlaying: true } ? AnimType.Sit_Standby_Card : AnimType.Sit_Cardissue;
+        : LocalPlayerData.IsGamePlaying ? AnimType.Sit_Standby_Card : AnimType.Sit_Cardissue;
 
     /// <summary>Plays a clip and waits for its end; false if somebody has asked for another one meanwhile.</summary>
     async Task<bool> PlayToEnd(string name)

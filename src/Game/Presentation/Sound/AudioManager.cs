@@ -104,7 +104,7 @@ public static class AudioManager
     }
 
     /// <summary>Plays a sound when this object has ended those before it.</summary>
-    public static void PlaySoundByQueueOnSceneObject(string soundName, SceneObject go) => Fight.QueueSoundSource.AddSound(soundName, go);
+    public static void PlaySoundByQueueOnSceneObject(string soundName, SceneObject go) => QueueSoundSource.AddSound(soundName, go);
 
     /// <summary>The wanted voice if this sex has it, else the one that a figure has at first.</summary>
     public static int GetDefaultVocieType(int roleSex, int voiceType) =>

@@ -19,8 +19,8 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>What the device is to do with notices.</summary>
     const int Schedule = 0, Cancel = 1, CancelAll = 2;
 
-    /// <summary>The plan that speaks of free draws.</summary>
-    const int HoursOfTea = 1, FreeDraw = 2, FullTree = 6;
+    /// <summary>By push plan, in how many seconds the device is to show it.</summary>
+    static readonly Dictionary<int, Func<IEnumerable<int>>> reminders = [];
 
     /// <summary>The kind of answer, and the whole of it.</summary>
     public static event Action<SDKMsgType, string>? OnDataEvent;
@@ -33,6 +33,9 @@ public sealed class SDKMessager : IL_MonoBase
 
     /// <summary>The page that players share; a setting of the build.</summary>
     public static string ShareLink { get; set; } = "";
+
+    /// <summary>How many of an item the player holds.</summary>
+    public static Func<int, int> CountItem { get; set; } = _ => 0;
 
     public static void Login() => Send(nameof(SDKMsgType.Login));
 
@@ -113,6 +116,9 @@ public sealed class SDKMessager : IL_MonoBase
             NotifiEvent(plan, NoticeDelay);
     }
 
+    /// <summary>Has the device show a plan's notice later. After how many seconds is asked when the program ends.</summary>
+    public static void Remind(int plan, Func<IEnumerable<int>> delays) => reminders[plan] = delays;
+
     /// <summary>Has the device call the player back later; to be done when the program ends.</summary>
     public static void SetNotifyData()
     {
@@ -120,17 +126,13 @@ public sealed class SDKMessager : IL_MonoBase
             return;
         foreach (var plan in DataManager.Instance.PushPlanTable.Values.Where(plan => plan is { isOpen: 1, triggerType: Timed }))
             NotifiEvent(plan, DelayOf(plan));
-        if (DataManager.Instance.PushPlanTable.GetValueOrDefault(HoursOfTea) is { } tea)
+        foreach (var (id, delays) in reminders)
         {
-            foreach (var delay in ActivityManager.SecondsToHours())
-                NotifiEvent(tea, delay);
+            if (DataManager.Instance.PushPlanTable.GetValueOrDefault(id) is not { } plan)
+                continue;
+            foreach (var delay in delays())
+                NotifiEvent(plan, delay);
         }
-        if (DataManager.Instance.PushPlanTable.GetValueOrDefault(FullTree) is { } leaves && LifeTreeManager.SecondsToFull() is { } wait)
-            NotifiEvent(leaves, wait);
-        if (DataManager.Instance.PushPlanTable.GetValueOrDefault(FreeDraw) is not { } free)
-            return;
-        foreach (var delay in EggManager.SecondsToFreeDraws())
-            NotifiEvent(free, delay);
     }
 
     /// <summary>Tells the statistics that something has happened.</summary>
@@ -160,7 +162,7 @@ public sealed class SDKMessager : IL_MonoBase
             ItemType.DATA_JSON_TYPE_MONEY => LocalPlayerData.money,
             ItemType.DATA_JSON_TYPE_JEWEL => LocalPlayerData.player?.Jewel ?? 0,
             ItemType.DATA_JSON_TYPE_INTEGRAL => LocalPlayerData.player?.Integral ?? 0,
-            _ => ItemManager.GetItemNumber(item.m_Id),
+            _ => CountItem(item.m_Id),
         };
     }
 

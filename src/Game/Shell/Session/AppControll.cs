@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Game.Fight;
 using Newtonsoft.Json.Linq;
 
 namespace Game;
@@ -45,7 +44,7 @@ public sealed class AppControll : IL_UIWindow
             SetText("Text", "是否确定退出游戏？");
         else
             StartILRoutine(CountDown());
-        if (FightManager.Instance is { IsDestroyed: false, IsGamePlaying: true })
+        if (LocalPlayerData.IsGamePlaying)
             SpeakOfGame();
         else if (Main.Host is not { HasAccounts: true } || LocalPlayerData.player == null)
             HideBinding();

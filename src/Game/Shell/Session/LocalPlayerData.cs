@@ -11,6 +11,9 @@ public static class LocalPlayerData
     /// <summary>Only the login may be asked for while this is false.</summary>
     public static bool isLogin { get; set; }
 
+    /// <summary>Cards are dealt and not yet settled.</summary>
+    public static bool IsGamePlaying { get; set; }
+
     /// <summary>Role creation notes the chosen figure in the record before there is a role: only both together make one.</summary>
     public static bool HasRole => player is { MsgRole: not null, CreateRoleId: not 0 };
 

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Knows the server's time between two heartbeats, and how long the player has been online.</summary>
 public sealed class ServerTimeManager : ManagerBase
 {
+    /// <summary>Raised each second while somebody is logged in.</summary>
+    public static event Action? SecondPassed;
+
     /// <summary>How far this machine's clock is ahead of the server's.</summary>
     static long offsetTimes;
 
@@ -64,16 +67,16 @@ public sealed class ServerTimeManager : ManagerBase
     {
         offsetTimes = 0;
         Receive<ClientMessage.HeartbeatConnectResp_0>(heartbeat => offsetTimes = LocalTime - heartbeat.ServerTime);
-        ILInvokeRepeating(CheckOnlineTime, 1, 1);
+        ILInvokeRepeating(TellSecond, 1, 1);
         base.Started();
     }
 
     protected override void Quitting() => StoreOnLineTime();
 
-    static void CheckOnlineTime()
+    static void TellSecond()
     {
         if (LocalPlayerData.isLogin)
-            RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_DAY_ONLINE, 0);
+            SecondPassed?.Invoke();
     }
 
     const string LogInTime = "LogInTime";

@@ -2,7 +2,7 @@ using System.Globalization;
 using Game.Data;
 using Newtonsoft.Json.Linq;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>
 /// Asks the host for its store's review sheet when something good has happened and the lobby is quiet: once,

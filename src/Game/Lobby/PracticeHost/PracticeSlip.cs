@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>The receipt of the practice host, unlike any window of the game: here nothing costs money.</summary>
 public sealed class PracticeSlip : PopWindowBase

@@ -1,7 +1,7 @@
 using System.Net;
 using Newtonsoft.Json.Linq;
 
-namespace Game;
+namespace Game.Hall;
 
 /// <summary>
 /// Stands in for the application that hosts the game, on the practice server only. No money moves: a slip asks what a store would ask.

@@ -1,4 +1,4 @@
-namespace Game.Fight;
+namespace Game.Globle;
 
 /// <summary>Plays the sounds of one object one after the other, so that lines of one speaker don't cut each other off.</summary>
 public sealed class QueueSoundSource : IL_MonoBase
@@ -10,7 +10,7 @@ public sealed class QueueSoundSource : IL_MonoBase
 
     public static void AddSound(string soundName, SceneObject go)
     {
-        if (Globle.AudioManager.FindClip(soundName) is not { } clip)
+        if (AudioManager.FindClip(soundName) is not { } clip)
             return;
         var queue = go.GetOrAddComponent<QueueSoundSource>();
         queue.ClipQueue.Enqueue(clip);
@@ -34,7 +34,7 @@ public sealed class QueueSoundSource : IL_MonoBase
     {
         if (sound.IsPlaying || !ClipQueue.TryDequeue(out var clip))
             return;
-        (sound.Clip, sound.Volume, sound.Mute) = (clip, Globle.AudioManager.SoundVolume, !Globle.AudioManager.OpenSound);
+        (sound.Clip, sound.Volume, sound.Mute) = (clip, AudioManager.SoundVolume, !AudioManager.OpenSound);
         sound.Play();
     }
 }
