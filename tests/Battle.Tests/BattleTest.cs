@@ -75,7 +75,7 @@ public abstract class BattleTest : ITableHost, IDisposable
     {
         if (Controller is { IsDestroyed: false } old)
             old.SceneObject.DestroyNow();
-        LocalPlayerData.Set("join", seat);
+        LocalPlayerData.Set(LocalPlayerData.Entry, seat);
         new SceneObject("Fight").AddComponent<FightManager>();
         Controller.OnGameEvent += OnGameEvent;
         Controller.OnGameEvent += Hand.OnGameEvent;

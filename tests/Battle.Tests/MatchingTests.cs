@@ -39,7 +39,7 @@ public sealed class MatchingTests : BattleTest
         Hear(new PlayerMessage.StartMatchingResp_1002 { GsServerId = 1 });
         Hear(new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Gold });
         Assert.Empty(levels);
-        Assert.Null(LocalPlayerData.Get("join"));
+        Assert.Null(LocalPlayerData.Get(LocalPlayerData.Entry));
     }
 
     static void Search() => new SceneObject("Search", Scene.Current.Find("Root/3DRoot")!.Transform).AddComponent<FastGame>();

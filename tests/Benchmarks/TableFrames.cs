@@ -22,7 +22,7 @@ public class TableFrames : ScreenFrames
     {
         LocalPlayerData.player = new() { Id = Own, Name = "銀杏茶客" };
         LocalPlayerData.isLogin = true;
-        LocalPlayerData.Set("join", new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Gold, MsgDataPlayerIntoRoom = Room().ToByteString() });
+        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Gold, MsgDataPlayerIntoRoom = Room().ToByteString() });
         new SceneObject("Fight").AddComponent<FightManager>().IsSimpleMode = true;
         AssetManage.Instance.LoadSceneObject("UIFight");
     }

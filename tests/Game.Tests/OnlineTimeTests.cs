@@ -16,7 +16,7 @@ public sealed class OnlineTimeTests
 
         async Task Play(string login, params (string Moment, int Minutes)[] questions)
         {
-            LocalPlayerData.Set("LogInTime", DateTime.Parse(login));
+            LocalPlayerData.Set(LocalPlayerData.LoginTime, DateTime.Parse(login));
             foreach (var (moment, minutes) in questions)
             {
                 await hear(new ClientMessage.HeartbeatConnectResp_0 { ServerTime = new DateTimeOffset(DateTime.Parse(moment)).ToUnixTimeMilliseconds() });

@@ -8,8 +8,6 @@ namespace Game.Fight;
 /// </summary>
 public sealed class FightManager : IL_MonoBase
 {
-    internal const string Entry = "join";
-    const string OldLevel = "oldLv";
     const int GameServerError = 100000;
 
     readonly TableFollower follower;
@@ -174,8 +172,8 @@ public sealed class FightManager : IL_MonoBase
     /// <summary>Takes the table that the entry reply has brought.</summary>
     void InitLocalPlayerData()
     {
-        var entry = LocalPlayerData.Get(Entry) as GameEngineMessage.EngineIntoGameResp_100002;
-        LocalPlayerData.Remove(Entry);
+        var entry = LocalPlayerData.Get(LocalPlayerData.Entry) as GameEngineMessage.EngineIntoGameResp_100002;
+        LocalPlayerData.Remove(LocalPlayerData.Entry);
         (FastGame.isReMatch, FightNotify.matchStatus) = (false, MatchStatus.Matched);
         var room = PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(entry?.MsgDataPlayerIntoRoom ?? ByteString.Empty);
         if (room is not { MyMsgPlayerInfo: not null, RoomInfo.MsgPaiJuInfo: not null })
@@ -188,8 +186,8 @@ public sealed class FightManager : IL_MonoBase
         foreach (var player in room.OtherMsgPlayerInfo.Prepend(room.MyMsgPlayerInfo))
             player.MsgRoleInfo ??= new();
         // The level-up window clears it; a level won just before the next match is still to be celebrated.
-        if (LocalPlayerData.Get(OldLevel) == null)
-            LocalPlayerData.Set(OldLevel, LocalPlayerData.player?.Lv ?? 0);
+        if (LocalPlayerData.Get(LocalPlayerData.OldLevel) == null)
+            LocalPlayerData.Set(LocalPlayerData.OldLevel, LocalPlayerData.player?.Lv ?? 0);
         SetWaitTime();
         InitIdIndex();
         IsGamePlaying = paiJuInfo!.State == TableFollower.Playing;
@@ -207,7 +205,7 @@ public sealed class FightManager : IL_MonoBase
     /// <summary>The scene begins anew, around the table that the reply brings.</summary>
     void OnJoin(GameEngineMessage.EngineIntoGameResp_100002 entry)
     {
-        LocalPlayerData.Set(Entry, entry);
+        LocalPlayerData.Set(LocalPlayerData.Entry, entry);
         FightNotify.EndWithSeat();
         SceneManage.Instance.nextScene = SceneManage.Fight;
     }
@@ -229,7 +227,7 @@ public sealed class FightManager : IL_MonoBase
 
     void MatchAgain()
     {
-        LocalPlayerData.Set("GotoMatching", playType);
+        LocalPlayerData.Set(LocalPlayerData.NextGame, playType);
         OnBackToRoom();
     }
 

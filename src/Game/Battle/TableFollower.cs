@@ -269,7 +269,7 @@ sealed class TableFollower
             if (after.PlayerId == Own.PlayerId)
                 SetOwnMoney(after.Money);
         }
-        LocalPlayerData.Set("result", result);
+        LocalPlayerData.Set(LocalPlayerData.Result, result);
         manager.IsGamePlaying = false;
         manager.Raise(GameEventType.OnResult, result);
     }

@@ -28,7 +28,7 @@ public class SkillGame : Lesson
         await base.Play(player);
         await presented;
 
-        var lines = ((PlayerBroadMessage.PaiJuJieSuanResp_10)LocalPlayerData.Get("result")!).XiaoJieSuanPlayerInfo.ToLookup(line => line.MsgPlayerInfo.PlayerId == LocalPlayerData.id);
+        var lines = ((PlayerBroadMessage.PaiJuJieSuanResp_10)LocalPlayerData.Get(LocalPlayerData.Result)!).XiaoJieSuanPlayerInfo.ToLookup(line => line.MsgPlayerInfo.PlayerId == LocalPlayerData.id);
         var own = lines[true].Single();
         var skills = own.SkillId.Select(id => DataManager.Instance.SkillTable[id]).ToList();
         Expect(skills.Exists(skill => skill.id == DataManager.Instance.SkillCardTable[Pair][Card.Lv].skillId), "the card is among what has worked");

@@ -14,7 +14,7 @@ static class RoomAssets
     /// <summary>Ends when everything is there that the entry reply makes necessary.</summary>
     public static async Task Load()
     {
-        if (FightManager.PrefersSimpleMode || LocalPlayerData.Get(FightManager.Entry) is not GameEngineMessage.EngineIntoGameResp_100002 entry)
+        if (FightManager.PrefersSimpleMode || LocalPlayerData.Get(LocalPlayerData.Entry) is not GameEngineMessage.EngineIntoGameResp_100002 entry)
             return;
         await Load(PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(entry.MsgDataPlayerIntoRoom));
     }

@@ -188,7 +188,7 @@ public sealed class FightUIControler : IL_UIBase
 
     void LoadResult()
     {
-        if (LocalPlayerData.Get("result") is PlayerBroadMessage.PaiJuJieSuanResp_10 result)
+        if (LocalPlayerData.Get(LocalPlayerData.Result) is PlayerBroadMessage.PaiJuJieSuanResp_10 result)
             ViewResultNew.ShowFightResultInfo(result);
     }
 

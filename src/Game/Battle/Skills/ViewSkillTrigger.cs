@@ -14,7 +14,7 @@ public sealed class ViewSkillTrigger : IL_UIBase
     protected override void Started()
     {
         AtEnd(() => onDestroy?.Invoke());
-        var result = LocalPlayerData.Get("result") as PlayerBroadMessage.PaiJuJieSuanResp_10;
+        var result = LocalPlayerData.Get(LocalPlayerData.Result) as PlayerBroadMessage.PaiJuJieSuanResp_10;
         var own = result?.XiaoJieSuanPlayerInfo.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == LocalPlayerData.id);
         StartILRoutine(ShowSkills([.. own?.SkillId ?? []]));
     }

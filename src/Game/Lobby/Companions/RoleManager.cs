@@ -7,7 +7,6 @@ namespace Game.Hall;
 public sealed class RoleManager : ManagerBase<RoleManager>
 {
     const long ForGood = -1;
-    const string SelectRoleId = "SelectRoleId";
 
     /// <summary>Everything that the server has sent, with the roles whose trial has ended.</summary>
     public static readonly Dictionary<int, PlayerMessage.MsgRole> myRoleList = [];
@@ -200,7 +199,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
 
     static void OnRoleUse(PlayerMessage.UseRoleResp_1005 answer)
     {
-        if (LocalPlayerData.Get(SelectRoleId) is not int id || GetRole(id) is not { } role)
+        if (LocalPlayerData.Get(LocalPlayerData.ChosenRole) is not int id || GetRole(id) is not { } role)
             return;
         Player?.MsgRole = role;
         Tell(DataEvent.OnRoleUse, answer);
@@ -212,7 +211,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     {
         if (now.MsgRole is not { Id: var id } || Player?.MsgRole?.Id == id)
             return;
-        LocalPlayerData.Set(SelectRoleId, id);
+        LocalPlayerData.Set(LocalPlayerData.ChosenRole, id);
         OnRoleUse(new());
     }
 

@@ -242,7 +242,7 @@ public sealed class ViewRolePanel : PopWindowBase
             PWTool.ShowMinTips("當前遊戲狀態(匹配或遊戲中)不允許更換角色.", canRepeat: true);
             return;
         }
-        LocalPlayerData.Set("SelectRoleId", Role.id);
+        LocalPlayerData.Set(LocalPlayerData.ChosenRole, Role.id);
         Pending.Send<PlayerMessage.UseRoleResp_1005>(new PlayerMessage.UseRoleReq_1005 { RoleId = Role.id }, SceneObject.Find<Button>($"{Figure}/FuncBtn"));
     }
 }

@@ -102,7 +102,7 @@ public sealed class ViewWorldGame : PopWindowBase
 
     static void OnJoin(GameEngineMessage.EngineIntoGameResp_100002 entry)
     {
-        LocalPlayerData.Set("join", entry);
+        LocalPlayerData.Set(LocalPlayerData.Entry, entry);
         FightNotify.isInGame = true;
         // At a table, its controller leads from the old game to the new one.
         if (SceneManage.Instance.nextScene != SceneManage.Fight)

@@ -44,7 +44,7 @@ public sealed class ViewFabriMain : IL_UIBase
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
-    static int FigureId => LocalPlayerData.Get("FabricateRole") as int? ?? Player.CreateRoleId;
+    static int FigureId => LocalPlayerData.Get(LocalPlayerData.DressedFigure) as int? ?? Player.CreateRoleId;
 
     static int SavedVoice => Globle.AudioManager.GetDefaultVocieType(FigureId, Player.VoiceType);
 

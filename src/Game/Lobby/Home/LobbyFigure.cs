@@ -50,7 +50,7 @@ public sealed class LobbyFigure : IL_UIBase
         if (m_ModelContainer.Sex != createRoleId)
         {
             m_ModelContainer.ChangeRole(createRoleId, sit: false);
-            LocalPlayerData.Set("FabricateRole", createRoleId);
+            LocalPlayerData.Set(LocalPlayerData.DressedFigure, createRoleId);
             var turning = GetComponent<RotateModel>()!;
             (turning.uiControl, turning.gameModel) = (Transform.Find("3DUI/CheckArea"), m_ModelContainer.Role);
         }

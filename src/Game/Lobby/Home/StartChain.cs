@@ -42,7 +42,7 @@ public sealed class StartChain : IL_MonoBase
     protected override void Created()
     {
         base.Created();
-        isDue |= !IsOver && LocalPlayerData.Get("InitGame") != null;
+        isDue |= !IsOver && LocalPlayerData.Get(LocalPlayerData.FirstLobby) != null;
         RatingSystem.Instance.IsActivate = !isDue;
         if (!isDue)
             return;

@@ -65,16 +65,16 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     protected override void Destroyed()
     {
         // Only the first lobby after a login greets the player.
-        LocalPlayerData.Remove("InitGame");
+        LocalPlayerData.Remove(LocalPlayerData.FirstLobby);
     }
 
     /// <summary>Who has left a table to play on elsewhere is matched again at once.</summary>
     static void GoOnMatching()
     {
-        if (LocalPlayerData.Get("InitGame") != null || LocalPlayerData.Get("GotoMatching") is not PlayType playType)
+        if (LocalPlayerData.Get(LocalPlayerData.FirstLobby) != null || LocalPlayerData.Get(LocalPlayerData.NextGame) is not PlayType playType)
             return;
         Helper.Info(playType);
-        LocalPlayerData.Remove("GotoMatching");
+        LocalPlayerData.Remove(LocalPlayerData.NextGame);
         FastGame.playType = playType;
         Globle.AudioManager.PlaySound("StartGame");
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);

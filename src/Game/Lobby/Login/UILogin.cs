@@ -63,8 +63,8 @@ public sealed class UILogin : IL_UIBase
     /// <summary>Leads a player who has a role to the lobby.</summary>
     public static void EnterHall()
     {
-        LocalPlayerData.Set("LogInTime", ServerTimeManager.GetServerTime());
-        LocalPlayerData.Set("InitGame", 0);
+        LocalPlayerData.Set(LocalPlayerData.LoginTime, ServerTimeManager.GetServerTime());
+        LocalPlayerData.Set(LocalPlayerData.FirstLobby, 0);
         Preferences.Player.Save();
         SceneManage.Instance.nextScene = SceneManage.Hall;
         SDKMessager.CancelNotices();
@@ -284,7 +284,7 @@ public sealed class UILogin : IL_UIBase
         }
         LocalPlayerData.player = answer.MsgPlayer;
         LocalPlayerData.isLogin = true;
-        LocalPlayerData.Set("oldLv", answer.MsgPlayer.Lv);
+        LocalPlayerData.Set(LocalPlayerData.OldLevel, answer.MsgPlayer.Lv);
         SharedPast.HandOver(InputField, LastAccount);
         Preferences.Player.Set(LastPlayer, InputField);
         Preferences.Player.Save();

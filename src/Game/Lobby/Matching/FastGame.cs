@@ -63,7 +63,7 @@ public sealed class FastGame : IL_UIBase
 
     void ReMatching()
     {
-        if (LocalPlayerData.Get("InvitedPlayerId") is { } leader && $"{leader}" != LocalPlayerData.id)
+        if (LocalPlayerData.Get(LocalPlayerData.Leader) is { } leader && $"{leader}" != LocalPlayerData.id)
             playType = teamPlayType;
         NetControl.Request(new PlayerMessage.StartMatchingReq_1002
         {
@@ -86,7 +86,7 @@ public sealed class FastGame : IL_UIBase
     void OnJoin(GameEngineMessage.EngineIntoGameResp_100002 entry)
     {
         playType = (PlayType)entry.PlayType;
-        LocalPlayerData.Set("join", entry);
+        LocalPlayerData.Set(LocalPlayerData.Entry, entry);
         FightNotify.isInGame = true;
         // At the table, its controller leads from the old game to the new one.
         if (!CheckGame())

@@ -10,7 +10,7 @@ namespace Game.Hall;
 /// </summary>
 public sealed class PlayerManager : ManagerBase<PlayerManager>
 {
-    const string Partner = "Partner", Leader = "InvitedPlayerId", Ready = "ReadyPlayer";
+    const string Partner = "Partner", Ready = "ReadyPlayer";
 
     /// <summary>Fields that change only through answers of their own, if at all.</summary>
     static readonly int[] untouched = [16, 19, 34, 35, 37, 38, 39, 41, 112, 113];
@@ -30,7 +30,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     public static bool HasPartner => PartnerId != "";
 
     /// <summary>Whether the player has brought the team together.</summary>
-    public static bool IsLeader => HasPartner && $"{LocalPlayerData.Get(Leader)}" == LocalPlayerData.id;
+    public static bool IsLeader => HasPartner && $"{LocalPlayerData.Get(LocalPlayerData.Leader)}" == LocalPlayerData.id;
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
@@ -265,7 +265,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     static void FormTeam(string leader, string guest)
     {
         var partner = guest != LocalPlayerData.id ? guest : leader;
-        LocalPlayerData.Set(Leader, leader);
+        LocalPlayerData.Set(LocalPlayerData.Leader, leader);
         if (partner == "")
             return;
         LocalPlayerData.Set(Partner, partner);
@@ -276,7 +276,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     static void EndTeam(object answer, string playerId, string news)
     {
         LocalPlayerData.Remove(Partner);
-        LocalPlayerData.Remove(Leader);
+        LocalPlayerData.Remove(LocalPlayerData.Leader);
         if (playerId != LocalPlayerData.id)
             PWTool.ShowTips(news);
         Take(DataEvent.OnKickOutInvited, answer, () => LocalPlayerData.Set(Ready, false));

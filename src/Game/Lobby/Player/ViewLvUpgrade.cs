@@ -3,7 +3,6 @@ namespace Game.Hall;
 /// <summary>Congratulates the player on a new level, and shows the gold that has come with it.</summary>
 public sealed class ViewLvUpgrade : PopWindowBase
 {
-    const string OldLevel = "oldLv";
     const int Gold = 1, GoldId = 2;
 
     public override bool NeedEffectBG => false;
@@ -12,15 +11,15 @@ public sealed class ViewLvUpgrade : PopWindowBase
     protected override bool ClearCloseMask => true;
 
     /// <summary>Whether the player has reached a level on which nobody has congratulated them yet.</summary>
-    public static bool IsDue => LocalPlayerData.Get(OldLevel) is int old && old < LocalPlayerData.player?.Lv;
+    public static bool IsDue => LocalPlayerData.Get(LocalPlayerData.OldLevel) is int old && old < LocalPlayerData.player?.Lv;
 
     protected override void Started()
     {
         base.Started();
         Globle.AudioManager.PlaySound("Player_Up");
         var level = LocalPlayerData.player!.Lv;
-        var old = LocalPlayerData.Get(OldLevel) as int? ?? level;
-        LocalPlayerData.Set(OldLevel, level);
+        var old = LocalPlayerData.Get(LocalPlayerData.OldLevel) as int? ?? level;
+        LocalPlayerData.Set(LocalPlayerData.OldLevel, level);
         SetText("Panel/Lv", level.ToString());
         ShowReward(DataManager.Instance.PlayerLvTable.Values.Where(row => row.lv > old && row.lv <= level).Sum(row => row.rewardMoney));
         RegistButtonAction("Panel/Ensure", Close);

@@ -77,7 +77,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         {
             OnQuickCreate();
             SDKMessager.GameEvent(SDKEventType.create_character_fast);
-            LocalPlayerData.Set("FabricateRole", (int)mOriginalRole);
+            LocalPlayerData.Set(LocalPlayerData.DressedFigure, (int)mOriginalRole);
         });
         RegistButtonAction("SelectGender/Gender/1", () => OnClickGenderLabel(OriginalRole.Man));
         RegistButtonAction("SelectGender/Gender/2", () => OnClickGenderLabel(OriginalRole.Female));
@@ -145,7 +145,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
     {
         SDKMessager.GameEvent(SDKEventType.create_character_skip);
         Preferences.Player.Set("创角", 0);
-        LocalPlayerData.Set("FabricateRole", (int)mOriginalRole);
+        LocalPlayerData.Set(LocalPlayerData.DressedFigure, (int)mOriginalRole);
         fabriMain = AssetManage.Instance.LoadSceneObject(UIPath.UI_FabriMain);
         ShowStage(false);
     }

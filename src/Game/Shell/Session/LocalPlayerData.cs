@@ -3,6 +3,32 @@ namespace Game;
 /// <summary>The session: who has logged in, and what screens leave for one another across scene switches.</summary>
 public static class LocalPlayerData
 {
+    /// <summary>The seat that the card table's next scene takes.</summary>
+    public const string Entry = "join";
+
+    /// <summary>The level up to which the player has been celebrated.</summary>
+    public const string OldLevel = "oldLv";
+
+    /// <summary>How the last game ended.</summary>
+    public const string Result = "result";
+
+    /// <summary>There from the login until the player leaves the lobby for the first time.</summary>
+    public const string FirstLobby = "InitGame";
+
+    /// <summary>What the player wants to play at once when back in the lobby.</summary>
+    public const string NextGame = "GotoMatching";
+
+    public const string LoginTime = "LogInTime";
+
+    /// <summary>Who leads the player's team.</summary>
+    public const string Leader = "InvitedPlayerId";
+
+    /// <summary>The figure that is being dressed.</summary>
+    public const string DressedFigure = "FabricateRole";
+
+    /// <summary>The companion whom the player has asked to come along.</summary>
+    public const string ChosenRole = "SelectRoleId";
+
     static readonly Dictionary<string, object?> tempData = [];
 
     /// <summary>The player's record as the server last told it; none before the login.</summary>

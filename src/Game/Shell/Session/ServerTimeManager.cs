@@ -55,12 +55,12 @@ public sealed class ServerTimeManager : ManagerBase
     /// <summary>Adds the present session to what is stored, once.</summary>
     public static void StoreOnLineTime()
     {
-        if (LocalPlayerData.Get(LogInTime) == null)
+        if (LocalPlayerData.Get(LocalPlayerData.LoginTime) == null)
             return;
         var (today, inAll) = (GetCurPlayerOnLineTime(), GetCurPlayerOnLineInAll());
         Preferences.Player.Set(DayKey, Seconds(today));
         Preferences.Player.Set(AllKey, Seconds(inAll));
-        LocalPlayerData.Remove(LogInTime);
+        LocalPlayerData.Remove(LocalPlayerData.LoginTime);
     }
 
     protected override void Started()
@@ -79,13 +79,11 @@ public sealed class ServerTimeManager : ManagerBase
             SecondPassed?.Invoke();
     }
 
-    const string LogInTime = "LogInTime";
-
     static string DayKey => $"OnLineDayTime_{LocalPlayerData.id}";
     static string AllKey => $"OnLineTimeALLIn_{LocalPlayerData.id}";
     static string RefreshKey(string key) => $"RefreshTime_{LocalPlayerData.id}_{key}";
 
-    static TimeSpan SessionTime => LocalPlayerData.Get(LogInTime) is DateTime login ? GetServerTime() - login : TimeSpan.Zero;
+    static TimeSpan SessionTime => LocalPlayerData.Get(LocalPlayerData.LoginTime) is DateTime login ? GetServerTime() - login : TimeSpan.Zero;
 
     static string Seconds(TimeSpan time) => time.TotalSeconds.ToString();
 
