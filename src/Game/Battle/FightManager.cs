@@ -211,8 +211,8 @@ public sealed class FightManager : IL_MonoBase
     }
 
     /// <summary>Sends a command from the player's seat.</summary>
-    public static void Operate(int command, IMessage? content = null) => NetControl.Request(
-        new GameEngineMessage.EngineRoomOperateReq_100004 { Command = command, MsgDataPlayerOperateCommand = content?.ToByteString() ?? ByteString.Empty },
+    public static void Operate(IMessage command) => NetControl.Request(
+        new GameEngineMessage.EngineRoomOperateReq_100004 { Command = ProtobuffMerge.GetId(command.GetType()), MsgDataPlayerOperateCommand = command.ToByteString() },
         ProtobuffMerge.GameEngine);
 
     void OnBackToRoom() => NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);

@@ -3,8 +3,6 @@ namespace Game.Fight;
 /// <summary>The gifts in the player's bag as cells; a press on one gives it to somebody at the table.</summary>
 public sealed class TableGifts(SceneObject content, SceneObject empty)
 {
-    const int Give = 9;
-
     readonly Dictionary<int, long> counts = [];
     string receiver = "";
     Action? given;
@@ -42,7 +40,7 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
     {
         if (receiver == "")
             return;
-        FightManager.Operate(Give, new PlayerOperateCommandMessage.GiveGiftReq_9 { PlayerId = receiver, ItemId = item, ItemNum = 1 });
+        FightManager.Operate(new PlayerOperateCommandMessage.GiveGiftReq_9 { PlayerId = receiver, ItemId = item, ItemNum = 1 });
         Globle.AudioManager.PlaySound("Skill");
         counts[item]--;
         Refresh();

@@ -15,8 +15,6 @@ public sealed class ViewHandMahJong : IL_UIBase
     const string Dealing = "dealing";
     const float LongestDeal = 10;
 
-    const int PlayCards = 2;
-
     readonly TableEvents eventTable = new();
     readonly HandGroups groups = new();
     HandRow row = null!;
@@ -233,8 +231,7 @@ public sealed class ViewHandMahJong : IL_UIBase
         var category = FightManager.GetServerCardCategory(group.CardCategory);
         var cards = group.UsedCards.Select(used => new MsgDataMessage.UseCardData { Card = used.Card.ID, AsCard = used.AsCard.ID }).ToList();
         Table.OnDaPaiClient(cards, category);
-        var request = new PlayerOperateCommandMessage.PlayerDapaiReq_2 { Var = { cards }, Category = category };
-        FightManager.Operate(PlayCards, request);
+        FightManager.Operate(new PlayerOperateCommandMessage.PlayerDapaiReq_2 { Var = { cards }, Category = category });
         (Game.CurrentCardCategory, Game.NowDaPaiPlayerId) = (category, "");
         Select(CardSet.Empty);
     }

@@ -6,8 +6,6 @@ namespace Game.Fight;
 /// <summary>The screen of the card table: puts its parts together, and tells what there is to know round the cards.</summary>
 public sealed class FightUIControler : IL_UIBase
 {
-    const int ReadyCommand = 1;
-
     /// <summary>Nobody should leave or change the settings while the game opens.</summary>
     const float OpeningTime = 5;
 
@@ -108,7 +106,7 @@ public sealed class FightUIControler : IL_UIBase
     public void Ready()
     {
         isNext = true;
-        FightManager.Operate(ReadyCommand);
+        FightManager.Operate(new PlayerOperateCommandMessage.PlayerReadyReq_1());
     }
 
     /// <param name="deal">None for a game that has been running already.</param>

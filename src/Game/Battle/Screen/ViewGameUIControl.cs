@@ -5,7 +5,6 @@ public sealed class ViewGameUIControl : IL_UIBase
 {
     const float FirstStep = 1;
     const float TimeBetweenSteps = 1.5f;
-    const int Pass = 5;
 
     /// <summary>Place and height of the banner: above the hand or, where the own cards lie there in space, low on it, so that ranks and suits stay readable.</summary>
     static readonly (float Y, float Height) aboveHand = (168, 64), onHand = (14, 56);
@@ -68,7 +67,7 @@ public sealed class ViewGameUIControl : IL_UIBase
     }
 
     /// <summary>Passes without the help of the hand: the table shows it when the server has answered.</summary>
-    public static void OnClickPass() => FightManager.Operate(Pass, new PlayerOperateCommandMessage.GuoReq_5());
+    public static void OnClickPass() => FightManager.Operate(new PlayerOperateCommandMessage.GuoReq_5());
 
     static void AI() => Table.OnAIControl();
 

@@ -6,8 +6,6 @@ namespace Game.Fight;
 /// <summary>Asks for some cards of the hand, which go to the next player. The hand itself stays free to be touched.</summary>
 public sealed class ViewSwapPai : PopWindowBase
 {
-    const int SwapCards = 11;
-
     readonly TableEvents eventTable = new();
     Func<bool>? mCallBack;
     int mCurTime;
@@ -74,7 +72,7 @@ public sealed class ViewSwapPai : PopWindowBase
             PWTool.ShowMinTips("請選三張牌", canRepeat: false);
             return false;
         }
-        FightManager.Operate(SwapCards, new PlayerOperateCommandMessage.SwapPaiReq_11 { Var1 = cards[0], Var2 = cards[1], Var3 = cards[2] });
+        FightManager.Operate(new PlayerOperateCommandMessage.SwapPaiReq_11 { Var1 = cards[0], Var2 = cards[1], Var3 = cards[2] });
         return true;
     }
 

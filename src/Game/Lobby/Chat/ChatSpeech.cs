@@ -4,7 +4,6 @@ namespace Game.Hall;
 public static class ChatSpeech
 {
     const int TooLowLevel = 307;
-    const int Chat = 6;
 
     public static bool IsLevelTooLow => LocalPlayerData.player!.Lv < DataManager.Instance.PlayerCommonData.chatLevelLimit;
 
@@ -57,9 +56,5 @@ public static class ChatSpeech
         };
     }
 
-    public static void SendToTable(string words) => NetControl.Request(new GameEngineMessage.EngineRoomOperateReq_100004
-    {
-        Command = Chat,
-        MsgDataPlayerOperateCommand = Google.Protobuf.MessageExtensions.ToByteString(new PlayerOperateCommandMessage.ChatReq_6 { Content = words }),
-    }, ProtobuffMerge.GameEngine);
+    public static void SendToTable(string words) => Fight.FightManager.Operate(new PlayerOperateCommandMessage.ChatReq_6 { Content = words });
 }
