@@ -31,7 +31,7 @@ using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
 
 // Server and first pictures get ready while the window opens.
-_ = Task.Run(Client.Prepare);
+Task.Run(Client.Prepare).Begin();
 var practice = options.Server == null ? Task.Run(StartPracticeServer) : null;
 using (var game = new GameWindow(Application.Name, options.Size.Width, options.Size.Height))
 {

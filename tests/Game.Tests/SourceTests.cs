@@ -12,7 +12,6 @@ public sealed partial class SourceTests
     /// <summary>The first folder that fits decides; two classes of one name have a last part of their own.</summary>
     static readonly (string Folder, string Namespace)[] namespaces =
     [
-        ("src/Game/Lobby/Associations/AssociationEntry.cs", "Game.AssociationSystem"),
         ("src/Game/Lobby/Rankings/RankingData.cs", "Game.MainPage"),
         ("src/Rules/", "Game.Fight"),
         ("src/Game/Data/", "Game.Data"),
@@ -22,6 +21,7 @@ public sealed partial class SourceTests
         ("src/Game/Presentation/Sound/", "Game.Globle"),
         ("src/Game/Shell/Versions/", "Quorvel"),
         ("src/Game/", "Game"),
+        ("src/Desktop/", "Desktop"),
     ];
 
     static readonly string house = FindHouse();
@@ -129,7 +129,7 @@ public sealed partial class SourceTests
     [GeneratedRegex(@"^namespace ([\w.]+);", RegexOptions.Multiline)]
     private static partial Regex NamespaceLine();
 
-    [GeneratedRegex(@"^\s*_ = (?:await )?[\w.!?]+\(.*", RegexOptions.Multiline)]
+    [GeneratedRegex(@"(?:^|=>)\s*_ = (?:await )?[\w.!?]+\(.*", RegexOptions.Multiline)]
     private static partial Regex DroppedCall();
 
     [GeneratedRegex(@"void Destroyed\(\)[^}]*?(\S+ -= [A-Z]\w*);")]

@@ -1,4 +1,5 @@
 using Quorvel.Core.DependencyInjection;
+using Quorvel.Core.Tasks;
 using Quorvel.Stage.Core;
 using Quorvel.Stage.Core.Asset;
 using Quorvel.Stage.Core.Asset.Models;
@@ -87,7 +88,7 @@ public sealed class GalleryScreens : Component
     {
         if (!open.Remove(screen))
             return;
-        Layers.Destroy(screen.Layer);
+        Layers.Destroy(screen.Layer).Begin();
         ShowOpen();
     }
 }

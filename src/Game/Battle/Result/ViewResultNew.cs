@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.Data;
 using Game.General;
+using Quorvel.Core.Tasks;
 
 namespace Game.Fight;
 
@@ -267,7 +268,7 @@ public sealed class ViewResultNew : PopWindowBase
             (picture.Texture, picture.Color) = (modelContainer.CameraTexture, Color.White);
         ILInvokeRepeating(Act, 0, BetweenGestures);
 
-        void Act() => _ = modelContainer.RoleAnim!.RandomPlay(outcome.IsWinner ? AnimType.Stand_Win : AnimType.Stand_Fail, isStayStandby: true);
+        void Act() => modelContainer.RoleAnim!.RandomPlay(outcome.IsWinner ? AnimType.Stand_Win : AnimType.Stand_Fail, isStayStandby: true).Begin();
     }
 
     /// <summary>Counts up from what the player had before. The new trophies stand in their record from now on.</summary>
