@@ -18,9 +18,6 @@ public sealed class InputState(Scene scene)
     /// <summary>Place of the primary pointer.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>Where the primary pointer was pressed last.</summary>
-    public Vector2 PressPosition { get; private set; }
-
     public bool IsPressed { get; private set; }
     public bool WasPressed { get; private set; }
     public bool WasReleased { get; private set; }
@@ -82,7 +79,7 @@ public sealed class InputState(Scene scene)
         var hit = pointer.Hovered;
         (pointer.PressPosition, pointer.Pressed, pointer.IsDragging, pointer.DragsAtOnce) = (position, hit, false, false);
         if (id == 0)
-            (IsPressed, WasPressed, PressPosition) = (true, true, position);
+            (IsPressed, WasPressed) = (true, true);
 
         Focus = hit?.GetComponentAbove<IFocusable>() is { TakesFocus: true } pressed ? pressed : null;
         pointer.ClickTarget = Nearest<IPointerClick>(hit);

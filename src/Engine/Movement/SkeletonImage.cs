@@ -20,9 +20,6 @@ public sealed class SkeletonImage : ClipPlayer
     /// <summary>The length of the present clip in seconds; null if nothing is played.</summary>
     public float? ClipLength => current?.Clip.Length;
 
-    /// <summary>How long the present clip has been played.</summary>
-    public float ClipTime => time;
-
     /// <summary>Tints and fades all parts; their own colours stay.</summary>
     public Color Color
     {
@@ -59,13 +56,6 @@ public sealed class SkeletonImage : ClipPlayer
             Play(name, loops);
         else if (Choose(name) is { } pose)
             next.Enqueue((pose, loops, delay));
-    }
-
-    /// <summary>Puts all parts where the first clip has them at its start.</summary>
-    public void ResetPose()
-    {
-        if (Clips.Length > 0)
-            Lay(Clips[0]).Show(0);
     }
 
     /// <summary>Plays nothing any more; the parts stay as they are.</summary>

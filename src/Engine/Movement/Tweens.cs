@@ -26,9 +26,6 @@ public static class Tweens
     public static Tween LocalTurnTo(this Transform target, Vector3 angles, float seconds) =>
         new(target, seconds, () => Between(target.LocalEulerAngles, angles, now => target.LocalEulerAngles = now));
 
-    public static Tween TurnTo(this Transform target, Vector3 angles, float seconds) =>
-        new(target, seconds, () => Between(target.EulerAngles, angles, now => target.EulerAngles = now));
-
     public static Tween ScaleTo(this Transform target, float scale, float seconds) => target.ScaleTo(new Vector3(scale), seconds);
 
     public static Tween ScaleTo(this Transform target, Vector3 scale, float seconds) =>
@@ -44,18 +41,8 @@ public static class Tweens
     public static Tween FadeTo(this CanvasGroup target, float alpha, float seconds) =>
         new(target, seconds, () => Between(target.Alpha, alpha, now => target.Alpha = now));
 
-    public static Tween ColorTo(this Graphic target, Color color, float seconds) =>
-        new(target, seconds, () =>
-        {
-            var from = target.Color;
-            return share => target.Color = Color.Lerp(from, color, share);
-        });
-
     public static Tween FillTo(this Image target, float amount, float seconds) =>
         new(target, seconds, () => Between(target.FillAmount, amount, now => target.FillAmount = now));
-
-    public static Tween SlideTo(this Slider target, float value, float seconds) =>
-        new(target, seconds, () => Between(target.Value, value, now => target.Value = now));
 
     /// <summary>Writes a text letter by letter.</summary>
     public static Tween WriteTo(this Text target, string content, float seconds) =>

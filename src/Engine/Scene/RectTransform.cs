@@ -155,16 +155,6 @@ public sealed class RectTransform : Transform
         Arrange();
     }
 
-    /// <summary>The four corners in the world: lower left, upper left, upper right, lower right.</summary>
-    public void GetWorldCorners(Span<Vector3> corners)
-    {
-        var rect = Rect;
-        corners[0] = ToWorld(new(rect.X, rect.Y, 0));
-        corners[1] = ToWorld(new(rect.X, rect.Top, 0));
-        corners[2] = ToWorld(new(rect.Right, rect.Top, 0));
-        corners[3] = ToWorld(new(rect.Right, rect.Y, 0));
-    }
-
     /// <summary>Lies at a distance from the parent's upper left corner along one axis, and takes this length if one is given.</summary>
     internal void PlaceInGroup(Axis axis, float begin, float? length)
     {

@@ -6,8 +6,6 @@ namespace Packer;
 /// <param name="Slot">What whoever uses this pattern has put inside it.</param>
 public sealed record Scope(Node? Root, IReadOnlyDictionary<string, Setting> Parameters, Slot? Slot)
 {
-    public static readonly Scope Outermost = new(null, new Settings(), null);
-
     /// <summary>Reads an attribute; null if all of it is a parameter without a value.</summary>
     public Setting? Read(XAttribute attribute)
     {

@@ -48,8 +48,6 @@ public sealed class GameOutcome
     /// <param name="raised">By how much they have raised the base score, for who has no amounts to compare.</param>
     public decimal SkillFactor(decimal raised) => Math.Round(Own.OldLoseWin == 0 ? raised : (decimal)Own.LoseWin / Own.OldLoseWin, 2);
 
-    public bool HasTax => Own.TaxRate > 0 && IsWinner;
-
     /// <summary>Whether gold is at stake, so that a player can end up without any.</summary>
     public bool CanRuin => PlayType is PlayType.Gold or PlayType.TwoPlayer or PlayType.DiFen
         or PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.SuperP4JdFight;

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>The bar above the collection: the honour of all companions together, and the skills to which it leads.</summary>
 public sealed class HonourRoads
 {
-    const float Step = 187, Height = 12, Page = .15f;
+    const float Step = 187, Page = .15f;
 
     /// <summary>Beyond the last skill, a step of the bar stands for so much honour.</summary>
     const int HonourOfFreeStep = 1000;
