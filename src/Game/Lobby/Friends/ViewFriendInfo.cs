@@ -51,6 +51,7 @@ public sealed class ViewFriendInfo : IL_UIBase
 
     void ShowAgain()
     {
+        SetActive(SceneObject, Info, true);
         UpdatePlayerInfo();
         SceneObject.Find<Tabs>("Panel/Label")!.Open(OnClickLabel);
     }
