@@ -125,7 +125,7 @@ sealed class HandRow
         row.SceneObject.IsActive = hand.Count > 0;
         foreach (var slot in slots)
             slot.Leave();
-        cards = slots[..hand.Count];
+        (cards, played) = (slots[..hand.Count], default);
         foreach (var (card, id) in cards.Zip(hand))
             card.Take(id, CardFaces.InHand(id, wildCard));
         Show(CardSet.Empty, canPlay: true);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.General;
 
 /// <summary>Somebody from head to foot: the companion whom they lead, as painted, or the figure that they have made, as it looks now.</summary>
@@ -19,6 +21,8 @@ public sealed class WholeFigure : IL_MonoBase
         }
         slot = RoleModelManager.NewContainer(isNeedCamera: true);
         var figure = RoleModelManager.Get(slot.Value)!;
+        // High above the card table, or its guests would be in the picture.
+        figure.Container!.Transform.LocalPosition += new Vector3(0, 10, 0);
         figure.RoleUICamera!.LocalPosition = new(0, .347f, 3.78f);
         figure.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 11.1f;
         figure.ChangeRole(sex, sit: false);
