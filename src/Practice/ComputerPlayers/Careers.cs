@@ -98,17 +98,20 @@ sealed class Careers(HallLoop hall, Diary diary)
             return;
         var book = hall.Accounts.House.State<SumBook>();
         if (book.Day == 0)
-            Begin(book, hall.MidnightOf(midnight, days: 1 - midnight.Day));
+        {
+            var firstOfMonth = hall.MidnightOf(midnight, days: 1 - midnight.Day);
+            (book.Day, book.Reset) = (Diary.DayNumber(firstOfMonth), firstOfMonth.AddDays(-16));
+        }
+        Welcome(book);
         for (; book.Day < day; book.Day++)
             Add(book, hall.MidnightOf(midnight, days: book.Day - day));
         past = (day, book.Reset, new Dictionary<string, Sum>(book.Sums), new Dictionary<string, long>(book.Charm));
     }
 
-    /// <summary>The regulars were here before the first player came.</summary>
-    void Begin(SumBook book, DateTimeOffset firstOfMonth)
+    /// <summary>The regulars were here before the first player came, also those whom the book doesn't know, or has lost.</summary>
+    void Welcome(SumBook book)
     {
-        (book.Day, book.Reset) = (Diary.DayNumber(firstOfMonth), firstOfMonth.AddDays(-16));
-        foreach (var regular in hall.Neighbours.All)
+        foreach (var regular in hall.Neighbours.All.Where(regular => !book.Sums.ContainsKey(regular.Id)))
         {
             var dice = diary.Dice(regular.Number, 'b');
             var games = dice.Next(100, 3000);

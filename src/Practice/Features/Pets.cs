@@ -15,6 +15,7 @@ sealed class Pets : IFeature
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
+        hall.LoggedIn += session => LeaveUnknownAtHome(session.Player!);
         hall.On<PetMessage.GetPetListReq_8101>((session, _) =>
             session.Send(new PetMessage.GetPetListResp_8101 { MsgPets = { Frame.Fitting(BestFirst(session.Player!).Select(hall.PetBook.Describe)).OrderBy(pet => pet.Id) } }));
         hall.On<PetMessage.PetCollectReq_8108>((session, _) =>
@@ -22,6 +23,13 @@ sealed class Pets : IFeature
         hall.On<PetMessage.PetUpLevelReq_8102>(Raise);
         hall.On<PetMessage.PetReleaseReq_8104>(Release);
         hall.On<PetMessage.PetFightReq_8107>(TakeAlong);
+    }
+
+    /// <summary>With a pet of a kind that damaged accounts have made up nobody could sit down at a table.</summary>
+    void LeaveUnknownAtHome(Player player)
+    {
+        if (player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet && !hall.Tables.Rows<PetData>().ContainsKey(pet.Kind))
+            player.Record.PetFightId = Nobody;
     }
 
     /// <summary>The one at the player's side comes before all others.</summary>
