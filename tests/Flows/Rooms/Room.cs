@@ -18,6 +18,9 @@ public sealed class Room : SocialFlow
         await player.Click($"{Keys}/Enter");
         await player.Until(() => player.Read($"{Keys}/RoomNumber/0/Text") == "", "nobody has a room of this number");
         await player.Click($"{Keys}/Number/1");
+        await player.Type("23 4");
+        await player.Click($"{Keys}/Cancel");
+        Expect(player.Read($"{Keys}/RoomNumber/2/Text") == "3" && player.Read($"{Keys}/RoomNumber/3/Text") == "", "digits come from the keyboard as well");
         await player.Press(new(Ginkgo.Key.Escape));
         await player.Until(() => !player.Sees(Keys), "the back key leaves, and takes back no digit");
 

@@ -268,6 +268,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
     {
         Kept.Set(Stage, Over);
         Kept.Set(State, "老号");
+        Kept.Save();
         Close();
     }
 }

@@ -2,12 +2,13 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The keys for the six digits of a room's number. They stay until the room has answered.</summary>
+/// <summary>The keys for the six digits of a room's number, which can be typed and pasted as well. They stay until the room has answered.</summary>
 public sealed class ViewJoinRoom : IL_UIWindow
 {
     const int Digits = 6;
 
     string roomID = "";
+    InputField field = null!;
 
     /// <summary>The key that takes back a digit is no way out, whatever it is called.</summary>
     public override void OnBackKey() => Close();
@@ -22,20 +23,24 @@ public sealed class ViewJoinRoom : IL_UIWindow
             var key = digit.ToString();
             RegistButtonAction($"Number/{key}", () => OnClickNumber(key));
         }
+        field = SceneObject.Find("RoomNumber")!.AddComponent<InputField>();
+        (field.TakesOnlyDigits, field.CharacterLimit) = (true, Digits);
+        field.OnValueChanged.Add(Show);
+        field.OnSubmit.Add(_ => OnClickEnter());
+        field.OnLeave.Add(_ => OnBackKey());
         Show("");
     }
 
-    void OnClickNumber(string digit)
+    /// <summary>Each press on a button, and each notice above, takes the player's keys away.</summary>
+    protected override void EachFrame()
     {
-        if (roomID.Length < Digits)
-            Show(roomID + digit);
+        if (HitSceenEffect.FindWindow() == this)
+            field.Focus();
     }
 
-    void OnClickCancel()
-    {
-        if (roomID != "")
-            Show(roomID[..^1]);
-    }
+    void OnClickNumber(string digit) => field.OnText(digit);
+
+    void OnClickCancel() => field.OnKey(new(Key.Backspace));
 
     void OnClickEnter()
     {
@@ -52,7 +57,7 @@ public sealed class ViewJoinRoom : IL_UIWindow
                 if (end == PendingEnd.Answer)
                     Close();
                 else if (end == PendingEnd.Error)
-                    Show("");
+                    field.Content = "";
             };
     }
 

@@ -27,6 +27,8 @@ public sealed class ViewRoomGame : IL_UIWindow
         RegistButtonAction("Create", OnClickCreate);
         RegistButtonAction("Join", OnClickJoin);
         Receive<PlayerMessage.CreatePrivateRoomResp_1018>(OnCreateRoom);
+        // At the own table friends play on: whoever opens it again waits for their next game, in the lobby.
+        Receive<PlayerMessage.JoinPrivateRoomResp_1019>(_ => Close());
     }
 
     void OnClickCreate() => Pending.Send<PlayerMessage.CreatePrivateRoomResp_1018>(
