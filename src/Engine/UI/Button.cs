@@ -11,6 +11,9 @@ public class Button : Control, IPointerClick
     /// <summary>Tells which button has just been pressed, after it has done its work.</summary>
     public static event Action<Button>? Pressed;
 
+    /// <summary>Where a closed button has pale words, a price beside them pales, too.</summary>
+    protected override IEnumerable<Graphic> Words => Style?[ControlState.Disabled].Label == null ? base.Words : SceneObject.GetComponentsBelow<Text>(withHidden: true);
+
     public virtual void OnPointerClick(PointerEvent pointer)
     {
         if (IsUsable)

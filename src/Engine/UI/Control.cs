@@ -100,6 +100,9 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         }
     }
 
+    /// <summary>What takes the colour that a state gives to the label.</summary>
+    protected virtual IEnumerable<Graphic> Words => Label.IsAlive() ? [Label] : [];
+
     /// <summary>What the control is in by itself, apart from the pointer.</summary>
     protected virtual ControlState OwnState => ControlState.Normal;
 
@@ -146,8 +149,8 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         if (!HasObject || !SceneObject.IsAwake || IsDestroyed)
             return;
         var state = transition == Transition.None ? new() : FindLook();
-        if (Label.IsAlive())
-            Label.Look = Look.Plain with { Ink = state.Label };
+        foreach (var words in Words)
+            words.Look = Look.Plain with { Ink = state.Label };
         (before, after) = (Look, Look.Of(state));
         (changeTime, changePassed) = (seconds, 0);
         if (!MoveLook(0))

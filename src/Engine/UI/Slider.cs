@@ -41,7 +41,11 @@ public class Slider : ValueBar
     {
         base.ShowValue();
         if (fill != null)
+        {
             Span(fill, 0, NormalizedValue);
+            // The ends of its picture would stick out.
+            fill.SceneObject.IsActive = NormalizedValue > 0;
+        }
     }
 
     void ChangeRange(ref float field, float value)

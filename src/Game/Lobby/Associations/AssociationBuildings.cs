@@ -57,7 +57,7 @@ sealed partial class AssociationBuildings
         row.SetActive("Need", next != null);
         row.SetActive("FuncBtn", OwnAssociation.May(post => post.operateAssociationUpgradeBuilding));
         var isEnough = next != null && Data.Level >= next.associationLevelLimit && Data.Funds >= next.upgradeNeedFunds;
-        row.SetImage("FuncBtn", isEnough ? "btn-secondary" : "btn-disabled");
+        row.SetOpen("FuncBtn", isEnough);
         row.SetActive("FuncBtn/Price", next != null);
         row.SetActive("FuncBtn/Text", next == null);
         row.OnPress("FuncBtn", () => UpAssocSkillHandle(building.Id, row.Find<Button>("FuncBtn")!));

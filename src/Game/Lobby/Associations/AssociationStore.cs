@@ -51,7 +51,7 @@ sealed class AssociationStore
         card.SetActive("Count", goods.dailyBuyNum > 0);
         card.SetText("Count", isSoldOut ? $"<color=red>0</color>/{goods.dailyBuyNum}" : $"{left}/{goods.dailyBuyNum}");
         card.Find<Price>("FuncBtn/Price")!.Show(goods.buyType, goods.buyNumber);
-        card.SetImage("FuncBtn", isSoldOut ? "btn-disabled" : "btn-secondary");
+        card.SetOpen("FuncBtn", !isSoldOut);
         card.OnPress("FuncBtn", Buy);
         card.OnPress("", () => ViewStoreItemData.CreateDetail(goods.name, goods.icon, goods.explain, ItemKit.TranslateItemsData(goods.commodity).FirstOrDefault()?.m_Quality ?? 1,
             Buy, (price, money) =>
@@ -82,7 +82,7 @@ sealed class AssociationStore
         var gift = ItemKit.TranslateItemsData(DataManager.Instance.AssociationSetting.freeDailyGift);
         page.SetActive("Pages/GiftBag/Free", gift.Count > 0);
         RewardRow.Show(page.Find("Pages/GiftBag/Free/Award")!, gift);
-        page.SetImage("Pages/GiftBag/Free/FuncBtn", OwnAssociation.HasFreeGift ? "btn-gold" : "btn-disabled");
+        page.SetOpen("Pages/GiftBag/Free/FuncBtn", OwnAssociation.HasFreeGift);
         page.SetText("Pages/GiftBag/Free/FuncBtn/Text", OwnAssociation.HasFreeGift ? "領取" : "已領取");
         var packs = (GoodsOrder.OrderList_Goods(DataManager.Instance.GoodsTable, Packs) ?? []).Where(row => row.isShow == 1 && !(row.MaxNumber > 0 && BoughtOf(row) >= row.MaxNumber));
         Rows.Fill(page.Find("Pages/GiftBag/Packs")!, packs.OrderBy(IsSoldOut), Fill);
@@ -102,7 +102,7 @@ sealed class AssociationStore
         RewardRow.Show(card.Find("Own")!, PackPages.ContentsOf(pack.commodity));
         RewardRow.Show(card.Find("ForAll")!, ItemKit.TranslateItemsData(pack.chatSendCommodity));
         card.SetPlainText("FuncBtn/Text", Price.InMoney(pack.dcRmb).Replace(" ", ""));
-        card.SetImage("FuncBtn", IsSoldOut(pack) ? "btn-disabled" : "btn-secondary");
+        card.SetOpen("FuncBtn", !IsSoldOut(pack));
         card.OnPress("FuncBtn", () =>
         {
             if (IsSoldOut(pack))

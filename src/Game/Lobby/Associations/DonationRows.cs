@@ -37,7 +37,7 @@ sealed class DonationRows(SceneObject page)
             line.SetPlainText("Num", $"+{gain.m_Count}");
         });
         row.Find<Price>("FuncBtn/Tips")!.Show(isGold ? ItemType.DATA_JSON_TYPE_MONEY : ItemType.DATA_JSON_TYPE_JEWEL, isGold ? gift.money : gift.jewel);
-        row.SetImage("FuncBtn", isOver ? PWTool.Btn_Hui : "btn-secondary");
+        row.SetOpen("FuncBtn", !isOver);
         row.OnPress("FuncBtn", () =>
         {
             if (isOver)

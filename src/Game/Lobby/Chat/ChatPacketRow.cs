@@ -31,7 +31,7 @@ public static class ChatPacketRow
         FitInto(list, row.Find<RectTransform>(Body)!);
         row.SetButtonAction(Body, () => ShowWhereItIsFrom(isForAssociation));
         var button = row.Find<Button>(ClaimButton)!;
-        Tool.SetGray(button.SceneObject, line.IsReceiveGoods || AgeOf(line) > IsOpenFor);
+        row.SetOpen(ClaimButton, IsWaiting(line));
         row.SetButtonAction(ClaimButton, () => Claim(line, button));
         return row;
     }
@@ -59,14 +59,14 @@ public static class ChatPacketRow
         if (refusal != "")
         {
             PWTool.ShowMinTips(refusal, canRepeat: true);
-            Tool.SetGray(button.SceneObject, true);
+            button.SceneObject.SetOpen("", false);
             return;
         }
         var claim = Pending.Send<ChatMessage.ReceiveGoodsChatContentResp_4103>(new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = line.Id }, button);
         claim.Ended += end =>
         {
             if (end == PendingEnd.Answer && button.IsAlive())
-                Tool.SetGray(button.SceneObject, true);
+                button.SceneObject.SetOpen("", false);
         };
     }
 

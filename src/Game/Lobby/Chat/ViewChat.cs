@@ -165,7 +165,7 @@ public sealed class ViewChat : PopWindowBase
 
     void FillPage()
     {
-        Tool.SetGray(Page.Find("Send")!, ChatSpeech.IsLevelTooLow);
+        Page.SetOpen("Send", !ChatSpeech.IsLevelTooLow);
         if (mSelectPage == Private)
         {
             privateTalk.Fill();

@@ -62,7 +62,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         DrawButtons.ShowPrice(SceneObject.Find("Panel/FuncBtn")!, Purse.InGold(next.money));
         ShowItem(next);
         var canPay = hasHonour && Purse.CanPay(next.money) && (next.itemId == 0 || ItemManager.GetItemNumber(next.itemId) >= next.itemNum);
-        SetImage(SceneObject, "Panel/FuncBtn", canPay ? "btn-primary" : "btn-disabled");
+        SceneObject.SetOpen("Panel/FuncBtn", canPay);
     }
 
     void ShowNeed(string name, string value, bool isMet) => SetText($"{Condition}/Other/{name}/Value", isMet ? value : $"<color=red>{value}</color>");

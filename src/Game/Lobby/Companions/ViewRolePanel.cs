@@ -165,7 +165,7 @@ public sealed class ViewRolePanel : PopWindowBase
         SetText($"{Apply}/Tips", IsOwned ? string.Format(Tool.GetFont("升级到{0}星"), star + 1) : "合成");
         SetActive(SceneObject, $"{Apply}/Content", IsOwned);
         DrawButtons.ShowParts(SceneObject.Find($"{Apply}/Content")!, Purse.InGold(next.upMoney));
-        SetImage(SceneObject, Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum ? "btn-primary" : "btn-disabled");
+        SceneObject.SetOpen(Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum);
         RegistButtonAction(SceneObject, Apply, IsOwned ? OnClickStarUpBtn : OnClickCompoundBtn);
     }
 

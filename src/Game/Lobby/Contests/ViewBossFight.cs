@@ -134,7 +134,7 @@ public sealed class ViewBossFight : PopWindowBase
         SetText("Panel/Price/Value", $"{price}");
         SetActive(SceneObject, "Panel/Add", !isOver);
         var canChallenge = hasBegun && !isOver && _curBlood > 0 && (_leftTimes > 0 || Tickets > 0);
-        StartButton.Show(SceneObject.Find("Panel/Challenge")!, canChallenge);
+        SceneObject.SetOpen("Panel/Challenge", canChallenge);
     }
 
     static string TimeInWords(TimeSpan time) =>

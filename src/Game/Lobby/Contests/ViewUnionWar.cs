@@ -83,7 +83,7 @@ public sealed class ViewUnionWar : PopWindowBase
         SetActive(SceneObject, "Panel/Pair/Free", !PlayerManager.HasPartner);
         if (Partner != null)
             PlayerRow.Show(SceneObject.Find("Panel/Pair/Other")!, Partner.Id, Partner.Name, Partner.Ioc, Partner.MsgRole?.Id ?? Partner.CreateRoleId, Partner.UseHeadBoxId);
-        StartButton.Show(SceneObject.Find("Panel/StartBtn")!, isOpen: !IsGuest);
+        SceneObject.SetOpen("Panel/StartBtn", !IsGuest);
     }
 
     /// <summary>Only members of the own association can come along.</summary>

@@ -57,10 +57,8 @@ public sealed class ViewWorldGame : PopWindowBase
     void InitMatchState()
     {
         var period = CupPeriod.Current;
-        var isOpen = CupPeriod.IsRunning;
-        SetImage(SceneObject, "Panel/GameStart", isOpen ? "btn-primary" : "btn-disabled");
+        SceneObject.SetOpen("Panel/GameStart", CupPeriod.IsRunning);
         SetText("Panel/GameStart/Text", startText);
-        SetTextColor(SceneObject, "Panel/GameStart/Text", Color.Parse(isOpen ? "#FFF6E3" : "#7D7666"));
         SetActive(SceneObject, "Panel/Time2", period != null);
         if (period != null)
             SetText("Panel/Time2", $"{TextLanguage.Choose("今日场次", "今日場次")}　{period.Start} - {period.End}");

@@ -62,7 +62,7 @@ public sealed class ViewFabriFace : IL_UIBase, IWindow
         Open(MenuType.Face);
     }
 
-    void RefreshSave() => Tool.SetGray(SceneObject.Find("Panel/Save")!, !Room.HasChanges);
+    void RefreshSave() => SceneObject.SetOpen("Panel/Save", Room.HasChanges);
 
     void Open(MenuType type)
     {

@@ -121,7 +121,7 @@ public sealed class ViewFabriMenu : PopWindowBase
     }
 
     /// <summary>Without a change there is nothing to save; the button says so when it is pressed.</summary>
-    void RefreshSave() => Tool.SetGray(SceneObject.Find("Save")!, !Room.HasChanges);
+    void RefreshSave() => SceneObject.SetOpen("Save", Room.HasChanges);
 
     void OnClose()
     {

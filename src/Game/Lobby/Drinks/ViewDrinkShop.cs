@@ -102,9 +102,9 @@ public sealed class ViewDrinkShop : IL_UIBase
         SetText($"{State}/MoneyPool/Value", $"<color=#00ff42>{Tool.NumberToUint(goldNum)}</color><color=#ffde00> / {Tool.NumberToUint(row.shopGoldMax)}</color>");
         SetText($"{State}/UpRate/Value", $"<color=#00ff42>{Tool.NumberToUint(row.income)}</color><size=17><color=#ffde00> /min</color></size>");
         SceneObject.Find<TeaJar>($"{Counter}/Jar")!.Fill((float)goldNum / row.shopGoldMax);
-        Tool.SetGray(SceneObject.Find($"{Counter}/GetBtn")!, goldNum < 1);
+        SceneObject.SetOpen($"{Counter}/GetBtn", goldNum >= 1);
         Tool.SetGray(SceneObject.Find($"{State}/VipBtn")!, !PlayerManager.IsVipMember);
-        SetImage(SceneObject, $"{State}/UpGrade", isTop ? "btn-disabled" : "btn-secondary");
+        SceneObject.SetOpen($"{State}/UpGrade", !isTop);
         SetText($"{State}/UpGrade/Text", isTop ? "已滿級" : "升級");
         if (!isTop)
             ShowUpgrade(row, DataManager.Instance.goldShopTable[row.level + 1]);

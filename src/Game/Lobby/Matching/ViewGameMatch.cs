@@ -34,7 +34,7 @@ public sealed class ViewGameMatch : PopWindowBase
     public void SetEffect()
     {
         if (HasPartner)
-            Tool.SetGray(SceneObject.Find($"{Detail}/EndMatch")!, isGray: true);
+            SceneObject.SetOpen($"{Detail}/EndMatch", false);
         SetActive(SceneObject, ForTwo, IsForTwo);
         SetActive(SceneObject, ForFour, !IsForTwo);
         RefreshTime();

@@ -29,7 +29,7 @@ public sealed class GrowthTask : IL_MonoBase
         var canShare = !isDone && current.name.Contains("分享", StringComparison.Ordinal);
         SceneObject.SetActive("CurTask/GoTo", canShare);
         SceneObject.SetActive("CurTask/Get", !canShare);
-        Tool.SetGray(SceneObject.Find("CurTask/Get")!, !isDone);
+        SceneObject.SetOpen("CurTask/Get", isDone);
     }
 
     void Show(string path, MissionData? row, long done)

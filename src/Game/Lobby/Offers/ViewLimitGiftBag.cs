@@ -91,7 +91,7 @@ public sealed class ViewLimitGiftBag : IL_UIWindow
         Countdown.Start(content.Find("Time")!, PackKit.EndOf(data), left =>
         {
             content.SetText("Time/Value", PackKit.HoursLeft(left));
-            Tool.SetGray(content.Find("Get")!, left <= 0);
+            content.SetOpen("Get", left > 0);
         });
     }
 }

@@ -141,8 +141,8 @@ public sealed class ViewDonate : PopWindowBase
         if (!SceneObject.Find(Days)!.IsActive || !Known.TryGetValue(KeyOf(m_SelectTime), out var day))
             return;
         SetText($"{Days}/Time", day.Date);
-        SetButton($"{Days}/YestoDay", CanShow(m_SelectTime.AddDays(-1)));
-        SetButton($"{Days}/NextDay", CanShow(m_SelectTime.AddDays(1)));
+        SceneObject.Find<Button>($"{Days}/YestoDay")!.Interactable = CanShow(m_SelectTime.AddDays(-1));
+        SceneObject.Find<Button>($"{Days}/NextDay")!.Interactable = CanShow(m_SelectTime.AddDays(1));
         SceneObject.Find<UIScrollControl>($"{Days}/RankContainer")!.Open(day.MsgRankingEntry.Count, (index, row) =>
         {
             var entry = day.MsgRankingEntry[index];
@@ -152,12 +152,6 @@ public sealed class ViewDonate : PopWindowBase
         var (own, player) = (SceneObject.Find($"{Days}/CurPlayer")!, LocalPlayerData.player!);
         PlayerRow.Show(own, player.Id, player.Name, PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
         ShowPlace(own, day.Index, day.Var);
-    }
-
-    void SetButton(string path, bool isOpen)
-    {
-        SceneObject.Find<Button>(path)!.Interactable = isOpen;
-        SceneObject.SetImage(path, isOpen ? "btn-quiet" : "btn-disabled");
     }
 
     static void ShowPlace(SceneObject row, int place, long gold)

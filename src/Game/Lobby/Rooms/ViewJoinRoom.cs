@@ -70,7 +70,7 @@ public sealed class ViewJoinRoom : IL_UIWindow
             SetActive(SceneObject, $"RoomNumber/{cell}/Next", cell == number.Length);
         }
         var missing = Digits - number.Length;
-        SetImage(SceneObject, "Enter", missing > 0 ? "btn-disabled" : "btn-primary");
+        SceneObject.SetOpen("Enter", missing == 0);
         SetActive(SceneObject, "Missing", missing > 0);
         SetText("Missing", TextLanguage.Choose($"还差{missing}位", $"還差{missing}位"));
     }

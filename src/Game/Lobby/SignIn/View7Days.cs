@@ -60,8 +60,7 @@ public sealed class View7Days : ActivityBase
         SceneObject.SetActive($"Panel/SwitchBtn/{Week}/RedPoint", CanTake && Taken >= Week);
         var isToday = IsTodayAfter(before);
         var isOver = Taken >= before + Week;
-        SetImage(SceneObject, "Panel/ReceiveBtn", isToday ? "btn-gold" : "btn-disabled");
-        SetTextColor(SceneObject, "Panel/ReceiveBtn/Text", Color.Parse(isToday ? "#4A2A0C" : "#7D7666"));
+        SceneObject.SetOpen("Panel/ReceiveBtn", isToday);
         SetText("Panel/ReceiveBtn/Text", isToday ? "領取" : isOver || Taken > before ? "已領取" : "未完成");
     }
 

@@ -115,7 +115,7 @@ public sealed class ViewLifeTree : PopWindowBase
         SetText("Panel/TreeSign/Level", $"Lv.{row.level}");
         SetText("Panel/TreeSign/Pool", pool);
         SetText("Panel/TreeSign/Rate", rate);
-        SetImage(SceneObject, $"{State}/UpGrade", isTop ? "btn-disabled" : "btn-primary");
+        SceneObject.SetOpen($"{State}/UpGrade", !isTop);
         SetText($"{State}/UpGrade/Text", isTop ? "已滿級" : "升級");
         ShowUpgrade(row, LifeTreeManager.NextRow);
     }

@@ -40,6 +40,9 @@ public static class PartKit
             image.SetNativeSize();
     }
 
+    /// <summary>Shows whether a button does something now. A closed one still answers, so that a press tells why.</summary>
+    public static void SetOpen(this SceneObject parent, string path, bool isOpen) => parent.Find<Button>(path)?.Pose = isOpen ? ControlState.Normal : ControlState.Disabled;
+
     public static void SetImageColor(this SceneObject parent, string path, Color color) => parent.Find<Image>(path)?.Color = color;
 
     public static void SetImageSlider(this SceneObject parent, string path, float value) => parent.Find<Image>(path)?.FillAmount = value;

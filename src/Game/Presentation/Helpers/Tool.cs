@@ -124,14 +124,9 @@ public static class Tool
             graphic.Material = isGray ? AssetManage.Instance.GetMaterrial("DefaultGray") : null;
     }
 
-    /// <summary>Does the same with all pictures and texts below an object that can be seen. A button that still answers looks like one that is switched off.</summary>
+    /// <summary>Does the same with all pictures and texts below an object that can be seen. Buttons with words have <see cref="PartKit.SetOpen"/>.</summary>
     public static void SetGray(SceneObject parent, bool isGray)
     {
-        if (parent.GetComponent<Button>() is { Style: not null, Label: not null } button)
-        {
-            button.Pose = isGray ? ControlState.Disabled : ControlState.Normal;
-            return;
-        }
         foreach (var graphic in parent.GetComponentsBelow<Graphic>())
             SetIMGGray(graphic.SceneObject, isGray);
     }
