@@ -90,6 +90,22 @@ public class ScrollTests : CanvasTest
         Assert.Equal(before, content.AnchoredPosition.Y, 1);
     }
 
+    [Fact]
+    public void A_list_of_lines_rests_after_whole_ones_also_at_its_end()
+    {
+        scroll.Line = 80;
+        var before = content.AnchoredPosition.Y;
+        Drag(300, 350);
+        Input.Release(new(640, 350));
+        Frames(120);
+        var scrolled = content.AnchoredPosition.Y - before;
+        Assert.True(scrolled > 0);
+        Assert.Equal(0, scrolled / 80 % 1, 3);
+        Input.Scroll(new(0, -100));
+        Frames(60);
+        Assert.Equal(720, content.AnchoredPosition.Y - before, 1);
+    }
+
     [Theory]
     [InlineData(0, 60, false)]
     [InlineData(60, 0, true)]

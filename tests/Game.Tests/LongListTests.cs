@@ -117,6 +117,22 @@ public sealed class LongListTests : IDisposable
     }
 
     [Fact]
+    public void A_view_of_whole_lines_ends_with_one_in_windows_of_all_sizes()
+    {
+        var viewport = (RectTransform)new SceneObject("viewport", view, hasRect: true).Transform;
+        viewport.Fill();
+        scroll.Content!.SetParent(viewport);
+        (scroll.Viewport, list.WholeLines) = (viewport, true);
+        Open(10);
+        Assert.Equal(300, viewport.Size.Y);
+        view.Resize(new(200, 400));
+        loop.Step(1f / 30);
+        Assert.Equal(400, viewport.Size.Y);
+        list.MoveToIndex(9);
+        Assert.Equal("5 6 7 8 9", Seen);
+    }
+
+    [Fact]
     public void A_wider_window_shows_more_columns_and_fills_the_last_line()
     {
         ((RectTransform)pattern.Transform).Resize(new(60, 90));

@@ -41,6 +41,9 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     /// <summary>Design units for each notch of the wheel.</summary>
     public float WheelStep { get; set; } = 90;
 
+    /// <summary>Moved up and down, the content comes to rest only after whole lines of this height, so that none hangs cut at the top; 0 lets it rest anywhere.</summary>
+    public float Line { get; set; }
+
     public Scrollbar? HorizontalScrollbar { get => horizontalScrollbar; set => Follow(ref horizontalScrollbar, value); }
     public Scrollbar? VerticalScrollbar { get => verticalScrollbar; set => Follow(ref verticalScrollbar, value); }
 
@@ -125,7 +128,7 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     public virtual void OnScroll(PointerEvent pointer)
     {
         var notches = pointer.Scroll;
-        var way = new Vector2(-notches.X, -notches.Y) * WheelStep;
+        var way = new Vector2(-notches.X, -notches.Y) * (Line > 0 ? Line : WheelStep);
         if (!Vertical && way.X == 0)
             way = new(-way.Y, 0);
         // Not by the wheel: a list that fits leaves it to the one around it.
@@ -162,7 +165,11 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         get
         {
             var (place, scale, rect) = (Content!.LocalPosition, Content.LocalScale, Content.Rect);
-            return new(place.X + rect.X * scale.X, place.Y + rect.Y * scale.Y, rect.Width * scale.X, rect.Height * scale.Y);
+            var (width, height, end) = (rect.Width * scale.X, rect.Height * scale.Y, 0f);
+            // The last line can come up as far as all others.
+            if (Line > 0 && height - View.Size.Y is > 0 and var hidden)
+                end = MathF.Ceiling(hidden / Line - .01f) * Line - hidden;
+            return new(place.X + rect.X * scale.X, place.Y + rect.Y * scale.Y - end, width, height + end);
         }
     }
 
@@ -178,6 +185,8 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         if (Scene.Current.Input.Holds(SceneObject))
             Velocity = Vector2.Zero;
         var back = WayBack(Vector2.Zero);
+        if (back == Vector2.Zero && wheelWay == Vector2.Zero && MathF.Abs(velocity.Y) < Line)
+            back = WayToLine();
         if (velocity == Vector2.Zero && wheelWay == Vector2.Zero && back == Vector2.Zero)
             return;
         var x = Advance(seconds, back.X, ref velocity.X);
@@ -209,6 +218,13 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             return left + back;
         speed = 0;
         return back;
+    }
+
+    Vector2 WayToLine()
+    {
+        var scrolled = ContentRect.Top - View.Rect.Top;
+        var way = MathF.Round(scrolled / Line) * Line - scrolled;
+        return new(0, MathF.Abs(way) < .01f ? 0 : way);
     }
 
     Vector2 TurnWheel(float seconds)

@@ -27,7 +27,7 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
     /// <summary>Makes the tabs anew from the present list.</summary>
     public void Refresh()
     {
-        var place = labels.FindIndex(label => label.Name == current?.Name);
+        var (before, place) = (labels, labels.FindIndex(label => label.Name == current?.Name));
         labels = [.. ActivityKit.TabsOf(festival)];
         if (current != null && labels.TrueForAll(label => label.Name != current.Name))
             labels.Insert(Math.Clamp(place, 0, labels.Count), current);
@@ -39,6 +39,9 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
         awaited = wish;
         if (labels.Exists(label => label.Name == wish))
             Tabs.Choose(wish);
+        // The player may have scrolled on meanwhile, so only other tabs are a reason to scroll back.
+        if (!labels.Select(label => label.Name).SequenceEqual(before.Select(label => label.Name)))
+            BringIntoView();
     }
 
     /// <summary>Chooses an activity; the first one as long as it has no tab.</summary>
@@ -58,8 +61,7 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
         current = label;
         foreach (var (name, page) in open)
             page.Container.IsActive = name == label.Name;
-        if (Tabs.Transform.FindChild(label.Name) is RectTransform tab)
-            BringIntoView(tab);
+        BringIntoView();
     }
 
     void Show(string name)
@@ -73,12 +75,14 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
             Refresh();
     }
 
-    void BringIntoView(RectTransform tab)
+    /// <summary>Scrolls by whole tabs until the chosen one can be seen.</summary>
+    void BringIntoView()
     {
-        if (list.GetComponent<ScrollRect>() is not { Content: { } content, Viewport: { } view })
+        if (list.GetComponent<ScrollRect>() is not { Content: { } content, Viewport: { } view, Line: var line } || current == null || Tabs.Transform.FindChild(current.Name) is not RectTransform tab)
             return;
         var (low, high) = (view.ToLocal(tab.ToWorld(new(tab.Rect.Min, 0))).Y, view.ToLocal(tab.ToWorld(new(tab.Rect.Max, 0))).Y);
-        content.AnchoredPosition += new Vector2(0, Math.Max(0, view.Rect.Min.Y + EdgeOfView - low) - Math.Max(0, high - view.Rect.Max.Y));
+        var (below, above) = (Math.Max(0, view.Rect.Min.Y + EdgeOfView - low), Math.Max(0, high - view.Rect.Max.Y));
+        content.AnchoredPosition += new Vector2(0, (MathF.Ceiling(below / line) - MathF.Ceiling(above / line)) * line);
     }
 
     void Fill(AcLableMsg label, SceneObject tab)

@@ -30,6 +30,9 @@ public sealed class UIScrollControl : Component, IEndDrag
     /// <summary>Whether the last line is filled up with cells. Their numbers go on behind the last item.</summary>
     public bool FillsLines { get; set; }
 
+    /// <summary>Whether the view ends with a line, and moves on by whole ones, so that none is seen in part.</summary>
+    public bool WholeLines { get; set; }
+
     /// <summary>A drag has ended; tells the position as the scroll view counts it.</summary>
     public event Action<Vector2>? OnDragEndEvent;
 
@@ -134,6 +137,8 @@ public sealed class UIScrollControl : Component, IEndDrag
     void Build(bool isInit)
     {
         var (scrolled, oldLength) = (Scrolled, length);
+        if (WholeLines)
+            EndWithLine();
         view = ViewSize;
         inLine = AddsColumns ? Math.Max(leastInLine, CellsBeside()) : leastInLine;
         total = FillsLines ? (count + inLine - 1) / inLine * inLine : count;
@@ -152,6 +157,13 @@ public sealed class UIScrollControl : Component, IEndDrag
         firstLine = FindFirstLine();
         RefreshLayout(refillsAll: true);
         Rows.ShowEmpty(SceneObject, count == 0);
+    }
+
+    void EndWithLine()
+    {
+        var room = scroll!.RectTransform.Size.Y;
+        scroll.Line = lineSize;
+        scroll.Viewport!.Fill(bottom: room - MathF.Floor((room + .5f) / lineSize) * lineSize);
     }
 
     /// <summary>How many cells have room side by side.</summary>
