@@ -38,21 +38,19 @@ public static class ItemKit
             cell.SetPlainText("mark/tmp/Text", $"{data.m_Day}天");
     }
 
-    /// <summary>A thing that the player doesn't have, or can't choose, is as pale as a button that is switched off. To be called after the cell has been filled.</summary>
+    /// <summary>A thing that the player doesn't have, or can't choose, is grey. To be called after the cell has been filled.</summary>
     public static void SetPale(SceneObject cell, bool isPale)
     {
-        const float Pale = .5f;
         cell.ShowIfThere("frame/QualityEffect", !isPale);
         Tool.SetGray(cell, isPale);
-        cell.GetOrAddComponent<CanvasGroup>().Alpha = isPale ? Pale : 1;
     }
 
-    /// <summary>Small cells have no room for five digits.</summary>
+    /// <summary>Small cells have no room for round thousands in full.</summary>
     static string CountFor(SceneObject cell, long count)
     {
-        const int Small = 72, Thousand = 1000, FiveDigits = 10_000;
+        const int Small = 72, Thousand = 1000;
         var isSmall = cell.Transform is RectTransform { Size.X: > 0 and < Small };
-        return isSmall && count >= FiveDigits && count % Thousand == 0 ? Tool.NumberToUint2(count) : Tool.NumberToUint(count);
+        return isSmall && count >= Thousand && count % Thousand == 0 ? Tool.NumberToUint2(count) : Tool.NumberToUint(count);
     }
 
     public static void SetItemQualityEffect(SceneObject frame, GameItemData data, bool showSpecEffect)
