@@ -8,6 +8,7 @@ public sealed class GrowthFundPage : ActivityBase
 {
     const int Level = 1;
     const float Lowest = 258, Rise = 25, Step = 131;
+    const float SmallestCup = 54, CupGrowth = .22f;
 
     static readonly string[] cups = ["teacup", "teacup", "teacup-2", "teacup-3", "teacup-3", "teacup-4", "teacup-4", "teacup-5"];
 
@@ -74,7 +75,7 @@ public sealed class GrowthFundPage : ActivityBase
         stair.SetText("State", state);
     }
 
-    /// <summary>Each is a little higher than the one on its left; whoever goes on finds them low again.</summary>
+    /// <summary>Each is a little higher than the one on its left, and so is its cup; whoever goes on finds them low again.</summary>
     void RaiseStairs()
     {
         var scrolled = -Stairs.Content!.AnchoredPosition.X;
@@ -84,7 +85,10 @@ public sealed class GrowthFundPage : ActivityBase
             var body = (RectTransform)stair.Find("Far")!;
             var height = Math.Max(Lowest, Lowest + Rise * (place++ * Step - scrolled) / Step);
             foreach (var look in (RectTransform[])[body, (RectTransform)stair.Find("Ready")!])
+            {
                 look.ResizeHeight(height);
+                look.SceneObject.SetImageSize("Cup", new(SmallestCup + (height - Lowest) * CupGrowth));
+            }
         }
     }
 }

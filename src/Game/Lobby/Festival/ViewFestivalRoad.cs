@@ -225,5 +225,5 @@ public sealed class ViewFestivalRoad : ActivityBase
             reply => reply.ActTypeId == ActTypeId && reply.Id.Contains(next[0].Id), () => PWTool.ShowAwards(things), SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
     }
 
-    void ScrollToLevel() => RoadAward.BringToMiddle(SceneObject.Find<ScrollRect>("Panel/FinchAward/Scroll View")!, (shownLevel - .5f) * LevelWidth);
+    void ScrollToLevel() => RoadAward.BringToMiddle(SceneObject.Find<ScrollRect>("Panel/FinchAward/Scroll View")!, shownLevel, LevelWidth);
 }

@@ -16,11 +16,12 @@ static class RoadAward
         cell.SetActive("Unlock", !isOpen);
     }
 
-    /// <summary>Scrolls a road that goes sideways.</summary>
-    /// <param name="place">What comes into the middle, from the road's left end.</param>
-    public static void BringToMiddle(ScrollRect road, float place)
+    /// <summary>Scrolls a road that goes sideways, so that a level comes into the middle of its view, which has room for whole ones.</summary>
+    /// <param name="width">How wide a level is.</param>
+    public static void BringToMiddle(ScrollRect road, int level, float width)
     {
         var (view, hidden) = (road.Viewport!.Size.X, road.Content!.Size.X - road.Viewport.Size.X);
-        road.NormalizedPosition = road.NormalizedPosition with { X = hidden > 0 ? Math.Clamp((place - view / 2) / hidden, 0, 1) : 0 };
+        var begin = (level - 1 - MathF.Floor(view / width / 2)) * width;
+        road.NormalizedPosition = road.NormalizedPosition with { X = hidden > 0 ? Math.Clamp(begin / hidden, 0, 1) : 0 };
     }
 }

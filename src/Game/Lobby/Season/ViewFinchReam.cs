@@ -6,7 +6,7 @@ namespace Game.Hall;
 public sealed class ViewFinchReam : ActivityBase
 {
     const int Claims = 4;
-    const float FullBar = 448, LevelWidth = 136;
+    const float FullBar = 448, LevelWidth = 148;
 
     /// <summary>How many things of the dearer card are also in the other one.</summary>
     const int Shared = 4;
@@ -121,7 +121,7 @@ public sealed class ViewFinchReam : ActivityBase
             RoadAward.Show(cell, reward, isReached, hasCard, State.JkGotList.Contains(level.id));
     }
 
-    void ScrollToLevel() => RoadAward.BringToMiddle(SceneObject.Find<ScrollRect>("Panel/FinchAward/Scroll View")!, (shownLevel - .5f) * LevelWidth);
+    void ScrollToLevel() => RoadAward.BringToMiddle(SceneObject.Find<ScrollRect>("Panel/FinchAward/Scroll View")!, shownLevel, LevelWidth);
 
     void ShowButtons()
     {
