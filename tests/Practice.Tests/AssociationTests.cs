@@ -3,8 +3,10 @@ using Game.Fight;
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Associations;
+using Practice.CardTable;
 using Practice.Contests;
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.Tests;
 

@@ -2,6 +2,7 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.Contests;
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.Tests;
 

@@ -1,7 +1,9 @@
 using Game.Data;
 using Game.Fight;
+using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.Tests;
 

@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.WebSockets;
 using System.Text.Json;
 using Game.Data;
+using Practice.Social;
 
 namespace Practice.Tests;
 

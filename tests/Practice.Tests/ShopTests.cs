@@ -3,6 +3,7 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Hall;
 using Practice.Shop;
+using Practice.Social;
 
 namespace Practice.Tests;
 

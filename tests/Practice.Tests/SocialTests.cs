@@ -3,6 +3,7 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.Tests;
 

@@ -1,4 +1,5 @@
 using Game.Data;
+using Practice.Social;
 
 namespace Practice.Tests;
 

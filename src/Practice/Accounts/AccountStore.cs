@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
+using Practice.CardTable;
 
 namespace Practice.Accounts;
 

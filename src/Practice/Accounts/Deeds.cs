@@ -1,5 +1,7 @@
 using Practice.ComputerPlayers;
 using Practice.Hall;
+using Practice.Missions;
+using Practice.Yard;
 
 namespace Practice.Accounts;
 

@@ -1,3 +1,4 @@
+using Practice.Companions;
 namespace Practice.Accounts;
 
 /// <summary>The roles of a player.</summary>

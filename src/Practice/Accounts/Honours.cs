@@ -1,3 +1,4 @@
+using Practice.Profiles;
 namespace Practice.Accounts;
 
 /// <summary>What a player has reached at the card tables. Trophies can be lost again, honours can't.</summary>

@@ -1,7 +1,7 @@
 using Game.Data;
 using Practice.Dressing;
-using Practice.Features;
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.Accounts;
 

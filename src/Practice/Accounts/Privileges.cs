@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Hall;
+using Practice.Shop;
 
 namespace Practice.Accounts;
 

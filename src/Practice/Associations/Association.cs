@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Game.Data;
 using Practice.Accounts;
+using Practice.Social;
 
 namespace Practice.Associations;
 

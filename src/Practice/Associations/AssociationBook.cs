@@ -2,6 +2,7 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.CardTable;
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.Associations;
 

@@ -1,4 +1,5 @@
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.Associations;
 

@@ -3,8 +3,8 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Contests;
-using Practice.Features;
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.CardTable;
 

@@ -2,9 +2,10 @@ using Game.Fight;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Contests;
-using Practice.Features;
 using Practice.Gateway;
 using Practice.Hall;
+using Practice.Social;
+using Practice.Yard;
 
 namespace Practice.CardTable;
 

@@ -4,9 +4,10 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Companions;
 using Practice.ComputerPlayers;
-using Practice.Features;
+using Practice.Contests;
 using Practice.Gateway;
 using Practice.Hall;
+using Practice.Yard;
 
 namespace Practice.CardTable;
 

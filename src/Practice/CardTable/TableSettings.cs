@@ -1,6 +1,7 @@
 using Game.Data;
 using Game.Fight;
 using Practice.Accounts;
+using Practice.Contests;
 using Practice.Files;
 
 namespace Practice.CardTable;

@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.ComputerPlayers;
 

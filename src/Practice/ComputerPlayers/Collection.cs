@@ -3,7 +3,9 @@ using Game.Data;
 using Game.Fight;
 using Practice.Accounts;
 using Practice.CardTable;
+using Practice.Companions;
 using Practice.Files;
+using Practice.Profiles;
 using Practice.Yard;
 
 namespace Practice.ComputerPlayers;
@@ -60,7 +62,7 @@ public sealed class Collection(GameTables tables, PetBook book)
         AddGifts(card, nature, ofPlayers: info.Charm);
         AddRoles(card, regular, career.Games, nature);
         card.NewTitleId = Honours.TitlesFor(new() { SumJuNum = card.SumJuNum, WinJuNum = wins, Charm = card.Charm, TotalTrophyNum = card.TotalTrophyNum, Lv = card.Lv }).Last();
-        card.Title = Features.Titles.NameOf(card.NewTitleId);
+        card.Title = Titles.NameOf(card.NewTitleId);
         var (kind, hand) = greatHands[nature.Next(greatHands.Length)];
         card.MsgDaHuPaiData = BestHand.Of(kind, hand);
         card.Pet = PetsOf(regular).FirstOrDefault();

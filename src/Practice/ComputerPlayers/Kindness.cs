@@ -1,6 +1,7 @@
 using Practice.Accounts;
 using Practice.Dressing;
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.ComputerPlayers;
 

@@ -3,6 +3,7 @@ using Practice.Accounts;
 using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Hall;
+using Practice.Social;
 
 namespace Practice.Contests;
 

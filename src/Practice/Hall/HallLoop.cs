@@ -8,6 +8,7 @@ using Practice.Contests;
 using Practice.Files;
 using Practice.Seasons;
 using Practice.Shop;
+using Practice.Social;
 using Practice.Votes;
 using Practice.Yard;
 

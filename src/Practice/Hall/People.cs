@@ -1,6 +1,8 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.CardTable;
 using Practice.ComputerPlayers;
+using Practice.Social;
 
 namespace Practice.Hall;
 

@@ -1,5 +1,6 @@
 using Ginkgo;
 using Practice.Hall;
+using Practice.Social;
 using House = Practice.Associations.Association;
 
 namespace Flows;

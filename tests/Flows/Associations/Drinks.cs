@@ -13,7 +13,7 @@ public class Drinks : AssociationFlow
     {
         await Enter(player, (hall, self) =>
         {
-            var jar = self.State<Practice.Accounts.TeaJar>();
+            var jar = self.State<Practice.Companions.TeaJar>();
             (jar.Level, jar.Gold, jar.Since) = (Start.Level, Start.Gold, hall.Now);
             hall.Ledger.Give(self, Reward.Item(10801, 1), Reward.Item(10802, 6));
         });

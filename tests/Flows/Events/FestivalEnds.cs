@@ -22,7 +22,7 @@ public sealed class FestivalEnds : EventFlow
         SetClock(end.AddSeconds(1));
         await player.Until(() => !player.Find<Ginkgo.Button>($"{Page}/FinchAward/Btns/GetBtn").Interactable, "nothing is left to claim");
         Expect(!player.Find<Ginkgo.Button>($"{Page}/SubmitPanel/GetBtn").Interactable && player.Read($"{Page}/SubmitPanel/ItemCount") == "當前擁有：39", "the other lanterns stay in the bag");
-        await Do(player, (_, guest) => Expect(guest.State<Practice.Accounts.MailBox>().Letters.Count(letter => letter.Row == 1602) == 1, "the reward of the first level is in a letter"));
+        await Do(player, (_, guest) => Expect(guest.State<Practice.Social.MailBox>().Letters.Count(letter => letter.Row == 1602) == 1, "the reward of the first level is in a letter"));
         await player.Wait(1);
     }
 }

@@ -20,7 +20,7 @@ public sealed class VoteEnds : EventFlow
 
         SetClock(festival.AddDays(6).AddHours(9));
         await player.Until(() => !player.Sees($"{Companion}/VoteButton") && player.Read($"{Page}/Prizes/Time") == "週一12:00", "the vote is closed until Monday");
-        await Do(player, (_, guest) => Expect(guest.State<Practice.Accounts.MailBox>().Letters.Count(letter => letter.Row is >= 1503 and <= 1506) == 1, "one letter says thanks"));
+        await Do(player, (_, guest) => Expect(guest.State<Practice.Social.MailBox>().Letters.Count(letter => letter.Row is >= 1503 and <= 1506) == 1, "one letter says thanks"));
         // The last votes of the evening are still to be told.
         await player.Wait(1);
         var ever = player.Read($"{Companion}/Popularity/Value");

@@ -2,6 +2,7 @@ using Game;
 using Game.Data;
 using Ginkgo;
 using Practice.Accounts;
+using Practice.Social;
 
 namespace Flows;
 

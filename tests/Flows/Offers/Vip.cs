@@ -11,7 +11,7 @@ public sealed class Vip : Flow
     {
         await player.EnterLobby("銀杏茶客");
         var hall = player.Server.Hall;
-        await hall.Ask(() => hall.LoggedInSessions.Single().Player!.State<Practice.Accounts.Membership>().Common =
+        await hall.Ask(() => hall.LoggedInSessions.Single().Player!.State<Practice.Shop.Membership>().Common =
             new() { Begin = hall.Today.AddDays(-11), End = hall.Today.AddDays(19) });
         ViewGameActivitys.OpenPage((int)ActivityType.VipJieMian, null);
         await player.Until(() => player.Sees("UIVIPPrivilege_1/Panel/GetAwardBtn"), "the award waits");

@@ -2,6 +2,7 @@ using Game;
 using Game.Data;
 using Game.Hall;
 using Practice.Accounts;
+using Practice.Social;
 
 namespace Flows;
 

@@ -2,6 +2,7 @@ using Game;
 using Ginkgo;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
+using Practice.Social;
 
 namespace Flows;
 

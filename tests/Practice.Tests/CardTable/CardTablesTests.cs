@@ -2,6 +2,7 @@ using Game.Data;
 using Game.Fight;
 using Microsoft.Data.Sqlite;
 using Practice.CardTable;
+using Practice.Social;
 
 namespace Practice.Tests.CardTable;
 
@@ -97,7 +98,7 @@ public class CardTablesTests
         var gain = record.Money - 5000 - 300;
         var prices = Enumerable.Range(1, 13).Select(cards => Math.Min(5000, 100L * Settlement.ScoreOf(cards)));
         Assert.True(record.TotalTrophyNum > 0 ? gain > 0 : prices.Contains(-gain), $"the game has brought {gain}");
-        var letter = await next.Hall.Ask(() => next.Hall.Accounts.Find(record.Id)!.State<Accounts.MailBox>().Letters.Single(letter => letter.Row == 1009));
+        var letter = await next.Hall.Ask(() => next.Hall.Accounts.Find(record.Id)!.State<Social.MailBox>().Letters.Single(letter => letter.Row == 1009));
         Assert.Equal(["單人匹配", "金幣", $"{gain:+#,0;-#,0}"], letter.Words.Where((_, place) => place != 1));
         await player.Send(1016, new PlayerMessage.CheckIntoGameReq_1016());
         Assert.Equal(0, (await player.Receive<PlayerMessage.CheckIntoGameResp_1016>(1016)).State);

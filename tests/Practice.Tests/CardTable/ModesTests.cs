@@ -1,5 +1,6 @@
 using Game.Fight;
 using Practice.CardTable;
+using Practice.ComputerPlayers;
 
 namespace Practice.Tests.CardTable;
 

@@ -1,0 +1,141 @@
+using System.Text.Json;
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.Accounts;
+
+/// <summary>Uses up things of the bag: opens boxes, teaches, and changes the player's figure.</summary>
+sealed class ItemUse : IFeature
+{
+    const int Effect = 1, Experience = 2, Lucky = 6, Full = 7, OtherFigure = 8, Choice = 10, FromLevel = 12, FromDay = 13;
+
+    HallLoop hall = null!;
+
+    public void Listen(HallLoop hall)
+    {
+        this.hall = hall;
+        hall.On<ItemMessage.UseItemReq_4402>((session, request) =>
+        {
+            if (request.MsgItemData.Count == 0 || !request.MsgItemData.All(entry => IsUsable(session, entry)))
+                return;
+            if (request.MsgItemData.All(entry => RowOf(entry).funType == Experience))
+                Learn(session, request.MsgItemData);
+            else if (request.MsgItemData is [var single])
+                Use(session, single);
+            else
+                session.Refuse(Texts.NotUsable);
+        });
+        hall.On<ItemMessage.UseChoiseItemReq_4404>((session, request) =>
+        {
+            if (request.MsgItemData is { } box && IsUsable(session, box))
+                Choose(session, box, request.ItemId);
+        });
+    }
+
+    bool IsUsable(Session session, ItemMessage.MsgItemData entry)
+    {
+        if (entry.ItemNum < 1 || entry.ItemNum > session.Player!.State<HeldItems>().CountOf(entry.ItemId))
+        {
+            session.Refuse(Texts.ItemMissing);
+            return false;
+        }
+        if (RowOf(entry).canUse >= 1)
+            return true;
+        session.Refuse(Texts.NotUsable);
+        return false;
+    }
+
+    void Use(Session session, ItemMessage.MsgItemData used)
+    {
+        var row = RowOf(used);
+        var script = Script(row);
+        if (WhyNot(session.Player!, row, script, used.ItemNum) is { } refusal)
+        {
+            session.Refuse(refusal);
+            return;
+        }
+        if (!Pay(session, used))
+            return;
+        if (row.funType == OtherFigure)
+        {
+            new OtherFigure(hall).Change(session);
+            Answer(session, [used], []);
+            return;
+        }
+        var contents = GiftsIn(script);
+        var gifts = row.funType == Lucky
+            ? Enumerable.Range(0, (int)used.ItemNum).Select(_ => hall.Random.Pick(contents))
+            : contents.Select(gift => Times(gift, used.ItemNum));
+        var given = hall.Ledger.Give(session.Player!, gifts);
+        // An effect is nothing to unpack: it shows below the player's name.
+        Answer(session, [used], row.funType == Effect ? [] : given);
+    }
+
+    int? WhyNot(Player player, ItemData row, JsonElement script, long count) => row.funType switch
+    {
+        Effect or Lucky or Full when GiftsIn(script).Count > 0 => null,
+        OtherFigure when count == 1 && player.Record.CreateRoleId != 0 => null,
+        FromLevel => player.Record.Lv >= Needed(script) ? null : Texts.LevelTooLow,
+        FromDay => hall.Now - player.State<HeldItems>()[row.id].Since >= TimeSpan.FromDays(Needed(script)).TotalMilliseconds ? null : Texts.NotReached,
+        _ => Texts.NotUsable,
+    };
+
+    void Choose(Session session, ItemMessage.MsgItemData box, int choice)
+    {
+        var row = RowOf(box);
+        var gift = row.funType == Choice ? GiftsIn(Script(row)).FirstOrDefault(gift => gift.Id == choice) : default;
+        if (gift.Num == 0)
+        {
+            session.Refuse(Texts.NotUsable);
+            return;
+        }
+        if (!Pay(session, box))
+            return;
+        var given = hall.Ledger.Give(session.Player!, Times(gift, box.ItemNum));
+        session.Send(new ItemMessage.UseChoiseItemResp_4404 { MsgItemData = box, ItemId = choice, AddItemData = given.ToItemData().FirstOrDefault() });
+    }
+
+    /// <summary>Reads piece after piece until the top level is full. What is left stays in the bag.</summary>
+    void Learn(Session session, IEnumerable<ItemMessage.MsgItemData> books)
+    {
+        var record = session.Player!.Record;
+        var room = hall.Ledger.Levels.RoomAbove(record.Lv, record.Exp);
+        var (used, learned) = (new List<ItemMessage.MsgItemData>(), 0L);
+        foreach (var book in books)
+        {
+            var worth = Script(RowOf(book)).GetProperty("exp").GetInt64();
+            var count = Math.Min(book.ItemNum, Math.Max(0, (room - learned + worth - 1) / worth));
+            if (count == 0)
+                continue;
+            learned += count * worth;
+            used.Add(new() { ItemId = book.ItemId, ItemNum = count });
+        }
+        if (used.Count == 0)
+        {
+            session.Refuse(Texts.TopLevel);
+            return;
+        }
+        if (!Pay(session, [.. used]))
+            return;
+        hall.Ledger.Teach(session.Player, learned);
+        Answer(session, used, []);
+    }
+
+    bool Pay(Session session, params IEnumerable<ItemMessage.MsgItemData> used) =>
+        hall.Ledger.Pay(session, used.Select(entry => Reward.Item(entry.ItemId, checked((int)entry.ItemNum))));
+
+    static void Answer(Session session, IEnumerable<ItemMessage.MsgItemData> used, IEnumerable<Reward> given) =>
+        session.Send(new ItemMessage.UseItemResp_4402 { MsgItemData = { used }, AddItemData = { given.ToItemData() } });
+
+    static Reward Times(Reward gift, long count) => gift with { Num = checked((int)(gift.Num * count)) };
+
+    ItemData RowOf(ItemMessage.MsgItemData entry) => hall.Tables.Row<ItemData>(entry.ItemId);
+
+    static JsonElement Script(ItemData row) => row.funScript == "" ? default : JsonDocument.Parse(row.funScript).RootElement;
+
+    static IReadOnlyList<Reward> GiftsIn(JsonElement script) =>
+        script.ValueKind == JsonValueKind.Object && script.TryGetProperty("gift", out var gifts) ? Reward.ReadAll(gifts) : [];
+
+    static int Needed(JsonElement script) => script.GetProperty("needNum").GetInt32();
+}

@@ -1,4 +1,0 @@
-namespace Practice.Accounts;
-
-/// <summary>The packets in the talk from which a player has taken something, and until when those are open, in Unix milliseconds.</summary>
-public sealed class TakenPackets : Dictionary<string, long>;

@@ -1,0 +1,54 @@
+using Game.Data;
+using Practice.Activities;
+using Practice.Hall;
+
+namespace Practice.Activities;
+
+/// <summary>Lets players hang up lanterns in the festival, and gives what their road brings.</summary>
+sealed class FestivalRoad : IFeature
+{
+    const int Claim = 2, OpenRow = 3, HangUp = 4;
+
+    public void Listen(HallLoop hall)
+    {
+        var road = new LanternRoad(hall);
+        hall.Calendar.Add(ActivityType.GiveActItem);
+        hall.Met += road.CloseOld;
+        hall.On<ActivityMessage.giveActItemReq_10815>((session, request) =>
+        {
+            var player = session.Player!;
+            if (hall.Calendar.Find(player, ActivityType.GiveActItem, request.ActTypeId) is not { } run)
+            {
+                session.Refuse(Texts.NotReached);
+                return;
+            }
+            // Pages show what they find named here, so a state alone names nothing.
+            var (taken, row, hung) = (new List<int>(), 0, 0);
+            switch (request.ReqType)
+            {
+                case Claim when road.Take(player, run, request.Id) is var refusal and > 0:
+                    session.Refuse(refusal);
+                    return;
+                case Claim:
+                    taken.AddRange(request.Id);
+                    break;
+                case OpenRow when !road.Open(session, run, row = request.BuyTypeId):
+                case HangUp when !road.HangUp(session, run):
+                    return;
+                case HangUp:
+                    hung = 1;
+                    break;
+            }
+            var answer = road.Describe(player, run);
+            (answer.ReqType, answer.BuyTypeId, answer.GiveNum) = (request.ReqType, row, hung);
+            answer.Id.Add(taken);
+            session.Send(answer);
+        });
+        hall.Orders.AddSeller((player, goods) => road.FindRow(player, goods)?.Run.End);
+        hall.Orders.Delivered += (player, goods) =>
+        {
+            if (goods.pageId == 0 && road.FindRow(player, goods) is { } found)
+                road.Of(player, found.Run).Rows.Add(found.Row);
+        };
+    }
+}

@@ -1,0 +1,96 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+
+namespace Practice.Activities;
+
+/// <summary>Lets red packets rain at fixed hours, and pays each player once for what they have caught.</summary>
+sealed class RedPacketRain : IFeature
+{
+    const int Instance = 1, Report = 1;
+
+    /// <summary>Who begins in the last second still brings in what they catch.</summary>
+    static readonly TimeSpan timeToReport = TimeSpan.FromMinutes(1);
+
+    HallLoop hall = null!;
+    Lazy<(ActivityData Settings, Period[] Hours, List<Step> Steps)> rules = null!;
+
+    sealed record Step(int Score, IReadOnlyList<Reward> Things);
+
+    public void Listen(HallLoop hall)
+    {
+        this.hall = hall;
+        rules = new(() =>
+        {
+            var settings = hall.Tables.Read<ActivityData>().Last();
+            return (settings, Period.ReadAll(settings.redBagTime), [.. hall.Tables.Read<ActRedBagData>().Where(row => row.actTypeId == Instance)
+                .Select(row => new Step(int.Parse(row.condition), Reward.ReadAll(row.items))).OrderByDescending(step => step.Score)]);
+        });
+        hall.Calendar.Add(ActivityType.RedPocket);
+        hall.On<ActivityMessage.redBagInfoReq_10817>((session, request) =>
+        {
+            var answer = Describe(session.Player!);
+            if (request.ReqType == Report)
+                Settle(session.Player!, request.Score, answer);
+            session.Send(answer);
+        });
+    }
+
+    bool IsOpenTo(Player player) => hall.Calendar.Find(player, ActivityType.RedPocket, Instance) != null;
+
+    ActivityMessage.redBagInfoResp_10817 Describe(Player player)
+    {
+        var now = hall.Clock.GetUtcNow();
+        var last = Last(now);
+        return new()
+        {
+            ActTypeId = Instance,
+            Times = last.End > now && IsOpenTo(player) && player.State<CaughtPackets>().Rain != last.Begin ? 1 : 0,
+            EndTime = last.End.ToUnixTimeMilliseconds(),
+            NextTime = Around(now).First(rain => rain.Begin > now).Begin.ToUnixTimeMilliseconds(),
+            ConTime = rules.Value.Settings.redBagConTime,
+            RedBagRate = { Rates() },
+        };
+    }
+
+    /// <summary>A rain is paid once; whoever asks again, because the answer was lost, hears the same.</summary>
+    void Settle(Player player, int score, ActivityMessage.redBagInfoResp_10817 answer)
+    {
+        var now = hall.Clock.GetUtcNow();
+        var last = Last(now);
+        answer.ReqType = Report;
+        if (now >= last.End + timeToReport || !IsOpenTo(player))
+            return;
+        var caught = player.State<CaughtPackets>();
+        if (caught.Rain != last.Begin)
+        {
+            var things = rules.Value.Steps.Find(step => step.Score <= score)?.Things ?? [];
+            (caught.Rain, caught.Score, caught.Things) = (last.Begin, Math.Max(0, score), hall.Ledger.Give(player, things).ToJson());
+        }
+        (answer.Times, answer.Score) = (0, caught.Score);
+        answer.Items.Add(Reward.ReadAll(caught.Things).ToItems());
+    }
+
+    (DateTimeOffset Begin, DateTimeOffset End) Last(DateTimeOffset now) => Around(now).Last(rain => rain.Begin <= now);
+
+    /// <summary>The rains of yesterday, today and tomorrow.</summary>
+    IEnumerable<(DateTimeOffset Begin, DateTimeOffset End)> Around(DateTimeOffset now) =>
+        from day in new[] { -1, 0, 1 }
+        let midnight = hall.MidnightOf(now, day)
+        from period in rules.Value.Hours
+        select (midnight + period.Begin, midnight + period.End);
+
+    IEnumerable<ActivityMessage.RedBagRate> Rates() =>
+        from rate in System.Text.Json.JsonSerializer.Deserialize<int[][]>(rules.Value.Settings.redBagRate)
+        select new ActivityMessage.RedBagRate { Id = rate[0], Num = rate[1], Rate = rate[2] };
+
+    public sealed class CaughtPackets
+    {
+        /// <summary>When the last rain began that the player has played.</summary>
+        public DateTimeOffset Rain { get; set; }
+        public int Score { get; set; }
+
+        /// <summary>What it has brought, as tables write it.</summary>
+        public string Things { get; set; } = "";
+    }
+}

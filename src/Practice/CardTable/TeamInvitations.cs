@@ -1,0 +1,166 @@
+using Game.Fight;
+using Practice.Accounts;
+using Practice.CardTable;
+using Practice.ComputerPlayers;
+using Practice.Hall;
+using Practice.Social;
+
+namespace Practice.CardTable;
+
+/// <summary>Carries questions and answers between those who would like to play side by side. Regulars answer, and ask by themselves whoever sits quietly.</summary>
+sealed class TeamInvitations : IFeature
+{
+    const int Yes = 1;
+    const int QuestionsADay = 3;
+
+    /// <summary>So long nobody asks the same person again, whatever the answer was.</summary>
+    static readonly TimeSpan pause = TimeSpan.FromSeconds(60);
+
+    static readonly TimeSpan quietTime = TimeSpan.FromMinutes(2);
+
+    /// <summary>A question stays open until it is answered: its window waits, too.</summary>
+    readonly Dictionary<(string Leader, string Guest), (DateTimeOffset Time, bool IsOpen)> invitations = [];
+    HallLoop hall = null!;
+
+    TeamBook Book => hall.Teams;
+
+    public void Listen(HallLoop hall)
+    {
+        this.hall = hall;
+        hall.On<PlayerMessage.InviteFriendsMatchingReq_1013>(Invite);
+        hall.On<PlayerMessage.ReplyInviteMatchingReq_1015>(Reply);
+        hall.On<PlayerMessage.inviteForbidReq_1597>((session, request) =>
+        {
+            session.Player!.Record.InviteForbid = request.InviteForbid;
+            session.Send(new PlayerMessage.inviteForbidResp_1597 { InviteForbid = request.InviteForbid });
+        });
+        hall.LoggedIn += WaitForQuiet;
+        hall.LoggedOut += session => Forget(session.Player!.Id);
+    }
+
+    void Invite(Session session, PlayerMessage.InviteFriendsMatchingReq_1013 request)
+    {
+        var (own, guest) = (session.Player!, request.PlayerId);
+        if (WhyNot(own, guest) is { } reason)
+        {
+            session.Refuse(reason);
+            return;
+        }
+        var other = hall.SessionOf(guest);
+        // Who is shut out sees the question leave, and nobody hears it.
+        var isHeard = other?.Player!.State<Relations>().ShutsOut(own.Id) != true;
+        invitations[(own.Id, guest)] = (hall.Clock.GetUtcNow(), isHeard);
+        session.Send(new PlayerMessage.InviteFriendsMatchingResp_1013 { PlayerId = guest, PlayType = request.PlayType });
+        if (other == null)
+            hall.After(TimeSpan.FromSeconds(2 + 2 * hall.Random.NextDouble()), () => Answer(own.Id, guest, hall.Random.Next(5) > 0));
+        else if (isHeard)
+            other.Send(Question(own.Id));
+    }
+
+    int? WhyNot(Player own, string guest)
+    {
+        if (guest == own.Id)
+            return Texts.Yourself;
+        if (!IsFree(own.Id) || !IsFree(guest))
+            return Texts.AlreadySeated;
+        if (invitations.TryGetValue((own.Id, guest), out var last) && hall.Clock.GetUtcNow() - last.Time < pause)
+            return Texts.AskedAlready;
+        if (hall.Neighbours.Find(guest) is { } regular)
+            return hall.Diary.IsIn(regular, hall.Clock.GetUtcNow()) ? null : Texts.FriendOffline;
+        if (hall.SessionOf(guest) is not { } other)
+            return Texts.FriendOffline;
+        return other.Player!.Record.InviteForbid ? Texts.InvitesNobody : null;
+    }
+
+    bool IsFree(string id) => Book.Of(id) == null && !hall.IsPlaying(id);
+
+    /// <summary>However late, a yes counts as long as the one who has asked is there and free.</summary>
+    void Reply(Session session, PlayerMessage.ReplyInviteMatchingReq_1015 request)
+    {
+        var (leader, guest, isYes) = (request.PlayerId, session.Player!.Id, request.ReplyResult == Yes);
+        if (!invitations.GetValueOrDefault((leader, guest)).IsOpen || isYes && !(IsFree(leader) && hall.People.Find(leader) is { IsIn: true }))
+            session.Refuse(Texts.InvitationExpired);
+        else
+            Answer(leader, guest, isYes);
+    }
+
+    /// <summary>The record comes first: from it both clients take the team's number.</summary>
+    void Answer(string leader, string guest, bool isYes)
+    {
+        if (!invitations.TryGetValue((leader, guest), out var question) || !question.IsOpen)
+            return;
+        invitations[(leader, guest)] = (question.Time, IsOpen: false);
+        var id = 0L;
+        if (isYes && IsFree(leader) && IsFree(guest))
+            id = Book.Form(leader, guest).Id;
+        var reply = new PlayerMessage.ReplyInviteMatchingResp_1015
+        {
+            ReplyResult = id > 0 ? Yes : 0,
+            PlayType = (int)PlayType.FriendFight,
+            PlayerId = leader,
+            PlayerName = hall.People.NameOf(leader),
+            BeInvitedPlayerId = guest,
+            BeInvitedPlayerName = hall.People.NameOf(guest),
+            InvitedId = id,
+        };
+        hall.SessionOf(leader)?.Send(reply);
+        hall.SessionOf(guest)?.Send(reply);
+    }
+
+    PlayerMessage.BeInvitedMatchingResp_1014 Question(string leader)
+    {
+        var question = new PlayerMessage.BeInvitedMatchingResp_1014
+        {
+            PlayerId = leader, PlayerName = hall.People.NameOf(leader), InviteTime = hall.Now, PlayType = (int)PlayType.FriendFight,
+        };
+        if (hall.People.Find(leader) is { } person)
+            (question.PlayerIoc, question.PlayerRole, question.UseHeadBoxId, question.TrophyNum) = (person.Head, person.Role, person.HeadBox, person.Trophies);
+        return question;
+    }
+
+    void WaitForQuiet(Session session) => hall.After(quietTime, () =>
+    {
+        if (!session.IsOpen || session.Player is not { } player)
+            return;
+        if (hall.Clock.GetUtcNow() - session.LastRequest >= quietTime)
+            LetRegularAsk(session, player);
+        WaitForQuiet(session);
+    });
+
+    void LetRegularAsk(Session session, Player player)
+    {
+        hall.Accounts.Use(player);
+        var questions = player.State<Questions>();
+        if (!questions.Day.StandsFor(hall.Today))
+            (questions.Day, questions.Count) = (hall.Today, 0);
+        var isFree = player.Record is { CreateRoleId: > 0, InviteForbid: false, SumJuNum: > 0 } && IsFree(player.Id);
+        if (!isFree || questions.Count >= QuestionsADay || FindCompany(player) is not { } regular)
+            return;
+        questions.Count++;
+        invitations[(regular.Id, player.Id)] = (hall.Clock.GetUtcNow(), IsOpen: true);
+        session.Send(Question(regular.Id));
+    }
+
+    /// <summary>The same three regulars like to play with a player.</summary>
+    Neighbour? FindCompany(Player player)
+    {
+        var all = hall.Neighbours.All;
+        var dice = hall.Diary.Dice([.. player.Id.Select(letter => (int)letter)]);
+        return Enumerable.Range(0, 3).Select(_ => all[dice.Next(all.Count)])
+            .FirstOrDefault(hall.Neighbours.CanCome);
+    }
+
+    /// <summary>A question that nobody sees any more can be asked again.</summary>
+    void Forget(string playerId)
+    {
+        foreach (var asked in invitations.Keys.Where(asked => asked.Guest == playerId || asked.Leader == playerId).ToList())
+            invitations.Remove(asked);
+    }
+
+    /// <summary>How often regulars have asked a player on a day.</summary>
+    public sealed class Questions
+    {
+        public DateTimeOffset Day { get; set; }
+        public int Count { get; set; }
+    }
+}

@@ -1,0 +1,84 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.Companions;
+using Practice.Hall;
+
+namespace Practice.Companions;
+
+/// <summary>The herbal tea counter: a jar that fills with gold by the minute, also while nobody is there.</summary>
+sealed class TeaCounter : IFeature
+{
+    const int Ask = 1, Act = 2;
+
+    HallLoop hall = null!;
+
+    public void Listen(HallLoop hall)
+    {
+        this.hall = hall;
+        hall.On<EmployeeMessage.GoldShopReq_7018>((session, request) =>
+        {
+            var gold = request.Type == Act ? Collect(session.Player!) : request.Type == Ask ? GoldIn(session.Player!) : 0;
+            session.Send(new EmployeeMessage.GoldShopResp_7018 { Type = request.Type, GoldNum = gold });
+        });
+        hall.On<EmployeeMessage.GoldShopInfoReq_7019>((session, request) =>
+        {
+            if (request.Type != Act || Upgrade(session, request.IsCostJewel))
+                session.Send(new EmployeeMessage.GoldShopInfoResp_7019 { Type = request.Type, Level = JarOf(session.Player!).Level });
+        });
+    }
+
+    GoldShopData RowOf(int level) => hall.Tables.Row<GoldShopData>(level);
+
+    /// <summary>Newcomers find a full one.</summary>
+    TeaJar JarOf(Player player)
+    {
+        var jar = player.State<TeaJar>();
+        if (jar.Level == 0)
+            (jar.Level, jar.Gold, jar.Since) = (1, RowOf(1).shopGoldMax, hall.Now);
+        // A clock that was set back would let it stay empty until it has caught up.
+        jar.Since = Math.Min(jar.Since, hall.Now);
+        return jar;
+    }
+
+    int GoldIn(Player player)
+    {
+        var jar = JarOf(player);
+        var row = RowOf(jar.Level);
+        return (int)Math.Clamp(jar.Gold + jar.MinutesBy(hall.Now) * row.income, 0, row.shopGoldMax);
+    }
+
+    int Collect(Player player)
+    {
+        if (GoldIn(player) is not (> 0 and var gold))
+            return 0;
+        var jar = JarOf(player);
+        (jar.Gold, jar.Since) = (0, hall.Now);
+        hall.Ledger.Give(player, Reward.Gold(gold));
+        hall.Deeds.Note(player, Deed.TeaCounterEmptied);
+        return gold;
+    }
+
+    bool Upgrade(Session session, bool withJewels)
+    {
+        var player = session.Player!;
+        var jar = JarOf(player);
+        var row = RowOf(jar.Level);
+        if (!hall.Tables.Rows<GoldShopData>().ContainsKey(jar.Level + 1))
+        {
+            session.Refuse(Texts.TopLevel);
+            return false;
+        }
+        if (new Household(hall, player).Honour < row.honor)
+        {
+            session.Refuse(Texts.NotReached);
+            return false;
+        }
+        var gold = GoldIn(player);
+        if (!hall.Ledger.Pay(session, [.. Reward.ReadAll(row.items).Select(thing => Reward.Item(thing.Id, thing.Num)), Reward.Gold((int)row.money)], withJewels))
+            return false;
+        // The minute that has begun counts on, and what lies in the jar stays.
+        (jar.Gold, jar.Since) = (gold, jar.Since + jar.MinutesBy(hall.Now) * TeaJar.Minute);
+        jar.Level++;
+        return true;
+    }
+}

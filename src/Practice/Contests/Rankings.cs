@@ -1,0 +1,96 @@
+using Game.Fight;
+using Practice.Accounts;
+using Practice.Companions;
+using Practice.ComputerPlayers;
+using Practice.Contests;
+using Practice.Hall;
+
+namespace Practice.Contests;
+
+/// <summary>Shows the boards on which players stand among the regulars, and sends the prizes at their hours.</summary>
+sealed class Rankings : IFeature
+{
+    const int GamesForBoard = 10;
+
+    static readonly TimeSpan evening = TimeSpan.FromHours(18), week = TimeSpan.FromDays(7);
+
+    HallLoop hall = null!;
+
+    public void Listen(HallLoop hall)
+    {
+        this.hall = hall;
+        hall.On<RankingMessage.GetRankingsReq_4301>((session, request) => session.Send(hall.Boards.DescribeFor(session.Player!, (BoardType)request.Type)));
+        var collection = new Collection(hall.Tables, hall.PetBook);
+        Hang(BoardType.Gold, player => player.Record.Money, regular => hall.Diary.CareerOf(regular).Gold);
+        Hang(BoardType.Trophies, player => player.Record.TotalTrophyNum, regular => hall.Diary.CareerOf(regular).Trophies);
+        Hang(BoardType.Honour, player => new Household(hall, player).Honour, regular => collection.HonourOf(regular, hall.Diary.CareerOf(regular), hall.RoleBook));
+        Hang(BoardType.WinsOfMonth, player => WinsSince(player, MonthOf(hall.Today)), regular => hall.Diary.CareerOf(regular).WinsOfMonth);
+        hall.Boards.Hang(BoardType.FastGames, new(CountFastGames));
+
+        hall.Due.Weekly("prizes of the week", DayOfWeek.Monday, evening, _ =>
+        {
+            foreach (var type in (BoardType[])[BoardType.Gold, BoardType.Honour, BoardType.FastGames])
+                hall.Boards.SendPrizes(type, hall.Boards.Read(type));
+        });
+        hall.Due.Monthly("trophies", 15, evening, _ => EndTrophies());
+        hall.Due.Monthly("wins of the month", 1, TimeSpan.Zero, EndWins);
+    }
+
+    void Hang(BoardType type, Func<Player, long> valueOfPlayer, Func<Neighbour, long> valueOfRegular) =>
+        hall.Boards.Hang(type, new(() => Count(valueOfPlayer, valueOfRegular)));
+
+    IEnumerable<BoardEntry> Count(Func<Player, long> valueOfPlayer, Func<Neighbour, long> valueOfRegular) =>
+        Players.Select(player => new BoardEntry(player.Id, valueOfPlayer(player)))
+            .Concat(hall.Neighbours.All.Select(regular => new BoardEntry(regular.Id, valueOfRegular(regular))));
+
+    /// <summary>Who has made a figure; before, nobody would know them.</summary>
+    IEnumerable<Player> Players => hall.Accounts.All.Where(player => player.Record.CreateRoleId > 0);
+
+    // ---- Trophies
+
+    void EndTrophies()
+    {
+        hall.Boards.SendPrizes(BoardType.Trophies, hall.Boards.Read(BoardType.Trophies));
+        hall.Diary.ResetTrophies();
+        foreach (var id in Players.Where(player => player.Record.TotalTrophyNum > Careers.TrophyLine).Select(player => player.Id).ToList())
+        {
+            var player = hall.Accounts.Find(id)!;
+            player.State<Honours>().Note(player.Record);
+            (player.Record.TotalTrophyNum, player.Record.TrophyLv) = (Careers.TrophyLine, hall.Diary.TrophyLevelOf(Careers.TrophyLine));
+            hall.SessionOf(id)?.Send(RecordUpdate.Of(player.Record, PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber, PlayerMessage.MsgPlayer.TrophyLvFieldNumber));
+        }
+    }
+
+    // ---- Wins of a month
+
+    DateTimeOffset MonthOf(DateTimeOffset midnight) => hall.MidnightOf(midnight, days: 1 - midnight.Day);
+
+    long WinsSince(Player player, DateTimeOffset midnight) => hall.Deeds.Count(player, Deed.Wins, midnight);
+
+    /// <param name="end">The midnight with which the month was over.</param>
+    void EndWins(DateTimeOffset end)
+    {
+        var begin = MonthOf(hall.MidnightOf(end, days: -1));
+        hall.Boards.SendPrizes(BoardType.WinsOfMonth, Boards.Sort(
+            Count(player => WinsSince(player, begin) - WinsSince(player, end), regular => hall.Diary.CareerOf(regular).WinsOfLastMonth)));
+    }
+
+    // ---- Where skills decide
+
+    IEnumerable<BoardEntry> CountFastGames()
+    {
+        var from = (hall.Clock.GetUtcNow() - week).ToUnixTimeMilliseconds();
+        var players = Players.Select(player => Entry(player.Id, player.State<FastGames>().Select(game => (game.End, game.HasWon))));
+        var regulars = hall.Neighbours.All.Select(regular => Entry(
+            regular.Id, Enumerable.Range(0, 8).SelectMany(day => hall.Diary.GamesOn(regular, hall.MidnightOf(hall.Today, days: -day)))
+                .Where(game => game.Mode.LosersPaySkills).Select(game => (game.End, game.HasWon))));
+        return players.Concat(regulars).Where(entry => entry.First >= GamesForBoard);
+
+        BoardEntry Entry(string id, IEnumerable<(long End, bool HasWon)> games)
+        {
+            var ofWeek = games.Where(game => game.End > from).ToList();
+            var wins = ofWeek.Count(game => game.HasWon);
+            return new(id, ofWeek.Count > 0 ? 10_000L * wins / ofWeek.Count : 0, ofWeek.Count, wins);
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+using Practice.Social;
+
+namespace Practice.Shop;
+
+/// <summary>Makes members of those who have paid, tells what members enjoy, and gives them something every day.</summary>
+sealed class Memberships : IFeature
+{
+    const int TakeAward = 1, LetterOfLastDay = 1007;
+
+    HallLoop hall = null!;
+    Lazy<PlayerCommongData> settings = null!;
+
+    public void Listen(HallLoop hall)
+    {
+        (this.hall, settings) = (hall, new(() => hall.Tables.Read<PlayerCommongData>().Last()));
+        hall.On<PlayerMessage.GetVipInfoReq_1571>(TellCommon);
+        hall.On<PlayerMessage.GetSpVipInfoReq_1572>(TellSpecial);
+        hall.Orders.AddSeller((player, goods) => hall.Privileges.TermOf(player, goods.id) != null ? DateTimeOffset.MaxValue : null);
+        hall.Orders.Delivered += Begin;
+        hall.Calendar.Add(ActivityType.VipJieMian);
+        hall.Met += WriteOnLastDay;
+    }
+
+    void TellCommon(Session session, PlayerMessage.GetVipInfoReq_1571 request)
+    {
+        var (term, goods, award) = (session.Player!.State<Membership>().Common, hall.Tables.Row<GoodsData>(settings.Value.VipLbId), settings.Value.vipDayAward);
+        if (request.ReqType == TakeAward && !GiveAward(session, term, award))
+            return;
+        session.Send(new PlayerMessage.GetVipInfoResp_1571
+        {
+            ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb,
+            IsVip = IsOpen(term) ? 1 : 0, IsGot = HasAward(term) ? 1 : 0, CurDay = DayOf(term),
+            BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(award).ToItems() },
+            ConfigVipTqDatas = { hall.Tables.Rows<VipTqData>().Values.Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
+        });
+    }
+
+    void TellSpecial(Session session, PlayerMessage.GetSpVipInfoReq_1572 request)
+    {
+        var (term, goods, award) = (session.Player!.State<Membership>().Special, hall.Tables.Row<GoodsData>(settings.Value.SpVipLbId), settings.Value.SpvipDayAward);
+        if (request.ReqType == TakeAward && !GiveAward(session, term, award))
+            return;
+        session.Send(new PlayerMessage.GetSpVipInfoResp_1572
+        {
+            ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb, IsShow = 1,
+            IsVip = IsOpen(term) ? 1 : 0, IsGot = HasAward(term) ? 1 : 0, CurDay = DayOf(term),
+            BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(award).ToItems() },
+            ConfigVipTqDatas = { hall.Tables.Rows<SpVipTqData>().Values.Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
+        });
+    }
+
+    void Begin(Player player, GoodsData goods)
+    {
+        if (hall.Privileges.TermOf(player, goods.id) is not { } term)
+            return;
+        var days = goods.id == settings.Value.VipLbId ? settings.Value.VIPDays : settings.Value.SpVIPDays;
+        (term.Begin, term.End, term.Award, term.IsEndTold) = (hall.Today, hall.MidnightOf(hall.Clock.GetUtcNow(), days), null, false);
+    }
+
+    bool GiveAward(Session session, Membership.Term term, string award)
+    {
+        if (!IsOpen(term) || HasAward(term))
+        {
+            session.Refuse(IsOpen(term) ? Texts.AlreadyTaken : Texts.NotReached);
+            return false;
+        }
+        term.Award = hall.Today;
+        hall.Ledger.Give(session.Player!, Reward.ReadAll(award));
+        return true;
+    }
+
+    /// <summary>The last day begins with a letter; who wasn't there finds it later.</summary>
+    void WriteOnLastDay(Player player)
+    {
+        var membership = player.State<Membership>();
+        foreach (var term in (Membership.Term[])[membership.Common, membership.Special])
+        {
+            if (term.IsEndTold || term.End is not { } end || hall.MidnightOf(end, days: -1) > hall.Today)
+                continue;
+            term.IsEndTold = true;
+            hall.Letters.Send(player, LetterOfLastDay);
+        }
+    }
+
+    bool IsOpen(Membership.Term term) => term.IsOpen(hall.Clock.GetUtcNow());
+
+    bool HasAward(Membership.Term term) => term.Award?.StandsFor(hall.Today) == true;
+
+    int DayOf(Membership.Term term) => IsOpen(term) ? term.DayOf(hall.Today) : 0;
+
+    static PlayerMessage.ConfigVipTqData Privilege(int id, string name, string icon, int type, int num, string skills) =>
+        new() { Id = id, Name = name, Icon = icon, Type = type, Num = num, Ext1 = { NumberList.Read(skills) } };
+}

@@ -1,0 +1,103 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+using Practice.Shop;
+using Practice.Social;
+
+namespace Practice.Shop;
+
+/// <summary>Sells: for the house's own currencies at once, for money by orders that a host has to pay.</summary>
+sealed class ShopCounter : IFeature
+{
+    /// <summary>Else new accounts would feed old ones.</summary>
+    public const int LeastLevelForPresents = 10;
+
+    const int Association = 2, ChangingPack = 505, AssociationPacks = 8;
+
+    public void Listen(HallLoop hall)
+    {
+        var limits = new GoodsLimits(hall);
+        hall.On<ShopMessage.GetGoodsInfoReq_3007>((session, request) => session.Send(new ShopMessage.GetGoodsInfoResp_3007
+        {
+            Type = request.Type,
+            CzShopItem = { hall.Tables.Read<GoodsData>().Where(goods => goods.pageId == request.Type).Select(goods => Describe(goods, limits)) },
+        }));
+        hall.On<ShopMessage.RechargePlaceAnOrderReq_3001>((session, request) => Order(hall, limits, session, request));
+        hall.On<ShopMessage.BuyShopCommodityReq_3003>((session, request) => Buy(hall, limits, session, request));
+    }
+
+    static TablesMessage.GameGoodsDataNew Describe(GoodsData goods, GoodsLimits limits) => new()
+    {
+        Id = goods.id, IsShow = goods.isShow, DcRmb = goods.dcRmb, Rmb = goods.rmb, WeeklyMaxNumber = goods.weeklyMaxNumber, PageId = goods.pageId,
+        Commodity = goods.commodity, FirstCommodity = goods.firstCommodity, ChatSendCommodity = goods.chatSendCommodity, PId = goods.pId,
+        NameF = goods.nameF, Icon = goods.icon, MaxNumber = goods.MaxNumber, Index = goods.index, State = goods.state, Quality = goods.quality,
+        DailyBuyNum = goods.dailyBuyNum, StartTime = goods.startTime, FreeGift = goods.freeGift, Bg = goods.bg, Model = goods.model, Desc = goods.explainF,
+        ExItems = goods.exItems, ExItemNum = goods.exItemNum,
+        EndTime = goods.id == ChangingPack ? limits.NextMonday.DateTime.ToString("yyyy-MM-dd HH:mm:ss") : goods.endTime,
+    };
+
+    static void Order(HallLoop hall, GoodsLimits limits, Session session, ShopMessage.RechargePlaceAnOrderReq_3001 request)
+    {
+        var player = session.Player!;
+        if (hall.Tables.Read<GoodsData>().FirstOrDefault(goods => goods.id == request.GoodsId) is not { } goods || !IsOffered(hall, player, goods))
+            session.Refuse(Texts.NotForSale);
+        else if (goods.pageId == AssociationPacks && hall.Associations.Of(player.Id) == null)
+            session.Refuse(Texts.NoAssociation);
+        else if (!IsInTime(hall, goods) || limits.IsSoldOut(player, goods))
+            session.Refuse(Texts.SoldOut);
+        else if (hall.Privileges.IsMember(player, goods.id))
+            session.Refuse(Texts.OwnedAlready);
+        else if (request.PlayerId != "" && goods.pageId == 0)
+            session.Refuse(Texts.NotForSale);
+        else if (request.PlayerId == player.Id)
+            session.Refuse(Texts.Yourself);
+        else if (request.PlayerId != "" && player.State<Relations>().TypeOf(request.PlayerId) != Relations.Followed)
+            session.Refuse(Texts.NoSuchPlayer);
+        else if (request.PlayerId != "" && player.Record.Lv < LeastLevelForPresents)
+            session.Refuse(Texts.LevelTooLow);
+        else
+        {
+            var answer = new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = goods.id, PlayerId = request.PlayerId };
+            if (goods.dcRmb > 0)
+            {
+                answer.Order = hall.Orders.Take(player, request.PlayerId, goods);
+            }
+            else
+            {
+                limits.Count(player, goods);
+                hall.Ledger.Give(player, Reward.ReadAll(goods.commodity));
+            }
+            session.Send(answer);
+        }
+    }
+
+    /// <summary>Listed, sold by an event, or the cheaper variant of something for which the player holds the coupon.</summary>
+    static bool IsOffered(HallLoop hall, Player player, GoodsData goods) => goods.isShow == 1
+        ? goods.pageId > 0 || hall.Orders.SoldUntil(player, goods) != null
+        : Coupons.Find(hall, player, goods.id) != null;
+
+    static bool IsInTime(HallLoop hall, GoodsData goods)
+    {
+        var now = hall.Clock.GetLocalNow().DateTime;
+        return (!TryRead(goods.startTime, out var start) || start < now) && (!TryRead(goods.endTime, out var end) || end > now);
+
+        static bool TryRead(string text, out DateTime time) => DateTime.TryParse(text, out time);
+    }
+
+    static void Buy(HallLoop hall, GoodsLimits limits, Session session, ShopMessage.BuyShopCommodityReq_3003 request)
+    {
+        var player = session.Player!;
+        if (hall.Tables.Read<ShopCommodityData>().FirstOrDefault(goods => goods.id == request.ShopCommodityId && goods.shopId <= Association) is not { } goods)
+            session.Refuse(Texts.NotForSale);
+        else if (goods.shopId == Association && hall.Associations.Of(player.Id) == null)
+            session.Refuse(Texts.NoAssociation);
+        else if (limits.IsSoldOut(player, goods))
+            session.Refuse(Texts.SoldOut);
+        else if (hall.Ledger.Pay(session, Reward.ReadAll(goods.buyWay), withJewels: request.IsCostJewel))
+        {
+            limits.Count(player, goods);
+            hall.Ledger.Give(player, Reward.ReadAll(goods.commodity));
+            session.Send(new ShopMessage.BuyShopCommodityResp_3003 { ShopCommodityId = goods.id });
+        }
+    }
+}

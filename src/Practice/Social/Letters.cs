@@ -1,0 +1,28 @@
+using Practice.Accounts;
+using Game.Data;
+using Practice.Hall;
+
+namespace Practice.Social;
+
+/// <summary>The one way to write to players, whether they are on the line or not.</summary>
+public sealed class Letters(HallLoop hall)
+{
+    /// <param name="row">The letter in the table.</param>
+    /// <param name="things">What lies in it, in place of what the table names.</param>
+    /// <param name="from">Who signs it, in place of the name in the table.</param>
+    /// <param name="words">What stands in the holes of the text.</param>
+    public void Send(Player player, int row, IEnumerable<Reward>? things = null, string from = "", params IEnumerable<string> words)
+    {
+        Put(player, row, things, from, words);
+        // After the answer to what is under way, which may be the login.
+        hall.Post(() => hall.SessionOf(player.Id)?.Send(new MailMessage.NewMailResp_4005()));
+    }
+
+    /// <summary>Leaves a letter that the player finds when they look.</summary>
+    public void Put(Player player, int row, IEnumerable<Reward>? things = null, string from = "", params IEnumerable<string> words)
+    {
+        hall.Accounts.Use(player);
+        var inside = things == null ? hall.Tables.Row<MailData>(row).annexs : things.ToList() is { Count: > 0 } given ? given.ToJson() : "";
+        player.State<MailBox>().Add(new() { Row = row, Sent = hall.Now, Things = inside, From = from, Words = [.. words] });
+    }
+}

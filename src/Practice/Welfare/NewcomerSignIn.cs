@@ -1,0 +1,43 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.Hall;
+using Practice.Welfare;
+
+namespace Practice.Welfare;
+
+/// <summary>Fourteen gifts for newcomers, one a day, however many days lie between.</summary>
+sealed class NewcomerSignIn : IFeature
+{
+    HallLoop hall = null!;
+
+    public void Listen(HallLoop hall)
+    {
+        this.hall = hall;
+        hall.Calendar.Add(ActivityType.YingBinLi, (player, _) => !HasAll(player));
+        hall.On<ActivityMessage.GetNewPlayerSignInReq_10401>((session, _) =>
+            session.Send(new ActivityMessage.GetNewPlayerSignInResp_10401 { MsgNewPlayerSignIn = Describe(session.Player!) }));
+        hall.On<ActivityMessage.NewPlayerSignInReq_10402>((session, _) =>
+        {
+            var player = session.Player!;
+            var gifts = player.State<WelcomeGifts>();
+            if (HasAll(player) || gifts.LastDay.StandsFor(hall.Today))
+            {
+                session.Refuse(Texts.AlreadyTaken);
+                return;
+            }
+            (gifts.Count, gifts.LastDay) = (gifts.Count + 1, hall.Today);
+            var row = hall.Tables.Row<NewPlayerSignInData>(gifts.Count);
+            hall.Ledger.Give(player, Reward.ReadAll(player.Record.CreateRoleId == OtherFigure.Man ? row.nanRewardJson : row.nvRewardJson));
+            // Today counts once, whichever of the two books is signed first.
+            if (!player.State<MonthCard>().In(hall.Today).Days.Contains(hall.Today.Day))
+                hall.Deeds.Note(player, Deed.SignIns);
+            session.Send(new ActivityMessage.NewPlayerSignInResp_10402 { Day = gifts.Count, MsgNewPlayerSignIn = Describe(player) });
+        });
+    }
+
+    bool HasAll(Player player) => player.State<WelcomeGifts>().Count >= hall.Tables.Rows<NewPlayerSignInData>().Count;
+
+    /// <summary>Who has everything has no record any more.</summary>
+    ActivityMessage.MsgNewPlayerSignIn? Describe(Player player) => HasAll(player) ? null
+        : new() { Day = player.State<WelcomeGifts>().Count, Draw = !player.State<WelcomeGifts>().LastDay.StandsFor(hall.Today) };
+}

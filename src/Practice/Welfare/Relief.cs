@@ -1,0 +1,43 @@
+using Game.Data;
+using Practice.Hall;
+
+namespace Practice.Welfare;
+
+/// <summary>Gives gold to players who have too little for a game, a few times a day.</summary>
+sealed class Relief : IFeature
+{
+    public void Listen(HallLoop hall)
+    {
+        var settings = new Lazy<PlayerCommongData>(() => hall.Tables.Read<PlayerCommongData>().Last());
+        hall.On<PlayerMessage.GetReliefMoneyReq_1022>((session, _) => Give(hall, session, settings.Value, DateOnly.FromDateTime(hall.Clock.GetLocalNow().DateTime)));
+    }
+
+    static void Give(HallLoop hall, Session session, PlayerCommongData settings, DateOnly today)
+    {
+        var record = session.Player!.Record;
+        var taken = session.Player.State<TakenRelief>();
+        // Tomorrow is written there after a clock was set back.
+        if (taken.Day != today && taken.Day != today.AddDays(1))
+            (taken.Day, taken.Times) = (today, 0);
+        if (record.Money >= settings.brokeMoney)
+        {
+            session.Refuse(Texts.NotPoorEnough);
+        }
+        else if (taken.Times >= settings.reliefCount)
+        {
+            session.Refuse(Texts.NoReliefLeft);
+        }
+        else
+        {
+            taken.Times++;
+            hall.Ledger.Give(session.Player, Reward.Gold((int)settings.reliefMoney));
+            session.Send(new PlayerMessage.GetReliefMoneyResp_1022 { ReliefMoney = settings.reliefMoney });
+        }
+    }
+
+    public sealed class TakenRelief
+    {
+        public DateOnly Day { get; set; }
+        public int Times { get; set; }
+    }
+}
