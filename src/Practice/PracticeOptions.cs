@@ -25,7 +25,7 @@ public sealed record PracticeOptions
 
     public TimeProvider Clock { get; init; } = new SteadyClock(TimeProvider.System);
 
-    /// <summary>The same seed gives the same cards, names and neighbours.</summary>
+    /// <summary>The same seed gives the same cards, names and regulars.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 
     public Action<string> Log { get; init; } = Console.WriteLine;

@@ -45,7 +45,7 @@ public abstract class BattleTest : ITableHost, IDisposable
         LocalPlayerData.player = new() { Id = Id, Money = Money };
         LocalPlayerData.isLogin = true;
         var random = new Random(1);
-        room = new(Settings, Neighbourhood.Of(["One", "Two", "Three"], random), this, random);
+        room = new(Settings, RegularsBook.Of(["One", "Two", "Three"], random), this, random);
     }
 
     /// <summary>No cards change hands: that needs a screen.</summary>

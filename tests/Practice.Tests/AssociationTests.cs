@@ -176,7 +176,7 @@ public sealed class AssociationTests : IAsyncLifetime
         var id = await Do(hall =>
         {
             var association = hall.Associations.Of(Own(hall).Id)!;
-            var people = hall.Neighbours.All.Where(regular => hall.Associations.Of(regular.Id) == null).Take(2).ToArray();
+            var people = hall.Regulars.All.Where(regular => hall.Associations.Of(regular.Id) == null).Take(2).ToArray();
             foreach (var regular in people)
                 hall.Associations.Admit(association, regular.Id);
             if (own != 1)

@@ -122,7 +122,7 @@ public sealed class DressingTests : IAsyncLifetime
     public async Task Regulars_wish_for_something_new_a_week_after_a_gift()
     {
         await Do(() => Record(player).Lv = 10);
-        var regular = await Ask(() => server.Hall.Neighbours.All[0].Id);
+        var regular = await Ask(() => server.Hall.Regulars.All[0].Id);
         var wish = (await WishesOf(regular))[0];
         await Do(() => Record(player).Money = Record(player).Jewel = 100_000);
         await client.Ask<PlayerMessage.SendRoleClothingResp_1117>(Give(regular, wish.ClothingId));
@@ -139,7 +139,7 @@ public sealed class DressingTests : IAsyncLifetime
         await Do(() =>
         {
             var relations = server.Hall.Accounts.Find(player.Id)!.State<Relations>();
-            foreach (var regular in server.Hall.Neighbours.All)
+            foreach (var regular in server.Hall.Regulars.All)
             {
                 relations.Set(regular.Id, Relations.Followed, now: 0);
                 relations.Followers.Add(regular.Id);
@@ -151,7 +151,7 @@ public sealed class DressingTests : IAsyncLifetime
             clock.Now += TimeSpan.FromDays(1);
             await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
         }
-        var giver = await Ask(() => server.Hall.Neighbours.Find(Record(player).WishData[0].PlayerId));
+        var giver = await Ask(() => server.Hall.Regulars.Find(Record(player).WishData[0].PlayerId));
         Assert.NotNull(giver);
         Assert.Contains(Vest, await Ask(() => Record(player).ClothingId.ToArray()));
         Assert.Equal(1, await Ask(() => server.Hall.Accounts.Find(player.Id)!.State<MailBox>().Letters.Count(letter => letter.Row == 1004)));

@@ -241,7 +241,7 @@ public sealed class EventTests() : HouseVisit(monday)
             await Ask(For(own));
         Assert.Equal("90", string.Join(' ', await Do(player => player.Record.WeekVoite.Select(voter => voter.Num))));
 
-        string[] table = [own, .. server.Hall.Neighbours.All.Take(3).Select(regular => regular.Id)];
+        string[] table = [own, .. server.Hall.Regulars.All.Take(3).Select(regular => regular.Id)];
         var thanks = await Do(player =>
         {
             for (var game = 0; game < 100; game++)

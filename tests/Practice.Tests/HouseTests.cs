@@ -74,7 +74,7 @@ public sealed class HouseTests : IAsyncLifetime
 
         await Do(hall =>
         {
-            hall.Diary.Note(hall.Neighbours.All[3], new(hall.Now, PlayType.Gold, 21));
+            hall.Diary.Note(hall.Regulars.All[3], new(hall.Now, PlayType.Gold, 21));
             return true;
         });
         clock.Now += TimeSpan.FromMinutes(30);
@@ -85,9 +85,9 @@ public sealed class HouseTests : IAsyncLifetime
         Assert.Equal(new(evening.ToUnixTimeMilliseconds(), PlayType.Gold, 21), after[3][^1][before[3][^1].Count]);
 
         IReadOnlyList<DiaryGame>[][] Read(HallLoop hall) =>
-            [.. hall.Neighbours.All.Select(regular => days.Select(day => hall.Diary.GamesOn(regular, day)).ToArray())];
+            [.. hall.Regulars.All.Select(regular => days.Select(day => hall.Diary.GamesOn(regular, day)).ToArray())];
 
-        int Present(int hour) => server.Hall.Neighbours.All.Count(regular => server.Hall.Diary.IsIn(regular, evening.Date.AddHours(hour)));
+        int Present(int hour) => server.Hall.Regulars.All.Count(regular => server.Hall.Diary.IsIn(regular, evening.Date.AddHours(hour)));
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public sealed class HouseTests : IAsyncLifetime
     {
         var (inTeam, alone) = await Do(hall =>
         {
-            var regular = hall.Neighbours.All[0];
+            var regular = hall.Regulars.All[0];
             var team = hall.Teams.Form("G00000001", regular.Id);
             var hours = HoursInHouse(hall, regular);
             hall.Teams.Part(team);
@@ -121,7 +121,7 @@ public sealed class HouseTests : IAsyncLifetime
         Assert.Equal(24, inTeam);
         Assert.InRange(alone, 12, 18);
 
-        int HoursInHouse(HallLoop hall, Neighbour regular) => Enumerable.Range(0, 24).Count(_ =>
+        int HoursInHouse(HallLoop hall, Regular regular) => Enumerable.Range(0, 24).Count(_ =>
         {
             clock.Now += TimeSpan.FromHours(1);
             return hall.People.IsIn(regular);

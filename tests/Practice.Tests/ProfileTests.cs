@@ -8,7 +8,7 @@ public sealed class ProfileTests : IAsyncLifetime
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     PracticeServer server = null!;
     TestClient client = null!, other = null!;
-    PlayerMessage.MsgPlayer player = null!, neighbour = null!;
+    PlayerMessage.MsgPlayer player = null!, regular = null!;
 
     public async ValueTask InitializeAsync()
     {
@@ -79,7 +79,7 @@ public sealed class ProfileTests : IAsyncLifetime
             (new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = 18 }, 509),
             (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = "G00000000" }, 608),
             (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = player.Id }, 605),
-            (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = neighbour.Id, Reason = new('長', 201) }, 207),
+            (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = regular.Id, Reason = new('長', 201) }, 207),
             (new PlayerMessage.FeedbackReq_1051 { Content = new('長', 101) }, 207),
         })
             Assert.Equal(refusal, await Refusal(request));
@@ -141,7 +141,7 @@ public sealed class ProfileTests : IAsyncLifetime
             DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Log = _ => { },
         });
         (client, other) = (await TestClient.Connect(server), await TestClient.Connect(server));
-        (player, neighbour) = (await client.LogIn("陳伯"), await other.LogIn("美姐"));
+        (player, regular) = (await client.LogIn("陳伯"), await other.LogIn("美姐"));
     }
 
     async Task Stop()

@@ -46,7 +46,7 @@ public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, Time
         hall.Associations.Found(player, "茶會", label: 1, emblem: 1);
         hall.Ledger.Give(player, hall.Tables.Rows<ItemData>().Keys.Select(item => Reward.Item(item, 50)).Concat(hall.PetBook.Pool.Take(30)));
         keys = [.. hall.Tables.Rows<ItemData>().Keys.Concat(hall.Tables.Rows<GoodsData>().Keys).Concat(hall.Tables.Rows<MissionData>().Keys).Concat(hall.Tables.Rows<RoleClothingData>().Keys)];
-        people = [.. hall.Neighbours.All.Take(20).Select(regular => regular.Id), player.Id, "", "C00000011"];
+        people = [.. hall.Regulars.All.Take(20).Select(regular => regular.Id), player.Id, "", "C00000011"];
     }
 
     IMessage Fill(IMessage message)

@@ -48,7 +48,7 @@ public sealed class SocialTests : IAsyncLifetime
             for (var stranger = 0; stranger < 5; stranger++)
             {
                 for (var line = 0; line < 100; line++)
-                    player.State<Conversations>().Add(server.Hall.Neighbours.All[stranger].Id, new(stranger * 1000 + line, IsOwn: false, new string('茶', 480)));
+                    player.State<Conversations>().Add(server.Hall.Regulars.All[stranger].Id, new(stranger * 1000 + line, IsOwn: false, new string('茶', 480)));
             }
         });
         var history = await client.Ask<ChatMessage.GetHistoryChatContentsResp_4102>(new ChatMessage.GetHistoryChatContentsReq_4102());
@@ -204,7 +204,7 @@ public sealed class SocialTests : IAsyncLifetime
     [Fact]
     public async Task Guests_and_packets_bring_gifts_once()
     {
-        var regular = server.Hall.Neighbours.All[0];
+        var regular = server.Hall.Regulars.All[0];
         await client.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode });
         Assert.Equal(507, await client.Refusal(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode }));
 
@@ -228,8 +228,8 @@ public sealed class SocialTests : IAsyncLifetime
     [Fact]
     public async Task The_regulars_keep_people_company()
     {
-        var silent = server.Hall.Neighbours.All[0];
-        var liked = server.Hall.Neighbours.All.Skip(1).Where(regular => server.Hall.People.IsIn(regular)).Take(6).ToList();
+        var silent = server.Hall.Regulars.All[0];
+        var liked = server.Hall.Regulars.All.Skip(1).Where(regular => server.Hall.People.IsIn(regular)).Take(6).ToList();
         await Change("陳伯", player =>
         {
             player.State<Relations>().Set(silent.Id, Relations.Blacklisted, server.Hall.Now);

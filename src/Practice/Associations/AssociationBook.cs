@@ -55,7 +55,7 @@ public sealed class AssociationBook
     public Association? Of(string personId) => State.All.Find(association => association.Find(personId) != null);
 
     /// <summary>Whether a player decides there who comes in and who rises.</summary>
-    public bool IsLedByPlayer(Association association) => hall.Neighbours.Find(association.Head.Id) == null;
+    public bool IsLedByPlayer(Association association) => hall.Regulars.Find(association.Head.Id) == null;
 
     public bool IsFull(Association association) => association.Members.Count >= Tables.Level(association.Level).memberLimit;
 

@@ -58,7 +58,7 @@ public sealed class AssociationForms(HallLoop hall)
     /// <summary>For how long somebody has been out, in milliseconds.</summary>
     long AwayFor(string personId)
     {
-        if (hall.Neighbours.Find(personId) is { } regular)
+        if (hall.Regulars.Find(personId) is { } regular)
             return (long)hall.Diary.AwayFor(regular, hall.Clock.GetUtcNow()).TotalMilliseconds;
         return hall.Accounts.Find(personId)?.State<LastVisit>() is { End: > 0 } visit ? hall.Now - visit.End : 0;
     }

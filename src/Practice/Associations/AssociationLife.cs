@@ -47,7 +47,7 @@ sealed class AssociationLife(HallLoop hall)
         Book.Happened += (association, occasion, about) => remarks.Add((hall.Now + Dice(++count).Next(4, 13) * Second, association, occasion, about));
         Book.Talk.Said += (association, line) =>
         {
-            if (line.Notice == 0 && hall.Neighbours.Find(line.Person) == null && Dice(++count).Next(2) == 0)
+            if (line.Notice == 0 && hall.Regulars.Find(line.Person) == null && Dice(++count).Next(2) == 0)
                 remarks.Add((hall.Now + Dice(count).Next(3, 9) * Second, association, sayings.AnswerTo(line.Words), line.Person));
         };
     }
@@ -121,12 +121,12 @@ sealed class AssociationLife(HallLoop hall)
         }
     }
 
-    Neighbour? FindVisitor(Association association, Random dice)
+    Regular? FindVisitor(Association association, Random dice)
     {
-        var free = hall.Neighbours.All.Where(regular => Book.Of(regular.Id) == null).ToArray();
+        var free = hall.Regulars.All.Where(regular => Book.Of(regular.Id) == null).ToArray();
         if (free.Length == 0 && association.Members.Count + association.Applicants.Count < SmallCircle
-            && Book.All.Where(other => other.Members.TrueForAll(member => hall.Neighbours.Find(member.Id) != null)).MaxBy(other => other.Members.Count) is { } largest)
-            free = [.. largest.Members.Where(member => member.Post != Association.Leader).Select(member => hall.Neighbours.Find(member.Id)!)];
+            && Book.All.Where(other => other.Members.TrueForAll(member => hall.Regulars.Find(member.Id) != null)).MaxBy(other => other.Members.Count) is { } largest)
+            free = [.. largest.Members.Where(member => member.Post != Association.Leader).Select(member => hall.Regulars.Find(member.Id)!)];
         var willing = free.Where(regular => regular.Guest.Info.Lv >= association.LeastLevel && regular.Guest.Info.TotalTrophyNum >= association.LeastTrophies
             && !association.Applicants.Exists(applicant => applicant.Id == regular.Id) && !(association.Refused.GetValueOrDefault(regular.Id) > hall.Now)).ToArray();
         return willing.Length == 0 ? null : willing[dice.Next(willing.Length)];
@@ -140,7 +140,7 @@ sealed class AssociationLife(HallLoop hall)
         var number = Diary.DayNumber(day);
         foreach (var member in association.Members)
         {
-            if (hall.Neighbours.Find(member.Id) is not { } regular)
+            if (hall.Regulars.Find(member.Id) is not { } regular)
                 continue;
             foreach (var game in hall.Diary.GamesOn(regular, day).Where(game => span.Holds(game.End)))
             {
@@ -177,7 +177,7 @@ sealed class AssociationLife(HallLoop hall)
     /// <summary>Somebody pays a round for all.</summary>
     void Treat(Association association, DateTimeOffset time, Random dice)
     {
-        var givers = association.Members.Where(member => hall.Neighbours.Find(member.Id) != null).ToArray();
+        var givers = association.Members.Where(member => hall.Regulars.Find(member.Id) != null).ToArray();
         if (givers.Length == 0 || hall.Clock.GetUtcNow() >= time + hall.Talk.PacketsAreOpen || hall.Tables.Rows<GoodsData>().GetValueOrDefault(PacketOfWeek) is not { } goods)
             return;
         hall.Talk.LayPacket($"treat-{association.Id}-{Diary.DayNumber(hall.MidnightOf(time))}", hall.People.Find(givers[dice.Next(givers.Length)].Id)!, goods.id,
@@ -191,7 +191,7 @@ sealed class AssociationLife(HallLoop hall)
             Book.RaiseBuilding(association, association.Buildings.MinBy(building => building.Value).Key);
         var due = association.Members.Where(member => member.Post != Association.Leader).OrderByDescending(Book.ContributionOf)
             .Select((member, place) => (Member: member, Post: place < posts.Length ? posts[place] : Association.Member)).ToArray();
-        foreach (var (member, post) in due.Where(one => one.Member.Post < one.Post && hall.Neighbours.Find(one.Member.Id) != null))
+        foreach (var (member, post) in due.Where(one => one.Member.Post < one.Post && hall.Regulars.Find(one.Member.Id) != null))
             Book.Appoint(association, member, post);
         foreach (var (member, _) in due.Where(one => one.Member.Post > one.Post && Book.HasRoom(association, one.Member.Post - 1)))
             Book.Appoint(association, member, member.Post - 1);
@@ -203,7 +203,7 @@ sealed class AssociationLife(HallLoop hall)
     {
         var moment = DateTimeOffset.FromUnixTimeMilliseconds(time);
         var dice = Dice((int)association.Id, (int)(time / Second), 's');
-        var present = association.Members.Select(member => hall.Neighbours.Find(member.Id)).OfType<Neighbour>()
+        var present = association.Members.Select(member => hall.Regulars.Find(member.Id)).OfType<Regular>()
             .Where(regular => regular.Id != about && hall.Diary.IsIn(regular, moment)).ToArray();
         if (present.Length == 0)
             return;

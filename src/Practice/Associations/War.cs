@@ -12,7 +12,7 @@ namespace Practice.Associations;
 /// </summary>
 public sealed class War(HallLoop hall)
 {
-    (DateTimeOffset Midnight, IReadOnlyList<(Neighbour Regular, DiaryGame Game)> Games) street;
+    (DateTimeOffset Midnight, IReadOnlyList<(Regular Regular, DiaryGame Game)> Games) street;
 
     /// <summary>The midnight before the last evening; what it has brought stands on the boards until the next one begins.</summary>
     public DateTimeOffset LastEvening => hall.Clock.GetUtcNow() < WarHours.BeginOf(hall.Today) ? hall.MidnightOf(hall.Today, days: -1) : hall.Today;
@@ -24,10 +24,10 @@ public sealed class War(HallLoop hall)
         hall.Teams.Of(playerId) is { } team && hall.Associations.Of(playerId) is { } association && association.Find(team.PartnerOf(playerId)) != null;
 
     /// <summary>Two regulars of another association who are free.</summary>
-    public IEnumerable<Neighbour> FindOpponents(string playerId)
+    public IEnumerable<Regular> FindOpponents(string playerId)
     {
         var sides = hall.Associations.All.Where(association => association.Find(playerId) == null)
-            .Select(association => association.Members.Select(member => hall.Neighbours.Find(member.Id)).OfType<Neighbour>().Where(hall.Neighbours.CanCome).ToArray())
+            .Select(association => association.Members.Select(member => hall.Regulars.Find(member.Id)).OfType<Regular>().Where(hall.Regulars.CanCome).ToArray())
             .Where(side => side.Length > 1).ToArray();
         if (sides.Length == 0)
             return [];
@@ -86,7 +86,7 @@ public sealed class War(HallLoop hall)
             street = (midnight, hall.Diary.WarGamesOn(midnight));
         var gold = new Dictionary<string, long>(BookOf(midnight)?.Gold ?? []);
         var (begin, end) = (WarHours.BeginOf(midnight).ToUnixTimeMilliseconds(), WarHours.BeginOf(hall.MidnightOf(midnight, days: 1)).ToUnixTimeMilliseconds());
-        var withPlayers = hall.Neighbours.All.SelectMany(regular => hall.Diary.GamesWithPlayersOf(regular), (regular, game) => (Regular: regular, Game: game))
+        var withPlayers = hall.Regulars.All.SelectMany(regular => hall.Diary.GamesWithPlayersOf(regular), (regular, game) => (Regular: regular, Game: game))
             .Where(entry => entry.Game.Mode == PlayType.UnionWar && begin <= entry.Game.End && entry.Game.End < end);
         foreach (var (regular, game) in street.Games.TakeWhile(entry => entry.Game.End <= hall.Now).Concat(withPlayers))
             gold[regular.Id] = gold.GetValueOrDefault(regular.Id) + Math.Max(0, game.Score) * TableSettings.BaseScoreOfWar;

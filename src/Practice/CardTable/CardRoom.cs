@@ -5,7 +5,7 @@ using Practice.ComputerPlayers;
 namespace Practice.CardTable;
 
 /// <summary>All card tables of the house. Whoever sends something is taken to the table where they have a seat.</summary>
-public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood, ITableHost host, Random random)
+public sealed class CardRoom(TableSettings settings, RegularsBook regulars, ITableHost host, Random random)
 {
     /// <summary>How long the house remembers a search that has ended with the player's line.</summary>
     static readonly TimeSpan memory = TimeSpan.FromMinutes(1);
@@ -15,7 +15,7 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     readonly List<Party> parties = [];
     readonly Dictionary<string, PlayType> wishes = [];
     readonly Dictionary<string, DateTimeOffset> interrupted = [];
-    readonly Dictionary<string, Neighbour[]> acquaintances = [];
+    readonly Dictionary<string, Regular[]> acquaintances = [];
 
     /// <summary>Raised when a team comes to nothing: one of it has given up, or has never come.</summary>
     public event Action<IReadOnlyList<string>>? TeamFailed;
@@ -55,11 +55,11 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
 
     /// <summary>Opens a private table, to which the player's friends may come, then those with whom they have sat last.</summary>
     /// <returns>False while a game of the player runs.</returns>
-    public bool OpenPrivately(string playerId, string roomNumber, DateTimeOffset now, IEnumerable<Neighbour>? friends = null)
+    public bool OpenPrivately(string playerId, string roomNumber, DateTimeOffset now, IEnumerable<Regular>? friends = null)
     {
         if (!GetUp(playerId, now))
             return false;
-        tables.Add(new(PlayType.Card, [playerId], settings.For(PlayType.Card), host, neighbourhood, random, now,
+        tables.Add(new(PlayType.Card, [playerId], settings.For(PlayType.Card), host, regulars, random, now,
             [.. (friends ?? []).Union(acquaintances.GetValueOrDefault(playerId, []))])
         {
             RoomNumber = roomNumber,
@@ -91,7 +91,7 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
     /// Null for those who have too little gold to sit down.
     /// </summary>
     /// <param name="team">Who sits down together with the player.</param>
-    public PlayType? Match(string playerId, PlayType playType, DateTimeOffset now, (IReadOnlyList<string> People, IReadOnlyList<Neighbour> Regulars)? team = null)
+    public PlayType? Match(string playerId, PlayType playType, DateTimeOffset now, (IReadOnlyList<string> People, IReadOnlyList<Regular> Regulars)? team = null)
     {
         if (TableOf(playerId)?.IsOverFor(playerId) == true)
             Leave(playerId, now);
@@ -158,8 +158,8 @@ public sealed class CardRoom(TableSettings settings, Neighbourhood neighbourhood
         TableOf(playerId)?.LoseSight(playerId, now);
     }
 
-    Table Prepare(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now, IReadOnlyList<Neighbour>? company = null) =>
-        new(playType, people, settings.For(playType) with { LosersPaySkills = playType.LosersPaySkills }, host, neighbourhood, random, now,
+    Table Prepare(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now, IReadOnlyList<Regular>? company = null) =>
+        new(playType, people, settings.For(playType) with { LosersPaySkills = playType.LosersPaySkills }, host, regulars, random, now,
             host.OpponentIn(playType) is { } opponent ? [opponent] : company);
 
     /// <summary>Frees somebody for another table, unless their game still runs.</summary>

@@ -102,7 +102,7 @@ sealed class CardTables : IFeature
         }
         if (playType == PlayType.Cup)
         {
-            foreach (var regular in hall.Neighbours.All)
+            foreach (var regular in hall.Regulars.All)
                 regular.Guest.Info.CompetitionIntegral = cup.PointsOf(regular);
         }
         var company = request.InvitedId > 0 || playType == PlayType.UnionWar ? CompanyOf(player.Id, playType) : null;
@@ -132,18 +132,18 @@ sealed class CardTables : IFeature
     };
 
     /// <summary>Who sits down with a player: their team, and in a war the regulars whom they meet there.</summary>
-    (IReadOnlyList<string>, IReadOnlyList<Neighbour>)? CompanyOf(string playerId, PlayType playType)
+    (IReadOnlyList<string>, IReadOnlyList<Regular>)? CompanyOf(string playerId, PlayType playType)
     {
         if (hall.Teams.Of(playerId) is not { } team)
             return null;
-        var regulars = team.Members.Select(hall.Neighbours.Find).OfType<Neighbour>().ToArray();
+        var regulars = team.Members.Select(hall.Regulars.Find).OfType<Regular>().ToArray();
         var opponents = playType == PlayType.UnionWar ? hall.Associations.War.FindOpponents(playerId) : [];
         return ([.. team.Members.Except(regulars.Select(regular => regular.Id))], [.. regulars, .. opponents]);
     }
 
     /// <summary>The regulars whom a player follows, the oldest friends first.</summary>
-    IEnumerable<Neighbour> FriendsOf(Player player) =>
-        player.State<Relations>().Own.Where(relation => relation.Type == Relations.Followed).Select(relation => hall.Neighbours.Find(relation.Id)).OfType<Neighbour>();
+    IEnumerable<Regular> FriendsOf(Player player) =>
+        player.State<Relations>().Own.Where(relation => relation.Type == Relations.Followed).Select(relation => hall.Regulars.Find(relation.Id)).OfType<Regular>();
 
     static PlayerMessage.CheckIntoGameResp_1016 WhereIs(CardRoom room, string playerId, DateTimeOffset now)
     {
@@ -156,7 +156,7 @@ sealed class CardTables : IFeature
     CardRoom OpenRoom()
     {
         var settings = TableSettings.Of(hall.Tables, hall.Ledger.Levels);
-        var opened = new CardRoom(settings, hall.Neighbours, new TableHost(hall, new(hall, settings, cup), cup, talk), hall.Random);
+        var opened = new CardRoom(settings, hall.Regulars, new TableHost(hall, new(hall, settings, cup), cup, talk), hall.Random);
         opened.SeatFound += id => hall.SessionOf(id)?.Send(Joined(Done));
         opened.TeamFailed += people =>
         {

@@ -28,7 +28,7 @@ public sealed class CupStandings(HallLoop hall)
 
     public long PointsOf(string playerId) => Scores(hall.Today).GetValueOrDefault(playerId)?.Points ?? FirstPoints;
 
-    public long PointsOf(Neighbour regular) => PointsOf(regular, hall.Today);
+    public long PointsOf(Regular regular) => PointsOf(regular, hall.Today);
 
     /// <summary>Notes the points with which a player comes out of a game. What ends too late doesn't count.</summary>
     public void Note(string playerId, long points)
@@ -56,16 +56,16 @@ public sealed class CupStandings(HallLoop hall)
             regularsAt = (key.Item2, []);
         if (!regularsAt.Days.TryGetValue(key.Item1, out var regulars))
         {
-            regularsAt.Days[key.Item1] = regulars = [.. hall.Neighbours.All.Where(regular => CupGames(regular, day).Any()).Select(regular =>
+            regularsAt.Days[key.Item1] = regulars = [.. hall.Regulars.All.Where(regular => CupGames(regular, day).Any()).Select(regular =>
                 new Entry(regular.Id, regular.Guest.Info.PlayerName, regular.Guest.Info.MsgRoleInfo.Id, PointsOf(regular, day), int.MaxValue))];
         }
         return regulars;
     }
 
-    IEnumerable<DiaryGame> CupGames(Neighbour regular, DateTimeOffset day) =>
+    IEnumerable<DiaryGame> CupGames(Regular regular, DateTimeOffset day) =>
         hall.Diary.GamesOn(regular, day).Where(game => game.Mode == PlayType.Cup);
 
-    long PointsOf(Neighbour regular, DateTimeOffset day) =>
+    long PointsOf(Regular regular, DateTimeOffset day) =>
         CupGames(regular, day).Aggregate(FirstPoints, (points, game) => Math.Max(0, points + game.Score * PointsPerCard));
 
     /// <summary>The players' results of a day; only the last one is kept.</summary>

@@ -27,7 +27,7 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
         var record = new GameRecord(game, settings.For(playType), hall.Now);
         foreach (var result in game.Results.Where(result => result.Guest.Id != OldMaster.Id))
         {
-            if (hall.Neighbours.Find(result.Guest.Id) is { } regular)
+            if (hall.Regulars.Find(result.Guest.Id) is { } regular)
             {
                 if (playType != PlayType.Card)
                     Note(regular, playType, result);
@@ -38,7 +38,7 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
             if (playType == PlayType.Card)
                 continue;
             NoteMode(player, playType, result);
-            if (playType is PlayType.FriendFight or PlayType.UnionWar && hall.Teams.Of(player.Id) is { } team && (team.Leader == player.Id || hall.Neighbours.Find(team.Leader) != null))
+            if (playType is PlayType.FriendFight or PlayType.UnionWar && hall.Teams.Of(player.Id) is { } team && (team.Leader == player.Id || hall.Regulars.Find(team.Leader) != null))
                 onceWritten.Add(() => hall.Teams.NoteGame(team));
             var update = Change(player, game, result);
             // After the settlement, which knows nothing of gold for a new level.
@@ -94,7 +94,7 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
         return new() { Type = { changed }, MsgPlayer = player.Record };
     }
 
-    void Note(Neighbour regular, PlayType playType, GameResult result)
+    void Note(Regular regular, PlayType playType, GameResult result)
     {
         var (before, after) = (regular.Guest.Info, result.Guest.Info);
         var score = (int)(result.Amount / settings.For(playType).BaseScore);

@@ -8,7 +8,7 @@ using Practice.Hall;
 
 namespace Practice.CardTable;
 
-/// <summary>Lets people at a card table give each other flowers and throw snowballs. Sometimes a neighbour answers.</summary>
+/// <summary>Lets people at a card table give each other flowers and throw snowballs. Sometimes a regular answers.</summary>
 sealed class Gifts
 {
     public const int Command = 9;
@@ -36,24 +36,24 @@ sealed class Gifts
         Hand(table, giver.Id, gift.PlayerId, gift.ItemId, charm);
         if (charm > 0)
             hall.Deeds.Note(giver, Deed.Gifts);
-        if (hall.Neighbours.Find(gift.PlayerId) != null && table.Answers < MostAnswersInGame && hall.Random.Next(AnswersOneIn) == 0)
+        if (hall.Regulars.Find(gift.PlayerId) != null && table.Answers < MostAnswersInGame && hall.Random.Next(AnswersOneIn) == 0)
             Answer(table, gift.PlayerId, giver.Id, isKind: charm > 0);
     }
 
-    void Answer(Table table, string neighbour, string person, bool isKind)
+    void Answer(Table table, string regular, string person, bool isKind)
     {
         table.Answers++;
         var item = isKind ? Flower : Snowball;
         hall.After(TimeSpan.FromSeconds(2 + 3 * hall.Random.NextDouble()), () =>
         {
-            if (IsAt(table, neighbour) && IsAt(table, person) && CharmOf(item) is { } charm)
-                Hand(table, neighbour, person, item, charm);
+            if (IsAt(table, regular) && IsAt(table, person) && CharmOf(item) is { } charm)
+                Hand(table, regular, person, item, charm);
         });
     }
 
     void Hand(Table table, string giver, string receiver, int item, int charm)
     {
-        var total = hall.Neighbours.Find(receiver) is { } neighbour ? Note(neighbour, charm) : Note(hall.Accounts.Find(receiver)!, item, charm);
+        var total = hall.Regulars.Find(receiver) is { } regular ? Note(regular, charm) : Note(hall.Accounts.Find(receiver)!, item, charm);
         table.TellAll(TableMessages.Broadcast(new PlayerBroadMessage.GiveGiftBroadResp_19
         {
             PlayerId = receiver, GiverPlayerId = giver, ItemId = item, ItemNum = 1, Charm = total,
@@ -61,7 +61,7 @@ sealed class Gifts
         table.Refresh(receiver);
     }
 
-    long Note(Neighbour regular, int charm)
+    long Note(Regular regular, int charm)
     {
         hall.Diary.NoteGift(regular, charm);
         return regular.Guest.Info.Charm;

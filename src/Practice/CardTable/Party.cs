@@ -3,7 +3,7 @@ using Practice.ComputerPlayers;
 namespace Practice.CardTable;
 
 /// <summary>Who sits down together: people, who come one after the other, and regulars whom they bring along.</summary>
-sealed class Party(IReadOnlyList<string> people, IReadOnlyList<Neighbour> regulars)
+sealed class Party(IReadOnlyList<string> people, IReadOnlyList<Regular> regulars)
 {
     /// <summary>How long the first waits for the others.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(10);
@@ -12,7 +12,7 @@ sealed class Party(IReadOnlyList<string> people, IReadOnlyList<Neighbour> regula
 
     public IReadOnlyList<string> People => people;
 
-    public IReadOnlyList<Neighbour> Regulars => regulars;
+    public IReadOnlyList<Regular> Regulars => regulars;
 
     public IEnumerable<string> Present => present;
 

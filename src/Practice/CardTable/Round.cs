@@ -6,16 +6,16 @@ namespace Practice.CardTable;
 /// <summary>One game at a table: deals the cards, goes from turn to turn, and tells everybody what they may know.</summary>
 sealed class Round
 {
-    /// <summary>For so many games neighbours are as kind as they can; then they grow into their own manner.</summary>
+    /// <summary>For so many games regulars are as kind as they can; then they grow into their own manner.</summary>
     const double KindGames = 20, GamesUntilGrown = 60;
 
-    /// <summary>How often a kind neighbour passes though he could follow.</summary>
+    /// <summary>How often a kind regular passes though he could follow.</summary>
     const double MostLetGo = 0.35;
 
-    /// <summary>How simply the house plays for whoever has gone: like most of the neighbours.</summary>
+    /// <summary>How simply the house plays for whoever has gone: like most of the regulars.</summary>
     const double EaseOfStandIn = 0.4;
 
-    /// <summary>Against a single neighbour beginners hold their own sooner.</summary>
+    /// <summary>Against a single regular beginners hold their own sooner.</summary>
     const double MostEaseOfTwo = 0.7;
 
     readonly IReadOnlyList<Seat> seats;
@@ -90,7 +90,7 @@ sealed class Round
 
     public Finish FinishOf(Seat seat) => new(seat.Guest, CardsOf(seat), skills.Of(seat)) { PetBonus = seat.PetBonus, Plays = histories[seat], BestGroup = best.GetValueOrDefault(seat) };
 
-    /// <summary>Plays for whoever is on turn: a neighbour by plan, as is whoever has gone; for a person who is only late as cheaply as can be.</summary>
+    /// <summary>Plays for whoever is on turn: a regular by plan, as is whoever has gone; for a person who is only late as cheaply as can be.</summary>
     public void Act(DateTimeOffset now)
     {
         if (isOpen)

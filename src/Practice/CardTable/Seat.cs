@@ -12,7 +12,7 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
 
     public IHousePlayer? HousePlayer { get; } = housePlayer;
 
-    public Neighbour? Neighbour => HousePlayer as Neighbour;
+    public Regular? Regular => HousePlayer as Regular;
 
     public string Id => Guest.Id;
 

@@ -11,7 +11,7 @@ sealed class Seating
 
     readonly TableSettings settings;
     readonly ITableHost host;
-    readonly Neighbourhood neighbourhood;
+    readonly RegularsBook regulars;
     readonly Random random;
     readonly Seat?[] seats;
 
@@ -24,10 +24,10 @@ sealed class Seating
     /// <param name="company">Who is asked first to take the seats that people leave.</param>
     public Seating(
         IReadOnlyList<string> people, IEnumerable<IHousePlayer> company, TableSettings settings,
-        ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now)
+        ITableHost host, RegularsBook regulars, Random random, DateTimeOffset now)
     {
         (expected, lonelyAt) = ([.. company], now.AddSeconds(LonelyTime));
-        (this.settings, this.host, this.neighbourhood, this.random) = (settings, host, neighbourhood, random);
+        (this.settings, this.host, this.regulars, this.random) = (settings, host, regulars, random);
         seats = new Seat?[settings.Seats];
         places = settings.HasPairs ? [0, 2, 1, 3] : [.. Enumerable.Range(0, settings.Seats)];
         if (!settings.HasPairs)
@@ -43,7 +43,7 @@ sealed class Seating
     /// <summary>Everybody at the table, in the order of the seats.</summary>
     public IEnumerable<Seat> Taken => seats.OfType<Seat>();
 
-    public IEnumerable<Neighbour> Regulars => Taken.Select(seat => seat.Neighbour).OfType<Neighbour>();
+    public IEnumerable<Regular> Regulars => Taken.Select(seat => seat.Regular).OfType<Regular>();
 
     public IEnumerable<Seat> Persons => Taken.Where(seat => seat.IsPerson);
 
@@ -79,7 +79,7 @@ sealed class Seating
     /// <summary>Regulars whose time it is go home.</summary>
     public void LetRegularsGo()
     {
-        foreach (var seat in Taken.Where(seat => seat.Neighbour is { } regular && !neighbourhood.IsIn(regular)).ToList())
+        foreach (var seat in Taken.Where(seat => seat.Regular is { } regular && !regulars.IsIn(regular)).ToList())
             Free(seat);
     }
 
@@ -108,12 +108,12 @@ sealed class Seating
         var known = expected.Find(Comes);
         if (known != null)
             expected.Remove(known);
-        var regular = known ?? neighbourhood.Invite([.. Regulars], settings.LeastGold);
+        var regular = known ?? regulars.Invite([.. Regulars], settings.LeastGold);
         Take(SeatAt(places.First(place => seats[place] is null), regular.Guest, regular));
     }
 
     /// <summary>A partner and the opponents of a team come in any case; friends, if they have time.</summary>
-    bool Comes(IHousePlayer known) => !settings.IsPrivate || known is Neighbour regular && neighbourhood.CanCome(regular);
+    bool Comes(IHousePlayer known) => !settings.IsPrivate || known is Regular regular && regulars.CanCome(regular);
 
     void AwaitNext(DateTimeOffset now)
     {

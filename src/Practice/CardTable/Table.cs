@@ -5,7 +5,7 @@ using Practice.ComputerPlayers;
 namespace Practice.CardTable;
 
 /// <summary>
-/// A card table: people and neighbours get ready, play and settle, again and again. It has no clock of its own: every
+/// A card table: people and regulars get ready, play and settle, again and again. It has no clock of its own: every
 /// call tells it the time, and <see cref="NextMoment"/> tells when it wants the next one.
 /// </summary>
 public sealed class Table
@@ -28,10 +28,10 @@ public sealed class Table
     /// <summary>Keeps a seat for some people, who have yet to <see cref="Enter"/>.</summary>
     public Table(
         PlayType playType, IReadOnlyList<string> people, TableSettings settings,
-        ITableHost host, Neighbourhood neighbourhood, Random random, DateTimeOffset now, IReadOnlyList<IHousePlayer>? company = null)
+        ITableHost host, RegularsBook regulars, Random random, DateTimeOffset now, IReadOnlyList<IHousePlayer>? company = null)
     {
         (PlayType, this.settings, this.host, this.random) = (playType, settings, host, random);
-        seating = new(people, company ?? [], settings, host, neighbourhood, random, now);
+        seating = new(people, company ?? [], settings, host, regulars, random, now);
     }
 
     public PlayType PlayType { get; }
@@ -40,14 +40,14 @@ public sealed class Table
     public string RoomNumber { get; init; } = "";
 
     /// <summary>The regulars who sit here now.</summary>
-    public IEnumerable<Neighbour> Regulars => seating.Regulars;
+    public IEnumerable<Regular> Regulars => seating.Regulars;
 
     /// <summary>Who has come during a game and waits in the lobby for its end.</summary>
     public List<string> LateFriends { get; } = [];
 
     public bool IsPlaying => round is not null;
 
-    /// <summary>How often a neighbour has answered a gift in the present game.</summary>
+    /// <summary>How often a regular has answered a gift in the present game.</summary>
     public int Answers { get; set; }
 
     /// <summary>Until when the regulars let others do the talking.</summary>

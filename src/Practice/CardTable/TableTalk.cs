@@ -53,16 +53,16 @@ sealed class TableTalk(HallLoop hall)
     }
 
     /// <summary>Only those are sorry whose own group is beaten. Women then mourn for a two, so there must have been one.</summary>
-    static int RemarkOn(LaidGroup laid, Neighbour regular)
+    static int RemarkOn(LaidGroup laid, Regular regular)
     {
         var isMan = regular.Guest.Info.CreateRoleId == Man;
         var isSorry = laid.Beaten != CardGroup.None && laid.BeatenId == regular.Id && (isMan || !laid.Beaten.Cards.OfValue(ValueOfTwos).IsEmpty);
         return 10 * (isMan ? VoiceOfMen : VoiceOfWomen) + (isSorry ? Regret : Praise);
     }
 
-    static Neighbour? AnyOf(IEnumerable<Neighbour> regulars, Random dice) => regulars.ToArray() is { Length: > 0 } all ? all[dice.Next(all.Length)] : null;
+    static Regular? AnyOf(IEnumerable<Regular> regulars, Random dice) => regulars.ToArray() is { Length: > 0 } all ? all[dice.Next(all.Length)] : null;
 
-    void SaySoon(Table table, Neighbour regular, string words, Random dice) => hall.After(TimeSpan.FromSeconds(1 + 1.5 * dice.NextDouble()), () =>
+    void SaySoon(Table table, Regular regular, string words, Random dice) => hall.After(TimeSpan.FromSeconds(1 + 1.5 * dice.NextDouble()), () =>
     {
         if (table.Regulars.Contains(regular))
             Spread(table, regular.Id, words);

@@ -65,7 +65,7 @@ sealed class TeamInvitations : IFeature
             return Texts.AlreadySeated;
         if (invitations.TryGetValue((own.Id, guest), out var last) && hall.Clock.GetUtcNow() - last.Time < pause)
             return Texts.AskedAlready;
-        if (hall.Neighbours.Find(guest) is { } regular)
+        if (hall.Regulars.Find(guest) is { } regular)
             return hall.Diary.IsIn(regular, hall.Clock.GetUtcNow()) ? null : Texts.FriendOffline;
         if (hall.SessionOf(guest) is not { } other)
             return Texts.FriendOffline;
@@ -142,12 +142,12 @@ sealed class TeamInvitations : IFeature
     }
 
     /// <summary>The same three regulars like to play with a player.</summary>
-    Neighbour? FindCompany(Player player)
+    Regular? FindCompany(Player player)
     {
-        var all = hall.Neighbours.All;
+        var all = hall.Regulars.All;
         var dice = hall.Diary.Dice([.. player.Id.Select(letter => (int)letter)]);
         return Enumerable.Range(0, 3).Select(_ => all[dice.Next(all.Count)])
-            .FirstOrDefault(hall.Neighbours.CanCome);
+            .FirstOrDefault(hall.Regulars.CanCome);
     }
 
     /// <summary>A question that nobody sees any more can be asked again.</summary>

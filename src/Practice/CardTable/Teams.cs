@@ -54,7 +54,7 @@ sealed class Teams : IFeature
         {
             InvitedId = team.Id, PlayType = (int)team.PlayType, PlayerId = team.Leader, BeInvitedPlayerId = team.Guest, State = Exists, ReadyPlayer = { team.Ready },
         });
-        if (team.Games >= GamesOfRegular && hall.Neighbours.Find(team.PartnerOf(own.Id)) is { } regular)
+        if (team.Games >= GamesOfRegular && hall.Regulars.Find(team.PartnerOf(own.Id)) is { } regular)
             Quit(regular.Id);
     }
 
@@ -95,7 +95,7 @@ sealed class Teams : IFeature
             return;
         Mark(team, playerId, isReady);
         var partner = team.PartnerOf(playerId);
-        if (hall.Neighbours.Find(partner) == null)
+        if (hall.Regulars.Find(partner) == null)
             return;
         hall.After(TimeSpan.FromSeconds(1), () =>
         {

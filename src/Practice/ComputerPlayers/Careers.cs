@@ -28,7 +28,7 @@ sealed class Careers(HallLoop hall, Diary diary)
     (int Day, DateTimeOffset Reset, IReadOnlyDictionary<string, Sum> Sums, IReadOnlyDictionary<string, long> Charm) past =
         (0, default, new Dictionary<string, Sum>(), new Dictionary<string, long>());
 
-    public Career Of(Neighbour regular)
+    public Career Of(Regular regular)
     {
         var today = hall.Today;
         TurnTo(today);
@@ -68,7 +68,7 @@ sealed class Careers(HallLoop hall, Diary diary)
     }
 
     /// <summary>Notes what a gift has added to a regular's charm.</summary>
-    public void NoteGift(Neighbour regular, int charm)
+    public void NoteGift(Regular regular, int charm)
     {
         TurnTo(hall.Today);
         var book = hall.Accounts.House.State<SumBook>();
@@ -77,11 +77,11 @@ sealed class Careers(HallLoop hall, Diary diary)
     }
 
     /// <summary>What a regular has by their step at a moment.</summary>
-    long OnLadder(Ladder ladder, Neighbour regular, DateTimeOffset moment)
+    long OnLadder(Ladder ladder, Regular regular, DateTimeOffset moment)
     {
         if (!places.TryGetValue(ladder, out var order))
         {
-            places[ladder] = order = [.. hall.Neighbours.All.Select(regular => regular.Number)];
+            places[ladder] = order = [.. hall.Regulars.All.Select(regular => regular.Number)];
             diary.Dice(ladder.Name).Shuffle(order);
         }
         var height = (double)order[regular.Number] / Math.Max(1, order.Length - 1);
@@ -111,7 +111,7 @@ sealed class Careers(HallLoop hall, Diary diary)
     /// <summary>The regulars were here before the first player came, also those whom the book doesn't know, or has lost.</summary>
     void Welcome(SumBook book)
     {
-        foreach (var regular in hall.Neighbours.All.Where(regular => !book.Sums.ContainsKey(regular.Id)))
+        foreach (var regular in hall.Regulars.All.Where(regular => !book.Sums.ContainsKey(regular.Id)))
         {
             var dice = diary.Dice(regular.Number, 'b');
             var games = dice.Next(100, 3000);
@@ -122,7 +122,7 @@ sealed class Careers(HallLoop hall, Diary diary)
     void Add(SumBook book, DateTimeOffset day)
     {
         var isLastOfMonth = hall.MidnightOf(day, days: 1).Day == 1;
-        foreach (var regular in hall.Neighbours.All)
+        foreach (var regular in hall.Regulars.All)
         {
             var sum = book.Sums[regular.Id];
             var games = diary.GamesOn(regular, day);

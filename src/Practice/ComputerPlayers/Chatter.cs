@@ -43,7 +43,7 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
     void TalkToAll(List<Player> listeners)
     {
         var now = hall.Now;
-        foreach (var line in hall.Talk.World.Where(line => line.FromTime > heardUntil && line.GoodsType == 0 && hall.Neighbours.Find(line.FromPlayerId) == null))
+        foreach (var line in hall.Talk.World.Where(line => line.FromTime > heardUntil && line.GoodsType == 0 && hall.Regulars.Find(line.FromPlayerId) == null))
         {
             var dice = DiceAt(line.FromTime);
             if (dice.Next(2) == 0)
@@ -69,12 +69,12 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
     }
 
     /// <summary>Looks for somebody who has something to say that nobody has said for an hour.</summary>
-    (Neighbour Speaker, string Words)? Find(DateTimeOffset moment, List<Player> listeners, string? question = null)
+    (Regular Speaker, string Words)? Find(DateTimeOffset moment, List<Player> listeners, string? question = null)
     {
         var now = moment.ToUnixTimeMilliseconds();
         var dice = DiceAt(now);
         // Everybody and every word is drawn, and only then left out: what was said before hardly changes what comes next.
-        var regulars = hall.Neighbours.All.ToArray();
+        var regulars = hall.Regulars.All.ToArray();
         dice.Shuffle(regulars);
         foreach (var regular in regulars)
         {
@@ -91,7 +91,7 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
         return null;
     }
 
-    IEnumerable<string> OccasionsOf(Neighbour regular, DateTimeOffset moment)
+    IEnumerable<string> OccasionsOf(Regular regular, DateTimeOffset moment)
     {
         var local = TimeZoneInfo.ConvertTime(moment, hall.Clock.LocalTimeZone);
         yield return "any";
@@ -109,7 +109,7 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
             var id = $"house-{since.ToString("yyyyMMddHH")}";
             if (hall.Clock.GetUtcNow() < since || hall.Clock.GetUtcNow() >= since + hall.Talk.PacketsAreOpen || hall.Talk.HasPacket(id))
                 continue;
-            var present = hall.Neighbours.All.Where(hall.People.IsIn).ToList();
+            var present = hall.Regulars.All.Where(hall.People.IsIn).ToList();
             if (present.Count > 0)
                 hall.Talk.LayPacket(id, hall.People.Describe(present[Dice(hour).Next(present.Count)]), RedPacket, [Reward.Item(Treat)], since: since);
         }

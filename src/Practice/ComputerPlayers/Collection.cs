@@ -30,7 +30,7 @@ public sealed class Collection(GameTables tables, PetBook book)
         .Select(item => (item.id, JsonDocument.Parse(item.funScript).RootElement.GetProperty("charm").GetInt32()))]);
     readonly Lazy<PetData[]> pets = new(() => [.. tables.Read<PetData>()]);
 
-    public PlayerMessage.MsgOhterPlayer Describe(Neighbour regular, Career career, bool isIn)
+    public PlayerMessage.MsgOhterPlayer Describe(Regular regular, Career career, bool isIn)
     {
         var info = regular.Guest.Info;
         var (nature, wins) = (new Random(regular.Number + 1000), career.Wins);
@@ -70,11 +70,11 @@ public sealed class Collection(GameTables tables, PetBook book)
     }
 
     /// <summary>What their companions count together.</summary>
-    public int HonourOf(Neighbour regular, Career career, Companions.RoleBook roles) =>
+    public int HonourOf(Regular regular, Career career, Companions.RoleBook roles) =>
         CompanionsOf(regular, career.Games).Sum(role => roles.HonourOf(role.Id, role.Star));
 
     /// <summary>The one at their side comes first.</summary>
-    public IReadOnlyList<PetMessage.MsgSimplePet> PetsOf(Neighbour regular)
+    public IReadOnlyList<PetMessage.MsgSimplePet> PetsOf(Regular regular)
     {
         var nature = new Random(regular.Number + 2000);
         var others = pets.Value.Where(kind => kind.id != regular.Pet?.Kind).OrderBy(_ => nature.Next()).Take(nature.Next(1, 5))
@@ -103,14 +103,14 @@ public sealed class Collection(GameTables tables, PetBook book)
         (card.Charm, card.WeekCharm) = (Math.Max(0, card.Charm + ofPlayers), Math.Max(0, card.WeekCharm));
     }
 
-    void AddRoles(PlayerMessage.MsgOhterPlayer card, Neighbour regular, int games, Random nature)
+    void AddRoles(PlayerMessage.MsgOhterPlayer card, Regular regular, int games, Random nature)
     {
         card.Roles.AddRange(CompanionsOf(regular, games).Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { Skills(nature) } }));
         card.MsgRole = new() { Id = card.Roles[0].Id, Star = card.Roles[0].Star, MsgSkillCardGrooves = { card.Roles[0].MsgSkillCardGrooves } };
     }
 
     /// <summary>The one at their side comes first. The others gain stars in turn, the more evenings the more.</summary>
-    IEnumerable<(int Id, int Star)> CompanionsOf(Neighbour regular, int games)
+    IEnumerable<(int Id, int Star)> CompanionsOf(Regular regular, int games)
     {
         var (nature, face) = (new Random(regular.Number + 4000), regular.Guest.Info.MsgRoleInfo);
         var others = companions.Value.Where(role => role.id != face.Id).OrderBy(_ => nature.Next()).Take(nature.Next(2, 7)).ToArray();

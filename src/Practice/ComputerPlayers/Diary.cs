@@ -40,7 +40,7 @@ public sealed class Diary
     public CupHours CupHours => cupHours.Value;
 
     /// <summary>Whether somebody is in the house at a moment; two thirds of all are.</summary>
-    public bool IsIn(Neighbour regular, DateTimeOffset moment)
+    public bool IsIn(Regular regular, DateTimeOffset moment)
     {
         var today = hall.MidnightOf(moment);
         return !IsAway(moment, TimeOfLeaving(regular, today)) && !IsAway(moment, TimeOfLeaving(regular, hall.MidnightOf(moment, days: -1)));
@@ -48,7 +48,7 @@ public sealed class Diary
 
     static bool IsAway(DateTimeOffset moment, DateTimeOffset left) => left <= moment && moment < left.AddHours(HoursAway);
 
-    DateTimeOffset TimeOfLeaving(Neighbour regular, DateTimeOffset midnight)
+    DateTimeOffset TimeOfLeaving(Regular regular, DateTimeOffset midnight)
     {
         // The golden section spreads the habits evenly over the day.
         var habit = regular.Number * 0.618034 % 1 * 24;
@@ -56,9 +56,9 @@ public sealed class Diary
     }
 
     /// <summary>What all evenings up to now have made of somebody.</summary>
-    public Career CareerOf(Neighbour regular) => careers.Of(regular);
+    public Career CareerOf(Regular regular) => careers.Of(regular);
 
-    public void NoteGift(Neighbour regular, int charm) => careers.NoteGift(regular, charm);
+    public void NoteGift(Regular regular, int charm) => careers.NoteGift(regular, charm);
 
     public int TrophyLevelOf(long trophies) => careers.TrophyLevelOf(trophies);
 
@@ -66,7 +66,7 @@ public sealed class Diary
     public void ResetTrophies() => careers.ResetTrophies();
 
     /// <summary>The games that somebody has played on the day of a moment, in their order; today those that are over.</summary>
-    public IReadOnlyList<DiaryGame> GamesOn(Neighbour regular, DateTimeOffset day)
+    public IReadOnlyList<DiaryGame> GamesOn(Regular regular, DateTimeOffset day)
     {
         var midnight = hall.MidnightOf(day);
         var (begin, end) = (midnight.ToUnixTimeMilliseconds(), Math.Min(hall.MidnightOf(day, days: 1).ToUnixTimeMilliseconds() - 1, hall.Now));
@@ -83,10 +83,10 @@ public sealed class Diary
     }
 
     /// <summary>The games with players of the last days.</summary>
-    public IReadOnlyList<DiaryGame> GamesWithPlayersOf(Neighbour regular) => hall.Accounts.HouseToRead.State<GamesWithPlayers>().GetValueOrDefault(regular.Id, []);
+    public IReadOnlyList<DiaryGame> GamesWithPlayersOf(Regular regular) => hall.Accounts.HouseToRead.State<GamesWithPlayers>().GetValueOrDefault(regular.Id, []);
 
     /// <summary>Notes how a game with players has just ended for a regular.</summary>
-    public void Note(Neighbour regular, DiaryGame end)
+    public void Note(Regular regular, DiaryGame end)
     {
         var games = hall.Accounts.House.State<GamesWithPlayers>();
         var oldest = hall.MidnightOf(hall.Clock.GetUtcNow(), days: -DaysKept).ToUnixTimeMilliseconds();
@@ -101,13 +101,13 @@ public sealed class Diary
     }
 
     /// <summary>What regulars have given for the house on the day of a moment, in the order of time; today up to now.</summary>
-    public IReadOnlyList<(Neighbour Regular, long Gold)> GiftsOn(DateTimeOffset day)
+    public IReadOnlyList<(Regular Regular, long Gold)> GiftsOn(DateTimeOffset day)
     {
         var midnight = hall.MidnightOf(day);
         var dice = Dice(DayNumber(midnight), 'd');
-        var givers = hall.Neighbours.All.ToArray();
+        var givers = hall.Regulars.All.ToArray();
         dice.Shuffle(givers);
-        var (gifts, now) = (new List<(DateTimeOffset Time, Neighbour Regular, long Gold)>(), hall.Clock.GetUtcNow());
+        var (gifts, now) = (new List<(DateTimeOffset Time, Regular Regular, long Gold)>(), hall.Clock.GetUtcNow());
         foreach (var regular in givers.Take(dice.Next(25, 46)))
         {
             // Most give little.
@@ -118,18 +118,18 @@ public sealed class Diary
     }
 
     /// <summary>All games of an evening against the old master, in the order of their ends. A win hurts him by its score.</summary>
-    public IReadOnlyList<(Neighbour Regular, DiaryGame Game)> FightsOn(DateTimeOffset midnight) =>
+    public IReadOnlyList<(Regular Regular, DiaryGame Game)> FightsOn(DateTimeOffset midnight) =>
         BossHours.AreOn(midnight) ? EveningOf(PlayType.BossFight, BossHours.BeginOf(midnight), BossHours.EndOf(midnight), 'f', fewest: 6, most: 8) : [];
 
     /// <summary>All games of an evening between associations, in the order of their ends.</summary>
-    public IReadOnlyList<(Neighbour Regular, DiaryGame Game)> WarGamesOn(DateTimeOffset midnight) =>
+    public IReadOnlyList<(Regular Regular, DiaryGame Game)> WarGamesOn(DateTimeOffset midnight) =>
         EveningOf(PlayType.UnionWar, WarHours.BeginOf(midnight), WarHours.EndOf(midnight), 'w', fewest: 2, most: 4);
 
     /// <summary>What everybody plays between two hours of an evening who is in for half of them.</summary>
-    IReadOnlyList<(Neighbour Regular, DiaryGame Game)> EveningOf(PlayType mode, DateTimeOffset begin, DateTimeOffset end, char about, int fewest, int most)
+    IReadOnlyList<(Regular Regular, DiaryGame Game)> EveningOf(PlayType mode, DateTimeOffset begin, DateTimeOffset end, char about, int fewest, int most)
     {
-        var games = new List<(Neighbour, DiaryGame Game)>();
-        foreach (var regular in hall.Neighbours.All)
+        var games = new List<(Regular, DiaryGame Game)>();
+        foreach (var regular in hall.Regulars.All)
         {
             var minutes = Enumerable.Range(3, (int)(end - begin).TotalMinutes - 3).Where(minute => IsIn(regular, begin.AddMinutes(minute))).ToArray();
             if (minutes.Length < 60)
@@ -158,7 +158,7 @@ public sealed class Diary
 
     public static int DayNumber(DateTimeOffset midnight) => DateOnly.FromDateTime(midnight.DateTime).DayNumber;
 
-    DateTimeOffset TimeInHouse(Neighbour regular, DateTimeOffset midnight, Random dice)
+    DateTimeOffset TimeInHouse(Regular regular, DateTimeOffset midnight, Random dice)
     {
         while (true)
         {
@@ -168,7 +168,7 @@ public sealed class Diary
         }
     }
 
-    IReadOnlyList<DiaryGame> GamesAmongRegulars(Neighbour regular, DateTimeOffset midnight)
+    IReadOnlyList<DiaryGame> GamesAmongRegulars(Regular regular, DateTimeOffset midnight)
     {
         var (day, today) = (DayNumber(midnight), DayNumber(hall.Today));
         if (told.TryGetValue((regular.Number, day), out var games))
@@ -181,7 +181,7 @@ public sealed class Diary
         return told[(regular.Number, day)] = games;
     }
 
-    IEnumerable<DiaryGame> Tell(Neighbour regular, DateTimeOffset midnight)
+    IEnumerable<DiaryGame> Tell(Regular regular, DateTimeOffset midnight)
     {
         var dice = Dice(regular.Number, DayNumber(midnight), 'g');
         var count = regular.IsKeen ? dice.Next(18, 31) : dice.Next(4, 13);
@@ -201,7 +201,7 @@ public sealed class Diary
         }
     }
 
-    static int ScoreOf(Neighbour regular, int seats, Random dice)
+    static int ScoreOf(Regular regular, int seats, Random dice)
     {
         var hasWon = dice.NextDouble() < (1.2 - regular.Ease / 2) / seats;
         return hasWon ? Enumerable.Range(1, seats - 1).Sum(_ => Loss()) : -Loss();
@@ -215,10 +215,10 @@ public sealed class Diary
     }
 
     /// <summary>The hour at which somebody has a moment for others; nobody is ever out at their own.</summary>
-    public static TimeSpan QuietHourOf(Neighbour regular) => TimeSpan.FromHours((regular.Number * 0.618034 % 1 * 24 + HoursAway + 3) % 24);
+    public static TimeSpan QuietHourOf(Regular regular) => TimeSpan.FromHours((regular.Number * 0.618034 % 1 * 24 + HoursAway + 3) % 24);
 
     /// <summary>For how long somebody has been out; zero for those who are in.</summary>
-    public TimeSpan AwayFor(Neighbour regular, DateTimeOffset moment) => new[] { 0, -1 }
+    public TimeSpan AwayFor(Regular regular, DateTimeOffset moment) => new[] { 0, -1 }
         .Select(day => TimeOfLeaving(regular, hall.MidnightOf(moment, day))).Where(left => IsAway(moment, left)).Select(left => moment - left).FirstOrDefault();
 
     /// <summary>By regular.</summary>

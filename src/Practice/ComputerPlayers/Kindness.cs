@@ -18,7 +18,7 @@ sealed class Kindness(HallLoop hall, Sayings sayings)
         foreach (var (id, presents) in player.State<GivenGarments>())
         {
             var fresh = presents.Values.Where(present => !present.IsThankedFor && hall.Now >= present.Time + timeToUnwrap.TotalMilliseconds).ToList();
-            if (fresh.Count == 0 || hall.Neighbours.Find(id) is not { } regular || !hall.People.IsIn(regular))
+            if (fresh.Count == 0 || hall.Regulars.Find(id) is not { } regular || !hall.People.IsIn(regular))
                 continue;
             hall.Accounts.Use(player);
             fresh.ForEach(present => present.IsThankedFor = true);
@@ -27,7 +27,7 @@ sealed class Kindness(HallLoop hall, Sayings sayings)
         }
     }
 
-    public void GrantWish(Player player, Func<IReadOnlyList<Neighbour>> findFriends)
+    public void GrantWish(Player player, Func<IReadOnlyList<Regular>> findFriends)
     {
         if (player.Record.WishData.FirstOrDefault(wish => wish.PlayerId == "" && IsCheap(wish.ClothingId)) is not { } wish)
             return;

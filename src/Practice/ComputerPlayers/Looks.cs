@@ -12,7 +12,7 @@ public sealed record Looks(string Head, int Face, string HairColor, string SkinC
         new($"{companion.id}", companion.id, companion.hairColor, companion.skinColor, companion.shape, NumberList.Read(companion.clothes));
 
     /// <param name="place">Whom of all regulars of one sex this is, from 0.</param>
-    public static Looks Of(IReadOnlyList<NeighbourData> faces, int place)
+    public static Looks Of(IReadOnlyList<RegularData> faces, int place)
     {
         var (face, turn) = (faces[place % faces.Count], place / faces.Count);
         var (hairs, colors) = (NumberList.Read(face.hair), face.hairColors.Split(','));

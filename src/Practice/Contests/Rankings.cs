@@ -36,12 +36,12 @@ sealed class Rankings : IFeature
         hall.Due.Monthly("wins of the month", 1, TimeSpan.Zero, EndWins);
     }
 
-    void Hang(BoardType type, Func<Player, long> valueOfPlayer, Func<Neighbour, long> valueOfRegular) =>
+    void Hang(BoardType type, Func<Player, long> valueOfPlayer, Func<Regular, long> valueOfRegular) =>
         hall.Boards.Hang(type, new(() => Count(valueOfPlayer, valueOfRegular)));
 
-    IEnumerable<BoardEntry> Count(Func<Player, long> valueOfPlayer, Func<Neighbour, long> valueOfRegular) =>
+    IEnumerable<BoardEntry> Count(Func<Player, long> valueOfPlayer, Func<Regular, long> valueOfRegular) =>
         Players.Select(player => new BoardEntry(player.Id, valueOfPlayer(player)))
-            .Concat(hall.Neighbours.All.Select(regular => new BoardEntry(regular.Id, valueOfRegular(regular))));
+            .Concat(hall.Regulars.All.Select(regular => new BoardEntry(regular.Id, valueOfRegular(regular))));
 
     /// <summary>Who has made a figure; before, nobody would know them.</summary>
     IEnumerable<Player> Players => hall.Accounts.All.Where(player => player.Record.CreateRoleId > 0);
@@ -81,7 +81,7 @@ sealed class Rankings : IFeature
     {
         var from = (hall.Clock.GetUtcNow() - week).ToUnixTimeMilliseconds();
         var players = Players.Select(player => Entry(player.Id, player.State<FastGames>().Select(game => (game.End, game.HasWon))));
-        var regulars = hall.Neighbours.All.Select(regular => Entry(
+        var regulars = hall.Regulars.All.Select(regular => Entry(
             regular.Id, Enumerable.Range(0, 8).SelectMany(day => hall.Diary.GamesOn(regular, hall.MidnightOf(hall.Today, days: -day)))
                 .Where(game => game.Mode.LosersPaySkills).Select(game => (game.End, game.HasWon))));
         return players.Concat(regulars).Where(entry => entry.First >= GamesForBoard);

@@ -16,7 +16,7 @@ sealed class RegularsWishes(HallLoop hall)
     readonly Dictionary<string, (int, IReadOnlyList<RoleClothingData>)> known = [];
 
     /// <summary>The wishes of somebody, as one player sees them.</summary>
-    public IEnumerable<PlayerMessage.MsgWishData> Of(Neighbour regular, Player viewer)
+    public IEnumerable<PlayerMessage.MsgWishData> Of(Regular regular, Player viewer)
     {
         var (count, wanted) = GarmentsFor(regular);
         var given = viewer.State<GivenGarments>().GetValueOrDefault(regular.Id, []);
@@ -33,7 +33,7 @@ sealed class RegularsWishes(HallLoop hall)
     }
 
     /// <summary>How many wishes somebody has at a time, and all that they would like, in order. Lists of friends ask for sixty of them at once.</summary>
-    (int Count, IReadOnlyList<RoleClothingData> Garments) GarmentsFor(Neighbour regular)
+    (int Count, IReadOnlyList<RoleClothingData> Garments) GarmentsFor(Regular regular)
     {
         if (known.TryGetValue(regular.Id, out var wanted))
             return wanted;
@@ -42,5 +42,5 @@ sealed class RegularsWishes(HallLoop hall)
             .Where(row => row.CanBeGiven && row.Fits(regular.Guest.Info.CreateRoleId) && !Wears(regular, row)).OrderBy(_ => nature.Next())]);
     }
 
-    public static bool Wears(Neighbour regular, RoleClothingData garment) => regular.Guest.Info.CreateRoleClothing.Any(worn => worn.Id == garment.id);
+    public static bool Wears(Regular regular, RoleClothingData garment) => regular.Guest.Info.CreateRoleClothing.Any(worn => worn.Id == garment.id);
 }

@@ -58,7 +58,7 @@ sealed class Wishes : IFeature
         if (!hall.Ledger.Pay(session, garments.Select(row => row.Price), withJewels: request.IsCostJewel))
             return;
         hall.Deeds.Note(session.Player!, Deed.Gifts, garments.Count);
-        if (hall.Neighbours.Find(request.RoleId) is { } regular)
+        if (hall.Regulars.Find(request.RoleId) is { } regular)
             Note(session.Player!, regular, garments);
         else
             new Presents(hall).Give(hall.Accounts.Find(request.RoleId)!, hall.People.Describe(session.Player!), request.ClothingId);
@@ -75,7 +75,7 @@ sealed class Wishes : IFeature
     /// <summary>Why the other one has no use for these garments.</summary>
     int? WhyNot(Player giver, string receiver, List<RoleClothingData> garments)
     {
-        var regular = hall.Neighbours.Find(receiver);
+        var regular = hall.Regulars.Find(receiver);
         var player = regular == null ? hall.Accounts.Find(receiver) : null;
         var given = giver.State<GivenGarments>().GetValueOrDefault(receiver, []);
         var figure = regular?.Guest.Info.CreateRoleId ?? player!.Record.CreateRoleId;
@@ -84,7 +84,7 @@ sealed class Wishes : IFeature
             : Texts.DoesNotFit;
     }
 
-    void Note(Player giver, Neighbour regular, List<RoleClothingData> garments)
+    void Note(Player giver, Regular regular, List<RoleClothingData> garments)
     {
         var given = giver.State<GivenGarments>();
         if (!given.TryGetValue(regular.Id, out var presents))

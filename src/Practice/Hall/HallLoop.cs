@@ -20,7 +20,7 @@ public sealed class HallLoop : RequestLoop
     /// <summary>By then the program around the server stands, and whoever types an account finds everything done.</summary>
     static readonly TimeSpan start = TimeSpan.FromSeconds(3);
 
-    readonly Lazy<Neighbourhood> neighbours;
+    readonly Lazy<RegularsBook> regulars;
 
     public HallLoop(PracticeOptions options, AccountStore accounts) : base(options, accounts)
     {
@@ -35,7 +35,7 @@ public sealed class HallLoop : RequestLoop
         SeasonRoad = new(this);
         BallotBox = new(this);
         Packs = new(this);
-        neighbours = new(() => Neighbourhood.Of(Tables, RoleBook, PetBook, Random,
+        regulars = new(() => RegularsBook.Of(Tables, RoleBook, PetBook, Random,
             regular => People!.IsIn(regular), regular => !IsPlaying(regular.Id) && Teams.Of(regular.Id) == null, regular => Diary!.CareerOf(regular)));
         (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
         Associations = new(this);
@@ -78,7 +78,7 @@ public sealed class HallLoop : RequestLoop
     public PetBook PetBook { get; }
 
     /// <summary>Everybody whom the server plays.</summary>
-    public Neighbourhood Neighbours => neighbours.Value;
+    public RegularsBook Regulars => regulars.Value;
 
     /// <summary>When the regulars are in the house, and what they have played.</summary>
     public Diary Diary { get; }

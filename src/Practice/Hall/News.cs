@@ -84,7 +84,7 @@ public sealed class News
         hall.After(quiet, TellOfRegulars);
         var now = hall.Clock.GetUtcNow();
         var dice = hall.Diary.Dice((int)(now.ToUnixTimeSeconds() / (long)quiet.TotalSeconds), 'n');
-        var present = hall.Neighbours.All.Where(regular => hall.Diary.IsIn(regular, now)).ToArray();
+        var present = hall.Regulars.All.Where(regular => hall.Diary.IsIn(regular, now)).ToArray();
         if (present.Length == 0 || !hall.LoggedInSessions.Any())
             return;
         var name = hall.People.Describe(present[dice.Next(present.Length)]).Name;

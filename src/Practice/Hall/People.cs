@@ -10,16 +10,16 @@ namespace Practice.Hall;
 public sealed class People(HallLoop hall)
 {
     public Person? Find(string id) =>
-        hall.Neighbours.Find(id) is { } regular ? Describe(regular) : hall.Accounts.Look(id) is { } player ? Describe(player) : null;
+        hall.Regulars.Find(id) is { } regular ? Describe(regular) : hall.Accounts.Look(id) is { } player ? Describe(player) : null;
 
     /// <summary>Somebody by their id, of which capitals don't matter, or their whole name.</summary>
     public Person? FindByIdOrName(string idOrName) =>
         Find(idOrName.ToUpperInvariant())
-        ?? (hall.Neighbours.All.FirstOrDefault(regular => regular.Guest.Info.PlayerName == idOrName) is { } regular ? Describe(regular) : null)
+        ?? (hall.Regulars.All.FirstOrDefault(regular => regular.Guest.Info.PlayerName == idOrName) is { } regular ? Describe(regular) : null)
         ?? (hall.Accounts.FindByName(idOrName) is { } player ? Describe(player) : null);
 
     /// <summary>What somebody is called; "" if nobody knows them.</summary>
-    public string NameOf(string id) => hall.Neighbours.Find(id)?.Guest.Info.PlayerName ?? hall.Accounts.Look(id)?.Record.Name ?? "";
+    public string NameOf(string id) => hall.Regulars.Find(id)?.Guest.Info.PlayerName ?? hall.Accounts.Look(id)?.Record.Name ?? "";
 
     public Person Describe(Player player)
     {
@@ -29,7 +29,7 @@ public sealed class People(HallLoop hall)
             record.TotalTrophyNum, hall.SessionOf(record.Id) != null, AssociationOf(record.Id));
     }
 
-    public Person Describe(Neighbour regular)
+    public Person Describe(Regular regular)
     {
         var info = regular.Guest.Info;
         return new(
@@ -49,7 +49,7 @@ public sealed class People(HallLoop hall)
     string AssociationOf(string id) => hall.Associations.Of(id)?.Name ?? "";
 
     /// <summary>Whether a regular is in the house now. Who plays at somebody's side stays as long as they do.</summary>
-    public bool IsIn(Neighbour regular) => hall.Teams.Of(regular.Id) != null || hall.Diary.IsIn(regular, hall.Clock.GetUtcNow());
+    public bool IsIn(Regular regular) => hall.Teams.Of(regular.Id) != null || hall.Diary.IsIn(regular, hall.Clock.GetUtcNow());
 
     /// <summary>Notes that somebody follows another one, who hears of it.</summary>
     public void AddFollower(string followedId, string followerId)

@@ -44,7 +44,7 @@ sealed class Invitations : IFeature
 
     /// <summary>The id of whoever has a code.</summary>
     string? FindHost(string code) =>
-        hall.Neighbours.All.FirstOrDefault(regular => regular.InvitationCode == code)?.Id ?? hall.Accounts.FindWhere(record => record.MyInvitationCode == code)?.Id;
+        hall.Regulars.All.FirstOrDefault(regular => regular.InvitationCode == code)?.Id ?? hall.Accounts.FindWhere(record => record.MyInvitationCode == code)?.Id;
 
     void Enter(Session session, string code)
     {

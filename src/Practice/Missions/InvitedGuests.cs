@@ -13,10 +13,10 @@ public sealed class InvitedGuests(HallLoop hall)
     public IReadOnlyList<int> LevelsOf(Player player) =>
         [.. player.State<Guests>().Players.Select(id => hall.Accounts.Find(id)?.Record.Lv ?? 0), .. RegularsOf(player).Select(regular => regular.Guest.Info.Lv)];
 
-    IEnumerable<Neighbour> RegularsOf(Player player)
+    IEnumerable<Regular> RegularsOf(Player player)
     {
         var day = 1 + (int)Math.Round((hall.Today - DateTimeOffset.FromUnixTimeMilliseconds(player.State<Guests>().FirstDay)).TotalDays);
-        var regulars = hall.Neighbours.All.ToArray();
+        var regulars = hall.Regulars.All.ToArray();
         hall.Diary.Dice(int.Parse(player.Id.AsSpan(1)), 'i').Shuffle(regulars);
         return regulars.Take(daysOfRegulars.Count(due => due <= day));
     }

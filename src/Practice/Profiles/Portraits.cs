@@ -20,7 +20,7 @@ sealed class Portraits : IFeature
         var baseScore = new Lazy<long>(() => hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1).endPoints);
         hall.On<PlayerMessage.GetOhterPlayerInfoReq_1010>((session, request) =>
         {
-            var regular = hall.Neighbours.Find(request.PlayerId);
+            var regular = hall.Regulars.Find(request.PlayerId);
             var other = hall.Accounts.Find(request.PlayerId) is { } player ? Describe(hall, player)
                 : regular != null ? collection.Describe(regular, hall.Diary.CareerOf(regular), hall.People.IsIn(regular))
                 : hall.BallotBox.FindCompanion(request.PlayerId) is { } companion ? Describe(hall, collection, companion, request.PlayerId) : null;
@@ -43,7 +43,7 @@ sealed class Portraits : IFeature
         {
             PlayerId = request.PlayerId,
             MsgPets = { hall.Accounts.Find(request.PlayerId) is { } player ? Frame.Fitting(Pets.BestFirst(player).Select(PetBook.DescribeToOthers))
-                : hall.Neighbours.Find(request.PlayerId) is { } regular ? collection.PetsOf(regular) : [] },
+                : hall.Regulars.Find(request.PlayerId) is { } regular ? collection.PetsOf(regular) : [] },
         }));
     }
 
@@ -51,7 +51,7 @@ sealed class Portraits : IFeature
     static PlayerMessage.MsgOhterPlayer Describe(HallLoop hall, Collection collection, RoleData companion, string id)
     {
         var figure = hall.Tables.Rows<RoleFigureData>().GetValueOrDefault(companion.id);
-        var regular = new Neighbour(companion.id, companion.nameF, companion, hall.Diary.CareerOf, figure == null ? null : Looks.Of(figure), figure?.pet ?? 0);
+        var regular = new Regular(companion.id, companion.nameF, companion, hall.Diary.CareerOf, figure == null ? null : Looks.Of(figure), figure?.pet ?? 0);
         var card = collection.Describe(regular, hall.Diary.CareerOf(regular), isIn: true);
         (card.Id, card.Signature, card.UseHeadBoxId) = (id, companion.introduceF, 0);
         card.Voite.Add(hall.BallotBox.VotesFor(id));
@@ -59,7 +59,7 @@ sealed class Portraits : IFeature
     }
 
     /// <summary>What this week has brought a regular, by their diary.</summary>
-    static void AddGames(HallLoop hall, PlayerMessage.MsgOhterPlayer card, Neighbour regular, long baseScore)
+    static void AddGames(HallLoop hall, PlayerMessage.MsgOhterPlayer card, Regular regular, long baseScore)
     {
         // Of all that are beaten, some have lost their last coin.
         const int WinsForBroke = 40;

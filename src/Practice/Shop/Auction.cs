@@ -106,7 +106,7 @@ public sealed class Auction(HallLoop hall)
         if (LotsOfToday().FirstOrDefault(lot => lot.Id == id) is not { } lot || lot.Bids != bids || lot.End <= hall.Now)
             return;
         var limit = (LeastLimit + LimitWidth * hall.Diary.Dice(Diary.DayNumber(hall.Today), id).NextSingle()) * PriceOf(lot, 0).Num;
-        Neighbour[] present = [.. hall.Neighbours.All.Where(regular => hall.Diary.IsIn(regular, hall.Clock.GetUtcNow()))];
+        Regular[] present = [.. hall.Regulars.All.Where(regular => hall.Diary.IsIn(regular, hall.Clock.GetUtcNow()))];
         if (PriceOf(lot, bids + 1).Num <= limit && present.Length > 0)
             Lead(lot, present[hall.Random.Next(present.Length)].Guest.Id);
     }

@@ -81,7 +81,7 @@ sealed class Friends : IFeature
         {
             session.Refuse(Texts.ListFull);
         }
-        else if (type == Relations.Followed && hall.Neighbours.Find(id) == null && !hall.Accounts.Find(id)!.Record.IsConcern)
+        else if (type == Relations.Followed && hall.Regulars.Find(id) == null && !hall.Accounts.Find(id)!.Record.IsConcern)
         {
             session.Refuse(Texts.InvitesNobody);
         }
@@ -103,7 +103,7 @@ sealed class Friends : IFeature
     IEnumerable<Person> Recommend(Session session)
     {
         var relations = RelationsOf(session);
-        var strangers = hall.Neighbours.All.Where(regular => relations.TypeOf(regular.Id) == 0 && hall.People.IsIn(regular)).ToArray();
+        var strangers = hall.Regulars.All.Where(regular => relations.TypeOf(regular.Id) == 0 && hall.People.IsIn(regular)).ToArray();
         hall.Diary.Dice((int)(hall.Now / TimeSpan.MillisecondsPerHour)).Shuffle(strangers);
         return strangers.Take(Recommendations).Select(hall.People.Describe);
     }
@@ -119,7 +119,7 @@ sealed class Friends : IFeature
         TrophyNum = person.Trophies,
         AssociationName = person.Association,
         Type = type,
-        WishData = { hall.Neighbours.Find(id) is { } regular ? wishes.Of(regular, session.Player!) : hall.Accounts.Find(id)?.Record.WishData ?? [] },
+        WishData = { hall.Regulars.Find(id) is { } regular ? wishes.Of(regular, session.Player!) : hall.Accounts.Find(id)?.Record.WishData ?? [] },
     };
 
     static FriendMessage.MsgRecommendedData Introduce(Person person) => new()

@@ -34,7 +34,7 @@ sealed class LetterBox : IFeature
     static void Complain(HallLoop hall, Session session, PlayerMessage.ComplaintPlayerReq_1020 request)
     {
         var accused = hall.Accounts.Find(request.ComplaintPlayerId);
-        if (accused == null && hall.Neighbours.Find(request.ComplaintPlayerId) == null)
+        if (accused == null && hall.Regulars.Find(request.ComplaintPlayerId) == null)
         {
             session.Refuse(Texts.NoSuchPlayer);
         }

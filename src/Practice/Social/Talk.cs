@@ -159,7 +159,7 @@ public sealed class Talk(HallLoop hall)
         ToPlayerName = listener?.Name ?? "",
         Content = words,
         // Regulars speak to each in their script; what players write stays as it is.
-        ReplaceStr = { words != "" && hall.Neighbours.Find(speaker.Id) != null ? [Sayings.OfHouse.InSimplified(words)] : [] },
+        ReplaceStr = { words != "" && hall.Regulars.Find(speaker.Id) != null ? [Sayings.OfHouse.InSimplified(words)] : [] },
     };
 
     ChatMessage.MsgChatContent Line(string id, LaidPackets.Packet packet, Person giver)

@@ -186,7 +186,7 @@ public sealed class BallotBox
 
     bool IsCandidate(Player player) => player.Record.Lv >= Settings.showVoiteLv;
 
-    bool IsPlayer(string id) => !id.StartsWith(Candidate.Companion) && hall.Neighbours.Find(id) == null;
+    bool IsPlayer(string id) => !id.StartsWith(Candidate.Companion) && hall.Regulars.Find(id) == null;
 
     void Write(Player player)
     {

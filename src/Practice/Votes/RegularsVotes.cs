@@ -19,11 +19,11 @@ sealed class RegularsVotes(HallLoop hall, string[] companions)
     public IEnumerable<Vote> In(VoteWeek week, DateTimeOffset until)
     {
         if (known.Votes == null || known.Week != week)
-            known = (week, [.. hall.Neighbours.All.SelectMany(regular => Of(regular, week))]);
+            known = (week, [.. hall.Regulars.All.SelectMany(regular => Of(regular, week))]);
         return known.Votes.Where(vote => vote.Time <= until);
     }
 
-    IEnumerable<Vote> Of(Neighbour regular, VoteWeek week)
+    IEnumerable<Vote> Of(Regular regular, VoteWeek week)
     {
         var monday = hall.MidnightOf(week.Begin);
         string[] favourites = [Any(hall.Diary.Dice(regular.Number, 'v')), Any(hall.Diary.Dice(regular.Number, Diary.DayNumber(monday), 'w'))];

@@ -26,20 +26,20 @@ public abstract class AssociationFlow : Flow
         association.NextVisit = hall.Now + (long)TimeSpan.FromDays(1).TotalMilliseconds;
         association.Members.AddRange(members.Select((number, place) => new Practice.Associations.AssociationMember
         {
-            Id = hall.Neighbours.All[number].Id, Post = place switch { 0 or 1 => 2, 2 => 4, _ => 5 }, Contribution = 2310 / (place + 1), Taxes = 12_400 / (place + 1),
+            Id = hall.Regulars.All[number].Id, Post = place switch { 0 or 1 => 2, 2 => 4, _ => 5 }, Contribution = 2310 / (place + 1), Taxes = 12_400 / (place + 1),
         }));
-        association.Applicants.AddRange(applicants.Select(number => new House.Applicant(hall.Neighbours.All[number].Id, 0)));
+        association.Applicants.AddRange(applicants.Select(number => new House.Applicant(hall.Regulars.All[number].Id, 0)));
         (association.Find(leader.Id)!.Taxes, leader.Record.Contribution, leader.Record.Integral) = (8600, 1240, 640);
         association.Begin(hall.Today);
         (association.Games, association.Gifts) = (112, 7);
-        hall.Associations.Talk.Announce(association, notice: 1013, hall.Neighbours.All[16].Id);
+        hall.Associations.Talk.Announce(association, notice: 1013, hall.Regulars.All[16].Id);
         Say(0, "新來的坐我旁邊，靠窗，涼快。");
         Say(16, "我站着就行，車停在門口。");
         hall.Associations.Talk.Say(association, leader.Id, "亭子裏還有一張凳。");
         hall.Associations.Note(leader);
         return association;
 
-        void Say(int number, string words) => hall.Associations.Talk.Say(association, hall.Neighbours.All[number].Id, words);
+        void Say(int number, string words) => hall.Associations.Talk.Say(association, hall.Regulars.All[number].Id, words);
     }
 
     protected static async Task Enter(Player player, Action<HallLoop, Practice.Accounts.Player>? prepare = null)

@@ -14,16 +14,16 @@ public sealed class GiftWindow : Flow
         await player.SitDown("銀杏茶客");
         await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
         await player.Wait(6);
-        var neighbour = FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[^1];
-        await player.Click($"{Table}/Player/{FightManager.Instance.idAndIndex[neighbour.PlayerId]}/Button");
+        var regular = FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[^1];
+        await player.Click($"{Table}/Player/{FightManager.Instance.idAndIndex[regular.PlayerId]}/Button");
         await player.Click($"{Table}/GiftPanel/Data/GiftButton");
         await player.Until(() => player.Sees(Window), "the window is there");
         await player.Wait(.5f);
         foreach (var gift in Scene.Current.Find($"{Window}/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(gift => gift.SceneObject.IsActive))
         {
-            var before = neighbour.Charm;
+            var before = regular.Charm;
             gift.GetComponent<Button>()!.Click();
-            await player.Until(() => neighbour.Charm != before, "the gift has arrived");
+            await player.Until(() => regular.Charm != before, "the gift has arrived");
             await player.Wait(.8f);
         }
         Expect(player.CanClick($"{Table}/MyMahJong/Cards") || player.CanClick($"{Table}/AutoPlay"), "the hand is free");

@@ -12,18 +12,18 @@ public sealed class Gifts : Flow
     public override async Task Play(Player player)
     {
         await player.SitDown("銀杏茶客");
-        var neighbour = FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[0];
-        var place = $"{Table}/Player/{FightManager.Instance.idAndIndex[neighbour.PlayerId]}";
+        var regular = FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[0];
+        var place = $"{Table}/Player/{FightManager.Instance.idAndIndex[regular.PlayerId]}";
         var seat = $"{place}/Button";
         await player.Click(seat);
         await player.Click($"{Panel}/Cancel");
         await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
         await player.Wait(6);
-        var (flowers, charm, glamour) = (ItemManager.GetItemNumber(Flower), neighbour.Charm, neighbour.Glamour);
+        var (flowers, charm, glamour) = (ItemManager.GetItemNumber(Flower), regular.Charm, regular.Glamour);
         await player.Click(seat);
         await player.Click($"{Panel}/Gift/Scroll View/Viewport/Content/Item(Clone)");
-        await player.Until(() => neighbour.Charm != charm, "everybody has seen it");
-        Expect(player.Read($"{place}/Plate/Bonus/Charm") == $"{glamour + neighbour.Charm - charm}", "it counts at the seat");
+        await player.Until(() => regular.Charm != charm, "everybody has seen it");
+        Expect(player.Read($"{place}/Plate/Bonus/Charm") == $"{glamour + regular.Charm - charm}", "it counts at the seat");
         await player.Click(seat);
         await player.Wait(1);
     }

@@ -3,22 +3,22 @@ using Game.Hall;
 
 namespace Flows;
 
-/// <summary>After a win the player keeps a neighbour as a friend, and a photo of the result.</summary>
+/// <summary>After a win the player keeps a regular as a friend, and a photo of the result.</summary>
 public sealed class Keepsakes : Result
 {
     const string Screen = "UIResultNew(Clone)/Panel";
 
-    string neighbour = "";
+    string regular = "";
 
-    protected override string[] Others => ["1", "2", neighbour];
+    protected override string[] Others => ["1", "2", regular];
 
     protected override async Task Enter(Player player)
     {
         await base.Enter(player);
-        void Take(DataEvent change, object? data) => neighbour = data is FriendMessage.GetRecommendedsResp_4205 answer ? answer.MsgRecommendedData[0].PlayerId : neighbour;
+        void Take(DataEvent change, object? data) => regular = data is FriendMessage.GetRecommendedsResp_4205 answer ? answer.MsgRecommendedData[0].PlayerId : regular;
         FriendManager.OnDataEvent += Take;
         FriendManager.GetRecommendeds();
-        await player.Until(() => neighbour != "", "somebody is in");
+        await player.Until(() => regular != "", "somebody is in");
         FriendManager.OnDataEvent -= Take;
     }
 
@@ -26,7 +26,7 @@ public sealed class Keepsakes : Result
     {
         await base.Play(player);
         await player.Click($"{Screen}/Other/0/Add");
-        await player.Until(() => FriendManager.GetFriendType(neighbour) == FriendManager.Followed, "the neighbour is a friend");
+        await player.Until(() => FriendManager.GetFriendType(regular) == FriendManager.Followed, "the regular is a friend");
         // Nobody has this number, so the server refuses.
         await player.Click($"{Screen}/Other/1/Add");
         Expect(!player.Sees($"{Screen}/Other/1/Add"), "the button goes at once");

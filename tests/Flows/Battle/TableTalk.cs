@@ -38,7 +38,7 @@ public sealed class TableTalk : Flow
         await player.Until(() => !player.IsOnTurn, "the cards are played");
         await player.Click($"{Window}/CloseButton");
 
-        var heard = hall.Neighbours.All.Select(regular => regular.Id).ToHashSet();
+        var heard = hall.Regulars.All.Select(regular => regular.Id).ToHashSet();
         var answered = false;
         ChatManager.OnDataEvent += Hear;
         for (var tries = 0; !answered; tries++)
@@ -55,7 +55,7 @@ public sealed class TableTalk : Flow
         var phrase = DataManager.Instance.RoleHotLanguageTable[LocalPlayerData.player!.UseHotLanguage[0]];
         await player.Click($"{Quick}/Window/Root/Text/View/Viewport/Content/{phrase.id}");
         await player.Until(() => player.Read($"{seat}/Text") == phrase.content, "the phrase stands over the seat");
-        hall.Post(() => hall.Talk.Whisper(hall.People.Describe(hall.Neighbours.All[5]), hall.People.Describe(hall.LoggedInSessions.Single().Player!), "好牌！"));
+        hall.Post(() => hall.Talk.Whisper(hall.People.Describe(hall.Regulars.All[5]), hall.People.Describe(hall.LoggedInSessions.Single().Player!), "好牌！"));
         await player.Until(() => player.Sees($"{Table}/LeftDown/ChatRoom/mark"), "somebody has written to the player alone");
         await player.Click(Quick);
         await player.Wait(.5f);

@@ -35,7 +35,7 @@ public sealed class DressBreaks : DressingRoom
         Expect(LocalPlayerData.player!.WishData.Count == 1, "one wish stands on the card");
         await player.Click($"{Persion}/Close");
 
-        var (gold, regular) = (LocalPlayerData.money, player.Server.Hall.Neighbours.All[10].Id);
+        var (gold, regular) = (LocalPlayerData.money, player.Server.Hall.Regulars.All[10].Id);
         PlayerKit.ShowPersionMessage(regular);
         await player.Until(() => player.CanClick($"{Persion}/Page/Detail/PlayerInfo/OtherMsg/Btns/Report"), "the card has come");
         await player.Click($"{Persion}/Label/Wish");

@@ -36,7 +36,7 @@ public sealed class Regulars : Heads
 
     static Looks[] ReadLooks()
     {
-        var faces = new GameTables(Folders.Packed).Read<NeighbourData>().ToLookup(face => face.sex);
+        var faces = new GameTables(Folders.Packed).Read<RegularData>().ToLookup(face => face.sex);
         return [.. faces.SelectMany(sex => Enumerable.Range(0, 36).Select(place => Looks.Of([.. sex], place)))];
     }
 }

@@ -12,7 +12,7 @@ public sealed class Invited : Flow
     {
         await player.EnterLobby("銀杏茶客");
         var hall = player.Server.Hall;
-        var (first, second) = (hall.Neighbours.All[3].Guest.Info, hall.Neighbours.All[4].Guest.Info);
+        var (first, second) = (hall.Regulars.All[3].Guest.Info, hall.Regulars.All[4].Guest.Info);
         Ask(first);
         await player.Click($"{Window}/LimitBtn");
         await player.Click($"{Window}/Item/NoBtn");

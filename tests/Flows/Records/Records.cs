@@ -55,7 +55,7 @@ public class Records : Flow
             PlayerId = id, PlayerName = self.Name, MsgRoleInfo = new() { Id = self.CreateRoleId }, Ioc = $"{self.CreateRoleId}", Lv = 8, Money = 12_860_000, TotalTrophyNum = 1286,
         });
         var settings = new TableSettings { BaseScore = 200, TrophySteps = [20, 20, int.MaxValue] }.For(mode);
-        var guests = hall.Neighbours.All.Skip(random.Next(50)).Take(settings.Seats - 1).Select(regular => regular.Guest).Prepend(own).ToList();
+        var guests = hall.Regulars.All.Skip(random.Next(50)).Take(settings.Seats - 1).Select(regular => regular.Guest).Prepend(own).ToList();
         var game = new CardGame(settings.Seats, random);
         var minds = game.Hands.Select((hand, seat) => new ComputerPlayer(hand, game.WildCards, seat == 0 ? 0 : .6, random)).ToList();
         var plays = guests.Select(_ => new List<MsgDataMessage.CardsGroup>()).ToList();

@@ -15,7 +15,7 @@ public sealed class Present : Flow
         var friends = await hall.Ask(() =>
         {
             hall.LoggedInSessions.Single().Player!.Record.Lv = 10;
-            return hall.Neighbours.All.Take(5).Select(regular => regular.Id).ToArray();
+            return hall.Regulars.All.Take(5).Select(regular => regular.Id).ToArray();
         });
         foreach (var friend in friends)
             FriendManager.Follow(friend);

@@ -23,14 +23,14 @@ public abstract class SocialFlow : Flow
             var self = hall.Accounts.FindByAccount(Guest)!;
             (self.Record.Lv, self.Record.Jewel) = (9, 3260);
             foreach (var friend in friends)
-                self.State<Relations>().Set(hall.Neighbours.All[friend].Id, Relations.Followed, hall.Now);
+                self.State<Relations>().Set(hall.Regulars.All[friend].Id, Relations.Followed, hall.Now);
             prepare?.Invoke(self);
         });
         await player.LogIn(Guest);
         await player.Until(() => FriendManager.GetFriends().Length > 0, "the friends are known");
     }
 
-    protected static Neighbour Regular(Player player, int number) => player.Server.Hall.Neighbours.All[number];
+    protected static Regular Regular(Player player, int number) => player.Server.Hall.Regulars.All[number];
 
     /// <summary>Writes into a field and sends it.</summary>
     protected static async Task Say(Player player, string page, string words)

@@ -20,7 +20,7 @@ public class Team : Flow
     protected static async Task FindPartner(Player player)
     {
         var hall = player.Server.Hall;
-        foreach (var regular in hall.Neighbours.All.Where(regular => hall.Diary.IsIn(regular, hall.Clock.GetUtcNow())).Take(8).ToArray())
+        foreach (var regular in hall.Regulars.All.Where(regular => hall.Diary.IsIn(regular, hall.Clock.GetUtcNow())).Take(8).ToArray())
         {
             if (PlayerManager.HasPartner)
                 break;

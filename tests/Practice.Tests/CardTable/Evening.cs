@@ -18,7 +18,7 @@ sealed class Evening : ITableHost
     {
         var random = new Random(seed);
         Settings = settings ?? new();
-        room = new(Settings, Neighbourhood.Of(["One", "Two", "Three", "Four"], random, regular => !AtHome.Contains(regular.Id), regular => !room!.IsBusy(regular.Id)), this, random);
+        room = new(Settings, RegularsBook.Of(["One", "Two", "Three", "Four"], random, regular => !AtHome.Contains(regular.Id), regular => !room!.IsBusy(regular.Id)), this, random);
     }
 
     public TableSettings Settings { get; }

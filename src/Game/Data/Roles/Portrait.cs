@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 namespace Game.Data;
 
 /// <summary>What one sees on the portrait of a player or a regular. As a text it stands where companions have their number.</summary>
-/// <param name="Who">The painted face: the figure of a player, or a row of <see cref="NeighbourData"/>.</param>
+/// <param name="Who">The painted face: the figure of a player, or a row of <see cref="RegularData"/>.</param>
 /// <param name="Hair">A row of the clothing table.</param>
 /// <param name="Dress">Another row, of what is worn over all else; 0 is none.</param>
 public sealed partial record Portrait(int Who, int Hair, string HairColor, string SkinColor, int Dress)

@@ -7,14 +7,14 @@ using Practice.Yard;
 namespace Practice.ComputerPlayers;
 
 /// <summary>A regular of the tea house, whom the server plays. Fortune and manner follow from their number.</summary>
-public sealed class Neighbour : IHousePlayer
+public sealed class Regular : IHousePlayer
 {
     const int EaseSteps = 3;
 
     /// <summary>Portrait frames that anybody can have; the others come with memberships.</summary>
     const int CommonFrames = 6;
 
-    readonly Func<Neighbour, Career> careerOf;
+    readonly Func<Regular, Career> careerOf;
     readonly int taste;
     Guest guest;
 
@@ -23,7 +23,7 @@ public sealed class Neighbour : IHousePlayer
     /// <param name="looks">Without them they sit there as anybody.</param>
     /// <param name="pet">The kind of their pet; 0 is none.</param>
     /// <param name="furniture">What there is, by kind; they have a piece of each.</param>
-    public Neighbour(int number, string name, RoleData companion, Func<Neighbour, Career> careerOf, Looks? looks = null, int pet = 0, RoleBook? book = null, PetBook? pets = null,
+    public Regular(int number, string name, RoleData companion, Func<Regular, Career> careerOf, Looks? looks = null, int pet = 0, RoleBook? book = null, PetBook? pets = null,
         IReadOnlyList<int[]>? furniture = null)
     {
         (Number, this.careerOf, Face) = (number, careerOf, looks?.Face ?? number);
@@ -33,7 +33,7 @@ public sealed class Neighbour : IHousePlayer
         taste = nature.Next(0, 50) * 20;
         guest = new(new()
         {
-            // The letter tells neighbours from players.
+            // The letter tells regulars from players.
             PlayerId = $"N{10_000_000 + number * 1_234_567}",
             PlayerName = name,
             CreateRoleId = companion.sex,

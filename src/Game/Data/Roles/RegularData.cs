@@ -1,7 +1,7 @@
 namespace Game.Data;
 
 /// <summary>How some of the regulars look: two or three share clothes and features, and each of them wears the next hair and colour.</summary>
-public sealed class NeighbourData
+public sealed class RegularData
 {
     /// <summary>Also the number of the painted face, as in the art's people.</summary>
     [Key] public int id;

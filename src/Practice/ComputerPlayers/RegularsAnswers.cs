@@ -9,7 +9,7 @@ namespace Practice.ComputerPlayers;
 /// Lets the regulars answer, follow and write to each player, for as long as one is there. Each second it looks what is
 /// due; that follows from what has been said and done, so nothing is lost when the server closes in between.
 /// </summary>
-sealed class Regulars : IFeature
+sealed class RegularsAnswers : IFeature
 {
     const int LetterOfFirstFace = 1701, FirstFace = 11;
     const long Second = 1000, Minute = 60 * Second;
@@ -60,7 +60,7 @@ sealed class Regulars : IFeature
     {
         foreach (var (id, lines) in player.State<Conversations>().ToList())
         {
-            if (lines is not [.., { IsOwn: true } last] || hall.Neighbours.Find(id) is not { } regular || player.State<Relations>().ShutsOut(id) || !hall.People.IsIn(regular))
+            if (lines is not [.., { IsOwn: true } last] || hall.Regulars.Find(id) is not { } regular || player.State<Relations>().ShutsOut(id) || !hall.People.IsIn(regular))
                 continue;
             var dice = Dice(regular.Number, (int)last.Time);
             if (hall.Now < last.Time + dice.Next(2, 7) * Second)
@@ -77,7 +77,7 @@ sealed class Regulars : IFeature
         var relations = player.State<Relations>();
         foreach (var followed in relations.Own.Where(relation => relation.Type == Relations.Followed && !relations.Followers.Contains(relation.Id)).ToList())
         {
-            if (hall.Neighbours.Find(followed.Id) is not { } regular || !hall.People.IsIn(regular))
+            if (hall.Regulars.Find(followed.Id) is not { } regular || !hall.People.IsIn(regular))
                 continue;
             var dice = Dice(regular.Number, NumberOf(player));
             if (dice.Next(3) > 0 && hall.Now >= followed.Since + dice.Next(20, 90) * Second)
@@ -105,19 +105,19 @@ sealed class Regulars : IFeature
     void FollowAsStranger(Player player)
     {
         var relations = player.State<Relations>();
-        var strangers = hall.Neighbours.All.Where(regular => hall.People.IsIn(regular) && relations.TypeOf(regular.Id) == 0 && !relations.Followers.Contains(regular.Id)).ToList();
+        var strangers = hall.Regulars.All.Where(regular => hall.People.IsIn(regular) && relations.TypeOf(regular.Id) == 0 && !relations.Followers.Contains(regular.Id)).ToList();
         if (strangers.Count > 0)
             hall.People.AddFollower(player.Id, strangers[Dice(Diary.DayNumber(hall.Today), NumberOf(player), 's').Next(strangers.Count)].Id);
     }
 
     /// <summary>Regulars who follow the player back, and whom the player has followed since before a day.</summary>
-    List<Neighbour> FriendsSince(Player player, DateTimeOffset day)
+    List<Regular> FriendsSince(Player player, DateTimeOffset day)
     {
         var relations = player.State<Relations>();
         return
         [
             .. relations.Own.Where(relation => relation.Type == Relations.Followed && relation.Since < day.ToUnixTimeMilliseconds() && relations.Followers.Contains(relation.Id))
-                .Select(relation => hall.Neighbours.Find(relation.Id)).OfType<Neighbour>(),
+                .Select(relation => hall.Regulars.Find(relation.Id)).OfType<Regular>(),
         ];
     }
 
