@@ -14,7 +14,7 @@ public sealed partial class SourceTests
     [
         ("src/Game/Lobby/Rankings/RankingData.cs", "Game.MainPage"),
         ("src/Rules/", "Game.Fight"),
-        ("src/Game/Data/", "Game.Data"),
+        ("src/Data/", "Game.Data"),
         ("src/Game/Lobby/", "Game.Hall"),
         ("src/Game/Battle/", "Game.Fight"),
         ("src/Game/Presentation/Figures/", "Game.General"),
