@@ -5,7 +5,7 @@ using Practice.Hall;
 namespace Practice.Accounts;
 
 /// <summary>
-/// The one place that takes payments and gives rewards. Players hear of it at once, before the answer that it belongs to.
+/// The one place that takes payments and gives rewards; only games are booked elsewhere, by GameBook. Players hear of it at once, before the answer that it belongs to.
 /// What one handler pays and gives is written together or not at all.
 /// </summary>
 public sealed class Ledger

@@ -34,6 +34,6 @@ public static class CompanionPage
         var row = DataManager.Instance.RoleTable[role.Id];
         var cards = role.MsgSkillCardGrooves.Where(groove => groove is { Type: Functions, Skill: not null })
             .Take(PlacesOf(row, role.Star)).Select(groove => (groove.Skill.TemplateId, groove.Skill.Lv));
-        PersionCell.Show(cell, row.name, $"lobby_{role.Id}", row.quality, role.Star.ToString(), cards);
+        PersonCell.Show(cell, row.name, $"lobby_{role.Id}", row.quality, role.Star.ToString(), cards);
     }
 }

@@ -12,7 +12,7 @@ public static class PetPage
     {
         if (!DataManager.Instance.PetTable.TryGetValue(kind, out var pet))
             return;
-        PersionCell.Show(cell, pet.name, $"PetInfo_{kind}", Math.Max(pet.quality + 1, 3), $"Lv.{level}", SkillsAt(kind, level));
+        PersonCell.Show(cell, pet.name, $"PetInfo_{kind}", Math.Max(pet.quality + 1, 3), $"Lv.{level}", SkillsAt(kind, level));
     }
 
     /// <summary>The skill cards of a pet at a level.</summary>

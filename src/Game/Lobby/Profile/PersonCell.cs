@@ -1,7 +1,7 @@
 namespace Game.Hall;
 
 /// <summary>Shows a companion or a pet with its skills, in a cell made from the template of this name.</summary>
-public static class PersionCell
+public static class PersonCell
 {
     /// <param name="skills">Numbers and levels of skill cards.</param>
     public static void Show(SceneObject cell, string name, string picture, int quality, string level, IEnumerable<(int Card, int Level)> skills)
