@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Game.Hall;
 
 namespace GameTests;
@@ -24,7 +25,7 @@ public sealed class RankingTests
         // Nobody has asked for this one.
         await Answer(19);
         Assert.Equal("1: 1, 4: none, 7: 7, 14: 14", string.Join(", ", heard));
-        Assert.Equal([1, 7, 14], RankingManager.m_RankingDataDic.Keys.Order());
+        Assert.Equal([1, 7, 14], RankingManager.m_RankingDataDic.Keys.Select(type => (int)type).Order());
 
         Ask(10);
         Ask(17);
@@ -34,7 +35,7 @@ public sealed class RankingTests
         await Answer(1);
         Assert.Equal(["10: none", "17: none", "1: 1"], heard[4..]);
 
-        void Ask(int type) => RankingManager.Ask(type, board => heard.Add($"{type}: {board?.Var.ToString() ?? "none"}"));
+        void Ask(int type) => RankingManager.Ask((BoardType)type, board => heard.Add($"{type}: {board?.Var.ToString() ?? "none"}"));
 
         Task Answer(int board) => hear(new RankingMessage.GetRankingsResp_4301 { Var = board });
     });

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Ginkgo;
 
 namespace GameTests;
@@ -96,11 +97,11 @@ public sealed class StoreTests
     public void What_was_said_alone_is_kept_once() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int Unknown = 99;
-        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { Line(Unknown, "?"), Line(ChatManager.Private, "一") } });
-        var conversation = new ChatMessage.GetPrivateChatContentsResp_4150 { FriendId = "N1", Page = 1, MsgChatContent = { Line(ChatManager.Private, "一"), Line(ChatManager.Private, "二") } };
+        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { Line(Unknown, "?"), Line(TalkChannel.Private, "一") } });
+        var conversation = new ChatMessage.GetPrivateChatContentsResp_4150 { FriendId = "N1", Page = 1, MsgChatContent = { Line(TalkChannel.Private, "一"), Line(TalkChannel.Private, "二") } };
         await hear(conversation);
         await hear(conversation);
-        Assert.Equal(["一", "二"], ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, "N1").Select(line => line.Content));
+        Assert.Equal(["一", "二"], ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, "N1").Select(line => line.Content));
 
         static ChatMessage.MsgChatContent Line(int channel, string words) => new() { ChannelType = channel, FromPlayerId = "N1", Content = words };
     });

@@ -148,7 +148,7 @@ public sealed class OfferTests : IAsyncLifetime
     public void Orders_from_before_there_were_packs_are_for_goods()
     {
         var order = System.Text.Json.JsonSerializer.Deserialize<Shop.OrderBook.Order>("""{"Buyer":"G1","Receiver":"","GoodsId":2,"Time":5,"IsPaid":false}""")!;
-        Assert.Equal(Shop.WareType.Goods, order.Type);
+        Assert.Equal(WareType.Goods, order.Type);
     }
 
     static string Jewels(int number) => $$"""[{"type":2,"id":2,"num":{{number}}}]""";

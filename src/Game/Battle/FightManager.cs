@@ -1,3 +1,4 @@
+using Game.Data;
 using Google.Protobuf;
 
 namespace Game.Fight;
@@ -127,7 +128,7 @@ public sealed class FightManager : IL_MonoBase
     protected override void Created()
     {
         Instance = this;
-        ChatManager.ClearChatType(ChatManager.Table);
+        ChatManager.ClearChatType(TalkChannel.Table);
         InitLocalPlayerData();
         if (paiJuInfo == null)
             return;
@@ -190,7 +191,7 @@ public sealed class FightManager : IL_MonoBase
             LocalPlayerData.Set(LocalPlayerData.OldLevel, LocalPlayerData.player?.Lv ?? 0);
         SetWaitTime();
         InitIdIndex();
-        IsGamePlaying = paiJuInfo!.State == TableFollower.Playing;
+        IsGamePlaying = paiJuInfo!.State == GameState.Playing;
         if (IsGamePlaying)
             follower.FindLastCardPlayer();
     }
@@ -243,7 +244,7 @@ public sealed class FightManager : IL_MonoBase
 
     void ReturnToTable()
     {
-        if (IsDestroyed || paiJuInfo?.State == TableFollower.Settled || FastGame.isReMatch || FightNotify.matchStatus == MatchStatus.Matching)
+        if (IsDestroyed || paiJuInfo?.State == GameState.Settled || FastGame.isReMatch || FightNotify.matchStatus == MatchStatus.Matching)
             return;
         if (LocalPlayerData.money < DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1)?.minMoney)
         {

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Fight;
 
 /// <summary>Knows whose group lies on the table: from their play to their next turn, or until a new round has begun.</summary>
@@ -38,7 +40,7 @@ sealed class PlayedGroups(Component view, Action<string, IReadOnlyList<MsgDataMe
     public void Restore()
     {
         Clear();
-        if (Game.State != TableFollower.Playing || Game.CurrentCardCategory == 0)
+        if (Game.State != GameState.Playing || Game.CurrentCardCategory == 0)
             return;
         var histories = Game.MsgOtherMahjongInfo.Select(hand => (hand.PlayerId, hand.DaPaiHistory)).Prepend((OwnId, Game.MsgMyMahjongInfo.DaPaiHistory));
         foreach (var (playerId, history) in histories)

@@ -1,3 +1,4 @@
+using Game.Data;
 using Google.Protobuf;
 
 namespace Game.Fight;
@@ -5,9 +6,6 @@ namespace Game.Fight;
 /// <summary>Takes the news of the table one by one: changes the records, then tells the views.</summary>
 sealed class TableFollower
 {
-    public const int Settled = 2;
-    public const int Playing = 3;
-
     const int MostCards = 13;
     const string ReliefMoney = "relief money";
 
@@ -258,7 +256,7 @@ sealed class TableFollower
 
     void OnResult(PlayerBroadMessage.PaiJuJieSuanResp_10 result)
     {
-        Game.State = Settled;
+        Game.State = GameState.Settled;
         RatingSystem.Instance.IncreaseAppraiseTimes();
         foreach (var player in Others.Prepend(Own))
             player.Ready = false;

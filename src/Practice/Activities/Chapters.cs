@@ -7,8 +7,6 @@ namespace Practice.Activities;
 /// <summary>The tasks that lead a guest through the house, chapter by chapter. What was done ever counts.</summary>
 sealed class Chapters : IFeature
 {
-    const int TakeTask = 2, TakeChapter = 3;
-
     HallLoop hall = null!;
     TaskList list = null!;
 
@@ -17,9 +15,9 @@ sealed class Chapters : IFeature
         (this.hall, list) = (hall, new(hall, ActivityType.ZhangJieHuoDong));
         hall.Calendar.Add(ActivityType.ZhangJieHuoDong, (player, run) => ChapterOf(player, run) <= list.GiftsOf(run).Max(gift => gift.condition));
         var news = new TaskNews(hall, ActivityType.ZhangJieHuoDong, Describe);
-        hall.Calendar.Answer<ActivityMessage.ChapterQrrwReq_10814>(ActivityType.ZhangJieHuoDong, request => (request.ActTypeId, request.ReqType is TakeTask or TakeChapter), (session, run, request) =>
+        hall.Calendar.Answer<ActivityMessage.ChapterQrrwReq_10814>(ActivityType.ZhangJieHuoDong, request => (request.ActTypeId, request.ReqType is TaskRequest.TakeTask or TaskRequest.TakeGift), (session, run, request) =>
         {
-            if (request.ReqType switch { TakeTask => ClaimTask(session, run, request.Id), TakeChapter => ClaimChapter(session, run), _ => true })
+            if (request.ReqType switch { TaskRequest.TakeTask => ClaimTask(session, run, request.Id), TaskRequest.TakeGift => ClaimChapter(session, run), _ => true })
                 news.Tell(session, run);
         });
     }

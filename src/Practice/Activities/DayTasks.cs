@@ -7,8 +7,6 @@ namespace Practice.Activities;
 /// <summary>Tasks that open day by day, and gifts for the points that they bring.</summary>
 sealed class DayTasks : IFeature
 {
-    const int TakeTask = 2, TakeGift = 3;
-
     HallLoop hall = null!;
     TaskList list = null!;
 
@@ -17,9 +15,9 @@ sealed class DayTasks : IFeature
         (this.hall, list) = (hall, new(hall, ActivityType.QiRiRenWu));
         hall.Calendar.Add(ActivityType.QiRiRenWu);
         var news = new TaskNews(hall, ActivityType.QiRiRenWu, Describe);
-        hall.Calendar.Answer<ActivityMessage.qrrwReq_10811>(ActivityType.QiRiRenWu, request => (request.ActTypeId, request.ReqType is TakeTask or TakeGift), (session, run, request) =>
+        hall.Calendar.Answer<ActivityMessage.qrrwReq_10811>(ActivityType.QiRiRenWu, request => (request.ActTypeId, request.ReqType is TaskRequest.TakeTask or TaskRequest.TakeGift), (session, run, request) =>
         {
-            if (request.ReqType is not (TakeTask or TakeGift) || Claim(session, run, request))
+            if (request.ReqType is not (TaskRequest.TakeTask or TaskRequest.TakeGift) || Claim(session, run, request))
                 news.Tell(session, run);
         });
     }
@@ -27,7 +25,7 @@ sealed class DayTasks : IFeature
     bool Claim(Session session, Run run, ActivityMessage.qrrwReq_10811 request)
     {
         var player = session.Player!;
-        if (request.ReqType == TakeGift)
+        if (request.ReqType == TaskRequest.TakeGift)
         {
             var gift = list.GiftsOf(run).FirstOrDefault(gift => gift.id == request.Id);
             return hall.Calendar.Claim(session, run, request.Id, gift != null && PointsOf(player, run) >= gift.active, Reward.ReadAll(gift?.items ?? ""));

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 using Practice.Accounts;
@@ -145,13 +146,10 @@ sealed class CardTables : IFeature
     IEnumerable<Regular> FriendsOf(Player player) =>
         player.State<Relations>().Own.Where(relation => relation.Type == Relations.Followed).Select(relation => hall.Regulars.Find(relation.Id)).OfType<Regular>();
 
-    static PlayerMessage.CheckIntoGameResp_1016 WhereIs(CardRoom room, string playerId, DateTimeOffset now)
-    {
-        const int IsSearching = 1, IsPlaying = 2;
-        return room.TableOf(playerId) is { IsPlaying: true } table ? new() { State = IsPlaying, PlayType = (int)table.PlayType }
-            : room.QueueOf(playerId, now) is { } wish ? new() { State = IsSearching, PlayType = (int)wish }
+    static PlayerMessage.CheckIntoGameResp_1016 WhereIs(CardRoom room, string playerId, DateTimeOffset now) =>
+        room.TableOf(playerId) is { IsPlaying: true } table ? new() { State = Whereabouts.Playing, PlayType = (int)table.PlayType }
+            : room.QueueOf(playerId, now) is { } wish ? new() { State = Whereabouts.Searching, PlayType = (int)wish }
             : new();
-    }
 
     CardRoom OpenRoom()
     {

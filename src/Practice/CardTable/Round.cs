@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Practice.ComputerPlayers;
 
@@ -190,7 +191,7 @@ sealed class Round
     /// <summary>The game as one player may see it: their own cards, and how many the others have.</summary>
     public MsgDataMessage.MsgPaiJuInfo RecordFor(Seat viewer) => new()
     {
-        State = 3,
+        State = GameState.Playing,
         JuNum = number,
         HostPlayerId = host.Id,
         Difen = skills.RaisedBaseScore,

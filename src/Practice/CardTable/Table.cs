@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 using Practice.ComputerPlayers;
@@ -139,7 +140,7 @@ public sealed class Table
             {
                 MyMsgPlayerInfo = new(TableMessages.Player(seat)) { RoomNo = RoomNumber },
                 OtherMsgPlayerInfo = { Seats.Where(other => other != seat).Select(TableMessages.Player) },
-                RoomInfo = new() { MsgPaiJuInfo = round?.RecordFor(seat) ?? new() { State = 1, Difen = settings.BaseScore, HostPlayerFurnitureUsed = { HostOf(Seats).Furniture } } },
+                RoomInfo = new() { MsgPaiJuInfo = round?.RecordFor(seat) ?? new() { State = GameState.Waiting, Difen = settings.BaseScore, HostPlayerFurnitureUsed = { HostOf(Seats).Furniture } } },
             }.ToByteString(),
         });
         round?.Reschedule(seat, now);

@@ -19,8 +19,6 @@ public sealed class News
     /// <summary>Each fifth win in a row.</summary>
     const int WinsForStreak = 5;
 
-    const int FromHouse = 4;
-
     static readonly TimeSpan pause = TimeSpan.FromSeconds(20), quiet = TimeSpan.FromMinutes(10);
 
     readonly HallLoop hall;
@@ -42,7 +40,7 @@ public sealed class News
         if ((now - last).Duration() < pause)
             return;
         last = now;
-        var line = new ChatMessage.MsgChatContent { Id = $"news-{++lastId}", ChannelType = FromHouse, FromTime = hall.Now, TemplateId = notice, ReplaceStr = { words } };
+        var line = new ChatMessage.MsgChatContent { Id = $"news-{++lastId}", ChannelType = TalkChannel.News, FromTime = hall.Now, TemplateId = notice, ReplaceStr = { words } };
         foreach (var session in hall.LoggedInSessions.Where(session => !hall.IsPlaying(session.Player!.Id)))
             session.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
     }

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Practice.Shop;
 
 /// <summary>What somebody has bought for the first time, and the gift for their very first purchase.</summary>

@@ -8,8 +8,6 @@ namespace Practice.Social;
 /// <summary>Lets players talk, to all, to one another and in their association, and take from the packets that lie in the talk.</summary>
 sealed class Chat : IFeature
 {
-    const int ToAll = 2, ToOne = 5, ToAssociation = 7;
-
     /// <summary>Contacts of this type are people, not groups.</summary>
     const int Person = 1;
 
@@ -55,14 +53,14 @@ sealed class Chat : IFeature
             session.Refuse(Texts.LevelTooLowForChat);
             return;
         }
-        var association = request.ChannelType == ToAssociation ? hall.Associations.Of(player.Id) : null;
-        if (request.ChannelType == ToAssociation && association == null)
+        var association = request.ChannelType == TalkChannel.Association ? hall.Associations.Of(player.Id) : null;
+        if (request.ChannelType == TalkChannel.Association && association == null)
         {
             session.Refuse(Texts.NoAssociation);
             return;
         }
-        var listener = request.ChannelType == ToOne ? hall.People.Find(request.ToPlayerId) : null;
-        if (request.ChannelType == ToOne ? listener == null : request.ChannelType != ToAll && association == null)
+        var listener = request.ChannelType == TalkChannel.Private ? hall.People.Find(request.ToPlayerId) : null;
+        if (request.ChannelType == TalkChannel.Private ? listener == null : request.ChannelType != TalkChannel.World && association == null)
         {
             session.Refuse(Texts.NoSuchPlayer);
             return;

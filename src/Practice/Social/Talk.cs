@@ -9,7 +9,6 @@ namespace Practice.Social;
 /// <summary>Carries what is said in the house: to all, or to one other. What members of an association say among themselves, that keeps.</summary>
 public sealed class Talk(HallLoop hall)
 {
-    const int ToAll = 2, ToOne = 5, ToMembers = 7;
     const int LinesForNewcomers = 60;
 
     /// <summary>Kinds of packets; the name of the golden one shines in the lobby.</summary>
@@ -27,10 +26,10 @@ public sealed class Talk(HallLoop hall)
     public IReadOnlyList<ChatMessage.MsgChatContent> World => world;
 
     /// <summary>Says something to everybody.</summary>
-    public void Say(Person speaker, string words) => Spread(Line(speaker, ToAll, words, hall.Now));
+    public void Say(Person speaker, string words) => Spread(Line(speaker, TalkChannel.World, words, hall.Now));
 
     /// <summary>Adds what was said before anybody could hear it.</summary>
-    public void Recall(Person speaker, string words, long time) => Keep(Line(speaker, ToAll, words, time));
+    public void Recall(Person speaker, string words, long time) => Keep(Line(speaker, TalkChannel.World, words, time));
 
     /// <summary>Lays a packet into the talk, from which everybody but the giver may take once.</summary>
     /// <param name="id">Tells the packet from others for good.</param>
@@ -90,7 +89,7 @@ public sealed class Talk(HallLoop hall)
         var hears = hall.Accounts.Find(listener.Id) is { } player && !player.State<Relations>().ShutsOut(speaker.Id);
         if (hears)
             hall.Accounts.Find(listener.Id)!.State<Conversations>().Add(speaker.Id, new(hall.Now, false, words));
-        var line = Line(speaker, ToOne, words, hall.Now, listener);
+        var line = Line(speaker, TalkChannel.Private, words, hall.Now, listener);
         foreach (var id in hears ? new[] { speaker.Id, listener.Id } : [speaker.Id])
             hall.SessionOf(id)?.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
     }
@@ -113,7 +112,7 @@ public sealed class Talk(HallLoop hall)
         if (!player.State<Conversations>().TryGetValue(otherId, out var lines) || hall.People.Find(otherId) is not { } other)
             return [];
         var self = hall.People.Describe(player);
-        return lines.Select(line => line.IsOwn ? Line(self, ToOne, line.Words, line.Time, other) : Line(other, ToOne, line.Words, line.Time, self));
+        return lines.Select(line => line.IsOwn ? Line(self, TalkChannel.Private, line.Words, line.Time, other) : Line(other, TalkChannel.Private, line.Words, line.Time, self));
     }
 
     IEnumerable<ChatMessage.MsgChatContent> PacketsFor(long association) =>
@@ -165,7 +164,7 @@ public sealed class Talk(HallLoop hall)
     ChatMessage.MsgChatContent Line(string id, LaidPackets.Packet packet, Person giver)
     {
         var isForAll = packet.Association == 0;
-        var line = Line(giver, isForAll ? ToAll : ToMembers, "", packet.Time);
+        var line = Line(giver, isForAll ? TalkChannel.World : TalkChannel.Association, "", packet.Time);
         (line.Id, line.GoodsType, line.TemplateId) = (id, isForAll ? GoldenPacket : PlainPacket, packet.Goods);
         line.GoodsContent.AddRange(packet.Things.ToDropInfos());
         return line;

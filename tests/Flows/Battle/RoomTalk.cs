@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Game.Fight;
 
 namespace Flows;
@@ -15,7 +16,7 @@ public sealed class RoomTalk : Flow
         var phrases = DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase => phrase.voiceType == 11).Take(4).ToArray();
         foreach (var (speaker, phrase) in FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Select(other => other.PlayerId).Append(LocalPlayerData.id).Zip(phrases))
             player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!.Send(Said(speaker, $"[RoleFastSound]{phrase.id}"), Practice.Gateway.Frame.CardTable));
-        await player.Until(() => ChatManager.GetChatWithType(ChatManager.Table).Count >= phrases.Length, "everybody has said something");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.Table).Count >= phrases.Length, "everybody has said something");
         await player.Click($"{Table}/LeftDown/ChatRoom");
         await player.Until(() => player.Sees(Page), "the talk is open");
         await player.Wait(1);

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Game.Fight;
 using Ginkgo;
 
@@ -63,5 +64,5 @@ public sealed class TableTalk : Flow
         void Hear(DataEvent change, object? news) => answered |= news is ChatMessage.MsgChatContent line && ChatWords.IsEmoji(line.Content) && heard.Contains(line.FromPlayerId);
     }
 
-    static IEnumerable<string> Own() => ChatManager.GetChatWithType(ChatManager.Table).Where(line => line.FromPlayerId == LocalPlayerData.id).Select(line => line.Content);
+    static IEnumerable<string> Own() => ChatManager.GetChatWithType(TalkChannel.Table).Where(line => line.FromPlayerId == LocalPlayerData.id).Select(line => line.Content);
 }

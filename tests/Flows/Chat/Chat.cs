@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Ginkgo;
 
 namespace Flows;
@@ -15,13 +16,13 @@ public sealed class Chat : SocialFlow
         await player.Click($"{Lobby}/BaseButton/ChatRoom");
         await player.Until(() => player.Sees(World), "the chat is open");
         await Say(player, World, "我剛湊了順子！");
-        await player.Until(() => ChatManager.GetChatWithType(ChatManager.World).Any(line => line.FromPlayerId == LocalPlayerData.id), "the words have come back");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.FromPlayerId == LocalPlayerData.id), "the words have come back");
         await SayWhileOthersTalk(player);
         await player.Wait(2);
         await player.Click($"{World}/ExpresionBtn");
         await player.Click($"{Window}/ExpresionPanel/RoleEmoji/3/Icon");
         await player.Wait(3);
-        var last = ChatManager.GetChatWithType(ChatManager.World).Last(line => line.FromPlayerId != LocalPlayerData.id && line.GoodsType == 0);
+        var last = ChatManager.GetChatWithType(TalkChannel.World).Last(line => line.FromPlayerId != LocalPlayerData.id && line.GoodsType == 0);
         await player.Click($"{Lines}/{last.Id}/Head");
         await player.Until(() => player.Sees($"{Window}/HeadButton/Btn/Private"), "the menu of a head is open");
         await player.Wait(1);
@@ -40,7 +41,7 @@ public sealed class Chat : SocialFlow
             self.Record.Lv = 1;
             hall.Talk.Say(hall.People.Describe(Regular(player, friends[0])), Heard);
         });
-        await player.Until(() => ChatManager.GetChatWithType(ChatManager.World).Any(line => line.Content == Heard), "somebody else is heard");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.Content == Heard), "somebody else is heard");
         hall.Post(() => hall.LetGo(4101));
         await player.Until(() => player.Find<InputField>($"{World}/Input").Content == Refused, "the words are back in the field");
         hall.Post(() => self.Record.Lv = 9);

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 
 namespace Flows;
 
@@ -39,6 +40,6 @@ public sealed class Private : SocialFlow
         await player.Click($"{Page}/ExpresionBtn");
         await player.Wait(1);
 
-        ChatMessage.MsgChatContent[] Lines() => [.. ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, friend.PlayerId)];
+        ChatMessage.MsgChatContent[] Lines() => [.. ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, friend.PlayerId)];
     }
 }

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Ginkgo;
 
 namespace Flows;
@@ -25,7 +26,7 @@ public sealed class ShutOut : SocialFlow
         await player.Click($"{Window}/Close");
         await player.Click("UISocialSystem(Clone)/Close");
         Say("還在嗎？");
-        await player.Until(() => ChatManager.GetChatWithType(ChatManager.World)[^1].Content == "還在嗎？", "the words have come");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World)[^1].Content == "還在嗎？", "the words have come");
         await player.Click(Ticker);
         await player.Until(() => player.Sees(World), "the talk is open");
         await player.Wait(1);

@@ -11,7 +11,7 @@ public sealed class BuyOffers : Flow
     const string Slip = "PracticeSlip(Clone)/Panel/Sale", Reward = "UIAddItem(Clone)";
     const string Vip = "UIVIPPrivilege_1/Panel", Pedlar = "UILimitGiftBag(Clone)/BackGroud", Door = "UIMainInterface(Clone)/XurBtn";
 
-    readonly List<(int Kind, int Id)> shown = [];
+    readonly List<(WareType Kind, int Id)> shown = [];
     Player player = null!;
 
     static long Jewels => LocalPlayerData.player!.Jewel;
@@ -25,7 +25,7 @@ public sealed class BuyOffers : Flow
         await player.EnterLobby("銀杏茶客");
         await BecomeMember();
         await BuyEverythingFromThePedlar();
-        Expect(shown is [(Cashier.Goods, 701), (Cashier.Pack, _), (Cashier.Pack, _)] && !player.Sees(Reward), "each purchase was shown once");
+        Expect(shown is [(WareType.Goods, 701), (WareType.Pack, _), (WareType.Pack, _)] && !player.Sees(Reward), "each purchase was shown once");
     }
 
     async Task BecomeMember()

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Game.Globle;
 using Ginkgo;
 
@@ -34,7 +35,7 @@ public sealed class Settings : Flow
         await ChooseScript(player);
         await player.Click($"{Question}/Yes");
         await player.Until(() => player.Read("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet/Text") == "宠物", "the lobby speaks Simplified, and nobody had to type");
-        await player.Until(() => ChatManager.GetChatWithType(ChatManager.World).Any(line => ChatWords.Of(line) is { } said && said.Words != line.Content && said.Emoji == null), "the regulars do so, too");
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => ChatWords.Of(line) is { } said && said.Words != line.Content && said.Emoji == null), "the regulars do so, too");
 
         var stored = new Preferences(Path.Combine(Folders.Data, "preferences.json"));
         Expect(stored.GetFloat("MusicVolume") < .41f && stored.GetInt("TextLanguage", 1) == 0 && stored.GetText($"PySwtich_{LocalPlayerData.id}") == "False", "all of it is on the disk already");

@@ -60,5 +60,5 @@ public sealed class SocialBreaks : SocialFlow
         await player.Wait(1);
     }
 
-    static int Own() => ChatManager.GetChatWithType(ChatManager.World).Count(line => line.FromPlayerId == LocalPlayerData.id);
+    static int Own() => ChatManager.GetChatWithType(TalkChannel.World).Count(line => line.FromPlayerId == LocalPlayerData.id);
 }

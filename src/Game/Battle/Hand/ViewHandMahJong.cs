@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Game.Data;
 using Game.Fight;
 using Quorvel.Core.Tasks;
 
@@ -29,7 +30,7 @@ public sealed class ViewHandMahJong : IL_UIBase
     static FightManager Table => FightManager.Instance;
     static MsgDataMessage.MsgPaiJuInfo Game => Table.paiJuInfo!;
     static IEnumerable<int> Hand => Game.MsgMyMahjongInfo.MJ;
-    static bool IsMyTurn => Game.State == TableFollower.Playing && Game.NowDaPaiPlayerId == LocalPlayerData.id;
+    static bool IsMyTurn => Game.State == GameState.Playing && Game.NowDaPaiPlayerId == LocalPlayerData.id;
 
     /// <summary>The group to beat.</summary>
     static CardGroup OnTable => new(FightManager.GetCardCategory(Game.CurrentCardCategory),
@@ -61,7 +62,7 @@ public sealed class ViewHandMahJong : IL_UIBase
         foreach (var ground in (string[])["MyMahJong", "SimpleTable"])
             FollowSweeps(SceneObject.Find<UITrigger>(ground)!);
         FillEventTable();
-        if (Game.State == TableFollower.Playing)
+        if (Game.State == GameState.Playing)
             OnStartGame(null);
     }
 

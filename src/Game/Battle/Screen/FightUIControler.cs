@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Data;
 using Quorvel.Core.Tasks;
 
 namespace Game.Fight;
@@ -36,7 +37,7 @@ public sealed class FightUIControler : IL_UIBase
 
     static FightManager Table => FightManager.Instance;
     static MsgDataMessage.MsgPaiJuInfo Game => Table.paiJuInfo!;
-    static bool IsPlaying => Game.State == TableFollower.Playing;
+    static bool IsPlaying => Game.State == GameState.Playing;
 
     protected override void Created()
     {
@@ -147,7 +148,7 @@ public sealed class FightUIControler : IL_UIBase
     {
         var isCardRoom = Table.playType == PlayType.Card;
         SetActive(SceneObject, "RoomData", isCardRoom && IsPlaying);
-        SetActive(SceneObject, "RoomCard", isCardRoom && !IsPlaying && Game.State != TableFollower.Settled);
+        SetActive(SceneObject, "RoomCard", isCardRoom && !IsPlaying && Game.State != GameState.Settled);
         SetActive(SceneObject, "RightUp/Close", isCardRoom);
         if (!isCardRoom)
             return;
@@ -163,7 +164,7 @@ public sealed class FightUIControler : IL_UIBase
         SetActive(SceneObject, "PaiJuInfo", false);
         counter.Close();
         // After a game the seats tell who is ready, and a private table's card whom it waits for.
-        if (Game.State != TableFollower.Settled && Table.playType != PlayType.Card)
+        if (Game.State != GameState.Settled && Table.playType != PlayType.Card)
             ShowStatus(PlaceOfStatus);
         RefreshBack();
     }

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Fight;
 
 /// <summary>Shows whose turn it is, and how long it still lasts.</summary>
@@ -30,7 +32,7 @@ public sealed class ViewDirection : GameMonoBase
         eventTable.Add(GameEventType.OnMoPaiDaPaiOther, _ => SelectDeriction());
         eventTable.Add(GameEventType.OnResult, _ => StopClocks());
         Enabled = false;
-        if (Game.State == TableFollower.Playing)
+        if (Game.State == GameState.Playing)
             SelectDeriction();
     }
 

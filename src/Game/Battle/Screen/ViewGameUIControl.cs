@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Fight;
 
 /// <summary>Hands the player's turns to the client's own play, and takes them back.</summary>
@@ -49,7 +51,7 @@ public sealed class ViewGameUIControl : IL_UIBase
 
     public void OnClickAI()
     {
-        if (Table.paiJuInfo!.State != TableFollower.Playing)
+        if (Table.paiJuInfo!.State != GameState.Playing)
         {
             button.SetSilently(false);
             return;

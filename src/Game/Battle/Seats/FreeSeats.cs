@@ -22,7 +22,7 @@ public sealed class FreeSeats : IL_UIBase
 
     void Refresh()
     {
-        var isWaiting = Table.playType == PlayType.Card && Table.paiJuInfo is { State: not (TableFollower.Playing or TableFollower.Settled) };
+        var isWaiting = Table.playType == PlayType.Card && Table.paiJuInfo is { State: not (GameState.Playing or GameState.Settled) };
         SetActive(SceneObject, "FreeSeats", isWaiting);
         if (!isWaiting || Table.localPlayerInfo is not { } room)
             return;

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Numerics;
+using Game.Data;
 
 namespace Game.Fight;
 
@@ -70,7 +71,7 @@ public sealed class ViewPlayerData : IL_UIBase
         eventTable.Follow(this);
         SetPlayerWeiZi();
         OnSimpleMode();
-        if (Game.State == TableFollower.Playing)
+        if (Game.State == GameState.Playing)
             ShowHost();
     }
 
@@ -112,7 +113,7 @@ public sealed class ViewPlayerData : IL_UIBase
     /// <summary>Shows how many cards the others hold; between two games they have none.</summary>
     void ShowHands()
     {
-        var isPlayed = Game.State == TableFollower.Playing;
+        var isPlayed = Game.State == GameState.Playing;
         ShowDealt(isPlayed ? 1 : 0);
         foreach (var hand in Game.MsgOtherMahjongInfo)
             SeatOf(hand.PlayerId)?.Warn(isPlayed ? hand.MJNum : 0);
@@ -156,7 +157,7 @@ public sealed class ViewPlayerData : IL_UIBase
     /// <summary>Between two games at one table: who wants to go on? Those who are ready see how long the others may take.</summary>
     void ShowReady()
     {
-        if (Game.State != TableFollower.Settled)
+        if (Game.State != GameState.Settled)
             return;
         ShowHands();
         seats[0].ShowReady(Own.Ready);

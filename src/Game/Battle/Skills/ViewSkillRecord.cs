@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Fight;
 
 /// <summary>Lists the skills that have raised the base score of the present game. They do so when the last cards lie.</summary>
@@ -7,7 +9,7 @@ public sealed class ViewSkillRecord : IL_UIWindow
     {
         base.Started();
         var game = FightManager.Instance.paiJuInfo;
-        var count = game?.State == TableFollower.Playing ? game.DiFenSkillIdRecords.Count : 0;
+        var count = game?.State == GameState.Playing ? game.DiFenSkillIdRecords.Count : 0;
         SetActive(SceneObject, "Empty", count == 0);
         SceneObject.Find<UIScrollControl>("Scroll View")?.Open(count, (index, row) =>
             Show(row, game!.DiFenSkillPlayerIdRecords[index], game.DiFenSkillIdRecords[index], game.DiFenRecords[index]));

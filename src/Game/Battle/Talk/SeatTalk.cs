@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Data;
 
 namespace Game.Fight;
 
@@ -35,7 +36,7 @@ public sealed class SeatTalk : IL_UIBase
             SetActive(seat, "Say/BG", false);
             PlayEmoji(line.FromPlayerId, words.Emoji);
         }
-        else if (line.ChannelType == ChatManager.Table)
+        else if (line.ChannelType == TalkChannel.Table)
         {
             SceneObject.Find($"Feelings/{line.FromPlayerId}")?.Destroy();
             Say(seat, words.Words, ChatRow.IsOwn(line) ? WidestOwnWords : WidestWords);

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Fight;
 
 /// <summary>The last words at the table, in a corner. A tap opens the talk.</summary>
@@ -22,7 +24,7 @@ public sealed class ViewChatRoomText : IL_UIBase
     {
         // The open talk shows the same words.
         SetActive(SceneObject, Room, ScreenManager.Instance.FindMenu<ViewChat>() == null);
-        var lines = ChatManager.GetChatWithType(ChatManager.Table);
+        var lines = ChatManager.GetChatWithType(TalkChannel.Table);
         if (lines.Count == 0 || lines[^1] == newest)
             return;
         newest = lines[^1];

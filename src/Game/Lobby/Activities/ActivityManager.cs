@@ -167,11 +167,11 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
             GetCumulativeRewardData();
     }
 
-    static void OnDelivered(int kind, int id, ViewAddItem? window)
+    static void OnDelivered(WareType kind, int id, ViewAddItem? window)
     {
         RequestActTimeData();
         GetLoopRechargeRewardData();
-        if (kind == Cashier.Pack)
+        if (kind == WareType.Pack)
             GetLimitTimeData();
     }
 }

@@ -6,7 +6,6 @@ namespace Game.Hall;
 /// <summary>入樓五章: the way of a guest into the house. Who has taken all rewards of a chapter gets its gifts, and the next one.</summary>
 public sealed class ChapterTask : TaskPage
 {
-    const int TakeTask = 2, TakeChapter = 3;
     const string Numbers = "一二三四五六七八九十";
 
     public override ActivityType ActType => ActivityType.ZhangJieHuoDong;
@@ -39,12 +38,12 @@ public sealed class ChapterTask : TaskPage
         RewardRow.Show(SceneObject.Find("Head/Gifts/Awards")!, gifts);
         var offer = state.CurChapter > chapter ? Offer.Taken : ActivityGifts.IsChapterDone(ActTypeId, chapter) ? Offer.Take : Offer.NotYet("領取", "任務未完成");
         ActRow.ShowButton(SceneObject.Find("Head/Gifts/GetAwardButton")!, offer, button => Claim<ActivityMessage.ChapterQrrwResp_10814>(
-            new ActivityMessage.ChapterQrrwReq_10814 { ReqType = TakeChapter, ActTypeId = ActTypeId },
+            new ActivityMessage.ChapterQrrwReq_10814 { ReqType = TaskRequest.TakeGift, ActTypeId = ActTypeId },
             reply => reply.ActTypeId == ActTypeId && reply.CurChapter > chapter, () => PWTool.ShowAwards(gifts), button));
         ShowTasks(Tasks.Where(task => task.actCon == chapter));
     }
 
     protected override void Take(ActQrrwTaskData task, Button button) => Claim<ActivityMessage.ChapterQrrwResp_10814>(
-        new ActivityMessage.ChapterQrrwReq_10814 { ReqType = TakeTask, ActTypeId = ActTypeId, Id = task.id },
+        new ActivityMessage.ChapterQrrwReq_10814 { ReqType = TaskRequest.TakeTask, ActTypeId = ActTypeId, Id = task.id },
         reply => reply.ActTypeId == ActTypeId && IsTaken(reply.TaskPro, task.id), () => PWTool.ShowAwards(task.items), button);
 }

@@ -15,8 +15,6 @@ public abstract class DayTaskPage : TaskPage
         ActPage3,
     }
 
-    const int TakeTask = 2, TakeGift = 3;
-
     ActQrrwTaskData[] m_TaskTable = [];
     bool hasBegun;
 
@@ -88,7 +86,7 @@ public abstract class DayTaskPage : TaskPage
     protected sealed override bool IsUnlocked(ActQrrwTaskData task) => OpenDays < 0 || task.days <= OpenDays;
 
     protected override void Take(ActQrrwTaskData task, Button button) => Claim<ActivityMessage.qrrwResp_10811>(
-        new ActivityMessage.qrrwReq_10811 { ReqType = TakeTask, ActTypeId = ActTypeId, Id = task.id },
+        new ActivityMessage.qrrwReq_10811 { ReqType = TaskRequest.TakeTask, ActTypeId = ActTypeId, Id = task.id },
         reply => reply.ActTypeId == ActTypeId && IsTaken(reply.TaskPro, task.id), () => PWTool.ShowAwards(task.items), button);
 
     /// <summary>Goes to the first day on which something can be taken, if there is nothing on the present one.</summary>
@@ -131,7 +129,7 @@ public abstract class DayTaskPage : TaskPage
     {
         var items = DataManager.Instance.ActQrrwAwardTable[gift.Id].items;
         if (isUnlocked && !gift.IsTaken)
-            Claim<ActivityMessage.qrrwResp_10811>(new ActivityMessage.qrrwReq_10811 { ReqType = TakeGift, ActTypeId = ActTypeId, Id = gift.Id },
+            Claim<ActivityMessage.qrrwResp_10811>(new ActivityMessage.qrrwReq_10811 { ReqType = TaskRequest.TakeGift, ActTypeId = ActTypeId, Id = gift.Id },
                 reply => reply.ActTypeId == ActTypeId && reply.GotAward.Contains(gift.Id), () => PWTool.ShowAwards(items), button);
         else if (gift.Cell != null)
             ViewItemData.ShowPropDetail(gift.Cell, isShowUse: false);

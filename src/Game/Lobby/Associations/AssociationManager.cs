@@ -72,7 +72,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         Mark.Means("Applicants", () => HasApplicants);
         Mark.Means("AssociationMissions", () => OwnAssociation.IsMember && msgAssociationMissionDic.Count > 0);
         Mark.Means("AssociationGift", () => OwnAssociation.HasFreeGift);
-        Mark.Means("AssociationPackets", () => OwnAssociation.IsMember && ChatManager.GetChatWithType(ChatManager.Association).Any(ChatPacketRow.IsWaiting));
+        Mark.Means("AssociationPackets", () => OwnAssociation.IsMember && ChatManager.GetChatWithType(TalkChannel.Association).Any(ChatPacketRow.IsWaiting));
         Mark.Means("Association", () => new[] { "Applicants", "AssociationMissions", "AssociationGift", "AssociationPackets" }.Any(Mark.Shows));
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
@@ -138,8 +138,8 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
             return;
         m_AssocApplyMembers.Clear();
         msgAssociationMissionDic.Clear();
-        ChatManager.ClearChatType(ChatManager.Association);
-        ChatManager.ClearChatType(ChatManager.AssociationNotice);
+        ChatManager.ClearChatType(TalkChannel.Association);
+        ChatManager.ClearChatType(TalkChannel.AssociationNotice);
         if (!OwnAssociation.IsMember)
             return;
         Refresh();

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The room in which members talk; for guests the door is open, but nobody hears them.</summary>
@@ -20,7 +22,7 @@ sealed class AssociationRoom
         {
             Globle.AudioManager.PlaySound("Menu");
             if (field.Content != "")
-                ChatSpeech.Send(field, ChatManager.Association, "", button);
+                ChatSpeech.Send(field, TalkChannel.Association, "", button);
         }
     }
 
@@ -41,7 +43,7 @@ sealed class AssociationRoom
             return;
         if (change == DataEvent.OnGetHistoryChat)
             Fill();
-        else if (change == DataEvent.OnChat && news is ChatMessage.MsgChatContent { ChannelType: ChatManager.Everybody or ChatManager.Association or ChatManager.AssociationNotice } line)
+        else if (change == DataEvent.OnChat && news is ChatMessage.MsgChatContent { ChannelType: TalkChannel.Everybody or TalkChannel.Association or TalkChannel.AssociationNotice } line)
             Add(line);
     }
 
@@ -49,7 +51,7 @@ sealed class AssociationRoom
     {
         isOpen = true;
         IL_MonoBase.DestroyChild(Lines.Content!.SceneObject, Patterns);
-        foreach (var line in ChatManager.GetChatWithType(ChatManager.Association).Concat(ChatManager.GetChatWithType(ChatManager.AssociationNotice)).OrderBy(line => line.FromTime))
+        foreach (var line in ChatManager.GetChatWithType(TalkChannel.Association).Concat(ChatManager.GetChatWithType(TalkChannel.AssociationNotice)).OrderBy(line => line.FromTime))
             Add(line);
     }
 

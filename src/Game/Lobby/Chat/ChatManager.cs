@@ -1,17 +1,17 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Everything that has been said, by channel, and with whom the player talks alone. It files and announces; who wants to hear whom, screens ask the friends.</summary>
 public sealed class ChatManager : ManagerBase<ChatManager>
 {
-    public const int Table = -1, Everybody = 1, World = 2, Group = 3, Private = 5, ToPlayer = 6, Association = 7, AssociationNotice = 8;
-
     /// <summary>Contacts of this type are people; others are groups.</summary>
     const int Person = 1;
 
     const int MostWorldLines = 100;
     const int Chat = 12;
 
-    static readonly Dictionary<int, List<ChatMessage.MsgChatContent>> mChatTable = new[] { 1, 2, 3, 4, 5, 6, 7, 8, Table }.ToDictionary(channel => channel, _ => new List<ChatMessage.MsgChatContent>());
+    static readonly Dictionary<int, List<ChatMessage.MsgChatContent>> mChatTable = new[] { 1, 2, 3, 4, 5, 6, 7, 8, TalkChannel.Table }.ToDictionary(channel => channel, _ => new List<ChatMessage.MsgChatContent>());
     static readonly OrderedDictionary<string, ChatMessage.MsgSimpleChatData> mPrivateChatFriendTable = [];
     static readonly List<ChatMessage.MsgChatContent> mHistoryChatTable = [];
     static bool hasHistory;
@@ -56,12 +56,12 @@ public sealed class ChatManager : ManagerBase<ChatManager>
 
     /// <summary>The role with which somebody has talked to all or in a group; 0 if they have said nothing.</summary>
     public static int GetHead(string playerId) =>
-        mChatTable[World].Concat(mChatTable[Group]).FirstOrDefault(line => line.FromPlayerId == playerId)?.UseRoleId ?? 0;
+        mChatTable[TalkChannel.World].Concat(mChatTable[TalkChannel.Group]).FirstOrDefault(line => line.FromPlayerId == playerId)?.UseRoleId ?? 0;
 
     /// <summary>Notes that the player has taken the share of a packet.</summary>
     public static void MarkPacket(string id)
     {
-        foreach (var packet in mChatTable[Association].Concat(mChatTable[World]).Where(line => line.Id == id))
+        foreach (var packet in mChatTable[TalkChannel.Association].Concat(mChatTable[TalkChannel.World]).Where(line => line.Id == id))
             packet.IsReceiveGoods = true;
     }
 
@@ -93,7 +93,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
         {
             // The history may have brought the same words in the meantime.
             if (page.Page <= 1)
-                mChatTable[Private].RemoveAll(line => line.FromPlayerId == page.FriendId || line.ToPlayerId == page.FriendId);
+                mChatTable[TalkChannel.Private].RemoveAll(line => line.FromPlayerId == page.FriendId || line.ToPlayerId == page.FriendId);
             foreach (var line in page.MsgChatContent)
                 File(line);
             Tell(DataEvent.OnGetHistoryPrivateChatByFriendID, page.FriendId);
@@ -120,8 +120,8 @@ public sealed class ChatManager : ManagerBase<ChatManager>
                 earlier.PlayerIcon = line.PlayerIcon;
             if (!File(line))
                 continue;
-            if (mChatTable[World].Count > MostWorldLines && line.ChannelType == World)
-                mChatTable[World].RemoveAt(0);
+            if (mChatTable[TalkChannel.World].Count > MostWorldLines && line.ChannelType == TalkChannel.World)
+                mChatTable[TalkChannel.World].RemoveAt(0);
             UnreadTalks.Note(line);
             Tell(DataEvent.OnChat, line);
         }
@@ -145,7 +145,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
         if (news.Command != Chat || !Fight.FightManager.Instance.IsAlive() || Fight.FightManager.Instance.localPlayerInfo is not { } table)
             return;
         var chat = PlayerBroadMessage.ChatBroadResp_12.Parser.ParseFrom(news.MsgDataBroadcast);
-        var line = new ChatMessage.MsgChatContent { ChannelType = Table, FromPlayerId = chat.PlayerId, Content = chat.Content.Replace("_", "") };
+        var line = new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Table, FromPlayerId = chat.PlayerId, Content = chat.Content.Replace("_", "") };
         if (chat.PlayerId == LocalPlayerData.id)
             (line.FromPlayerName, line.UseRoleId) = (LocalPlayerData.name, LocalPlayerData.player?.MsgRole?.Id ?? 0);
         else if (table.OtherMsgPlayerInfo.LastOrDefault(player => player.PlayerId == chat.PlayerId) is { } speaker)

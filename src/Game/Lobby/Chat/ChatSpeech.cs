@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Says what the player wants to say, unless something speaks against it: then the player learns what.</summary>
@@ -39,12 +41,12 @@ public static class ChatSpeech
             return;
         }
         field.Content = "";
-        if (channel == ChatManager.Table)
+        if (channel == TalkChannel.Table)
         {
             SendToTable(words);
             return;
         }
-        if (channel == ChatManager.Private && toPlayerId == "")
+        if (channel == TalkChannel.Private && toPlayerId == "")
             return;
         var sent = Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = channel, Content = words, ToPlayerId = toPlayerId },
             answer => answer.MsgChatContent.Any(ChatRow.IsOwn), button);

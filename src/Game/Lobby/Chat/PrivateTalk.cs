@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The page of the chat window for talks with one other: the people on the left, the words on the right.</summary>
@@ -161,14 +163,14 @@ public sealed class PrivateTalk
         LocalPlayerData.Set(LastKey, ChosenId);
         page.SetPlainText("Window/PlayerName", contact.PlayerName);
         ShowLines();
-        if (ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, ChosenId).Count == 0 && asked.Add(ChosenId))
+        if (ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, ChosenId).Count == 0 && asked.Add(ChosenId))
             ViewChat.GetPrivateChatContentsReq_4150(ChosenId, 1, LongestPage);
     }
 
     void ShowLines()
     {
         IL_MonoBase.DestroyChild(lines.Content!.SceneObject, LinePatterns);
-        var talk = ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, ChosenId);
+        var talk = ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, ChosenId);
         // Whoever is new to the player may have written to them on another device: only the server's answer tells.
         Rows.ShowEmpty(lines.SceneObject, talk.Count == 0 && asked.Contains(ChosenId));
         foreach (var line in talk)

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Game.Data;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -29,7 +30,7 @@ public static class UnreadTalks
     /// <summary>Takes a line that has just come, or is part of the history.</summary>
     public static void Note(ChatMessage.MsgChatContent line)
     {
-        if (line.ChannelType != ChatManager.Private || ChatRow.IsOwn(line))
+        if (line.ChannelType != TalkChannel.Private || ChatRow.IsOwn(line))
             return;
         Begin();
         if (line.FromTime > readUpTo.GetValueOrDefault(line.FromPlayerId, readUpTo[Everybody]))

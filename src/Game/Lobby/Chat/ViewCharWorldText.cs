@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The last words of the talk in a corner of the lobby. A tap opens the chat.</summary>
@@ -7,7 +9,7 @@ public sealed class ViewCharWorldText : IL_UIBase
     const float LongestTap = 1;
     const string Own = "#ffb66e", Known = "#ffe899", Others = "#ffe050", Words = "white", Packet = "#EFEA08";
 
-    static readonly int[] channels = [ChatManager.World, ChatManager.Private, ChatManager.Association, ChatManager.AssociationNotice];
+    static readonly int[] channels = [TalkChannel.World, TalkChannel.Private, TalkChannel.Association, TalkChannel.AssociationNotice];
 
     readonly List<ChatMessage.MsgChatContent> m_GameChatList = [];
     UIScrollControl m_UIScrollControl = null!;
@@ -50,11 +52,11 @@ public sealed class ViewCharWorldText : IL_UIBase
     void ShowRow(int index, SceneObject row)
     {
         var line = m_GameChatList[index];
-        var isNotice = line.ChannelType == ChatManager.AssociationNotice;
+        var isNotice = line.ChannelType == TalkChannel.AssociationNotice;
         var words = line.GoodsType != 0 ? new($"【{DataManager.Instance.GoodsTable.GetValueOrDefault(line.TemplateId)?.name}】") : ChatWords.Of(line)!;
         var nameColor = ChatRow.IsOwn(line) ? Own : FriendManager.IsOld(line.FromPlayerId) ? Known : Others;
         var label = row.Find<Text>("Text")!;
-        var name = isNotice ? Tool.GetFont("系統") : line.ChannelType == ChatManager.Private ? $"私聊·{line.FromPlayerName}" : line.FromPlayerName;
+        var name = isNotice ? Tool.GetFont("系統") : line.ChannelType == TalkChannel.Private ? $"私聊·{line.FromPlayerName}" : line.FromPlayerName;
         ChatTicker.Show(label, name, words, nameColor, line.GoodsType == 2 ? Packet : Words, isNotice ? line.FromPlayerName : "");
         SetActive(row, "Emoji", words.Emoji != null);
         if (words.Emoji == null)

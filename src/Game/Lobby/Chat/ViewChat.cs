@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The talk in the lobby and at the card table: to all, at the table, with one other, in the association.</summary>
@@ -19,8 +21,8 @@ public sealed class ViewChat : PopWindowBase
 
     static readonly Dictionary<int, string> mChatToPage = new()
     {
-        [ChatManager.Table] = Room, [ChatManager.World] = World, [ChatManager.Group] = Group, [ChatManager.Private] = Private,
-        [ChatManager.Association] = Assoc, [ChatManager.AssociationNotice] = Assoc,
+        [TalkChannel.Table] = Room, [TalkChannel.World] = World, [TalkChannel.Group] = Group, [TalkChannel.Private] = Private,
+        [TalkChannel.Association] = Assoc, [TalkChannel.AssociationNotice] = Assoc,
     };
 
     PrivateTalk privateTalk = null!;
@@ -212,7 +214,7 @@ public sealed class ViewChat : PopWindowBase
 
     void OnNewLine(ChatMessage.MsgChatContent line)
     {
-        if (line.ChannelType == ChatManager.Private)
+        if (line.ChannelType == TalkChannel.Private)
         {
             ShowTab(Private, true);
             privateTalk.Add(line, isShown: mSelectPage == Private);
@@ -228,7 +230,7 @@ public sealed class ViewChat : PopWindowBase
     public void OnChat(ChatMessage.MsgChatContent line, bool isInit)
     {
         // Emoji of the table show at the seats.
-        if (mChatToPage.GetValueOrDefault(line.ChannelType) != mSelectPage || line.ChannelType == ChatManager.Table && ChatWords.IsEmoji(line.Content))
+        if (mChatToPage.GetValueOrDefault(line.ChannelType) != mSelectPage || line.ChannelType == TalkChannel.Table && ChatWords.IsEmoji(line.Content))
             return;
         var list = Lines.Content!;
         Rows.ShowEmpty(Lines.SceneObject, false);

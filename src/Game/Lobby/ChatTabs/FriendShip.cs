@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The people whom the player knows, in four lists, and the talk with the one who is chosen.</summary>
@@ -24,7 +26,7 @@ public sealed class FriendShip : ChatPage
     public override long chatInputLenght => 480;
 
     public override (int Channel, string PlayerId)? Target =>
-        m_CurrentType != FriendType.Black && Chosen != "" ? (ChatManager.Private, Chosen) : null;
+        m_CurrentType != FriendType.Black && Chosen != "" ? (TalkChannel.Private, Chosen) : null;
 
     Tabs Lists => SceneObject.Find<Tabs>("PlayerList/BottomMenu")!;
 
@@ -34,7 +36,7 @@ public sealed class FriendShip : ChatPage
 
     public override void AddChat(ChatMessage.MsgChatContent chatMsg)
     {
-        if (chatMsg.ChannelType == ChatManager.Private && Chosen != "" && (chatMsg.FromPlayerId == Chosen || chatMsg.ToPlayerId == Chosen))
+        if (chatMsg.ChannelType == TalkChannel.Private && Chosen != "" && (chatMsg.FromPlayerId == Chosen || chatMsg.ToPlayerId == Chosen))
             ShowTalk();
     }
 
@@ -97,7 +99,7 @@ public sealed class FriendShip : ChatPage
         if (Target is not var (_, id))
             return;
         UnreadTalks.Read(id);
-        foreach (var line in ChatManager.GetChatWithTypeAndPlayer(ChatManager.Private, id).Where(line => ChatWords.Of(line) != null))
+        foreach (var line in ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, id).Where(line => ChatWords.Of(line) != null))
             ChatWindow.NewChat(line, talk.Content!, showHeadInfo: true);
         talk.NormalizedPosition = System.Numerics.Vector2.Zero;
     }

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Shows some channels as one list: a mark where time has passed, and a head where somebody else begins.</summary>
@@ -15,7 +17,7 @@ public sealed class PublicChat : ChatPage
     public override ChatChannel Channel => ChatChannel.PublicChatChannel;
     public override string PageName => "Page_1";
     public override long chatInputLenght => 800;
-    public override (int Channel, string PlayerId)? Target => (TrackIds.Contains(ChatManager.World) ? ChatManager.World : ChatManager.Association, "");
+    public override (int Channel, string PlayerId)? Target => (TrackIds.Contains(TalkChannel.World) ? TalkChannel.World : TalkChannel.Association, "");
 
     Transform m_ChatRecordRoot => list.Content!;
 
@@ -49,7 +51,7 @@ public sealed class PublicChat : ChatPage
     {
         if (!m_RecChatMsg.TryDequeue(out var line) || !TrackIds.Contains(line.ChannelType))
             return;
-        if (line.ChannelType == ChatManager.AssociationNotice)
+        if (line.ChannelType == TalkChannel.AssociationNotice)
             CheckSysTitle(line);
         else if (line.GoodsType != 0 || ChatWords.Of(line) != null)
             Draw(line);

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The talk with a page for each tab, which keeps what was written in it. Pages are made when somebody first looks.</summary>
@@ -92,10 +94,10 @@ public sealed class ViewChatWindow : PopWindowBase
 
     void AddTabs()
     {
-        m_ChatShowPage.Add(new("世界", [ChatManager.World], ChatType.WORLD, ChatChannel.PublicChatChannel));
+        m_ChatShowPage.Add(new("世界", [TalkChannel.World], ChatType.WORLD, ChatChannel.PublicChatChannel));
         m_ChatShowPage.Add(new("好友", [], ChatType.FRIEND, ChatChannel.FriendShipChannel));
         if (LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 })
-            m_ChatShowPage.Add(new("公會", [1, ChatManager.Association, ChatManager.AssociationNotice], ChatType.ASSOC, ChatChannel.PublicChatChannel));
+            m_ChatShowPage.Add(new("公會", [TalkChannel.Everybody, TalkChannel.Association, TalkChannel.AssociationNotice], ChatType.ASSOC, ChatChannel.PublicChatChannel));
         var lables = SceneObject.Find<Tabs>("Panel/Lables")!;
         Rows.Fill(lables.SceneObject, m_ChatShowPage, (tab, lable) =>
         {

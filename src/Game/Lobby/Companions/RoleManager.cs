@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>
@@ -114,9 +116,9 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     }
 
     /// <summary>A new member's roles have higher honours.</summary>
-    static void OnDelivered(int kind, int id, ViewAddItem? window)
+    static void OnDelivered(WareType kind, int id, ViewAddItem? window)
     {
-        if (kind == Cashier.Goods && DataManager.Instance.PlayerCommonData is var settings && (id == settings.VipLbId || id == settings.SpVipLbId))
+        if (kind == WareType.Goods && DataManager.Instance.PlayerCommonData is var settings && (id == settings.VipLbId || id == settings.SpVipLbId))
             Refresh();
     }
 

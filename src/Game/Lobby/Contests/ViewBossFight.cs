@@ -9,7 +9,7 @@ namespace Game.Hall;
 /// </summary>
 public sealed class ViewBossFight : PopWindowBase
 {
-    const int Board = BoardKit.Boss;
+    const BoardType Board = BoardType.Boss;
     const float BoardClosed = 235, BoardOpen = 520, RowMargin = 24, SlideTime = .2f;
 
     /// <summary>What his boxes take, beside the damage: cards that he still holds.</summary>

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 
 namespace Game.Hall;
@@ -39,7 +40,7 @@ public sealed class ViewUnionWar : PopWindowBase
         RegistButtonAction("Panel/Explain", () => PWTool.ShowTips("獎勵將在活動結束後通過郵件進行發放。", Alignment.MiddleCenter));
         board = new(SceneObject.Find("Panel/Board")!);
         var tabs = SceneObject.Find<Tabs>("Panel/Tabs")!;
-        tabs.Open(name => board.Ask(int.Parse(name), ranking =>
+        tabs.Open(name => board.Ask((BoardType)int.Parse(name), ranking =>
         {
             if (ranking == null)
                 tabs.AskAgain();

@@ -172,7 +172,7 @@ public sealed class ViewFestivalRoad : ActivityBase
             reply => reply.ActTypeId == ActTypeId && reply.BuyTypeId == row.TypeId, () => PWTool.ShowMinTips("開啟史詩福利成功", canRepeat: true), button);
     }
 
-    void OnDelivered(int kind, int goods, ViewAddItem? window)
+    void OnDelivered(WareType kind, int goods, ViewAddItem? window)
     {
         if (State?.ConfigAwardTypeData.Any(row => row.ActTypeId == ActTypeId && row.LbId == goods) == true)
             PWTool.ShowTips("成功開啓傳説福利");

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.General;
 
 namespace Game.Hall;
@@ -94,7 +95,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
     /// <summary>Whoever sits at a table already goes there; all others see whom they can ask.</summary>
     void OnInRoomCheck(PlayerMessage.CheckIntoGameResp_1016 answer)
     {
-        if (answer.Result == 1 || answer.State != 0)
+        if (answer.Result == 1 || answer.State != Whereabouts.Lobby)
         {
             Globle.AudioManager.PlaySound("StartGame");
             ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);

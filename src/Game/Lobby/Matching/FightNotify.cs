@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 
 namespace Game.Hall;
@@ -99,8 +100,7 @@ public sealed class FightNotify : IL_MonoBase
 
     static void OnInRoomCheck(PlayerMessage.CheckIntoGameResp_1016 answer)
     {
-        const int IsSearching = 1, IsPlaying = 2;
-        isInGame = answer.State == IsPlaying;
+        isInGame = answer.State == Whereabouts.Playing;
         if (!isInGame && question.IsAlive())
         {
             question.Close();
@@ -108,11 +108,11 @@ public sealed class FightNotify : IL_MonoBase
         }
         switch (answer.State)
         {
-            case IsPlaying:
+            case Whereabouts.Playing:
                 FastGame.playType = (PlayType)answer.PlayType;
                 IsFree();
                 break;
-            case IsSearching:
+            case Whereabouts.Searching:
                 FastGame.playType = (PlayType)answer.PlayType;
                 (MaxCount, PlayerCount, _playerInfo, matchStatus) = (SeatsOf(FastGame.playType), 1, [], MatchStatus.Matching);
                 Globle.AudioManager.PlaySound("StartGame");

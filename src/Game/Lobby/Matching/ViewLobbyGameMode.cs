@@ -105,7 +105,7 @@ public sealed class ViewLobbyGameMode : PopWindowBase
     static void WarnOf(PlayType mode)
     {
         const string Warning = "　　激鬥模式內，技能觸發導致的倍數風險，全由輸家承擔。\n本模式底分較高，導致輸贏分數較大，請玩家量力而行。";
-        RankingManager.selectRank = BoardKit.FastGames;
+        RankingManager.selectRank = BoardType.FastGames;
         var window = ScreenManager.Instance.CreateMenu<ViewBoardSystem>(UIPath.UI_BoardSuperFight);
         window?.ShowMode(mode);
         window?.SetSuperFight(true, Warning, OpeningHours.VerifyHourTime(mode, LocalPlayerData.player!, ServerTimeManager.GetServerUnixTime(), PlayerManager.IsVipMember));

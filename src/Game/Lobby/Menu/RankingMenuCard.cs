@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>排行榜: who leads the boards, one after the other.</summary>
@@ -5,7 +7,7 @@ public sealed class RankingMenuCard : MenuCard
 {
     const float Pause = 5;
 
-    static readonly int[] rankType = [BoardKit.Gold, BoardKit.Trophies, BoardKit.Honour];
+    static readonly BoardType[] rankType = [BoardType.Gold, BoardType.Trophies, BoardType.Honour];
 
     int rankingIndex;
 
@@ -42,7 +44,7 @@ public sealed class RankingMenuCard : MenuCard
         // A press opens the board that is shown.
         RankingManager.selectRank = type;
         SceneObject.SetActive("Ranking", true);
-        SceneObject.SetText("Ranking/Board", type switch { BoardKit.Gold => "財富", BoardKit.Trophies => "獎盃", _ => "榮譽" });
+        SceneObject.SetText("Ranking/Board", type switch { BoardType.Gold => "財富", BoardType.Trophies => "獎盃", _ => "榮譽" });
         FillCells("Ranking/First", board.MsgRankingEntry, (entry, row) =>
         {
             PlayerKit.SetHead(row.Find("Head")!, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);

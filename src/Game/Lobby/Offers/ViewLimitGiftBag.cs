@@ -60,7 +60,7 @@ public sealed class ViewLimitGiftBag : IL_UIWindow
             InitData();
     }
 
-    void OnDelivered(int kind, int id, ViewAddItem? window) => reward = window;
+    void OnDelivered(WareType kind, int id, ViewAddItem? window) => reward = window;
 
     /// <summary>Lays out what can be bought; without anything the pedlar is gone.</summary>
     void InitData()

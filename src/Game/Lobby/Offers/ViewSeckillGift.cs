@@ -87,9 +87,9 @@ public sealed class ViewSeckillGift : PopWindowBase
     static string Dollars(long cents) => $"${cents / 100m:0.##}";
 
     /// <summary>The player sees what has come; then the start chain goes on.</summary>
-    void OnDelivered(int kind, int id, ViewAddItem? reward)
+    void OnDelivered(WareType kind, int id, ViewAddItem? reward)
     {
-        if (kind != Cashier.Goods || id != giftId)
+        if (kind != WareType.Goods || id != giftId)
             return;
         IsDue = false;
         if (reward != null)

@@ -1,3 +1,4 @@
+using Game.Data;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
@@ -12,7 +13,7 @@ public sealed class PracticeSlip : PopWindowBase
     {
         if (Open("Sale") is not { } slip)
             return;
-        var (icon, name, explain) = Describe((int?)receipt["type"] ?? Cashier.Goods, (int?)receipt["goodsId"] ?? 0);
+        var (icon, name, explain) = Describe((WareType?)(int?)receipt["type"] ?? WareType.Goods, (int?)receipt["goodsId"] ?? 0);
         var (price, allowance) = ((long?)receipt["price"] ?? 0, (long?)receipt["allowance"] ?? 0);
         var canPay = price <= allowance;
         SetImage(slip.SceneObject, "Panel/Sale/Icon", icon);
@@ -62,9 +63,9 @@ public sealed class PracticeSlip : PopWindowBase
     }
 
     /// <summary>A pack has no picture of its own: it shows the first thing in it, and names them all.</summary>
-    static (string Icon, string Name, string Explain) Describe(int kind, int id)
+    static (string Icon, string Name, string Explain) Describe(WareType kind, int id)
     {
-        if (kind == Cashier.Pack && DataManager.Instance.LimitedTimeTable.TryGetValue(id, out var pack))
+        if (kind == WareType.Pack && DataManager.Instance.LimitedTimeTable.TryGetValue(id, out var pack))
         {
             var things = ItemKit.TranslateItemsData(pack.items).OfType<GameItemData>().ToArray();
             return (things.FirstOrDefault()?.m_Icon ?? "", pack.name, string.Join("、", things.Select(thing => $"{Tool.GetFont(thing.m_Name)} x{thing.m_Count}")));

@@ -5,10 +5,8 @@ namespace Game.Hall;
 /// <summary>How places of a board look: who stands there, what counts, and what the place brings.</summary>
 static class BoardKit
 {
-    public const int Gold = 1, Trophies = 4, WinsOfMonth = 7, Ratio = 8, FastGames = 10, War = 12, Boss = 14, Honour = 17, Associations = 19;
-
     /// <summary>Fills a row made from the template "BoardRow".</summary>
-    public static void Show(SceneObject row, int board, RankingMessage.MsgRankingEntry entry, int place)
+    public static void Show(SceneObject row, BoardType board, RankingMessage.MsgRankingEntry entry, int place)
     {
         PlayerRow.Show(row, entry.PlayerId, entry.PlayerName, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);
         if (IsOfAssociations(board))
@@ -16,10 +14,10 @@ static class BoardKit
         ShowPlace(row, board, place, ValueOf(board, entry.Var, entry.Ext1, Math.Min(entry.Ext1, entry.Ext2)));
     }
 
-    public static bool IsOfAssociations(int board) => board is War or Associations;
+    public static bool IsOfAssociations(BoardType board) => board is BoardType.War or BoardType.Associations;
 
     /// <summary>Fills the row of the player, or of the association that the player is in. It may stand on no place.</summary>
-    public static void ShowOwn(SceneObject row, int board, MainPage.RankingData ranking)
+    public static void ShowOwn(SceneObject row, BoardType board, MainPage.RankingData ranking)
     {
         var player = LocalPlayerData.player!;
         PlayerRow.Show(row, player.Id, player.Name, PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
@@ -32,22 +30,22 @@ static class BoardKit
     }
 
     /// <summary>What a place of a board brings at its end.</summary>
-    public static IReadOnlyList<GameItemData> PrizeOf(int board, int place) =>
-        DataManager.Instance.RankingTemplateDic.GetValueOrDefault(board)?.MailOf(place) is { } mail && DataManager.Instance.EmailTable.TryGetValue(mail, out var letter)
+    public static IReadOnlyList<GameItemData> PrizeOf(BoardType board, int place) =>
+        DataManager.Instance.RankingTemplateDic.GetValueOrDefault((int)board)?.MailOf(place) is { } mail && DataManager.Instance.EmailTable.TryGetValue(mail, out var letter)
             ? [.. Tool.GetAward(letter.annexs).OfType<GameItemData>()] : [];
 
-    public static string ValueOf(int board, long value, int games, int wins) => board switch
+    public static string ValueOf(BoardType board, long value, int games, int wins) => board switch
     {
-        Ratio => Share(games, wins),
-        FastGames => $"{Share(games, wins)}%",
+        BoardType.Ratio => Share(games, wins),
+        BoardType.FastGames => $"{Share(games, wins)}%",
         _ => Tool.NumberToUint(Math.Max(0, value)),
     };
 
-    static string IconOf(int board) => board switch { Gold => "coin", Trophies => "cup", _ => "" };
+    static string IconOf(BoardType board) => board switch { BoardType.Gold => "coin", BoardType.Trophies => "cup", _ => "" };
 
     static string Share(int games, int wins) => (games == 0 ? 0 : 100m * wins / games).ToString("0.00");
 
-    static void ShowPlace(SceneObject row, int board, int place, string value)
+    static void ShowPlace(SceneObject row, BoardType board, int place, string value)
     {
         PlayerRow.ShowPlace(row, place);
         row.SetText("Value", value);

@@ -1,14 +1,16 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Shows a board on a node made from the template "Board", as soon as it has come.</summary>
 /// <param name="firstPlace">Where the list begins, if the first places are shown elsewhere.</param>
 sealed class BoardView(SceneObject root, int firstPlace = 1)
 {
-    int shown;
+    BoardType shown;
 
     /// <summary>Asks for a board.</summary>
     /// <param name="onShown">Gets it, or null if it hasn't come.</param>
-    public void Ask(int type, Action<MainPage.RankingData?> onShown)
+    public void Ask(BoardType type, Action<MainPage.RankingData?> onShown)
     {
         shown = type;
         root.SetText("People", BoardKit.IsOfAssociations(type) ? "公會" : "茶客");
@@ -25,10 +27,10 @@ sealed class BoardView(SceneObject root, int firstPlace = 1)
         });
     }
 
-    void Show(int type, MainPage.RankingData board)
+    void Show(BoardType type, MainPage.RankingData board)
     {
         Reveal(hasCome: true);
-        var size = DataManager.Instance.RankingTemplateDic.GetValueOrDefault(type)?.size ?? 0;
+        var size = DataManager.Instance.RankingTemplateDic.GetValueOrDefault((int)type)?.size ?? 0;
         root.Find<UIScrollControl>("List")!.Open(Math.Max(0, Math.Min(board.MsgRankingEntry.Count, size) - firstPlace + 1),
             (index, row) => BoardKit.Show(row, type, board.MsgRankingEntry[index + firstPlace - 1], index + firstPlace));
         // Whoever is in no association has no row among them.

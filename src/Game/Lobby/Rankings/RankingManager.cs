@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>
@@ -10,16 +12,16 @@ public sealed class RankingManager : ManagerBase<RankingManager>
     static readonly Queue<Question> questions = [];
 
     /// <summary>The last answer for each board, by its type.</summary>
-    public static Dictionary<int, MainPage.RankingData> m_RankingDataDic { get; } = [];
+    public static Dictionary<BoardType, MainPage.RankingData> m_RankingDataDic { get; } = [];
 
     /// <summary>The board on which the next window of boards opens; 0 for its first one.</summary>
-    public static int selectRank { get; set; }
+    public static BoardType selectRank { get; set; }
 
     /// <summary>Asks for a board; everybody who listens hears of it.</summary>
-    public static void GetRankData(int rankType) => Ask(rankType, _ => { });
+    public static void GetRankData(BoardType rankType) => Ask(rankType, _ => { });
 
     /// <param name="show">Gets the board, or null if it doesn't come.</param>
-    public static void Ask(int rankType, Action<MainPage.RankingData?> show)
+    public static void Ask(BoardType rankType, Action<MainPage.RankingData?> show)
     {
         questions.Enqueue(new(rankType, show));
         if (questions.Count == 1)
@@ -37,7 +39,7 @@ public sealed class RankingManager : ManagerBase<RankingManager>
         questions.Clear();
         m_RankingDataDic.Clear();
         DataManager.Instance.DonateRankingsDic.Clear();
-        selectRank = 0;
+        selectRank = default;
     }
 
     protected override void Started()
@@ -66,7 +68,7 @@ public sealed class RankingManager : ManagerBase<RankingManager>
         if (!questions.TryPeek(out var question))
             return;
         Watch(question);
-        NetControl.Request(new RankingMessage.GetRankingsReq_4301 { Type = question.Type });
+        NetControl.Request(new RankingMessage.GetRankingsReq_4301 { Type = (int)question.Type });
     }
 
     static void Watch(Question question) => Pending.Watch<RankingMessage.GetRankingsResp_4301>().Ended += end =>
@@ -86,5 +88,5 @@ public sealed class RankingManager : ManagerBase<RankingManager>
             old.Show(null);
     };
 
-    sealed record Question(int Type, Action<MainPage.RankingData?> Show);
+    sealed record Question(BoardType Type, Action<MainPage.RankingData?> Show);
 }

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 
 namespace Game.Hall;
@@ -13,7 +14,7 @@ public sealed class ViewBoardSystem : PopWindowBase
     BoardView board = null!;
 
     /// <summary>The board that is shown, or on its way.</summary>
-    int m_SelectID = BoardKit.FastGames;
+    BoardType m_SelectID = BoardType.FastGames;
 
     Tabs? Lables => SceneObject.Find("Panel/Tabs")?.GetComponent<Tabs>();
 
@@ -45,12 +46,12 @@ public sealed class ViewBoardSystem : PopWindowBase
             return;
         }
         // A board may have been shown elsewhere that has no tab here.
-        if (SceneObject.Find($"Panel/Tabs/{RankingManager.selectRank}") != null)
-            tabs.Choose($"{RankingManager.selectRank}");
-        tabs.Open(name => OnClickLable(int.Parse(name)));
+        if (SceneObject.Find($"Panel/Tabs/{RankingManager.selectRank:D}") != null)
+            tabs.Choose($"{RankingManager.selectRank:D}");
+        tabs.Open(name => OnClickLable((BoardType)int.Parse(name)));
     }
 
-    void OnClickLable(int type)
+    void OnClickLable(BoardType type)
     {
         m_SelectID = type;
         SetText("Panel/Board/Heading", HeadingOf(type));
@@ -80,19 +81,19 @@ public sealed class ViewBoardSystem : PopWindowBase
         RewardRow.Show(SceneObject.Find("Panel/Prizes/Second")!, BoardKit.PrizeOf(m_SelectID, 2));
     }
 
-    static string HeadingOf(int type) => type switch
+    static string HeadingOf(BoardType type) => type switch
     {
-        BoardKit.Gold => Tool.GetFont("金幣"),
-        BoardKit.Trophies => Tool.GetFont("獎盃"),
-        BoardKit.Honour => Tool.GetFont("榮譽"),
-        BoardKit.WinsOfMonth => Tool.GetFont("勝局"),
+        BoardType.Gold => Tool.GetFont("金幣"),
+        BoardType.Trophies => Tool.GetFont("獎盃"),
+        BoardType.Honour => Tool.GetFont("榮譽"),
+        BoardType.WinsOfMonth => Tool.GetFont("勝局"),
         _ => Tool.GetFont("成就"),
     };
 
-    static string ExplanationOf(int type) => type switch
+    static string ExplanationOf(BoardType type) => type switch
     {
-        BoardKit.Trophies => "賭神榜結束后，總獎盃數超過3000以上的玩家都將重置為3000盃！獎勵將於每月15日，通過郵件的方式發放",
-        BoardKit.WinsOfMonth => "獎勵將於每月，通過郵件的方式發放",
+        BoardType.Trophies => "賭神榜結束后，總獎盃數超過3000以上的玩家都將重置為3000盃！獎勵將於每月15日，通過郵件的方式發放",
+        BoardType.WinsOfMonth => "獎勵將於每月，通過郵件的方式發放",
         _ => "排行榜名單於每週一下午18點更新，通過郵件的方式發放",
     };
 }

@@ -66,7 +66,7 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
         AtEnd(() => Cashier.Delivered -= OnDelivered);
     }
 
-    static void OnDelivered(int kind, int goods, ViewAddItem? window)
+    static void OnDelivered(WareType kind, int goods, ViewAddItem? window)
     {
         if (Season.Cards.Contains(goods))
             Refresh();

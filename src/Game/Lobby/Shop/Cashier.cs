@@ -9,14 +9,11 @@ namespace Game.Hall;
 /// </summary>
 public sealed class Cashier : ManagerBase<Cashier>
 {
-    /// <summary>The kinds of what is sold: goods of the shop, and packs that are for sale for a time. Their ids know nothing of each other.</summary>
-    public const int Goods = 1, Pack = 2;
-
     /// <summary>Orders that can't be repeated yet, the oldest first.</summary>
-    static readonly List<(int Kind, int Id)> ordered = [];
+    static readonly List<(WareType Kind, int Id)> ordered = [];
 
     /// <summary>Orders whose answer hasn't come. A late one is still taken.</summary>
-    static readonly HashSet<(int Kind, int Id)> awaited = [];
+    static readonly HashSet<(WareType Kind, int Id)> awaited = [];
 
     static readonly HashSet<string> paid = [];
     static double refusedAt = -1;
@@ -29,7 +26,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     public static bool HasFirstGift => FirstPurchases is { FristRecharge: true, Receive: false };
 
     /// <summary>The kind and the id of what has come, paid or free, and the window that shows it.</summary>
-    public static event Action<int, int, ViewAddItem?>? Delivered;
+    public static event Action<WareType, int, ViewAddItem?>? Delivered;
 
     static Table<GoodsData> Table => DataManager.Instance.GoodsTable;
 
@@ -43,7 +40,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <param name="friend">Who gets it instead.</param>
     public static void Order(int goodsId, string friend = "")
     {
-        if (!Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(Goods, goodsId, answer => answer.GoodsId == goodsId,
+        if (!Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(WareType.Goods, goodsId, answer => answer.GoodsId == goodsId,
             new ShopMessage.RechargePlaceAnOrderReq_3001 { Channel = "cft", GoodsId = goodsId, PlayerId = friend }))
             return;
         if (Table.GetValueOrDefault(goodsId) is { } goods)
@@ -58,7 +55,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <summary>Orders a pack that is for sale for a time.</summary>
     public static void OrderPack(int packId)
     {
-        if (Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(Pack, packId, answer => answer.GiftsId == packId,
+        if (Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(WareType.Pack, packId, answer => answer.GiftsId == packId,
             new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { Channel = "cft", GiftsId = packId }))
             SDKMessager.GameEvent("LimitBuy");
     }
@@ -76,8 +73,8 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         base.Started();
         Mark.Means("FirstGift", () => HasFirstGift);
-        Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(answer => OnOrder(Goods, answer.GoodsId, answer.Order));
-        Receive<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(answer => OnOrder(Pack, answer.GiftsId, answer.Order));
+        Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(answer => OnOrder(WareType.Goods, answer.GoodsId, answer.Order));
+        Receive<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(answer => OnOrder(WareType.Pack, answer.GiftsId, answer.Order));
         Receive<ShopMessage.BuySucceedNotifyResp_3002>(OnDelivery);
         // On a new line it tells again what nobody has seen.
         Receive<EngineMessage.LoginResp_103>(_ => delivered.Clear());
@@ -95,7 +92,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     }
 
     /// <summary>Sends an order, unless the same one still waits for its answer.</summary>
-    static bool Ask<T>(int kind, int id, Func<T, bool> isAnswer, IMessage order) where T : IMessage<T>, new()
+    static bool Ask<T>(WareType kind, int id, Func<T, bool> isAnswer, IMessage order) where T : IMessage<T>, new()
     {
         if (ordered.Contains((kind, id)))
             return false;
@@ -107,7 +104,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     }
 
     /// <summary>A refusal doesn't say what it is about; the server answers in order, so it frees the oldest order alone.</summary>
-    static void Wait<T>((int Kind, int Id) order, Func<T, bool> isAnswer) where T : IMessage<T>, new() => Pending.Watch(isAnswer).Ended += end =>
+    static void Wait<T>((WareType Kind, int Id) order, Func<T, bool> isAnswer) where T : IMessage<T>, new() => Pending.Watch(isAnswer).Ended += end =>
     {
         if (end == PendingEnd.Answer || !ordered.Contains(order))
             return;
@@ -120,7 +117,7 @@ public sealed class Cashier : ManagerBase<Cashier>
         ordered.Remove(order);
     };
 
-    static void OnOrder(int kind, int id, string order)
+    static void OnOrder(WareType kind, int id, string order)
     {
         ReportOnce("first_click_product");
         ordered.Remove((kind, id));
@@ -138,9 +135,9 @@ public sealed class Cashier : ManagerBase<Cashier>
     }
 
     /// <summary>The store's name for something, and what it holds.</summary>
-    static (string Product, string Things)? Find(int kind, int id) =>
-        kind == Goods && Table.TryGetValue(id, out var goods) ? (goods.pId, goods.commodity)
-        : kind == Pack && DataManager.Instance.LimitedTimeTable.TryGetValue(id, out var pack) ? (pack.pId, pack.items)
+    static (string Product, string Things)? Find(WareType kind, int id) =>
+        kind == WareType.Goods && Table.TryGetValue(id, out var goods) ? (goods.pId, goods.commodity)
+        : kind == WareType.Pack && DataManager.Instance.LimitedTimeTable.TryGetValue(id, out var pack) ? (pack.pId, pack.items)
         : null;
 
     void OnDelivery(ShopMessage.BuySucceedNotifyResp_3002 delivery)
@@ -161,19 +158,19 @@ public sealed class Cashier : ManagerBase<Cashier>
         var isNew = delivered.Count > 0 && !Fight.FightManager.Instance.IsAlive();
         while (!Fight.FightManager.Instance.IsAlive() && delivered.TryDequeue(out var delivery))
         {
-            var window = Show(delivery.GoodsType, delivery.GoodsId);
-            Delivered?.Invoke(delivery.GoodsType, delivery.GoodsId, window);
+            var window = Show((WareType)delivery.GoodsType, delivery.GoodsId);
+            Delivered?.Invoke((WareType)delivery.GoodsType, delivery.GoodsId, window);
         }
         // The next question tells the server that the player has seen it.
         if (isNew)
             Refresh();
     }
 
-    static ViewAddItem? Show(int kind, int id)
+    static ViewAddItem? Show(WareType kind, int id)
     {
         if (Find(kind, id) is not var (_, things))
             return null;
-        if (kind == Goods && Table[id] is var goods && IsFirst(goods))
+        if (kind == WareType.Goods && Table[id] is var goods && IsFirst(goods))
         {
             FirstPurchases?.FristRechargeDoubleGoodId.Add(id);
             things = goods.firstCommodity;

@@ -71,9 +71,9 @@ public sealed class ViewStoreRole : PopWindowBase
             SceneObject.Find<PlayerPortrait>("Panel/Role")!.TryOn(clothes);
     }
 
-    void OnDelivered(int type, int goods, ViewAddItem? window)
+    void OnDelivered(WareType type, int goods, ViewAddItem? window)
     {
-        if (type == Cashier.Goods && goods == m_Selected?.Id)
+        if (type == WareType.Goods && goods == m_Selected?.Id)
             Close();
     }
 }

@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The way to people: friends, invitations, emoji, phrases, and a word to everybody. It shows what the stores hold.</summary>
@@ -62,7 +64,7 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
         if (VerifyChatMessage(InputContext, out var error))
             PWTool.ShowMinTips(error, canRepeat: true);
         else
-            Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = ChatManager.World, Content = InputContext }, SceneObject.Find<Button>("ChatWindow/SendButton"));
+            Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = TalkChannel.World, Content = InputContext }, SceneObject.Find<Button>("ChatWindow/SendButton"));
         InputContext = "";
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Data;
 using Google.Protobuf.Collections;
 
 namespace Game.Fight;
@@ -24,7 +25,7 @@ public sealed class ViewRemoveMahJong : GameMonoBase
         eventTable.Add(GameEventType.Ready, _ => Clear());
         eventTable.Add(GameEventType.DaPai, news => Lay(LocalPlayerData.id, (news as PlayerOperateCommandMessage.PlayerDapaiResp_2)?.Var));
         eventTable.Add(GameEventType.DapaiOther, OnDaPaiOther);
-        if (Game.State == TableFollower.Playing)
+        if (Game.State == GameState.Playing)
             Restore();
     }
 

@@ -1,4 +1,4 @@
-namespace Practice.Contests;
+namespace Game.Data;
 
 /// <summary>The boards by the numbers that clients ask with.</summary>
 public enum BoardType
@@ -6,6 +6,9 @@ public enum BoardType
     Gold = 1,
     Trophies = 4,
     WinsOfMonth = 7,
+
+    /// <summary>The share of games that somebody has won. This house hangs no such board.</summary>
+    Ratio = 8,
 
     /// <summary>Games and wins of a week where skills decide.</summary>
     FastGames = 10,

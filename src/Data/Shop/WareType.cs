@@ -1,4 +1,4 @@
-namespace Practice.Shop;
+namespace Game.Data;
 
 /// <summary>From which table something is sold; both number their rows from 1.</summary>
 public enum WareType
