@@ -32,8 +32,6 @@ public sealed class Archive
 
     public string Name { get; }
 
-    public long Size => bytes.Length;
-
     public IReadOnlyList<ArchiveEntry> Entries => entries;
 
     /// <summary>Whether it holds anything of this name, whatever its kind.</summary>

@@ -10,8 +10,6 @@ public enum Axis
 
 public static class AxisParts
 {
-    public static Axis Other(this Axis axis) => axis == Axis.Horizontal ? Axis.Vertical : Axis.Horizontal;
-
     /// <summary>The part of a vector along this axis.</summary>
     public static float Of(this Axis axis, Vector2 vector) => axis == Axis.Horizontal ? vector.X : vector.Y;
 

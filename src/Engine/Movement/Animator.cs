@@ -41,8 +41,6 @@ public sealed class Animator : ClipPlayer
             trigger = null;
     }
 
-    public void Stop() => current = null;
-
     public override void Evaluate()
     {
         if (current == null)

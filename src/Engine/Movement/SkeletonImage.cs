@@ -58,13 +58,6 @@ public sealed class SkeletonImage : ClipPlayer
             next.Enqueue((pose, loops, delay));
     }
 
-    /// <summary>Plays nothing any more; the parts stay as they are.</summary>
-    public void Clear()
-    {
-        next.Clear();
-        (current, time) = (null, 0);
-    }
-
     public override void Evaluate() => current?.Show(loops ? time % current.Clip.Length : MathF.Min(time, current.Clip.Length));
 
     protected internal override void Advance(float seconds)

@@ -44,10 +44,6 @@ public static class Tweens
     public static Tween FillTo(this Image target, float amount, float seconds) =>
         new(target, seconds, () => Between(target.FillAmount, amount, now => target.FillAmount = now));
 
-    /// <summary>Writes a text letter by letter.</summary>
-    public static Tween WriteTo(this Text target, string content, float seconds) =>
-        new Tween(target, seconds, () => share => target.Content = Beginning(content, share)).Eased(Easing.Linear);
-
     /// <summary>Leads any number from one value to another.</summary>
     public static Tween Change(this Component owner, float from, float to, float seconds, Action<float> set) =>
         new(owner, seconds, () => Between(from, to, set));
@@ -63,11 +59,4 @@ public static class Tweens
     static Action<float> Between(Vector2 from, Vector2 to, Action<Vector2> set) => share => set(Vector2.Lerp(from, to, share));
 
     static Action<float> Between(Vector3 from, Vector3 to, Action<Vector3> set) => share => set(Vector3.Lerp(from, to, share));
-
-    static string Beginning(string text, float share)
-    {
-        var length = (int)(text.Length * Math.Clamp(share, 0, 1));
-        // A letter outside the common plane is two characters, which must not be torn apart.
-        return length > 0 && length < text.Length && char.IsHighSurrogate(text[length - 1]) ? text[..(length - 1)] : text[..length];
-    }
 }

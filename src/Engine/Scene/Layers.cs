@@ -1,6 +1,6 @@
 namespace Ginkgo;
 
-/// <summary>Layers of objects by number and name; cameras and canvases choose by them what they show.</summary>
+/// <summary>Layers of objects by number; cameras and canvases choose by them what they show.</summary>
 public static class Layers
 {
     public const int Default = 0;
@@ -8,12 +8,4 @@ public static class Layers
 
     /// <summary>Neither drawn nor clicked, yet alive: where hidden windows wait.</summary>
     public const int DisUI = 31;
-
-    public static int Find(string name) => name switch
-    {
-        "Default" => Default,
-        "UI" => UI,
-        "DisUI" => DisUI,
-        _ => -1,
-    };
 }

@@ -32,8 +32,6 @@ public sealed class PictureTable
 
     public IEnumerable<string> Paths => pictures.Keys.Concat(secondNames.Keys);
 
-    public AssetNames Names => new(Paths);
-
     public IReadOnlyDictionary<string, Picture> SecondNames => secondNames;
 
     public Picture? Find(string name) =>
