@@ -6,7 +6,7 @@ One line in PEOPLE is one person:
     people/seat/<name>.svg    the portrait at the card table, 96 x 144: the head rises above the ring, whose middle lies at 48 96
     people/layers/              what the game puts together to the portraits of players and regulars, in the colours that they wear:
                                 <who>-head, <who> for the face, each hairdo, -back, -front and -jewels, and the clothes; all in the same place of the sheet
-    people/large/               the same for pictures in which players are seen large, on the whole sheet: after a game, and from head to foot
+    people/large/               the same for pictures in which players are seen large, on the whole sheet: at the card table, after a game, and from head to foot
     people/won/<name>.svg     head and shoulders in the hour of victory, 320 x 304; people/lost/<name>.svg the same after a defeat
 wear names the clothes (cloth-<wear> and figure-<wear>); the other words name pieces and colours as in CLOTHS, HAIRS and SKINS of kit.py.
 see is the circle of the portrait on the sheet of 320 x 360, as x, y and radius: larger where a hat needs room.
@@ -165,8 +165,9 @@ def layers():
     tilt = lambda woman: 3 if woman else -3
     for number, who in PLAYERS.items():
         turned = tilt(number == 2 or number > 200)
-        layer(f"{number}-head", turned, "head-" + who["head"])
-        layer(f"{number}", turned, "face-" + who["face"], extras=["extra-" + e for e in who.get("extras", ())])
+        for large in (False, True):
+            layer(f"{number}-head", turned, "head-" + who["head"], large=large)
+            layer(f"{number}", turned, "face-" + who["face"], extras=["extra-" + e for e in who.get("extras", ())], large=large)
     for model, (wear, color) in ((model, dress.split()) for model, dress in DRESSES.items()):
         for large in (False, True): layer("dress-" + model, 0, "cloth-" + wear, swaps(cloth=color), large=large)
     greys = dict(zip(HAIR0, ("#969696", "#606060", "#3C3C3C", "#D8D8D8", "#A0A0A0")))       # the game dyes them
@@ -175,9 +176,7 @@ def layers():
             for side in ("back", "front"): layer(f"{model}-{side}", tilt(model[0] == "w"), f"hair-{hair}-{side}", greys, large=large)
     for large in (False, True): layer("w_hair_half-jewels", tilt(True), "extra-clip", large=large)
     for number in (1, 2):
-        who, turned = PLAYERS[number], tilt(number == 2)
-        layer(f"{number}-head", turned, "head-" + who["head"], large=True)
-        for name, face in (("won", "happy"), ("lost", "sorry")): layer(f"{number}-{name}", turned, "face-" + face, large=True)
+        for name, face in (("won", "happy"), ("lost", "sorry")): layer(f"{number}-{name}", tilt(number == 2), "face-" + face, large=True)
 
 
 if __name__ == "__main__":

@@ -45,10 +45,10 @@ public sealed class RainGame : EventFlow
         var caught = 0;
         while (player.Read($"{Page}/GamePanel/Time/Value") != "0:3")
         {
-            if (player.Find<RectTransform>(Packets).Children.ToArray().FirstOrDefault(packet => packet.SceneObject.Find("Icon") is { IsShown: true } && MathF.Abs(packet.LocalPosition.Y) < 300) is { } packet)
+            if (player.Find<RectTransform>(Packets).Children.ToArray().FirstOrDefault(packet => packet.SceneObject.Find("Falling/Icon") is { IsShown: true } && MathF.Abs(packet.LocalPosition.Y) < 300) is { } packet)
             {
                 caught += int.Parse(packet.Name);
-                packet.SceneObject.Find<UITrigger>("Icon")!.onClickDown!(packet.SceneObject);
+                packet.SceneObject.Find<UITrigger>("Falling/Icon")!.onClickDown!(packet.SceneObject);
             }
             await player.Wait(.4f);
         }

@@ -41,9 +41,9 @@ public sealed class Turn : EventFlow
         new("pack", new(2026, 10, 26), async player =>
         {
             await OpenPage(player, ActivityType.SpecialGift);
-            await player.Click($"{Day}/BuyBtn");
+            await player.Click($"{Day}/BuyBtn/Free");
             await player.Click(Reward);
-        }, player => player.Read($"{Day}/BuyBtn/Text"), "HK$ 18", "免費"),
+        }, player => player.Sees($"{Day}/BuyBtn/Free"), false, true),
         new("modes", new(2026, 10, 26, 12, 0, 0), player => Open(player, UIPath.UI_GameModel), player => player.Sees($"{Modes}/2_1_cupM/Open"), false, true),
         new("hours", new(2026, 10, 26, 14, 1, 0), async player =>
         {

@@ -15,16 +15,16 @@ public sealed class DayPack : Flow
         await player.EnterLobby("銀杏茶客");
         await player.Until(() => ActivityKit.CheckActValid(ActivityType.SpecialGift, 1), "it is listed");
         ViewGameActivitys.OpenPage((int)ActivityType.SpecialGift, null);
-        await player.Until(() => player.Sees(Panel) && player.Read($"{Panel}/BuyBtn/Text") == "免費", "the first pack is free");
-        await player.Click($"{Panel}/BuyBtn");
+        await player.Until(() => player.Sees($"{Panel}/BuyBtn/Free"), "the first pack is free");
+        await player.Click($"{Panel}/BuyBtn/Free");
         await player.Click(Reward);
-        await player.Until(() => player.Read($"{Panel}/BuyBtn/Text").StartsWith("HK$ ", StringComparison.Ordinal), "the next one isn't");
-        await player.Click($"{Panel}/BuyBtn");
+        await player.Until(() => player.Sees($"{Panel}/BuyBtn/Buy"), "the next one isn't");
+        await player.Click($"{Panel}/BuyBtn/Buy");
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
         await player.Until(() => player.Sees(Reward), "it has come");
         await player.Wait(1);
         await player.Click(Reward);
-        await player.Until(() => player.Read($"{Panel}/BuyBtn/Text") == "已購買" && !player.Find<Ginkgo.Button>($"{Panel}/BuyBtn").IsUsable, "nothing is left");
+        await player.Until(() => player.Sees($"{Panel}/BuyBtn/Done"), "nothing is left");
         await player.Wait(1);
     }
 }

@@ -35,16 +35,17 @@ public sealed class ColorTools(SceneObject tools)
         var color = Color.Parse(Room.GetModelData($"Color_{part}") ?? (part == ColorPart.Eye ? model.eyeDefaultColor : model.hairDefaultColor));
         Picker.OnColorChanged.RemoveAll();
         Picker.DefaultColor = color;
-        ShowSample(color);
+        ShowSample(part, color);
         tools.SetText("ColorPicker/Name", part == ColorPart.Eye ? "瞳色" : "髮色");
         Picker.OnColorChanged.Add(chosen =>
         {
-            ShowSample(chosen);
+            ShowSample(part, chosen);
             OnColorPickerChange(part, chosen);
         });
     }
 
-    void ShowSample(Color color) => tools.SetImageColor("ColorPicker/Sample", color);
+    /// <summary>White is what those have who never chose: it stands for the colour by nature.</summary>
+    void ShowSample(ColorPart part, Color color) => tools.SetImageColor("ColorPicker/Sample", color == Color.White ? Room.m_ModelContainer.NaturalColorOf(part) : color);
 
     void ShowDrops()
     {

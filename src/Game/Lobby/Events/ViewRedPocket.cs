@@ -52,6 +52,8 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
     {
         base.Started();
         Globle.AudioManager.PlayMusic("RedBag_bg");
+        if (UIRoot.Instance.LV1.SceneObject.GetComponentBelow<LobbyFigure>() is { } figure && SceneObject.Find<RawImage>("Panel/Room/Figure/RoleImage") is { } picture)
+            (picture.Texture, picture.Color) = (figure.m_ModelContainer.CameraTexture, Color.White);
         Rows.Fill(startPanel.Find("Rates")!, odds.Shares, (packet, cell) =>
         {
             cell.SetImage("Icon", $"RedPocket{packet.Value}");
@@ -125,18 +127,18 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
     {
         var value = odds.Draw(Random.Shared.NextSingle());
         var packet = spare.TryPop(out var used) ? used : pattern.Clone(gamePanel.Find("BagRoot")!.Transform);
-        var (icon, place) = (packet.Find<Image>("Icon")!, packet.Transform);
-        (packet.Name, packet.IsActive, icon.SceneObject.IsActive) = ($"{value}", true, true);
-        packet.SetImage("Icon", $"RedPocket{value}");
+        var (falling, place) = (packet.Find<CanvasGroup>("Falling")!, packet.Transform);
+        (packet.Name, packet.IsActive, falling.SceneObject.IsActive) = ($"{value}", true, true);
+        packet.SetImage("Falling/Icon", $"RedPocket{value}");
         packet.SetActive("Value", false);
-        icon.Transform.LocalEulerAngles = new(0, 0, Random.Shared.Next(-60, 61));
+        packet.Find("Falling/Icon")!.Transform.LocalEulerAngles = new(0, 0, Random.Shared.Next(-60, 61));
         place.LocalPosition = new(Random.Shared.Next((int)-Width / 2, (int)Width / 2), Height, 0);
         place.Change(Height, -Height, 2 + 3 * Random.Shared.NextSingle(), height =>
         {
             place.LocalPosition = place.LocalPosition with { Y = height };
-            icon.Color = Color.White.WithAlpha(Math.Clamp((Height - MathF.Abs(height)) / Fading, 0, 1));
+            falling.Alpha = Math.Clamp((Height - MathF.Abs(height)) / Fading, 0, 1);
         }).OnEnd(() => PutAside(packet));
-        packet.Find<UITrigger>("Icon")!.onClickDown = _ => Catch(packet, value);
+        packet.Find<UITrigger>("Falling/Icon")!.onClickDown = _ => Catch(packet, value);
     }
 
     void Catch(SceneObject packet, int value)
@@ -145,7 +147,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
             return;
         Globle.AudioManager.PlaySound("RedBag_click");
         packet.StopTweens();
-        packet.SetActive("Icon", false);
+        packet.SetActive("Falling", false);
         packet.SetActive("Value", true);
         packet.SetPlainText("Value/Text", $"+{value}");
         packet.Transform.LocalMoveTo(packet.Transform.LocalPosition + new Vector3(0, 100, 0), 1).OnEnd(() => PutAside(packet));

@@ -17,13 +17,7 @@ public sealed class TreeMenuCard : MenuCard
 
     protected override void Refresh()
     {
-        Show("Leaves/ADGold", LifeTreeManager.treeData?.MoneyIncome ?? 0);
-        Show("Jar/DrinkGold", DrinkShopManager.goldShopResp_7018?.GoldNum ?? 0);
-    }
-
-    void Show(string path, long gold)
-    {
-        SceneObject.SetActive(path, gold != 0);
-        SceneObject.SetPlainText(path, $"${gold}");
+        SceneObject.SetPlainText("Leaves/ADGold", $"${LifeTreeManager.treeData?.MoneyIncome ?? 0}");
+        SceneObject.SetPlainText("Jar/DrinkGold", $"${DrinkShopManager.goldShopResp_7018?.GoldNum ?? 0}");
     }
 }

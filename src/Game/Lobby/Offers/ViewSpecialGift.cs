@@ -8,7 +8,6 @@ public sealed class ViewSpecialGift : ActivityBase
     static string Gate => $"SpecialGift_{LocalPlayerData.id}";
 
     Toggle windowToggle = null!;
-    int giftID;
 
     public override ActivityType ActType => ActivityType.SpecialGift;
 
@@ -27,7 +26,6 @@ public sealed class ViewSpecialGift : ActivityBase
     {
         base.Created();
         windowToggle = SceneObject.Find<Toggle>("Panel/Toggle")!;
-        RegistButtonAction("Panel/BuyBtn", () => PackKit.Buy(giftID));
         ActivityManager.GetLimitTimeData();
     }
 
@@ -36,10 +34,8 @@ public sealed class ViewSpecialGift : ActivityBase
         var packs = PackKit.Of(PackKit.OfDay).ToArray();
         var next = packs.FirstOrDefault(pack => !pack.Done);
         var panel = SceneObject.Find("Panel")!;
-        panel.Find<Button>("BuyBtn")!.Interactable = next != null;
         if ((next ?? packs.LastOrDefault()) is not { Data: { } pack })
             return;
-        giftID = pack.Id;
         if (pack.GiftBg != "")
             panel.SetImage("BackGround/Room/Scene", $"giftBg_{pack.GiftBg}");
         panel.SetText("Name/Text", PackKit.NameOf(pack));
@@ -47,7 +43,7 @@ public sealed class ViewSpecialGift : ActivityBase
         panel.SetPlainText("Discount/value", PackKit.DiscountOf(pack));
         panel.SetActive("Old", pack.Rmb > 0);
         panel.SetPlainText("Old", Price.InMoney(pack.Rmb));
-        panel.SetText("BuyBtn/Text", next == null ? "已購買" : PackKit.PriceOf(pack));
+        PackButton.Show(panel.Find("BuyBtn")!, pack.DcRmb, next == null ? "已購買" : "", () => PackKit.Buy(pack.Id));
         var things = Tool.GetAward(pack.Items).OfType<GameItemData>().ToArray();
         RewardRow.Show(panel.Find("Things")!, things);
         Rows.Fill(panel.Find("BackGround/Room/Goods")!, things, (thing, picture) => picture.SetImage("", thing.m_Icon));

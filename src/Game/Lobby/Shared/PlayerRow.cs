@@ -7,6 +7,8 @@ public static class PlayerRow
     public static void Show(SceneObject row, string playerId, string name, string ioc, int roleId, int headBoxId)
     {
         row.SetPlainText("Name", name);
+        if (row.Find<Text>("Name") is { } words && row.Find("Own")?.Transform is RectTransform { } mark)
+            PutBehind(words, mark);
         if (row.Find("Head") is not { } head)
             return;
         if (playerId == LocalPlayerData.id)
@@ -18,6 +20,14 @@ public static class PlayerRow
             Globle.AudioManager.PlaySound("Menu");
             PlayerKit.ShowPersionMessage(playerId);
         });
+    }
+
+    /// <summary>The mark of the player's own row follows the name, however long that is.</summary>
+    static void PutBehind(Text name, RectTransform mark)
+    {
+        const float Gap = 12;
+        var place = name.RectTransform;
+        mark.AnchoredPosition = mark.AnchoredPosition with { X = place.AnchoredPosition.X + MathF.Min(name.PreferredWidth, place.Size.X) + Gap };
     }
 
     /// <summary>Says in the row's "State" whether somebody is in the house.</summary>

@@ -30,11 +30,11 @@ public static class Portraits
     });
 
     /// <summary>The head at the card table rises above its ring.</summary>
-    public static Sprite? AtTable(string head) => Find("SeatIMG_", head, 192, 288, (collage, portrait) =>
+    public static Sprite? AtTable(string head) => Find("SeatIMG_", head, 384, 576, (collage, portrait) =>
     {
-        const float Scale = 1.04f;
-        collage.Frame(new(2, 0, 188, 286), 0, 94);
-        Lay(collage, Small, portrait, "", new(96 - 160 * Scale, 286 - 232 * Scale), Scale);
+        const float Scale = 2.08f;
+        collage.Frame(new(4, 0, 376, 572), 0, 188);
+        Lay(collage, Large, portrait, "", new(192 - 160 * Scale, 572 - 232 * Scale), Scale);
     });
 
     /// <summary>Head and shoulders in the hour of victory, or of defeat.</summary>

@@ -40,6 +40,7 @@ public sealed class ViewFirstReCharge : PopWindowBase
             if (thing == null || SceneObject.Find($"Panel/Root/{name}") is not { } cell)
                 continue;
             ItemKit.SetItemPropData(cell.Find("Icon")!, thing);
+            cell.SetActive("Icon/num", false);
             SetButtonAction(cell, "Icon", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
             SetText(cell, "Info", $"{thing.m_Name} x{thing.m_Count}");
         }

@@ -237,17 +237,23 @@ public sealed class ModelContainer : IDisposable
 
     public void SetRenderMaterialPartColor(ColorPart part, Color c)
     {
-        EquipType[] places = part switch
-        {
-            ColorPart.Hair => [EquipType.Hair],
-            ColorPart.Eye => [EquipType.Pupil_L, EquipType.Pupil_R],
-            _ => [EquipType.Mouth, EquipType.Eye_L, EquipType.Eye_R],
-        };
-        foreach (var place in places)
-            ChangeMaterialColor(GetTarget(place)?.Find("Mesh")?.GetComponent<SkinnedMeshRenderer>()?.Materials, 0, c);
+        foreach (var place in PlacesOf(part))
+            ChangeMaterialColor(MeshOf(place)?.Materials, 0, c);
         if (part == ColorPart.Body)
             ChangeMaterialColor(m_Body?.Materials, 0, c);
     }
+
+    /// <summary>What a part looks like in white, which stands for no colour at all.</summary>
+    public Color NaturalColorOf(ColorPart part) => MeshOf(PlacesOf(part)[0])?.SharedMaterials.FirstOrDefault()?.GetColor("_WhiteColor") ?? Color.White;
+
+    SkinnedMeshRenderer? MeshOf(EquipType place) => GetTarget(place)?.Find("Mesh")?.GetComponent<SkinnedMeshRenderer>();
+
+    static EquipType[] PlacesOf(ColorPart part) => part switch
+    {
+        ColorPart.Hair => [EquipType.Hair],
+        ColorPart.Eye => [EquipType.Pupil_L, EquipType.Pupil_R],
+        _ => [EquipType.Mouth, EquipType.Eye_L, EquipType.Eye_R],
+    };
 
     public static void ChangeMaterialColor(Material[]? mas, int index, Color c)
     {

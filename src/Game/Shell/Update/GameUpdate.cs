@@ -48,6 +48,9 @@ public sealed class GameUpdate : Component
 
     protected override void Created()
     {
+        SceneObject.Find<Text>("Saying")?.Content = TextLanguage.Choose("一壶好茶　一局好牌", "一壺好茶　一局好牌");
+        SceneObject.Find<Text>("VersionShow/Patch")?.Content = TextLanguage.Choose("补丁", "補丁");
+        SceneObject.Find<Text>("Advice")?.Content = TextLanguage.Choose("适度游戏，怡情养性", "適度遊戲，怡情養性");
         Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: false);
         AssetManage.Instance.OnLoading += ShowLoading;
         AtEnd(() => AssetManage.Instance.OnLoading -= ShowLoading);
