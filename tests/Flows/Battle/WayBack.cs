@@ -19,9 +19,12 @@ public sealed class WayBack : Flow
         await player.Until(() => player.IsOnTurn, "it is the player's turn");
         var hand = Hand.ToHashSet();
 
+        AppControll.AppExit(isQuitGame: true);
+        await player.Click("Quit(Clone)/GoOn");
         AppControll.SDKLogout();
         await player.Click("UITip(Clone)/Yes");
         await player.LogIn(Guest);
+        Expect(!LocalPlayerData.IsGamePlaying, "nobody who has left a table is asked to go on with the game there");
         await player.Click($"{Question}/Close");
         await player.Click(StartButton);
         await player.Click($"{Question}/Ensure");
