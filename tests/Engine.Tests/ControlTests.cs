@@ -69,6 +69,23 @@ public class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void A_closed_button_pales_with_the_price_beside_its_label_and_still_answers()
+    {
+        var pale = new Color(.5f, .5f, .5f, 1);
+        var button = Place("button", new(300, 300), new(100, 40)).AddComponent<Button>();
+        var (label, price) = (Place("label", new(280, 300), new(40), button.Transform).AddComponent<Text>(), Place("price", new(320, 300), new(40), button.Transform).AddComponent<Text>());
+        (button.Label, button.Style) = (label, new ControlStyle("primary", new Dictionary<ControlState, StateLook> { [ControlState.Disabled] = new() { Label = pale } }));
+        button.OnClick.Add(() => heard.Add("why"));
+
+        button.Pose = ControlState.Disabled;
+        Assert.Equal([pale, pale], new[] { label, price }.Select(words => words.Look.Ink));
+        Click(new(300, 300));
+        Assert.Equal(["why"], heard);
+        button.Pose = ControlState.Normal;
+        Assert.Equal([null, null], new[] { label, price }.Select(words => words.Look.Ink));
+    }
+
+    [Fact]
     public void A_pressed_button_sinks_with_its_label_and_is_still_hit_at_its_edge()
     {
         var style = new ControlStyle("primary", new Dictionary<ControlState, StateLook>

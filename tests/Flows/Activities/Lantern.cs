@@ -58,6 +58,7 @@ public sealed class Lantern : Flow
     {
         ViewGameActivitys.OpenPage((int)Game.Data.ActivityType.LeiJiXiaoFei, null);
         await player.Wait(1);
+        Expect(player.CanClick($"{Tabs}/LeiJiXiaoFei_1"), "the list has scrolled to the tab of the page");
         Expect(player.Sees($"{Sums}/1/ClickButton/Go"), "nothing has been paid");
         ViewGameActivitys.OpenPage((int)Game.Data.ActivityType.YiYuanLiBao, null);
         await player.Click($"{Tea}/Panel/ClickButton/Buy");

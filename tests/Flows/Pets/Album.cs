@@ -17,7 +17,7 @@ public sealed class Album : Flow
         ExpectOpen("唐狗", 1, skills: 1);
         await player.Click($"{Cells}/cell_11/Pet");
         ExpectOpen("壺靈", 11, skills: 1);
-        Expect(player.Find<CanvasGroup>($"{Cells}/cell_11/Pet").Alpha < 1, "the teapot is pale");
+        Expect(player.Find<Image>($"{Cells}/cell_11/Pet/mask/icon").Material != null, "the teapot is grey");
         await player.Click($"{Cells}/cell_12/Pet");
         ExpectOpen("銀杏靈", 12, skills: 2);
         await player.Click($"{Cells}/cell_9/Pet");
