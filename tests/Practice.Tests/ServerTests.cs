@@ -198,7 +198,7 @@ public sealed class ServerTests : IAsyncLifetime
         await using (var client = await TestClient.Connect(server))
             id = (await client.LogIn("陳伯")).Id;
         await server.DisposeAsync();
-        Alter("UPDATE player SET record = x'0AFF'; INSERT OR REPLACE INTO state VALUES ((SELECT id FROM player), 'HeldItems', '{'); INSERT INTO game VALUES ((SELECT id FROM player), '7', x'0AFF', x'0AFF')");
+        Alter("UPDATE player SET record = x'0AFF'; INSERT OR REPLACE INTO state VALUES ((SELECT id FROM player), 'HeldItems', '{'), ((SELECT id FROM player), 'Relations', '{\"Own\":null}'); INSERT INTO game VALUES ((SELECT id FROM player), '7', x'0AFF', x'0AFF')");
         server = await PracticeServer.Start(Options with { AccountFile = null });
 
         await using var newcomer = await TestClient.Connect(server);
@@ -210,6 +210,7 @@ public sealed class ServerTests : IAsyncLifetime
         var player = await again.LogIn("陳伯");
         Assert.Equal((id, "", 1, 5000), (player.Id, player.Name, player.Lv, player.Money));
         Assert.Empty((await again.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401())).MsgPaiJuData);
+        Assert.Empty((await again.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201())).MsgFriendEntry);
         var bag = new TaskCompletionSource<int>();
         server.Hall.Post(() => bag.SetResult(server.Hall.Accounts.Find(id)!.State<Accounts.HeldItems>().Count));
         Assert.Equal(0, await bag.Task.WaitAsync(TimeSpan.FromSeconds(60)));

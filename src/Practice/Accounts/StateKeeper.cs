@@ -5,6 +5,9 @@ namespace Practice.Accounts;
 /// <summary>Keeps what each feature knows about one owner: an object of a class of its own, stored as JSON.</summary>
 public abstract class StateKeeper
 {
+    /// <summary>A list that reads null would throw at each use.</summary>
+    static readonly JsonSerializerOptions reading = new() { RespectNullableAnnotations = true };
+
     readonly Dictionary<string, string> stored;
     readonly Action<string, string, string> putAside;
     readonly Dictionary<Type, object> states = [];
@@ -53,7 +56,7 @@ public abstract class StateKeeper
             return null;
         try
         {
-            return JsonSerializer.Deserialize<T>(json);
+            return JsonSerializer.Deserialize<T>(json, reading);
         }
         catch (JsonException)
         {
