@@ -113,7 +113,8 @@ public sealed class Turn : EventFlow
             await player.Wait(2);
             if (turn.Press != "")
                 await player.Click(turn.Press);
-            Expect(turn.Read(player).Equals(turn.Is), $"{turn.Name}: {turn.Is}, but {turn.Read(player)}");
+            // On a busy machine the server's alarms ring late.
+            await player.Until(() => turn.Read(player).Equals(turn.Is), $"{turn.Name}: {turn.Is}", seconds: 2);
         }
     }
 

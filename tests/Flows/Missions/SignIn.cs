@@ -1,6 +1,10 @@
+using Game.Data;
+using Game.Hall;
+using Ginkgo;
+
 namespace Flows;
 
-/// <summary>A player opens the card of the month, and today's stamp falls by itself, once.</summary>
+/// <summary>A player opens the card of the month, and today's stamp falls by itself, once. The prize shows all that lies in it.</summary>
 public sealed class SignIn : Flow
 {
     public override async Task Play(Player player)
@@ -11,5 +15,10 @@ public sealed class SignIn : Flow
         await player.Until(() => player.Read("UIActionEveryDaySignin(Clone)/Panel/Detail/RegistDay").Contains("1 "), "one day is signed");
         await player.Wait(2);
         Expect(!player.Sees("UIAddItem(Clone)"), "it is signed once");
+
+        await player.Click("UIActionEveryDaySignin(Clone)/Panel/Detail/MonthAward/Icon");
+        await player.Wait(1);
+        var gifts = Scene.Current.Find("UIBoxItemData(Clone)/Panel/Items/Viewport/Content")!.Transform.Children.ToArray().Count(cell => cell.SceneObject.IsActive);
+        Expect(gifts == Reward.ReadAll(EveryDaySigninManager.Prize!.rewardJson).Count, "all gifts are there");
     }
 }

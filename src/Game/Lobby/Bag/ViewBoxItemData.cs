@@ -6,6 +6,7 @@ namespace Game.Hall;
 public sealed class ViewBoxItemData : PopWindowBase
 {
     const int Lucky = 6, Full = 7, Choice = 10;
+    const float HeightWithoutButton = 410;
 
     /// <summary>From the answer to the things: so long the box springs up.</summary>
     const float Opening = .45f;
@@ -37,6 +38,17 @@ public sealed class ViewBoxItemData : PopWindowBase
             return;
         Globle.AudioManager.PlaySound("Menu");
         (window.box, window.hasButton) = (data, isShowUse && data is { m_Type: ItemType.DATA_JSON_TYPE_ITEM, m_CanUse: > 0, m_Count: > 0 });
+        window.contents = ItemScript.Of(data.m_Id).Gifts;
+    }
+
+    /// <summary>Shows what lies in a chest that isn't a thing of the bag. A single gift is shown with its story.</summary>
+    public static void ShowChest(string name, int place, string rewards)
+    {
+        var gifts = Reward.ReadAll(rewards);
+        if (gifts.Count < 2)
+            ViewItemData.ShowItemDetail(rewards);
+        else if (ScreenManager.Instance.CreateMenu<ViewBoxItemData>("UIBoxItemData") is { } window)
+            (window.box, window.contents) = (new() { m_Name = name, m_Icon = $"chests/chest-{place}", m_Quality = place, m_FunType = Full }, gifts);
     }
 
     /// <summary>What has been given is shown, however the window closes.</summary>
@@ -56,10 +68,12 @@ public sealed class ViewBoxItemData : PopWindowBase
         foreach (var kind in new[] { Lucky, Full, Choice })
             SetActive(SceneObject, $"Panel/Title_{kind}", box.m_FunType == kind);
         Describe(box);
-        contents = ItemScript.Of(box.m_Id).Gifts;
         ShowContents();
 
-        SetActive(SceneObject, "Panel/UseFunc", hasButton);
+        foreach (var part in new[] { "Line", "Count", "UseFunc" })
+            SetActive(SceneObject, $"Panel/{part}", hasButton);
+        if (!hasButton)
+            SceneObject.Find<RectTransform>("Panel")!.ResizeHeight(HeightWithoutButton);
         UseButton.Interactable = contents.Count > 0;
         RegistButtonAction("Panel/UseFunc", OnClickUse);
         RegistButtonAction("Panel/Count/MinusBtn", () => SetCount(SelectNum - 1));
@@ -91,7 +105,7 @@ public sealed class ViewBoxItemData : PopWindowBase
             var chance = sum > 0 ? 100f * gift.Weight / sum : 100f / contents.Count;
             SetPlainText(cell, "Chance", hasChances ? $"{chance:0.#}%" : "");
             RegistButtonAction(cell, "", () => ViewInfo(item, cell));
-            if (box.m_FunType == Choice && chosen == null)
+            if (chosen == null && (box.m_FunType == Choice || box.m_Desc == ""))
                 ViewInfo(item, cell);
         });
     }

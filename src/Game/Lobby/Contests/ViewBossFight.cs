@@ -119,7 +119,7 @@ public sealed class ViewBossFight : PopWindowBase
         SetActive(SceneObject, "Panel/Defeat", isBeaten);
         SetActive(SceneObject, "Panel/OverTime", _isOverTime && !isBeaten);
         SetActive(SceneObject, "Panel/Mask", !isBeaten);
-        SetActive(SceneObject, "Panel/Slider", IsHere && !isBeaten);
+        SetActive(SceneObject, "Panel/Slider", IsHere && _curBlood > 0);
         SetActive(SceneObject, "Panel/Limit", IsHere && !isBeaten);
         if (IsHere && !isBeaten)
             SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(Math.Max(0, (hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar) - Now))));

@@ -79,12 +79,14 @@ public sealed class ViewFriend : PopWindowBase
             Show(FriendManager.GetFriends().Where(friend => friend.Type == (_selectType == Blacklisted ? FriendManager.Blacklisted : FriendManager.Followed)).OrderByDescending(friend => _selectType == Following && friend.FriendOnline));
     }
 
-    /// <summary>Shows a list, and the card of one in it.</summary>
-    void Show(IEnumerable<FriendMessage.MsgFriendEntry> people)
+    /// <summary>Shows a list, and the card of one in it. Of a list that hasn't come, nobody says that it is empty.</summary>
+    void Show(IEnumerable<FriendMessage.MsgFriendEntry>? people)
     {
-        var rows = Rows.Fill(List, people, ShowFriend);
+        var rows = Rows.Fill(List, people ?? [], ShowFriend);
+        Rows.ShowEmpty(List, people != null && rows.Count == 0);
         SetActive(SceneObject, "Panel", rows.Count > 0);
         SetActive(SceneObject, "Nobody", rows.Count == 0);
+        SetActive(SceneObject, "Nobody/Words", people != null);
         SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers && (_currentFsPage > 1 || rows.Count == PageSize));
         (rows.FirstOrDefault(row => _selectType == Followers && row.Name == _selectFsId) ?? rows.FirstOrDefault())?.GetComponent<Button>()!.OnClick.Invoke();
         _headButton.IsActive = false;
@@ -155,7 +157,7 @@ public sealed class ViewFriend : PopWindowBase
 
     void DrawFollowers()
     {
-        Show(FriendManager.myFS.GetValueOrDefault(_currentFsPage) ?? []);
+        Show(FriendManager.myFS.GetValueOrDefault(_currentFsPage));
         AskForFollowers();
     }
 

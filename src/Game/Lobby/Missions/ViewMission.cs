@@ -63,7 +63,7 @@ public sealed class ViewMission : PopWindowBase
 
     static void ShowChest(TeaChest gift, ActiveData chest, int place) => gift.Show(place, $"{chest.active}", MissionManager.IsOpen(chest), MissionManager.Vitality >= chest.active,
         () => MissionClaim.Chest(chest, gift),
-        () => ViewItemData.ShowItemDetail(chest.awardType, chest.awardId, chest.awardType == ItemType.DATA_JSON_TYPE_SKILL_CARD ? chest.awardLv : chest.awardNumber, false));
+        () => ViewBoxItemData.ShowChest($"{Tool.GetFont("活躍度")} {chest.active}", place, chest.rewardJson));
 
     // ---- The long roads
 

@@ -62,7 +62,7 @@ public sealed class ViewAddItem : PopWindowBase
             Close();
         });
         DrawButtons.ShowPrice(SceneObject.Find("Panel/FuncBtns/OnceAgain")!, Price);
-        if (OnceAgain == null && items is [var box] && ViewBoxItemData.OpensAtOnce(box) && ItemManager.GetItemNumber(box.m_Id) >= box.m_Count)
+        if (OnceAgain == null && items.Where(ViewBoxItemData.OpensAtOnce).ToList() is [var box] && ItemManager.GetItemNumber(box.m_Id) >= box.m_Count)
             OfferToOpen(box);
         var light = SceneObject.Find<SkeletonImage>("PopBG");
         light?.Play("loop1", loops: false);
@@ -70,7 +70,7 @@ public sealed class ViewAddItem : PopWindowBase
         StartILRoutine(ShowItems(MakeCells()));
     }
 
-    /// <summary>Who has got a single box sees at once what is in it, without a walk to the bag.</summary>
+    /// <summary>Who has got one box, alone or among other things, sees at once what is in it, without a walk to the bag.</summary>
     void OfferToOpen(GameItemData box)
     {
         var (open, close) = (SceneObject.Find<RectTransform>("Panel/Open")!, SceneObject.Find<RectTransform>("Panel/Close")!);

@@ -131,9 +131,10 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         foreach (var (place, chest) in chests.Index())
         {
             var gift = SceneObject.Find<TeaChest>($"{Milestone}/{place + 1}")!;
-            gift.Show(place + 1, TextLanguage.Choose($"第{chest.day}天", $"第{chest.day}天"), Card?.SignInRewards.Contains(chest.day) == true, signed >= chest.day,
+            var day = $"第{chest.day}天";
+            gift.Show(place + 1, day, Card?.SignInRewards.Contains(chest.day) == true, signed >= chest.day,
                 () => Draw<ActivityMessage.DrawEverydaySignInResp_10503>(gift, new ActivityMessage.DrawEverydaySignInReq_10503 { Day = chest.day }, chest.rewardJson),
-                () => ShowDetail(chest.awardType, chest.awardId, chest.awardNumber, chest.awardLv));
+                () => ViewBoxItemData.ShowChest(day, place + 1, chest.rewardJson));
         }
         SceneObject.Find<Slider>($"{Milestone}/Slider")!.Value = ShareOf(signed, [.. chests.Select(chest => chest.day)]);
     }
@@ -163,18 +164,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         var gift = SceneObject.Find<TeaChest>(Prize)!;
         gift.Show(5, "", Card?.AllTsutomu == true, EveryDaySigninManager.CanTakePrize,
             () => Draw<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(gift, new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504(), EveryDaySigninManager.Prize?.rewardJson ?? ""),
-            () =>
-            {
-                if (EveryDaySigninManager.Prize is { } prize)
-                    ViewItemData.ShowItemDetail(prize.awardType, prize.awardId, prize.awardType == ItemType.DATA_JSON_TYPE_SKILL_CARD ? prize.awardLv : prize.awardNumber, false);
-            });
-    }
-
-    /// <summary>Shows what is in a chest, if that is a thing or a card.</summary>
-    static void ShowDetail(int type, int id, int number, int level)
-    {
-        if (type is ItemType.DATA_JSON_TYPE_ITEM or ItemType.DATA_JSON_TYPE_SKILL_CARD)
-            ViewItemData.ShowItemDetail(type, id, type == ItemType.DATA_JSON_TYPE_SKILL_CARD ? level : number, false);
+            () => ViewBoxItemData.ShowChest(Tool.GetFont("全勤大禮"), 5, EveryDaySigninManager.Prize?.rewardJson ?? ""));
     }
 
     static void Draw<TAnswer>(TeaChest gift, IMessage request, string rewards) where TAnswer : IMessage =>
