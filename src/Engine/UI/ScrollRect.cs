@@ -185,7 +185,7 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         if (Scene.Current.Input.Holds(SceneObject))
             Velocity = Vector2.Zero;
         var back = WayBack(Vector2.Zero);
-        if (back == Vector2.Zero && wheelWay == Vector2.Zero && MathF.Abs(velocity.Y) < Line)
+        if (back == Vector2.Zero && wheelWay == Vector2.Zero && MathF.Abs(velocity.Y) < Line && ContentRect.Height > View.Size.Y)
             back = WayToLine();
         if (velocity == Vector2.Zero && wheelWay == Vector2.Zero && back == Vector2.Zero)
             return;
