@@ -8,8 +8,8 @@ sealed class AssociationFront
     const string Info = "Info", Own = $"{Info}/OtherFunc", Guest = $"{Info}/Visit";
     const int LongName = 6, Leaders = 3, LastOfLeaders = 2;
 
-    /// <summary>The notice above the buttons of officers, and where there are none.</summary>
-    const float NoticeHeight = 70, WholeNotice = 128;
+    /// <summary>The margins of the notice, which leaves a row free only where officers have buttons.</summary>
+    const float Left = 28, Top = 452, Edge = 24, ButtonRow = 82;
 
     readonly ViewAssociationDetail window;
     readonly SceneObject page;
@@ -91,7 +91,7 @@ sealed class AssociationFront
         var leads = isOwn && OwnAssociation.May(post => post.id == 1);
         page.SetActive($"{Own}/Upgrade", leads);
         page.SetActive($"{Own}/Next", leads && Data.Level < AssociationKit.TopLevel);
-        page.Find<RectTransform>($"{Own}/Notice")!.ResizeHeight(mayChange || leads ? NoticeHeight : WholeNotice);
+        page.Find<RectTransform>($"{Own}/Notice")!.Fill(Left, Top, Edge, mayChange || leads ? ButtonRow : Edge);
     }
 
     void ShowLeaders() => Rows.Fill(page.Find($"{Info}/SeniorMember")!, window.Members.Where(member => member.PositionId <= LastOfLeaders).Take(Leaders), (member, row) =>
