@@ -86,7 +86,6 @@ public sealed class ViewFriend : PopWindowBase
         Rows.ShowEmpty(List, people != null && rows.Count == 0);
         SetActive(SceneObject, "Panel", rows.Count > 0);
         SetActive(SceneObject, "Nobody", rows.Count == 0);
-        SetActive(SceneObject, "Nobody/Words", people != null);
         SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers && (_currentFsPage > 1 || rows.Count == PageSize));
         (rows.FirstOrDefault(row => _selectType == Followers && row.Name == _selectFsId) ?? rows.FirstOrDefault())?.GetComponent<Button>()!.OnClick.Invoke();
         _headButton.IsActive = false;
