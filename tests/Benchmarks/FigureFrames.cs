@@ -33,10 +33,7 @@ public class FigureFrames : WindowFrames
             animator.Enabled = Moves;
     }
 
-    [Benchmark(Description = "all but drawing")]
-    public void Update() => Move();
-
-    [Benchmark(Description = "with what the driver draws")]
+    [Benchmark(Description = "one whole frame")]
     public override void Draw() => base.Draw();
 
     static void Place(string model, Transform parent) => AssetManage.Instance.LoadSceneObject(model, parent);
