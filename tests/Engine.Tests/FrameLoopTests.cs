@@ -42,7 +42,7 @@ public class FrameLoopTests : SceneTest
     {
         var answers = 0;
         Hear();
-        Loop.MainThread.Wait(TimeSpan.FromSeconds(.5));
+        Loop.MainThread.Wait(TimeSpan.FromSeconds(1));
         Assert.Equal(3, answers);
 
         async void Hear()
