@@ -41,18 +41,15 @@ public class FrameLoopTests : SceneTest
     public void Answers_that_follow_one_another_all_come_within_one_wait()
     {
         var answers = 0;
-        Hear();
+        var server = new Thread(() =>
+        {
+            for (var question = 0; question < 3; question++)
+                Loop.MainThread.Send(_ => answers++, null);
+        });
+        server.Start();
         Loop.MainThread.Wait(TimeSpan.FromSeconds(1));
         Assert.Equal(3, answers);
-
-        async void Hear()
-        {
-            while (answers < 3)
-            {
-                await Task.Run(() => { });
-                answers++;
-            }
-        }
+        server.Join();
     }
 
     [Fact]

@@ -27,6 +27,8 @@ public sealed class GameStartTests
     [Fact]
     public void The_start_button_leads_to_a_table_or_says_what_is_missing() => HeadlessGame.RunAtLogin(async hear =>
     {
+        // A line that opens only now would log the player out.
+        await HeadlessGame.Until(() => NetControl.IsConnect);
         (LocalPlayerData.player, LocalPlayerData.isLogin) = (new() { Lv = 1, MsgRole = new() { Id = 2 }, CreateRoleId = 2 }, true);
         var hours = new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.SuperFight, GameStar = 0, GameEnd = long.MaxValue, MoneyMin = 50_000, LevelMin = 5 };
         await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { hours } });

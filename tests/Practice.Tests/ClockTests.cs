@@ -148,19 +148,26 @@ public sealed class ClockTests() : HouseVisit(evening)
     [Fact]
     public async Task Behind_the_last_year_of_the_tables_the_calendar_goes_on()
     {
-        clock.Now = new(2032, 2, 29, 20, 0, 0, TimeSpan.Zero);
-        await Restart();
+        await OpenAnew(new(2032, 2, 29, 20, 0, 0, TimeSpan.Zero));
         await Do(player => server.Hall.Ledger.Give(player, Reward.Item(server.Hall.Tables.Read<PlayerCommongData>().Last().buQianKa, 28)));
         foreach (var day in Enumerable.Range(1, 29))
             await Gains(new ActivityMessage.EverydaySignInReq_10502 { Day = day });
         await Gains(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504());
 
-        clock.Now = new(2040, 6, 15, 20, 0, 0, TimeSpan.Zero);
-        await Restart();
+        await OpenAnew(new(2040, 6, 15, 20, 0, 0, TimeSpan.Zero));
         await Gains(new ActivityMessage.EverydaySignInReq_10502 { Day = 15 });
         var season = await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = 1 });
         Assert.Equal(("2040-06-01", "2040-08-31"), (DayOf(season.StartTime), DayOf(season.EndTime)));
         Assert.Contains("濃蔭季", (await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData.Select(run => run.Title));
+
+        // A house that has stood for years would first have to think of all that has happened there.
+        async Task OpenAnew(DateTimeOffset now)
+        {
+            await Close();
+            Directory.Delete(folder, recursive: true);
+            clock.Now = now;
+            await Open();
+        }
 
         async Task Gains(IMessage request)
         {
