@@ -30,6 +30,6 @@ public sealed class PetGames : Games
         var room = FightManager.Instance.localPlayerInfo!;
         Expect(room.MyMsgPlayerInfo.PetAdd > 0, "the pet has come along");
         foreach (var seat in room.OtherMsgPlayerInfo.Append(room.MyMsgPlayerInfo).Where(seat => seat.PetAdd > 0))
-            Expect(plate(seat.Weizhi) == $"+{seat.PetAdd / 100}%", "the plate shows the bonus");
+            Expect(plate(seat.Weizhi) == FightKit.Bonus(seat.PetAdd), "the plate shows the bonus");
     }
 }

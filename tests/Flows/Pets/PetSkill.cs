@@ -23,7 +23,7 @@ public class PetSkill : Flow
         }
         await player.Until(() => player.Sees("PetSkillEffect(Clone)/Panel"), "the pet shows its skill");
         await player.Wait(.7f);
-        Expect(player.Read($"UIFight(Clone)/Player/{own.Weizhi}/Plate/Bonus/PetAdd") == $"+{news!.PetAddData[0].PetAdd / 100}%", "the plate shows the new bonus");
+        Expect(player.Read($"UIFight(Clone)/Player/{own.Weizhi}/Plate/Bonus/PetAdd") == FightKit.Bonus(news!.PetAddData[0].PetAdd), "the plate shows the new bonus");
     }
 
     static async Task PlayHint(Player player)
