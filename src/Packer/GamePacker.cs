@@ -1,5 +1,4 @@
 using System.Reflection;
-using Ginkgo;
 using Packer.Figures;
 using Packer.Sounds;
 using Packer.Tables;

@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using Game;
-using Game.Data;
-using Game.Hall;
 using Ginkgo;
 
 namespace Benchmarks;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ginkgo.Tests;
 
 public class TypingTests : CanvasTest

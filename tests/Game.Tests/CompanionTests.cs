@@ -2,7 +2,6 @@ using System.Numerics;
 using Game;
 using Game.Data;
 using Game.General;
-using Game.Hall;
 using Ginkgo;
 using Newtonsoft.Json.Linq;
 using Practice.Accounts;

@@ -1,5 +1,5 @@
-using Game.Data;
 using Game;
+using Game.Data;
 
 namespace GameTests;
 

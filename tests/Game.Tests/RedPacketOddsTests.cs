@@ -1,5 +1,3 @@
-using Game.Hall;
-
 namespace Game.Tests;
 
 public sealed class RedPacketOddsTests

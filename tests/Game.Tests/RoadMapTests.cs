@@ -1,5 +1,3 @@
-using Game.Hall;
-
 namespace GameTests;
 
 public sealed class RoadMapTests

@@ -1,7 +1,5 @@
 using Game;
-using Game.Data;
 using Game.Fight;
-using Game.Hall;
 using Ginkgo;
 using Practice.CardTable;
 

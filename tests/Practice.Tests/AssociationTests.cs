@@ -1,10 +1,6 @@
 using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
-using Practice.Accounts;
-using Practice.Associations;
-using Practice.CardTable;
-using Practice.Contests;
 using Practice.Hall;
 using Practice.Social;
 

@@ -4,10 +4,8 @@ using Practice.Accounts;
 using Practice.Activities;
 using Practice.CardTable;
 using Practice.Hall;
-using Practice.Shop;
 using Practice.Social;
 using Practice.Votes;
-using Practice.Welfare;
 
 namespace Practice.Tests;
 

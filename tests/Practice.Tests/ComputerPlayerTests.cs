@@ -1,4 +1,3 @@
-using Game.Fight;
 using Practice.CardTable;
 using Practice.ComputerPlayers;
 

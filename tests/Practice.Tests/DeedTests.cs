@@ -1,5 +1,4 @@
 using Game.Data;
-using Google.Protobuf;
 using Practice.Accounts;
 
 namespace Practice.Tests;

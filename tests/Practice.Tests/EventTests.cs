@@ -2,7 +2,6 @@ using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Social;
-using Practice.Welfare;
 
 namespace Practice.Tests;
 

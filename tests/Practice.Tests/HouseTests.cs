@@ -1,9 +1,7 @@
 using Game.Data;
 using Game.Fight;
-using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Hall;
-using Practice.Social;
 
 namespace Practice.Tests;
 

@@ -1,7 +1,5 @@
 using Game.Data;
-using Google.Protobuf;
 using Practice.Accounts;
-using Practice.Yard;
 
 namespace Practice.Tests;
 

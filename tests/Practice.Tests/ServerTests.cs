@@ -2,7 +2,6 @@ using System.Net;
 using System.Net.WebSockets;
 using System.Text.Json;
 using Game.Data;
-using Practice.Social;
 
 namespace Practice.Tests;
 

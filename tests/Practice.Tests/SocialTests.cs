@@ -1,7 +1,6 @@
 using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
-using Practice.ComputerPlayers;
 using Practice.Hall;
 using Practice.Social;
 

@@ -1,5 +1,4 @@
 using Game.Data;
-using Practice.Social;
 
 namespace Practice.Tests;
 

@@ -4,10 +4,11 @@ namespace Ginkgo;
 
 /// <summary>What an archive says about a sprite; see there for the measures.</summary>
 /// <param name="Page">The texture on which it lies.</param>
-/// <param name="Alphas">How much of each cell of the body is covered, in rows from the top; empty where all of it is.</param>
 public sealed record SpriteData(string Page, Rect Area, Vector2 Size, Borders Margin = default, Borders Slice = default)
 {
+    /// <summary>How much of each cell of the body is covered, in rows from the top; empty where all of it is.</summary>
     public byte[] Alphas { get; init; } = [];
+
     public int AlphaColumns { get; init; }
 
     /// <summary>Whether nothing can be seen through any pixel of the body.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ginkgo;
 
 /// <summary>What all controls have in common: they feel the pointer, can be disabled, and show both by their style.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Ginkgo;
 
 /// <summary>Lies on a text that is being edited and draws what goes beyond its letters: the caret, the selection, and the line under what an input method composes.</summary>

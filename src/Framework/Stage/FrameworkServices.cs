@@ -1,6 +1,5 @@
 using Ginkgo;
 using Quorvel.Core.DependencyInjection;
-using Quorvel.Core.Threading;
 using Quorvel.Stage.Core.Asset;
 using Quorvel.Stage.Core.Asset.Models;
 using Quorvel.Stage.Core.Audio;

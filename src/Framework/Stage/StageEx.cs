@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using Ginkgo;
-using Quorvel.Core.Collections;
 using Quorvel.Core.Diagnostics;
 using Quorvel.Core.Drawing;
 using Quorvel.Core.Linq;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quorvel.Core.DependencyInjection;
 using Quorvel.Core.Tasks;
 using Quorvel.Stage.Core;
 using Quorvel.Stage.Core.Asset;

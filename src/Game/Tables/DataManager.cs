@@ -1,6 +1,5 @@
 using Com.Messages.Hall.RankingMessage;
 using Game.Data;
-using Ginkgo;
 
 namespace Game;
 

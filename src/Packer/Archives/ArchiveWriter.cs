@@ -1,5 +1,3 @@
-using Ginkgo;
-
 namespace Packer;
 
 /// <summary>Writes archives: the same assets always give the same bytes, whatever order they come in.</summary>

@@ -1,5 +1,4 @@
 using System.Text;
-using Ginkgo;
 using Quorvel.Stage.Core.Asset;
 using Quorvel.Stage.Core.Asset.Models.Data;
 

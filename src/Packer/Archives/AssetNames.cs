@@ -1,5 +1,3 @@
-using Ginkgo;
-
 namespace Packer;
 
 /// <summary>The names of all assets of one kind, whatever their letter case: whole paths, and last parts that only one of them has.</summary>

@@ -1,4 +1,3 @@
-using Ginkgo;
 using SkiaSharp;
 
 namespace Packer;

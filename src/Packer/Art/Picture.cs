@@ -1,7 +1,5 @@
-using System.Numerics;
 using System.Text;
 using System.Text.RegularExpressions;
-using Ginkgo;
 
 namespace Packer;
 

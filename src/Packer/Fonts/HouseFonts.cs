@@ -1,4 +1,3 @@
-using Ginkgo;
 using SkiaSharp;
 using Svg.Skia.TypefaceProviders;
 

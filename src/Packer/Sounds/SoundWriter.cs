@@ -1,6 +1,5 @@
 using Concentus;
 using Concentus.Enums;
-using Ginkgo;
 
 namespace Packer.Sounds;
 

@@ -1,5 +1,3 @@
-using Ginkgo;
-
 namespace Packer;
 
 /// <summary>A member that refers to a node, or to the first component of some type on it.</summary>

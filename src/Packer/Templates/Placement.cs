@@ -1,6 +1,3 @@
-using System.Numerics;
-using Ginkgo;
-
 namespace Packer;
 
 /// <summary>Where a node lies in the rectangle of its parent, from what its element says.</summary>

@@ -1,6 +1,4 @@
-using System.Numerics;
 using System.Xml.Linq;
-using Ginkgo;
 
 namespace Packer;
 

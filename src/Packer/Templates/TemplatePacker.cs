@@ -1,5 +1,3 @@
-using Ginkgo;
-
 namespace Packer;
 
 /// <summary>Packs the templates of assets/templates, one XML file each, in the folders of their features.</summary>

@@ -1,5 +1,4 @@
 using Game.Data;
-using Practice.Accounts;
 using Practice.Hall;
 
 namespace Practice.Accounts;

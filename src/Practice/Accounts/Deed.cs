@@ -1,4 +1,3 @@
-using Practice.Yard;
 namespace Practice.Accounts;
 
 /// <summary>What a player can have done. The first numbers are those by which the tables name what they count.</summary>

@@ -1,4 +1,3 @@
-using Practice.Yard;
 namespace Practice.Accounts;
 
 /// <summary>What a player has done: a page for each of the last days, and one for all time.</summary>

@@ -1,7 +1,6 @@
 using Practice.ComputerPlayers;
 using Practice.Hall;
 using Practice.Missions;
-using Practice.Yard;
 
 namespace Practice.Accounts;
 

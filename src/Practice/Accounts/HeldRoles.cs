@@ -1,4 +1,3 @@
-using Practice.Companions;
 namespace Practice.Accounts;
 
 /// <summary>The roles of a player.</summary>

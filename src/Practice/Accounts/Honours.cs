@@ -1,4 +1,3 @@
-using Practice.Profiles;
 namespace Practice.Accounts;
 
 /// <summary>What a player has reached at the card tables. Trophies can be lost again, honours can't.</summary>

@@ -1,4 +1,3 @@
-using Practice.Accounts;
 using Practice.Hall;
 
 namespace Practice.Accounts;

@@ -1,5 +1,4 @@
 using Game.Data;
-using Practice.Accounts;
 using Practice.Dressing;
 using Practice.Hall;
 using Practice.Social;

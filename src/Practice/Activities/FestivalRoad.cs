@@ -1,5 +1,4 @@
 using Game.Data;
-using Practice.Activities;
 using Practice.Hall;
 
 namespace Practice.Activities;

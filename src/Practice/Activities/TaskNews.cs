@@ -6,7 +6,6 @@ using Practice.Hall;
 namespace Practice.Activities;
 
 /// <summary>Tells players on the line when one of their tasks has moved, so that a dot is right after a gift or a draw too.</summary>
-/// <param name="describe">Makes the whole state of a run.</param>
 sealed class TaskNews
 {
     readonly HallLoop hall;
@@ -16,6 +15,7 @@ sealed class TaskNews
     /// <summary>What each line has heard last, by instance. Who hasn't asked hears nothing.</summary>
     readonly Dictionary<(Session Session, int Instance), IMessage> told = [];
 
+    /// <param name="describe">Makes the whole state of a run.</param>
     public TaskNews(HallLoop hall, ActivityType kind, Func<Player, Run, IMessage> describe)
     {
         (this.hall, this.kind, this.describe) = (hall, kind, describe);

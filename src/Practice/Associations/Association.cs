@@ -1,7 +1,6 @@
 using System.Text.Json.Serialization;
 using Game.Data;
 using Practice.Accounts;
-using Practice.Social;
 
 namespace Practice.Associations;
 

@@ -1,5 +1,4 @@
 using Game.Data;
-using Practice.Associations;
 using Practice.Contests;
 using Practice.Hall;
 

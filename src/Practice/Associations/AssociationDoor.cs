@@ -1,7 +1,6 @@
 using System.Text;
 using Game.Data;
 using Practice.Accounts;
-using Practice.Associations;
 using Practice.Hall;
 
 namespace Practice.Associations;

@@ -1,6 +1,5 @@
 using Game.Data;
 using Practice.Accounts;
-using Practice.Associations;
 using Practice.Hall;
 
 namespace Practice.Associations;

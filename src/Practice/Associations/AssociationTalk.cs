@@ -1,5 +1,4 @@
 using Practice.Hall;
-using Practice.Social;
 
 namespace Practice.Associations;
 

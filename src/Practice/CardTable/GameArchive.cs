@@ -1,6 +1,6 @@
-using Practice.Accounts;
 using Google.Protobuf;
 using Microsoft.Data.Sqlite;
+using Practice.Accounts;
 
 namespace Practice.CardTable;
 

@@ -4,7 +4,6 @@ using Practice.ComputerPlayers;
 using Practice.Contests;
 using Practice.Gateway;
 using Practice.Hall;
-using Practice.Social;
 using Practice.Yard;
 
 namespace Practice.CardTable;

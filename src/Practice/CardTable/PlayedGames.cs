@@ -1,6 +1,5 @@
 using Game.Fight;
 using Practice.Accounts;
-using Practice.Contests;
 using Practice.Hall;
 
 namespace Practice.CardTable;

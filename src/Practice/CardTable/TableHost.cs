@@ -4,7 +4,6 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Companions;
 using Practice.ComputerPlayers;
-using Practice.Contests;
 using Practice.Gateway;
 using Practice.Hall;
 using Practice.Yard;

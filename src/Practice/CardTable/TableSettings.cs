@@ -1,7 +1,6 @@
 using Game.Data;
 using Game.Fight;
 using Practice.Accounts;
-using Practice.Contests;
 using Practice.Files;
 
 namespace Practice.CardTable;

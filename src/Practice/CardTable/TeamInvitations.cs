@@ -1,6 +1,5 @@
 using Game.Fight;
 using Practice.Accounts;
-using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Hall;
 using Practice.Social;

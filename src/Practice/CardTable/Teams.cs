@@ -1,7 +1,6 @@
 using Game.Fight;
 using Google.Protobuf;
 using Practice.Accounts;
-using Practice.CardTable;
 using Practice.Hall;
 
 namespace Practice.CardTable;

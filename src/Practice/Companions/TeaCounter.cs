@@ -1,6 +1,5 @@
 using Game.Data;
 using Practice.Accounts;
-using Practice.Companions;
 using Practice.Hall;
 
 namespace Practice.Companions;

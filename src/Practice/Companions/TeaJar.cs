@@ -1,4 +1,3 @@
-using Practice.Accounts;
 namespace Practice.Companions;
 
 /// <summary>A player's jar at the tea counter, which fills by itself.</summary>

@@ -3,7 +3,6 @@ using Game.Data;
 using Game.Fight;
 using Practice.Accounts;
 using Practice.CardTable;
-using Practice.Companions;
 using Practice.Files;
 using Practice.Profiles;
 using Practice.Yard;

@@ -1,7 +1,6 @@
 using Practice.Accounts;
 using Practice.Dressing;
 using Practice.Hall;
-using Practice.Social;
 
 namespace Practice.ComputerPlayers;
 

@@ -1,5 +1,4 @@
 using Practice.Accounts;
-using Practice.ComputerPlayers;
 using Practice.Hall;
 using Practice.Social;
 

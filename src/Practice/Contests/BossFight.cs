@@ -1,5 +1,4 @@
 using Game.Data;
-using Practice.Contests;
 using Practice.Hall;
 
 namespace Practice.Contests;

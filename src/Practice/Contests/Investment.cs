@@ -1,7 +1,5 @@
 using Game.Data;
-using Practice.Contests;
 using Practice.Hall;
-using Practice.Social;
 
 namespace Practice.Contests;
 

@@ -3,7 +3,6 @@ using Practice.Accounts;
 using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Hall;
-using Practice.Social;
 
 namespace Practice.Contests;
 

@@ -3,7 +3,6 @@ using Game.Fight;
 using Practice.Accounts;
 using Practice.Companions;
 using Practice.ComputerPlayers;
-using Practice.Contests;
 using Practice.Hall;
 
 namespace Practice.Contests;

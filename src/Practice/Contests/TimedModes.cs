@@ -2,7 +2,6 @@ using Game.Fight;
 using Practice.Accounts;
 using Practice.CardTable;
 using Practice.ComputerPlayers;
-using Practice.Contests;
 using Practice.Hall;
 
 namespace Practice.Contests;

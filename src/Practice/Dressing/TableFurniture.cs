@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Practice.Accounts;
-using Practice.Dressing;
 using Practice.Hall;
 
 namespace Practice.Dressing;

@@ -1,7 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
-using Practice.Dressing;
 using Practice.Hall;
 using Practice.Shop;
 

@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Practice.Hall;
 
 namespace Practice.Hall;
 

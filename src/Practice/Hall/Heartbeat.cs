@@ -1,5 +1,3 @@
-using Practice.Hall;
-
 namespace Practice.Hall;
 
 /// <summary>Tells clients each second that the line is alive, and what time it is.</summary>

@@ -1,5 +1,3 @@
-using Practice.Hall;
-
 namespace Practice.Hall;
 
 /// <summary>Says which parts of the lobby are closed.</summary>

@@ -1,6 +1,5 @@
 using Game.Data;
 using Practice.Accounts;
-using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Social;
 

@@ -1,6 +1,5 @@
 using Practice.Accounts;
 using Practice.Hall;
-using Practice.Missions;
 
 namespace Practice.Missions;
 

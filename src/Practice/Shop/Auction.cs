@@ -2,7 +2,6 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Hall;
-using Practice.Social;
 
 namespace Practice.Shop;
 

@@ -1,4 +1,3 @@
-using Practice.Accounts;
 namespace Practice.Shop;
 
 /// <summary>The player's two memberships of the house; each has days of its own.</summary>

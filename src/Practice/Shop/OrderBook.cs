@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
-using Practice.Social;
 
 namespace Practice.Shop;
 

@@ -1,6 +1,5 @@
 using Game.Data;
 using Practice.Hall;
-using Practice.Shop;
 
 namespace Practice.Shop;
 

@@ -1,5 +1,4 @@
 using Practice.Hall;
-using Practice.Shop;
 
 namespace Practice.Shop;
 

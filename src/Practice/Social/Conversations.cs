@@ -1,4 +1,3 @@
-using Practice.Accounts;
 namespace Practice.Social;
 
 /// <summary>What a player and others have said to each other alone, by the other one's id.</summary>

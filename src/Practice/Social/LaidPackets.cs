@@ -1,4 +1,3 @@
-using Practice.Accounts;
 using Game.Data;
 
 namespace Practice.Social;

@@ -1,5 +1,5 @@
-using Practice.Accounts;
 using Game.Data;
+using Practice.Accounts;
 using Practice.Hall;
 
 namespace Practice.Social;

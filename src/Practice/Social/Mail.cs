@@ -1,6 +1,5 @@
 using Game.Data;
 using Google.Protobuf.Collections;
-using Practice.Accounts;
 using Practice.Gateway;
 using Practice.Hall;
 

@@ -1,4 +1,3 @@
-using Practice.Accounts;
 namespace Practice.Social;
 
 /// <summary>The letters that a player has got, the oldest first.</summary>

@@ -1,4 +1,3 @@
-using Practice.Accounts;
 namespace Practice.Social;
 
 /// <summary>Whom a player follows or has blacklisted, and who follows the player.</summary>

@@ -1,4 +1,3 @@
-using Practice.Accounts;
 namespace Practice.Social;
 
 /// <summary>The packets in the talk from which a player has taken something, and until when those are open, in Unix milliseconds.</summary>

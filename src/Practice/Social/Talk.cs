@@ -1,8 +1,8 @@
-using Practice.Hall;
 using Game.Data;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Gateway;
+using Practice.Hall;
 
 namespace Practice.Social;
 

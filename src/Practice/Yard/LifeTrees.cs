@@ -1,7 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
-using Practice.Yard;
 
 namespace Practice.Yard;
 

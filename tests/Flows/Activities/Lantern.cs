@@ -1,5 +1,4 @@
 using Game;
-using Game.Hall;
 using Ginkgo;
 using Practice.Accounts;
 using Practice.Activities;

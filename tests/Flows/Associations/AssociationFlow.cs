@@ -1,6 +1,5 @@
 using Ginkgo;
 using Practice.Hall;
-using Practice.Social;
 using House = Practice.Associations.Association;
 
 namespace Flows;

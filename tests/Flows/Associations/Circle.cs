@@ -1,5 +1,4 @@
 using Game;
-using Game.Hall;
 using House = Practice.Associations.Association;
 
 namespace Flows;

@@ -1,5 +1,3 @@
-using Game.Hall;
-
 namespace Flows;
 
 /// <summary>A new player finds a dot at the bag, and three bags inside: what their window shows is what has come.</summary>

@@ -1,6 +1,4 @@
-using Game;
 using Game.Fight;
-using Game.Hall;
 
 namespace Flows;
 

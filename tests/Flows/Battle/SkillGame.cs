@@ -1,7 +1,5 @@
 using Game;
 using Game.Data;
-using Game.Fight;
-using Game.Hall;
 
 namespace Flows;
 

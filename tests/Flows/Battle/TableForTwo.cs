@@ -1,6 +1,5 @@
 using Game;
 using Game.Fight;
-using Ginkgo;
 
 namespace Flows;
 

@@ -1,5 +1,3 @@
-using Game.Hall;
-
 namespace Flows;
 
 /// <summary>The player goes to see the old master on one of his evenings.</summary>

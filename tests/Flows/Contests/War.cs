@@ -1,5 +1,3 @@
-using Game.Hall;
-
 namespace Flows;
 
 /// <summary>The player looks at the war of the associations.</summary>

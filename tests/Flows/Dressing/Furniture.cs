@@ -1,5 +1,3 @@
-using Game;
-
 namespace Flows;
 
 /// <summary>The player chooses another table for the games at which they are the host.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Flows;
 
 /// <summary>The player sees a wish on a regular's card, and grants it.</summary>

@@ -1,6 +1,3 @@
-using Game;
-using Game.Hall;
-
 namespace Flows;
 
 /// <summary>Red packets rain: the player catches some, and finds in the bag what the window has shown.</summary>

@@ -1,4 +1,3 @@
-using Game.Hall;
 using Ginkgo;
 
 namespace Flows;

@@ -1,6 +1,4 @@
-using Game;
 using Game.Data;
-using Game.Hall;
 
 namespace Flows;
 

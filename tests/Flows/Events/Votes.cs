@@ -1,5 +1,3 @@
-using Game.Hall;
-
 namespace Flows;
 
 /// <summary>Who has voted for the pipa player.</summary>

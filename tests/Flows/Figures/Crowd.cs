@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game;
-using Game.Data;
 using Game.General;
 
 namespace Flows;

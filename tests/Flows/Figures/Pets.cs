@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game;
 using Game.General;
 using Ginkgo;

@@ -1,6 +1,4 @@
-using Game;
 using Game.Data;
-using Game.Hall;
 using Ginkgo;
 using Practice.ComputerPlayers;
 using Practice.Files;

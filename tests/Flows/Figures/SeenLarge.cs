@@ -1,5 +1,4 @@
 using System.Numerics;
-using Game.Hall;
 using Ginkgo;
 
 namespace Flows;

@@ -1,7 +1,5 @@
-using Game;
 using Game.Data;
 using Ginkgo;
-using Practice.Accounts;
 using Practice.Social;
 
 namespace Flows;

@@ -1,7 +1,4 @@
 using Game;
-using Game.Fight;
-using Game.Hall;
-using Ginkgo;
 using Practice.Accounts;
 
 namespace Flows;

@@ -1,5 +1,3 @@
-using Game.Hall;
-
 namespace Flows;
 
 /// <summary>The player ticks one advert off for today, and follows the next one into the shop.</summary>

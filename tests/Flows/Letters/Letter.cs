@@ -1,5 +1,3 @@
-using Game.Hall;
-
 namespace Flows;
 
 /// <summary>A letter from the house shows, and goes on when it is closed.</summary>

@@ -1,6 +1,5 @@
 using Game;
 using Ginkgo;
-using Quorvel;
 
 namespace Flows;
 

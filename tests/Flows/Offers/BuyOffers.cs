@@ -1,6 +1,5 @@
 using Game;
 using Game.Data;
-using Game.Hall;
 using Ginkgo;
 
 namespace Flows;

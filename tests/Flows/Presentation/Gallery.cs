@@ -1,5 +1,3 @@
-using Ginkgo;
-
 namespace Flows;
 
 /// <summary>Opens the gallery, tries a few of its controls, and shows all of it.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Flows;
 
 /// <summary>The player looks at a regular's card, complains, and talks to them.</summary>

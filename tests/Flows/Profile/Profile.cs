@@ -1,6 +1,3 @@
-using Game;
-using Game.Hall;
-
 namespace Flows;
 
 /// <summary>The player looks at all pages of the own card, and changes head, frame, title and name; the lobby follows at once.</summary>

@@ -1,5 +1,4 @@
 using Game.Fight;
-using Game.Hall;
 
 namespace Flows;
 

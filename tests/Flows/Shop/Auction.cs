@@ -1,5 +1,3 @@
-using Game;
-
 namespace Flows;
 
 /// <summary>Bids for a lot of the auction, and leads.</summary>

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Flows;
 
 /// <summary>The notice of the New Year: whatever stands behind it comes when it is closed.</summary>

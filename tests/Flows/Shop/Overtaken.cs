@@ -1,6 +1,5 @@
 using Game;
 using Game.Data;
-using Practice.Accounts;
 using Practice.Social;
 
 namespace Flows;

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Flows;
 
 /// <summary>Turns the pages of the shop by sideways drags, round the ring and back, and by the tabs.</summary>

@@ -1,6 +1,3 @@
-using Game;
-using Ginkgo;
-using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Social;
 

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Flows;
 
 /// <summary>The player goes their own way again, from the menu on their own figure.</summary>

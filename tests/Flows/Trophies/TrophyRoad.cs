@@ -1,5 +1,3 @@
-using Game;
-
 namespace Flows;
 
 /// <summary>Somebody with trophies takes what they bring, once, and finds the road as it was left, also by a server that was closed.</summary>

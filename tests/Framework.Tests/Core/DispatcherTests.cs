@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using Quorvel.Core.Logging;
 using Quorvel.Core.Tasks;
-using Quorvel.Core.Threading;
 
 namespace Framework.Tests.Core;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using Ginkgo;
 using Quorvel.Core.Logging;
 using Quorvel.Core.Logging.Formatters;

@@ -2,7 +2,6 @@ using Game.Data;
 using Game.Fight;
 using Microsoft.Data.Sqlite;
 using Practice.CardTable;
-using Practice.Social;
 
 namespace Practice.Tests.CardTable;
 

@@ -1,6 +1,5 @@
 using Game.Fight;
 using Practice.CardTable;
-using Practice.ComputerPlayers;
 
 namespace Practice.Tests.CardTable;
 

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Numerics;
-using Game.Data;
 
 namespace Game.Fight;
 

@@ -1,4 +1,3 @@
-using Game.Data;
 using Game.General;
 
 namespace Game.Fight;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Data;
-using Game.Hall;
 
 namespace Game.Fight;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Hall;
 
 /// <summary>Shows gifts along a bar, all equally far apart: between two of them it grows with what the player has.</summary>

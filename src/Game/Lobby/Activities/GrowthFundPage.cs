@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.Data;
 
 namespace Game.Hall;

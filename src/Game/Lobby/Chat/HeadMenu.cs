@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game.Hall;
 
 /// <summary>Opens the menu of somebody's head, made from the template of this name.</summary>

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Game.General;
 
 namespace Game.Hall;

@@ -1,5 +1,3 @@
-using Game.General;
-
 namespace Game.Hall;
 
 /// <summary>The sliders for one part of the figure, with its colour below them if it has one.</summary>

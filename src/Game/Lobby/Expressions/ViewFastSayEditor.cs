@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Hall;
 
 /// <summary>The phrases of each voice on the left, those that the player takes to the table on the right.</summary>

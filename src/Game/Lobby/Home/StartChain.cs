@@ -1,5 +1,3 @@
-using Game.Fight;
-
 namespace Game.Hall;
 
 /// <summary>

@@ -1,6 +1,5 @@
 using Game.Data;
 using Google.Protobuf;
-using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
 

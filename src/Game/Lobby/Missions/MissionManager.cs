@@ -189,7 +189,6 @@ public sealed class MissionManager : ManagerBase<MissionManager>
         return isKnown;
     }
 
-    /// <summary>Missions that the tables know and have opened, with their rows.</summary>
     /// <summary>The open missions of a type, with their rows.</summary>
     public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> Known(RepeatedField<MissionMessage.MsgMission>? missions, int type) =>
     [

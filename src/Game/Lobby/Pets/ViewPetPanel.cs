@@ -1,5 +1,4 @@
 using Game.Data;
-using Game.Fight;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;

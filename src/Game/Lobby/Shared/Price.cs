@@ -1,5 +1,3 @@
-using Game.Data;
-
 namespace Game.Hall;
 
 /// <summary>Says what something costs: the picture of the currency, and the amount, in another colour as long as the player can't pay it.</summary>

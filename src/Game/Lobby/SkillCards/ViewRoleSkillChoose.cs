@@ -1,5 +1,3 @@
-using Game.Data;
-
 namespace Game.Hall;
 
 /// <summary>Chooses a skill card for a free slot of a companion.</summary>

@@ -1,4 +1,3 @@
-using Game.Fight;
 using Game.General;
 
 namespace Game.Hall;

@@ -1,5 +1,3 @@
-using Game.Data;
-
 namespace Game.Hall;
 
 /// <summary>The people of the house, who stand on the boards of the vote beside players. One can look at them, but neither follow nor write.</summary>

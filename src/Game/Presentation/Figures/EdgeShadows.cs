@@ -1,5 +1,3 @@
-using Ginkgo;
-
 namespace Game.General;
 
 /// <summary>The soft shadows that the edges of clothes throw on what lies below them.</summary>

@@ -1,5 +1,3 @@
-using Ginkgo;
-
 namespace Game.General;
 
 /// <summary>Something that can be worn, from hair to shoes.</summary>

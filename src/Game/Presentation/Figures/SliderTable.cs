@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quorvel.Stage.Avatar;
 
 namespace Game.General;

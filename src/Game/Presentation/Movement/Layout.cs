@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>Puts the children of one layer of the interface behind one another, and each layer before the one below it.</summary>

@@ -1,5 +1,3 @@
-using Game.Data;
-
 namespace Game;
 
 /// <summary>Shows messages and questions from anywhere in the game. Nobody waits for the answer: it comes through the callbacks.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 /// <summary>Writes the text on the same object from top to bottom; each of its lines becomes a column, the first one on the right.</summary>

@@ -1,4 +1,3 @@
-using Quorvel;
 using Quorvel.Core.Tasks;
 
 namespace Game;

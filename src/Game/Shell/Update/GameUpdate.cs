@@ -1,8 +1,8 @@
 using Game.Data;
+using Quorvel;
 using Quorvel.Core.Logging;
 using Quorvel.Core.Networking;
 using Quorvel.Core.Tasks;
-using Quorvel;
 
 namespace Game;
 

@@ -1,5 +1,3 @@
-using static Packer.Figures.Geometry.Numbers;
-
 namespace Packer.Figures.Geometry;
 
 /// <summary>A smooth curve through (x, y) pairs, x ascending, that never overshoots them.</summary>

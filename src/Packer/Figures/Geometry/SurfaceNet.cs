@@ -1,5 +1,3 @@
-using static Packer.Figures.Geometry.Numbers;
-
 namespace Packer.Figures.Geometry;
 
 /// <summary>Turns a distance field into triangles on a sparse grid, cut exactly where <c>keep</c> becomes negative.</summary>

@@ -1,5 +1,4 @@
 using Packer.Figures.Body;
-using Packer.Figures.Geometry;
 using static Packer.Figures.Geometry.Numbers;
 using static Packer.Figures.Head.HairStrokes;
 

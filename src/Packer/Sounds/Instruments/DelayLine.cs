@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Packer.Sounds;
 
 /// <summary>Remembers what was written, up to so many samples ago.</summary>

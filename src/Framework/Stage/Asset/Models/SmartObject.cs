@@ -1,4 +1,3 @@
-using Ginkgo;
 using Quorvel.Core.Threading;
 
 namespace Quorvel.Stage.Core.Asset.Models;

@@ -1,5 +1,4 @@
 using Ginkgo;
-using Quorvel.Core.DependencyInjection;
 using Quorvel.Core.Threading;
 
 namespace Quorvel.Stage.Core.Asset.Models;

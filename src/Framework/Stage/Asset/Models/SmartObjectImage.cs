@@ -1,5 +1,4 @@
 using System.Numerics;
-using Ginkgo;
 using Quorvel.Core.Threading;
 using Quorvel.Stage.Core.UIComponent;
 
