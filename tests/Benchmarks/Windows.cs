@@ -24,6 +24,8 @@ public sealed class Windows : ScreenFrames
 
         // Where players open the others.
         Show(windows.Single(window => window.Name == UIPath.UI_MainInterface));
+        // As the game does once the lobby is there.
+        Device.GiveBackMemory();
         Console.WriteLine($"The lobby has {RoomOfPictures >> 20} MB of pictures on the card.");
         Console.WriteLine($"{"window",-32} first two   longest   on the card");
         foreach (var window in windows)
