@@ -101,7 +101,8 @@ public sealed class HouseTests : IAsyncLifetime
         async Task<List<string>> Talk()
         {
             await Restart();
-            return await Do(hall => hall.Talk.World.Where(line => line.GoodsType == 0).Select(line => $"{line.FromPlayerId} {line.Content}").ToList());
+            // What is said just now depends on when the house gets round to it.
+            return await Do(hall => hall.Talk.World.Where(line => line.GoodsType == 0 && line.FromTime < hall.Now).Select(line => $"{line.FromPlayerId} {line.Content}").ToList());
         }
     }
 
