@@ -20,7 +20,8 @@ public sealed class BinarySerializer : ISerializer
     public T Deserialize<T>(Stream stream)
     {
         var rows = (IList)Activator.CreateInstance<T>()!;
-        new TableReader(RecordClass<T>()).Read(stream, rows);
+        using (var reader = new TableReader(stream, RecordClass<T>()))
+            reader.ReadInto(rows);
         return (T)rows;
     }
 

@@ -1,45 +1,202 @@
 using System.Collections;
-using System.Formats.Nrbf;
 using System.Reflection;
+using System.Runtime.Serialization;
+using System.Text;
 
 namespace Quorvel.Core.Json;
 
-/// <summary>Fills a list of flat records from a table file. Only the record class is ever created, whatever the file names.</summary>
-sealed class TableReader(Type recordClass)
+/// <summary>Reads the list of flat records that <see cref="TableWriter"/> or the platform's own formatter has written.</summary>
+/// <remarks>
+/// Only the record class is ever created, whatever the file names.
+/// Each start reads all tables, and a reader for any graph of objects would take several times as long.
+/// </remarks>
+sealed class TableReader(Stream stream, Type recordClass) : IDisposable
 {
-    readonly FieldInfo[] fields = recordClass.GetFields(BindingFlags.Instance | BindingFlags.Public);
+    /// <param name="Field">Null when the record class has no such field: the value is read and dropped.</param>
+    readonly record struct Member(Type Type, FieldInfo? Field);
 
-    public void Read(Stream stream, IList rows)
+    readonly BinaryReader reader = new(stream, Encoding.UTF8, leaveOpen: true);
+    readonly Dictionary<int, string> texts = [];
+    Member[] members = [];
+
+    public void ReadInto(IList rows)
     {
-        var root = NrbfDecoder.Decode(stream, leaveOpen: true);
-        if (root is not ClassRecord list || !root.TypeNameMatches(rows.GetType()))
-            throw new InvalidCastException($"The table file holds {root.TypeName.FullName}, not a list of {recordClass}");
+        Expect(TableRecord.Header);
+        reader.ReadBytes(4 * sizeof(int));
+        var count = ReadList();
+        var ids = ReadPlaces();
+        if (ids.Count < count)
+            throw new InvalidCastException($"A row of the table file is null, not {recordClass}");
 
-        // The array is as long as the list's capacity; what lies beyond the count is no row.
-        var items = ((SZArrayRecord<SerializationRecord>)list.GetArrayRecord("_items")!).GetArray();
-        foreach (var item in items.AsSpan(0, list.GetInt32("_size")))
-            rows.Add(ReadRow(item));
+        // The rows follow in the order of their places.
+        for (var index = 0; index < count; index++)
+            rows.Add(ReadRow(ids[index]));
+        Expect(TableRecord.End);
     }
 
-    object ReadRow(SerializationRecord? item)
+    public void Dispose() => reader.Dispose();
+
+    /// <returns>The number of rows.</returns>
+    int ReadList()
     {
-        if (item is not ClassRecord record || !record.TypeNameMatches(recordClass))
-            throw new InvalidCastException($"A row of the table file is {item?.TypeName.FullName ?? "null"}, not {recordClass}");
-        var row = Activator.CreateInstance(recordClass)!;
-        foreach (var field in fields)
+        Expect(TableRecord.SystemClassWithMembersAndTypes);
+        reader.ReadInt32();
+        var name = reader.ReadString();
+        if (!name.StartsWith($"System.Collections.Generic.List`1[[{recordClass.FullName},"))
+            throw new InvalidCastException($"The table file holds {name}, not a list of {recordClass}");
+
+        var members = ReadNames();
+        if (members is not ["_items", "_size", "_version"])
+            throw new SerializationException($"The list of the table file has the members {string.Join(", ", members)}");
+        // Their kinds, the array's class and library, and two kinds of numbers.
+        reader.ReadBytes(members.Length);
+        reader.ReadString();
+        reader.ReadBytes(sizeof(int) + 2);
+
+        Expect(TableRecord.Reference);
+        reader.ReadInt32();
+        var count = reader.ReadInt32();
+        reader.ReadInt32();
+        return count;
+    }
+
+    /// <summary>The ids of the rows. The array is as long as the list's capacity, and nulls lie behind the last row.</summary>
+    List<int> ReadPlaces()
+    {
+        Expect(TableRecord.Array);
+        // Its id, its shape and the number of its dimensions.
+        reader.ReadBytes(sizeof(int) + 1 + sizeof(int));
+        var length = reader.ReadInt32();
+        reader.ReadByte();
+        reader.ReadString();
+        reader.ReadInt32();
+
+        var ids = new List<int>();
+        for (var nulls = 0; ids.Count + nulls < length;)
         {
-            if (record.HasMember(field.Name))
-                field.SetValue(row, ValueOf(record, field));
+            switch (ReadRecord())
+            {
+                case TableRecord.Reference:
+                    ids.Add(reader.ReadInt32());
+                    break;
+                case TableRecord.Null:
+                    nulls++;
+                    break;
+                case TableRecord.FewNulls:
+                    nulls += reader.ReadByte();
+                    break;
+                case TableRecord.Nulls:
+                    nulls += reader.ReadInt32();
+                    break;
+                case var other:
+                    throw new SerializationException($"The rows of the table file are {other}");
+            }
+        }
+        return ids;
+    }
+
+    object ReadRow(int id)
+    {
+        var record = ReadRecord();
+        if (reader.ReadInt32() != id)
+            throw new SerializationException("The rows of the table file aren't in order");
+        // The first row describes the class; all others name that row.
+        if (record == TableRecord.ClassWithMembersAndTypes)
+            ReadMembers();
+        else if (record == TableRecord.ClassWithId && members.Length > 0)
+            reader.ReadInt32();
+        else
+            throw new SerializationException($"A row of the table file is {record}");
+
+        var row = Activator.CreateInstance(recordClass)!;
+        foreach (var member in members)
+        {
+            var value = ReadValue(member.Type);
+            member.Field?.SetValue(row, value);
         }
         return row;
     }
 
-    object? ValueOf(ClassRecord record, FieldInfo field)
+    void ReadMembers()
     {
-        var value = record.GetRawValue(field.Name);
-        return value?.GetType() == field.FieldType || value is null && field.FieldType == typeof(string)
-            ? value
-            : throw new InvalidCastException(
-                $"{recordClass}.{field.Name} is {field.FieldType}, but the table file holds {value?.GetType().ToString() ?? "null"}");
+        var name = reader.ReadString();
+        if (name != recordClass.FullName)
+            throw new InvalidCastException($"A row of the table file is {name}, not {recordClass}");
+        var names = ReadNames();
+        var kinds = new byte[names.Length];
+        reader.ReadExactly(kinds);
+        members = new Member[names.Length];
+        for (var index = 0; index < members.Length; index++)
+            members[index] = MemberOf(names[index], TypeOf((MemberKind)kinds[index]));
+        reader.ReadInt32();
+    }
+
+    Member MemberOf(string name, Type? type)
+    {
+        var field = recordClass.GetField(name);
+        return type != null && (field == null || field.FieldType == type)
+            ? new(type, field)
+            : throw new InvalidCastException($"{recordClass}.{name} is {field?.FieldType}, but the table file holds {type?.ToString() ?? "something else"}");
+    }
+
+    Type? TypeOf(MemberKind kind) => kind switch
+    {
+        MemberKind.String => typeof(string),
+        MemberKind.Primitive => (PrimitiveKind)reader.ReadByte() switch
+        {
+            PrimitiveKind.Int32 => typeof(int),
+            PrimitiveKind.Int64 => typeof(long),
+            PrimitiveKind.Boolean => typeof(bool),
+            _ => null,
+        },
+        _ => null,
+    };
+
+    object? ReadValue(Type type) =>
+        type == typeof(int) ? reader.ReadInt32()
+        : type == typeof(long) ? reader.ReadInt64()
+        : type == typeof(bool) ? reader.ReadBoolean()
+        : ReadText();
+
+    /// <summary>A text stands where it comes first; later ones refer to it.</summary>
+    string? ReadText()
+    {
+        switch (ReadRecord())
+        {
+            case TableRecord.ObjectString:
+                return texts[reader.ReadInt32()] = reader.ReadString();
+            case TableRecord.Reference when texts.TryGetValue(reader.ReadInt32(), out var text):
+                return text;
+            case TableRecord.Null:
+                return null;
+            case var other:
+                throw new SerializationException($"A text of the table file is {other}");
+        }
+    }
+
+    string[] ReadNames()
+    {
+        var names = new List<string>();
+        for (var count = reader.ReadInt32(); names.Count < count;)
+            names.Add(reader.ReadString());
+        return [.. names];
+    }
+
+    /// <summary>The kind of the next record. Libraries are passed over: a class is known by its name.</summary>
+    TableRecord ReadRecord()
+    {
+        var record = (TableRecord)reader.ReadByte();
+        for (; record == TableRecord.Library; record = (TableRecord)reader.ReadByte())
+        {
+            reader.ReadInt32();
+            reader.ReadString();
+        }
+        return record;
+    }
+
+    void Expect(TableRecord expected)
+    {
+        if (ReadRecord() is var record && record != expected)
+            throw new SerializationException($"The table file holds {record} in place of {expected}");
     }
 }

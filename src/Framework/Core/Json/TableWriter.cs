@@ -7,34 +7,6 @@ namespace Quorvel.Core.Json;
 /// <summary>Writes a list of flat records as the binary object graph that <see cref="TableReader"/> reads.</summary>
 sealed class TableWriter(Stream stream, Type recordClass) : IDisposable
 {
-    enum Record : byte
-    {
-        Header = 0,
-        ClassWithId = 1,
-        SystemClassWithMembersAndTypes = 4,
-        ClassWithMembersAndTypes = 5,
-        ObjectString = 6,
-        Array = 7,
-        Reference = 9,
-        Null = 10,
-        End = 11,
-        Library = 12,
-    }
-
-    enum Kind : byte
-    {
-        Primitive = 0,
-        String = 1,
-        Class = 4,
-    }
-
-    enum Primitive : byte
-    {
-        Boolean = 1,
-        Int32 = 8,
-        Int64 = 9,
-    }
-
     const int ListId = 1, LibraryId = 2, ArrayId = 3, FirstRowId = 4;
 
     readonly BinaryWriter writer = new(stream, Encoding.UTF8, leaveOpen: true);
@@ -51,39 +23,39 @@ sealed class TableWriter(Stream stream, Type recordClass) : IDisposable
         WriteArray(rows.Count);
         for (var index = 0; index < rows.Count; index++)
             WriteRow(rows[index]!, FirstRowId + index);
-        Write(Record.End);
+        Write(TableRecord.End);
     }
 
     public void Dispose() => writer.Dispose();
 
     void WriteHeader()
     {
-        Write(Record.Header);
+        Write(TableRecord.Header);
         writer.Write(ListId);
         writer.Write(-1);
         writer.Write(1);
         writer.Write(0);
-        Write(Record.Library);
+        Write(TableRecord.Library);
         writer.Write(LibraryId);
         writer.Write(library);
     }
 
     void WriteList(int count)
     {
-        Write(Record.SystemClassWithMembersAndTypes);
+        Write(TableRecord.SystemClassWithMembersAndTypes);
         writer.Write(ListId);
         writer.Write($"System.Collections.Generic.List`1[[{recordClass.FullName}, {library}]]");
         writer.Write(3);
         writer.Write("_items");
         writer.Write("_size");
         writer.Write("_version");
-        writer.Write((byte)Kind.Class);
-        writer.Write((byte)Kind.Primitive);
-        writer.Write((byte)Kind.Primitive);
+        writer.Write((byte)MemberKind.Class);
+        writer.Write((byte)MemberKind.Primitive);
+        writer.Write((byte)MemberKind.Primitive);
         writer.Write($"{recordClass.FullName}[]");
         writer.Write(LibraryId);
-        writer.Write((byte)Primitive.Int32);
-        writer.Write((byte)Primitive.Int32);
+        writer.Write((byte)PrimitiveKind.Int32);
+        writer.Write((byte)PrimitiveKind.Int32);
 
         WriteReference(ArrayId);
         writer.Write(count);
@@ -92,12 +64,12 @@ sealed class TableWriter(Stream stream, Type recordClass) : IDisposable
 
     void WriteArray(int count)
     {
-        Write(Record.Array);
+        Write(TableRecord.Array);
         writer.Write(ArrayId);
         writer.Write((byte)0);
         writer.Write(1);
         writer.Write(count);
-        writer.Write((byte)Kind.Class);
+        writer.Write((byte)MemberKind.Class);
         writer.Write(recordClass.FullName!);
         writer.Write(LibraryId);
         for (var index = 0; index < count; index++)
@@ -112,7 +84,7 @@ sealed class TableWriter(Stream stream, Type recordClass) : IDisposable
         }
         else
         {
-            Write(Record.ClassWithId);
+            Write(TableRecord.ClassWithId);
             writer.Write(id);
             writer.Write(FirstRowId);
         }
@@ -122,24 +94,24 @@ sealed class TableWriter(Stream stream, Type recordClass) : IDisposable
 
     void WriteClass(int id)
     {
-        Write(Record.ClassWithMembersAndTypes);
+        Write(TableRecord.ClassWithMembersAndTypes);
         writer.Write(id);
         writer.Write(recordClass.FullName!);
         writer.Write(fields.Length);
         foreach (var field in fields)
             writer.Write(field.Name);
         foreach (var field in fields)
-            writer.Write((byte)(field.FieldType == typeof(string) ? Kind.String : Kind.Primitive));
+            writer.Write((byte)(field.FieldType == typeof(string) ? MemberKind.String : MemberKind.Primitive));
         foreach (var field in fields.Where(field => field.FieldType != typeof(string)))
             writer.Write((byte)PrimitiveOf(field));
         writer.Write(LibraryId);
     }
 
-    Primitive PrimitiveOf(FieldInfo field) => field switch
+    PrimitiveKind PrimitiveOf(FieldInfo field) => field switch
     {
-        { IsPublic: true } when field.FieldType == typeof(int) => Primitive.Int32,
-        { IsPublic: true } when field.FieldType == typeof(long) => Primitive.Int64,
-        { IsPublic: true } when field.FieldType == typeof(bool) => Primitive.Boolean,
+        { IsPublic: true } when field.FieldType == typeof(int) => PrimitiveKind.Int32,
+        { IsPublic: true } when field.FieldType == typeof(long) => PrimitiveKind.Int64,
+        { IsPublic: true } when field.FieldType == typeof(bool) => PrimitiveKind.Boolean,
         _ => throw new NotSupportedException($"{recordClass}.{field.Name}: table files hold public fields of int, long, bool and string only"),
     };
 
@@ -161,21 +133,21 @@ sealed class TableWriter(Stream stream, Type recordClass) : IDisposable
                 break;
             case string text:
                 stringIds[text] = ++lastId;
-                Write(Record.ObjectString);
+                Write(TableRecord.ObjectString);
                 writer.Write(lastId);
                 writer.Write(text);
                 break;
             default:
-                Write(Record.Null);
+                Write(TableRecord.Null);
                 break;
         }
     }
 
     void WriteReference(int id)
     {
-        Write(Record.Reference);
+        Write(TableRecord.Reference);
         writer.Write(id);
     }
 
-    void Write(Record record) => writer.Write((byte)record);
+    void Write(TableRecord record) => writer.Write((byte)record);
 }
