@@ -1,10 +1,4 @@
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
-using Microsoft.AspNetCore.Hosting.Server;
-using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
-using Microsoft.Extensions.DependencyInjection;
-using Microsoft.Extensions.Hosting;
 using Practice.Accounts;
 using Practice.Files;
 using Practice.Gateway;
@@ -16,16 +10,24 @@ namespace Practice;
 /// <remarks>It listens on this machine only, since a typed name is all that its login asks.</remarks>
 public sealed class PracticeServer : IAsyncDisposable
 {
-    readonly WebApplication web;
+    readonly LocalWeb web;
+    readonly FileShelf files;
     readonly GatewayDoor door;
+    readonly OrderDoor orders;
     readonly HallLoop hall;
     readonly AccountStore accounts;
 
-    PracticeServer(WebApplication web, GatewayDoor door, HallLoop hall, AccountStore accounts) =>
-        (this.web, this.door, this.hall, this.accounts) = (web, door, hall, accounts);
+    PracticeServer(PracticeOptions options, HallLoop hall, AccountStore accounts)
+    {
+        (this.hall, this.accounts) = (hall, accounts);
+        files = new(options);
+        door = new(hall);
+        orders = new(hall);
+        web = new(options.Port, Answer);
+    }
 
     /// <summary>What a client takes as its version base address.</summary>
-    public Uri Address { get; private init; } = null!;
+    public Uri Address { get; private set; } = null!;
 
     public HallLoop Hall => hall;
 
@@ -34,36 +36,38 @@ public sealed class PracticeServer : IAsyncDisposable
 
     public static async Task<PracticeServer> Start(PracticeOptions options)
     {
-        // The other builders look for settings below the folder where the program was started, and watch all of it.
-        var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.Services.AddRoutingCore();
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(k => k.Listen(System.Net.IPAddress.Loopback, options.Port));
-        builder.Services.AddSingleton<IHostLifetime, NoLifetime>();
-        builder.Services.Configure<HostOptions>(o => o.ShutdownTimeout = TimeSpan.FromSeconds(1));
-        var web = builder.Build();
-
         var accounts = new AccountStore(Path.Combine(options.DataFolder, "accounts.db"), options.Log);
         var hall = new HallLoop(options, accounts);
-        var door = new GatewayDoor(hall);
-        web.UseWebSockets();
-        web.Map("/gateway", door.Enter);
-        new FileShelf(options).Map(web);
-        new OrderDoor(hall).Map(web);
-        web.MapGet("/gm/gameState", context => Results.Json(new { payload = Describe(hall.Stop) }).ExecuteAsync(context));
-
+        var server = new PracticeServer(options, hall, accounts);
         try
         {
-            await web.StartAsync();
+            server.Address = new(await server.web.Start(), "res");
         }
         catch
         {
-            await hall.DisposeAsync();
-            accounts.Dispose();
+            await server.DisposeAsync();
             throw;
         }
-        var root = web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.Single();
-        options.Log($"practice server: join with --server {root}/res");
-        return new(web, door, hall, accounts) { Address = new($"{root}/res") };
+        options.Log($"practice server: join with --server {server.Address}");
+        return server;
+    }
+
+    /// <summary>All that can be asked for over HTTP.</summary>
+    Task Answer(HttpContext context) => (context.Request.Method, context.Request.Path.Value!.Split('/')[1..]) switch
+    {
+        ("GET", ["gateway"]) => door.Enter(context),
+        ("GET", ["res", _, "Version.json"]) => files.SendVersions(context),
+        ("GET", ["res", _, var name]) => files.Send(context, name),
+        ("GET", ["order", var number]) => orders.Tell(context, number),
+        ("POST", ["order", var number, "paid"]) => orders.TakePayment(context, number),
+        ("GET", ["gm", "gameState"]) => context.Response.WriteAsJsonAsync(new { payload = Describe(hall.Stop) }),
+        _ => Refuse(context),
+    };
+
+    static Task Refuse(HttpContext context)
+    {
+        context.Response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
     }
 
     /// <summary>What the notice of a stop shows.</summary>
@@ -82,12 +86,5 @@ public sealed class PracticeServer : IAsyncDisposable
         await web.DisposeAsync();
         await hall.DisposeAsync();
         accounts.Dispose();
-    }
-
-    /// <summary>The game decides when the program ends; the web host must not take Ctrl+C away from it.</summary>
-    sealed class NoLifetime : IHostLifetime
-    {
-        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
-        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
     }
 }

@@ -1,9 +1,7 @@
 using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
-using Microsoft.AspNetCore.Routing;
 
 namespace Practice.Files;
 
@@ -14,18 +12,35 @@ sealed class FileShelf(PracticeOptions options)
 
     readonly string indexPath = Path.Combine(options.AssetFolder, IndexName);
 
-    // Plain handlers and plain JSON: what finds out at run time how to fill parameters or write objects would have to be compiled at each start.
-    public void Map(WebApplication web)
+    /// <summary>Says which programs the server takes, and where it keeps their files.</summary>
+    public Task SendVersions(HttpContext context)
     {
-        web.MapGet("/res/{platform}/Version.json", context => Results.Text(VersionFile(context.Request.Host), "application/json").ExecuteAsync(context));
-        web.MapGet("/res/{version}/" + IndexName, context => Send(indexPath).ExecuteAsync(context));
-        web.MapGet("/res/{version}/{name}", context => SendListed($"{context.GetRouteValue("name")}").ExecuteAsync(context));
+        context.Response.ContentType = "application/json";
+        return context.Response.WriteAsync(VersionFile(context.Request.Host));
     }
 
-    IResult SendListed(string name) => Listed().Contains(name) ? Send(Path.Combine(options.AssetFolder, name)) : Results.NotFound();
-
-    static IResult Send(string path) =>
-        File.Exists(path) ? Results.File(path, "application/octet-stream", enableRangeProcessing: true) : Results.NotFound();
+    /// <summary>Sends a file, or the rest of it if the client has its beginning.</summary>
+    public async Task Send(HttpContext context, string name)
+    {
+        var response = context.Response;
+        var file = new FileInfo(Path.Combine(options.AssetFolder, name));
+        if (name != IndexName && !Listed().Contains(name) || !file.Exists)
+        {
+            response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        var from = context.Request.GetTypedHeaders().Range?.Ranges.First().From ?? 0;
+        if (from > 0)
+        {
+            var isRest = from < file.Length;
+            response.StatusCode = isRest ? StatusCodes.Status206PartialContent : StatusCodes.Status416RangeNotSatisfiable;
+            response.GetTypedHeaders().ContentRange = isRest ? new(from, file.Length - 1, file.Length) : new(file.Length);
+        }
+        response.ContentType = "application/octet-stream";
+        response.ContentLength = Math.Max(0, file.Length - from);
+        if (from < file.Length)
+            await response.SendFileAsync(file.FullName, from, count: null);
+    }
 
     string VersionFile(HostString host) => new JsonObject
     {

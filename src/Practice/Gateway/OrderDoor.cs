@@ -1,4 +1,3 @@
-using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Http;
 using Practice.Hall;
 
@@ -9,25 +8,30 @@ sealed class OrderDoor(HallLoop hall)
 {
     const int LongestProduct = 100;
 
-    public void Map(WebApplication web)
+    public async Task Tell(HttpContext context, string number)
     {
-        web.MapGet("/order/{number}", context => Answer(context, async () =>
-            await hall.Ask(() => hall.Orders.Find(NumberIn(context))) is { } receipt ? Results.Json(receipt) : Results.NotFound()));
-        web.MapPost("/order/{number}/paid", context => Answer(context, async () =>
-        {
-            var text = new char[LongestProduct + 1];
-            using var reader = new StreamReader(context.Request.Body);
-            var product = new string(text, 0, await reader.ReadBlockAsync(text));
-            return await hall.Ask(() => hall.Orders.Pay(NumberIn(context), product)) is 0 ? Results.Ok() : Results.StatusCode(StatusCodes.Status402PaymentRequired);
-        }));
+        if (!IsHost(context))
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+        else if (await hall.Ask(() => hall.Orders.Find(number)) is { } receipt)
+            await context.Response.WriteAsJsonAsync(receipt);
+        else
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
     }
 
-    static string NumberIn(HttpContext context) => $"{context.Request.RouteValues["number"]}";
+    public async Task TakePayment(HttpContext context, string number)
+    {
+        if (!IsHost(context))
+        {
+            context.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return;
+        }
+        var text = new char[LongestProduct + 1];
+        using var reader = new StreamReader(context.Request.Body);
+        var product = new string(text, 0, await reader.ReadBlockAsync(text));
+        if (await hall.Ask(() => hall.Orders.Pay(number, product)) != 0)
+            context.Response.StatusCode = StatusCodes.Status402PaymentRequired;
+    }
 
     /// <summary>Browsers name the page that asks; no web page has any business here.</summary>
-    static async Task Answer(HttpContext context, Func<Task<IResult>> answer)
-    {
-        var result = context.Request.Headers.ContainsKey("Origin") ? Results.StatusCode(StatusCodes.Status403Forbidden) : await answer();
-        await result.ExecuteAsync(context);
-    }
+    static bool IsHost(HttpContext context) => !context.Request.Headers.ContainsKey("Origin");
 }
