@@ -2,6 +2,8 @@ using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Quorvel.Core.IO;
+using Quorvel.Core.Tasks;
+using WebClient = Quorvel.Core.Networking.WebClient;
 
 namespace Practice;
 
@@ -48,7 +50,7 @@ public sealed class SharedServer : IAsyncDisposable
         var begun = Stopwatch.GetTimestamp();
         while (!await shared.TryStart(shared.Port))
         {
-            if (await shared.FindRunning() is { } address)
+            if (shared.ReadAddress() is { } address && await Answers(address))
             {
                 options.Log($"practice server: joined {address}");
                 shared.Address = address;
@@ -96,6 +98,8 @@ public sealed class SharedServer : IAsyncDisposable
             throw;
         }
         (held, Address) = (mine, own.Address);
+        // The first answer takes a tenth of a second more than all others. This way nobody waits for it.
+        Answers(Address).Begin();
         return true;
     }
 
@@ -121,20 +125,17 @@ public sealed class SharedServer : IAsyncDisposable
         }
     }
 
-    async Task<Uri?> FindRunning()
+    static async Task<bool> Answers(Uri address)
     {
-        if (ReadAddress() is not { } address)
-            return null;
         try
         {
-            using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(2) };
-            using var answer = await http.GetAsync($"{address}/Windows/Version.json");
-            return answer.IsSuccessStatusCode ? address : null;
+            using var question = new HttpRequestMessage(HttpMethod.Get, $"{address}/Windows/Version.json");
+            return (await WebClient.Ask(question, TimeSpan.FromSeconds(2))).Status == HttpStatusCode.OK;
         }
         // Still starting, or an address that a killed program has left.
-        catch (Exception early) when (early is HttpRequestException or OperationCanceledException)
+        catch (Exception early) when (early is HttpRequestException or IOException or TimeoutException)
         {
-            return null;
+            return false;
         }
     }
 
