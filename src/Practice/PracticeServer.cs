@@ -81,7 +81,7 @@ public sealed class PracticeServer : IAsyncDisposable
 
     public async ValueTask DisposeAsync()
     {
-        // An open WebSocket would hold the web host up until its time-out.
+        // An open WebSocket would hold the web server up until its time-out.
         door.CloseAll();
         await web.DisposeAsync();
         await hall.DisposeAsync();

@@ -12,5 +12,6 @@ public sealed class FirstRun : ManualConfig
         Add(DefaultConfig.Instance);
         AddJob(Job.Dry.WithToolchain(InProcessEmitToolchain.Instance));
         UnionRule = ConfigUnionRule.AlwaysUseLocal;
+        ArtifactsPath = "artifacts/benchmarks";
     }
 }

@@ -51,6 +51,9 @@ public sealed class ServerTests : IAsyncLifetime
         var answer = await http.SendAsync(rest);
         Assert.Equal(HttpStatusCode.PartialContent, answer.StatusCode);
         Assert.Equal("789", await answer.Content.ReadAsStringAsync());
+        using var nothing = new HttpRequestMessage(HttpMethod.Get, $"{assets}/Data") { Headers = { Range = new(10, null) } };
+        answer = await http.SendAsync(nothing);
+        Assert.Equal((HttpStatusCode.RequestedRangeNotSatisfiable, 10), (answer.StatusCode, answer.Content.Headers.ContentRange!.Length));
 
         foreach (var name in new[] { "secret", "..%2Faccounts.db", "%2E%2E/accounts.db" })
             Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync($"{assets}/{name}")).StatusCode);
