@@ -148,6 +148,14 @@ public sealed class ServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_server_whose_port_is_taken_fails_and_the_next_one_starts()
+    {
+        var other = Options with { DataFolder = Directory.CreateDirectory($"{folder}/other").FullName };
+        await Assert.ThrowsAnyAsync<IOException>(() => PracticeServer.Start(other with { Port = server.Address.Port }));
+        await (await PracticeServer.Start(other)).DisposeAsync();
+    }
+
+    [Fact]
     public async Task A_second_login_closes_the_first_line_and_tells_it_why()
     {
         await using var first = await TestClient.Connect(server);
