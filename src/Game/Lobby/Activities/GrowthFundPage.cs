@@ -38,7 +38,7 @@ public sealed class GrowthFundPage : ActivityBase
         SetPlainText("PlayerLv", $"{PlayerLevel}");
         SetActive(SceneObject, "GiftBag/ClickButton", !isBought);
         SetActive(SceneObject, "GiftBag/YiJianLingQuButton", isBought);
-        PackButton.Show(SceneObject.Find("GiftBag/ClickButton")!, goods.dcRmb, "", () => Cashier.Order(goods.id));
+        PackButton.Show(SceneObject.Find("GiftBag/ClickButton")!, goods.dcRmb, refusal: null, () => Cashier.Order(goods.id));
         var isAllTaken = Array.TrueForAll(Table, row => state.GotIds.Contains(row.id));
         ActRow.ShowButton(SceneObject.Find("GiftBag/YiJianLingQuButton")!, next != null ? Offer.Take with { Label = "一鍵領取" } : isAllTaken ? Offer.Taken : Offer.NotYet("一鍵領取", "條件未達成"), button =>
             Claim<ActivityMessage.czjjInfoResp_10809>(new ActivityMessage.czjjInfoReq_10809 { ReqType = 1, ActTypeId = ActTypeId, TId = next!.id },

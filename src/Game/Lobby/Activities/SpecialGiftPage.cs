@@ -47,7 +47,7 @@ public sealed class SpecialGiftPage : ActivityBase
         if (free == null)
             return;
         RewardRow.Show(SceneObject.Find("Free/Awards")!, ItemKit.TranslateItemsData(free.Data.Items));
-        PackButton.Show(SceneObject.Find("Free/FuncBtn")!, 0, free.Done ? "已領取" : RefusalOf(free, isClosed: false), () => Cashier.OrderPack(free.Id));
+        PackButton.Show(SceneObject.Find("Free/FuncBtn")!, 0, free.Done ? NotForSale.Taken : RefusalOf(free, isClosed: false), () => Cashier.OrderPack(free.Id));
         SetActive(SceneObject, "Free/RedPoint", ActivityManager.IsHasYJLBAward());
     }
 
@@ -60,9 +60,8 @@ public sealed class SpecialGiftPage : ActivityBase
         PackButton.Show(SceneObject.Find("TopGift/ClickButton")!, tray.Data.DcRmb, RefusalOf(tray, HasBought(tray: false)), () => Cashier.OrderPack(tray.Id));
     }
 
-    /// <summary>Why a pack can't be bought; "" if it can.</summary>
-    string RefusalOf(ShopMessage.MsgLimitedGift gift, bool isClosed) =>
-        gift.Done || isClosed ? "已購買" : CheckActivityTime(ActStartTime, ActEndTime) && IsInTime(gift.Data) ? "" : "已過期";
+    NotForSale? RefusalOf(ShopMessage.MsgLimitedGift gift, bool isClosed) =>
+        gift.Done || isClosed ? NotForSale.Bought : CheckActivityTime(ActStartTime, ActEndTime) && IsInTime(gift.Data) ? null : NotForSale.Over;
 
     /// <summary>A time that makes no sense is no bound.</summary>
     static bool IsInTime(TablesMessage.LimitedTimeDiscountData pack) => ServerTimeManager.GetServerTime() is var now

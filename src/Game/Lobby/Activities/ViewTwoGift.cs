@@ -32,6 +32,6 @@ public sealed class ViewTwoGift : ActivityBase
         SetText($"{root}/Name", goods.name);
         SetPlainText($"{root}/Seal/Tips", $"{worth}%");
         RewardRow.Show(SceneObject.Find($"{root}/ItemRoot")!, ItemKit.TranslateItemsData(goods.commodity));
-        PackButton.Show(SceneObject.Find($"{root}/GetBtn")!, goods.dcRmb, ActivityKit.IsBought(id) ? "已購買" : "", () => Cashier.Order(id));
+        PackButton.Show(SceneObject.Find($"{root}/GetBtn")!, goods.dcRmb, ActivityKit.IsBought(id) ? NotForSale.Bought : null, () => Cashier.Order(id));
     }
 }

@@ -43,7 +43,7 @@ public sealed class ViewSpecialGift : ActivityBase
         panel.SetPlainText("Discount/value", PackKit.DiscountOf(pack));
         panel.SetActive("Old", pack.Rmb > 0);
         panel.SetPlainText("Old", Price.InMoney(pack.Rmb));
-        PackButton.Show(panel.Find("BuyBtn")!, pack.DcRmb, next == null ? "已購買" : "", () => PackKit.Buy(pack.Id));
+        PackButton.Show(panel.Find("BuyBtn")!, pack.DcRmb, next == null ? NotForSale.Bought : null, () => PackKit.Buy(pack.Id));
         var things = Tool.GetAward(pack.Items).OfType<GameItemData>().ToArray();
         RewardRow.Show(panel.Find("Things")!, things);
         Rows.Fill(panel.Find("BackGround/Room/Goods")!, things, (thing, picture) => picture.SetImage("", thing.m_Icon));
