@@ -21,6 +21,6 @@ public sealed record ActivityState(Type Reply, DataEvent Change, Func<int, IMess
         return reply;
     }
 
-    /// <summary>Every such reply names its instance.</summary>
-    public static int InstanceOf(IMessage reply) => (int)reply.Descriptor.FindFieldByName("actTypeId").Accessor.GetValue(reply);
+    /// <summary>Every such reply names its instance. Its descriptor isn't asked: the first question would hold the lobby up for a tenth of a second.</summary>
+    public static int InstanceOf(IMessage reply) => (int)reply.GetType().GetProperty("ActTypeId")!.GetValue(reply)!;
 }
