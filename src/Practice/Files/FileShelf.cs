@@ -29,7 +29,8 @@ sealed class FileShelf(PracticeOptions options)
             response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        var from = context.Request.GetTypedHeaders().Range?.Ranges.First().From ?? 0;
+        // Who asks for a piece out of the middle gets the whole file, as any server may answer.
+        var from = context.Request.GetTypedHeaders().Range?.Ranges.FirstOrDefault(range => range.To == null)?.From ?? 0;
         if (from > 0)
         {
             var isRest = from < file.Length;
