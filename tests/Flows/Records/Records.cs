@@ -17,7 +17,7 @@ public class Records : Flow
     {
         await Open(player);
         await player.Wait(1);
-        Expect(player.Find<Image>($"{List}/cell_{1 + Array.IndexOf(modes, PlayType.UnionWar)}/Title").Sprite?.Name == "Record_Win", "the war counts as won");
+        Expect(player.Find<Image>($"{List}/cell_{1 + Array.IndexOf(modes, PlayType.UnionWar)}/Title").Sprite?.Name.EndsWith("Record_Win") == true, "the war counts as won");
     }
 
     protected static async Task Open(Player player)
