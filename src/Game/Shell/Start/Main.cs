@@ -160,7 +160,7 @@ public sealed class Main : Component
         catch (Exception failure)
         {
             Log.Exception(failure);
-            return $"{Data.TextLanguage.Choose("游戏无法启动：", "遊戲無法啟動：")}\n{UITip.Small(failure.Message)}";
+            return $"{Data.TextLanguage.Choose("游戏无法启动。请关闭其他游戏窗口，或重新启动电脑后再试。", "遊戲無法啟動。請關閉其他遊戲視窗，或重新啟動電腦後再試。")}\n{UITip.Small(failure.Message)}";
         }
     }
 
