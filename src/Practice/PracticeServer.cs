@@ -55,18 +55,20 @@ public sealed class PracticeServer : IAsyncDisposable
     /// <summary>All that can be asked for over HTTP.</summary>
     Task Answer(HttpContext context) => (context.Request.Method, context.Request.Path.Value!.Split('/')[1..]) switch
     {
+        // Browsers name the page that asks; no web page has any business with players or orders.
+        (_, ["gateway" or "order", ..]) when context.Request.Headers.ContainsKey("Origin") => Refuse(context, StatusCodes.Status403Forbidden),
         ("GET", ["gateway"]) => door.Enter(context),
         ("GET", ["res", _, "Version.json"]) => files.SendVersions(context),
         ("GET", ["res", _, var name]) => files.Send(context, name),
         ("GET", ["order", var number]) => orders.Tell(context, number),
         ("POST", ["order", var number, "paid"]) => orders.TakePayment(context, number),
         ("GET", ["gm", "gameState"]) => context.Response.WriteAsJsonAsync(new { payload = Describe(hall.Stop) }),
-        _ => Refuse(context),
+        _ => Refuse(context, StatusCodes.Status404NotFound),
     };
 
-    static Task Refuse(HttpContext context)
+    static Task Refuse(HttpContext context, int status)
     {
-        context.Response.StatusCode = StatusCodes.Status404NotFound;
+        context.Response.StatusCode = status;
         return Task.CompletedTask;
     }
 

@@ -11,8 +11,7 @@ sealed class GatewayDoor(HallLoop hall)
 
     public async Task Enter(HttpContext context)
     {
-        // Browsers name the page that asks; no web page has any business here.
-        if (!context.WebSockets.IsWebSocketRequest || context.Request.Headers.ContainsKey("Origin"))
+        if (!context.WebSockets.IsWebSocketRequest)
         {
             context.Response.StatusCode = StatusCodes.Status403Forbidden;
             return;

@@ -10,9 +10,7 @@ sealed class OrderDoor(HallLoop hall)
 
     public async Task Tell(HttpContext context, string number)
     {
-        if (!IsHost(context))
-            context.Response.StatusCode = StatusCodes.Status403Forbidden;
-        else if (await hall.Ask(() => hall.Orders.Find(number)) is { } receipt)
+        if (await hall.Ask(() => hall.Orders.Find(number)) is { } receipt)
             await context.Response.WriteAsJsonAsync(receipt);
         else
             context.Response.StatusCode = StatusCodes.Status404NotFound;
@@ -20,18 +18,10 @@ sealed class OrderDoor(HallLoop hall)
 
     public async Task TakePayment(HttpContext context, string number)
     {
-        if (!IsHost(context))
-        {
-            context.Response.StatusCode = StatusCodes.Status403Forbidden;
-            return;
-        }
         var text = new char[LongestProduct + 1];
         using var reader = new StreamReader(context.Request.Body);
         var product = new string(text, 0, await reader.ReadBlockAsync(text));
         if (await hall.Ask(() => hall.Orders.Pay(number, product)) != 0)
             context.Response.StatusCode = StatusCodes.Status402PaymentRequired;
     }
-
-    /// <summary>Browsers name the page that asks; no web page has any business here.</summary>
-    static bool IsHost(HttpContext context) => !context.Request.Headers.ContainsKey("Origin");
 }

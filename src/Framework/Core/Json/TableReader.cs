@@ -185,8 +185,8 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
     /// <summary>The kind of the next record. Libraries are passed over: a class is known by its name.</summary>
     TableRecord ReadRecord()
     {
-        var record = (TableRecord)reader.ReadByte();
-        for (; record == TableRecord.Library; record = (TableRecord)reader.ReadByte())
+        TableRecord record;
+        while ((record = (TableRecord)reader.ReadByte()) == TableRecord.Library)
         {
             reader.ReadInt32();
             reader.ReadString();

@@ -73,11 +73,11 @@ sealed class Cover
     /// <summary>Where a hat's crown goes over into its brim, it lies lower than the points spread over its cells tell: the cells around know.</summary>
     static void Tighten(byte[] heights)
     {
-        var before = (byte[])heights.Clone();
+        var lowest = WornMap.LowestAround(heights);
         for (int cell = 0; cell < heights.Length; cell++)
         {
-            if (WornMap.IsOnHead(cell) && before[cell] != WornMap.Free)
-                heights[cell] = WornMap.Around(cell, 1, 1).Min(near => before[near]);
+            if (WornMap.IsOnHead(cell) && heights[cell] != WornMap.Free)
+                heights[cell] = lowest[cell];
         }
     }
 
@@ -130,12 +130,12 @@ sealed class Cover
         for (bool isDone = false; !isDone;)
         {
             isDone = true;
-            var before = (byte[])heights.Clone();
+            var (before, lowest) = ((byte[])heights.Clone(), WornMap.LowestAround(heights));
             for (int cell = 0; cell < heights.Length; cell++)
             {
                 if (before[cell] != WornMap.Free || !IsAtArmpit(cell % WornMap.Side, cell / WornMap.Side, sleeve) && !IsBetweenCloth(before, cell))
                     continue;
-                heights[cell] = WornMap.Around(cell, 1, 1).Min(near => before[near]);
+                heights[cell] = lowest[cell];
                 isDone &= heights[cell] == WornMap.Free;
             }
         }
