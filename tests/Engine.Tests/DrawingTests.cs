@@ -238,11 +238,15 @@ public sealed class DrawingTests : CanvasTest
     {
         var (middle, red) = (new Vector2(640, 360), Color.Parse("#FF0000"));
         Texture2D.Halvings = 1;
-        Add(middle, new(400, 400), Color.White).Sprite = new("page", new Texture2D("page", 2, 2, halvings =>
+        var picture = Add(middle, new(400, 400), Color.White);
+        picture.Sprite = new("page", new Texture2D("page", 2, 2, halvings =>
             new(2 >> halvings, 2 >> halvings, [.. Enumerable.Repeat((byte[])(halvings > 0 ? [255, 0, 0, 255] : [255, 255, 255, 255]), 4 >> 2 * halvings).SelectMany(pixel => pixel)])));
         Assert.Equal([red], Draw(middle));
         device.Present();
+        // A picture that appears just then asks for its page, too.
+        picture.SceneObject.IsActive = false;
         Texture2D.Halvings = 0;
+        picture.SceneObject.IsActive = true;
         Assert.Equal([red], Draw(middle));
         device.Present(isPatient: true);
         Assert.Equal([Color.White], Draw(middle));

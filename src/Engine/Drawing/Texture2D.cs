@@ -64,16 +64,20 @@ public sealed class Texture2D : Texture
     /// <summary>When it was last drawn, by the clock of <see cref="Environment.TickCount64"/>.</summary>
     internal long LastDrawn { get; set; }
 
-    /// <summary>Has a worker read the picture, so that it is ready when it is first drawn.</summary>
+    /// <summary>Has a worker read the picture, so that it is ready when it is first drawn. One that is on the graphics card stays as it is.</summary>
     public void Request()
     {
         // A client without a window would only collect what nobody will ever draw.
-        if (texture != 0 && !IsOutgrown || copies != null || read == null || Window.Current == null)
+        if (texture != 0 || copies != null || read == null || Window.Current == null)
             return;
+        BeginReading();
+        Requested.Enqueue(this);
+    }
+
+    void BeginReading()
+    {
         var wanted = halvings = Halvings;
-        copies = Task.Run(() => read(wanted).WithSmallerCopies());
-        if (texture == 0)
-            Requested.Enqueue(this);
+        copies = Task.Run(() => read!(wanted).WithSmallerCopies());
     }
 
     /// <summary>
@@ -83,7 +87,10 @@ public sealed class Texture2D : Texture
     /// </summary>
     public Task Bring()
     {
-        Request();
+        if (IsOutgrown)
+            BeginReading();
+        else
+            Request();
         if (copies == null)
             return Task.CompletedTask;
         var arrival = new TaskCompletionSource();
