@@ -84,7 +84,7 @@ sealed class GraphicPicture
     }
 
     static Look LookOf(Graphic graphic) => graphic.Material is { } material
-        ? graphic.Look with { Grey = MathF.Max(graphic.Look.Grey, material.GetNumber("_Grey")), Light = graphic.Look.Light + material.GetNumber("_Light") }
+        ? graphic.Look with { Grey = MathF.Max(graphic.Look.Grey, material.GetNumber("_Grey")) }
         : graphic.Look;
 
     void Write(in QuadPlacement placement)

@@ -29,7 +29,7 @@ public abstract class Graphic : Component
         set => Change(ref alpha, value);
     }
 
-    /// <summary>A look that goes by a name; one with the number "_Grey" draws in greys, "_Light" makes pale.</summary>
+    /// <summary>A look that goes by a name; one with the number "_Grey" draws in greys.</summary>
     public Material? Material
     {
         get => material;

@@ -38,11 +38,14 @@ public static class ItemKit
             cell.SetPlainText("mark/tmp/Text", $"{data.m_Day}天");
     }
 
-    /// <summary>A thing that the player doesn't have, or can't choose, is grey. To be called after the cell has been filled.</summary>
+    /// <summary>A thing that the player doesn't have, or can't choose, is grey, and the paper shines through it. To be called after the cell has been filled.</summary>
     public static void SetPale(SceneObject cell, bool isPale)
     {
+        const float Pale = .62f;
         cell.ShowIfThere("frame/QualityEffect", !isPale);
         Tool.SetGray(cell, isPale);
+        foreach (var part in (string[])["background", "mask/icon", "frame"])
+            cell.Find<Image>(part)!.Alpha = isPale ? Pale : 1;
     }
 
     /// <summary>Small cells have no room for round thousands in full.</summary>
