@@ -16,6 +16,9 @@ public sealed class OwnFigure : IL_MonoBase
     /// <summary>How high the middle of the picture lies above the ground.</summary>
     public float Middle { get; set; } = .546f;
 
+    /// <summary>How far the picture's middle moves towards a pet on the floor, as a share of the way. In a narrow picture it would stand outside.</summary>
+    public float TowardsPet { get; set; }
+
     protected override void Created()
     {
         RoleManager.Listen(this, OnRoleEvent);
@@ -31,7 +34,14 @@ public sealed class OwnFigure : IL_MonoBase
     void OnRoleEvent(DataEvent change, object? data)
     {
         if (change == DataEvent.OnGetRolelist && container != 0)
-            RoleModelManager.Get(container)?.RefreshMyData(ModelContainer.FigureLayer);
+            Refresh(RoleModelManager.Get(container)!);
+    }
+
+    void Refresh(ModelContainer figure)
+    {
+        figure.RefreshMyData(ModelContainer.FigureLayer);
+        var pet = figure.Pet?.Transform is { Parent.Name: ModelContainer.PetFloor, Position: var place } ? figure.Container!.Transform.ToLocal(place).X : 0;
+        figure.RoleUICamera!.LocalPosition = new(pet * TowardsPet, Middle, 3.78f);
     }
 
     RenderTexture? Make()
@@ -42,9 +52,8 @@ public sealed class OwnFigure : IL_MonoBase
         AtEnd(() => RoleModelManager.DelContainer(container));
         var figure = RoleModelManager.Get(container)!;
         figure.ChangeRole(id, sit: false);
-        figure.RefreshMyData(ModelContainer.FigureLayer);
-        figure.RoleUICamera!.LocalPosition = new(0, Middle, 3.78f);
-        figure.RoleUICamera.GetComponent<Camera>()!.FieldOfView = View;
+        Refresh(figure);
+        figure.RoleUICamera!.GetComponent<Camera>()!.FieldOfView = View;
         return figure.CameraTexture;
     }
 }

@@ -7,7 +7,7 @@ public sealed class ClothesMenuCard : MenuCard
     const int Body = 7;
 
     /// <summary>Let the figure fill its card, from head to foot.</summary>
-    const float View = 11.6f, Middle = .35f;
+    const float View = 11.6f, Middle = .35f, TowardsPet = .4f;
 
     OwnFigure? figure;
 
@@ -28,7 +28,7 @@ public sealed class ClothesMenuCard : MenuCard
         if (isSeen)
         {
             figure ??= MenuFigure.Make<OwnFigure>(SceneObject.Find("Place")!);
-            (figure.View, figure.Middle) = (View, Middle);
+            (figure.View, figure.Middle, figure.TowardsPet) = (View, Middle, TowardsPet);
             return;
         }
         figure?.SceneObject.Destroy();

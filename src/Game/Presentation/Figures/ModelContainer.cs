@@ -15,6 +15,9 @@ public sealed class ModelContainer : IDisposable
     /// <summary>The node of the cards that a standing figure shows to others.</summary>
     public const string ShownCards = "GD_Show_L";
 
+    /// <summary>The node of pets that stand beside their owner; small ones sit on a shoulder.</summary>
+    public const string PetFloor = "GD_Pet_Floor";
+
     /// <summary>The layer that portrait cameras see.</summary>
     public const int FigureLayer = 12;
 
