@@ -3,7 +3,7 @@ using Game.Data;
 namespace Game.Hall;
 
 /// <summary>A nest in the loft with what it holds: nothing, an egg that needs its time, or one that is ripe.</summary>
-public sealed class HatchNest(SceneObject widget, SceneObject lamp)
+public sealed class HatchNest(SceneObject widget)
 {
     const int KnocksToBurst = 3;
 
@@ -20,7 +20,7 @@ public sealed class HatchNest(SceneObject widget, SceneObject lamp)
         (Egg, IsRipe) = (egg, false);
         Shell.SceneObject.IsActive = egg != null;
         widget.Find("Time")!.GetComponent<Countdown>()?.Destroy();
-        lamp.SetImage("", egg == null ? "pets/lamp-off" : "pets/lamp-on");
+        widget.SetImage("Lamp", egg == null ? "pets/lamp-off" : "pets/lamp-on");
         ShowButtons();
         if (egg == null)
             return;

@@ -18,7 +18,7 @@ public sealed class ViewPetHatchPanel : PopWindowBase
         RegistRules("Panel/Info", "Panel/Introduce");
         foreach (var (slot, node) in SceneObject.Find("Panel/Panel")!.Transform.Children.ToArray().Index())
         {
-            var nest = new HatchNest(node.SceneObject, SceneObject.Find($"Panel/Lamps/{slot}")!);
+            var nest = new HatchNest(node.SceneObject);
             nests.Add(nest);
             RegistButtonAction(node.SceneObject, "Add", () => OnAdd(slot));
             RegistButtonAction(node.SceneObject, "Time/Accelerate", () => OnAccelerate(slot));
