@@ -55,6 +55,7 @@ public sealed class PracticeSlip : PopWindowBase
     {
         if (Open("Photo") is not { } slip || Pixels.Decode(File.ReadAllBytes(path)) is not { } pixels)
             return;
+        slip.SetText("Panel/Title", "照片存好了");
         var texture = new Texture2D(path, pixels);
         slip.AtEnd(texture.Dispose);
         slip.SceneObject.Find<RawImage>("Panel/Photo/Picture")!.Texture = texture;
