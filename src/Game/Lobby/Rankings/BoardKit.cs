@@ -20,12 +20,10 @@ static class BoardKit
     public static void ShowOwn(SceneObject row, BoardType board, MainPage.RankingData ranking)
     {
         var player = LocalPlayerData.player!;
-        PlayerRow.Show(row, player.Id, player.Name, PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
-        if (IsOfAssociations(board) && OwnAssociation.Membership is { } own)
-        {
-            row.SetPlainText("Name", own.AssociationName);
-            ShowEmblem(row, own.IconId, own.AssociationId);
-        }
+        var association = IsOfAssociations(board) ? OwnAssociation.Membership : null;
+        PlayerRow.Show(row, player.Id, association?.AssociationName ?? player.Name, PlayerKit.OwnHead, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
+        if (association != null)
+            ShowEmblem(row, association.IconId, association.AssociationId);
         ShowPlace(row, board, ranking.Index, ValueOf(board, ranking.Var, ranking.Ext1, ranking.Ext2));
     }
 
