@@ -40,7 +40,7 @@ public sealed class IL_UIExplain : IL_UIBase
     {
         var before = MathF.Min(duration, RisingFrames);
         duration += Scene.Current.Time.Delta * Time.FramesPerSecond;
-        if (before < FramesToSettle && duration >= FramesToSettle && column[^1] == this)
+        if (before < FramesToSettle && duration >= FramesToSettle && column.Count == 1)
             FindRest();
         // Most of the way lies behind it soon, as it passes over what it speaks of.
         RectTransform.AnchoredPosition = Vector2.Lerp(start, way + new Vector2(0, RisingFrames * StepUp), 1 - MathF.Pow(1 - MathF.Min(duration / RisingFrames, 1), 4));
@@ -50,27 +50,40 @@ public sealed class IL_UIExplain : IL_UIBase
 
     /// <summary>
     /// It comes to rest as near to its usual place as it hides nothing that one reads, looks at, presses, or has just touched;
-    /// while others are there, in a column with them.
+    /// while others are there, in one column with them: below the first, or above it where the screen ends.
     /// </summary>
     void FindRest()
     {
-        const float Padding = 64, Air = 8, Never = 100, Apart = 2;
+        const float Padding = 64, Air = 8;
         if (SceneObject.Find<RectTransform>("BG") is not { } plate)
             return;
         var screen = Scene.Current.Screen.Size;
         var size = new Vector2((SceneObject.Find<Text>("BG/Text")?.PreferredWidth ?? 0) + Padding, plate.Size.Y);
         var usual = new Rect((screen.X - size.X) / 2, screen.Y + plate.AnchoredPosition.Y + RisingFrames * StepUp - size.Y, size.X, size.Y);
         var others = column.Where(message => message != this && message.IsAlive()).ToArray();
-        var crowd = new CrowdedScreen(screen, Taken().Concat(others.Select(other => (other.place, Never))));
-        var step = new Vector2(0, size.Y + Air);
-        var beside = others.SelectMany(other => new[] { other.way - step, other.way + step }).Select(way => (Way: way, Cost: 0f));
-        var anywhere = Anywhere().Select(way => (Way: way, Cost: others.Length > 0 ? Apart : 0));
-        (way, place, _) = (
-            from choice in beside.Concat(anywhere)
-            let place = usual with { X = usual.X + choice.Way.X, Y = usual.Y + choice.Way.Y }
-            let room = new Borders(Air, Air, Air, Air).Around(place)
-            where room.X >= 0 && room.Right <= screen.X && room.Y >= 0 && room.Top <= screen.Y
-            select (choice.Way, place, Cost: choice.Cost + choice.Way.Length() / screen.Y + crowd.Hidden(place))).MinBy(choice => choice.Cost);
+        (way, place) = others is [var first, ..]
+            ? PlacesOn(Below(first.way, size.Y + Air)).MinBy(choice => others.Count(other => other.place.Overlaps(choice.Place)))
+            : FindFree(new(screen, Taken()));
+
+        (Vector2 Way, Rect Place) FindFree(CrowdedScreen crowd) => PlacesOn(Anywhere()).MinBy(choice => choice.Way.Length() / screen.Y + crowd.Hidden(choice.Place));
+
+        IEnumerable<(Vector2 Way, Rect Place)> PlacesOn(IEnumerable<Vector2> ways)
+        {
+            var aside = MathF.Max(0, usual.X - Air);
+            return
+                from wanted in ways
+                let way = wanted with { X = Math.Clamp(wanted.X, -aside, aside) }
+                let place = usual with { X = usual.X + way.X, Y = usual.Y + way.Y }
+                where place.Y >= Air && place.Top <= screen.Y - Air
+                select (way, place);
+        }
+    }
+
+    /// <summary>The places of a column: down from a message, then up from it.</summary>
+    static IEnumerable<Vector2> Below(Vector2 way, float step)
+    {
+        const int Most = 12;
+        return Enumerable.Range(1, Most).Concat(Enumerable.Range(1, Most).Select(line => -line)).Select(line => way - new Vector2(0, line * step));
     }
 
     static IEnumerable<Vector2> Anywhere()
