@@ -188,7 +188,8 @@ public sealed class ViewPlayerGuide : IL_UIBase
         SetActive(SceneObject, "Pointer", way.Target != null);
         if (way.Target is { RectTransform: var place })
             SceneObject.Find("Pointer")!.Transform.Position = place.ToWorld(new(place.Rect.Center, 0));
-        var isInLobby = GuideWay.FindButton(StartGame) != null;
+        // The menus of the lobby, too, leave the player's name in view.
+        var isInLobby = HitSceenEffect.FindWindow() is Component window && window.SceneObject.GetComponentAbove<ViewMainInterface>() != null;
         SetActive(SceneObject, "Skip", isInLobby);
         SetActive(SceneObject, "SkipOnPage", !isInLobby);
     }
