@@ -12,6 +12,7 @@ public sealed class TableTalkTests : IAsyncLifetime
     PracticeServer server = null!;
     TestClient client = null!;
     string self = "";
+    readonly List<int> refusals = [];
 
     public async ValueTask InitializeAsync()
     {
@@ -42,6 +43,7 @@ public sealed class TableTalkTests : IAsyncLifetime
         foreach (var words in new[] { "慢慢打", "第二句太快", new('長', 61), $"{Emoji}12", "  " })
             await Say(words);
         Assert.Equal([(self, "慢慢打")], await Hear(TimeSpan.FromSeconds(3)));
+        Assert.Equal([309, 207, 509, 206], refusals);
 
         var answers = 0;
         for (var round = 0; round < 12; round++)
@@ -83,7 +85,7 @@ public sealed class TableTalkTests : IAsyncLifetime
     /// <summary>Lets time pass, and tells what has been said at the table since the last time.</summary>
     async Task<List<(string Speaker, string Words)>> Hear(TimeSpan time)
     {
-        const int Friends = 4201, TableNews = 100005, Chat = 12;
+        const int Refusal = 2, Friends = 4201, TableNews = 100005, Chat = 12;
         var lines = new List<(string, string)>();
         await Ask();
         await clock.Pass(time, server.Hall);
@@ -99,6 +101,8 @@ public sealed class TableTalkTests : IAsyncLifetime
                 if (id == TableNews && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(payload) is { Command: Chat } news
                     && PlayerBroadMessage.ChatBroadResp_12.Parser.ParseFrom(news.MsgDataBroadcast) is { } line)
                     lines.Add((line.PlayerId, line.Content));
+                else if (id == Refusal)
+                    refusals.Add(ClientMessage.ErrorResp_2.Parser.ParseFrom(payload).Info.Id);
             }
         }
     }

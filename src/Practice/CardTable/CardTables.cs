@@ -62,7 +62,7 @@ sealed class CardTables : IFeature
             else if (room.TableOf(id) is not { } table)
                 return;
             else if (request.Command == TableTalk.Command)
-                talk.Say(session.Player!, table, PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(request.MsgDataPlayerOperateCommand).Content);
+                talk.Say(session, table, PlayerOperateCommandMessage.ChatReq_6.Parser.ParseFrom(request.MsgDataPlayerOperateCommand).Content);
             else
                 gifts.Give(session, table, PlayerOperateCommandMessage.GiveGiftReq_9.Parser.ParseFrom(request.MsgDataPlayerOperateCommand));
         })));

@@ -24,11 +24,15 @@ sealed class TableTalk(HallLoop hall)
 
     int occasions;
 
-    /// <summary>Says something to everybody at the table. What isn't allowed is dropped in silence.</summary>
-    public void Say(Player speaker, Table table, string words)
+    /// <summary>Says something to everybody at the table, unless something speaks against it: then the speaker learns what.</summary>
+    public void Say(Session session, Table table, string words)
     {
-        if (!hall.Manners.AllowsAtTable(speaker, words))
+        var speaker = session.Player!;
+        if (hall.Manners.ObjectionAtTable(speaker, words) is { } objection)
+        {
+            session.Refuse(objection);
             return;
+        }
         Spread(table, speaker.Id, words);
         if (words.StartsWith(Phrase))
             hall.Deeds.Note(speaker, Deed.Phrases);

@@ -25,22 +25,22 @@ public sealed class Manners(TimeProvider clock)
         return null;
     }
 
-    /// <summary>Whether words may cross a card table. Emoji come in handfuls there, without a pause.</summary>
-    public bool AllowsAtTable(Player player, string words)
+    /// <summary>The same for words at a card table. Emoji come in handfuls there, without a pause.</summary>
+    public int? ObjectionAtTable(Player player, string words)
     {
         if (!words.StartsWith(Emoji))
-            return ObjectionTo(player, words) == null;
-        if (ObjectionToWords(player, words) != null)
-            return false;
+            return ObjectionTo(player, words);
+        if (ObjectionToWords(player, words) is { } objection)
+            return objection;
         var now = clock.GetUtcNow();
         if (!lastEmoji.TryGetValue(player.Id, out var times))
             lastEmoji[player.Id] = times = [];
         while (times.TryPeek(out var oldest) && now - oldest >= emojiMemory)
             times.Dequeue();
         if (times.Count >= EmojiInARow)
-            return false;
+            return Texts.TooFast;
         times.Enqueue(now);
-        return true;
+        return null;
     }
 
     static int? ObjectionToWords(Player player, string words)

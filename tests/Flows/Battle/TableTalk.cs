@@ -29,8 +29,10 @@ public sealed class TableTalk : Flow
         Expect(player.CanClick($"{Control}/BaseRight/Tip") || player.CanClick($"{Control}/BaseLeft/OnlyPass"), "cards can be played beside the talk");
         var seat = $"{Table}/Player/{FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.Weizhi}/Say/BG";
         Expect(player.Sees(seat) && player.Read($"{seat}/Text") == "<b>各位</b>，慢慢打。", "the words stand over the seat");
-        await player.Wait(2);
         await player.Type("茶還熱。");
+        await player.Click($"{Page}/Send");
+        await player.Until(() => player.Find<InputField>($"{Page}/Input").Content == "茶還熱。", "words that came too fast can be said again");
+        await player.Wait(2);
         await player.Click($"{Page}/Send");
         await player.Until(() => Own().Contains("茶還熱。"), "the player has gone on writing");
         await player.TakeHint();

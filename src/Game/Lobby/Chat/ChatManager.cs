@@ -58,6 +58,10 @@ public sealed class ChatManager : ManagerBase<ChatManager>
     public static int GetHead(string playerId) =>
         mChatTable[TalkChannel.World].Concat(mChatTable[TalkChannel.Group]).FirstOrDefault(line => line.FromPlayerId == playerId)?.UseRoleId ?? 0;
 
+    /// <summary>What somebody has said, if that is the news from the card table.</summary>
+    public static PlayerBroadMessage.ChatBroadResp_12? WordsIn(GameEngineMessage.EngineRoomBroadcastResp_100005 news) =>
+        news.Command == Chat ? PlayerBroadMessage.ChatBroadResp_12.Parser.ParseFrom(news.MsgDataBroadcast) : null;
+
     /// <summary>Notes that the player has taken the share of a packet.</summary>
     public static void MarkPacket(string id)
     {
@@ -142,9 +146,8 @@ public sealed class ChatManager : ManagerBase<ChatManager>
 
     static void OnFightChat(GameEngineMessage.EngineRoomBroadcastResp_100005 news)
     {
-        if (news.Command != Chat || !Fight.FightManager.Instance.IsAlive() || Fight.FightManager.Instance.localPlayerInfo is not { } table)
+        if (WordsIn(news) is not { } chat || !Fight.FightManager.Instance.IsAlive() || Fight.FightManager.Instance.localPlayerInfo is not { } table)
             return;
-        var chat = PlayerBroadMessage.ChatBroadResp_12.Parser.ParseFrom(news.MsgDataBroadcast);
         var line = new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Table, FromPlayerId = chat.PlayerId, Content = chat.Content.Replace("_", "") };
         if (chat.PlayerId == LocalPlayerData.id)
             (line.FromPlayerName, line.UseRoleId) = (LocalPlayerData.name, LocalPlayerData.player?.MsgRole?.Id ?? 0);

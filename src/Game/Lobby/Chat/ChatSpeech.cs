@@ -41,21 +41,25 @@ public static class ChatSpeech
             return;
         }
         field.Content = "";
-        if (channel == TalkChannel.Table)
-        {
-            SendToTable(words);
-            return;
-        }
         if (channel == TalkChannel.Private && toPlayerId == "")
             return;
-        var sent = Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = channel, Content = words, ToPlayerId = toPlayerId },
-            answer => answer.MsgChatContent.Any(ChatRow.IsOwn), button);
+        var sent = channel == TalkChannel.Table
+            ? SayAtTable(words, button)
+            : Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = channel, Content = words, ToPlayerId = toPlayerId },
+                answer => answer.MsgChatContent.Any(ChatRow.IsOwn), button);
         sent.Ended += end =>
         {
             // What nobody has heard can be said again.
             if (end != PendingEnd.Answer && field.IsAlive() && field.Content == "" && !ChatWords.IsEmoji(words))
                 field.Content = words;
         };
+    }
+
+    static Pending SayAtTable(string words, Button? button)
+    {
+        var said = Pending.Watch<GameEngineMessage.EngineRoomBroadcastResp_100005>(news => ChatManager.WordsIn(news)?.PlayerId == LocalPlayerData.id, button);
+        SendToTable(words);
+        return said;
     }
 
     public static void SendToTable(string words) => Fight.FightManager.Operate(new PlayerOperateCommandMessage.ChatReq_6 { Content = words });
