@@ -28,6 +28,7 @@ public sealed class ViewPlayer : GameMonoBase
         eventTable.Add(GameEventType.OnSetSimpleMode, _ => SeatEverybody());
         // They have gone, and new ones are sought.
         eventTable.Add(GameEventType.OnWaitMatchInRoom, _ => Transform.Find("Player")!.SceneObject.IsActive = false);
+        eventTable.Add(GameEventType.Ready, _ => ClearHands());
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
         eventTable.Add(GameEventType.PlayTakeCardAnimation, _ => OnPlayTakeAnimation());
         eventTable.Add(GameEventType.OnMoPaiDaPai, _ => FollowTurn());
@@ -120,13 +121,20 @@ public sealed class ViewPlayer : GameMonoBase
     void OnStartGame()
     {
         SeatEverybody();
+        ClearHands();
         foreach (var guest in playerModelList.Values)
         {
             guest.TakeSet();
-            guest.Hold(0);
             guest.Act(AnimType.Sit_Cardissue);
         }
         FollowTurn();
+    }
+
+    /// <summary>Whoever has lost holds their last cards until the player has seen the result.</summary>
+    void ClearHands()
+    {
+        foreach (var guest in playerModelList.Values)
+            guest.Hold(0);
     }
 
     void OnPlayTakeAnimation()
