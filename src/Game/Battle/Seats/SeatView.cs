@@ -120,7 +120,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     }
 
     /// <summary>Shows whether the player wants the next game; null when nobody asks.</summary>
-    /// <param name="patience">Seconds that the table still waits for them.</param>
+    /// <param name="patience">Seconds that they usually take. After that their seat is only kept, as long as their line may come back.</param>
     public void ShowReady(bool? isReady, float patience = 0)
     {
         place.SetActive("Ready", isReady == true);
@@ -128,10 +128,18 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         if (waiting.IsActive == (isReady == false))
             return;
         waiting.IsActive = isReady == false;
+        waiting.SetText("Text", "未準備");
         waiting.SetActive("Slider", patience > 0);
         var bar = waiting.Find<Image>("Slider/Value")!;
         bar.FillAmount = 0;
-        bar.FillTo(1, patience).Eased(Easing.Linear).OnEnd(() => waiting.SetActive("Slider", false));
+        if (patience > 0)
+            bar.FillTo(1, patience).Eased(Easing.Linear).OnEnd(() => KeepSeat(waiting));
+    }
+
+    static void KeepSeat(SceneObject waiting)
+    {
+        waiting.SetActive("Slider", false);
+        waiting.SetText("Text", "留位中");
     }
 
     public void ShowCharm() => panel.Find<Animator>("Plate/Bonus")!.Play("start");
