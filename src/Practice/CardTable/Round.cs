@@ -59,7 +59,7 @@ sealed class Round
         foreach (var seat in seats)
             seat.Tell(TableMessages.Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = RecordFor(seat) }));
         if (settings.CardsToSwap > 0)
-            NextMoment = now + settings.Pace.Opening;
+            NextMoment = now + settings.Pace.Opening + settings.Pace.WildRankShown;
         else
             Open(now + settings.Pace.Opening);
     }

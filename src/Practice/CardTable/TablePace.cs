@@ -8,6 +8,9 @@ public sealed record TablePace
     /// <summary>The screens deal the cards; nobody moves.</summary>
     public TimeSpan Opening { get; init; } = TimeSpan.FromSeconds(4);
 
+    /// <summary>After the dealing the screens draw the wild rank, which players have to know before they give cards away.</summary>
+    public TimeSpan WildRankShown { get; init; } = TimeSpan.FromSeconds(3);
+
     /// <summary>For choosing the cards that go to the next player.</summary>
     public TimeSpan Swap { get; init; } = TimeSpan.FromSeconds(15);
 
