@@ -93,6 +93,9 @@ sealed class TableFollower
     {
         if (news.Bor && news.PlayerId == Own.PlayerId)
         {
+            // The server, or only the player's line, has been away for longer than the game has lasted.
+            if (Game.State == GameState.Playing)
+                PWTool.ShowMinTips("這局有茶樓替你看着，先回大廳坐坐。", canRepeat: true);
             if (!FastGame.isReMatch)
                 SceneManage.Instance.nextScene = SceneManage.Hall;
             return;

@@ -2,7 +2,7 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>The line breaks at a private table, and while cards change hands: the player is back where they were.</summary>
+/// <summary>The line breaks at a private table, and while cards change hands: the player is back where they were. With the server the game ends, and the player reads what becomes of it.</summary>
 public sealed class Cuts : Flow
 {
     const string Lobby = "UIMainInterface(Clone)/PlayRightSide/SelectPlay", Swap = "UISwapPai(Clone)/Panel";
@@ -31,5 +31,10 @@ public sealed class Cuts : Flow
         await player.Until(() => player.Sees(Swap), "it asks again");
         await player.Until(() => !player.Sees(Swap) && FightManager.Instance.paiJuInfo!.NowDaPaiPlayerId != "", "the game begins without an answer");
         Expect(FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.MJ.Distinct().Count() >= 12, "the hand is whole");
+
+        await player.Server.Stop();
+        await player.Server.Start();
+        await player.Until(() => player.CanClick($"{Lobby}/StartGame"), "the lobby is there");
+        Expect(player.Read("UIExplain(Clone)/BG/Text").StartsWith("這局有茶樓替你看着"), "the house says that it looks after the game");
     }
 }
