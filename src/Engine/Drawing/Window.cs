@@ -22,6 +22,8 @@ public sealed unsafe class Window : IDisposable
     {
         // The click that brings the window to the front counts: two of them may lie side by side.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // Fields show the word that is being composed. Else the input method would, and keep it when somebody clicks elsewhere.
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetAppMetadata(Application.Name, Application.Version, Application.Identifier);
         if (!(isHidden && InitOffscreen()) && !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new InvalidOperationException($"No display: {SDL_GetError()}");
