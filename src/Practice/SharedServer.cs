@@ -58,7 +58,7 @@ public sealed class SharedServer : IAsyncDisposable
                 break;
             }
             if (Stopwatch.GetElapsedTime(begun) > Patience)
-                throw new IOException($"Another program uses the accounts in {options.DataFolder}, and its server doesn't answer");
+                throw new DiskException(DiskFault.Locked, $"Another program uses the accounts in {options.DataFolder}, and its server doesn't answer");
             await Task.Delay(Pause);
         }
         return shared;

@@ -35,12 +35,29 @@ static class AccountFile
                 return connection;
             putAside = PutAside(path);
             log($"practice server: the accounts are damaged and lie in {putAside} now; new ones begin");
-            return TryOpen(path) ?? throw new IOException($"No accounts can be kept in {path}");
+            return TryOpen(path) ?? throw new DiskException(DiskFault.Damaged, $"No accounts can be kept in {path}");
         }
-        catch (Exception refusal) when (refusal is SqliteException or UnauthorizedAccessException)
+        catch (SqliteException refusal)
         {
-            throw new IOException($"The accounts in {path} can't be used now: {refusal.Message}", refusal);
+            throw new DiskException(FaultOf(refusal), $"{path}: {refusal.Message}", refusal);
         }
+        catch (UnauthorizedAccessException refusal)
+        {
+            throw new DiskException(DiskFault.WriteProtected, refusal.Message, refusal);
+        }
+    }
+
+    static DiskFault FaultOf(SqliteException refusal)
+    {
+        const int Forbidden = 3, Busy = 5, Locked = 6, Unreadable = 10, Full = 13, NotOpened = 14;
+        return refusal.SqliteErrorCode switch
+        {
+            Full => DiskFault.Full,
+            Forbidden or NotOpened => DiskFault.WriteProtected,
+            Busy or Locked => DiskFault.Locked,
+            Unreadable => DiskFault.Damaged,
+            _ => DiskFault.Unknown,
+        };
     }
 
     /// <summary>Looks before the database does: that deletes what lies beside an empty file, which may hold everything.</summary>

@@ -53,6 +53,18 @@ public sealed class FileTests : IDisposable
     }
 
     [Fact]
+    public void What_the_disk_refuses_has_a_reason()
+    {
+        var file = Path.Combine(folder, "accounts");
+        using var held = new FileStream(file, FileMode.Create, FileAccess.Write, FileShare.None);
+        Assert.Equal(DiskFault.Locked, FaultOf(() => File.ReadAllText(file)));
+        Assert.Equal(DiskFault.Full, FaultOf(() => File.WriteAllText("/dev/full", "tea")));
+        Assert.Equal(DiskFault.Unknown, FaultOf(() => File.ReadAllText(Path.Combine(folder, "none"))));
+
+        static DiskFault FaultOf(Action work) => DiskException.FaultOf(Assert.ThrowsAny<IOException>(work));
+    }
+
+    [Fact]
     public async Task Files_are_read_from_disk_and_from_inside_an_archive()
     {
         var package = Path.Combine(folder, "ginkgo leaf.zip");

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 /// <summary>A question with two buttons. It lies in the root of the interface and works before any archive is there.</summary>
@@ -20,6 +22,7 @@ public sealed class UITip : Component, IWindow
         var pattern = UIRoot.Instance.LV3.FindChild("UITip")!;
         var tip = pattern.SceneObject.Clone(pattern.Parent).GetComponent<UITip>()!;
         tip.SceneObject.Find<Text>("Text")?.Content = InScript(message);
+        tip.MakeRoom();
         tip.SetButton("Yes", btn1Tips, yes);
         tip.SetButton("No", btn2Tips, no);
         tip.SceneObject.IsActive = true;
@@ -37,7 +40,7 @@ public sealed class UITip : Component, IWindow
     {
         var tip = Create(reason, Data.TextLanguage.Choose("退出游戏", "退出遊戲"), Application.Quit, "", null);
         tip.SceneObject.Find("No")?.IsActive = false;
-        tip.SceneObject.Find<RectTransform>("Yes")?.AnchoredPosition = new(0, -87);
+        tip.SceneObject.Find<RectTransform>("Yes")?.AnchoredPosition *= Vector2.UnitY;
         return tip;
     }
 
@@ -46,6 +49,17 @@ public sealed class UITip : Component, IWindow
     {
         if (canRefuse)
             SceneObject.Find<Button>("No")?.Click();
+    }
+
+    /// <summary>The sheet grows with words that need more room, and what lies above and below them moves apart.</summary>
+    void MakeRoom()
+    {
+        var words = SceneObject.Find<Text>("Text")!;
+        var more = MathF.Max(0, words.PreferredHeight - words.RectTransform.Size.Y);
+        foreach (var part in (string[])["Sheet", "Text"])
+            SceneObject.Find<RectTransform>(part)!.SizeDelta += new Vector2(0, more);
+        foreach (var (part, way) in ((string, float)[])[("Title", .5f), ("Line", -.5f), ("No", -.5f), ("Yes", -.5f)])
+            SceneObject.Find<RectTransform>(part)!.AnchoredPosition += new Vector2(0, way * more);
     }
 
     void SetButton(string name, string label, Action? action)

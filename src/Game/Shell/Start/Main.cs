@@ -149,8 +149,7 @@ public sealed class Main : Component
         }
         catch (Exception refused) when (refused is IOException or UnauthorizedAccessException)
         {
-            Log.Warning(refused.Message);
-            return $"{Data.TextLanguage.Choose("无法写入游戏数据，请检查权限和磁盘空间：", "無法寫入遊戲資料，請檢查權限和磁碟空間：")}\n{UITip.Small(Folders.Data)}";
+            return Explain(refused, Data.TextLanguage.Choose("无法写入游戏数据。\n请检查权限和磁盘空间。", "無法寫入遊戲資料。\n請檢查權限和磁碟空間。"));
         }
         try
         {
@@ -159,9 +158,23 @@ public sealed class Main : Component
         }
         catch (Exception failure)
         {
-            Log.Exception(failure);
-            return $"{Data.TextLanguage.Choose("游戏无法启动。请关闭其他游戏窗口，或重新启动电脑后再试。", "遊戲無法啟動。請關閉其他遊戲視窗，或重新啟動電腦後再試。")}\n{UITip.Small(failure.Message)}";
+            return Explain(failure, Data.TextLanguage.Choose("游戏无法启动。\n请关闭其他游戏窗口，或重新启动电脑后再试。", "遊戲無法啟動。\n請關閉其他遊戲視窗，或重新啟動電腦後再試。"));
         }
+    }
+
+    /// <summary>What the player can do about it, and below it what the system says.</summary>
+    static string Explain(Exception failure, string otherwise)
+    {
+        Log.Exception(failure);
+        var advice = DiskException.FaultOf(failure) switch
+        {
+            DiskFault.Full => Data.TextLanguage.Choose("磁盘空间不足，游戏无法启动。\n请腾出空间后再试。", "磁碟空間不足，遊戲無法啟動。\n請騰出空間後再試。"),
+            DiskFault.WriteProtected => Data.TextLanguage.Choose("游戏数据不能写入。\n请解除写入保护，或检查文件夹的权限。", "遊戲資料不能寫入。\n請解除寫入保護，或檢查資料夾的權限。"),
+            DiskFault.Locked => Data.TextLanguage.Choose("游戏数据正被其他程序使用。\n请关闭其他游戏窗口，或重新启动电脑后再试。", "遊戲資料正被其他程式使用。\n請關閉其他遊戲視窗，或重新啟動電腦後再試。"),
+            DiskFault.Damaged => Data.TextLanguage.Choose("游戏数据无法读写，磁盘可能已损坏。\n请检查磁盘后再试。", "遊戲資料無法讀寫，磁碟可能已損壞。\n請檢查磁碟後再試。"),
+            _ => otherwise,
+        };
+        return $"{advice}\n{UITip.Small(failure.Message)}";
     }
 
     static void TakePreferredAddresses()
