@@ -6,8 +6,8 @@ namespace Practice.CardTable;
 /// <summary>The seats of a table: who has one, and which regulars take those that are free.</summary>
 sealed class Seating
 {
-    /// <summary>At a private table those who know the player look in one by one; after a while anybody does.</summary>
-    const double ShortestWay = 6, LongestWay = 15, LonelyTime = 45;
+    /// <summary>At a private table those who know the player look in one by one; after a while anybody does. The last seat is kept longer, for a friend.</summary>
+    const double ShortestWay = 6, LongestWay = 15, LonelyTime = 45, TimeOfLastSeat = 90;
 
     readonly TableSettings settings;
     readonly ITableHost host;
@@ -19,14 +19,17 @@ sealed class Seating
     readonly int[] places;
 
     readonly List<IHousePlayer> expected;
-    readonly DateTimeOffset lonelyAt;
+    readonly DateTimeOffset lonelyAt, lastSeatKeptUntil;
+
+    /// <summary>When the regular who is on the way could sit down.</summary>
+    DateTimeOffset? arrival;
 
     /// <param name="company">Who is asked first to take the seats that people leave.</param>
     public Seating(
         IReadOnlyList<string> people, IEnumerable<IHousePlayer> company, TableSettings settings,
         ITableHost host, RegularsBook regulars, Random random, DateTimeOffset now)
     {
-        (expected, lonelyAt) = ([.. company], now.AddSeconds(LonelyTime));
+        (expected, lonelyAt, lastSeatKeptUntil) = ([.. company], now.AddSeconds(LonelyTime), now.AddSeconds(TimeOfLastSeat));
         (this.settings, this.host, this.regulars, this.random) = (settings, host, regulars, random);
         seats = new Seat?[settings.Seats];
         places = settings.HasPairs ? [0, 2, 1, 3] : [.. Enumerable.Range(0, settings.Seats)];
@@ -48,7 +51,7 @@ sealed class Seating
     public IEnumerable<Seat> Persons => Taken.Where(seat => seat.IsPerson);
 
     /// <summary>When the next regular comes to a private table; null while nobody is on the way.</summary>
-    public DateTimeOffset? NextArrival { get; private set; }
+    public DateTimeOffset? NextArrival => arrival < lastSeatKeptUntil && seats.Count(seat => seat is null) == 1 ? lastSeatKeptUntil : arrival;
 
     public Seat Of(string personId) => Persons.First(seat => seat.Id == personId);
 
@@ -66,7 +69,7 @@ sealed class Seating
         seat.IsNew = true;
         Take(seat);
         if (!seats.Contains(null))
-            NextArrival = null;
+            arrival = null;
         return true;
     }
 
@@ -118,7 +121,7 @@ sealed class Seating
     void AwaitNext(DateTimeOffset now)
     {
         var way = TimeSpan.FromSeconds(ShortestWay + (LongestWay - ShortestWay) * random.NextDouble());
-        NextArrival = !seats.Contains(null) ? null : now >= lonelyAt ? now.AddSeconds(1) : expected.Exists(Comes) ? now + way : lonelyAt;
+        arrival = !seats.Contains(null) ? null : now >= lonelyAt ? now.AddSeconds(1) : expected.Exists(Comes) ? now + way : lonelyAt;
     }
 
     void Take(Seat seat)

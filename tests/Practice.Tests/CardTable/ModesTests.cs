@@ -51,6 +51,30 @@ public class ModesTests
         evening.Do(room => Assert.Equal((0, 0, 405), (room.Join("G3", "123456", evening.Now), room.Join("G4", "123456", evening.Now), room.Join("G5", "123456", evening.Now))));
     }
 
+    /// <summary>Friends have to hear the number and type it. Regulars who are on the way by then don't take the last seat from them.</summary>
+    [Theory]
+    [InlineData(90)]
+    [InlineData(80, 80)]
+    [InlineData(80, 44, 44, 80)]
+    [InlineData(1, 1, 1, 1)]
+    public void A_private_table_keeps_its_last_seat_for_a_friend_but_not_for_ever(int dealtAfter, params int[] friendsComeAfter)
+    {
+        var evening = new Evening();
+        var host = evening.Admit("G0");
+        var opened = evening.Now;
+        evening.Do(room => room.OpenPrivately("G0", "123456", opened));
+        evening.Do(room => room.Enter("G0", opened));
+        foreach (var (index, seconds) in friendsComeAfter.Index())
+        {
+            evening.Wait(opened.AddSeconds(seconds) - evening.Now);
+            var friend = evening.Admit($"G{index + 1}");
+            evening.Do(room => Assert.Equal(0, room.Join(friend.Id, "123456", evening.Now)));
+            evening.Do(room => room.Enter(friend.Id, evening.Now));
+        }
+        evening.RunUntil(() => host.Game.State == 3);
+        Assert.InRange((evening.Now - opened).TotalSeconds, dealtAfter, dealtAfter + 1);
+    }
+
     [Fact]
     public void A_friend_who_comes_during_a_game_waits_for_a_seat_in_the_next_one()
     {
