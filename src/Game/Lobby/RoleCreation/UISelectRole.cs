@@ -206,7 +206,7 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         if (SceneObject.Find("Back")!.IsActive)
             ShowName(false);
         else
-            AppControll.AppExit(isQuitGame: true);
+            AppControll.AppExit(isQuitGame: true, offersLogin: Config.RunWithoutSDK);
     }
 
     // ---- The role

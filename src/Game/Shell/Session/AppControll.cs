@@ -9,23 +9,22 @@ public sealed class AppControll : IL_UIWindow
 {
     const int SecondsToThink = 6;
 
-    bool mQuitGame;
+    bool mQuitGame, offersLogin;
 
     /// <summary>Asks whether to leave the game, or only whether to log out.</summary>
-    public static SceneObject? AppExit(bool isQuitGame)
+    /// <param name="offersLogin">Leads back to the login, too: for who has mistyped the account.</param>
+    public static SceneObject? AppExit(bool isQuitGame, bool offersLogin = false)
     {
         var dialog = AssetManage.Instance.LoadSceneObject("Quit");
         if (GetILComponent<AppControll>(dialog) is { } question)
-            question.mQuitGame = isQuitGame;
+            (question.mQuitGame, question.offersLogin) = (isQuitGame, offersLogin);
         return dialog;
     }
 
     /// <summary>Ends the session and forgets the player. The way on leads through the login.</summary>
     public static void SDKLogout()
     {
-        ServerTimeManager.StoreOnLineTime();
-        LocalPlayerData.Reset();
-        NetControl.instance.EndSession();
+        ForgetPlayer();
         UITip.Create("請重新登錄！", "重新登錄", SceneManage.Instance.BackToLogin, "退出遊戲", Application.Quit);
         Helper.Info("退出SDK,請重新登錄!");
     }
@@ -37,6 +36,12 @@ public sealed class AppControll : IL_UIWindow
         RegistButtonAction("Quit", QuitGame);
         RegistButtonAction("Close", OnClickMask);
         RegistButtonAction("GoOn", OnClickMask);
+        RegistButtonAction("LogIn", () =>
+        {
+            Close();
+            ForgetPlayer();
+            SceneManage.Instance.BackToLogin();
+        });
         SetText("Title/Text", mQuitGame ? "退出遊戲" : "登出帳號");
         SetActive(SceneObject, "QuitDisable", !mQuitGame);
         SetActive(SceneObject, "Quit", mQuitGame);
@@ -45,17 +50,24 @@ public sealed class AppControll : IL_UIWindow
         else
             StartILRoutine(CountDown());
         if (LocalPlayerData.IsGamePlaying)
-            SpeakOfGame();
+        {
+            SetText("Text", "牌局還在進行。");
+            ShowWay("GoOn", "離開後由系統代你出牌，輸贏照算。");
+        }
+        else if (offersLogin)
+        {
+            ShowWay("LogIn", "帳號打錯了？回到登入，再輸一次就好。");
+        }
         else if (Main.Host is not { HasAccounts: true } || LocalPlayerData.player == null)
             HideBinding();
     }
 
-    void SpeakOfGame()
+    /// <summary>Another way than out, in the place of the binding.</summary>
+    void ShowWay(string button, string advice)
     {
-        SetText("Text", "牌局還在進行。");
-        SetText("Advice", "離開後由系統代你出牌，輸贏照算。");
+        SetText("Advice", advice);
         SetActive(SceneObject, "Bind", false);
-        SetActive(SceneObject, "GoOn", true);
+        SetActive(SceneObject, button, true);
     }
 
     /// <summary>There is no account to bind, or nobody has logged in; the way out then stands alone in the middle.</summary>
@@ -77,6 +89,13 @@ public sealed class AppControll : IL_UIWindow
         }
         SetActive(SceneObject, "QuitDisable", false);
         SetActive(SceneObject, "Quit", true);
+    }
+
+    static void ForgetPlayer()
+    {
+        ServerTimeManager.StoreOnLineTime();
+        LocalPlayerData.Reset();
+        NetControl.instance.EndSession();
     }
 
     /// <summary>With a host its login has to end first, or the next login screen takes the same player in again. The host's answer does the rest.</summary>
