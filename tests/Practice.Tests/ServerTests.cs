@@ -83,6 +83,13 @@ public sealed class ServerTests : IAsyncLifetime
         foreach (var (name, token) in new[] { (id, ""), (id, id), (id, "Leaf"), ("G00000000", "Ming") })
             Assert.Equal(109, await client.Refusal(new EngineMessage.LoginReq_103 { PlayerId = name, Token = token }));
         Assert.Equal(id, (await client.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = id, Token = " ming " })).MsgPlayer.Id);
+
+        // Some universities name their students so.
+        var typed = new EngineMessage.LoginReq_103 { PlayerId = "B08902001", Token = "B08902001" };
+        var student = (await client.Ask<EngineMessage.LoginResp_103>(typed)).MsgPlayer.Id;
+        Assert.NotEqual(typed.PlayerId, student);
+        foreach (var name in new[] { typed.PlayerId, student })
+            Assert.Equal(student, (await client.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = name, Token = typed.Token })).MsgPlayer.Id);
     }
 
     [Fact]

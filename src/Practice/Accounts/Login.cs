@@ -22,8 +22,10 @@ sealed class Login : IFeature
             session.Send(new EngineMessage.ServerStopInfo_104());
             return;
         }
-        var player = hall.Accounts.FindByAccount(Player.IsId(name) ? account : name);
-        if (Player.IsId(name) && player?.Id != name)
+        // Who comes back sends their id with the account; who types an account sends it twice, even if it looks like an id.
+        var isId = Player.IsId(name) && name != account;
+        var player = hall.Accounts.FindByAccount(isId ? account : name);
+        if (isId && player?.Id != name || player == null && hall.People.Find(name) != null)
         {
             session.Refuse(Texts.LogInAgain);
             return;
