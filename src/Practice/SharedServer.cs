@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
+using Microsoft.AspNetCore.Connections;
 using Quorvel.Core.IO;
 using Quorvel.Core.Tasks;
 using WebClient = Quorvel.Core.Networking.WebClient;
@@ -48,7 +49,7 @@ public sealed class SharedServer : IAsyncDisposable
         FileEx.ClearPlace(Path.Combine(options.DataFolder, LockFile));
         var shared = new SharedServer(options);
         var begun = Stopwatch.GetTimestamp();
-        while (!await shared.TryStart(shared.Port))
+        while (!await shared.TryStart())
         {
             if (shared.ReadAddress() is { } address && await Answers(address))
             {
@@ -73,6 +74,19 @@ public sealed class SharedServer : IAsyncDisposable
         held?.Dispose();
     }
 
+    /// <summary>Starts a server where the last one was. If a copy of the folder, opened in the same moment, is faster there, any other place will do.</summary>
+    async Task<bool> TryStart()
+    {
+        try
+        {
+            return await TryStart(Port);
+        }
+        catch (IOException taken) when (options.Port == 0 && taken.InnerException is AddressInUseException)
+        {
+            return await TryStart(port: 0);
+        }
+    }
+
     /// <summary>Starts a server, unless another program has one.</summary>
     async Task<bool> TryStart(int port)
     {
@@ -85,19 +99,21 @@ public sealed class SharedServer : IAsyncDisposable
         {
             return false;
         }
+        PracticeServer? server = null;
         try
         {
-            own = await PracticeServer.Start(options with { Port = port });
-            var address = Path.Combine(options.DataFolder, AddressFile);
-            FileEx.ClearPlace(address);
-            await File.WriteAllTextAsync(address, own.Address.ToString());
+            server = await PracticeServer.Start(options with { Port = port });
+            await WriteAddress(server.Address);
         }
         catch
         {
+            // Whoever gets the lock next opens the accounts.
+            if (server != null)
+                await server.DisposeAsync();
             mine.Dispose();
             throw;
         }
-        (held, Address) = (mine, own.Address);
+        (held, own, Address) = (mine, server, server.Address);
         // The first answer takes a tenth of a second more than all others. This way nobody waits for it.
         Answers(Address).Begin();
         return true;
@@ -137,6 +153,16 @@ public sealed class SharedServer : IAsyncDisposable
         {
             return false;
         }
+    }
+
+    /// <summary>A successor finds its address there already, and needs no room on a full disk.</summary>
+    async Task WriteAddress(Uri address)
+    {
+        if (ReadAddress() == address)
+            return;
+        var file = Path.Combine(options.DataFolder, AddressFile);
+        FileEx.ClearPlace(file);
+        await File.WriteAllTextAsync(file, address.ToString());
     }
 
     /// <summary>Null without a server up to now, or while one is just writing it.</summary>

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text.Json;
 using Game.Data;
@@ -152,6 +153,34 @@ public sealed class ServerTests : IAsyncLifetime
         await second.DisposeAsync();
         await using var next = await SharedServer.Join(shared);
         Assert.Equal(first.Address, next.Address);
+    }
+
+    [Fact]
+    public async Task Copies_of_a_folder_that_are_opened_in_the_same_moment_have_a_server_each()
+    {
+        var copies = Enumerable.Range(0, 4).Select(copy => Directory.CreateDirectory($"{folder}/copy-{copy}").FullName).ToArray();
+        var last = new TcpListener(IPAddress.Loopback, 0);
+        last.Start();
+        foreach (var copy in copies)
+            File.WriteAllText($"{copy}/server.address", $"http://{last.LocalEndpoint}/res");
+        last.Stop();
+
+        var shared = await Task.WhenAll(copies.Select(copy => Task.Run(() => SharedServer.Join(Options with { DataFolder = copy }))));
+        Assert.Equal(copies.Length, shared.Select(server => server.Address).Distinct().Count());
+        foreach (var server in shared)
+            await server.DisposeAsync();
+    }
+
+    [Fact]
+    public async Task A_server_that_can_not_say_where_it_is_ends()
+    {
+        var log = new List<string>();
+        var mute = Options with { DataFolder = Directory.CreateDirectory($"{folder}/mute").FullName, Log = log.Add };
+        using (new FileStream($"{folder}/mute/server.address", FileMode.Create, FileAccess.Write, FileShare.None))
+            await Assert.ThrowsAnyAsync<IOException>(() => SharedServer.Join(mute));
+        var address = new Uri(log.Single(line => line.Contains("--server")).Split(' ')[^1]);
+        await Assert.ThrowsAnyAsync<WebSocketException>(() => TestClient.Connect(address));
+        await (await SharedServer.Join(mute)).DisposeAsync();
     }
 
     [Fact]
