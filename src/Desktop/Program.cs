@@ -61,6 +61,7 @@ static async Task TakeAddress(Task<SharedServer> practice)
 {
     var server = await practice;
     Config.UatVersionBaseUrl = server.Address.ToString();
+    Config.RunsServer = () => server.IsHere;
     Config.DamagedAccounts = server.DamagedAccounts;
 }
 

@@ -38,6 +38,9 @@ public sealed class SharedServer : IAsyncDisposable
     /// <summary>That of the folder's last server, so that whoever had joined it finds the next one; any other if somebody has taken it.</summary>
     int Port => options.Port == 0 && ReadAddress() is { } last && IsFree(last.Port) ? last.Port : options.Port;
 
+    /// <summary>Whether this program runs the server by now, for all others too.</summary>
+    public bool IsHere => own != null;
+
     /// <summary>Where damaged accounts lie that this program has found at its start; null if there were none.</summary>
     public string? DamagedAccounts => own?.DamagedAccounts;
 

@@ -140,7 +140,7 @@ public sealed class ServerTests : IAsyncLifetime
 
         var first = await SharedServer.Join(shared);
         await using var second = await SharedServer.Join(shared);
-        Assert.Equal(first.Address, second.Address);
+        Assert.Equal((first.Address, true, false), (second.Address, first.IsHere, second.IsHere));
         string id;
         await using (var client = await TestClient.Connect(first.Address))
             id = (await client.LogIn("阿明")).Id;
@@ -151,6 +151,7 @@ public sealed class ServerTests : IAsyncLifetime
 
         // When all have ended, the next one is where they were.
         await second.DisposeAsync();
+        Assert.True(second.IsHere);
         await using var next = await SharedServer.Join(shared);
         Assert.Equal(first.Address, next.Address);
     }

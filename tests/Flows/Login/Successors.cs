@@ -34,9 +34,10 @@ public sealed class Successors : Flow
                 hall.Post(() => hall.LetGo(103));
             },
             () => Order(new ClientMessage.ErrorResp_2 { Info = new() { Id = MsgManager.LoginExpired } }),
-            // The program ends some seconds after this one, so that it comes last.
+            // Only a program that runs the server stays after this one.
             () => Order(new ClientMessage.CloseClientResp_1 { Info = new() { Id = 4 } }),
         ];
+        Config.RunsServer = () => true;
         await player.EnterLobby(guests[0]);
         foreach (var (turn, leave) in waysOut.Index())
         {
@@ -46,6 +47,8 @@ public sealed class Successors : Flow
             Expect(LocalPlayerData.name == guests[(turn + 1) % 2], "the other one is in the lobby");
             Expect(LocalPlayerData.Get(Partner) == null, $"nothing is left of who has left by way {turn + 1}");
         }
+        await player.Wait(6);
+        Expect(!Ginkgo.Application.IsQuitting, "others play on the server of this program");
 
         Task Order(Google.Protobuf.IMessage message)
         {

@@ -67,6 +67,9 @@ public sealed class MsgManager : ManagerBase
         logoutTrans = UITip.Create(text.reason, "嘗試重連", SceneManage.Instance.BackToLogin, "退出遊戲", Application.Quit);
         After(TimeToRead, () =>
         {
+            // Others play there, among them whoever has the account now.
+            if (Config.RunsServer())
+                return;
             Helper.Info("5秒后退出游戏");
             Application.Quit();
         });

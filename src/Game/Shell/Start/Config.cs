@@ -12,6 +12,9 @@ public static class Config
     /// <summary>Ends when that address is known; fails with the reason why there is no server.</summary>
     public static Task ServerStart { get; set; } = Task.CompletedTask;
 
+    /// <summary>Tells whether this program runs the server now. One that has joined another's may take it over at any moment.</summary>
+    public static Func<bool> RunsServer { get; set; } = () => false;
+
     /// <summary>Where accounts lie that the program's own server couldn't read at this start.</summary>
     public static string? DamagedAccounts { get; set; }
 
