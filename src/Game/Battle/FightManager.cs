@@ -244,7 +244,9 @@ public sealed class FightManager : IL_MonoBase
 
     void ReturnToTable()
     {
-        if (IsDestroyed || paiJuInfo?.State == GameState.Settled || FastGame.isReMatch || FightNotify.matchStatus == MatchStatus.Matching)
+        // Whoever still looks at the result asks for the next game later.
+        var looksAtResult = localPlayerInfo is { RoomInfo.MsgPaiJuInfo.State: GameState.Settled, MyMsgPlayerInfo.Ready: false };
+        if (IsDestroyed || looksAtResult || FastGame.isReMatch || FightNotify.matchStatus == MatchStatus.Matching)
             return;
         if (LocalPlayerData.money < DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1)?.minMoney)
         {

@@ -126,8 +126,14 @@ public sealed class CardRoom(TableSettings settings, RegularsBook regulars, ITab
         interrupted.Remove(playerId);
     }
 
-    public void Operate(string playerId, int command, ByteString content, DateTimeOffset now) =>
-        TableOf(playerId)?.Operate(playerId, command, content, now);
+    public void Operate(string playerId, int command, ByteString content, DateTimeOffset now)
+    {
+        if (TableOf(playerId) is { } table)
+            table.Operate(playerId, command, content, now);
+        // The line was down for long, or the table ended with another program's server: nobody would ever deal.
+        else if (command == Table.Ready)
+            host.Send(playerId, TableMessages.Left(playerId));
+    }
 
     public void Leave(string playerId, DateTimeOffset now)
     {

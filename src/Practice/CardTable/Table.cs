@@ -11,7 +11,7 @@ namespace Practice.CardTable;
 /// </summary>
 public sealed class Table
 {
-    const int Ready = 1;
+    internal const int Ready = 1;
     const int PlayCards = 2;
     const int Pass = 5;
     const int SwapCards = 11;

@@ -81,7 +81,14 @@ public sealed class EveryMode : Team
                 await player.Until(() => mode != PlayType.Card || FightManager.Instance.IsGamePlaying || !Enumerable.Range(0, 4).Any(seat => player.Sees($"{Table}/Player/{seat}/Grid/CardCount")), "nobody holds cards between games", 2);
                 await PlayGame(mode);
             }
-            await player.Click(mode == PlayType.FriendFight ? Leave : ToLobby);
+            if (mode == PlayType.Card)
+            {
+                // The next server knows no table, so that the next game there is none.
+                await player.Server.Stop();
+                await player.Server.Start();
+                await player.LoseLine();
+            }
+            await player.Click(mode switch { PlayType.FriendFight => Leave, PlayType.Card => ToNextGame, _ => ToLobby });
             await player.Until(() => player.CanClick(StartGame) || player.CanClick(Upgrade), $"the lobby is there after {mode}");
             await player.Wait(2);
             if (player.CanClick(Upgrade))

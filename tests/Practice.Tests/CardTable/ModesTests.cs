@@ -127,6 +127,15 @@ public class ModesTests
         evening.RunUntil(() => host.Settlements.Count == 1);
     }
 
+    /// <summary>The line was down for long, or another program's server has taken over.</summary>
+    [Fact]
+    public void Who_wants_the_next_game_at_a_table_that_is_gone_is_led_back()
+    {
+        var guest = new Evening().Admit("G1");
+        guest.Ready();
+        Assert.Equal(new PlayerBroadMessage.BroadPlayerOutRoomResp_2 { PlayerId = "G1", Bor = true }, Assert.Single(guest.Heard));
+    }
+
     [Fact]
     public void A_regular_sits_at_one_table()
     {
