@@ -70,13 +70,14 @@ public sealed class DrawingTests : CanvasTest
         }
     }
 
-    /// <summary>A slope, whose corners are shares of a box around the middle of what cameras see.</summary>
+    /// <summary>A slope with something drawn on it, whose corners are shares of a box around the middle of what cameras see.</summary>
     static void AddFigure()
     {
         MeshVertex[] corners = [new() { X = -9000, Y = -32767 }, new() { X = -3000, Y = 32767 }, new() { X = 32767, Y = -32767 }];
         var figure = new SceneObject("figure");
-        figure.AddComponent<MeshFilter>().Mesh = new("slope", null, new(0, 0, 5), new(9), corners, [0, 1, 2], [new(Stuff.Cloth, 0, 3)], []);
-        figure.AddComponent<MeshRenderer>().HasOutline = false;
+        figure.AddComponent<MeshFilter>().Mesh = new("slope", null, new(0, 0, 5), new(9), corners, [0, 1, 2], [new(Stuff.Cloth, 0, 3), new(Stuff.Drawn, 0, 3)], []);
+        var surface = figure.AddComponent<MeshRenderer>();
+        (surface.HasOutline, surface.IsClosed) = (false, true);
     }
 
     [Theory]
