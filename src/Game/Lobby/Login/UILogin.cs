@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.Globle;
 using Newtonsoft.Json.Linq;
+using Quorvel.Core.Tasks;
 
 namespace Game.Hall;
 
@@ -296,6 +297,15 @@ public sealed class UILogin : IL_UIBase
             EnterHall();
             return;
         }
+        CreateRole().Begin();
+    }
+
+    /// <summary>Role creation begins with a figure. Until it can be drawn, the ring in place of the button goes on turning.</summary>
+    async Task CreateRole()
+    {
+        await FirstFigure.Draw();
+        if (!this.IsAlive())
+            return;
         SceneObject.Destroy();
         AssetManage.Instance.LoadSceneObject(UIPath.UI_NewRole);
     }

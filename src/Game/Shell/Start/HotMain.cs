@@ -98,6 +98,7 @@ public sealed class HotMain : IL_MonoBase
         scenes.RegistSceneStartTemplate(UIPath.Scene_GameFight, UIPath.MD_GameFight);
         scenes.RegistSceneStartTemplate(UIPath.Scene_Secretary, UIPath.UI_TrophySystem);
         scenes.RegistSceneStartTemplate(UIPath.Scene_Summon, UIPath.UI_Summon);
+        scenes.RegistScenePreparation(UIPath.Scene_GameHall, Hall.FirstFigure.DrawBehindLoading);
         scenes.RegistScenePreparation(UIPath.Scene_GameFight, Fight.RoomAssets.Load);
     }
 
