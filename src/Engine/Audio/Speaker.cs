@@ -10,13 +10,23 @@ static unsafe class Speaker
 {
     const int Block = 1024;
 
-    static readonly Lazy<bool> isOpen = new(Open);
+    /// <summary>Milliseconds from one try to open a lost device again to the next.</summary>
+    const int Pause = 2000;
+
     static readonly float[] mix = new float[Block * ClipFormat.Channels];
     static volatile Voice[] voices = [];
+    static bool isOpen, hasSounded;
+
+    /// <summary>When a sound may ask for a device, by the clock of <see cref="Environment.TickCount64"/>.</summary>
+    static long nextTry;
+
+    static Speaker() => AppDomain.CurrentDomain.ProcessExit += (_, _) => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
 
     public static Voice? Play(AudioClip clip, float from, float volume, bool loops)
     {
-        if (!isOpen.Value)
+        if (!isOpen && Environment.TickCount64 >= nextTry)
+            Open();
+        if (!isOpen)
             return null;
         var voice = new Voice(clip.Open(), (int)(from * ClipFormat.Rate), volume * clip.Gain, loops);
         // The sound thread reads the list as it is, so a changed one takes its place.
@@ -24,22 +34,34 @@ static unsafe class Speaker
         return voice;
     }
 
-    static bool Open()
+    /// <summary>To be called when the system has lost a device: the whole sound service may have ended, and SDL would wait for it in silence.</summary>
+    public static void OpenAgain()
     {
-        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            return Fail();
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = ClipFormat.Channels, freq = ClipFormat.Rate };
-        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
-        if (stream is null)
-            return Fail();
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        return SDL_ResumeAudioStreamDevice(stream);
+        if (!isOpen)
+            return;
+        // Another service could keep the device from the one that comes back.
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, SDL_GetCurrentAudioDriver());
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        Open();
     }
 
-    static bool Fail()
+    static void Open()
     {
+        isOpen = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && OpenStream();
+        // A computer that never had a sound isn't asked again.
+        hasSounded |= isOpen;
+        nextTry = hasSounded ? Environment.TickCount64 + Pause : long.MaxValue;
+        if (isOpen)
+            return;
         Log.Warning($"No sound: {SDL_GetError()}");
-        return false;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    }
+
+    static bool OpenStream()
+    {
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = ClipFormat.Channels, freq = ClipFormat.Rate };
+        var stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0);
+        return stream is not null && SDL_ResumeAudioStreamDevice(stream);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

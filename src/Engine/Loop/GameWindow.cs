@@ -98,6 +98,8 @@ public sealed class GameWindow : IDisposable
                 Application.Quit();
             if (next.Type is SDL.SDL_EventType.SDL_EVENT_LOW_MEMORY)
                 Ginkgo.Device.TellLowMemory();
+            if (next.Type is SDL.SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED && !next.adevice.recording)
+                Speaker.OpenAgain();
             input.Take(next);
             isTakingInput = false;
         }
