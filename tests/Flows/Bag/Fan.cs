@@ -4,7 +4,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>A fan with two sides turns the figure in the lobby into the other one, head and all.</summary>
+/// <summary>A fan with two sides turns the figure in the lobby into the other one, head and all. Who then puts something else on pays no other fan.</summary>
 public sealed class Fan : Flow
 {
     const int TwoSides = 10009, Man = 1;
@@ -22,5 +22,12 @@ public sealed class Fan : Flow
         await player.Until(() => LocalPlayerData.player!.CreateRoleId == Man, "the player is somebody else");
         Expect(RoleManager.GetRole(Man) != null && RoleManager.GetRole(2) == null, "there is one own figure only");
         await player.Wait(2);
+
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FabriMain);
+        await player.Click($"{Dressing.Wardrobe}/Lable/1");
+        await player.Click($"{Dressing.Wardrobe}/Page/Viewport/Content/cell_2");
+        Expect(ViewFabriMain.Instance!.ChangeClothData, "another shirt is tried on");
+        await player.Click($"{Dressing.Editor}/Save");
+        await player.Until(() => !ViewFabriMain.Instance.HasChanges, "all is saved");
     }
 }

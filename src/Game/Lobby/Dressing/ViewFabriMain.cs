@@ -182,7 +182,6 @@ public sealed class ViewFabriMain : IL_UIBase
         else
         {
             ReadSaved();
-            RoleFigure.GetDefaultModelData(initModelData, FigureId);
             newModelData = (JObject)initModelData.DeepClone();
             newClothData.AddRange(initClothData);
         }
@@ -190,19 +189,21 @@ public sealed class ViewFabriMain : IL_UIBase
         curVoiceType = SavedVoice;
     }
 
-    /// <summary>Notes what the server has of the figure.</summary>
+    /// <summary>Notes what the server has of the figure. Men's shapes may have values there that only women's figures follow.</summary>
     void ReadSaved()
     {
-        if (RoleManager.GetRole(FigureId) is not { } role)
-            return;
-        // Older values may have a comma for the point.
-        initModelData.Merge(RoleModelData.Parse(role.ModelData.Replace("\"0,", "\"0.").Replace("\"1,", "\"1.")));
-        var worn = ClothDataConvert.ConvertTo(role.MsgClothing)!;
-        if (worn.Length == 0)
-            worn = m_ModelContainer.GetDefaultClothData(FigureId);
-        m_ModelContainer.DefaultClothData(ref worn, FigureId);
-        // What everybody has from the start is several pieces for each place.
-        initClothData = [.. worn.Where(cloth => DataManager.Instance.RoleClothesTable.ContainsKey(cloth.Id)).DistinctBy(cloth => DataManager.Instance.RoleClothesTable[cloth.Id].mountpoint)];
+        if (RoleManager.GetRole(FigureId) is { } role)
+        {
+            // Older values may have a comma for the point.
+            initModelData.Merge(RoleModelData.Parse(role.ModelData.Replace("\"0,", "\"0.").Replace("\"1,", "\"1.")));
+            var worn = ClothDataConvert.ConvertTo(role.MsgClothing)!;
+            if (worn.Length == 0)
+                worn = m_ModelContainer.GetDefaultClothData(FigureId);
+            m_ModelContainer.DefaultClothData(ref worn, FigureId);
+            // What everybody has from the start is several pieces for each place.
+            initClothData = [.. worn.Where(cloth => DataManager.Instance.RoleClothesTable.ContainsKey(cloth.Id)).DistinctBy(cloth => DataManager.Instance.RoleClothesTable[cloth.Id].mountpoint)];
+        }
+        RoleFigure.GetDefaultModelData(initModelData, FigureId);
     }
 
     void CreateRole()
