@@ -35,6 +35,7 @@ public sealed class ViewResultNew : PopWindowBase
     {
         PaiJuLogInforManager.CleanLog();
         ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")?.InitData(Table.playType, resultInfo, Table.paiJuInfo!, LocalPlayerData.player!, null);
+        PlayerManager.TakeBackReady();
     }
 
     /// <summary>Shows a stored game, if it is complete.</summary>

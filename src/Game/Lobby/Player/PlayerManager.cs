@@ -63,6 +63,13 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     public static void OnReadyPlayReq_1598(bool req) =>
         NetControl.Request(new PlayerMessage.ReadyPlayReq_1598 { InvitedId = Player.NewRoomInviteId, ReqType = req ? 0 : 1 });
 
+    /// <summary>Whoever was invited says anew that they want to play: after each game, and after the leader was away.</summary>
+    public static void TakeBackReady()
+    {
+        if (HasPartner && !IsLeader)
+            OnReadyPlayReq_1598(false);
+    }
+
     public static void GetGameLimitState() => NetControl.Request(new PlayerMessage.GetLimitGameReq_1514());
 
     /// <summary>Asks how often the player has bought what is limited.</summary>

@@ -28,10 +28,7 @@ public sealed class PlayerPortrait : IL_MonoBase
         if (player.CreateRoleId == 0)
             return;
         Stand(player.CreateRoleId);
-        figure.RefreshModelData(player.CreateRoleModelData);
-        figure.RefreshClothData(player.CreateRoleModelData, ClothDataConvert.ConvertTo(player.CreateRoleClothing), ModelContainer.FigureLayer);
-        if (DataManager.Instance.PetTable.TryGetValue((int)player.PetFightTId, out var pet))
-            figure.SetPetModel(pet, ispaiju: false, ModelContainer.FigureLayer);
+        figure.RefreshData(player);
         Frame();
     }
 
@@ -70,12 +67,12 @@ public sealed class PlayerPortrait : IL_MonoBase
     /// <summary>With a pet the picture shows a little more, and one that stands on the floor comes nearer, so that both are whole.</summary>
     void Frame()
     {
-        const float Nearer = .84f, Floor = .1f;
+        const float Nearer = .84f;
         var pet = figure.Pet.IsAlive() ? figure.Pet : null;
         figure.RoleUICamera!.LocalPosition = new Vector3(0, pet == null ? .346f : .416f, 3.78f);
         figure.RoleUICamera.GetComponent<Camera>()!.FieldOfView = pet == null ? 13.6f : 16.3f;
-        if (pet != null && pet != framed && figure.Role!.Transform.Position is var owner && pet.Transform.Position is var place && place.Y - owner.Y < Floor)
-            pet.Transform.Position = place with { X = owner.X + (place.X - owner.X) * Nearer };
+        if (pet != framed)
+            figure.DrawPetNear(Nearer);
         framed = pet;
     }
 

@@ -11,6 +11,9 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     const string Partner = "Team/Role", Operate = "Team/Operate", FriendBtn = $"{Operate}/Mask/FriendBtn";
     const float BetweenBubbles = 8;
 
+    /// <summary>The partner's pet has to keep clear of the buttons.</summary>
+    const float PetNear = .42f;
+
     Animator? _bubleAnim;
     int? _containerID;
     ModelContainer? _container;
@@ -35,11 +38,12 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     /// <summary>Draws attention to the free place.</summary>
     public void ShowBubble() => _bubleAnim?.Play("Show");
 
-    /// <summary>The start button says what a press does now.</summary>
+    /// <summary>The start button says what a press does now. Whoever is ready has to step back before they choose another mode.</summary>
     public void SetStartBtnState()
     {
         SetText("PlayRightSide/SelectPlay/StartGame/Text", TeamPlayerData == null ? "開始遊戲" : IsMyPreparated ? "取消準備" : "準備");
         SetActive(SceneObject, "3DUI/IsReady", IsMyPreparated);
+        SetActive(SceneObject, "PlayRightSide/SelectPlay/SelectModel/Change", !IsMyPreparated);
     }
 
     protected override void Created()
@@ -100,8 +104,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
                 TakeMark(mark);
                 break;
             case (DataEvent.OnTeamOnline, PlayerMessage.PlayOnlineResp_1599 line):
-                IsOnline = line.ReqType == 1;
-                ShowMarks();
+                TakeOnline(line.ReqType == 1);
                 break;
             case (DataEvent.OnInviteInfo, PlayerMessage.InviteInfoResp_1590 team):
                 IsMyPreparated = team.ReadyPlayer.Contains(LocalPlayerData.id);
@@ -150,13 +153,24 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
     }
 
+    /// <summary>Nobody plays with a partner who is away.</summary>
+    void TakeOnline(bool isOnline)
+    {
+        IsOnline = isOnline;
+        ShowMarks();
+        if (isOnline)
+            return;
+        StepBack();
+        PlayerManager.TakeBackReady();
+    }
+
     void OnCancelMatch()
     {
         if (TeamPlayerData != null)
             GetReady(false);
     }
 
-    /// <summary>The search has ended without a table.</summary>
+    /// <summary>There is no table for the two; the player says anew when they want one.</summary>
     void StepBack()
     {
         IsMyPreparated = false;
@@ -177,8 +191,8 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         _container.RoleUICamera!.LocalPosition = new(0, .546f, 3.78f);
         _container.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 18.2f;
         _container.ChangeRole(player.CreateRoleId, sit: false);
-        _container.RefreshModelData(player.CreateRoleModelData);
-        _container.RefreshClothData(player.CreateRoleModelData, ClothDataConvert.ConvertTo(player.CreateRoleClothing), ModelContainer.FigureLayer);
+        _container.RefreshData(player);
+        _container.DrawPetNear(PetNear);
         if (SceneObject.Find<RawImage>("Partner/RoleImage") is { } picture)
             (picture.Texture, picture.Color) = (_container.CameraTexture, Color.White);
         // The player's own figure has the one on the screen itself.
