@@ -21,6 +21,9 @@ public sealed class Settings : Flow
         await player.Drag($"{Page}/EffectSound/Slider/Way/Handle", new(-204, 0));
         Expect(AudioManager.SoundVolume is > .4f and < .6f, "sounds follow the slider");
 
+        await player.Click($"{Page}/Voice/Dropdown");
+        await player.Click($"{Page}/Voice/Dropdown/Dropdown List/Viewport/Content/Item 0");
+        await player.Until(() => Config.Language == "P_", "who hears Mandarin gets its phrases");
         await player.Click($"{Page}/SwitchBtns/PySwtich");
         Expect(!Particles.AreShown && !Scene.Current.Space.IsSmooth, "the finer effects rest at once");
         var before = LocalPlayerData.player!.IsConcern;

@@ -30,7 +30,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
         base.Started();
         _playerVoiceType = Phrases.OwnVoice;
         unLockFastSay = Unlocked();
-        selectFastSay = [.. LocalPlayerData.player!.UseHotLanguage.Where(id => All.TryGetValue(id, out var phrase) && phrase.voiceType == _playerVoiceType).Take(Most)];
+        selectFastSay = [.. LocalPlayerData.player!.UseHotLanguage.Where(id => All.TryGetValue(id, out var phrase) && phrase.voiceType == _playerVoiceType && Phrases.IsHeard(phrase)).Take(Most)];
         SetText("SelectFastSay/Text/Type", $"({SceneObject.Find<Text>($"Label/{_playerVoiceType}/Text")?.Content ?? ""})");
         PlayerKit.SetOwnHead(SceneObject.Find("SelectFastSay/Head")!);
         Voices.Choose($"{_playerVoiceType}");
