@@ -92,7 +92,7 @@ public static class ChatPacketRow
     {
         Globle.AudioManager.PlaySound("Menu");
         if (!isForAssociation)
-            ScreenManager.Instance.CreateMenu(UIPath.UI_StoreSystem);
+            ViewStoreSystem.OpenPage((int)MarketLableType.SendMoney);
         else if (OwnAssociation.IsMember)
             (ScreenManager.Instance.FindMenu<ViewAssociationDetail>() ?? ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail))?.ShowStore();
         else

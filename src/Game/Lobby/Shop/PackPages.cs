@@ -17,7 +17,7 @@ sealed class PackPages(SceneObject pages)
         if (pages.Find<UIScrollControl>($"{tab}") is not { } list)
             return;
         TablesMessage.GameGoodsDataNew[] goods = tab == MarketLableType.DressUp ? DressPacks.Offered()
-            : [.. StoreManager.OrderGiftsList(page, (int)tab).Where(row => !IsLimitToBuy(row)).OrderBy(IsSoldOut)];
+            : [.. StoreManager.OrderGiftsList(page, (int)tab).Where(row => !IsLimitToBuy(row)).OrderBy(row => tab != MarketLableType.SendMoney && IsSoldOut(row))];
         GoodsPages.Lay(list, goods, (card, row) => Fill(card, row, () => Show(tab)));
     }
 
