@@ -20,6 +20,7 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
         if (RoleKit.SkillsOf(role.id, star) is { } row && DataManager.Instance.SkillTable.TryGetValue(row.skillId, out var skill))
             RoleKit.ShowSkill(panel.Find("RoleFixedSkill")!, skill, role.quality);
         RoleKit.ShowQuality(panel, "RoleFixedSkill/Quality", role.quality);
+        panel.SetActive("InValid", !RoleManager.IsHasRoleLongTime(role.id));
 
         // The slots of somebody whose trial is over are empty: the cards go back by themselves.
         var cards = RoleManager.IsRoleValid(role.id) ? RoleManager.GetRole(role.id)!.MsgSkillCardGrooves.ToList() : [];
