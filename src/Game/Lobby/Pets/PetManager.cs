@@ -22,6 +22,9 @@ public sealed class PetManager : ManagerBase<PetManager>
 
     public static bool HasPerFree => FreeCallsLeft > 0;
 
+    /// <summary>How many calls are free a day, and what is left of them, as buttons say it.</summary>
+    public static string FreeCallsInWords => string.Format(Tool.GetFont("召喚{0}次({1}/{2})"), FreeCalls, FreeCallsLeft, FreeCalls);
+
     public static void Refresh()
     {
         OnGetPetListReq_8101();

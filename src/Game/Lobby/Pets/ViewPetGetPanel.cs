@@ -66,6 +66,8 @@ public sealed class ViewPetGetPanel : PopWindowBase
         var again = SceneObject.Find("Panel/Detail/FuncBtns/OnceAgain")!;
         var isFree = summons.IsGold && PetManager.HasPerFree;
         SetText(again, "Row/Text", isFree ? "免費召喚" : _count == 1 ? "召喚1次" : "召喚10次");
+        SetActive(again, "Row/Tips", isFree);
+        SetPlainText(again, "Row/Tips", PetManager.FreeCallsInWords);
         DrawButtons.ShowPrice(again, ViewPetSummonPanel.PriceOf(_count, summons.IsGold));
     }
 

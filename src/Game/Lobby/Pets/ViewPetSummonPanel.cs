@@ -117,11 +117,10 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
 
     void RefreshSpendUI()
     {
-        var (ofDay, left) = (PetManager.FreeCalls, PetManager.FreeCallsLeft);
-        Draws.Show(PriceOf(1, isGold: false), PriceOf(10, isGold: false), left, ofDay);
-        SetPlainText(Draws.SceneObject, "FreeBtn/Row/Tips", $"{Tool.GetFont("召喚")}{ofDay}次({left}/{ofDay})");
+        Draws.Show(PriceOf(1, isGold: false), PriceOf(10, isGold: false), PetManager.FreeCallsLeft, PetManager.FreeCalls);
+        SetPlainText(Draws.SceneObject, "FreeBtn/Row/Tips", PetManager.FreeCallsInWords);
         var count = TenToggle.IsOn ? 10 : 1;
-        SetActive(SceneObject, "Panel/Button/Gold", left == 0 && Purse.CanPay(Settings.petRecruitCostMoney));
+        SetActive(SceneObject, "Panel/Button/Gold", !PetManager.HasPerFree && Purse.CanPay(Settings.petRecruitCostMoney));
         SetText("Panel/Button/Gold/FuncBtn/Row/Text", count == 1 ? "召喚一次" : "召喚十次");
         DrawButtons.ShowPrice(SceneObject.Find("Panel/Button/Gold/FuncBtn")!, PriceOf(count, isGold: true));
         SetPlainText("Panel/Stamps", $"{DataManager.Instance.ItemTable[Settings.petRecruitItemId].name} {ItemManager.GetItemNumber(Settings.petRecruitItemId)}");
