@@ -30,10 +30,18 @@ public sealed class ViewNiuDan : IL_UIBase
         foreach (var (id, machine) in machines)
         {
             RegistButtonAction(machine, "Start", () => OnClickStart(id));
-            RegistButtonAction(machine, "yaogan", () => OnClickStart(id));
+            RegistButtonAction(machine, "yaogan", () =>
+            {
+                SDKMessager.GameEvent($"{id}{SDKEventType.扭蛋}");
+                OnClickStart(id);
+            });
             RegistButtonAction(machine, "FreeBtn", () => OnClickStart(id));
             RegistButtonAction(machine, "HandBook", () => ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = id);
-            machine.Find<Toggle>("Below/10")!.OnValueChanged.Add(_ => Refresh());
+            machine.Find<Toggle>("Below/10")!.OnValueChanged.Add(_ =>
+            {
+                SDKMessager.GameEvent($"{id}{SDKEventType.扭蛋10連抽}");
+                Refresh();
+            });
         }
         Receive<ActivityMessage.TwistedEggResp_10002>(answer => Take(answer.MsgTwistedEgg.Id, [answer.MsgDropInfo]));
         Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(answer => Take(answer.MsgTwistedEgg.Id, answer.MsgDropInfo));
