@@ -39,7 +39,8 @@ sealed class TableFurniture : IFeature
         hall.On<PlayerMessage.UpdateFurnitureReq_1552>((session, request) =>
         {
             var record = session.Player!.Record;
-            if (!ClientJson.IsObject(request.Furniture, part => part.ValueKind == JsonValueKind.Object))
+            // Empty where nothing has been given a place.
+            if (request.Furniture != "" && !ClientJson.IsObject(request.Furniture, part => part.ValueKind == JsonValueKind.Object))
             {
                 session.Refuse(Texts.TextNotAllowed);
                 return;

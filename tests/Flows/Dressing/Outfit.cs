@@ -50,6 +50,7 @@ public sealed class Outfit : Flow
         await player.Until(() => Fans == 5, "the fans have come");
         await SaveAll();
         Expect(Fans == 4, "one fan is paid for all of it");
+        Expect(LocalPlayerData.player!.FurnitureModel == "", "no piece has a place of its own");
 
         foreach (var request in (int[])[Shape, Clothes, Furniture, Layout])
             await LoseAnswer(request);

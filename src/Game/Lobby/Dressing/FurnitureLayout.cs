@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
 
-/// <summary>The text that says where the player's furniture has been put: for each piece by its id, a place and a turn.</summary>
+/// <summary>The text that says where the player's furniture has been put: for each piece by its id, a place and a turn. Empty as long as nothing has a place of its own.</summary>
 static class FurnitureLayout
 {
     /// <summary>Reads what is in use. Pieces that the table doesn't know are left out.</summary>
@@ -32,7 +32,7 @@ static class FurnitureLayout
                 ["rot_x"] = turn.X, ["rot_y"] = turn.Y, ["rot_z"] = turn.Z,
             };
         }
-        return layout.ToString(Newtonsoft.Json.Formatting.None);
+        return layout.Count == 0 ? "" : layout.ToString(Newtonsoft.Json.Formatting.None);
     }
 
     static Vector3 ReadPoint(JObject at, string name) => new(Number(at, name + "_x"), Number(at, name + "_y"), Number(at, name + "_z"));
