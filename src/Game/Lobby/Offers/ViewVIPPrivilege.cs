@@ -49,8 +49,10 @@ public sealed class ViewVIPPrivilege : ActivityBase
         RegistButtonAction("Panel/GetAwardBtn", TakeAward);
         PlayerManager.Listen(this, (change, _) =>
         {
-            if (change is DataEvent.OnVipInfoResp or DataEvent.OnSpVipInfo or DataEvent.OnBuySpVipSuccess)
-                Redraw();
+            if (change is not (DataEvent.OnVipInfoResp or DataEvent.OnSpVipInfo or DataEvent.OnBuySpVipSuccess))
+                return;
+            SetActive(Lables.SceneObject, $"{VIPCLASS.SUPER}", Membership.Super != null);
+            Redraw();
         });
         Lables.Allows = label =>
         {
