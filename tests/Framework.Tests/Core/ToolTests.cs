@@ -2,6 +2,7 @@ using System.Formats.Tar;
 using System.IO.Compression;
 using Quorvel.Core.Collections;
 using Quorvel.Core.Comparers;
+using Quorvel.Core.DependencyInjection;
 using Quorvel.Core.Enum;
 using Quorvel.Core.Event;
 using Quorvel.Core.Extensions;
@@ -203,6 +204,15 @@ public class ToolTests
         Assert.Same(typeof(ToolTests), ReflectionManager.GetTypeFromFullName("Framework.Tests.Core.ToolTests"));
         Assert.Equal("System.Collections.Generic.Dictionary<System.String, Framework.Tests.Core.ToolTests.Node>", Quorvel.Core.TypeEx.GetFormattedFullName(typeof(Dictionary<string, Node>)));
         Assert.NotEmpty(ReflectionManager.GetMethods(typeof(Enumerable), "Sum"));
+    }
+
+    [Fact]
+    public void Constructors_are_known_by_what_they_take()
+    {
+        var uses = new Dictionary<ConstructorDictionaryKey, string> { [new(typeof(string), [typeof(char), typeof(int)])] = "repeats" };
+        Assert.Equal("repeats", uses[new(typeof(string), [typeof(char), typeof(int)])]);
+        Assert.DoesNotContain(new(typeof(string), [typeof(int), typeof(char)]), uses);
+        Assert.Equal("aaa", typeof(string).CreateInstance<string>('a', 3));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Runtime.ExceptionServices;
 using Quorvel.Core.Logging;
+using Quorvel.Core.Reflection;
 
 namespace Quorvel.Core.DependencyInjection;
 
@@ -15,7 +16,7 @@ public sealed class LazyResolver(Container provider) : IReflectionResolver, IGen
         type.IsConstructedGenericType && type.GetGenericTypeDefinition() == typeof(Lazy<>) && Container.IsValidType(TargetOf(type));
 
     public object? Resolve(Type type, IArgument[] arguments) =>
-        _instances.GetOrAdd(type, _ => Reflection.Activator.CreateInstance(typeof(Proxy<>).MakeGenericType(TargetOf(type)), provider));
+        _instances.GetOrAdd(type, _ => typeof(Proxy<>).MakeGenericType(TargetOf(type)).CreateInstance(provider));
 
     public string AotHint(Type type) => $"(c, a) => new {type.GetFormattedFullName()}(() => c.Resolve<{TargetOf(type).GetFormattedFullName()}>(a))";
 
