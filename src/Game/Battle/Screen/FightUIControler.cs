@@ -35,6 +35,8 @@ public sealed class FightUIControler : IL_UIBase
         }
     } = true;
 
+    public bool IsDrawingWildRank => wildCard.IsPlaying;
+
     static FightManager Table => FightManager.Instance;
     static MsgDataMessage.MsgPaiJuInfo Game => Table.paiJuInfo!;
     static bool IsPlaying => Game.State == GameState.Playing;

@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Data;
 using Game.UI;
 
@@ -23,9 +24,14 @@ public sealed class ViewSwapPai : PopWindowBase
 
     static ViewHandMahJong Hand => FightUIControler.Instance.GetComponent<ViewHandMahJong>()!;
 
-    /// <summary>Asks for cards as the server has done.</summary>
-    public static void Show(PlayerBroadMessage.SwapPaiNotifyResp_22 notice) =>
+    /// <summary>Asks for cards as the server has done, on slow machines as soon as the wild rank has been seen.</summary>
+    public static void Show(PlayerBroadMessage.SwapPaiNotifyResp_22 notice) => FightManager.Instance.StartILRoutine(Ask(notice));
+
+    static IEnumerator Ask(PlayerBroadMessage.SwapPaiNotifyResp_22 notice)
+    {
+        yield return Wait.Until(() => !FightUIControler.Instance.IsAlive() || !FightUIControler.Instance.IsDrawingWildRank);
         ScreenManager.Instance.CreateMenu<ViewSwapPai>(UIPath.UI_SwapPai)?.SetEventData(notice.TimeOutSecond, "選三張牌，換給下家", () => GiveAway(notice.Num));
+    }
 
     public void SetEventData(int time, string title, Func<bool> callBack)
     {

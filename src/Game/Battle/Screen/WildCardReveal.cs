@@ -11,6 +11,8 @@ sealed class WildCardReveal(SceneObject stage, Image slot)
 
     readonly Image card = stage.Find<Image>("Drawn/Card")!;
 
+    public bool IsPlaying => stage.IsActive;
+
     public IEnumerator Play(int wildCard)
     {
         (card.Transform.LocalPosition, card.Transform.LocalScale, card.Transform.LocalEulerAngles) = (Vector3.Zero, Vector3.One, Vector3.Zero);
