@@ -57,7 +57,9 @@ public static class ChatSpeech
 
     static Pending SayAtTable(string words, Button? button)
     {
-        var said = Pending.Watch<GameEngineMessage.EngineRoomBroadcastResp_100005>(news => ChatManager.WordsIn(news)?.PlayerId == LocalPlayerData.id, button);
+        // The words before them may still be on their way back.
+        var said = Pending.Watch<GameEngineMessage.EngineRoomBroadcastResp_100005>(
+            news => ChatManager.WordsIn(news) is { } heard && heard.PlayerId == LocalPlayerData.id && heard.Content == words, button);
         SendToTable(words);
         return said;
     }
