@@ -95,7 +95,7 @@ sealed class TableFollower
         {
             // The server, or only the player's line, has been away for longer than the game has lasted.
             if (Game.State == GameState.Playing)
-                PWTool.ShowMinTips("這局有茶樓替你看着，先回大廳坐坐。", canRepeat: true);
+                SceneManage.Instance.OnEndLoad += TellOfGame;
             if (!FastGame.isReMatch)
                 SceneManage.Instance.nextScene = SceneManage.Hall;
             return;
@@ -113,6 +113,13 @@ sealed class TableFollower
             if (records.FirstOrDefault(isGone) is { } gone)
                 records.Remove(gone);
         }
+    }
+
+    /// <summary>In the lobby, once, for at the table nobody would have the time to read it.</summary>
+    static void TellOfGame()
+    {
+        SceneManage.Instance.OnEndLoad -= TellOfGame;
+        PWTool.ShowMinTips("這局有茶樓替你看着，先回大廳坐坐。", canRepeat: true);
     }
 
     void OnReady()
