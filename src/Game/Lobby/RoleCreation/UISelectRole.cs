@@ -34,6 +34,9 @@ public sealed class UISelectRole : IL_UIBase, IWindow
         base.Created();
         NetControl.instance.error += OnNetWorkError;
         AtEnd(() => NetControl.instance.error -= OnNetWorkError);
+        // A line that broke while the first figure was drawn was noticed by nobody.
+        if (!LocalPlayerData.isLogin)
+            OnNetWorkError();
         Scene.Current.Screen.Changed += KeepPlaces;
         AtEnd(() => Scene.Current.Screen.Changed -= KeepPlaces);
         mRole3DModel = AssetManage.Instance.LoadSceneObject("SelectRole", Scene.Current.Find("Root/3DRoot")?.Transform)!;
