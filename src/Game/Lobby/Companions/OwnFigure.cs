@@ -33,8 +33,8 @@ public sealed class OwnFigure : IL_MonoBase
     /// <summary>Only the list of roles tells what the figure wears. It may come after the figure has been made, and anew.</summary>
     void OnRoleEvent(DataEvent change, object? data)
     {
-        if (change == DataEvent.OnGetRolelist && container != 0)
-            Refresh(RoleModelManager.Get(container)!);
+        if (change == DataEvent.OnGetRolelist && container != 0 && RoleModelManager.Get(container) is { } figure)
+            Refresh(figure);
     }
 
     void Refresh(ModelContainer figure)

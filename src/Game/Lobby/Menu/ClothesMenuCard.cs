@@ -6,7 +6,7 @@ public sealed class ClothesMenuCard : MenuCard
     /// <summary>What belongs to the body has no picture.</summary>
     const int Body = 7;
 
-    /// <summary>Let the figure fill its card, from head to foot.</summary>
+    /// <summary>Let the figure fill its card, from head to foot, with its pet beside it.</summary>
     const float View = 11.6f, Middle = .35f, TowardsPet = .4f;
 
     OwnFigure? figure;
