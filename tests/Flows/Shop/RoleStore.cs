@@ -18,12 +18,12 @@ public sealed class RoleStore : Flow
         ViewStoreSystem.OpenPage((int)MarketLableType.DressUp);
 
         await player.Click($"{Cards}/ginkgo.dress.2/Detail");
-        await Shows("HK$88", "the pack that was pressed stands in the middle");
+        await Shows("HK$ 88", "the pack that was pressed stands in the middle");
         await player.Drag($"{Window}/RoleScrollView/1", new(-160, 0));
-        await Shows("HK$38", "a drag brings the next one");
+        await Shows("HK$ 38", "a drag brings the next one");
         await player.Wait(1);
         await player.Click($"{Window}/RoleScrollView/1");
-        await Shows("HK$88", "so does a press on a neighbour");
+        await Shows("HK$ 88", "so does a press on a neighbour");
         await player.Click($"{Window}/BuyButton");
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
         await player.Until(() => player.Sees("UIAddItem(Clone)"), "the pack is shown");
@@ -31,7 +31,7 @@ public sealed class RoleStore : Flow
         await player.Click("UIAddItem(Clone)/Panel/Close");
 
         await player.Click($"{Cards}/ginkgo.dress.5/Detail");
-        await Shows("HK$30", "the coupon makes the first pack cheaper");
+        await Shows("HK$ 30", "the coupon makes the first pack cheaper");
         await player.Wait(4);
 
         Task Shows(string price, string what) => player.Until(() => player.Read($"{Window}/BuyButton/Text") == price, what);

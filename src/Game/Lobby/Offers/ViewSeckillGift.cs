@@ -76,15 +76,13 @@ public sealed class ViewSeckillGift : PopWindowBase
     {
         giftId = goods.id;
         SetActive(SceneObject, "Panel", true);
-        SetPlainText("Panel/Buttons/buyBtn/Price/price", Dollars(goods.dcRmb));
-        SetText("Panel/Buttons/OldCost/Text", Dollars(goods.rmb));
+        SetPlainText("Panel/Buttons/buyBtn/Price/price", Price.InMoney(goods.dcRmb));
+        SetText("Panel/Buttons/OldCost/Text", Price.InMoney(goods.rmb));
         var things = ItemKit.TranslateItemsData(goods.commodity);
         var box = things.OfType<GameItemData>().FirstOrDefault(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_ITEM);
         SetPlainText("Panel/GiftBoxRoot/Jewel/Number", $"{things.FirstOrDefault(thing => thing?.m_Type == ItemType.DATA_JSON_TYPE_JEWEL)?.m_Count ?? 0}");
         RewardRow.Show(SceneObject.Find("Panel/GiftBoxRoot/ItemPanel/ItemRoot")!, ItemScript.Of(box?.m_Id ?? 0).Gifts.Select(ItemKit.TranslateItemData));
     }
-
-    static string Dollars(long cents) => $"${cents / 100m:0.##}";
 
     /// <summary>The player sees what has come; then the start chain goes on.</summary>
     void OnDelivered(WareType kind, int id, ViewAddItem? reward)

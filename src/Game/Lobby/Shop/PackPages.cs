@@ -57,7 +57,7 @@ sealed class PackPages(SceneObject pages)
             });
         }
         GoodsPages.ShowMark(card, GoodsPages.MarkOf(goods.State));
-        card.SetText("Buttons/FuncBtn/Text", $"HK${(goods.PageId == (int)MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb) / 100m:0.##}");
+        card.SetText("Buttons/FuncBtn/Text", Price.InMoney(goods.PageId == (int)MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb));
         card.SetImage("Buttons/FuncBtn", isFree && !isSoldOut ? "btn-gold" : "btn-secondary");
         card.SetOpen("Buttons/FuncBtn", !isSoldOut);
         if (card.Find("Buttons/FuncBtn/Free") is { } free)

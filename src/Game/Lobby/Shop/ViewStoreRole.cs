@@ -65,7 +65,7 @@ public sealed class ViewStoreRole : PopWindowBase
     {
         m_Selected = pack;
         SetText("Panel/Explain", DataManager.Instance.GoodsTable.GetValueOrDefault(pack.Id)?.explain ?? Tool.InRichText(pack.Desc));
-        SetPlainText("Panel/BuyButton/Text", $"HK${pack.DcRmb / 100}");
+        SetPlainText("Panel/BuyButton/Text", Price.InMoney(pack.DcRmb));
         ClothMsg[] clothes = [.. DressPacks.ClothesOf(pack).Select(garment => new ClothMsg(garment.type, garment.id))];
         if (clothes.Length > 0)
             SceneObject.Find<PlayerPortrait>("Panel/Role")!.TryOn(clothes);
