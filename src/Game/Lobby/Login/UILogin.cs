@@ -86,8 +86,7 @@ public sealed class UILogin : IL_UIBase
     protected override void Started()
     {
         SetText("VersionCanvas/Version", $"App v{Application.Version} Res v{Config.AssetVersion}");
-        if (HotPatchManager.Instance.CurrentPatchVersion != HotPatchManager.NoPatch)
-            SetText("VersionCanvas/PatchVersion", HotPatchManager.Instance.CurrentPatchVersion);
+        SetText("VersionCanvas/PatchVersion", HotPatchManager.Instance.Notice);
         RegistButtonAction("But_Login", OnClickLogin);
         RegistButtonAction("Explain", () => ScreenManager.Instance.CreateMenu("AccountExplain"));
         RegistButtonAction("Sound", () =>

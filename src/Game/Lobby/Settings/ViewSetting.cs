@@ -91,7 +91,7 @@ public sealed class ViewSetting : PopWindowBase
         SetActive(SceneObject, "Panel/Cat", !hasHost);
         var environment = isTested && Config.SdkEnv != SdkEnv.RELEASE_ENV ? $" {Config.SdkEnv}" : "";
         SetPlainText("Panel/Version", $"版本 {Application.Version}{environment}");
-        SetPlainText("Panel/PatchVersion", $"{TextLanguage.Choose("补丁", "補丁")} {HotPatchManager.Instance.CurrentPatchVersion}");
+        SetPlainText("Panel/PatchVersion", HotPatchManager.Instance.Notice);
     }
 
     void Refresh()

@@ -49,7 +49,6 @@ public sealed class GameUpdate : Component
     protected override void Created()
     {
         SceneObject.Find<Text>("Saying")?.Content = TextLanguage.Choose("一壶好茶　一局好牌", "一壺好茶　一局好牌");
-        SceneObject.Find<Text>("VersionShow/Patch")?.Content = TextLanguage.Choose("补丁", "補丁");
         SceneObject.Find<Text>("Advice")?.Content = TextLanguage.Choose("适度游戏，怡情养性", "適度遊戲，怡情養性");
         Tool.ShowDayOrNight(Transform.Find("DayBG")!, getServer: false);
         AssetManage.Instance.OnLoading += ShowLoading;
@@ -115,7 +114,7 @@ public sealed class GameUpdate : Component
 
         Say(TextLanguage.Choose("正在为您更新补丁", "正在為您更新補丁"));
         HotPatchManager.Instance.LoadAndUpdate(info?.patchUrl);
-        SceneObject.Find<Text>("VersionShow/PatchVersion")?.Content = HotPatchManager.Instance.CurrentPatchVersion;
+        SceneObject.Find<Text>("VersionShow/PatchVersion")?.Content = HotPatchManager.Instance.Notice;
 
         var updateType = info?.updateType ?? VersionInfo.ForcedUpdate;
         if (updateType == VersionInfo.ForcedUpdate)

@@ -1,3 +1,4 @@
+using Game.Data;
 using Quorvel.Core.Bases;
 
 namespace Game;
@@ -5,10 +6,13 @@ namespace Game;
 /// <summary>Says which patch of the program's code runs. This program takes none: it is replaced as a whole.</summary>
 public sealed class HotPatchManager : Singleton<HotPatchManager>
 {
-    public const string NoPatch = "N";
+    const string NoPatch = "N";
 
     /// <summary>Shows "E" where a patch was named.</summary>
     public string CurrentPatchVersion { get; private set; } = NoPatch;
+
+    /// <summary>What players read of it: nothing, unless they lack something.</summary>
+    public string Notice => CurrentPatchVersion == NoPatch ? "" : TextLanguage.Choose("修正未载入", "修正未載入");
 
     public void LoadAndUpdate(string? path)
     {
