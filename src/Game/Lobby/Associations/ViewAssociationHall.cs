@@ -9,7 +9,7 @@ public sealed class ViewAssociationHall : PopWindowBase
     const int _maxDisplayCount = 30;
     const string Root = "Panel/BGPanel", Sketch = $"{Root}/AssocSketch", Sheet = $"{Root}/Sheet", Search = $"{Sheet}/SearchAssoc";
 
-    readonly List<AssociationMessage.MsgAssociation> m_AssDataList = [];
+    List<AssociationMessage.MsgAssociation> m_AssDataList = [];
 
     /// <summary>What the last search has found; null without one.</summary>
     List<AssociationMessage.MsgAssociation>? m_SearchAssDataList;
@@ -25,8 +25,6 @@ public sealed class ViewAssociationHall : PopWindowBase
 
     /// <summary>Only the answer to the hall's own question opens a guest's view.</summary>
     bool isVisiting;
-
-    List<AssociationMessage.MsgAssociation> Listed => m_SearchAssDataList ?? m_AssDataList;
 
     InputField m_SearchAssoc => SceneObject.Find<InputField>(Search)!;
 
@@ -89,6 +87,8 @@ public sealed class ViewAssociationHall : PopWindowBase
     void OnGetAssociationListHandle(AssociationMessage.GetAssociationListResp_6005 answer)
     {
         applied = answer.ApplyAssociationId;
+        if (_pageIndex == 1)
+            m_AssDataList = [];
         m_AssDataList.AddRange(answer.MsgAssociation.Where(association => !IsFull(association) && !m_AssDataList.Exists(other => other.Id == association.Id)));
         if (answer.MsgAssociation.Count == 0 || _pageIndex >= answer.PageMaxCount)
         {
@@ -104,9 +104,10 @@ public sealed class ViewAssociationHall : PopWindowBase
         SetActive(SceneObject, $"{Sheet}/JiaZaiImage", false);
         if (wanted != "")
             FindWanted();
-        if (!Listed.Exists(association => association.Id == _selectAssocId) && Listed.Count > 0)
-            Select(Listed[0]);
-        SceneObject.Find<UIScrollControl>($"{Sheet}/AssocHall")!.Open(Listed.Count, (index, cell) => Fill(Listed[index], cell));
+        var listed = m_SearchAssDataList ?? m_AssDataList;
+        if (listed.Count > 0)
+            Select(listed.Find(association => association.Id == _selectAssocId) ?? listed[0]);
+        SceneObject.Find<UIScrollControl>($"{Sheet}/AssocHall")!.Open(listed.Count, (index, cell) => Fill(listed[index], cell));
     }
 
     void Fill(AssociationMessage.MsgAssociation association, SceneObject cell)
