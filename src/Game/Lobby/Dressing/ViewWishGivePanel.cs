@@ -26,7 +26,14 @@ public sealed class ViewWishGivePanel : IL_UIBase
         base.Created();
         RegistButtonAction($"{Panel}/CloseBtn", GetComponent<ViewWishSystem>()!.Close);
         RegistButtonAction($"{Panel}/GivingBtn", GivingBtnOnClick);
+        PlayerManager.Listen(this, (_, news) =>
+        {
+            if (news is PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } player } && player.Id == _playerId && !player.WishData.Any(IsOffered))
+                GetComponent<ViewWishSystem>()!.Close();
+        });
     }
+
+    bool IsOffered(PlayerMessage.MsgWishData wish) => wish.PlayerId == "" && wish.ClothingId == _curCloth?.id;
 
     void GivingBtnOnClick()
     {

@@ -66,9 +66,11 @@ public sealed class ViewWishSystem : PopWindowBase
             RoleId = playerId, IsCostJewel = Purse.TakesJewelsFor(gold), ClothingId = { tryOnList.Select(row => row.id) },
         }, buttons).Ended += end =>
         {
-            // Another friend was quicker.
-            if (end == PendingEnd.Error)
-                FriendManager.Refresh();
+            // Another friend was quicker: neither the list of friends nor a card offers the wish any more.
+            if (end != PendingEnd.Error)
+                return;
+            FriendManager.Refresh();
+            PlayerManager.OnGetOhterPlayerInfoReq_1010(playerId);
         };
     }
 
