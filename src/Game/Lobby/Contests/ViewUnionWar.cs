@@ -16,9 +16,6 @@ public sealed class ViewUnionWar : PopWindowBase
 
     Button StartBtn => SceneObject.Find<Button>("Panel/StartBtn")!;
 
-    /// <summary>Who was invited into a team goes where its leader leads.</summary>
-    static bool IsGuest => PlayerManager.HasPartner && !PlayerManager.IsLeader;
-
     protected override void Created()
     {
         base.Created();
@@ -84,7 +81,7 @@ public sealed class ViewUnionWar : PopWindowBase
         SetActive(SceneObject, "Panel/Pair/Free", !PlayerManager.HasPartner);
         if (Partner != null)
             PlayerRow.Show(SceneObject.Find("Panel/Pair/Other")!, Partner.Id, Partner.Name, Partner.Ioc, Partner.MsgRole?.Id ?? Partner.CreateRoleId, Partner.UseHeadBoxId);
-        SceneObject.SetOpen("Panel/StartBtn", !IsGuest);
+        SceneObject.SetOpen("Panel/StartBtn", !PlayerManager.IsGuest);
     }
 
     /// <summary>Only members of the own association can come along.</summary>
@@ -100,7 +97,7 @@ public sealed class ViewUnionWar : PopWindowBase
 
     void StartBtnOnClick()
     {
-        if (IsGuest)
+        if (PlayerManager.IsGuest)
         {
             PWTool.ShowMinTips("由隊長選擇模式", canRepeat: true);
             return;

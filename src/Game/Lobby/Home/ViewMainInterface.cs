@@ -102,7 +102,8 @@ public sealed class ViewMainInterface : PopWindowBase
         AtEnd(() => ViewLobbyGameMode.GameModelEvent -= OnGameModelHandler);
         Receive<PlayerMessage.BeInvitedMatchingResp_1014>(ViewBeinvitedPlayer.Show);
         Receive<PlayerMessage.ChangeInvitePlayTypeResp_1594>(OnTeamSelectGame);
-        Receive<PlayerMessage.GetLimitGameResp_1514>(_ => ILInvoke(() => ShowModel(GameModel.Parse(GameModel.Key)), 0));
+        Receive<PlayerMessage.InviteInfoResp_1590>(_ => ILInvoke(ShowModel, 0));
+        Receive<PlayerMessage.GetLimitGameResp_1514>(_ => ILInvoke(ShowModel, 0));
         Receive<PlayerMessage.GetReliefMoneyResp_1022>(relief => ViewJiuJJ.Show(relief.ReliefMoney));
         Receive<PlayerMessage.GetGameBlockStateResp_1520>(OnGameModulesState);
     }
@@ -145,7 +146,7 @@ public sealed class ViewMainInterface : PopWindowBase
 
     // ---- The way to the card table
 
-    void OnGameModelHandler(string picture) => ShowModel(GameModel.Parse(GameModel.Key));
+    void OnGameModelHandler(string picture) => ShowModel();
 
     /// <summary>A pair plays what pairs play; afterwards the player is back at their own mode.</summary>
     public void PlayInTeam(bool isInTeam)
@@ -162,14 +163,18 @@ public sealed class ViewMainInterface : PopWindowBase
         {
             GameModel.Key = Preferences.Player.GetText(before, "1_1_SingleMatchM_Classical");
         }
-        ShowModel(GameModel.Parse(GameModel.Key));
+        ShowModel();
+        // The partner reads the same, also after a war.
+        PlayerManager.OnChangeInvitePlayTypeReq_1594(GameModel.Parse(GameModel.Key).PlayType);
     }
 
     /// <summary>Whoever was invited follows the leader's choice.</summary>
-    static void OnTeamSelectGame(PlayerMessage.ChangeInvitePlayTypeResp_1594 choice)
+    void OnTeamSelectGame(PlayerMessage.ChangeInvitePlayTypeResp_1594 choice)
     {
-        if (PlayerManager.HasPartner && !PlayerManager.IsLeader && (PlayType)choice.PlayType is PlayType.FriendFight or PlayType.UnionWar)
-            FastGame.teamPlayType = (PlayType)choice.PlayType;
+        if (!PlayerManager.IsGuest || (PlayType)choice.PlayType is not (PlayType.FriendFight or PlayType.UnionWar))
+            return;
+        FastGame.teamPlayType = (PlayType)choice.PlayType;
+        ShowModel();
     }
 
     /// <summary>Starts the mode that a newcomer has chosen.</summary>
@@ -184,7 +189,7 @@ public sealed class ViewMainInterface : PopWindowBase
     {
         var model = GameModel.Parse(key);
         GameModel.Key = key;
-        ShowModel(model);
+        ShowModel();
         if (model.PlayType != PlayType.BossFight && Money < DataManager.Instance.PlayerCommonData.brokeMoney)
         {
             Pending.Send<PlayerMessage.GetReliefMoneyResp_1022>(new PlayerMessage.GetReliefMoneyReq_1022(), StartButton);
@@ -251,10 +256,12 @@ public sealed class ViewMainInterface : PopWindowBase
         return reason != "";
     }
 
-    void ShowModel(GameModel model)
+    void ShowModel()
     {
+        var model = GameModel.Parse(GameModel.Key);
         SetImage(SceneObject, $"{SelectModel}/modelImage", model.Picture);
         SetText($"{SelectModel}/Name", model.Name);
         SetText($"{SelectModel}/Detail", model.Stake);
+        SetActive(SceneObject, $"{SelectModel}/War", model.TeamSize > 1 && PlayerManager.IsGuest && FastGame.teamPlayType == PlayType.UnionWar);
     }
 }

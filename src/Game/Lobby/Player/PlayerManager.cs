@@ -32,6 +32,9 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     /// <summary>Whether the player has brought the team together.</summary>
     public static bool IsLeader => HasPartner && $"{LocalPlayerData.Get(LocalPlayerData.Leader)}" == LocalPlayerData.id;
 
+    /// <summary>Whether the player was invited into the team: they go where its leader leads.</summary>
+    public static bool IsGuest => HasPartner && !IsLeader;
+
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
     public static void OnGetOhterPlayerInfoReq_1010(string id) => NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id });
