@@ -11,7 +11,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
 {
     const string Time = "Head/Time";
 
-    bool isStarted, wasListed;
+    bool isStarted, wasListed, isOver;
 
     /// <summary>What is hidden because nothing can be taken any more.</summary>
     SceneObject[] hiddenDots = [];
@@ -98,9 +98,12 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     {
         foreach (var dot in hiddenDots.Where(dot => dot.IsAlive()))
             dot.IsActive = true;
+        // The next run may have begun.
+        if (isOver)
+            ShowTime("");
         Redraw();
         wasListed |= Listed != null;
-        var isOver = wasListed && Listed == null;
+        isOver = wasListed && Listed == null;
         if (isOver)
             ShowEnd();
         hiddenDots = isOver ? [.. SceneObject.GetComponentsBelow<Image>().Select(image => image.SceneObject).Where(image => image.Name is "RedPoint" or "mark")] : [];
