@@ -9,6 +9,9 @@ public sealed class Cache(string folder)
 {
     readonly ConcurrentDictionary<string, bool> used = new();
 
+    /// <summary>Nothing was made here before, so what is made now says nothing of what somebody has changed.</summary>
+    public bool IsNew { get; } = !Directory.Exists(folder);
+
     /// <param name="make">Gives null if something is wrong with the sources; that isn't kept.</param>
     public IReadOnlyList<PackedAsset> Get(string key, Func<IReadOnlyList<PackedAsset>?> make)
     {

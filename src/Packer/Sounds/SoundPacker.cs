@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Packer.Sounds;
 
-/// <summary>Makes every sound of the game from the recipes in a folder, and tells how those came out that were made anew.</summary>
+/// <summary>Makes every sound of the game from the recipes in a folder, and tells how those came out that somebody has changed.</summary>
 public sealed class SoundPacker(string folder, Cache cache, FaultList faults)
 {
     /// <summary>Part of every key in the cache: raise it when the same recipe is to sound different.</summary>
@@ -56,7 +56,7 @@ public sealed class SoundPacker(string folder, Cache cache, FaultList faults)
         if (wrong.Count > 0)
             return null;
         var track = Mixer.Mix(recipe);
-        if (source.SecondNames is [])
+        if (source.SecondNames is [] && !cache.IsNew)
             Console.WriteLine(SoundMeasure.Of(source.Name, track));
         var bytes = SoundWriter.Write(track, compressed: recipe.IsMusic, recipe.IsMusic && recipe.Loops ? MusicGain : EffectGain);
         return [new(AssetKind.Sound, source.Name, bytes, bytes.Length)];
