@@ -78,6 +78,10 @@ public sealed partial class SourceTests
     public void Kept_midnights_are_compared_by_StandsFor() =>
         Assert.Empty(SourcesIn("src/Practice").Where(path => EqualMidnight().IsMatch(File.ReadAllText(path))).Select(Path.GetFileName));
 
+    [Fact]
+    public void No_task_loses_its_failure() =>
+        Assert.Empty(SourcesIn("src").SelectMany(path => DroppedCall().Matches(File.ReadAllText(path)).Select(call => $"{Path.GetFileName(path)}: begin \"{call.Value.Trim()}\" with Begin()")));
+
     static IEnumerable<string> SourcesIn(string folder) => Directory.EnumerateFiles(Path.Combine(house, folder), "*.cs", SearchOption.AllDirectories);
 
     static bool NamesMoment(MessageDescriptor message) => message.Fields.InDeclarationOrder().Any(field =>
@@ -90,8 +94,6 @@ public sealed partial class SourceTests
         var given = NamespaceLine().Match(text).Groups[1].Value;
         if (given != "" && given != wanted && !(hasTwin && given.StartsWith("Game.")))
             yield return $"{name}: its folder belongs to the namespace {wanted}";
-        if (DroppedCall().Match(text) is { Success: true } dropped)
-            yield return $"{name}: \"{dropped.Value.Trim()}\" loses a failure; begin the task with Begin()";
         if (LateEnd().Match(text) is { Success: true } late)
             yield return $"{name}: \"{late.Groups[1].Value}\" belongs into AtEnd, right below its +=";
         foreach (Match wait in Delay().Matches(text))
@@ -129,7 +131,7 @@ public sealed partial class SourceTests
     [GeneratedRegex(@"^namespace ([\w.]+);", RegexOptions.Multiline)]
     private static partial Regex NamespaceLine();
 
-    [GeneratedRegex(@"(?:^|=>)\s*_ = (?:await )?[\w.!?]+\(.*", RegexOptions.Multiline)]
+    [GeneratedRegex(@"(?:^|=>|[{;)]|\belse)\s*_ = (?:await )?[\w.!?<>]+\(.*", RegexOptions.Multiline)]
     private static partial Regex DroppedCall();
 
     [GeneratedRegex(@"void Destroyed\(\)[^}]*?(\S+ -= [A-Z]\w*);")]

@@ -131,7 +131,7 @@ public sealed class GraphicsDevice : IDisposable
         {
             Room += page.Room;
             if (page.IsOutgrown && Environment.TickCount64 - page.LastDrawn < Fresh)
-                _ = page.Bring();
+                page.Renew();
         }
         DropPages(Room > (Texture2D.Halvings > 0 ? MostRoom : MostForWholePictures) ? PatienceWhenFull : Patience);
         Texture2D.BringAwaited(this, isPatient);

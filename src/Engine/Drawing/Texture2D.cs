@@ -98,6 +98,13 @@ public sealed class Texture2D : Texture
         return arrival.Task;
     }
 
+    /// <summary>Reads the picture in the size that the window has by now. Until it comes, the old one is shown.</summary>
+    internal void Renew()
+    {
+        BeginReading();
+        awaited.Enqueue((this, new()));
+    }
+
     /// <param name="isPatient">Waits until all of them are there.</param>
     internal static void BringAwaited(GraphicsDevice device, bool isPatient)
     {
