@@ -34,31 +34,22 @@ public sealed class LobbyTests : IAsyncLifetime
     [Fact]
     public async Task Relief_comes_to_the_poor_so_many_times_a_day()
     {
-        await Ask(new PlayerMessage.GetReliefMoneyReq_1022());
-        var update = await client.Receive<PlayerMessage.PlayerDataUpdateResp_1001>(1001);
+        var request = new PlayerMessage.GetReliefMoneyReq_1022();
+        await Ask(request);
+        PlayerMessage.PlayerDataUpdateResp_1001 update;
+        do
+            update = await client.Next<PlayerMessage.PlayerDataUpdateResp_1001>();
+        while (!update.Type.Contains(102));
         Assert.Equal(([102], new() { Money = 2599 }), (update.Type, update.MsgPlayer));
-        Assert.Equal(600, (await client.Receive<PlayerMessage.GetReliefMoneyResp_1022>(1022)).ReliefMoney);
+        Assert.Equal(600, (await client.Next<PlayerMessage.GetReliefMoneyResp_1022>()).ReliefMoney);
 
-        Assert.Equal(302, await Refusal());
+        Assert.Equal(302, await client.Refusal(request));
         await Lose(1000);
-        await Take();
+        Assert.True(await client.Gets(request));
         await Lose(2000);
-        Assert.Equal(301, await Refusal());
+        Assert.Equal(301, await client.Refusal(request));
         clock.Now += TimeSpan.FromMinutes(20);
-        await Take();
-
-        async Task<int> Refusal()
-        {
-            await Ask(new PlayerMessage.GetReliefMoneyReq_1022());
-            return (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id;
-        }
-
-        async Task Take()
-        {
-            await Ask(new PlayerMessage.GetReliefMoneyReq_1022());
-            await client.Receive<PlayerMessage.PlayerDataUpdateResp_1001>(1001);
-            await client.Receive<PlayerMessage.GetReliefMoneyResp_1022>(1022);
-        }
+        Assert.True(await client.Gets(request));
 
         Task Lose(long gold) => Change(known => known.Record.Money -= gold);
     }
