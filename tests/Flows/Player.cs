@@ -268,6 +268,9 @@ public sealed class Player(GameWindow game) : IDisposable
     /// <summary>The words that stand there; "" if there is no such text.</summary>
     public string Read(string path) => game.Scene.Find(path)?.GetComponent<Text>()?.PlainContent ?? "";
 
+    /// <summary>Whether these words stand there, in the script that the player reads.</summary>
+    public bool Says(string path, string words) => OtherScript.ToSimplified(Read(path)) == OtherScript.ToSimplified(words);
+
     /// <summary>Whether something shows in the window and nothing lies on it.</summary>
     public bool CanClick(string path) =>
         game.Scene.Find(path) is { IsShown: true } found && IsInWindow(PlaceOf(path)) && Input.HitTest(PlaceOf(path))?.Transform.IsBelow(found.Transform) == true;

@@ -81,7 +81,7 @@ public sealed class Lantern : Flow
         await player.Wait(10);
         Log.Written -= Count;
         Expect(questions is 1 or 2, $"the list is asked for once or twice, not {questions} times");
-        Expect(player.Read($"{Tea}/Head/Time/Text").Contains("活動已經結束"), "the page in view says that it is over");
+        Expect(player.Read($"{Tea}/Head/Time/Text").Contains(Tool.GetFont("活動已經結束")), "the page in view says that it is over");
         ViewGameActivitys.OpenPage((int)Game.Data.ActivityType.Fukubukuro, null);
         await player.Until(() => !player.Sees($"{Tabs}/YiYuanLiBao_1"), "what is over goes when the player leaves it");
         await player.Click($"{Window}/Pages/Act_Fukubukuro_1/GiftBags/1/available/Open");

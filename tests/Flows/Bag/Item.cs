@@ -10,7 +10,7 @@ public sealed class Item : Flow
         await player.EnterLobby("銀杏茶客");
         await player.Until(() => ItemManager.GetItemNumber(10009) > 0, "the bag has come");
         ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_ITEM, 10502, 1, isShowUse: true);
-        await player.Until(() => player.Read("ItemData(Clone)/Panel/Condition/Text") == "Lv <30級", "the button says what is missing");
+        await player.Until(() => player.Says("ItemData(Clone)/Panel/Condition/Text", "Lv <30級"), "the button says what is missing");
         await player.Wait(1);
         await player.Click("ItemData(Clone)/Panel/Condition");
         await player.Until(() => player.Sees("UIExplain(Clone)"), "a press on it does, too");

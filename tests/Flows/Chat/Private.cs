@@ -35,8 +35,8 @@ public sealed class Private : SocialFlow
         {
             SimpleChatData = { new ChatMessage.MsgSimpleChatData { ReqType = 1, PlayerId = friend.PlayerId } },
         }));
-        await player.Until(() => player.Read(state).EndsWith("離線"), "the friend is said to have gone");
-        await player.Until(() => player.Read(state).EndsWith("在線"), "the open talk looks again by itself");
+        await player.Until(() => player.Read(state).EndsWith(Tool.GetFont("離線")), "the friend is said to have gone");
+        await player.Until(() => player.Read(state).EndsWith(Tool.GetFont("在線")), "the open talk looks again by itself");
         await player.Click($"{Page}/ExpresionBtn");
         await player.Wait(1);
 

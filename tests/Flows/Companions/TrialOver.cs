@@ -27,7 +27,7 @@ public sealed class TrialOver : Flow
         Change(player, (_, nurse) => nurse.EndTime = player.Server.Hall.Now + 2500);
         await player.Until(() => Self.MsgRole.Id == Self.CreateRoleId, "the player's own figure is back");
         await player.Until(() => SkillCardManager.GetFreeCards().Count() == cards, "the card is free");
-        await player.Until(() => !player.Sees($"{Page}/RolePanel/RoleStatus") && player.Read($"{Page}/RolePanel/FuncBtn/Text") == "獲取", "the page has noticed");
+        await player.Until(() => !player.Sees($"{Page}/RolePanel/RoleStatus") && player.Says($"{Page}/RolePanel/FuncBtn/Text", "獲取"), "the page has noticed");
         await player.Wait(1);
     }
 

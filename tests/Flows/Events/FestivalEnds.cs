@@ -19,7 +19,7 @@ public sealed class FestivalEnds : EventFlow
         await player.Until(() => player.Read($"{Page}/SubmitPanel/Process/Value") == "1/2", "one lantern hangs");
         SetClock(end.AddSeconds(1));
         await player.Until(() => !player.Find<Ginkgo.Button>($"{Page}/FinchAward/Btns/GetBtn").Interactable, "nothing is left to claim");
-        Expect(!player.Find<Ginkgo.Button>($"{Page}/SubmitPanel/GetBtn").Interactable && player.Read($"{Page}/SubmitPanel/ItemCount") == "當前擁有：39", "the other lanterns stay in the bag");
+        Expect(!player.Find<Ginkgo.Button>($"{Page}/SubmitPanel/GetBtn").Interactable && player.Says($"{Page}/SubmitPanel/ItemCount", "當前擁有：39"), "the other lanterns stay in the bag");
         await Do(player, (_, guest) => Expect(guest.State<Practice.Social.MailBox>().Letters.Count(letter => letter.Row == 1602) == 1, "the reward of the first level is in a letter"));
         await player.Wait(1);
     }

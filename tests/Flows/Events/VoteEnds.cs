@@ -15,17 +15,17 @@ public sealed class VoteEnds : EventFlow
         await player.Until(() => player.Sees($"{Page}/Ticket"), "the vote is open");
         await player.Click($"{Page}/Label/Woman");
         await player.Click($"{Companion}/VoteButton");
-        await player.Until(() => player.Read($"{Page}/Ticket/Value") == "2票", "one vote is used");
+        await player.Until(() => player.Says($"{Page}/Ticket/Value", "2票"), "one vote is used");
 
         SetClock(festival.AddDays(6).AddHours(9));
-        await player.Until(() => !player.Sees($"{Companion}/VoteButton") && player.Read($"{Page}/Prizes/Time") == "週一12:00", "the vote is closed until Monday");
+        await player.Until(() => !player.Sees($"{Companion}/VoteButton") && player.Says($"{Page}/Prizes/Time", "週一12:00"), "the vote is closed until Monday");
         await Do(player, (_, guest) => Expect(guest.State<Practice.Social.MailBox>().Letters.Count(letter => letter.Row is >= 1503 and <= 1506) == 1, "one letter says thanks"));
         // The last votes of the evening are still to be told.
         await player.Wait(1);
         var ever = player.Read($"{Companion}/Popularity/Value");
 
         SetClock(festival.AddDays(7));
-        await player.Until(() => player.Sees($"{Companion}/VoteButton") && player.Read($"{Page}/Ticket/Value") == "3票", "the next vote has begun");
+        await player.Until(() => player.Sees($"{Companion}/VoteButton") && player.Says($"{Page}/Ticket/Value", "3票"), "the next vote has begun");
         await player.Until(() => player.Read($"{Companion}/VoteCounter/Value") == "0", "it counts from nothing");
         Expect(player.Read($"{Companion}/Popularity/Value") == ever, "what was given stays");
         await player.Wait(1);

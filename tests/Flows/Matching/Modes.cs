@@ -19,7 +19,7 @@ public sealed class Modes : Flow
             await player.Until(() => !player.Sees("UIExplain(Clone)"), "the words are gone");
         }
         await player.Click($"{Cards}/4_1_1v1M");
-        await player.Until(() => player.Read($"{Lobby}/Name") == "二人對局", "the lobby shows the choice");
+        await player.Until(() => player.Says($"{Lobby}/Name", "二人對局"), "the lobby shows the choice");
         Expect(GameModel.Parse(GameModel.Key).PlayType == PlayType.TwoPlayer, "the choice is kept");
         await player.Click(Lobby);
         await player.Until(() => player.Sees($"{Cards}/2_1_cupM/Open"), "the server has said what is open");

@@ -11,7 +11,7 @@ public sealed class Gallery : Flow
         Game.Gallery.Open();
         await player.Click("GalleryControls/Language");
         await player.Click("GalleryControls/Language/Dropdown List/Viewport/Content/Item 2");
-        await player.Until(() => player.Read("Gallery(Clone)/Said") == "挑了「段位」", "the gallery says what was chosen");
+        await player.Until(() => player.Says("Gallery(Clone)/Said", "挑了「段位」"), "the gallery says what was chosen");
         await player.Click("GalleryControls/Language");
         await player.Wait(1);
     }

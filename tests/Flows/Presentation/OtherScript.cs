@@ -5,10 +5,11 @@ using Practice.Files;
 
 namespace Flows;
 
-/// <summary>Finds words on the screen that stay Traditional, though the player reads Simplified.</summary>
+/// <summary>Knows both scripts of the game, and finds words on the screen that stay Traditional, though the player reads Simplified.</summary>
 static class OtherScript
 {
-    static readonly Lazy<HashSet<char>> traditional = new(FindCharacters);
+    /// <summary>The Simplified form of each character that only Traditional texts have.</summary>
+    static readonly Lazy<Dictionary<char, char>> characters = new(FindCharacters);
 
     /// <summary>Regulars and accounts are called what they are called.</summary>
     static readonly Lazy<string[]> names = new(() =>
@@ -18,15 +19,17 @@ static class OtherScript
         from root in Scene.Current.Roots
         from text in root.GetComponentsBelow<Text>()
         let words = names.Value.Aggregate(text.PlainContent, (words, name) => words.Replace(name, ""))
-        where words.Any(traditional.Value.Contains)
+        where words.Any(characters.Value.ContainsKey)
         select $"{text.SceneObject.Path} says {text.PlainContent}";
 
+    public static string ToSimplified(string words) => string.Concat(words.Select(sign => characters.Value.GetValueOrDefault(sign, sign)));
+
     /// <summary>The string table holds both forms of all that the game says.</summary>
-    static HashSet<char> FindCharacters()
+    static Dictionary<char, char> FindCharacters()
     {
         var rows = DataManager.Instance.StringTable.Values;
         var simplified = rows.SelectMany(row => row.china1).ToHashSet();
-        return [.. rows.Where(row => row.china1.Length == row.china2.Length)
-            .SelectMany(row => row.china2.Where((sign, place) => sign != row.china1[place] && !simplified.Contains(sign)))];
+        return rows.Where(row => row.china1.Length == row.china2.Length).SelectMany(row => row.china2.Zip(row.china1))
+            .Where(pair => pair.First != pair.Second && !simplified.Contains(pair.First)).DistinctBy(pair => pair.First).ToDictionary(pair => pair.First, pair => pair.Second);
     }
 }

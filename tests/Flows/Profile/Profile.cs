@@ -24,7 +24,7 @@ public sealed class Profile : Flow
         await player.Click($"{Facts}/PlayerTitle");
         await player.Click($"{Card}/ChangeTitle/Window/TitleItems/1");
         await player.Click($"{Card}/ChangeTitle/Window/Close");
-        await player.Until(() => player.Read($"{Lobby}/PlayerData/Title") == "初來乍到", "the ribbon in the lobby says the title");
+        await player.Until(() => player.Says($"{Lobby}/PlayerData/Title", "初來乍到"), "the ribbon in the lobby says the title");
 
         await player.Click($"{Facts}/Name");
         await player.Click("UIReName(Clone)/Panel/InputField");

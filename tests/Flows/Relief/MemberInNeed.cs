@@ -13,7 +13,7 @@ public sealed class MemberInNeed : Flow
         Main.Host = new PracticeHost();
         await player.EnterLobby("小樂");
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
-        await player.Until(() => player.Read($"{Badge}/State") == "尚未開通", "the house has helped, and offers more");
+        await player.Until(() => player.Says($"{Badge}/State", "尚未開通"), "the house has helped, and offers more");
         await player.Click(Badge);
         await player.Until(() => player.Sees("UIPopWindow_2(Clone)"), "the house asks whether the player wants to go there");
         Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray()[^1].GetComponent<Button>()!.Click();
@@ -23,6 +23,6 @@ public sealed class MemberInNeed : Flow
         await player.Wait(1);
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Click("UIGameActivitys(Clone)/BackButton");
-        await player.Until(() => player.Read($"{Badge}/State") == "已開通", "the window knows the new member");
+        await player.Until(() => player.Says($"{Badge}/State", "已開通"), "the window knows the new member");
     }
 }

@@ -9,7 +9,7 @@ public sealed class Relief : Flow
     {
         await player.EnterLobby(Poor);
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
-        await player.Until(() => player.Read("UIJJJ(Clone)/Panel/Text") == "金幣3000", "the house has helped");
+        await player.Until(() => player.Says("UIJJJ(Clone)/Panel/Text", "金幣3000"), "the house has helped");
         await player.Until(() => player.Read("UIMainInterface(Clone)/BaseButton/PlayerData/Gold/Number") == "3500", "the gold has come");
         await player.Wait(2);
     }

@@ -27,7 +27,7 @@ public class Shop : Flow
             await player.Wait(1);
             Expect(LocalPlayerData.player.Jewel == before, "a purchase without an end brings nothing");
         }
-        Expect(player.Read($"{First}/State/Text") == "首購", "the first purchase is still to come");
+        Expect(player.Says($"{First}/State/Text", "首購"), "the first purchase is still to come");
 
         await Order();
         if (EndsAtTheSlip)

@@ -47,7 +47,7 @@ public sealed class SocialBreaks : SocialFlow
         ViewEmojiUnlock.roleId = Companion;
         ScreenManager.Instance.CreateMenu("UIEmojiUnlock");
         await player.Lose(Unlock, $"{Emojis}/Emoji/Viewport/Content/Item(Clone)/Unlock");
-        await player.Until(() => player.Read($"{Emojis}/Emoji/Viewport/Content/Item(Clone)/State") == "已解鎖", "the emoji is unlocked");
+        await player.Until(() => player.Says($"{Emojis}/Emoji/Viewport/Content/Item(Clone)/State", "已解鎖"), "the emoji is unlocked");
         Expect(LocalPlayerData.money == gold - DataManager.Instance.RoleEmojiTable[Emoji].unlockMoney, "it was paid for once");
         await player.Click($"{Emojis}/Close");
 

@@ -11,7 +11,7 @@ public class Team : Flow
     {
         await player.EnterLobby("銀杏茶客");
         await FindPartner(player);
-        Expect(player.Read($"{StartGame}/Text") == "準備" && player.Read($"{Lobby}/PlayRightSide/SelectPlay/SelectModel/Name") == "雙人組隊", "a pair plays what pairs play");
+        Expect(player.Says($"{StartGame}/Text", "準備") && player.Says($"{Lobby}/PlayRightSide/SelectPlay/SelectModel/Name", "雙人組隊"), "a pair plays what pairs play");
         await player.Wait(2);
     }
 
