@@ -52,9 +52,14 @@ public sealed class DeedTests : IAsyncLifetime
         await Open();
         await CheckCounts();
 
-        clock.Now += TimeSpan.FromDays(98);
-        await Do((deeds, player) => deeds.Note(player, Deed.Wins));
-        Assert.Equal((3, 4), (await Count(Deed.Wins, start.AddDays(-100)), await Count(Deed.Wins)));
+        // A hundred days are kept, however long ago they were; the first one makes room.
+        clock.Now += TimeSpan.FromDays(300);
+        for (var day = 0; day < 98; day++)
+        {
+            clock.Now += TimeSpan.FromDays(1);
+            await Do((deeds, player) => deeds.Note(player, Deed.Wins));
+        }
+        Assert.Equal((100, 101), (await Count(Deed.Wins, start.AddDays(-1)), await Count(Deed.Wins)));
 
         async Task CheckCounts()
         {

@@ -127,8 +127,6 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal(string.Join(" | ", rest, Rest(tables.Row<ActLjczData>(1).items), Rest(tables.Row<ActLjxfData>(1).items, tables.Row<ActLjxfData>(2).items),
             Rest(tables.Row<CumulativeConsumptionRewardData>(1).rewardJson, tables.Row<CumulativeConsumptionRewardData>(2).rewardJson)), await Letters());
 
-        static string Rest(params IEnumerable<string> rewards) => Describe(1602, Ledger.AddUp(rewards.SelectMany(Reward.ReadAll)));
-
         async Task Pay(int amount)
         {
             await client.Ask<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ActTypeId = 1 });
@@ -143,6 +141,19 @@ public sealed class EventTests() : HouseVisit(monday)
 
         Task<ActivityMessage.ljczInfoResp_10810> Take(int day) =>
             client.Ask<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ReqType = 1, ActTypeId = 1, TId = day });
+    }
+
+    [Fact]
+    public async Task A_payment_is_remembered_however_long_its_player_stays_away()
+    {
+        Assert.Equal(0, await Buy(MonthCard));
+        await client.Ask<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ActTypeId = 1 });
+        // The computer sleeps for some of the time, with the game open.
+        clock.Now = monday.AddDays(101);
+        await Restart();
+        clock.Now = monday.AddDays(202);
+        await Restart();
+        Assert.Equal(Rest(server.Hall.Tables.Row<ActLjxfData>(1).items, server.Hall.Tables.Row<ActLjxfData>(2).items), await Letters());
     }
 
     [Fact]
@@ -274,6 +285,8 @@ public sealed class EventTests() : HouseVisit(monday)
     /// <summary>The letters of all events, with what lies in them: type, id and number.</summary>
     Task<string> Letters() => Do(player => string.Join(" | ", player.State<MailBox>().Letters.Where(letter => letter.Row is >= 1503 and < 1700)
         .Select(letter => Describe(letter.Row, Reward.ReadAll(letter.Things)))));
+
+    static string Rest(params IEnumerable<string> rewards) => Describe(1602, Ledger.AddUp(rewards.SelectMany(Reward.ReadAll)));
 
     static string Describe(int letter, IEnumerable<Reward> things) => $"{letter}: {string.Join(' ', things.Select(thing => $"{thing.Type},{thing.Id}x{thing.Num}"))}";
 

@@ -1,6 +1,6 @@
 namespace Practice.Accounts;
 
-/// <summary>What a player has done: a page for each of the last days, and one for all time.</summary>
+/// <summary>What a player has done: a page for each of the last days on which anything was done, and one for all time.</summary>
 public sealed class DeedBook
 {
     const int DaysKept = 100;
@@ -20,9 +20,9 @@ public sealed class DeedBook
     {
         if (!Days.TryGetValue(day, out var page))
         {
+            if (Days.Count >= DaysKept)
+                Days.Remove(Days.Keys.Min());
             Days[day] = page = [];
-            foreach (var old in Days.Keys.Where(kept => kept <= day - DaysKept).ToArray())
-                Days.Remove(old);
         }
         page.Note(deed, rank, amount);
         Always.Note(deed, rank, amount);
