@@ -54,23 +54,26 @@ public sealed class ClockTests() : HouseVisit(evening)
     }
 
     [Fact]
-    public async Task A_clock_set_back_a_day_gives_nothing_twice()
+    public async Task A_clock_that_comes_back_gives_nothing_twice()
     {
-        const int MonthCard = 401, Membership = 701;
+        const int MonthCard = 401, Membership = 701, FreePack = 501;
         IMessage[] gifts =
         [
             new ActivityMessage.NewPlayerSignInReq_10402(), new ActivityMessage.ReceiveOnTimeRewardReq_10202(), new ActivityMessage.ReceiveDailyGiftRewardReq_10804 { Type = 1 },
             new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }, new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = 1 },
+            new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = FreePack },
         ];
         clock.Now = evening.AddHours(1);
         Assert.Equal((0, 0), (await Buy(MonthCard), await Buy(Membership)));
         Assert.Equal(gifts.Length, await Take());
-        // A look at the next day mustn't make this one new.
-        clock.Now = clock.Now.AddDays(1);
-        await Restart();
-        await client.Ask<ActivityMessage.GetOnTimeRewardResp_10201>(new ActivityMessage.GetOnTimeRewardReq_10201());
-        foreach (var days in (int[])[0, -1, 0])
+        // A look at other days mustn't make this one new.
+        foreach (var (ahead, days) in ((int Ahead, int Back)[])[(150, 0), (40, 0), (1, 0), (1, -1), (1, 0)])
         {
+            clock.Now = evening.AddHours(1).AddDays(ahead);
+            await Restart();
+            await client.Ask<ActivityMessage.GetOnTimeRewardResp_10201>(new ActivityMessage.GetOnTimeRewardReq_10201());
+            if (ahead > 1)
+                Assert.True(await client.Gets(gifts[^1]));
             clock.Now = evening.AddHours(1).AddDays(days);
             await Restart();
             Assert.Equal(0, await Take());

@@ -143,6 +143,57 @@ public sealed class EventTests() : HouseVisit(monday)
             client.Ask<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ReqType = 1, ActTypeId = 1, TId = day });
     }
 
+    /// <summary>Each time the program is opened once, and finds another month, season or festival.</summary>
+    [Fact]
+    public async Task A_clock_that_was_ahead_comes_back_to_all_that_was_earned_and_nothing_is_given_twice()
+    {
+        await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Lantern, 2), Reward.Jewels(300)));
+        foreach (var deed in (IMessage[])[Lanterns(4), Lanterns(4), Lanterns(3), new ActivityMessage.EverydaySignInReq_10502 { Day = 18 }])
+            Assert.True(await client.Gets(deed));
+        Assert.Equal(0, await Buy(SeasonCard));
+        Assert.True(await client.Gets(Season(level: 101)));
+        var earned = await Look();
+        Assert.Equal((18, 800, 6800, 2, 2, 1), earned);
+        foreach (var days in (int[])[40, 150, 400, 40])
+        {
+            clock.Now = monday.AddDays(days);
+            await Restart();
+            await Look();
+            clock.Now = monday;
+            await Restart();
+            Assert.Equal(earned, await Look());
+        }
+        var tables = server.Hall.Tables;
+        var season = tables.Rows<QsjqData>().Values.Where(level => level.season == 1).ToArray();
+        string[] letters =
+        [
+            Rest(tables.Row<ActLjczData>(1).items), Rest(tables.Row<ActLjxfData>(1).items, tables.Row<ActLjxfData>(2).items),
+            Rest([.. tables.Read<ActGiveItemAwardData>().Where(reward => reward is { level: <= 2, typeId: <= 2 }).Select(reward => reward.items)]),
+            Describe(1601, Reward.ReadAll(tables.Row<MailData>(1601).annexs)), Rest(season[1].items, season[1].jkItems, season[2].items, season[2].jkItems),
+        ];
+        Assert.Equal(letters.Order(), (await Letters()).Split(" | ").Order());
+
+        await Do(player => server.Hall.SeasonRoad.StepsOf(player).Score += 400);
+        clock.Now = new(2027, 3, 1, 0, 0, 0, TimeSpan.Zero);
+        await Restart();
+        Assert.Equal((0, 0, 0, 1, 0, 0), await Look());
+        Assert.Equal(letters.Append(Rest(season[3].items, season[3].jkItems)).Order(), (await Letters()).Split(" | ").Order());
+
+        async Task<(int Signed, int Score, int Paid, int Level, int Row, int Cards)> Look()
+        {
+            var card = (await client.Ask<ActivityMessage.GetEverydaySignInResp_10501>(new ActivityMessage.GetEverydaySignInReq_10501())).MsgEverydaySignIn;
+            var road = await client.Gets(Lanterns(1)) ? await client.Ask<ActivityMessage.giveActItemResp_10815>(Lanterns(1)) : new() { CurLv = 1 };
+            await client.Gets(new ActivityMessage.ljczInfoReq_10810 { ActTypeId = 1 });
+            return (card.SignInDays.Sum(), (await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(Season(level: 0))).Score,
+                (await client.Ask<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ActTypeId = 1 })).CostSum, road.CurLv, road.BuyTypes.Sum(),
+                (await client.Ask<ShopMessage.GetGoodsDataResp_3010>(new ShopMessage.GetGoodsDataReq_3010())).MsgGoodsBuyLimit.Count(bought => bought.GoodId == SeasonCard));
+        }
+
+        static ActivityMessage.giveActItemReq_10815 Lanterns(int type) => new() { ReqType = type, ActTypeId = 1, BuyTypeId = 2 };
+
+        static PlayerMessage.GetQsjqInfoReq_1521 Season(int level) => new() { ReqType = level > 0 ? 4 : 1, Id = { level } };
+    }
+
     [Fact]
     public async Task A_payment_is_remembered_however_long_its_player_stays_away()
     {

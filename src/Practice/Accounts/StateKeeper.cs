@@ -32,6 +32,14 @@ public abstract class StateKeeper
         return made;
     }
 
+    /// <summary>The same for what belongs to a span of time: it takes the place of what is kept from another one.</summary>
+    public T State<T>(Func<T, bool> isOfNow) where T : NowAndBefore<T>, new()
+    {
+        var now = State<T>().Now(isOfNow);
+        states[typeof(T)] = now;
+        return now;
+    }
+
     /// <summary>The states whose text differs from what is stored.</summary>
     internal IEnumerable<(string Kind, string Json)> ChangedStates()
     {

@@ -8,14 +8,15 @@ public sealed class TakenSince
     public DateTimeOffset Begin { get; set; }
     public SortedSet<int> Ids { get; set; } = [];
 
-    /// <summary>What was taken the time before: a clock that was ahead for some hours comes back to it.</summary>
+    /// <summary>What was taken the time before: a clock that was ahead comes back to it.</summary>
     public TakenSince? Before { get; set; }
 
     /// <summary>The numbers of what has been taken since then, to be added to.</summary>
     public SortedSet<int> On(DateTimeOffset begin)
     {
-        if (Before is { } before && before.Begin.StandsFor(begin))
-            return before.Ids;
+        // Neighbouring days pass for one another, so that the nearer one is meant.
+        if (Before is { } before && before.Begin.StandsFor(begin) && (before.Begin - begin).Duration() < (Begin - begin).Duration())
+            (Before, Begin, Ids) = (new() { Begin = Begin, Ids = Ids }, before.Begin, before.Ids);
         if (!Begin.StandsFor(begin))
             (Before, Begin, Ids) = (new() { Begin = Begin, Ids = Ids }, begin, []);
         return Ids;

@@ -55,13 +55,8 @@ public sealed class Calendar
     {
         CloseOld(player);
         var all = player.State<TakenRewards>();
-        if (all.TryGetValue(run.Row.id, out var taken) && taken.Before is { } before && before.IsOf(run))
-            return before.Ids;
-        if (taken?.IsOf(run) != true)
-        {
-            taken?.Before = null;
-            all[run.Row.id] = taken = new() { Begin = run.Begin, Before = taken };
-        }
+        var taken = all[run.Row.id] = all.GetValueOrDefault(run.Row.id)?.Now(taken => taken.IsOf(run)) ?? new();
+        taken.Begin ??= run.Begin;
         taken.End = run.End;
         return taken.Ids;
     }
@@ -102,19 +97,24 @@ public sealed class Calendar
                 session.Refuse(Texts.ActivityOver);
         });
 
-    /// <summary>Sends what was paid for and not taken in runs that are over.</summary>
+    /// <summary>Sends what was paid for and not taken in runs that are over; a clock set back and forth leaves two of them open.</summary>
     void CloseOld(Player player)
     {
         foreach (var (id, taken) in player.State<TakenRewards>())
         {
-            if (taken.End is not { } end || end > hall.Clock.GetUtcNow())
-                continue;
-            // The numbers stay: a clock that is set back finds the run open again.
-            taken.End = null;
-            if (hall.Tables.Rows<ActivityTimeData>().GetValueOrDefault(id) is not { } row || !paid.TryGetValue((ActivityType)row.actType, out var earned))
-                continue;
-            SeasonRoad.SendRest(hall, player, [.. earned(player, new(row, taken.Begin, end)).Where(step => taken.Ids.Add(step.Id)).SelectMany(step => Reward.ReadAll(step.Rewards))]);
+            Close(player, id, taken.Before);
+            Close(player, id, taken);
         }
+    }
+
+    void Close(Player player, int id, TakenRewards.InRun? taken)
+    {
+        if (taken?.End is not { } end || end > hall.Clock.GetUtcNow())
+            return;
+        // The numbers stay: a clock that is set back finds the run open again.
+        taken.End = null;
+        if (hall.Tables.Rows<ActivityTimeData>().GetValueOrDefault(id) is { } row && paid.TryGetValue((ActivityType)row.actType, out var earned))
+            SeasonRoad.SendRest(hall, player, [.. earned(player, new(row, taken.Begin, end)).Where(step => taken.Ids.Add(step.Id)).SelectMany(step => Reward.ReadAll(step.Rewards))]);
     }
 
     IEnumerable<Run> Open(Player player)

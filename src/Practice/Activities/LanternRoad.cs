@@ -20,7 +20,7 @@ sealed class LanternRoad(HallLoop hall)
     public Lanterns Of(Player player, Run run)
     {
         CloseOld(player);
-        var lanterns = player.State<Lanterns>();
+        var lanterns = player.State<Lanterns>(lanterns => lanterns.Begin == null || lanterns.IsOf(run));
         (lanterns.Begin, lanterns.Instance) = (run.Begin, run.Instance);
         return lanterns;
     }
@@ -81,13 +81,16 @@ sealed class LanternRoad(HallLoop hall)
     public void CloseOld(Player player)
     {
         var lanterns = player.State<Lanterns>();
-        if (lanterns.Begin is not { } kept || hall.Calendar.Find(player, ActivityType.GiveActItem, lanterns.Instance)?.Begin is { } begin && kept.StandsFor(begin))
+        if (lanterns.Begin is not { } begin || hall.Calendar.Find(player, ActivityType.GiveActItem, lanterns.Instance) is { } run && lanterns.IsOf(run))
+            return;
+        // A clock that was ahead has shown a festival to come, and nothing was done there.
+        if (begin > hall.Today && lanterns is { Level: 1, Rows.Count: 0 })
             return;
         hall.Accounts.Use(player);
-        SeasonRoad.SendRest(hall, player, rewards.Value
-            .Where(reward => reward.actTypeId == lanterns.Instance && IsReached(lanterns, reward) && !lanterns.Taken.Contains(reward.id))
-            .Select(reward => ThingOf(player, lanterns, reward)));
-        lanterns.Reset();
+        var rest = rewards.Value.FindAll(reward => reward.actTypeId == lanterns.Instance && IsReached(lanterns, reward) && !lanterns.Taken.Contains(reward.id));
+        // Before it is noted: of what is taken nobody is told that it comes as fragments.
+        SeasonRoad.SendRest(hall, player, [.. rest.Select(reward => ThingOf(player, lanterns, reward))]);
+        lanterns.Taken.AddRange(rest.Select(reward => reward.id));
     }
 
     public ActivityMessage.giveActItemResp_10815 Describe(Player player, Run run)

@@ -1,7 +1,10 @@
+using Practice.Accounts;
+using Practice.Hall;
+
 namespace Practice.Activities;
 
 /// <summary>What a player has done on the road of one festival.</summary>
-public sealed class Lanterns
+public sealed class Lanterns : NowAndBefore<Lanterns>
 {
     /// <summary>When the festival has begun; null before the first look at its road.</summary>
     public DateTimeOffset? Begin { get; set; }
@@ -15,5 +18,5 @@ public sealed class Lanterns
     public List<int> Rows { get; set; } = [];
     public List<int> Taken { get; set; } = [];
 
-    public void Reset() => (Begin, Instance, Level, Hung, Rows, Taken) = (null, 0, 1, 0, [], []);
+    public bool IsOf(Run run) => Instance == run.Instance && run.Begin is { } begin && Begin?.StandsFor(begin) == true;
 }

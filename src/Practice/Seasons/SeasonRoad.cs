@@ -29,40 +29,36 @@ public sealed class SeasonRoad
     public Steps StepsOf(Player player)
     {
         CloseOld(player);
-        var steps = player.State<Steps>();
-        steps.Season = Current.Id;
+        var now = Current.Id;
+        var steps = player.State<Steps>(steps => steps.Season == 0 || steps.Season == now);
+        steps.Season = now;
         return steps;
     }
 
     public void Add(Player player, int points) => StepsOf(player).Score += points;
 
     /// <summary>Takes what is still open of a level that has been reached; null if nothing is.</summary>
-    public IReadOnlyList<Reward>? Take(Player player, QsjqData level)
-    {
-        var steps = StepsOf(player);
-        IReadOnlyList<Reward> rewards = Open(steps, level);
-        if (rewards.Count == 0)
-            return null;
-        if (!steps.Taken.Contains(level.id))
-            steps.Taken.Add(level.id);
-        if (steps.HasCard)
-            steps.PaidTaken.Add(level.id);
-        return hall.Ledger.Give(player, rewards);
-    }
+    public IReadOnlyList<Reward>? Take(Player player, QsjqData level) =>
+        Take(StepsOf(player), level) is { Count: > 0 } rewards ? hall.Ledger.Give(player, rewards) : null;
 
     /// <summary>Ends a season that is over for a player. Who has begun none costs nothing.</summary>
     public void CloseOld(Player player)
     {
-        var steps = player.State<Steps>();
-        if (steps.Season == 0 || steps.Season == Current.Id)
+        var (steps, now) = (player.State<Steps>(), Current.Id);
+        if (steps.Season == 0 || steps.Season == now)
+            return;
+        // A clock that was ahead has shown a season to come, and nothing was done there.
+        if (steps.Season > now && steps.Score == 0)
             return;
         hall.Accounts.Use(player);
-        if (steps.Score > 0)
+        if (steps is { Score: > 0, HasLetter: false })
+        {
+            steps.HasLetter = true;
             hall.Letters.Send(player, LetterOfEnd);
+        }
         var season = Season.All(seasons.Value, levels.Value).First(season => season.Id >= steps.Season);
         if (season.LevelOf(steps.Score) is { } reached)
-            SendRest(hall, player, season.Levels.Where(level => level.order <= reached.order).SelectMany(level => Open(steps, level)));
-        steps.Reset();
+            SendRest(hall, player, [.. season.Levels.Where(level => level.order <= reached.order).SelectMany(level => Take(steps, level))]);
     }
 
     /// <summary>Sends what somebody has reached on a road that is over; equal things together, since there may be forty.</summary>
@@ -72,14 +68,21 @@ public sealed class SeasonRoad
             hall.Letters.Send(player, LetterOfRest, rest);
     }
 
-    static List<Reward> Open(Steps steps, QsjqData level) =>
-    [
-        .. steps.Taken.Contains(level.id) ? [] : Reward.ReadAll(level.items),
-        .. !steps.HasCard || steps.PaidTaken.Contains(level.id) ? [] : Reward.ReadAll(level.jkItems),
-    ];
+    static List<Reward> Take(Steps steps, QsjqData level)
+    {
+        return [.. TakeOnce(steps.Taken, level.items), .. steps.HasCard ? TakeOnce(steps.PaidTaken, level.jkItems) : []];
+
+        IReadOnlyList<Reward> TakeOnce(List<int> taken, string rewards)
+        {
+            if (taken.Contains(level.id))
+                return [];
+            taken.Add(level.id);
+            return Reward.ReadAll(rewards);
+        }
+    }
 
     /// <summary>What a player has done on the road of one season.</summary>
-    public sealed class Steps
+    public sealed class Steps : NowAndBefore<Steps>
     {
         public int Season { get; set; }
         public int Score { get; set; }
@@ -89,6 +92,7 @@ public sealed class SeasonRoad
         public List<int> Taken { get; set; } = [];
         public List<int> PaidTaken { get; set; } = [];
 
-        public void Reset() => (Season, Score, HasCard, Taken, PaidTaken) = (0, 0, false, [], []);
+        /// <summary>Whether the letter of its end has gone: a clock that comes back lets a season end twice.</summary>
+        public bool HasLetter { get; set; }
     }
 }

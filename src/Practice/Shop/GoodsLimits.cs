@@ -10,21 +10,36 @@ sealed class GoodsLimits(HallLoop hall)
 {
     const int ForMoney = PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber, ForCurrencies = PlayerMessage.MsgPlayer.MsgShopBuyLimitFieldNumber;
 
-    /// <summary>No limit lasts longer, unless the clock was set back since.</summary>
-    static readonly TimeSpan longest = TimeSpan.FromDays(100);
-
     public DateTimeOffset NextMonday => hall.MidnightOf(hall.Monday, days: 7);
 
     DateTimeOffset Tomorrow => hall.MidnightOf(hall.Clock.GetUtcNow(), days: 1);
 
-    /// <summary>Drops counts whose time is over.</summary>
+    /// <summary>Shows the counts that hold now. The others are kept: a clock that was ahead comes back to the season whose card was bought.</summary>
     public void Refresh(Player player)
     {
-        foreach (var list in (RepeatedField<PlayerMessage.MsgGoodsBuyLimit>[])[player.Record.MsgGoodsBuyLimit, player.Record.MsgShopBuyLimit])
+        var others = player.State<OtherCounts>();
+        Exchange(player.Record.MsgGoodsBuyLimit, others.ForMoney,
+            goods => hall.Tables.Rows<GoodsData>().GetValueOrDefault(goods) switch { { weeklyMaxNumber: > 0 } => 8, { dailyBuyNum: > 0 } => 2, _ => 100 });
+        Exchange(player.Record.MsgShopBuyLimit, others.ForCurrencies, _ => 2);
+    }
+
+    /// <param name="longest">How many midnights away the end of a count is at most; one more than it lasts, since clocks are set back.</param>
+    void Exchange(RepeatedField<PlayerMessage.MsgGoodsBuyLimit> held, List<PlayerMessage.MsgGoodsBuyLimit> others, Func<int, int> longest)
+    {
+        foreach (var back in others.FindAll(Holds))
         {
-            foreach (var over in list.Where(count => count.ResetTime > 0 && (count.ResetTime <= hall.Now || count.ResetTime > hall.Now + longest.TotalMilliseconds)).ToArray())
-                list.Remove(over);
+            others.Remove(back);
+            held.Insert(0, back);
         }
+        foreach (var over in held.Where(count => !Holds(count)).ToArray())
+        {
+            held.Remove(over);
+            others.RemoveAll(count => count.GoodId == over.GoodId);
+            others.Add(over);
+        }
+
+        bool Holds(PlayerMessage.MsgGoodsBuyLimit count) => count.ResetTime == 0
+            || count.ResetTime > hall.Now && count.ResetTime <= hall.MidnightOf(hall.Clock.GetUtcNow(), longest(count.GoodId)).ToUnixTimeMilliseconds();
     }
 
     public bool IsSoldOut(Player player, GoodsData goods) => IsReached(player, player.Record.MsgGoodsBuyLimit, goods.id, MostOf(goods));
@@ -60,4 +75,11 @@ sealed class GoodsLimits(HallLoop hall)
     }
 
     static int MostOf(GoodsData goods) => goods.weeklyMaxNumber > 0 ? goods.weeklyMaxNumber : goods.dailyBuyNum > 0 ? goods.dailyBuyNum : goods.MaxNumber;
+
+    /// <summary>What was bought in a day, a week or a season that isn't now; of each thing the last count.</summary>
+    public sealed class OtherCounts
+    {
+        public List<PlayerMessage.MsgGoodsBuyLimit> ForMoney { get; set; } = [];
+        public List<PlayerMessage.MsgGoodsBuyLimit> ForCurrencies { get; set; } = [];
+    }
 }

@@ -1,7 +1,9 @@
+using Practice.Accounts;
+
 namespace Practice.Welfare;
 
-/// <summary>What a player has signed and taken this month; in another one the card is new.</summary>
-public sealed class MonthCard
+/// <summary>What a player has signed and taken in a month.</summary>
+public sealed class MonthCard : NowAndBefore<MonthCard>
 {
     public int Year { get; set; }
     public int Month { get; set; }
@@ -13,10 +15,11 @@ public sealed class MonthCard
     /// <summary>Whether the prize for a month without a gap is taken.</summary>
     public bool HasPrize { get; set; }
 
-    public MonthCard In(DateTimeOffset day)
+    /// <summary>The card of the month in which a day lies.</summary>
+    public static MonthCard Of(Player player, DateTimeOffset day)
     {
-        if ((Year, Month) != (day.Year, day.Month))
-            (Year, Month, Days, Chests, HasPrize) = (day.Year, day.Month, [], [], false);
-        return this;
+        var card = player.State<MonthCard>(card => card.Year == 0 || (card.Year, card.Month) == (day.Year, day.Month));
+        (card.Year, card.Month) = (day.Year, day.Month);
+        return card;
     }
 }

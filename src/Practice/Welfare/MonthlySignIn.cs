@@ -58,7 +58,7 @@ sealed class MonthlySignIn : IFeature
         });
     }
 
-    MonthCard CardOf(Player player) => player.State<MonthCard>().In(hall.Today);
+    MonthCard CardOf(Player player) => MonthCard.Of(player, hall.Today);
 
     /// <summary>The year of the tables that holds for a card.</summary>
     int YearOf(MonthCard card) => EverydaySignInData.YearOf(card.Year, hall.Tables.Read<EverydaySignInAllTsutomuData>().Select(row => row.years).DefaultIfEmpty().Max());

@@ -28,7 +28,7 @@ sealed class NewcomerSignIn : IFeature
             var row = hall.Tables.Row<NewPlayerSignInData>(gifts.Count);
             hall.Ledger.Give(player, Reward.ReadAll(player.Record.CreateRoleId == OtherFigure.Man ? row.nanRewardJson : row.nvRewardJson));
             // Today counts once, whichever of the two books is signed first.
-            if (!player.State<MonthCard>().In(hall.Today).Days.Contains(hall.Today.Day))
+            if (!MonthCard.Of(player, hall.Today).Days.Contains(hall.Today.Day))
                 hall.Deeds.Note(player, Deed.SignIns);
             session.Send(new ActivityMessage.NewPlayerSignInResp_10402 { Day = gifts.Count, MsgNewPlayerSignIn = Describe(player) });
         });
