@@ -32,7 +32,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
     string words = "";
     float letters, waited;
     int stage;
-    bool isReady, hasFirstGame;
+    bool isReady, hasFirstGame, isOnPage;
     GuideWay? way;
 
     public static bool IsOpen { get; private set; }
@@ -188,10 +188,12 @@ public sealed class ViewPlayerGuide : IL_UIBase
         SetActive(SceneObject, "Pointer", way.Target != null);
         if (way.Target is { RectTransform: var place })
             SceneObject.Find("Pointer")!.Transform.Position = place.ToWorld(new(place.Rect.Center, 0));
-        // The menus of the lobby, too, leave the player's name in view.
-        var isInLobby = HitSceenEffect.FindWindow() is Component window && window.SceneObject.GetComponentAbove<ViewMainInterface>() != null;
-        SetActive(SceneObject, "Skip", isInLobby);
-        SetActive(SceneObject, "SkipOnPage", !isInLobby);
+        // Menus and small windows leave in view what was there, and the button where it was. Of all pages only the search for a partner covers nothing.
+        var window = HitSceenEffect.FindWindow();
+        if (window is IL_UIBase { NeedEffectBG: true } and not IL_UIWindow or ViewInvitePlayer)
+            isOnPage = window is not ViewMainInterface;
+        SetActive(SceneObject, "Skip", !isOnPage);
+        SetActive(SceneObject, "SkipOnPage", isOnPage);
     }
 
     /// <summary>Each step begins in the lobby, whichever way the player has gone.</summary>
