@@ -9,10 +9,10 @@ public sealed class TableTalkTests : IAsyncLifetime
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     readonly SteppedClock clock = new(new(2026, 3, 3, 14, 30, 0, TimeSpan.Zero));
+    readonly List<int> refusals = [];
     PracticeServer server = null!;
     TestClient client = null!;
     string self = "";
-    readonly List<int> refusals = [];
 
     public async ValueTask InitializeAsync()
     {

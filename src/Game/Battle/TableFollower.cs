@@ -93,11 +93,8 @@ sealed class TableFollower
     {
         if (news.Bor && news.PlayerId == Own.PlayerId)
         {
-            // The server, or only the player's line, has been away for longer than the game has lasted.
-            if (Game.State == GameState.Playing)
-                SceneManage.Instance.OnEndLoad += TellOfGame;
             if (!FastGame.isReMatch)
-                SceneManage.Instance.nextScene = SceneManage.Hall;
+                LeadToLobby();
             return;
         }
         if (news.Bor)
@@ -115,11 +112,19 @@ sealed class TableFollower
         }
     }
 
-    /// <summary>In the lobby, once, for at the table nobody would have the time to read it.</summary>
-    static void TellOfGame()
+    /// <summary>Whoever hasn't asked for it has lost the table, with the server or while only their line was down, and reads in the lobby what becomes of the game.</summary>
+    void LeadToLobby()
     {
-        SceneManage.Instance.OnEndLoad -= TellOfGame;
-        PWTool.ShowMinTips("這局有茶樓替你看着，先回大廳坐坐。", canRepeat: true);
+        var words = Game.State == GameState.Playing ? "這局有茶樓替你看着，先回大廳坐坐。" : "這一桌散了，想玩就再開一局。";
+        if (SceneManage.Instance.nextScene == SceneManage.Fight)
+            SceneManage.Instance.OnEndLoad += Tell;
+        SceneManage.Instance.nextScene = SceneManage.Hall;
+
+        void Tell()
+        {
+            SceneManage.Instance.OnEndLoad -= Tell;
+            PWTool.ShowMinTips(words, canRepeat: true);
+        }
     }
 
     void OnReady()

@@ -120,7 +120,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     }
 
     /// <summary>Shows whether the player wants the next game; null when nobody asks.</summary>
-    /// <param name="patience">Seconds that they usually take. After that their seat is only kept, as long as their line may come back.</param>
+    /// <param name="patience">Seconds that they usually take. Then it says that their seat is kept.</param>
     public void ShowReady(bool? isReady, float patience = 0)
     {
         place.SetActive("Ready", isReady == true);
@@ -133,13 +133,11 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         var bar = waiting.Find<Image>("Slider/Value")!;
         bar.FillAmount = 0;
         if (patience > 0)
-            bar.FillTo(1, patience).Eased(Easing.Linear).OnEnd(() => KeepSeat(waiting));
-    }
-
-    static void KeepSeat(SceneObject waiting)
-    {
-        waiting.SetActive("Slider", false);
-        waiting.SetText("Text", "留位中");
+            bar.FillTo(1, patience).Eased(Easing.Linear).OnEnd(() =>
+            {
+                waiting.SetActive("Slider", false);
+                waiting.SetText("Text", "留位中");
+            });
     }
 
     public void ShowCharm() => panel.Find<Animator>("Plate/Bonus")!.Play("start");
