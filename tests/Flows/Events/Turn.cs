@@ -8,10 +8,11 @@ using Practice.Associations;
 namespace Flows;
 
 /// <summary>Windows stand open while the clock changes what they show, and are right two seconds later. "turn-boss" turns one of them alone.</summary>
-public sealed class Turn : EventFlow
+public class Turn : EventFlow
 {
     const string Pages = "UIGameActivitys(Clone)/Pages", Welfare = $"{Pages}/UIActionOnLine_1/Panel", Day = $"{Pages}/UIActionSpecialGift_1/Panel", Free = "ginkgo.free.1";
     const string Boss = "UIBossFight(Clone)/Panel", War = "UIUnionWar(Clone)/Panel", CupWindow = "UIWorldGame(Clone)/Panel", Rain = "UIRedPocket(Clone)/Panel/StartPanel";
+    const string FirstAtWar = $"{War}/Board/List/Viewport/Content/cell_1";
     const string Modes = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
     const string Store = $"UIStoreSystem(Clone)/Panel/Pages/Gifts/Viewport/Content", House = "UIAssociationDetail(Clone)/Panel/BGPanel", Reward = "UIAddItem(Clone)/Panel/Close";
 
@@ -66,6 +67,8 @@ public sealed class Turn : EventFlow
             await Open(player, "UIAssociationDetail");
             await player.Click($"{House}/Lables/Skill");
         }, player => player.Read($"{House}/Pages/Skill/Pages/Donate/DonateNum/Num"), "3/3", "0/3"),
+        new("war-board", new(2026, 10, 30, 20, 0, 0), player => Open(player, UIPath.UI_UnionWar), player => player.Sees(FirstAtWar), true, false),
+        new("war-goes-on", new(2026, 10, 30, 20, 10, 0), player => Open(player, UIPath.UI_UnionWar), player => player.Sees(FirstAtWar), false, true) { Ahead = TimeSpan.FromMinutes(9) },
         new("bags", new(2026, 10, 31), player => OpenPage(player, ActivityType.Fukubukuro), player => CanTake(player, $"{Pages}/Act_Fukubukuro_1/GiftBags/1/available/Open"), true, false),
         new("boss-again", new(2026, 11, 1, 18, 45, 0), async player =>
         {
@@ -84,6 +87,7 @@ public sealed class Turn : EventFlow
             ActivityManager.RequestActTimeData();
             await OpenPage(player, ActivityType.QiRiRenWu);
         }, player => CanTake(player, $"{Pages}/Act_SevenDayTask_1/ExplainButton"), true, false),
+        new("guests", new(2026, 11, 4), player => Open(player, UIPath.UI_InviteNewPlayer), player => player.Read("UIInviteNewPlayer(Clone)/Panel/Tasks/Viewport/Content/1/Progress/Value")[^1], '4', '5'),
         new("trophies", new(2026, 11, 15, 18, 0, 0), player => Do(player, (hall, guest) =>
         {
             guest.Record.TotalTrophyNum = 3400;
@@ -108,13 +112,19 @@ public sealed class Turn : EventFlow
             await player.Wait(3);
             await turn.Open(player);
             await player.Until(() => turn.Read(player).Equals(turn.Was), $"{turn.Name}: {turn.Was}");
-            SetClock(new(turn.Moment, TimeSpan.Zero));
+            await Reach(player, new(turn.Moment, TimeSpan.Zero));
             await player.Wait(2);
             if (turn.Press != "")
                 await player.Click(turn.Press);
             // On a busy machine the server's alarms ring late.
             await player.Until(() => turn.Read(player).Equals(turn.Is), $"{turn.Name}: {turn.Is}", seconds: 2);
         }
+    }
+
+    protected virtual Task Reach(Player player, DateTimeOffset moment)
+    {
+        SetClock(moment);
+        return Task.CompletedTask;
     }
 
     static void Tell(Practice.Hall.HallLoop hall, Practice.Accounts.Player guest, int field) => hall.SessionOf(guest.Id)!.Send(RecordUpdate.Of(guest.Record, field));

@@ -6,21 +6,22 @@ namespace Game.Hall;
 /// <summary>The war of the associations: its rules, how they stand this evening, and the way there for two of the same one.</summary>
 public sealed class ViewUnionWar : PopWindowBase
 {
+    const long FiveMinutes = 300_000;
+
     BoardView board = null!;
 
     /// <summary>The other one of the player's team, as soon as the server has told who that is.</summary>
     PlayerMessage.MsgOhterPlayer? Partner;
 
-    /// <summary>Why nobody can fight now; empty while the war is on.</summary>
-    string message = "";
+    /// <summary>Why nobody can fight now; empty while the war is on, none until the server has told.</summary>
+    string? message;
 
     Button StartBtn => SceneObject.Find<Button>("Panel/StartBtn")!;
 
     protected override void Created()
     {
         base.Created();
-        Receive<PlayerMessage.VerifyGameLimitResp_1513>(answer => message = answer.TimeVerified ? "" : OpeningHours.ClosedUntil(answer.StartTime, answer.EndTime),
-            AskForHours, answer => [answer.StartTime, answer.EndTime]);
+        Receive<PlayerMessage.VerifyGameLimitResp_1513>(OnHours, AskForHours, ChangesAfter);
         Receive<PlayerMessage.CheckIntoGameResp_1016>(answer =>
         {
             if (answer.Result == 1)
@@ -36,17 +37,33 @@ public sealed class ViewUnionWar : PopWindowBase
         RegistButtonAction("Panel/Pair/Free", FindPartner);
         RegistButtonAction("Panel/Explain", () => PWTool.ShowTips("獎勵將在活動結束後通過郵件進行發放。", Alignment.MiddleCenter));
         board = new(SceneObject.Find("Panel/Board")!);
+        ShowBoard();
+        AskForHours();
+        AskForPartner();
+    }
+
+    static void AskForHours() => NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.UnionWar });
+
+    /// <summary>The board fills while the war is on.</summary>
+    static IEnumerable<long> ChangesAfter(PlayerMessage.VerifyGameLimitResp_1513 answer) =>
+        [answer.StartTime, answer.EndTime, answer.TimeVerified ? ServerTimeManager.GetServerUnixTime() + FiveMinutes : 0];
+
+    void OnHours(PlayerMessage.VerifyGameLimitResp_1513 answer)
+    {
+        if (message != null)
+            ShowBoard();
+        message = answer.TimeVerified ? "" : OpeningHours.ClosedUntil(answer.StartTime, answer.EndTime);
+    }
+
+    void ShowBoard()
+    {
         var tabs = SceneObject.Find<Tabs>("Panel/Tabs")!;
         tabs.Open(name => board.Ask((BoardType)int.Parse(name), ranking =>
         {
             if (ranking == null)
                 tabs.AskAgain();
         }));
-        AskForHours();
-        AskForPartner();
     }
-
-    static void AskForHours() => NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.UnionWar });
 
     // ---- The pair
 
@@ -102,7 +119,7 @@ public sealed class ViewUnionWar : PopWindowBase
             PWTool.ShowMinTips("由隊長選擇模式", canRepeat: true);
             return;
         }
-        if (message != "")
+        if (!string.IsNullOrEmpty(message))
         {
             Close();
             PWTool.ShowTips(message);

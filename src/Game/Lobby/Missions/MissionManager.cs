@@ -97,7 +97,7 @@ public sealed class MissionManager : ManagerBase<MissionManager>
         {
             mInviteTaskData = answer;
             Tell(DataEvent.OnGetInviteTaskData, answer);
-        });
+        }, Refresh);
         Receive<MissionMessage.GetMissionDataResp_5001>(answer =>
         {
             mMissionData = answer;

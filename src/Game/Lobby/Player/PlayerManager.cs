@@ -113,7 +113,12 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     protected override void Started()
     {
         base.Started();
-        Receive<EngineMessage.LoginResp_103>(login => NoteEffects(login.MsgPlayer));
+        Receive<EngineMessage.LoginResp_103>(login =>
+        {
+            NoteEffects(login.MsgPlayer);
+            // What has changed while the line was down comes with the new record, which isn't there before the next frame.
+            ILInvoke(() => Tell(DataEvent.OnPlayerDataUp, null), 0);
+        });
         Receive<PlayerMessage.PlayerDataUpdateResp_1001>(UpdatePlayerData);
         Receive<PlayerMessage.UpdatePlayerNameResp_1006>(UpName);
         Receive<PlayerMessage.UpdatePlayerIocResp_1007>(answer => Take(DataEvent.OnUpHead, answer, () => Player.Ioc = answer.Ioc));

@@ -8,31 +8,33 @@ sealed class BoardView(SceneObject root, int firstPlace = 1)
 {
     BoardType shown;
 
-    /// <summary>Asks for a board.</summary>
+    /// <summary>Asks for a board. The one that is there stays until it has come anew, and where the player has moved it.</summary>
     /// <param name="onShown">Gets it, or null if it hasn't come.</param>
     public void Ask(BoardType type, Action<MainPage.RankingData?> onShown)
     {
+        var isNew = shown != type || !root.Find("List")!.IsActive;
         shown = type;
         root.SetText("People", BoardKit.IsOfAssociations(type) ? "公會" : "茶客");
-        Reveal(hasCome: false);
-        root.SetActive("Wait", true);
+        if (isNew)
+            Reveal(hasCome: false);
+        root.SetActive("Wait", isNew);
         RankingManager.Ask(type, board =>
         {
             if (!root.IsAlive() || shown != type)
                 return;
             root.SetActive("Wait", false);
             if (board != null)
-                Show(type, board);
+                Show(type, board, isNew);
             onShown(board);
         });
     }
 
-    void Show(BoardType type, MainPage.RankingData board)
+    void Show(BoardType type, MainPage.RankingData board, bool isNew)
     {
         Reveal(hasCome: true);
         var size = DataManager.Instance.RankingTemplateDic.GetValueOrDefault((int)type)?.size ?? 0;
         root.Find<UIScrollControl>("List")!.Open(Math.Max(0, Math.Min(board.MsgRankingEntry.Count, size) - firstPlace + 1),
-            (index, row) => BoardKit.Show(row, type, board.MsgRankingEntry[index + firstPlace - 1], index + firstPlace));
+            (index, row) => BoardKit.Show(row, type, board.MsgRankingEntry[index + firstPlace - 1], index + firstPlace), isNew);
         // Whoever is in no association has no row among them.
         root.SetActive("Self", !BoardKit.IsOfAssociations(type) || OwnAssociation.IsMember);
         BoardKit.ShowOwn(root.Find("Self")!, type, board);

@@ -42,6 +42,7 @@ public sealed class Moments : ManagerBase
     {
         base.Started();
         Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => EndAll());
+        Receive<EngineMessage.LoginResp_103>(_ => terms.ForEach(term => term.IsAsked = false));
         ILInvokeRepeating(AskAgain, 1, 1);
         // Packets in the talk close, and nobody tells it.
         ILInvokeRepeating(Mark.LookAgain, Minute, Minute);
@@ -60,7 +61,7 @@ public sealed class Moments : ManagerBase
             return;
         Term[] over = [.. terms.Where(term => term.IsOver)];
         foreach (var term in over)
-            term.Begin();
+            term.IsAsked = true;
         foreach (var ask in over.Select(term => term.Ask).Distinct())
             Guard.Run(ask);
     }

@@ -4,23 +4,31 @@ namespace Game;
 /// <param name="ask">Asks for the next one.</param>
 public sealed class Term(Action ask)
 {
-    const long Never = long.MaxValue;
+    /// <summary>Whoever has heard of midnight has asked by then.</summary>
+    const long NewsOfMidnight = 2000;
 
     /// <summary>Asked sooner, a server whose clock is a little behind would say the same again.</summary>
     const long Patience = 500;
 
     /// <summary>When the answer may change, in Unix milliseconds.</summary>
-    long moment = Never;
+    long moment = NewDay;
 
     public Action Ask => ask;
 
-    public bool IsOver => moment < Known;
+    /// <summary>Whether the next answer is on its way. It ends that itself, as does a new line, which answers nothing old.</summary>
+    public bool IsAsked { get; set; }
+
+    public bool IsOver => !IsAsked && moment < Known;
 
     /// <summary>Up to here an answer of now surely knows what the clock has changed. One that was under way at the moment itself may not.</summary>
     internal static long Known => ServerTimeManager.GetServerUnixTime() - Patience;
 
-    /// <summary>Holds from now on until the first of these moments that is still to come; without any, until the day ends.</summary>
-    public void Begin(params IEnumerable<long> moments) => moment = moments.Where(moment => moment >= Known).DefaultIfEmpty(Never).Min();
+    /// <summary>A line that is down at midnight misses the news of the new day, so no answer holds for longer.</summary>
+    static long NewDay => Tool.GetTimeStamp(ServerTimeManager.GetServerTime().Date.AddDays(1)) + NewsOfMidnight;
 
-    public void End() => moment = 0;
+    /// <summary>Holds from now on until the first of these moments that is still to come; without any, until the day ends.</summary>
+    public void Begin(params IEnumerable<long> moments) =>
+        (moment, IsAsked) = (moments.Where(moment => moment >= Known).Append(NewDay).Min(), false);
+
+    public void End() => (moment, IsAsked) = (0, false);
 }
