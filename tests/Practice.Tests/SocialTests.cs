@@ -55,6 +55,20 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Equal([99, 1099, 2099, 3099, 4099], history.MsgChatContent.Where(line => line.ChannelType == 5).GroupBy(line => line.FromPlayerId).Select(talk => talk.Max(line => line.FromTime)).Order());
     }
 
+    [Fact]
+    public async Task A_regular_who_has_heard_a_no_asks_for_no_more_games_that_day()
+    {
+        clock.Now = new(2026, 3, 3, 21, 0, 0, TimeSpan.Zero);
+        await Change("陳伯", player => (player.Record.CreateRoleId, player.Record.SumJuNum) = (1, 1));
+        await Pass(TimeSpan.FromMinutes(3));
+        var refused = (await client.Next<PlayerMessage.BeInvitedMatchingResp_1014>()).PlayerId;
+        await client.Ask<PlayerMessage.ReplyInviteMatchingResp_1015>(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = refused });
+        await Pass(TimeSpan.FromMinutes(10));
+        await client.Send(1590, new PlayerMessage.InviteInfoReq_1590());
+        while (await client.Receive() is var (id, payload) && id != 1590)
+            Assert.False(id == 1014 && PlayerMessage.BeInvitedMatchingResp_1014.Parser.ParseFrom(payload).PlayerId == refused);
+    }
+
     /// <summary>Others may have any name: it is told as it is, and each client writes it as plain text.</summary>
     [Fact]
     public async Task News_reach_everybody_in_the_lobby_once_and_never_two_at_a_time()

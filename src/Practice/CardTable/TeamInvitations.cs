@@ -78,9 +78,13 @@ sealed class TeamInvitations : IFeature
     {
         var (leader, guest, isYes) = (request.PlayerId, session.Player!.Id, request.ReplyResult == Yes);
         if (!invitations.GetValueOrDefault((leader, guest)).IsOpen || isYes && !(IsFree(leader) && hall.People.Find(leader) is { IsIn: true }))
+        {
             session.Refuse(Texts.InvitationExpired);
-        else
-            Answer(leader, guest, isYes);
+            return;
+        }
+        if (!isYes)
+            QuestionsOf(session.Player).Refused.Add(leader);
+        Answer(leader, guest, isYes);
     }
 
     /// <summary>The record comes first: from it both clients take the team's number.</summary>
@@ -129,24 +133,31 @@ sealed class TeamInvitations : IFeature
     void LetRegularAsk(Session session, Player player)
     {
         hall.Accounts.Use(player);
-        var questions = player.State<Questions>();
-        if (!questions.Day.StandsFor(hall.Today))
-            (questions.Day, questions.Count) = (hall.Today, 0);
+        var questions = QuestionsOf(player);
         var isFree = player.Record is { CreateRoleId: > 0, InviteForbid: false, SumJuNum: > 0 } && IsFree(player.Id);
-        if (!isFree || questions.Count >= QuestionsADay || FindCompany(player) is not { } regular)
+        if (!isFree || questions.Count >= QuestionsADay || FindCompany(player, questions.Refused) is not { } regular)
             return;
         questions.Count++;
         invitations[(regular.Id, player.Id)] = (hall.Clock.GetUtcNow(), IsOpen: true);
         session.Send(Question(regular.Id));
     }
 
+    Questions QuestionsOf(Player player)
+    {
+        var questions = player.State<Questions>();
+        if (!questions.Day.StandsFor(hall.Today))
+            (questions.Day, questions.Count, questions.Refused) = (hall.Today, 0, []);
+        return questions;
+    }
+
     /// <summary>The same three regulars like to play with a player.</summary>
-    Regular? FindCompany(Player player)
+    /// <param name="refused">They ask no more that day.</param>
+    Regular? FindCompany(Player player, List<string> refused)
     {
         var all = hall.Regulars.All;
         var dice = hall.Diary.Dice([.. player.Id.Select(letter => (int)letter)]);
         return Enumerable.Range(0, 3).Select(_ => all[dice.Next(all.Count)])
-            .FirstOrDefault(hall.Regulars.CanCome);
+            .FirstOrDefault(regular => hall.Regulars.CanCome(regular) && !refused.Contains(regular.Id));
     }
 
     /// <summary>A question that nobody sees any more can be asked again.</summary>
@@ -156,10 +167,11 @@ sealed class TeamInvitations : IFeature
             invitations.Remove(asked);
     }
 
-    /// <summary>How often regulars have asked a player on a day.</summary>
+    /// <summary>How often regulars have asked a player on a day, and who has heard a no.</summary>
     public sealed class Questions
     {
         public DateTimeOffset Day { get; set; }
         public int Count { get; set; }
+        public List<string> Refused { get; set; } = [];
     }
 }
