@@ -8,7 +8,8 @@ sealed record Options
           gallery        shows all that screens are made of, to be tried out by hand
           gallery assets shows every screen, picture and sound of the game by its name
           develop        asks for servers and files at the start, and shows the log in the game
-          --server URL   plays on this server instead of one of its own; a program that has one names it when it starts
+          --server URL   plays on this server instead of one of its own; a program that has one names it when it starts,
+                         and can be joined from this machine only
           --data DIR     keeps preferences, downloads and accounts in this folder
           --size WxH     opens the window with this size, as 1920x1080
         F11 or Alt+Enter fills the screen with the game, and makes it a window again.
