@@ -2,10 +2,10 @@ using Game.Data;
 
 namespace Flows;
 
-/// <summary>The festival ends while somebody hangs up lanterns: nothing can be pressed any more, and what was reached comes by letter.</summary>
+/// <summary>The festival ends while somebody hangs up lanterns: nothing can be pressed any more, and what was reached comes by letter. Who waits sees the next one begin.</summary>
 public sealed class FestivalEnds : EventFlow
 {
-    const string Page = "Act_GiveActItem_1/Panel";
+    const string Page = "Act_GiveActItem_1/Panel", Sign = "UILimitActivitys_1/Head/Time";
 
     public override async Task Play(Player player)
     {
@@ -21,6 +21,9 @@ public sealed class FestivalEnds : EventFlow
         await player.Until(() => !player.Find<Ginkgo.Button>($"{Page}/FinchAward/Btns/GetBtn").Interactable, "nothing is left to claim");
         Expect(!player.Find<Ginkgo.Button>($"{Page}/SubmitPanel/GetBtn").Interactable && player.Says($"{Page}/SubmitPanel/ItemCount", "當前擁有：39"), "the other lanterns stay in the bag");
         await Do(player, (_, guest) => Expect(guest.State<Practice.Social.MailBox>().Letters.Count(letter => letter.Row == 1602) == 1, "the reward of the first level is in a letter"));
+        await player.Until(() => player.Sees(Sign), "the window says that the festival is over");
+        SetClock(end.AddDays(17).AddSeconds(1));
+        await player.Until(() => ActivityManager.Find(ActivityType.XianDingFuLi) != null && !player.Sees(Sign), "the next festival isn't said to be over");
         await player.Wait(1);
     }
 }
