@@ -7,7 +7,7 @@ namespace Flows;
 /// <summary>Says something to everybody in the lobby, and looks who has said something.</summary>
 public sealed class Chat : SocialFlow
 {
-    const string Window = "ViewChat/UIChatSystem(Clone)/Panel", World = $"{Window}/Page/World", Lines = $"{World}/Window/Scroll View/Viewport/Content";
+    const string Window = "ViewChat/UIChatSystem(Clone)/Panel", World = $"{Window}/Page/World", Lines = $"{World}/Window/Scroll View/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
 
     public override async Task Play(Player player)
     {
@@ -23,9 +23,18 @@ public sealed class Chat : SocialFlow
         await player.Click($"{Window}/ExpresionPanel/RoleEmoji/3/Icon");
         await player.Wait(3);
         var last = ChatManager.GetChatWithType(TalkChannel.World).Last(line => line.FromPlayerId != LocalPlayerData.id && line.GoodsType == 0);
-        await player.Click($"{Lines}/{last.Id}/Head");
-        await player.Until(() => player.Sees($"{Window}/HeadButton/Btn/Private"), "the menu of a head is open");
+        await OpenMenu();
+        await player.Press(new(Key.Escape));
+        await player.Until(() => !player.Sees(Menu), "the back key puts it away");
+        Expect(player.Sees(World), "and nothing else");
+        await OpenMenu();
         await player.Wait(1);
+
+        async Task OpenMenu()
+        {
+            await player.Click($"{Lines}/{last.Id}/Head");
+            await player.Until(() => player.Sees(Menu), "the menu of a head is open");
+        }
     }
 
     /// <summary>What is refused can be said again, though somebody else was heard in the meantime.</summary>

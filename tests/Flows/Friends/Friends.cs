@@ -1,11 +1,12 @@
 using Game;
+using Ginkgo;
 
 namespace Flows;
 
 /// <summary>Looks who is in the house, and opens the menu of a friend.</summary>
 public sealed class Friends : SocialFlow
 {
-    const string Window = "ViewFriend/UIFriendSystem(Clone)", Rows = $"{Window}/Page/Friend/Players/Viewport/Content";
+    const string Window = "ViewFriend/UIFriendSystem(Clone)", Rows = $"{Window}/Page/Friend/Players/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
 
     public override async Task Play(Player player)
     {
@@ -15,8 +16,17 @@ public sealed class Friends : SocialFlow
         var friend = FriendManager.GetFriends().Last(friend => friend.FriendOnline).FriendId;
         await player.Click($"{Rows}/{friend}");
         await player.Until(() => player.Sees($"{Window}/Panel/Page/Detail"), "the card is there");
-        await player.Click($"{Rows}/{friend}");
-        await player.Until(() => player.Sees($"{Window}/HeadButton/Btn/Private"), "the menu is open");
+        await OpenMenu();
+        await player.Press(new(Key.Escape));
+        await player.Until(() => !player.Sees(Menu), "the back key puts it away");
+        Expect(player.Sees(Window), "and nothing else");
+        await OpenMenu();
         await player.Wait(1);
+
+        async Task OpenMenu()
+        {
+            await player.Click($"{Rows}/{friend}");
+            await player.Until(() => player.Sees(Menu), "the menu is open");
+        }
     }
 }
