@@ -51,6 +51,12 @@ public sealed class TeamTests : IAsyncLifetime
         await Ask(leader, new PlayerMessage.InviteInfoReq_1590());
         Assert.Equal([guestId], (await Hear<PlayerMessage.InviteInfoResp_1590>(leader)).ReadyPlayer);
 
+        // After a game everybody says anew that they want another.
+        server.Hall.Post(() => server.Hall.Teams.NoteGame(server.Hall.Teams.Of(leaderId)!));
+        Assert.Equal((1, 1), ((await Hear<PlayerMessage.ReadyPlayResp_1598>(leader)).ReqType, (await Hear<PlayerMessage.ReadyPlayResp_1598>(leader)).ReqType));
+        await Ask(guest, new PlayerMessage.ReadyPlayReq_1598 { ReqType = 0 });
+        Assert.Equal(0, (await Hear<PlayerMessage.ReadyPlayResp_1598>(leader)).ReqType);
+
         // Whose line ends isn't ready any more, but stays in the team.
         await guest.DisposeAsync();
         Assert.Equal(0, (await Hear<PlayerMessage.PlayOnlineResp_1599>(leader)).ReqType);

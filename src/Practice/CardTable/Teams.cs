@@ -118,10 +118,11 @@ sealed class Teams : IFeature
             Mark(team, member, isReady: false);
     }
 
-    static void CountGame(Team team)
+    /// <summary>Both hear that they have to say anew who wants another game: one of them may be in the lobby already.</summary>
+    void CountGame(Team team)
     {
         team.Games++;
-        team.Ready.Clear();
+        ClearMarks(team);
     }
 
     void LoseSight(string playerId)
