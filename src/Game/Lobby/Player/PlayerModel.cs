@@ -33,7 +33,7 @@ public static class PlayerModel
     {
         const float Floor = .1f, Forward = .2f;
         if (model.Pet?.Transform is { } pet && pet.Position - model.Role!.Transform.Position is { Y: < Floor } way)
-            pet.Position += new Vector3(way.X, 0, -Forward) * (share - 1);
+            pet.Position += new Vector3(-way.X, 0, Forward) * (1 - share);
     }
 
     /// <param name="kind">0 for whoever has no pet along: nothing stands there then.</param>
