@@ -61,19 +61,20 @@ public sealed class ClockTests() : HouseVisit(evening)
         [
             new ActivityMessage.NewPlayerSignInReq_10402(), new ActivityMessage.ReceiveOnTimeRewardReq_10202(), new ActivityMessage.ReceiveDailyGiftRewardReq_10804 { Type = 1 },
             new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }, new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = 1 },
-            new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = FreePack },
+            new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = FreePack }, new AssociationMessage.AssociationReceiveFreeGiftReq_6017(),
         ];
         clock.Now = evening.AddHours(1);
         Assert.Equal((0, 0), (await Buy(MonthCard), await Buy(Membership)));
+        await Do(player => server.Hall.Associations.Found(player, "茶會", label: 1, emblem: 1));
         Assert.Equal(gifts.Length, await Take());
-        // A look at other days mustn't make this one new.
-        foreach (var (ahead, days) in ((int Ahead, int Back)[])[(150, 0), (40, 0), (1, 0), (1, -1), (1, 0)])
+        // Other days, and what is taken on them, mustn't make this one new.
+        foreach (var (ahead, days) in ((int Ahead, int Back)[])[(150, 0), (20, 0), (1, 0), (1, -1), (1, 0)])
         {
             clock.Now = evening.AddHours(1).AddDays(ahead);
             await Restart();
             await client.Ask<ActivityMessage.GetOnTimeRewardResp_10201>(new ActivityMessage.GetOnTimeRewardReq_10201());
             if (ahead > 1)
-                Assert.True(await client.Gets(gifts[^1]));
+                Assert.InRange(await Take(), 1, gifts.Length);
             clock.Now = evening.AddHours(1).AddDays(days);
             await Restart();
             Assert.Equal(0, await Take());

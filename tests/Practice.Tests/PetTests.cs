@@ -86,7 +86,7 @@ public sealed class PetTests : IAsyncLifetime
         var held = Numbers(before);
         await Do(player =>
         {
-            player.State<Practice.Companions.DrawsOfDay>().On(server.Hall.Today).Free[0] = 1;
+            Practice.Companions.DrawsOfDay.Of(player, server.Hall).Free[0] = 1;
             Give(player, Reward.Item(Flute, held[0]), Reward.Jewels(held[1]), Reward.Gold(held[2]));
         });
 

@@ -1,18 +1,23 @@
+using Practice.Hall;
+
 namespace Practice.Accounts;
 
 /// <summary>The cards of a player that pay something each day, by their kind.</summary>
 public sealed class HeldDayCards : Dictionary<int, HeldDayCards.Card>
 {
     /// <param name="End">The midnight at which its last day is over.</param>
-    /// <param name="Received">When its gift was last taken; null if never.</param>
-    public sealed record Card(DateTimeOffset Begin, DateTimeOffset End, DateTimeOffset? Received);
+    public sealed record Card(DateTimeOffset Begin, DateTimeOffset End);
 
-    public ActivityMessage.GetDailyGiftDataResp_10803 ToMessage(DateTimeOffset now) =>
-        new() { MsgDailyGift = { this.Where(card => card.Value.End > now).Select(card => Describe(card.Key, card.Value)) } };
+    public static ActivityMessage.GetDailyGiftDataResp_10803 Describe(Player player, HallLoop hall) =>
+        new() { MsgDailyGift = { player.State<HeldDayCards>().Where(card => card.Value.End > hall.Clock.GetUtcNow()).Select(card => Describe(player, hall, card.Key)) } };
 
-    public static ActivityMessage.MsgDailyGift Describe(int kind, Card card) => new()
+    public static ActivityMessage.MsgDailyGift Describe(Player player, HallLoop hall, int kind)
     {
-        Type = kind, StartTime = card.Begin.ToUnixTimeMilliseconds(), EndTime = card.End.ToUnixTimeMilliseconds(),
-        LastReceiveTime = card.Received?.ToUnixTimeMilliseconds() ?? 0,
-    };
+        var card = player.State<HeldDayCards>()[kind];
+        return new()
+        {
+            Type = kind, StartTime = card.Begin.ToUnixTimeMilliseconds(), EndTime = card.End.ToUnixTimeMilliseconds(),
+            LastReceiveTime = GiftsOfDay.Of(player, hall).Cards.TryGetValue(kind, out var taken) ? taken.ToUnixTimeMilliseconds() : 0,
+        };
+    }
 }

@@ -14,11 +14,10 @@ public sealed class TakenSince
     /// <summary>The numbers of what has been taken since then, to be added to.</summary>
     public SortedSet<int> On(DateTimeOffset begin)
     {
-        // Neighbouring days pass for one another, so that the nearer one is meant.
-        if (Before is { } before && before.Begin.StandsFor(begin) && (before.Begin - begin).Duration() < (Begin - begin).Duration())
-            (Before, Begin, Ids) = (new() { Begin = Begin, Ids = Ids }, before.Begin, before.Ids);
-        if (!Begin.StandsFor(begin))
-            (Before, Begin, Ids) = (new() { Begin = Begin, Ids = Ids }, begin, []);
+        if (Begin.StandsFor(begin, Before?.Begin))
+            return Ids;
+        var now = Before?.Begin.StandsFor(begin) == true ? Before : new() { Begin = begin };
+        (Before, Begin, Ids) = (new() { Begin = Begin, Ids = Ids }, now.Begin, now.Ids);
         return Ids;
     }
 }

@@ -45,7 +45,7 @@ sealed class RedPacketRain : IFeature
         return new()
         {
             ActTypeId = Instance,
-            Times = last.End > now && IsOpenTo(player) && player.State<CaughtPackets>().Rain != last.Begin ? 1 : 0,
+            Times = last.End > now && IsOpenTo(player) && CaughtPackets.In(player, last.Begin).Things == null ? 1 : 0,
             EndTime = last.End.ToUnixTimeMilliseconds(),
             NextTime = Around(now).First(rain => rain.Begin > now).Begin.ToUnixTimeMilliseconds(),
             ConTime = rules.Value.Settings.redBagConTime,
@@ -61,11 +61,11 @@ sealed class RedPacketRain : IFeature
         answer.ReqType = Report;
         if (now >= last.End + timeToReport || !IsOpenTo(player))
             return;
-        var caught = player.State<CaughtPackets>();
-        if (caught.Rain != last.Begin)
+        var caught = CaughtPackets.In(player, last.Begin);
+        if (caught.Things == null)
         {
             var things = rules.Value.Steps.Find(step => step.Score <= score)?.Things ?? [];
-            (caught.Rain, caught.Score, caught.Things) = (last.Begin, Math.Max(0, score), hall.Ledger.Give(player, things).ToJson());
+            (caught.Score, caught.Things) = (Math.Max(0, score), hall.Ledger.Give(player, things).ToJson());
         }
         (answer.Times, answer.Score) = (0, caught.Score);
         answer.Items.Add(Reward.ReadAll(caught.Things).ToItems());
@@ -84,13 +84,20 @@ sealed class RedPacketRain : IFeature
         from rate in System.Text.Json.JsonSerializer.Deserialize<int[][]>(rules.Value.Settings.redBagRate)
         select new ActivityMessage.RedBagRate { Id = rate[0], Num = rate[1], Rate = rate[2] };
 
-    public sealed class CaughtPackets
+    public sealed class CaughtPackets : NowAndBefore<CaughtPackets>
     {
-        /// <summary>When the last rain began that the player has played.</summary>
+        /// <summary>When it began.</summary>
         public DateTimeOffset Rain { get; set; }
         public int Score { get; set; }
 
-        /// <summary>What it has brought, as tables write it.</summary>
-        public string Things { get; set; } = "";
+        /// <summary>What it has brought, as tables write it; null before the player has played.</summary>
+        public string? Things { get; set; }
+
+        public static CaughtPackets In(Player player, DateTimeOffset rain)
+        {
+            var caught = player.State<CaughtPackets>(caught => caught.Rain == rain);
+            caught.Rain = rain;
+            return caught;
+        }
     }
 }

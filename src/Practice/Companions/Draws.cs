@@ -39,7 +39,7 @@ sealed class Draws : IFeature
     /// <summary>Free draws come back at midnight.</summary>
     ActivityMessage.MsgTwistedEgg StateOf(Player player, TwistedEggData machine)
     {
-        var today = player.State<DrawsOfDay>().On(hall.Today);
+        var today = DrawsOfDay.Of(player, hall);
         return new()
         {
             Id = machine.id,
@@ -57,7 +57,7 @@ sealed class Draws : IFeature
             session.Refuse(Texts.NotForSale);
             return null;
         }
-        var today = player.State<DrawsOfDay>().On(hall.Today);
+        var today = DrawsOfDay.Of(player, hall);
         if (isFree)
         {
             var used = today.Free.GetValueOrDefault(id);

@@ -1,23 +1,13 @@
-using Practice.Hall;
+using Practice.Accounts;
 
 namespace Practice.Companions;
 
-/// <summary>What a player has drawn since a midnight.</summary>
-public sealed class DrawsOfDay
+/// <summary>What a player has drawn on a day.</summary>
+public sealed class DrawsOfDay : TodayAndBefore<DrawsOfDay>
 {
-    public DateTimeOffset Day { get; set; }
-
     /// <summary>Free draws, by machine.</summary>
     public Dictionary<int, int> Free { get; set; } = [];
 
     /// <summary>Machines from which ten at once have been drawn.</summary>
     public List<int> Tens { get; set; } = [];
-
-    /// <summary>Begins anew on another day.</summary>
-    public DrawsOfDay On(DateTimeOffset day)
-    {
-        if (!Day.StandsFor(day))
-            (Day, Free, Tens) = (day, [], []);
-        return this;
-    }
 }

@@ -65,9 +65,9 @@ public sealed class MasterEvening(HallLoop hall)
 
     Tries TriesOf(Player player)
     {
-        var (tries, evening) = (player.State<Tries>(), Diary.DayNumber(LastEvening));
-        if (tries.Evening != evening)
-            (tries.Evening, tries.Used, tries.Bought) = (evening, 0, 0);
+        var evening = Diary.DayNumber(LastEvening);
+        var tries = player.State<Tries>(tries => tries.Evening == 0 || tries.Evening == evening);
+        tries.Evening = evening;
         return tries;
     }
 
@@ -155,7 +155,7 @@ public sealed class MasterEvening(HallLoop hall)
         public int LastEnd { get; set; }
     }
 
-    public sealed class Tries
+    public sealed class Tries : NowAndBefore<Tries>
     {
         public int Evening { get; set; }
         public int Used { get; set; }

@@ -10,24 +10,22 @@ sealed class DayCardGifts : IFeature
     public void Listen(HallLoop hall)
     {
         hall.On<ActivityMessage.GetDailyGiftDataReq_10803>((session, _) =>
-            session.Send(session.Player!.State<HeldDayCards>().ToMessage(hall.Clock.GetUtcNow())));
+            session.Send(HeldDayCards.Describe(session.Player!, hall)));
         hall.On<ActivityMessage.ReceiveDailyGiftRewardReq_10804>((session, request) =>
         {
-            var cards = session.Player!.State<HeldDayCards>();
-            var now = hall.Clock.GetUtcNow();
-            if (!cards.TryGetValue(request.Type, out var card) || card.End <= now)
+            var (player, now) = (session.Player!, hall.Clock.GetUtcNow());
+            if (!player.State<HeldDayCards>().TryGetValue(request.Type, out var card) || card.End <= now)
             {
                 session.Refuse(Texts.NotReached);
             }
-            else if (card.Received is { } last && hall.MidnightOf(last).StandsFor(hall.Today))
+            else if (!GiftsOfDay.Of(player, hall).Cards.TryAdd(request.Type, now))
             {
                 session.Refuse(Texts.AlreadyTaken);
             }
             else
             {
-                cards[request.Type] = card = card with { Received = now };
-                hall.Ledger.Give(session.Player!, Reward.ReadAll(hall.Tables.Row<DailyGiftRewardData>(request.Type).rewardJson));
-                session.Send(new ActivityMessage.ReceiveDailyGiftRewardResp_10804 { MsgDailyGift = HeldDayCards.Describe(request.Type, card) });
+                hall.Ledger.Give(player, Reward.ReadAll(hall.Tables.Row<DailyGiftRewardData>(request.Type).rewardJson));
+                session.Send(new ActivityMessage.ReceiveDailyGiftRewardResp_10804 { MsgDailyGift = HeldDayCards.Describe(player, hall, request.Type) });
             }
         });
         hall.Calendar.Add(ActivityType.MonthCard);

@@ -13,9 +13,6 @@ public sealed class Membership
         public DateTimeOffset? Begin { get; set; }
         public DateTimeOffset? End { get; set; }
 
-        /// <summary>The midnight of the day whose award was taken last.</summary>
-        public DateTimeOffset? Award { get; set; }
-
         /// <summary>Whether a letter has said that it ends.</summary>
         public bool IsEndTold { get; set; }
 

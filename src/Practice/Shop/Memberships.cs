@@ -26,12 +26,12 @@ sealed class Memberships : IFeature
     void TellCommon(Session session, PlayerMessage.GetVipInfoReq_1571 request)
     {
         var (term, goods, award) = (session.Player!.State<Membership>().Common, hall.Tables.Row<GoodsData>(settings.Value.VipLbId), settings.Value.vipDayAward);
-        if (request.ReqType == TakeAward && !GiveAward(session, term, award))
+        if (request.ReqType == TakeAward && !GiveAward(session, goods, award))
             return;
         session.Send(new PlayerMessage.GetVipInfoResp_1571
         {
             ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb,
-            IsVip = IsOpen(term) ? 1 : 0, IsGot = HasAward(term) ? 1 : 0, CurDay = DayOf(term),
+            IsVip = IsOpen(term) ? 1 : 0, IsGot = AwardsOfDay(session).Contains(goods.id) ? 1 : 0, CurDay = DayOf(term),
             BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(award).ToItems() },
             ConfigVipTqDatas = { hall.Tables.Rows<VipTqData>().Values.Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
         });
@@ -40,12 +40,12 @@ sealed class Memberships : IFeature
     void TellSpecial(Session session, PlayerMessage.GetSpVipInfoReq_1572 request)
     {
         var (term, goods, award) = (session.Player!.State<Membership>().Special, hall.Tables.Row<GoodsData>(settings.Value.SpVipLbId), settings.Value.SpvipDayAward);
-        if (request.ReqType == TakeAward && !GiveAward(session, term, award))
+        if (request.ReqType == TakeAward && !GiveAward(session, goods, award))
             return;
         session.Send(new PlayerMessage.GetSpVipInfoResp_1572
         {
             ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb, IsShow = 1,
-            IsVip = IsOpen(term) ? 1 : 0, IsGot = HasAward(term) ? 1 : 0, CurDay = DayOf(term),
+            IsVip = IsOpen(term) ? 1 : 0, IsGot = AwardsOfDay(session).Contains(goods.id) ? 1 : 0, CurDay = DayOf(term),
             BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(award).ToItems() },
             ConfigVipTqDatas = { hall.Tables.Rows<SpVipTqData>().Values.Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
         });
@@ -56,17 +56,17 @@ sealed class Memberships : IFeature
         if (hall.Privileges.TermOf(player, goods.id) is not { } term)
             return;
         var days = goods.id == settings.Value.VipLbId ? settings.Value.VIPDays : settings.Value.SpVIPDays;
-        (term.Begin, term.End, term.Award, term.IsEndTold) = (hall.Today, hall.MidnightOf(hall.Clock.GetUtcNow(), days), null, false);
+        (term.Begin, term.End, term.IsEndTold) = (hall.Today, hall.MidnightOf(hall.Clock.GetUtcNow(), days), false);
     }
 
-    bool GiveAward(Session session, Membership.Term term, string award)
+    bool GiveAward(Session session, GoodsData goods, string award)
     {
-        if (!IsOpen(term) || HasAward(term))
+        var isMember = hall.Privileges.IsMember(session.Player!, goods.id);
+        if (!isMember || !AwardsOfDay(session).Add(goods.id))
         {
-            session.Refuse(IsOpen(term) ? Texts.AlreadyTaken : Texts.NotReached);
+            session.Refuse(isMember ? Texts.AlreadyTaken : Texts.NotReached);
             return false;
         }
-        term.Award = hall.Today;
         hall.Ledger.Give(session.Player!, Reward.ReadAll(award));
         return true;
     }
@@ -86,7 +86,7 @@ sealed class Memberships : IFeature
 
     bool IsOpen(Membership.Term term) => term.IsOpen(hall.Clock.GetUtcNow());
 
-    bool HasAward(Membership.Term term) => term.Award?.StandsFor(hall.Today) == true;
+    HashSet<int> AwardsOfDay(Session session) => GiftsOfDay.Of(session.Player!, hall).Memberships;
 
     int DayOf(Membership.Term term) => IsOpen(term) ? term.DayOf(hall.Today) : 0;
 

@@ -13,7 +13,7 @@ public sealed class PackShelf(HallLoop hall)
 {
     public const int ForLevels = 1, OfPedlar = 2, OfDay = 3, OnTray = 4;
 
-    const int MostForLevels = 3, ParcelsADay = 2;
+    const int MostForLevels = 3, ParcelsADay = 2, Many = 200;
 
     /// <summary>As long as orders: what was paid may be told much later.</summary>
     static readonly TimeSpan remembered = TimeSpan.FromDays(90);
@@ -50,7 +50,9 @@ public sealed class PackShelf(HallLoop hall)
         var counts = player.State<PackCounts>();
         if (pack.buyLimit > 0 && counts.Of(pack.id, begin) >= pack.buyLimit || IsClosed(player, pack, begin))
             return false;
-        counts.RemoveAll(count => count.Begin < hall.Now - remembered.TotalMilliseconds && hall.Tables.Row<LimitedTimeDiscountGiftsData>(count.Pack).lbType != ForLevels);
+        // Never for a leap of the clock alone: it comes back.
+        if (counts.Count > Many)
+            counts.RemoveAll(count => count.Begin < hall.Now - remembered.TotalMilliseconds && hall.Tables.Row<LimitedTimeDiscountGiftsData>(count.Pack).lbType != ForLevels);
         if (counts.Find(count => count.Pack == pack.id && count.Begin == begin) is not { } own)
             counts.Add(own = new() { Pack = pack.id, Begin = begin });
         own.Bought++;

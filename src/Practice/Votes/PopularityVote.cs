@@ -1,4 +1,5 @@
 using Game.Data;
+using Practice.Accounts;
 using Practice.Hall;
 
 namespace Practice.Votes;
@@ -16,9 +17,7 @@ sealed class PopularityVote : IFeature
         hall.On<ActivityMessage.getShowInfoReq_10806>((session, request) =>
         {
             var player = session.Player!;
-            var free = player.State<FreeVotes>();
-            if (!free.Day.StandsFor(hall.Today))
-                (free.Day, free.Used) = (hall.Today, 0);
+            var free = FreeVotes.Of(player, hall);
             if (request.ReqType == Vote)
             {
                 if (!box.IsOpen)
@@ -47,10 +46,8 @@ sealed class PopularityVote : IFeature
         });
     }
 
-    public sealed class FreeVotes
+    public sealed class FreeVotes : TodayAndBefore<FreeVotes>
     {
-        /// <summary>The midnight from which they count.</summary>
-        public DateTimeOffset Day { get; set; }
         public int Used { get; set; }
     }
 }

@@ -80,7 +80,7 @@ sealed class MonthlySignIn : IFeature
             return false;
         card.Days.Add(day);
         // Today may count already, by the newcomers' gifts; a day made up for counts anyway.
-        if (day < today || !player.State<WelcomeGifts>().LastDay.StandsFor(hall.Today))
+        if (day < today || !GiftsOfDay.Of(player, hall).HasWelcome)
             hall.Deeds.Note(player, Deed.SignIns);
         var year = YearOf(card);
         var row = hall.Tables.Read<EverydaySignInData>().Find(row => row.years == year && row.month == card.Month && row.day == day);

@@ -18,13 +18,13 @@ sealed class NewcomerSignIn : IFeature
         hall.On<ActivityMessage.NewPlayerSignInReq_10402>((session, _) =>
         {
             var player = session.Player!;
-            var gifts = player.State<WelcomeGifts>();
-            if (HasAll(player) || gifts.LastDay.StandsFor(hall.Today))
+            var (gifts, today) = (player.State<WelcomeGifts>(), GiftsOfDay.Of(player, hall));
+            if (HasAll(player) || today.HasWelcome)
             {
                 session.Refuse(Texts.AlreadyTaken);
                 return;
             }
-            (gifts.Count, gifts.LastDay) = (gifts.Count + 1, hall.Today);
+            (gifts.Count, today.HasWelcome) = (gifts.Count + 1, true);
             var row = hall.Tables.Row<NewPlayerSignInData>(gifts.Count);
             hall.Ledger.Give(player, Reward.ReadAll(player.Record.CreateRoleId == OtherFigure.Man ? row.nanRewardJson : row.nvRewardJson));
             // Today counts once, whichever of the two books is signed first.
@@ -38,5 +38,5 @@ sealed class NewcomerSignIn : IFeature
 
     /// <summary>Who has everything has no record any more.</summary>
     ActivityMessage.MsgNewPlayerSignIn? Describe(Player player) => HasAll(player) ? null
-        : new() { Day = player.State<WelcomeGifts>().Count, Draw = !player.State<WelcomeGifts>().LastDay.StandsFor(hall.Today) };
+        : new() { Day = player.State<WelcomeGifts>().Count, Draw = !GiftsOfDay.Of(player, hall).HasWelcome };
 }

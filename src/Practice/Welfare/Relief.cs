@@ -1,4 +1,5 @@
 using Game.Data;
+using Practice.Accounts;
 using Practice.Hall;
 
 namespace Practice.Welfare;
@@ -9,16 +10,13 @@ sealed class Relief : IFeature
     public void Listen(HallLoop hall)
     {
         var settings = new Lazy<PlayerCommongData>(() => hall.Tables.Read<PlayerCommongData>().Last());
-        hall.On<PlayerMessage.GetReliefMoneyReq_1022>((session, _) => Give(hall, session, settings.Value, DateOnly.FromDateTime(hall.Clock.GetLocalNow().DateTime)));
+        hall.On<PlayerMessage.GetReliefMoneyReq_1022>((session, _) => Give(hall, session, settings.Value));
     }
 
-    static void Give(HallLoop hall, Session session, PlayerCommongData settings, DateOnly today)
+    static void Give(HallLoop hall, Session session, PlayerCommongData settings)
     {
         var record = session.Player!.Record;
-        var taken = session.Player.State<TakenRelief>();
-        // Tomorrow is written there after a clock was set back.
-        if (taken.Day != today && taken.Day != today.AddDays(1))
-            (taken.Day, taken.Times) = (today, 0);
+        var taken = TakenRelief.Of(session.Player, hall);
         if (record.Money >= settings.brokeMoney)
         {
             session.Refuse(Texts.NotPoorEnough);
@@ -35,9 +33,8 @@ sealed class Relief : IFeature
         }
     }
 
-    public sealed class TakenRelief
+    public sealed class TakenRelief : TodayAndBefore<TakenRelief>
     {
-        public DateOnly Day { get; set; }
         public int Times { get; set; }
     }
 }

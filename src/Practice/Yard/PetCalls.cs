@@ -15,7 +15,7 @@ sealed class PetCalls : IFeature
     {
         var player = session.Player!;
         var call = (PetCall)request.ReqType;
-        var free = player.State<DrawsOfDay>().On(hall.Today).Free;
+        var free = DrawsOfDay.Of(player, hall).Free;
         var used = free.GetValueOrDefault(Flute);
         if (call == PetCall.OneForGold && used < hall.PetBook.Settings.petRecruitFree + hall.Privileges.Sum(player, Privileges.FreeDraws))
             free[Flute] = ++used;

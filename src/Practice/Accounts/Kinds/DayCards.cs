@@ -15,9 +15,9 @@ sealed class DayCards(HallLoop hall) : RewardKind
         var cards = booking.Player.State<HeldDayCards>();
         var (now, today) = (hall.Clock.GetUtcNow(), hall.Today);
         var days = hall.Tables.Row<DailyGiftRewardData>(thing.Id).rewardDay * thing.Num;
-        var held = cards.GetValueOrDefault(thing.Id) is { } old && old.End > now ? old : new(today, today, null);
+        var held = cards.GetValueOrDefault(thing.Id) is { } old && old.End > now ? old : new(today, today);
         cards[thing.Id] = held with { End = hall.MidnightOf(held.End, days) };
-        booking.Say(cards.ToMessage(now));
+        booking.Say(HeldDayCards.Describe(booking.Player, hall));
         return [thing];
     }
 }
