@@ -68,14 +68,17 @@ public sealed class ClockTests() : HouseVisit(evening)
         await Do(player => server.Hall.Associations.Found(player, "茶會", label: 1, emblem: 1));
         Assert.Equal(gifts.Length, await Take());
         // Other days, and what is taken on them, mustn't make this one new.
-        foreach (var (ahead, days) in ((int Ahead, int Back)[])[(150, 0), (20, 0), (1, 0), (1, -1), (1, 0)])
+        foreach (var (ahead, back) in ((int[] Ahead, int Back)[])[([150, 20], 0), ([40], 0), ([1], 0), ([1], -1), ([1], 0)])
         {
-            clock.Now = evening.AddHours(1).AddDays(ahead);
-            await Restart();
-            await client.Ask<ActivityMessage.GetOnTimeRewardResp_10201>(new ActivityMessage.GetOnTimeRewardReq_10201());
-            if (ahead > 1)
-                Assert.InRange(await Take(), 1, gifts.Length);
-            clock.Now = evening.AddHours(1).AddDays(days);
+            foreach (var days in ahead)
+            {
+                clock.Now = evening.AddHours(1).AddDays(days);
+                await Restart();
+                await client.Ask<ActivityMessage.GetOnTimeRewardResp_10201>(new ActivityMessage.GetOnTimeRewardReq_10201());
+                if (days > 1)
+                    Assert.InRange(await Take(), 1, gifts.Length);
+            }
+            clock.Now = evening.AddHours(1).AddDays(back);
             await Restart();
             Assert.Equal(0, await Take());
         }

@@ -143,7 +143,7 @@ public sealed class EventTests() : HouseVisit(monday)
             client.Ask<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ReqType = 1, ActTypeId = 1, TId = day });
     }
 
-    /// <summary>Each time the program is opened once, and finds another month, season or festival.</summary>
+    /// <summary>At each date the program is opened once, and finds another month, season or festival.</summary>
     [Fact]
     public async Task A_clock_that_was_ahead_comes_back_to_all_that_was_earned_and_nothing_is_given_twice()
     {
@@ -154,11 +154,14 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.True(await client.Gets(Season(level: 101)));
         var earned = await Look();
         Assert.Equal((18, 800, 6800, 2, 2, 1), earned);
-        foreach (var days in (int[])[40, 150, 400, 40])
+        foreach (var ahead in (int[][])[[40], [150], [400, 40]])
         {
-            clock.Now = monday.AddDays(days);
-            await Restart();
-            await Look();
+            foreach (var days in ahead)
+            {
+                clock.Now = monday.AddDays(days);
+                await Restart();
+                await Look();
+            }
             clock.Now = monday;
             await Restart();
             Assert.Equal(earned, await Look());

@@ -12,7 +12,8 @@ public abstract class TodayAndBefore<T> : NowAndBefore<T> where T : TodayAndBefo
     public static T Of(Player player, HallLoop hall)
     {
         var midnight = hall.Today;
-        var today = player.State<T>(day => day.Day == default || day.Day.StandsFor(midnight, day.Before?.Day));
+        var kept = player.State<T>().Since(midnight, day => day.Day);
+        var today = player.State<T>(day => day == kept || day.Day == default);
         if (today.Day == default)
             today.Day = midnight;
         return today;

@@ -97,19 +97,19 @@ public sealed class Calendar
                 session.Refuse(Texts.ActivityOver);
         });
 
-    /// <summary>Sends what was paid for and not taken in runs that are over; a clock set back and forth leaves two of them open.</summary>
+    /// <summary>Sends what was paid for and not taken in runs that are over; a clock set back and forth leaves several of them open.</summary>
     void CloseOld(Player player)
     {
-        foreach (var (id, taken) in player.State<TakenRewards>())
+        foreach (var (id, last) in player.State<TakenRewards>())
         {
-            Close(player, id, taken.Before);
-            Close(player, id, taken);
+            foreach (var taken in last.All())
+                Close(player, id, taken);
         }
     }
 
-    void Close(Player player, int id, TakenRewards.InRun? taken)
+    void Close(Player player, int id, TakenRewards.InRun taken)
     {
-        if (taken?.End is not { } end || end > hall.Clock.GetUtcNow())
+        if (taken.End is not { } end || end > hall.Clock.GetUtcNow())
             return;
         // The numbers stay: a clock that is set back finds the run open again.
         taken.End = null;

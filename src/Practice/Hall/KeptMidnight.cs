@@ -11,8 +11,4 @@ public static class KeptMidnight
 
     /// <summary>Whether a kept midnight is still the one from which something counts now.</summary>
     public static bool StandsFor(this DateTimeOffset kept, DateTimeOffset begin) => kept > begin - oldest && kept < begin + newest;
-
-    /// <summary>The same where two are kept. Neighbouring days pass for one another, so that the nearer one is meant.</summary>
-    public static bool StandsFor(this DateTimeOffset kept, DateTimeOffset begin, DateTimeOffset? other) =>
-        kept.StandsFor(begin) && !((other - begin)?.Duration() < (kept - begin).Duration());
 }

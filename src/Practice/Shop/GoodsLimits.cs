@@ -10,6 +10,8 @@ sealed class GoodsLimits(HallLoop hall)
 {
     const int ForMoney = PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber, ForCurrencies = PlayerMessage.MsgPlayer.MsgShopBuyLimitFieldNumber;
 
+    const int KeptOfEach = 4;
+
     public DateTimeOffset NextMonday => hall.MidnightOf(hall.Monday, days: 7);
 
     DateTimeOffset Tomorrow => hall.MidnightOf(hall.Clock.GetUtcNow(), days: 1);
@@ -34,7 +36,8 @@ sealed class GoodsLimits(HallLoop hall)
         foreach (var over in held.Where(count => !Holds(count)).ToArray())
         {
             held.Remove(over);
-            others.RemoveAll(count => count.GoodId == over.GoodId);
+            if (others.FindAll(count => count.GoodId == over.GoodId) is { Count: KeptOfEach } known)
+                others.Remove(known[0]);
             others.Add(over);
         }
 
@@ -76,7 +79,7 @@ sealed class GoodsLimits(HallLoop hall)
 
     static int MostOf(GoodsData goods) => goods.weeklyMaxNumber > 0 ? goods.weeklyMaxNumber : goods.dailyBuyNum > 0 ? goods.dailyBuyNum : goods.MaxNumber;
 
-    /// <summary>What was bought in a day, a week or a season that isn't now; of each thing the last count.</summary>
+    /// <summary>What was bought in a day, a week or a season that isn't now; of each thing the last counts.</summary>
     public sealed class OtherCounts
     {
         public List<PlayerMessage.MsgGoodsBuyLimit> ForMoney { get; set; } = [];
