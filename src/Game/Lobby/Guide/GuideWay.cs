@@ -54,6 +54,8 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
             GoOn();
     }
 
+    public bool LeadsThrough(Component window) => step.Controls.Any(control => control.StartsWith($"{window.Name}/", StringComparison.Ordinal));
+
     static bool IsCovered(RectTransform place)
     {
         var middle = Scene.Current.Screen.FromWorld(place.ToWorld(new(place.Rect.Center, 0)));

@@ -32,7 +32,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
     string words = "";
     float letters, waited;
     int stage;
-    bool isReady, hasFirstGame, isOnPage;
+    bool isReady, hasFirstGame, isOnPage, isAstray;
     GuideWay? way;
 
     public static bool IsOpen { get; private set; }
@@ -191,9 +191,10 @@ public sealed class ViewPlayerGuide : IL_UIBase
         // Menus and small windows leave in view what was there, and the button where it was. Of all pages only the search for a partner covers nothing.
         var window = HitSceenEffect.FindWindow();
         if (window is IL_UIBase { NeedEffectBG: true } and not IL_UIWindow or ViewInvitePlayer)
-            isOnPage = window is not ViewMainInterface;
+            (isOnPage, isAstray) = (window is not ViewMainInterface, !way.LeadsThrough((Component)window));
         SetActive(SceneObject, "Skip", !isOnPage);
-        SetActive(SceneObject, "SkipOnPage", isOnPage);
+        // Other pages have a longer title there, or controls of their own. One press leads from them to the lobby.
+        SetActive(SceneObject, "SkipOnPage", isOnPage && !isAstray);
     }
 
     /// <summary>Each step begins in the lobby, whichever way the player has gone.</summary>
