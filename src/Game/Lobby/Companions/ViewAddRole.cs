@@ -28,6 +28,7 @@ public sealed class ViewAddRole : PopWindowBase
     {
         base.Started();
         RegistButtonAction("Other/FuncBtn/Enter", Enter);
+        RegistButtonSound("Enter", "Close");
         var light = SceneObject.Find<SkeletonImage>("PopBG");
         light?.Play("loop1", loops: false);
         light?.Queue("loop2", loops: true);
