@@ -91,13 +91,14 @@ sealed class Gifts
     /// <summary>What was given in another week doesn't count for this one.</summary>
     void BeginWeek(Player player)
     {
-        var monday = DateOnly.FromDateTime(hall.Monday.DateTime);
-        var week = player.State<GiftWeek>();
-        if (week.Monday == monday)
+        var (monday, record, last) = (DateOnly.FromDateTime(hall.Monday.DateTime), player.Record, player.State<GiftWeek>());
+        if (last.Monday == monday)
             return;
-        week.Monday = monday;
-        player.Record.WeekCharm = 0;
-        player.Record.MsgWeekGiftData.Clear();
+        (last.Charm, last.Gifts) = (record.WeekCharm, [.. record.MsgWeekGiftData]);
+        var week = player.State<GiftWeek>(week => week.Monday == monday);
+        (week.Monday, record.WeekCharm) = (monday, week.Charm);
+        record.MsgWeekGiftData.Clear();
+        record.MsgWeekGiftData.Add(week.Gifts);
     }
 
     static bool IsAt(Table table, string playerId) => table.Players.Any(player => player.PlayerId == playerId);
@@ -110,8 +111,12 @@ sealed class Gifts
         return script.RootElement.TryGetProperty("charm", out var charm) ? charm.GetInt32() : null;
     }
 
-    public sealed class GiftWeek
+    public sealed class GiftWeek : NowAndBefore<GiftWeek>
     {
         public DateOnly Monday { get; set; }
+
+        /// <summary>What the record showed when another week began.</summary>
+        public long Charm { get; set; }
+        public List<PlayerMessage.MsgGiftData> Gifts { get; set; } = [];
     }
 }

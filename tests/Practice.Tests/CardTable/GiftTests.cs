@@ -24,6 +24,7 @@ public class GiftTests
         TableFile.Write<LessonData>(folder);
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
+        var clock = new SetClock(new(2027, 1, 20, 20, 0, 0, TimeSpan.Zero));
         await using (var server = await Start())
         {
             await using var first = await TestClient.Connect(server);
@@ -61,11 +62,20 @@ public class GiftTests
             await first.Send(4401, new ItemMessage.GetItemBackpackReq_4401());
             Assert.Equal(Ticket, (await Next(first, 4401, ItemMessage.GetItemBackpackResp_4401.Parser)).MsgItemData.Single().ItemId);
         }
+        // A clock that was a week ahead comes back to the charm of this one.
+        foreach (var (days, charm) in ((int, int)[])[(7, 0), (-7, 10)])
+        {
+            clock.Now += TimeSpan.FromDays(days);
+            await using var server = await Start();
+            await using var client = await TestClient.Connect(server);
+            var record = await client.LogIn("阿明");
+            Assert.Equal((charm, charm / 5), (record.WeekCharm, record.MsgWeekGiftData.Sum(gift => gift.ItemNum)));
+        }
         Directory.Delete(folder, recursive: true);
 
         Task<PracticeServer> Start() => PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
         });
     }
 
