@@ -68,18 +68,15 @@ sealed unsafe class QuadBuffer : IDisposable
     {
         gl.BindVertexArray(array);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+        gl.BufferData<QuadVertex>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(corners), BufferUsageARB.StreamDraw);
         if (Count > room)
             Grow();
-        else
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(room * 4 * sizeof(QuadVertex)), null, BufferUsageARB.DynamicDraw);
-        fixed (QuadVertex* start = CollectionsMarshal.AsSpan(corners))
-            gl.BufferSubData(BufferTargetARB.ArrayBuffer, 0, (nuint)(corners.Count * sizeof(QuadVertex)), start);
     }
 
+    /// <summary>All quads name their corners in the same order.</summary>
     void Grow()
     {
         room = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(Count, 64));
-        gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(room * 4 * sizeof(QuadVertex)), null, BufferUsageARB.DynamicDraw);
         var order = new uint[room * 6];
         for (uint quad = 0; quad < room; quad++)
             new ReadOnlySpan<uint>([quad * 4, quad * 4 + 1, quad * 4 + 2, quad * 4 + 2, quad * 4 + 3, quad * 4]).CopyTo(order.AsSpan((int)quad * 6));
