@@ -166,9 +166,9 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
         var corners = buffer.Add(count);
         foreach (var (picture, index, batch) in pieces)
         {
-            var run = picture.CornersOf(picture.Runs[index]);
-            run.CopyTo(corners[(batch.First * 4)..]);
-            batch.First += run.Length / 4;
+            var run = picture.Runs[index];
+            picture.CopyTo(corners[(batch.First * 4)..], run);
+            batch.First += run.Count;
         }
         foreach (var batch in batches)
             batch.First -= batch.Count;

@@ -9,9 +9,14 @@ sealed class GraphicPicture
     readonly List<Run> runs = [];
     QuadVertex[] corners = [];
     State drawn;
+    Rect reach;
+    Matrix4x4 place;
 
     /// <summary>Whether the quads show the present look.</summary>
     bool isDrawn;
+
+    /// <summary>Whether the corners hold wherever the graphic moves: nothing cuts them. Only a turn or another size needs new ones.</summary>
+    bool isFree;
 
     bool isSeen;
 
@@ -32,7 +37,17 @@ sealed class GraphicPicture
     /// <summary>Whether something that is drawn later covers all of it.</summary>
     public bool IsCovered { get; set; }
 
-    public ReadOnlySpan<QuadVertex> CornersOf(in Run run) => corners.AsSpan(run.First * 4, run.Count * 4);
+    /// <summary>Copies the corners of a run, which are kept as counted from the graphic's origin, to where they stand in the world.</summary>
+    public void CopyTo(Span<QuadVertex> target, in Run run)
+    {
+        var origin = place.Translation;
+        foreach (ref readonly var corner in corners.AsSpan(run.First * 4, run.Count * 4))
+        {
+            target[0] = corner;
+            target[0].Position += origin;
+            target = target[1..];
+        }
+    }
 
     /// <summary>Brings quads and vertices up to date; false if nothing of the graphic is in sight.</summary>
     public bool Update(Graphic graphic, Canvas canvas, Veil newVeil, in PixelGrid grid, int newLettersVersion)
@@ -41,15 +56,16 @@ sealed class GraphicPicture
         if (state == drawn)
             return isSeen;
         isDrawn &= (state.Look, state.Letters) == (drawn.Look, drawn.Letters);
+        isFree &= state with { Place = drawn.Place } == drawn;
         drawn = state;
         return isSeen = newVeil.Alpha * graphic.Alpha > 0 && Draw(graphic, canvas.PlaceOf(graphic), newVeil, grid);
     }
 
-    bool Draw(Graphic graphic, Matrix4x4 place, Veil veil, in PixelGrid grid)
+    bool Draw(Graphic graphic, Matrix4x4 newPlace, Veil veil, in PixelGrid grid)
     {
         var area = graphic.DrawnArea;
         var toEdges = default(Matrix3x2);
-        var shown = veil.Clip?.Cut(area, place, out toEdges) ?? ClipArea.Share.All;
+        var shown = veil.Clip?.Cut(area, newPlace, out toEdges) ?? ClipArea.Share.All;
         if (shown == ClipArea.Share.None)
         {
             isDrawn = false;
@@ -57,15 +73,22 @@ sealed class GraphicPicture
         }
         if (!isDrawn)
         {
-            isDrawn = true;
+            (isDrawn, isFree) = (true, false);
             quads.Clear();
             Guard.Run((graphic, quads), static g => g.graphic.Draw(g.quads));
+            reach = Reach(area);
         }
         if (quads.IsOnPixels)
-            place = grid.Snap(place);
-        Area = grid.Cells(ClipArea.Bounds(Reach(area), place));
-        Write(new(place, shown == ClipArea.Share.Part ? toEdges : null, veil.Round, LookOf(graphic), veil.Alpha * graphic.Alpha));
-        CoversWindow = quads.Count == 1 && runs[0].Finish == QuadFinish.Plain && (quads.Quads[0].IsOpaque || quads.Quads[0].Texture == null) && grid.IsFilledBy(corners);
+            newPlace = grid.Snap(newPlace);
+        place.Translation = newPlace.Translation;
+        if (!isFree || place != newPlace || shown == ClipArea.Share.Part)
+        {
+            place = newPlace;
+            Write(new(place, shown == ClipArea.Share.Part ? toEdges : null, veil.Round, LookOf(graphic), veil.Alpha * graphic.Alpha));
+            isFree = shown == ClipArea.Share.All && veil.Round == null;
+        }
+        Area = grid.Cells(ClipArea.Bounds(reach, place));
+        CoversWindow = quads.Count == 1 && runs[0].Finish == QuadFinish.Plain && (quads.Quads[0].IsOpaque || quads.Quads[0].Texture == null) && grid.IsFilledBy(corners, place.Translation);
         return true;
     }
 

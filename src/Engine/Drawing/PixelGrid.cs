@@ -18,12 +18,12 @@ readonly struct PixelGrid(ScreenShape screen)
     public Footprint.GridArea Cells(Rect area) => Footprint.GridArea.Of(area, Window);
 
     /// <summary>Whether four corners enclose the middle of every pixel, upright and in full colour.</summary>
-    public bool IsFilledBy(ReadOnlySpan<QuadVertex> corners)
+    public bool IsFilledBy(ReadOnlySpan<QuadVertex> corners, Vector3 origin)
     {
-        var (low, high) = (corners[0].Position, corners[2].Position);
+        var (low, high) = (origin + corners[0].Position, origin + corners[2].Position);
         var edge = .25f / perUnit;
         return low.X <= Window.X + edge && low.Y <= Window.Y + edge && high.X >= Window.Right - edge && high.Y >= Window.Top - edge
-            && corners[1].Position.X == low.X && corners[3].Position.Y == low.Y
+            && corners[1].Position.X == corners[0].Position.X && corners[3].Position.Y == corners[0].Position.Y
             && (corners[0].Color & corners[1].Color & corners[2].Color & corners[3].Color) >> 24 == 255;
     }
 

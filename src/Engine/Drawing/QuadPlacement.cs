@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Ginkgo;
 
-/// <summary>Turns the quads of a graphic into vertices: where they stand in the world, what cuts them, what colours them.</summary>
+/// <summary>Turns the quads of a graphic into vertices: where they stand in the world, counted from the graphic's origin, what cuts them, what colours them.</summary>
 readonly struct QuadPlacement
 {
     /// <summary>For quads that nothing shapes: all of them lies within.</summary>
     static readonly Vector2 endless = new(1e9f);
 
-    readonly Vector3 right, up, origin;
+    readonly Vector3 right, up;
     readonly bool isCut, isRound, isTinted;
     readonly Matrix3x2 toEdges, toMiddle;
     readonly RoundArea round;
@@ -23,7 +23,6 @@ readonly struct QuadPlacement
     {
         right = new(toWorld.M11, toWorld.M12, toWorld.M13);
         up = new(toWorld.M21, toWorld.M22, toWorld.M23);
-        origin = toWorld.Translation;
         (this.look, this.alpha) = (look, alpha);
         isTinted = alpha < 1 || look.Tint != Color.White;
         (isCut, this.toEdges) = (toEdges is not null, toEdges.GetValueOrDefault());
@@ -54,7 +53,7 @@ readonly struct QuadPlacement
 
     void WriteCorner(ref QuadVertex vertex, Vector2 corner, Vector2 uv, uint color, in Quad quad)
     {
-        vertex.Position = origin + right * corner.X + up * corner.Y;
+        vertex.Position = right * corner.X + up * corner.Y;
         vertex.Uv = uv;
         vertex.Color = isTinted ? Tint(color) : color;
         vertex.Clip = isCut ? Vector2.Transform(corner, toEdges) : default;
