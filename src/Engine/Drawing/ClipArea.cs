@@ -4,7 +4,7 @@ namespace Ginkgo;
 
 /// <summary>A rectangle somewhere in the world outside of which nothing shows.</summary>
 /// <param name="ToArea">From the world to the space of the rectangle.</param>
-/// <param name="IsWindow">Nothing has to be cut at its edges: there is nothing to draw on beyond them.</param>
+/// <param name="IsWindow">It is counted in the world's own units, and nothing has to be cut at its edges: there is nothing to draw on beyond them.</param>
 readonly record struct ClipArea(Matrix4x4 ToArea, Rect Rect, bool IsWindow = false)
 {
     /// <summary>How much of something shows.</summary>
@@ -24,13 +24,17 @@ readonly record struct ClipArea(Matrix4x4 ToArea, Rect Rect, bool IsWindow = fal
     /// <summary>How much of a rectangle shows, and the way from its space to this area, whose edges then lie at -1 and 1.</summary>
     public Share Cut(Rect drawn, in Matrix4x4 toWorld, out Matrix3x2 toEdges)
     {
-        var toArea = toWorld * ToArea;
-        var bounds = Bounds(drawn, toArea);
         toEdges = default;
         // A mask that lies outside the one around it has no size left.
-        if (Rect.Width <= 0 || Rect.Height <= 0 || !Rect.Overlaps(bounds))
+        if (Rect.Width <= 0 || Rect.Height <= 0)
             return Share.None;
-        if (IsWindow || Rect.Contains(bounds.Min) && bounds.Right <= Rect.Right && bounds.Top <= Rect.Top)
+        if (IsWindow)
+            return Rect.Overlaps(Bounds(drawn, toWorld)) ? Share.All : Share.None;
+        var toArea = toWorld * ToArea;
+        var bounds = Bounds(drawn, toArea);
+        if (!Rect.Overlaps(bounds))
+            return Share.None;
+        if (Rect.Contains(bounds.Min) && bounds.Right <= Rect.Right && bounds.Top <= Rect.Top)
             return Share.All;
         toEdges = new Matrix3x2(toArea.M11, toArea.M12, toArea.M21, toArea.M22, toArea.M41, toArea.M42)
             * Matrix3x2.CreateTranslation(-Rect.Center) * Matrix3x2.CreateScale(new Vector2(2) / Rect.Size);

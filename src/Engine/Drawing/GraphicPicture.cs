@@ -61,7 +61,7 @@ sealed class GraphicPicture
         return isSeen = newVeil.Alpha * graphic.Alpha > 0 && Draw(graphic, canvas.PlaceOf(graphic), newVeil, grid);
     }
 
-    bool Draw(Graphic graphic, Matrix4x4 newPlace, Veil veil, in PixelGrid grid)
+    bool Draw(Graphic graphic, in Matrix4x4 newPlace, Veil veil, in PixelGrid grid)
     {
         var area = graphic.DrawnArea;
         var toEdges = default(Matrix3x2);
@@ -78,12 +78,11 @@ sealed class GraphicPicture
             Guard.Run((graphic, quads), static g => g.graphic.Draw(g.quads));
             reach = Reach(area);
         }
-        if (quads.IsOnPixels)
-            newPlace = grid.Snap(newPlace);
         place.Translation = newPlace.Translation;
-        if (!isFree || place != newPlace || shown == ClipArea.Share.Part)
+        isFree &= place == newPlace && shown == ClipArea.Share.All;
+        place = quads.IsOnPixels ? grid.Snap(newPlace) : newPlace;
+        if (!isFree)
         {
-            place = newPlace;
             Write(new(place, shown == ClipArea.Share.Part ? toEdges : null, veil.Round, LookOf(graphic), veil.Alpha * graphic.Alpha));
             isFree = shown == ClipArea.Share.All && veil.Round == null;
         }

@@ -10,7 +10,8 @@ namespace Ginkgo;
 public sealed class RectTransform : Transform
 {
     Vector2 anchorMin = new(.5f), anchorMax = new(.5f), pivot = new(.5f);
-    Vector2 anchoredPosition, sizeDelta = new(100), cover, size = new(100);
+    Vector2 anchoredPosition, sizeDelta = new(100), cover;
+    Rect rect = new(-50, -50, 100, 100);
 
     internal LayoutGroup? Group { get; set; }
     internal ContentSizeFitter? Fitter { get; set; }
@@ -103,7 +104,7 @@ public sealed class RectTransform : Transform
         get
         {
             FinishLayout();
-            return size;
+            return rect.Size;
         }
     }
 
@@ -113,14 +114,12 @@ public sealed class RectTransform : Transform
         get
         {
             FinishLayout();
-            return KnownRect;
+            return rect;
         }
     }
 
     /// <summary>The size as far as the layout has come; for the layout itself.</summary>
-    internal Vector2 KnownSize => size;
-
-    Rect KnownRect => new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+    internal Vector2 KnownSize => rect.Size;
 
     public override Vector3 LocalPosition
     {
@@ -159,7 +158,7 @@ public sealed class RectTransform : Transform
     internal void PlaceInGroup(Axis axis, float begin, float? length)
     {
         var (along, across) = axis == Axis.Horizontal ? (Vector2.UnitX, Vector2.UnitY) : (Vector2.UnitY, Vector2.UnitX);
-        var taken = length ?? axis.Of(size);
+        var taken = length ?? axis.Of(rect.Size);
         var place = axis == Axis.Horizontal ? begin + taken * pivot.X : -begin - taken * (1 - pivot.Y);
         var corner = axis == Axis.Horizontal ? 0 : 1;
         anchorMin = anchorMin * across + along * corner;
@@ -172,12 +171,12 @@ public sealed class RectTransform : Transform
     internal void CopyRect(RectTransform source)
     {
         (anchorMin, anchorMax, pivot) = (source.anchorMin, source.anchorMax, source.pivot);
-        (anchoredPosition, sizeDelta, cover, size) = (source.anchoredPosition, source.sizeDelta, source.cover, source.size);
+        (anchoredPosition, sizeDelta, cover, rect) = (source.anchoredPosition, source.sizeDelta, source.cover, source.rect);
     }
 
     internal override void ParentChanged() => Arrange();
 
-    Rect ParentRect => Parent is RectTransform above ? above.KnownRect : default;
+    Rect ParentRect => Parent is RectTransform above ? above.rect : default;
 
     Vector2 AnchorSpan => ParentRect.Size * (anchorMax - anchorMin);
 
@@ -193,19 +192,21 @@ public sealed class RectTransform : Transform
     {
         var above = ParentRect;
         var span = above.Size * (anchorMax - anchorMin);
-        var newSize = span + sizeDelta;
+        var size = span + sizeDelta;
         if (cover.X > 0 && cover.Y > 0)
-            newSize = cover * MathF.Max(above.Width / cover.X, above.Height / cover.Y);
+            size = cover * MathF.Max(above.Width / cover.X, above.Height / cover.Y);
 
         var place = above.Min + above.Size * anchorMin + span * pivot + anchoredPosition;
         Place(new(place, base.LocalPosition.Z));
 
-        var isResized = newSize != size;
-        size = newSize;
+        var before = rect;
+        rect = new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+        if (rect == before)
+            return;
         // Children hold on to the lower left corner, which a change of size or pivot moves.
         foreach (var child in Children)
             child.ParentChanged();
-        if (!isResized)
+        if (rect.Size == before.Size)
             return;
         Canvas?.MarkResized(this);
         if (Group != null || Fitter != null || Parent is RectTransform { Group: not null })

@@ -287,6 +287,9 @@ public class Transform : Component
         foreach (var child in Children)
             child.Parent = this;
         ParentChanged();
+        // The old one may have had no rectangle to hold on to.
+        foreach (var child in Children)
+            child.ParentChanged();
         MarkMoved();
     }
 
@@ -335,7 +338,9 @@ public class Transform : Component
     {
         if (isMoved)
         {
-            var local = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateFromQuaternion(rotation);
+            var local = Matrix4x4.CreateScale(scale);
+            if (!rotation.IsIdentity)
+                local *= Matrix4x4.CreateFromQuaternion(rotation);
             local.Translation = position;
             world = Parent == null ? local : local * Parent.FindWorld();
             isMoved = false;
