@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Ginkgo;
@@ -15,7 +16,7 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
     readonly QuadBuffer buffer = new(device);
     readonly List<Veil> veils = [];
     readonly List<(Graphic Graphic, Veil Veil, MaskStep Step)> parts = [];
-    readonly List<(GraphicPicture Picture, int Run, QuadBatch Batch)> pieces = [];
+    readonly List<GraphicPicture> shown = [];
     readonly List<QuadBatch> batches = [];
     readonly Stack<QuadBatch> spare = [];
     int arrangement = -1;
@@ -116,13 +117,13 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
         foreach (var batch in batches)
             spare.Push(batch);
         batches.Clear();
-        pieces.Clear();
+        shown.Clear();
     }
 
     /// <summary>Leaves out all that has been collected so far: whole rooms lie behind the one in which the player is.</summary>
     void Cover()
     {
-        foreach (var (picture, _, _) in pieces)
+        foreach (var picture in shown)
             picture.IsCovered = true;
         Clear();
     }
@@ -130,13 +131,9 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
     void Add(GraphicPicture picture, MaskStep step, int masks)
     {
         picture.IsCovered = false;
-        for (var i = 0; i < picture.Runs.Count; i++)
-        {
-            var run = picture.Runs[i];
-            var batch = FindBatch(run.Texture, step, masks, picture.Area);
-            batch.Add(run, picture.Area);
-            pieces.Add((picture, i, batch));
-        }
+        shown.Add(picture);
+        foreach (ref readonly var run in CollectionsMarshal.AsSpan(picture.Runs))
+            FindBatch(run.Texture, step, masks, picture.Area).Add(picture, run);
     }
 
     QuadBatch FindBatch(Texture? texture, MaskStep step, int masks, in Footprint.GridArea area)
@@ -156,22 +153,12 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
 
     void Send()
     {
-        var count = 0;
-        foreach (var batch in batches)
-        {
-            batch.First = count;
-            count += batch.Count;
-        }
         buffer.Clear();
-        var corners = buffer.Add(count);
-        foreach (var (picture, index, batch) in pieces)
-        {
-            var run = picture.Runs[index];
-            picture.CopyTo(corners[(batch.First * 4)..], run);
-            batch.First += run.Count;
-        }
         foreach (var batch in batches)
-            batch.First -= batch.Count;
+        {
+            batch.First = buffer.Count;
+            batch.Corners.CopyTo(buffer.Add(batch.Count));
+        }
         buffer.Send();
     }
 

@@ -1,8 +1,11 @@
+using System.Runtime.InteropServices;
+
 namespace Ginkgo;
 
 /// <summary>Quads that one call draws: they have the same texture and the same masks.</summary>
 sealed class QuadBatch
 {
+    readonly List<QuadVertex> corners = [];
     Footprint footprint;
 
     public Texture? Texture { get; private set; }
@@ -12,13 +15,18 @@ sealed class QuadBatch
     public int Masks { get; private set; }
 
     public QuadFinish Finish { get; private set; }
+
+    /// <summary>Where its quads begin in the canvas's buffer.</summary>
     public int First { get; set; }
-    public int Count { get; private set; }
+    public int Count => corners.Count / 4;
+
+    public ReadOnlySpan<QuadVertex> Corners => CollectionsMarshal.AsSpan(corners);
 
     public void Begin(Texture? texture, MaskStep step, int masks)
     {
         (Texture, Step, Masks) = (texture, step, masks);
-        (Finish, First, Count, footprint) = (QuadFinish.Plain, 0, 0, default);
+        (Finish, footprint) = (QuadFinish.Plain, default);
+        corners.Clear();
     }
 
     public bool Takes(Texture? texture, MaskStep step, int masks) =>
@@ -27,10 +35,12 @@ sealed class QuadBatch
     /// <summary>Whether something that covers this area may be drawn before the batch instead of after it.</summary>
     public bool IsPassedBy(in Footprint.GridArea area) => Step == MaskStep.None && !footprint.Touches(area);
 
-    public void Add(in GraphicPicture.Run run, in Footprint.GridArea area)
+    public void Add(GraphicPicture picture, in GraphicPicture.Run run)
     {
-        Count += run.Count;
+        var start = corners.Count;
+        CollectionsMarshal.SetCount(corners, start + run.Count * 4);
+        picture.CopyTo(CollectionsMarshal.AsSpan(corners)[start..], run);
         Finish = (QuadFinish)Math.Max((int)Finish, (int)run.Finish);
-        footprint.Add(area);
+        footprint.Add(picture.Area);
     }
 }
