@@ -45,7 +45,7 @@ public class CanvasFrames
             texts.Add(text);
         }
         bare = new(device);
-        bare.Add(Quads);
+        bare.Add(new QuadVertex[Quads * 4]);
         loop.Step(1 / 60f);
     }
 

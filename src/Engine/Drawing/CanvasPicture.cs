@@ -156,8 +156,13 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
         buffer.Clear();
         foreach (var batch in batches)
         {
-            batch.First = buffer.Count;
-            batch.Corners.CopyTo(buffer.Add(batch.Count));
+            if (!batch.IsPlain)
+                batch.First = buffer.Add(batch.Corners, batch.Finishes);
+        }
+        foreach (var batch in batches)
+        {
+            if (batch.IsPlain)
+                batch.First = buffer.Add(batch.Corners);
         }
         buffer.Send();
     }
@@ -171,7 +176,7 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
             var variant = batch.Step != MaskStep.None ? "SHAPED MASK" : finishes[(int)batch.Finish];
             device.Use("quad", variant).Set("viewProjection", view);
             device.Bind(batch.Texture ?? device.White);
-            buffer.Draw(batch.First, batch.Count);
+            buffer.Draw(batch.First, batch.Count, batch.IsPlain);
         }
         gl.Disable(EnableCap.StencilTest);
         gl.ColorMask(true, true, true, true);

@@ -8,6 +8,7 @@ sealed class GraphicPicture
     readonly QuadList quads = new();
     readonly List<Run> runs = [];
     QuadVertex[] corners = [];
+    FinishVertex[] finishes = [];
     State drawn;
     Rect reach;
     Matrix4x4 place;
@@ -36,6 +37,9 @@ sealed class GraphicPicture
 
     /// <summary>Whether something that is drawn later covers all of it.</summary>
     public bool IsCovered { get; set; }
+
+    /// <summary>What the corners of a run have beside them, unless it is plain.</summary>
+    public ReadOnlySpan<FinishVertex> FinishesOf(in Run run) => finishes.AsSpan(run.First * 4, run.Count * 4);
 
     /// <summary>Copies the corners of a run, which are kept as counted from the graphic's origin, to where they stand in the world.</summary>
     public void CopyTo(Span<QuadVertex> target, in Run run)
@@ -112,8 +116,7 @@ sealed class GraphicPicture
     void Write(in QuadPlacement placement)
     {
         var all = quads.Quads;
-        if (corners.Length < all.Length * 4)
-            corners = new QuadVertex[Math.Max(all.Length * 4, corners.Length * 2)];
+        MakeRoom(ref corners, all.Length);
         runs.Clear();
         for (var i = 0; i < all.Length; i++)
         {
@@ -125,5 +128,16 @@ sealed class GraphicPicture
             else
                 runs.Add(new(quad.Texture, i, 1, finish));
         }
+        if (!runs.Exists(static run => run.Finish != QuadFinish.Plain))
+            return;
+        MakeRoom(ref finishes, all.Length);
+        for (var i = 0; i < all.Length; i++)
+            placement.Write(all[i], finishes.AsSpan(i * 4, 4));
+    }
+
+    static void MakeRoom<T>(ref T[] corners, int quads)
+    {
+        if (corners.Length < quads * 4)
+            corners = new T[Math.Max(quads * 4, corners.Length * 2)];
     }
 }

@@ -6,6 +6,7 @@ namespace Ginkgo;
 sealed class QuadBatch
 {
     readonly List<QuadVertex> corners = [];
+    readonly List<FinishVertex> finishes = [];
     Footprint footprint;
 
     public Texture? Texture { get; private set; }
@@ -22,11 +23,26 @@ sealed class QuadBatch
 
     public ReadOnlySpan<QuadVertex> Corners => CollectionsMarshal.AsSpan(corners);
 
+    /// <summary>One for each corner, or none if all quads are plain.</summary>
+    public ReadOnlySpan<FinishVertex> Finishes
+    {
+        get
+        {
+            if (!IsPlain)
+                FinishPlain(corners.Count);
+            return CollectionsMarshal.AsSpan(finishes);
+        }
+    }
+
+    /// <summary>Masks are cut out by their shape, whether they have one or not.</summary>
+    public bool IsPlain => Finish == QuadFinish.Plain && Step == MaskStep.None;
+
     public void Begin(Texture? texture, MaskStep step, int masks)
     {
         (Texture, Step, Masks) = (texture, step, masks);
         (Finish, footprint) = (QuadFinish.Plain, default);
         corners.Clear();
+        finishes.Clear();
     }
 
     public bool Takes(Texture? texture, MaskStep step, int masks) =>
@@ -40,7 +56,20 @@ sealed class QuadBatch
         var start = corners.Count;
         CollectionsMarshal.SetCount(corners, start + run.Count * 4);
         picture.CopyTo(CollectionsMarshal.AsSpan(corners)[start..], run);
-        Finish = (QuadFinish)Math.Max((int)Finish, (int)run.Finish);
+        if (run.Finish != QuadFinish.Plain)
+        {
+            FinishPlain(start);
+            finishes.AddRange(picture.FinishesOf(run));
+            Finish = (QuadFinish)Math.Max((int)Finish, (int)run.Finish);
+        }
         footprint.Add(picture.Area);
+    }
+
+    /// <summary>Makes up for the plain quads among the corners up to here.</summary>
+    void FinishPlain(int end)
+    {
+        var start = finishes.Count;
+        CollectionsMarshal.SetCount(finishes, end);
+        CollectionsMarshal.AsSpan(finishes)[start..].Fill(FinishVertex.Plain);
     }
 }

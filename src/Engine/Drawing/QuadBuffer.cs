@@ -5,78 +5,81 @@ using Silk.NET.OpenGL;
 namespace Ginkgo;
 
 /// <summary>Quads on the graphics card. They stay there and are drawn again as long as nothing changes.</summary>
+/// <remarks>Most quads are plain and have a third of the data: what only the others need lies in a buffer of its own.</remarks>
 sealed unsafe class QuadBuffer : IDisposable
 {
-    readonly GraphicsDevice device;
     readonly GL gl;
-    readonly uint array, vertices, indices;
+    readonly uint plain, finished, vertices, finishVertices, indices;
     readonly List<QuadVertex> corners = [];
+    readonly List<FinishVertex> finishes = [];
     int room;
 
     public QuadBuffer(GraphicsDevice device)
     {
-        this.device = device;
         gl = device.Gl;
-        array = gl.GenVertexArray();
-        vertices = gl.GenBuffer();
-        indices = gl.GenBuffer();
-        gl.BindVertexArray(array);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
-        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
-        DescribeVertex();
+        (plain, finished) = (gl.GenVertexArray(), gl.GenVertexArray());
+        (vertices, finishVertices, indices) = (gl.GenBuffer(), gl.GenBuffer(), gl.GenBuffer());
+        foreach (var array in (uint[])[plain, finished])
+        {
+            gl.BindVertexArray(array);
+            gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);
+            gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
+            Describe<QuadVertex>(0, 3, 2, Bytes);
+        }
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, finishVertices);
+        Describe<FinishVertex>(3, 2, 2, 2, 2, Bytes, 4);
     }
 
-    void DescribeVertex()
+    /// <summary>Instead of a count of numbers: a colour.</summary>
+    const int Bytes = 0;
+
+    /// <param name="input">The shader's first one.</param>
+    /// <param name="fields">How many numbers each input has.</param>
+    void Describe<T>(uint input, params ReadOnlySpan<int> fields) where T : unmanaged
     {
         var offset = 0;
-        uint input = 0;
-        Floats(3);
-        Floats(2);
-        Bytes();
-        Floats(2);
-        Floats(2);
-        Floats(2);
-        Floats(2);
-        Bytes();
-        Floats(4);
-
-        void Floats(int count) => Add(count, VertexAttribPointerType.Float, sizeof(float) * count);
-        void Bytes() => Add(4, VertexAttribPointerType.UnsignedByte, 4);
-
-        void Add(int count, VertexAttribPointerType type, int size)
+        foreach (var count in fields)
         {
             gl.EnableVertexAttribArray(input);
-            gl.VertexAttribPointer(input++, count, type, type == VertexAttribPointerType.UnsignedByte, (uint)sizeof(QuadVertex), (void*)offset);
-            offset += size;
+            if (count == Bytes)
+                gl.VertexAttribPointer(input++, 4, VertexAttribPointerType.UnsignedByte, true, (uint)sizeof(T), (void*)offset);
+            else
+                gl.VertexAttribPointer(input++, count, VertexAttribPointerType.Float, false, (uint)sizeof(T), (void*)offset);
+            offset += Math.Max(count, 1) * sizeof(float);
         }
     }
 
-    public int Count => corners.Count / 4;
-
-    public void Clear() => corners.Clear();
-
-    /// <summary>Adds room for quads, four corners each, to be written before anything else is added.</summary>
-    public Span<QuadVertex> Add(int quads)
+    public void Clear()
     {
-        var start = corners.Count;
-        CollectionsMarshal.SetCount(corners, start + quads * 4);
-        return CollectionsMarshal.AsSpan(corners)[start..];
+        corners.Clear();
+        finishes.Clear();
+    }
+
+    /// <summary>Adds quads, four corners each, and tells which is the first of them. Plain ones have no finish, and come last.</summary>
+    public int Add(ReadOnlySpan<QuadVertex> corners, ReadOnlySpan<FinishVertex> finishes = default)
+    {
+        var first = this.corners.Count / 4;
+        this.corners.AddRange(corners);
+        this.finishes.AddRange(finishes);
+        return first;
     }
 
     /// <summary>Sends everything that was added to the graphics card.</summary>
     public void Send()
     {
-        gl.BindVertexArray(array);
+        gl.BindVertexArray(plain);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         gl.BufferData<QuadVertex>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(corners), BufferUsageARB.StreamDraw);
-        if (Count > room)
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, finishVertices);
+        gl.BufferData<FinishVertex>(BufferTargetARB.ArrayBuffer, CollectionsMarshal.AsSpan(finishes), BufferUsageARB.StreamDraw);
+        if (corners.Count / 4 > room)
             Grow();
     }
 
     /// <summary>All quads name their corners in the same order.</summary>
     void Grow()
     {
-        room = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(Count, 64));
+        room = (int)BitOperations.RoundUpToPowerOf2((uint)Math.Max(corners.Count / 4, 64));
         var order = new uint[room * 6];
         for (uint quad = 0; quad < room; quad++)
             new ReadOnlySpan<uint>([quad * 4, quad * 4 + 1, quad * 4 + 2, quad * 4 + 2, quad * 4 + 3, quad * 4]).CopyTo(order.AsSpan((int)quad * 6));
@@ -84,16 +87,18 @@ sealed unsafe class QuadBuffer : IDisposable
     }
 
     /// <summary>Draws some of the quads with the shader and the texture in use.</summary>
-    public void Draw(int first, int count)
+    public void Draw(int first, int count, bool isPlain)
     {
-        gl.BindVertexArray(array);
+        gl.BindVertexArray(isPlain ? plain : finished);
         gl.DrawElements(PrimitiveType.Triangles, (uint)count * 6, DrawElementsType.UnsignedInt, (void*)(first * 6 * sizeof(uint)));
     }
 
     public void Dispose()
     {
-        gl.DeleteVertexArray(array);
+        gl.DeleteVertexArray(plain);
+        gl.DeleteVertexArray(finished);
         gl.DeleteBuffer(vertices);
+        gl.DeleteBuffer(finishVertices);
         gl.DeleteBuffer(indices);
     }
 }

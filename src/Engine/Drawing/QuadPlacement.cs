@@ -5,9 +5,6 @@ namespace Ginkgo;
 /// <summary>Turns the quads of a graphic into vertices: where they stand in the world, counted from the graphic's origin, what cuts them, what colours them.</summary>
 readonly struct QuadPlacement
 {
-    /// <summary>For quads that nothing shapes: all of them lies within.</summary>
-    static readonly Vector2 endless = new(1e9f);
-
     readonly Vector3 right, up;
     readonly bool isCut, isRound, isTinted;
     readonly Matrix3x2 toEdges, toMiddle;
@@ -45,17 +42,30 @@ readonly struct QuadPlacement
         var (low, high) = (quad.UvBottomLeft, quad.UvTopRight);
         if (quad.Texture is { IsBottomUp: true })
             (low.Y, high.Y) = (1 - low.Y, 1 - high.Y);
-        WriteCorner(ref corners[0], quad.BottomLeft, low, quad.BottomLeftColor, quad);
-        WriteCorner(ref corners[1], quad.TopLeft, new(low.X, high.Y), quad.TopLeftColor, quad);
-        WriteCorner(ref corners[2], quad.TopRight, high, quad.TopRightColor, quad);
-        WriteCorner(ref corners[3], quad.BottomRight, new(high.X, low.Y), quad.BottomRightColor, quad);
+        WriteCorner(ref corners[0], quad.BottomLeft, low, quad.BottomLeftColor);
+        WriteCorner(ref corners[1], quad.TopLeft, new(low.X, high.Y), quad.TopLeftColor);
+        WriteCorner(ref corners[2], quad.TopRight, high, quad.TopRightColor);
+        WriteCorner(ref corners[3], quad.BottomRight, new(high.X, low.Y), quad.BottomRightColor);
     }
 
-    void WriteCorner(ref QuadVertex vertex, Vector2 corner, Vector2 uv, uint color, in Quad quad)
+    public void Write(in Quad quad, Span<FinishVertex> corners)
+    {
+        WriteCorner(ref corners[0], quad.BottomLeft, quad);
+        WriteCorner(ref corners[1], quad.TopLeft, quad);
+        WriteCorner(ref corners[2], quad.TopRight, quad);
+        WriteCorner(ref corners[3], quad.BottomRight, quad);
+    }
+
+    void WriteCorner(ref QuadVertex vertex, Vector2 corner, Vector2 uv, uint color)
     {
         vertex.Position = right * corner.X + up * corner.Y;
         vertex.Uv = uv;
         vertex.Color = isTinted ? Tint(color) : color;
+    }
+
+    void WriteCorner(ref FinishVertex vertex, Vector2 corner, in Quad quad)
+    {
+        vertex = FinishVertex.Plain;
         vertex.Clip = isCut ? Vector2.Transform(corner, toEdges) : default;
         vertex.Grey = MathF.Max(quad.Grey, look.Grey);
         vertex.Light = quad.Light + look.Light;
@@ -65,12 +75,11 @@ readonly struct QuadPlacement
             vertex.HalfSize = quad.Shape.Size / 2;
             vertex.OutlineColor = isTinted ? Tint(quad.OutlineColor) : quad.OutlineColor;
             (vertex.CornerRadius, vertex.OutlineWidth, vertex.Sweep, vertex.SweepStart) = (quad.CornerRadius, quad.OutlineWidth, quad.Sweep, quad.SweepStart);
-            return;
         }
-        vertex.Place = isRound ? Vector2.Transform(corner, toMiddle) : default;
-        vertex.HalfSize = isRound ? round.HalfSize : endless;
-        vertex.OutlineColor = 0;
-        (vertex.CornerRadius, vertex.OutlineWidth, vertex.Sweep, vertex.SweepStart) = (round.CornerRadius, 0, 1, 0);
+        else if (isRound)
+        {
+            (vertex.Place, vertex.HalfSize, vertex.CornerRadius) = (Vector2.Transform(corner, toMiddle), round.HalfSize, round.CornerRadius);
+        }
     }
 
     uint Tint(uint color)
