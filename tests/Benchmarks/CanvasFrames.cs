@@ -15,6 +15,7 @@ public class CanvasFrames
 
     static readonly Vector2 cell = new(62, 14);
 
+    readonly List<RectTransform> plates = [];
     readonly List<Text> texts = [];
     readonly string[] words = [.. Enumerable.Range(0, 1000).Select(number => $"牌局 {number}")];
     Window window = null!;
@@ -39,6 +40,7 @@ public class CanvasFrames
         for (var i = 0; i < Columns * Rows; i++)
         {
             var plate = Place(list, new Vector2(i % Columns - Columns / 2, i / Columns - Rows / 2) * cell);
+            plates.Add(plate);
             plate.SceneObject.AddComponent<Image>().Color = Color.Parse("#17423F");
             var text = Place(plate, Vector2.Zero).SceneObject.AddComponent<Text>();
             (text.FontSize, text.Content) = (10, words[i]);
@@ -81,6 +83,15 @@ public class CanvasFrames
     public void Scroll()
     {
         list.AnchoredPosition = new(0, ++frame % 200);
+        loop.Step(1 / 60f);
+    }
+
+    [Benchmark(Description = "each plate moves by itself")]
+    public void MoveEach()
+    {
+        var step = new Vector2(0, ++frame % 2 * 2 - 1);
+        foreach (var plate in plates)
+            plate.AnchoredPosition += step;
         loop.Step(1 / 60f);
     }
 
