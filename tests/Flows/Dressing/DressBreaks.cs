@@ -21,6 +21,8 @@ public sealed class DressBreaks : DressingRoom
         await player.Lose(1112, Buy);
         await player.Until(() => player.Sees(Owned), "the shop knows that the top is the player's");
         Expect(Jewels == jewels - 360, "it was paid once");
+        // The level that came meanwhile is told with the new line.
+        await player.Click("UIUpGrade(Clone)/Panel/Ensure");
         await player.Click($"{Sheet}/{Shop}/RightPanel/Detail/Close");
         await player.Click($"{Editor}/BackBtn");
 
