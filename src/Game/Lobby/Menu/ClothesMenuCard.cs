@@ -7,7 +7,7 @@ public sealed class ClothesMenuCard : MenuCard
     const int Body = 7;
 
     /// <summary>Let the figure fill its card, from head to foot, with its pet beside it.</summary>
-    const float View = 11.6f, Middle = .35f, TowardsPet = .4f;
+    const float View = 12.4f, Middle = .35f, TowardsPet = .33f;
 
     OwnFigure? figure;
 
