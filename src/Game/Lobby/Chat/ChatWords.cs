@@ -71,7 +71,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
         try
         {
             return string.Join("、", Tool.GetAward(word).OfType<GameItemData>().Select(item =>
-                $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> {(isNews ? RankOf(item.m_Quality) : "")}{item.m_Name} </color>"));
+                $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> {(isNews ? RankOf(item) : "")}{item.m_Name} </color>"));
         }
         catch (Exception unreadable) when (unreadable is System.Text.Json.JsonException or FormatException or OverflowException or InvalidOperationException)
         {
@@ -79,7 +79,8 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
         }
     }
 
-    static string RankOf(int quality) => quality switch
+    /// <summary>Cells show pets one rank above their own; people speak of their own.</summary>
+    static string RankOf(GameItemData item) => (item.m_Type == Data.ItemType.DATA_JSON_TYPE_PET_ID ? item.m_Quality - 1 : item.m_Quality) switch
     {
         4 => "SSR ",
         5 => "UR ",
