@@ -8,6 +8,9 @@ namespace Ginkgo;
 /// <remarks>Most quads are plain and have a third of the data: what only the others need lies in a buffer of its own.</remarks>
 sealed unsafe class QuadBuffer : IDisposable
 {
+    /// <summary>Instead of a count of numbers: a colour.</summary>
+    const int Bytes = 0;
+
     readonly GL gl;
     readonly uint plain, finished, vertices, finishVertices, indices;
     readonly List<QuadVertex> corners = [];
@@ -29,9 +32,6 @@ sealed unsafe class QuadBuffer : IDisposable
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, finishVertices);
         Describe<FinishVertex>(3, 2, 2, 2, 2, Bytes, 4);
     }
-
-    /// <summary>Instead of a count of numbers: a colour.</summary>
-    const int Bytes = 0;
 
     /// <param name="input">The shader's first one.</param>
     /// <param name="fields">How many numbers each input has.</param>

@@ -40,7 +40,7 @@ public sealed class OwnFigure : IL_MonoBase
     void Refresh(ModelContainer figure)
     {
         figure.RefreshMyData(ModelContainer.FigureLayer);
-        var pet = figure.Pet?.Transform is { Parent.Name: ModelContainer.PetFloor, Position: var place } ? figure.Container!.Transform.ToLocal(place).X : 0;
+        var pet = figure.PetOnFloor is { Position: var place } ? figure.Container!.Transform.ToLocal(place).X : 0;
         figure.RoleUICamera!.LocalPosition = new(pet * TowardsPet, Middle, 3.78f);
     }
 

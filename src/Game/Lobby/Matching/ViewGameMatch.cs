@@ -24,8 +24,6 @@ public sealed class ViewGameMatch : PopWindowBase
 
     static bool HasPartner => PlayerManager.HasPartner;
 
-    static bool IsLeader => PlayerManager.IsLeader;
-
     static bool IsForTwo => FightNotify.MaxCount == 2;
 
     string Display => IsForTwo ? ForTwo : ForFour;
@@ -83,7 +81,7 @@ public sealed class ViewGameMatch : PopWindowBase
             FastGame.isReMatch = false;
             SceneManage.Instance.nextScene = SceneManage.Hall;
         }
-        if (HasPartner && IsLeader)
+        if (PlayerManager.IsLeader)
             NetControl.Request(new PlayerMessage.CancelPlayReq_1596 { InvitedId = LocalPlayerData.player!.NewRoomInviteId });
         CancelMatch?.Invoke();
         Close();
@@ -101,7 +99,7 @@ public sealed class ViewGameMatch : PopWindowBase
         });
         Receive<PlayerMessage.CancelPlayResp_1596>(_ =>
         {
-            if (HasPartner && !IsLeader)
+            if (PlayerManager.IsGuest)
                 OnClickQuitRoom();
         });
     }

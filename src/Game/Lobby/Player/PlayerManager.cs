@@ -69,7 +69,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     /// <summary>Whoever was invited says anew that they want to play: after each game, and after the leader was away.</summary>
     public static void TakeBackReady()
     {
-        if (HasPartner && !IsLeader)
+        if (IsGuest)
             OnReadyPlayReq_1598(false);
     }
 

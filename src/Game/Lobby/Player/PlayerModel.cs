@@ -31,9 +31,9 @@ public static class PlayerModel
     /// <param name="share">What is left of the way between them.</param>
     public static void DrawPetNear(this ModelContainer model, float share)
     {
-        const float Floor = .1f, Forward = .2f;
-        if (model.Pet?.Transform is { } pet && pet.Position - model.Role!.Transform.Position is { Y: < Floor } way)
-            pet.Position += new Vector3(-way.X, 0, Forward) * (1 - share);
+        const float Forward = .2f;
+        if (model.PetOnFloor is { } pet)
+            pet.Position += new Vector3(model.Role!.Transform.Position.X - pet.Position.X, 0, Forward) * (1 - share);
     }
 
     /// <param name="kind">0 for whoever has no pet along: nothing stands there then.</param>

@@ -15,9 +15,6 @@ public sealed class ModelContainer : IDisposable
     /// <summary>The node of the cards that a standing figure shows to others.</summary>
     public const string ShownCards = "GD_Show_L";
 
-    /// <summary>The node of pets that stand beside their owner; small ones sit on a shoulder.</summary>
-    public const string PetFloor = "GD_Pet_Floor";
-
     /// <summary>The layer that portrait cameras see.</summary>
     public const int FigureLayer = 12;
 
@@ -55,6 +52,9 @@ public sealed class ModelContainer : IDisposable
 
     /// <summary>The pet that stands beside the figure.</summary>
     public SceneObject? Pet => m_Pet;
+
+    /// <summary>The place of a pet that stands beside its owner; small ones sit on a shoulder.</summary>
+    public Transform? PetOnFloor => m_Pet?.Transform is { Parent.Name: "GD_Pet_Floor" } pet ? pet : null;
 
     /// <summary>Takes fewer corners for everything, for a figure that is seen from far away. Set it before <see cref="ChangeRole"/>.</summary>
     public bool IsFar { get; init; }
