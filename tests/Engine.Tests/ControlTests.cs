@@ -24,6 +24,7 @@ public class ControlTests : CanvasTest
         Click(new(300, 300));
         group.Interactable = true;
         button.Enabled = false;
+        Frames(1, InputState.DoubleClick);
         Click(new(300, 300));
         Assert.Equal(["button button", "refused", "row"], heard);
     }

@@ -59,6 +59,36 @@ public class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void The_second_half_of_a_double_click_presses_nothing_that_the_first_has_put_under_the_pointer()
+    {
+        Place("below", new(300, 300), new(400, 400)).AddComponent<Key>().Heard = what => heard.Add($"below {what}");
+        var window = Place("window", new(300, 300), new(200, 200));
+        window.AddComponent<Key>().Heard = what =>
+        {
+            heard.Add(what);
+            window.IsActive = what != "click";
+        };
+
+        Click(new(300, 300));
+        Frames(1, .3f);
+        Click(new(304, 300));
+        Assert.Equal(["down", "up", "click"], heard);
+
+        heard.Clear();
+        Click(new(340, 300));
+        Assert.Equal(["below down", "below up", "below click"], heard);
+        Click(new(340, 300));
+        Assert.Equal(6, heard.Count);
+
+        window.IsActive = true;
+        Frames(1, InputState.DoubleClick);
+        Click(new(340, 300));
+        Frames(1, InputState.DoubleClick);
+        Click(new(340, 300));
+        Assert.Equal(["down", "up", "click", "below down", "below up", "below click"], heard[6..]);
+    }
+
+    [Fact]
     public void The_topmost_graphic_is_hit_unless_its_group_lets_the_pointer_through()
     {
         Place("below", new(100, 100), new(80, 80));

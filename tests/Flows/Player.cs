@@ -169,6 +169,20 @@ public sealed class Player(GameWindow game) : IDisposable
         await ClickThrough(path);
     }
 
+    /// <summary>Clicks as many people do, whatever lies there the second time.</summary>
+    /// <param name="pause">From one press to the next.</param>
+    public async Task ClickTwice(string path, float pause)
+    {
+        var place = PlaceOf(path);
+        for (var half = 0; half < 2; half++)
+        {
+            Input.Press(place);
+            await Wait(.05f);
+            Input.Release(place);
+            await Wait(pause - .05f);
+        }
+    }
+
     /// <summary>Clicks where something is, such as a hand that points at something else.</summary>
     public async Task ClickThrough(string path)
     {

@@ -18,7 +18,7 @@ public sealed class PendingTests
         await hear(new PlayerMessage.UpdatePlayerTitleResp_1008());
         Assert.False(pending.IsOver);
         await hear(new PlayerMessage.UpdatePlayerNameResp_1006());
-        Assert.True(button.IsUsable);
+        Assert.True(pending.IsOver);
 
         Ask();
         await hear(new ClientMessage.ErrorResp_2());
@@ -32,6 +32,23 @@ public sealed class PendingTests
         await HeadlessGame.Until(() => ends.Count == 4);
         Assert.Equal("Answer Error Reconnect Timeout", string.Join(' ', ends));
         Assert.InRange(Scene.Current.Time.Now - begin, 7.9, 8.2);
+
+        // A double click that is slower than the answer meets a button that rests, unless it is meant to be pressed quickly.
+        await HeadlessGame.Until(() => button.IsUsable);
+        begin = Scene.Current.Time.Now;
+        Ask();
+        await hear(new ClientMessage.ErrorResp_2());
+        await HeadlessGame.Until(() => button.IsUsable);
+        Assert.InRange(Scene.Current.Time.Now - begin, .35, .6);
+        Ask().FreeWithAnswer();
+        await hear(new ClientMessage.ErrorResp_2());
+        Assert.True(button.IsUsable);
+
+        // What one request still holds, the end of another doesn't free.
+        Ask();
+        Pending.Send<PlayerMessage.UpdatePlayerIocResp_1007>(new PlayerMessage.UpdatePlayerIocReq_1007(), button).FreeWithAnswer();
+        await hear(new PlayerMessage.UpdatePlayerIocResp_1007());
+        Assert.False(button.IsUsable);
 
         Pending Ask()
         {

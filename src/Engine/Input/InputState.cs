@@ -9,9 +9,13 @@ public sealed class InputState(Scene scene)
     /// <summary>A press that moves further than this, in design units, is a drag.</summary>
     public const float DragThreshold = 10;
 
+    /// <summary>Many people click everything twice. For so many seconds after a click a second one may still be the other half of the first.</summary>
+    public const float DoubleClick = .4f;
+
     readonly Dictionary<int, PointerEvent> pointers = [];
     readonly List<SceneObject> hovered = [];
     readonly List<KeyEvent> keys = [];
+    (SceneObject Target, Vector2 Place, double Time)? lastClick;
     IFocusable? focus;
     bool isComposing;
 
@@ -77,6 +81,8 @@ public sealed class InputState(Scene scene)
         Move(position, id);
         var pointer = pointers[id];
         var hit = pointer.Hovered;
+        if (IsMeantForAnother(hit, position))
+            return;
         (pointer.PressPosition, pointer.Pressed, pointer.IsDragging, pointer.DragsAtOnce) = (position, hit, false, false);
         if (id == 0)
             (IsPressed, WasPressed) = (true, true);
@@ -101,6 +107,7 @@ public sealed class InputState(Scene scene)
         if (click.IsAlive() && Nearest<IPointerClick>(pointer.Hovered) == click)
         {
             Selected = click;
+            lastClick = (click, position, scene.Time.RealNow);
             Tell<IPointerClick>(click, pointer, static (c, p) => c.OnPointerClick(p));
         }
         if (pointer.IsDragging)
@@ -191,6 +198,11 @@ public sealed class InputState(Scene scene)
         (WasPressed, WasReleased) = (false, false);
         keys.Clear();
     }
+
+    /// <summary>Whether a press is the second half of a double click whose first half has put something else under the pointer, as by closing a window.</summary>
+    bool IsMeantForAnother(SceneObject? hit, Vector2 place) =>
+        lastClick is var (target, clicked, time) && scene.Time.RealNow - time < DoubleClick
+        && Vector2.Distance(place, clicked) <= DragThreshold && Nearest<IPointerClick>(hit) != target;
 
     static bool Catches(Graphic graphic, Vector3 world)
     {

@@ -7,10 +7,14 @@ namespace Ginkgo;
 /// <summary>Brings what the window reports to the scene: pointers, keys, typed text, attention. Takes all of it from events, never from the devices, so that pushed events do the same.</summary>
 public sealed unsafe class WindowInput
 {
+    /// <summary>No hand presses again so soon. Where a window manager looks at clicks first, X11 tells a very short one twice.</summary>
+    const ulong EchoNanoseconds = 30_000_000;
+
     readonly Window window;
     readonly Scene scene;
     readonly List<SDL_FingerID> fingers = [];
     SDL_Rect caretArea;
+    ulong lastRelease;
 
     public WindowInput(Window window, Scene scene)
     {
@@ -27,10 +31,11 @@ public sealed unsafe class WindowInput
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when next.motion.which != SDL_TOUCH_MOUSEID:
                 Input.Move(FromWindow(next.motion.x, next.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsMain(next.button):
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsMain(next.button) && next.button.timestamp - lastRelease >= EchoNanoseconds:
                 Input.Press(FromWindow(next.button.x, next.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsMain(next.button):
+                lastRelease = next.button.timestamp;
                 Input.Release(FromWindow(next.button.x, next.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:

@@ -9,8 +9,13 @@ sealed class DonationRows(SceneObject page)
     /// <summary>Between one gain and the next that is told.</summary>
     const float Step = .15f;
 
+    /// <summary>From one gift to the next, of whatever kind.</summary>
+    const float Rest = 3;
+
     /// <summary>The text for whoever has given as often as a day allows.</summary>
     const int GivenEnough = 709;
+
+    double restsUntil;
 
     static int Given => OwnAssociation.Membership?.DailyContributionCount ?? 0;
 
@@ -47,7 +52,15 @@ sealed class DonationRows(SceneObject page)
         });
     }
 
-    void Give(AssociationDonateData gift, Button button) =>
+    void Give(AssociationDonateData gift, Button button)
+    {
+        var now = Scene.Current.Time.Now;
+        if (now < restsUntil)
+        {
+            PWTool.ShowMinTips("操作過快，請稍後", canRepeat: true);
+            return;
+        }
+        restsUntil = now + Rest;
         Pending.Send<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = gift.id }, button).Ended += end =>
         {
             if (end != PendingEnd.Answer)
@@ -57,4 +70,5 @@ sealed class DonationRows(SceneObject page)
             if (page.IsAlive())
                 Show();
         };
+    }
 }

@@ -144,7 +144,7 @@ public sealed class ViewPetPanel : PopWindowBase
             PWTool.ShowMinTips("魂玉不足", canRepeat: true);
         else
             Pending.Send<PetMessage.PetUpLevelResp_8102>(
-                new PetMessage.PetUpLevelReq_8102 { Id = pet.Id, IsCostItem = IsCostItem, IsCostJewel = Purse.TakesJewelsFor(gold) }, SceneObject.Find<Button>($"{Role}/FuncBtn"));
+                new PetMessage.PetUpLevelReq_8102 { Id = pet.Id, IsCostItem = IsCostItem, IsCostJewel = Purse.TakesJewelsFor(gold) }, SceneObject.Find<Button>($"{Role}/FuncBtn")).FreeWithAnswer();
     }
 
     /// <summary>Takes the chosen pet along, or calls it back.</summary>

@@ -59,7 +59,7 @@ sealed class GoodsPages(SceneObject pages)
         var first = ItemKit.TranslateItemsData(goods.commodity).FirstOrDefault();
         FillCard(card, goods.name, goods.icon, goods.explain, MarkOf(goods.state), first?.m_Type == ItemType.DATA_JSON_TYPE_MONEY ? "store_item_jinbi" : "shop/card-thing");
         ShowPrice(card.Find<Price>("Pay/Price/Info"), card.Find<Text>("Pay/Money"));
-        card.SetButtonAction("Pay", () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id));
+        card.SetButtonAction("Pay", () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id, card.Find<Button>("Pay")));
         card.SetButtonAction("", () => ViewStoreItemData.CreateDetail(goods.name, goods.icon, goods.explain, first?.m_Quality ?? 1,
             () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id), ShowPrice));
 
@@ -96,7 +96,7 @@ sealed class GoodsPages(SceneObject pages)
     }
 
     /// <summary>Jewels may make up for missing gold; whoever is short of anything else hears it at once.</summary>
-    public static void BuyCommonItem(int buyType, long num, int itemId)
+    public static void BuyCommonItem(int buyType, long num, int itemId, params Button?[] buttons)
     {
         var isShort = Purse.Owned(buyType) < num;
         if (isShort && (buyType != Gold || !Purse.CanPay(num)))
@@ -104,7 +104,7 @@ sealed class GoodsPages(SceneObject pages)
             PWTool.ShowMinTips(buyType switch { Gold => "金幣不足", Jewels => "鑽石不足", Points => "點券不足", _ => "不足" }, canRepeat: true);
             return;
         }
-        Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = itemId, IsCostJewel = isShort });
+        Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = itemId, IsCostJewel = isShort }, buttons);
         SDKMessager.ResourcesChange(isRec: false, isRefreshData: false, "商城", [ItemKit.TranslateItemData(buyType, itemId, num, 0, 0)]);
     }
 }

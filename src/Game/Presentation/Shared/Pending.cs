@@ -11,11 +11,13 @@ public sealed class Pending
     readonly int answerId;
     readonly Func<byte[], bool>? test;
     readonly Button[] buttons;
+    double restsUntil = Scene.Current.Time.Now + InputState.DoubleClick;
 
     internal Pending(int answerId, Func<byte[], bool>? test, Button[] buttons)
     {
         (this.answerId, this.test, this.buttons) = (answerId, test, buttons);
-        SetButtons(false);
+        foreach (var button in buttons)
+            button.Enabled = false;
     }
 
     public bool IsOver { get; private set; }
@@ -24,7 +26,7 @@ public sealed class Pending
 
     /// <summary>Sends a request of the player who is logged in.</summary>
     /// <typeparam name="TAnswer">The message that answers it.</typeparam>
-    /// <param name="buttons">They keep their look, but don't react before the request has ended.</param>
+    /// <param name="buttons">They keep their look, but don't react before the request has ended and a double click is over.</param>
     public static Pending Send<TAnswer>(IMessage request, params Button?[] buttons) where TAnswer : IMessage
     {
         var pending = Watch<TAnswer>(buttons);
@@ -55,20 +57,26 @@ public sealed class Pending
         return pending;
     }
 
+    /// <summary>For what is meant to be pressed again and again, as feeding a pet: the buttons are free with the answer.</summary>
+    public void FreeWithAnswer() => restsUntil = 0;
+
+    /// <summary>How long the buttons still rest, so that the second half of a double click meets none of them.</summary>
+    internal float Rest => Math.Max(0, (float)(restsUntil - Scene.Current.Time.Now));
+
+    internal bool Holds(Button button) => buttons.Contains(button);
+
     internal bool IsAnsweredBy(int messageId, byte[] frame) => messageId == answerId && test?.Invoke(frame) != false;
 
     internal void End(PendingEnd end)
     {
-        if (IsOver)
-            return;
         IsOver = true;
-        SetButtons(true);
         Ended?.Invoke(end);
     }
 
-    void SetButtons(bool enabled)
+    /// <summary>Lets go of the buttons that nobody else holds.</summary>
+    internal void Free(IEnumerable<Pending> others)
     {
         foreach (var button in buttons)
-            button.Enabled = enabled;
+            button.Enabled = !others.Any(other => other.Holds(button));
     }
 }

@@ -7,24 +7,25 @@ public sealed class PendingWatch : ManagerBase
     const int Refusal = 2;
     const float Patience = 8;
 
-    static readonly List<Pending> underWay = [];
+    /// <summary>Those that are over stay as long as their buttons rest.</summary>
+    static readonly List<Pending> pendings = [];
     static PendingWatch instance = null!;
 
     internal static void Add(Pending pending)
     {
-        underWay.Add(pending);
+        pendings.Add(pending);
         instance.After(Patience, () => End(PendingEnd.Timeout, pending));
     }
 
-    protected internal override void Forget() => End(PendingEnd.Reconnect, [.. underWay]);
+    protected internal override void Forget() => End(PendingEnd.Reconnect, [.. pendings]);
 
     protected internal override void OnRecieveMessage(byte[] data)
     {
         var id = BitConverter.ToInt32(data);
         if (id == Refusal)
-            End(PendingEnd.Error, [.. underWay]);
+            End(PendingEnd.Error, [.. pendings]);
         else
-            End(PendingEnd.Answer, [.. underWay.Where(pending => pending.IsAnsweredBy(id, data))]);
+            End(PendingEnd.Answer, [.. pendings.Where(pending => pending.IsAnsweredBy(id, data))]);
     }
 
     protected override void Created()
@@ -36,15 +37,26 @@ public sealed class PendingWatch : ManagerBase
     protected override void Started()
     {
         base.Started();
-        NetControl.instance.connected += () => End(PendingEnd.Reconnect, [.. underWay]);
+        NetControl.instance.connected += () => End(PendingEnd.Reconnect, [.. pendings]);
     }
 
-    static void End(PendingEnd end, params Pending[] pendings)
+    static void End(PendingEnd end, params Pending[] ended)
     {
-        foreach (var pending in pendings)
+        foreach (var pending in ended)
         {
-            underWay.Remove(pending);
+            if (pending.IsOver)
+                continue;
+            if (pending.Rest > 0)
+                instance.After(pending.Rest, () => Free(pending));
+            else
+                Free(pending);
             Guard.Run(() => pending.End(end));
         }
+    }
+
+    static void Free(Pending pending)
+    {
+        pendings.Remove(pending);
+        pending.Free(pendings);
     }
 }
