@@ -49,6 +49,26 @@ public sealed unsafe class WindowTests : IDisposable
     }
 
     [Fact]
+    public void A_click_that_the_system_tells_twice_counts_once()
+    {
+        var canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>();
+        var button = new SceneObject("button", canvas.Transform, hasRect: true).AddComponent<Button>();
+        button.SceneObject.AddComponent<Image>();
+        var clicks = 0;
+        button.OnClick.Add(() => clicks++);
+        game.Step();
+
+        foreach (var (milliseconds, x) in new[] { (100, 320), (101, 320), (102, 322), (180, 322) })
+        {
+            var click = new SDL_MouseButtonEvent { button = 1, x = x, y = 180, timestamp = (ulong)milliseconds * 1_000_000 };
+            foreach (var type in new[] { SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP })
+                Push(new() { button = click with { type = type } });
+        }
+        game.Step();
+        Assert.Equal(3, clicks);
+    }
+
+    [Fact]
     public void Everybody_hears_that_memory_runs_short()
     {
         var heard = 0;

@@ -7,14 +7,14 @@ namespace Ginkgo;
 /// <summary>Brings what the window reports to the scene: pointers, keys, typed text, attention. Takes all of it from events, never from the devices, so that pushed events do the same.</summary>
 public sealed unsafe class WindowInput
 {
-    /// <summary>No hand presses again so soon. Where a window manager looks at clicks first, X11 tells a very short one twice.</summary>
+    /// <summary>Where a window manager looks at clicks first, X11 tells a very short one twice. No hand presses the same place again so soon.</summary>
     const ulong EchoNanoseconds = 30_000_000;
 
     readonly Window window;
     readonly Scene scene;
     readonly List<SDL_FingerID> fingers = [];
     SDL_Rect caretArea;
-    ulong lastRelease;
+    SDL_MouseButtonEvent released;
 
     public WindowInput(Window window, Scene scene)
     {
@@ -31,11 +31,11 @@ public sealed unsafe class WindowInput
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when next.motion.which != SDL_TOUCH_MOUSEID:
                 Input.Move(FromWindow(next.motion.x, next.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsMain(next.button) && next.button.timestamp - lastRelease >= EchoNanoseconds:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when IsMain(next.button) && !IsEcho(next.button):
                 Input.Press(FromWindow(next.button.x, next.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when IsMain(next.button):
-                lastRelease = next.button.timestamp;
+                released = next.button;
                 Input.Release(FromWindow(next.button.x, next.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -140,6 +140,9 @@ public sealed unsafe class WindowInput
     Vector2 FromShare(in SDL_TouchFingerEvent finger) => new Vector2(finger.x, 1 - finger.y) * scene.Screen.Size;
 
     static bool IsMain(in SDL_MouseButtonEvent button) => button.Button == SDLButton.SDL_BUTTON_LEFT && button.which != SDL_TOUCH_MOUSEID;
+
+    bool IsEcho(in SDL_MouseButtonEvent press) =>
+        press.timestamp - released.timestamp < EchoNanoseconds && (press.x, press.y) == (released.x, released.y);
 
     /// <summary>F11 or Alt+Enter, as in other games.</summary>
     static bool AsksForWholeScreen(in SDL_KeyboardEvent key) =>
