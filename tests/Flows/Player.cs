@@ -18,6 +18,7 @@ public sealed class Player(GameWindow game) : IDisposable
 
     readonly List<string> faults = [];
     readonly List<string> provoked = [];
+    (Vector2 Place, double Time) lastClick;
 
     /// <summary>What the game is connected to, once it has been started.</summary>
     public Server Server { get; } = new();
@@ -162,12 +163,15 @@ public sealed class Player(GameWindow game) : IDisposable
 
     public bool Sees(string path) => game.Scene.Find(path) is { IsShown: true };
 
-    /// <summary>Waits until something shows that can be clicked, and clicks it.</summary>
+    /// <summary>Waits until something shows that can be clicked, and clicks it; at the same place only after a pause, as a hand does that means it.</summary>
     public async Task Click(string path)
     {
-        await Until(() => CanClick(path), $"\"{path}\" can be clicked");
+        await Until(() => CanClick(path) && !IsDoubleClick(PlaceOf(path)), $"\"{path}\" can be clicked");
         await ClickThrough(path);
     }
+
+    bool IsDoubleClick(Vector2 place) =>
+        game.Scene.Time.RealNow - lastClick.Time <= InputState.DoubleClick + .1f && Vector2.Distance(place, lastClick.Place) <= InputState.DragThreshold;
 
     /// <summary>Clicks as many people do, whatever lies there the second time.</summary>
     /// <param name="pause">From one press to the next.</param>
@@ -190,6 +194,7 @@ public sealed class Player(GameWindow game) : IDisposable
         Input.Press(place);
         await Wait(.1f);
         Input.Release(place);
+        lastClick = (place, game.Scene.Time.RealNow);
         await Task.Yield();
     }
 

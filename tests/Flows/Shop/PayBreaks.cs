@@ -53,7 +53,6 @@ public sealed class PayBreaks : Flow
             Cashier.Order(goodsId: 4);
             await player.Click($"{Slip}/Cancel");
             await player.Until(() => !player.Sees(Slip), "the slip is gone");
-            await player.Wait(InputState.DoubleClick);
         }
     }
 

@@ -9,9 +9,6 @@ public abstract class PopWindowBase : IL_UIBase, IWindow
 {
     const float DimTime = .16f;
 
-    /// <summary>So long after the opening, a second press still belongs to the button that has opened the window.</summary>
-    const float DoubleClick = .3f;
-
     SceneObject? m_CloseMask;
     float dimness;
 
@@ -63,7 +60,8 @@ public abstract class PopWindowBase : IL_UIBase, IWindow
         ClosesByMask = EnableCloseMask;
         var button = m_CloseMask.GetComponent<Button>()!;
         button.Interactable = false;
-        After(DoubleClick, () => button.Interactable = true);
+        // The second press may still belong to the button that has opened the window.
+        After(InputState.DoubleClick, () => button.Interactable = true);
         var shade = m_CloseMask.GetComponent<Image>()!;
         dimness = ClearCloseMask ? 0 : shade.Color.A;
         shade.Color = shade.Color.WithAlpha(0);
