@@ -18,6 +18,7 @@ public class StoreTests
     {
         using var workshop = new Workshop();
         workshop.Put("art/icons/Back.svg", Workshop.Picture);
+        workshop.Put("art/icons/Coin.svg", Workshop.Picture);
         workshop.Put("templates/shop/Shelf.xml", """<template name="Shelf"><image name="Plate" sprite="Back"/></template>""");
         Assert.Empty(workshop.Pack());
 
@@ -58,6 +59,10 @@ public class StoreTests
                 lines = written.Lines;
                 Assert.InRange(lines, 1, Enough);
             }
+
+            // The download may have replaced the file meanwhile.
+            ArchiveTable.Close(ArchiveTable.All.First(archive => archive.Contains<SpriteAtlas>("icons")));
+            Assert.Equal("Coin", (await assets.GetAssetAsync<SmartSprite>("icons/coin")).Object.Name);
 
             await Assert.ThrowsAsync<FileNotFoundException>(() => assets.GetAssetAsync<SmartObject>("secret"));
         });

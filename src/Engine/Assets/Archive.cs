@@ -34,6 +34,9 @@ public sealed class Archive
 
     public IReadOnlyList<ArchiveEntry> Entries => entries;
 
+    /// <summary>Whether nothing more can be loaded from it.</summary>
+    public bool IsClosed => bytes.IsClosed;
+
     /// <summary>Whether it holds anything of this name, whatever its kind.</summary>
     public bool Contains(string name) => names.Values.Any(kind => kind.ContainsKey(name));
 

@@ -166,7 +166,7 @@ public class ServiceTests
         Assert.IsType<SmartObject<Light>>(named.AddComponent<Light>().ToSmart<SmartObject>());
         named.Destroy();
         Assert.Null(named.Object.ToSmart());
-        Assert.Equal((false, 0), (named.IsExist, named.GetHashCode()));
+        Assert.Equal((false, false, 0), (named.IsExist, named.TryFind("Child", out _), named.GetHashCode()));
 
         await OpenAndDestroy(20);
         var before = await Count();

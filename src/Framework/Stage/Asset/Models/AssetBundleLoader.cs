@@ -32,7 +32,7 @@ public sealed class AssetBundleLoader(string path, SmartObjectManager smartObjec
     async Task<Archive> Open()
     {
         using var turn = await _semaphore.LockAsync();
-        if (_assetBundle != null)
+        if (_assetBundle is { IsClosed: false })
             return _assetBundle;
         using (Quorvel.Core.Diagnostics.Stopwatch.Start(milliseconds => $"Loaded AssetBundle {path}: {milliseconds}ms"))
             return _assetBundle = await StageEx.LoadFromFileAsync(path);

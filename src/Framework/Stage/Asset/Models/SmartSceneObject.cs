@@ -46,7 +46,14 @@ public sealed class SmartSceneObject : SmartObject<SceneObject>
 
     public bool TryFind(string path, out SmartSceneObject? transform)
     {
-        transform = Transform.TryFind(path, out var found) ? found!.SceneObject : null;
+        try
+        {
+            transform = Find(path);
+        }
+        catch (Exception)
+        {
+            transform = null;
+        }
         return transform != null;
     }
 
