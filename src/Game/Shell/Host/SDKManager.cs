@@ -32,9 +32,9 @@ public sealed class SDKManager
     /// <summary>Purchases are answered in plain words, all else as JSON that names its action.</summary>
     public void OnSdkMessage(string text)
     {
-        if (!text.Contains('{'))
-            PWTool.ShowMinTips(text == "error" ? "購買失敗" : "購買成功", canRepeat: true);
-        else if (SDKMessager.Read(text) is { } answer && SDKMessager.TryGetType<SDKAction>(answer, out var action) && handlers.TryGetValue(action, out var handler))
+        if (SDKMessager.TakeWords(text))
+            return;
+        if (SDKMessager.Read(text) is { } answer && SDKMessager.TryGetType<SDKAction>(answer, out var action) && handlers.TryGetValue(action, out var handler))
             handler(answer);
         else
             Log.Error($"SDK Error- {text.Length} characters that name no action");

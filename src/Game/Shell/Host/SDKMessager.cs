@@ -185,15 +185,7 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>Takes an answer. Purchases are answered in plain words, all else as JSON.</summary>
     internal void OnSdkMessage(string text)
     {
-        if (text == Unread)
-        {
-            Log.Warning(text);
-        }
-        else if (!text.Contains('{'))
-        {
-            PWTool.ShowMinTips(text == "error" ? "購買失敗" : "購買成功", canRepeat: true);
-        }
-        else if (Read(text) is { } answer && TryGetType<SDKMsgType>(answer, out var type))
+        if (!TakeWords(text) && Read(text) is { } answer && TryGetType<SDKMsgType>(answer, out var type))
         {
             // The host only brings the answer: what fails over it must not end the host's call.
             Guard.Run(() =>
@@ -202,6 +194,19 @@ public sealed class SDKMessager : IL_MonoBase
                 OnDataEvent?.Invoke(type, text);
             });
         }
+    }
+
+    /// <summary>Takes an answer in plain words: how a purchase went, or that the host couldn't read a request.</summary>
+    /// <returns>Whether it was one.</returns>
+    internal static bool TakeWords(string text)
+    {
+        if (text.Contains('{'))
+            return false;
+        if (text == Unread)
+            Log.Warning(text);
+        else
+            PWTool.ShowMinTips(text == "error" ? "購買失敗" : "購買成功", canRepeat: true);
+        return true;
     }
 
     /// <summary>An answer as JSON; null if it is none.</summary>
