@@ -77,14 +77,14 @@ public sealed class FigureSaving : Component
             SendNext();
     }
 
-    static Pending SaveModelData() => Pending.Send<PlayerMessage.ModifyRoleModelDataResp_1114>(new PlayerMessage.ModifyRoleModelDataReq_1114
+    static Pending SaveModelData() => FigureManager.Save(new PlayerMessage.ModifyRoleModelDataReq_1114
     {
         RoleId = Room.m_ModelContainer.Sex,
         ModelData = Room.ModelData.ToString(Newtonsoft.Json.Formatting.None),
         VoiceType = Room.curVoiceType,
     });
 
-    static Pending SaveClothData() => Pending.Send<PlayerMessage.UseRoleClothingResp_1113>(new PlayerMessage.UseRoleClothingReq_1113
+    static Pending SaveClothData() => FigureManager.Save(new PlayerMessage.UseRoleClothingReq_1113
     {
         RoleId = Room.m_ModelContainer.Sex,
         MsgClothing = { Room.ClothData.Select(cloth => new PlayerMessage.MsgClothing { Type = cloth.Type, Id = cloth.Id }) },

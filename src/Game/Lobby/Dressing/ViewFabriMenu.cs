@@ -145,7 +145,7 @@ public sealed class ViewFabriMenu : PopWindowBase
     {
         if (change == DataEvent.OnBuyVIPSuccess)
             VipBadge.Show(SceneObject, "VipBtn/SkeletonImage (icon)");
-        else if (data is PlayerMessage.PlayerDataUpdateResp_1001 update && update.Type.Intersect(listed).Any())
+        else if (change == DataEvent.OnBuyClothSuccess || data is PlayerMessage.PlayerDataUpdateResp_1001 update && update.Type.Intersect(listed).Any())
             m_LastPage?.Refresh();
     }
 }

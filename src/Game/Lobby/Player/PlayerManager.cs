@@ -125,6 +125,11 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
         Receive<PlayerMessage.UpdatePlayerTitleResp_1008>(answer => Take(DataEvent.OnUpTitle, answer, () => Player.Title = answer.Title));
         Receive<PlayerMessage.UpdatePlayerSignatureResp_1009>(answer => Take(DataEvent.OnUpSignature, answer, () => Player.Signature = answer.Signature));
         Receive<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(answer => Take(DataEvent.OnUpHeadBox, answer, () => Player.UseHeadBoxId = answer.HeadBoxId));
+        Receive<PlayerMessage.BuyRoleClothingResp_1112>(answer => Take(DataEvent.OnBuyClothSuccess, answer, () =>
+        {
+            if (!Player.ClothingId.Contains(answer.ClothingId))
+                Player.ClothingId.Add(answer.ClothingId);
+        }));
         Receive<PlayerMessage.UpdateGameStarRatingResp_1017>(GetGameStarRating);
         Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(answer => Take(DataEvent.OnGetOtherPlayerInfo, answer, () =>
         {

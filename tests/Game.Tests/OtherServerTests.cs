@@ -1,0 +1,41 @@
+using Game;
+
+namespace GameTests;
+
+/// <summary>What the practice server does in one way, and another one may do in another: less told, more for sale.</summary>
+public sealed class OtherServerTests
+{
+    const int Woman = 2;
+
+    static PlayerMessage.MsgPlayer Player { get => LocalPlayerData.player!; set => LocalPlayerData.player = value; }
+
+    [Fact]
+    public void Clothes_and_shape_are_kept_whether_an_answer_tells_them_again_or_not() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { CreateRoleId = Woman, ClothingId = { 5 } };
+        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, ModelData = "{}", MsgClothing = { Worn(2001) } } } });
+        var figure = RoleManager.GetRole(Woman)!;
+        var bought = 0;
+        void Count(DataEvent change, object? answer) => bought += change == DataEvent.OnBuyClothSuccess ? 1 : 0;
+        PlayerManager.OnDataEvent += Count;
+        await hear(new PlayerMessage.BuyRoleClothingResp_1112 { ClothingId = 7 });
+        await hear(new PlayerMessage.BuyRoleClothingResp_1112 { ClothingId = 7 });
+        PlayerManager.OnDataEvent -= Count;
+        Assert.Equal([5, 7], Player.ClothingId);
+        Assert.Equal(2, bought);
+
+        await hear(new PlayerMessage.UseRoleClothingResp_1113 { RoleId = Woman });
+        Assert.Equal([2001], figure.MsgClothing.Select(worn => worn.Id));
+        FigureManager.Save(new PlayerMessage.UseRoleClothingReq_1113 { RoleId = Woman, MsgClothing = { Worn(2002) } });
+        await hear(new PlayerMessage.UseRoleClothingResp_1113());
+        Assert.Equal([2002], figure.MsgClothing.Select(worn => worn.Id));
+
+        await hear(new PlayerMessage.ModifyRoleModelDataResp_1114 { RoleId = Woman, ModelData = "{\"a\":\"1\"}", VoiceType = 12 });
+        Assert.Equal(("{\"a\":\"1\"}", 12), (figure.ModelData, Player.VoiceType));
+        FigureManager.Save(new PlayerMessage.ModifyRoleModelDataReq_1114 { RoleId = Woman, ModelData = "{\"a\":\"0\"}", VoiceType = 13 });
+        await hear(new PlayerMessage.ModifyRoleModelDataResp_1114());
+        Assert.Equal(("{\"a\":\"0\"}", 13), (figure.ModelData, Player.VoiceType));
+
+        static PlayerMessage.MsgClothing Worn(int garment) => new() { Type = 1, Id = garment };
+    });
+}
