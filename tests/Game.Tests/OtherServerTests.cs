@@ -38,4 +38,16 @@ public sealed class OtherServerTests
 
         static PlayerMessage.MsgClothing Worn(int garment) => new() { Type = 1, Id = garment };
     });
+
+    [Fact]
+    public void Whoever_founds_an_association_belongs_to_it_and_hears_of_a_new_post() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        var association = new AssociationMessage.MsgAssociation { Id = 7, Name = "茶會", IconId = 3 };
+        await hear(new AssociationMessage.CreateAssociationResp_6001 { MsgAssociation = association, MsgAssociationMember = new() { PositionId = 1 } });
+        Assert.Equal(new PlayerMessage.MsgAssociation { AssociationId = 7, AssociationName = "茶會", PositionId = 1, IconId = 3 }, OwnAssociation.Membership);
+        Assert.True(OwnAssociation.May(post => post.operateChangeInfo));
+        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = association, MsgAssociationMember = new() { AssociationId = 7, PositionId = 4 } });
+        Assert.False(OwnAssociation.May(post => post.operateChangeInfo));
+    });
 }

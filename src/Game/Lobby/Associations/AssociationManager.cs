@@ -112,15 +112,30 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         Receive<AssociationMessage.GetAssociationResp_6004>(answer =>
         {
             if (answer.MsgAssociationMember is { } self && OwnAssociation.Membership is { } own && own.AssociationId == self.AssociationId)
-                own.DailyContributionCount = self.DailyContributionCount;
+                (own.DailyContributionCount, own.PositionId) = (self.DailyContributionCount, self.PositionId);
             Tell(DataEvent.OnAssociationInfo, answer);
             if (answer.MsgAssociation is { } association)
                 GetAssocMember(association.Id);
         }, GetOwnAssociation);
         Receive<AssociationMessage.ChangeAssociationInfoResp_6003>(answer => Tell(DataEvent.OnChangeAssociationInfo, answer));
-        Receive<AssociationMessage.CreateAssociationResp_6001>(answer => Tell(DataEvent.OnCreateAssociation, answer));
+        Receive<AssociationMessage.CreateAssociationResp_6001>(answer =>
+        {
+            if (answer.MsgAssociation is { } founded && founded.Id != OwnAssociation.Id)
+                Join(founded, answer.MsgAssociationMember);
+            Tell(DataEvent.OnCreateAssociation, answer);
+        });
         Receive<AssociationMessage.GetAssociationMembersResp_6010>(answer => Tell(DataEvent.OnAssociatotionMember, answer));
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(answer => Tell(DataEvent.OnGoodsChatContent, answer));
+    }
+
+    /// <summary>Makes the founder a member, unless the record has told so before.</summary>
+    static void Join(AssociationMessage.MsgAssociation founded, AssociationMessage.MsgAssociationMember? self)
+    {
+        LocalPlayerData.player!.MsgAssociation = new()
+        {
+            AssociationId = founded.Id, AssociationName = founded.Name, PositionId = self?.PositionId ?? 0, IconId = founded.IconId,
+        };
+        BeginAnew();
     }
 
     static void Take(MissionMessage.MsgAssociationMission? missions)
@@ -131,11 +146,15 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
             msgAssociationMissionDic[mission.TemplateId] = mission;
     }
 
-    /// <summary>Whoever comes into an association, or leaves it, has another talk and other things waiting.</summary>
     static void OnFieldChanged(int field, object? before)
     {
-        if (field != PlayerMessage.MsgPlayer.MsgAssociationFieldNumber || (before as PlayerMessage.MsgAssociation)?.AssociationId == OwnAssociation.Id)
-            return;
+        if (field == PlayerMessage.MsgPlayer.MsgAssociationFieldNumber && (before as PlayerMessage.MsgAssociation)?.AssociationId != OwnAssociation.Id)
+            BeginAnew();
+    }
+
+    /// <summary>Whoever comes into an association, or leaves it, has another talk and other things waiting.</summary>
+    static void BeginAnew()
+    {
         m_AssocApplyMembers.Clear();
         msgAssociationMissionDic.Clear();
         ChatManager.ClearChatType(TalkChannel.Association);
