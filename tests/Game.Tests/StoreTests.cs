@@ -38,23 +38,26 @@ public sealed class StoreTests
     {
         var (figure, friend, guest) = (Role(2, -1), Role(11, 0), Role(12, 1500));
         guest.MsgSkillCardGrooves.Add([new() { Type = 1, SkillCardId = 70 }, new() { Type = 2, SkillCardId = 71 }]);
+        // This one's trial has ended while the player was away.
+        friend.MsgSkillCardGrooves.Add(new PlayerMessage.MsgSkillCardGrooves { Type = 1, SkillCardId = 69 });
         LocalPlayerData.player = new() { CreateRoleId = 2, Ioc = "12", MsgRole = new() { Id = 12 } };
+        var sent = new List<string>();
+        void Note(LogEntry entry) => sent.AddRange(new[] { "2003", "1103", "1007" }.Where(entry.Message.EndsWith));
+        Log.Written += Note;
         await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { figure, friend, guest } });
         Assert.Equal((-1, -1, 2), (RoleTrials.GetTime(2), RoleTrials.GetTime(11), RoleTrials.GetTime(12)));
         Assert.Equal((true, false, true), (RoleManager.IsRoleValid(2), RoleManager.IsRoleValid(11), RoleManager.IsRoleValid(12)));
         Assert.Equal([2], RoleManager.myRoleList.Keys.Where(RoleManager.IsHasRoleLongTime));
         Assert.Equal([70, 71], RoleManager.GetAllRoleSkillCardId());
+        Assert.Equal(["2003"], sent);
 
-        var sent = new List<string>();
-        void Note(LogEntry entry) => sent.AddRange(new[] { "2003", "1103", "1007" }.Where(entry.Message.EndsWith));
-        Log.Written += Note;
         var ended = 0;
         void End(int role) => ended = role;
         RoleTrials.OnRolePast += End;
         await HeadlessGame.Until(() => ended == 12);
         RoleTrials.OnRolePast -= End;
         Log.Written -= Note;
-        Assert.Equal(["2003", "2003", "1103", "1007"], sent);
+        Assert.Equal(["2003", "2003", "2003", "1103", "1007"], sent);
         Assert.False(RoleManager.IsRoleValid(12));
         Assert.NotNull(RoleManager.GetRole(12));
         Assert.Empty(RoleManager.GetAllRoleSkillCardId());

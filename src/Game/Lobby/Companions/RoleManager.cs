@@ -136,8 +136,13 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         RoleTrials.Forget();
         foreach (var role in list.MsgRoles)
             myRoleList[role.Id] = role;
-        foreach (var role in myRoleList.Values.Where(role => role.LastTime > 0))
-            RoleTrials.Begin(role);
+        foreach (var role in myRoleList.Values)
+        {
+            if (role.LastTime > 0)
+                RoleTrials.Begin(role);
+            else if (role.LastTime == 0)
+                RoleTrials.LayCardsDown(role);
+        }
         NetControl.Request(new PlayerMessage.GetPlayerGloryReq_1011());
         Tell(DataEvent.OnGetRolelist, list);
     }

@@ -28,13 +28,19 @@ public static class RoleTrials
             End(RoleManager.myRoleList[id]);
     }
 
+    /// <summary>Takes its cards off a role whose trial is over. They can be used elsewhere at once.</summary>
+    internal static void LayCardsDown(PlayerMessage.MsgRole role)
+    {
+        foreach (var groove in role.MsgSkillCardGrooves)
+            NetControl.Request(new SkillMessage.DisboardSkillCardReq_2003 { RoleId = role.Id, GroovesType = groove.Type, SkillCardId = groove.SkillCardId });
+        role.MsgSkillCardGrooves.Clear();
+    }
+
     static void End(PlayerMessage.MsgRole role)
     {
         Drop(role.Id);
         role.LastTime = 0;
-        foreach (var groove in role.MsgSkillCardGrooves)
-            NetControl.Request(new SkillMessage.DisboardSkillCardReq_2003 { RoleId = role.Id, GroovesType = groove.Type, SkillCardId = groove.SkillCardId });
-        role.MsgSkillCardGrooves.Clear();
+        LayCardsDown(role);
         var player = LocalPlayerData.player;
         if (player?.MsgRole?.Id == role.Id)
             NetControl.Request(new PlayerMessage.GetNowUseRoleReq_1103());
