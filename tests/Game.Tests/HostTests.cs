@@ -1,6 +1,5 @@
 using Game;
 using Game.Data;
-using Newtonsoft.Json.Linq;
 
 namespace GameTests;
 
@@ -70,11 +69,4 @@ public sealed class HostTests
         Assert.Equal("""{"type":"GameNotifi","operate":2}""", Assert.Single(host.Heard).ToString(Newtonsoft.Json.Formatting.None));
         return Task.CompletedTask;
     });
-
-    sealed class Listener : IHost
-    {
-        public List<JObject> Heard { get; } = [];
-
-        public void Send(string request) => Heard.Add(JObject.Parse(request));
-    }
 }

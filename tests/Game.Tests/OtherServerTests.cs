@@ -50,4 +50,54 @@ public sealed class OtherServerTests
         await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = association, MsgAssociationMember = new() { AssociationId = 7, PositionId = 4 } });
         Assert.False(OwnAssociation.May(post => post.operateChangeInfo));
     });
+
+    /// <summary>The store has its own names for goods; what the player's tables lack is called as the server says.</summary>
+    [Fact]
+    public void What_only_the_server_knows_can_be_bought() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Unknown = 9999, Known = 2, Dish = 13;
+        Player = new() { Id = "1" };
+        var host = new Listener();
+        Main.Host = host;
+        await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { Pack(Unknown, PackKit.OfDay), Pack(Known, PackKit.OfDay), Pack(Dish, PackKit.OnTray) } });
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = 5, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Unknown, PId = "goods" } } });
+        foreach (var pack in (int[])[Unknown, Known, Dish])
+        {
+            Cashier.OrderPack(pack);
+            await hear(new ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004 { GiftsId = pack, Order = $"{pack}" });
+        }
+        Cashier.Order(Unknown);
+        await hear(new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = Unknown, Order = "last" });
+        Main.Host = null;
+        Assert.Equal(["9999", "2", "ginkgo.limited.13", "goods"], host.Heard.Where(request => $"{request["type"]}" == "Pay").Select(request => $"{request["itemId"]}"));
+
+        static ShopMessage.MsgLimitedGift Pack(int id, int kind) => new() { Id = id, Data = new() { PId = $"{id}", LbType = kind } };
+    });
+
+    [Fact]
+    public void A_free_dish_is_gone_when_its_number_is_used_up() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        foreach (var (taken, waits) in new[] { (0, true), (1, false) })
+        {
+            await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { new ShopMessage.MsgLimitedGift { Id = 12, Num = taken, Data = new() { LbType = PackKit.OnTray, Type = 1, BuyLimit = 1 } } } });
+            var page = AssetManage.Instance.LoadSceneObject("Act_SpecialGiftBag")!;
+            await Task.Yield();
+            Assert.Equal((waits, !waits), (page.Find("Free/FuncBtn/Free")!.IsActive, page.Find("Free/FuncBtn/Done")!.IsActive));
+            page.Destroy();
+        }
+    });
+
+    [Fact]
+    public void The_tab_of_clothes_shows_all_that_was_told_for_it() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = (int)MarketLableType.DressUp, CzShopItem = { Pack("late", index: 2), Pack("early", index: 1) } });
+        ViewStoreSystem.OpenPage((int)MarketLableType.DressUp);
+        await Task.Yield();
+        await Task.Yield();
+        var cards = ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find("Panel/Pages/DressUp/Viewport/Content")!;
+        Assert.Equal(["early", "late"], cards.Transform.Children.ToArray().Select(card => card.Name).Where(name => name is "early" or "late"));
+
+        static TablesMessage.GameGoodsDataNew Pack(string name, int index) => new() { Id = index, PId = name, Index = index, IsShow = 1, PageId = (int)MarketLableType.Gifts };
+    });
 }

@@ -4,7 +4,7 @@ namespace Game.Hall;
 /// <summary>Packs that are on offer for a while, and the gifts that cards bring each day.</summary>
 public sealed partial class ActivityManager
 {
-    const int ByTime = 1, Bags = 2, Special = 3, OneTray = 4, MostExamined = 3;
+    const int ByTime = 1, Bags = 2, Special = 3, MostExamined = 3;
 
     [AllowNull]
     public static ShopMessage.GetLimitedGiftsResp_3008 m_MsgLimitedTimeGifts { get => field ?? new(); private set; }
@@ -43,7 +43,7 @@ public sealed partial class ActivityManager
 
     /// <summary>Whether the free dish on the tray of packs waits.</summary>
     public static bool IsHasYJLBAward() =>
-        m_MsgLimitedTimeGifts.Gift.FirstOrDefault(gift => gift.Data is { LbType: OneTray, Type: 1, DcRmb: 0 }) is { Done: false } free && free.Num < free.Data.BuyLimit;
+        m_MsgLimitedTimeGifts.Gift.FirstOrDefault(gift => gift.Data is { LbType: PackKit.OnTray, Type: 1, DcRmb: 0 }) is { } free && PackKit.IsLeft(free);
 
     public static bool IsShowThreeDay() => GetThreeDayInfo(1) is { } state && state.GotIds.Count < state.ConfigThreeDayData.Count;
 

@@ -5,14 +5,14 @@ namespace Game.Hall;
 /// <summary>一盤端走: three dishes of the day, a free one, and all three at once for less.</summary>
 public sealed class SpecialGiftPage : ActivityBase
 {
-    const int Tray = 4, Single = 1, FirstPicture = 2;
+    const int Single = 1, FirstPicture = 2;
 
     public override ActivityType ActType => ActivityType.YiJianLiBao;
 
     public override long ActStartTime => ActivityManager.m_MsgLimitedTimeGifts.StartTime;
     public override long ActEndTime => ActivityManager.m_MsgLimitedTimeGifts.EndTime;
 
-    static ShopMessage.MsgLimitedGift[] Packs => [.. ActivityManager.m_MsgLimitedTimeGifts.Gift.Where(gift => gift.Data?.LbType == Tray).OrderBy(gift => gift.Data.DcRmb)];
+    static ShopMessage.MsgLimitedGift[] Packs => [.. PackKit.Of(PackKit.OnTray).OrderBy(gift => gift.Data.DcRmb)];
 
     /// <summary>Who has bought one dish can't have the whole tray, and the other way round.</summary>
     static bool HasBought(bool tray) => Packs.Any(gift => gift is { Done: true, Data.DcRmb: > 0 } && gift.Data.Type != Single == tray);
@@ -47,7 +47,7 @@ public sealed class SpecialGiftPage : ActivityBase
         if (free == null)
             return;
         RewardRow.Show(SceneObject.Find("Free/Awards")!, ItemKit.TranslateItemsData(free.Data.Items));
-        PackButton.Show(SceneObject.Find("Free/FuncBtn")!, 0, free.Done ? NotForSale.Taken : RefusalOf(free, isClosed: false), () => Cashier.OrderPack(free.Id));
+        PackButton.Show(SceneObject.Find("Free/FuncBtn")!, 0, PackKit.IsLeft(free) ? RefusalOf(free, isClosed: false) : NotForSale.Taken, () => Cashier.OrderPack(free.Id));
         SetActive(SceneObject, "Free/RedPoint", ActivityManager.IsHasYJLBAward());
     }
 
@@ -61,7 +61,7 @@ public sealed class SpecialGiftPage : ActivityBase
     }
 
     NotForSale? RefusalOf(ShopMessage.MsgLimitedGift gift, bool isClosed) =>
-        gift.Done || isClosed ? NotForSale.Bought : CheckActivityTime(ActStartTime, ActEndTime) && IsInTime(gift.Data) ? null : NotForSale.Over;
+        !PackKit.IsLeft(gift) || isClosed ? NotForSale.Bought : CheckActivityTime(ActStartTime, ActEndTime) && IsInTime(gift.Data) ? null : NotForSale.Over;
 
     /// <summary>A time that makes no sense is no bound.</summary>
     static bool IsInTime(TablesMessage.LimitedTimeDiscountData pack) => ServerTimeManager.GetServerTime() is var now

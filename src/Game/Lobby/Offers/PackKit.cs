@@ -5,13 +5,16 @@ namespace Game.Hall;
 /// <summary>What all windows share that sell packs for a time: which there are, how long they last, what they cost and hold.</summary>
 public static class PackKit
 {
-    public const int ForLevels = 1, OfPedlar = 2, OfDay = 3;
+    public const int ForLevels = 1, OfPedlar = 2, OfDay = 3, OnTray = 4;
 
     /// <summary>The packs of a kind, in the order of the list.</summary>
     public static IEnumerable<ShopMessage.MsgLimitedGift> Of(int kind) => ActivityManager.m_MsgLimitedTimeGifts.Gift.Where(pack => pack.Data?.LbType == kind);
 
     /// <summary>The name as the player's own table has it, in their language.</summary>
-    public static string NameOf(TablesMessage.LimitedTimeDiscountData pack) => DataManager.Instance.LimitedTimeTable.GetValueOrDefault(pack.Id)?.name ?? Tool.InRichText(pack.NameF);
+    public static string NameOf(ShopMessage.MsgLimitedGift pack) => DataManager.Instance.LimitedTimeTable.GetValueOrDefault(pack.Id)?.name ?? Tool.InRichText(pack.Data.NameF);
+
+    /// <summary>Whether the player may still have one, of packs that are counted.</summary>
+    public static bool IsLeft(ShopMessage.MsgLimitedGift pack) => !pack.Done && pack.Num < pack.Data.BuyLimit;
 
     /// <summary>When a pack goes, in Unix milliseconds. The pedlar's write it so, all others as a date.</summary>
     public static long EndOf(TablesMessage.LimitedTimeDiscountData pack) =>

@@ -69,8 +69,8 @@ public sealed class ViewLimitGiftBag : IL_UIWindow
         Rows.Fill(Labels.SceneObject, packs, (pack, label) =>
         {
             label.Name = $"{pack.Id}";
-            label.SetText("Text", PackKit.NameOf(pack.Data));
-            label.SetText("Select/Text", PackKit.NameOf(pack.Data));
+            label.SetText("Text", PackKit.NameOf(pack));
+            label.SetText("Select/Text", PackKit.NameOf(pack));
         });
         if (packs.Length == 0)
             Close();
@@ -81,7 +81,7 @@ public sealed class ViewLimitGiftBag : IL_UIWindow
     void Show(ShopMessage.MsgLimitedGift pack)
     {
         var (content, data) = (SceneObject.Find("BackGroud/Content")!, pack.Data);
-        content.SetText("Title", PackKit.NameOf(data));
+        content.SetText("Title", PackKit.NameOf(pack));
         content.SetPlainText("Price/Old", Price.InMoney(data.Rmb));
         content.SetText("Get/Text", PackKit.PriceOf(data));
         content.SetActive("LimitCount", data.BuyLimit > 0);

@@ -34,16 +34,16 @@ public sealed class ViewSpecialGift : ActivityBase
         var packs = PackKit.Of(PackKit.OfDay).ToArray();
         var next = packs.FirstOrDefault(pack => !pack.Done);
         var panel = SceneObject.Find("Panel")!;
-        if ((next ?? packs.LastOrDefault()) is not { Data: { } pack })
+        if ((next ?? packs.LastOrDefault()) is not { Data: { } pack } shown)
             return;
         if (pack.GiftBg != "")
             panel.SetImage("BackGround/Room/Scene", $"giftBg_{pack.GiftBg}");
-        panel.SetText("Name/Text", PackKit.NameOf(pack));
+        panel.SetText("Name/Text", PackKit.NameOf(shown));
         panel.SetActive("Discount", pack.Rmb > 0);
         panel.SetPlainText("Discount/value", PackKit.DiscountOf(pack));
         panel.SetActive("Old", pack.Rmb > 0);
         panel.SetPlainText("Old", Price.InMoney(pack.Rmb));
-        PackButton.Show(panel.Find("BuyBtn")!, pack.DcRmb, next == null ? NotForSale.Bought : null, () => PackKit.Buy(pack.Id));
+        PackButton.Show(panel.Find("BuyBtn")!, pack.DcRmb, next == null ? NotForSale.Bought : null, () => PackKit.Buy(shown.Id));
         var things = Tool.GetAward(pack.Items).OfType<GameItemData>().ToArray();
         RewardRow.Show(panel.Find("Things")!, things);
         Rows.Fill(panel.Find("BackGround/Room/Goods")!, things, (thing, picture) => picture.SetImage("", thing.m_Icon));

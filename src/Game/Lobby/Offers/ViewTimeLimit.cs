@@ -14,9 +14,9 @@ public sealed class ViewTimeLimit : ActivityBase
     static void Show(ShopMessage.MsgLimitedGift pack, SceneObject card, string box)
     {
         var data = pack.Data;
-        var canBuy = !pack.Done && pack.Num < data.BuyLimit;
+        var canBuy = PackKit.IsLeft(pack);
         card.Name = $"{pack.Id}";
-        card.SetText("Title", PackKit.NameOf(data));
+        card.SetText("Title", PackKit.NameOf(pack));
         card.SetImage("Box", box);
         card.SetActive("Discount", data.Rmb > 0);
         card.SetPlainText("Discount/Value", PackKit.DiscountOf(data));

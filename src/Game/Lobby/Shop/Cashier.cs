@@ -134,11 +134,23 @@ public sealed class Cashier : ManagerBase<Cashier>
         }
     }
 
-    /// <summary>The store's name for something, and what it holds.</summary>
-    static (string Product, string Things)? Find(WareType kind, int id) =>
-        kind == WareType.Goods && Table.TryGetValue(id, out var goods) ? (goods.pId, goods.commodity)
-        : kind == WareType.Pack && DataManager.Instance.LimitedTimeTable.TryGetValue(id, out var pack) ? (pack.pId, pack.items)
-        : null;
+    /// <summary>
+    /// The store's name for something, and what it holds. The server may sell what the player's own tables don't know, or fill it
+    /// with other things. Names come from there only for packs; dishes of the tray are called as in the table, like all goods.
+    /// </summary>
+    static (string Product, string Things)? Find(WareType kind, int id)
+    {
+        if (kind == WareType.Goods)
+        {
+            var (told, own) = (StoreManager.Find(id), Table.GetValueOrDefault(id));
+            return told == null && own == null ? null : (First(own?.pId, told?.PId), First(told?.Commodity, own?.commodity));
+        }
+        var (offered, known) = (ActivityManager.limitedTimeDiscountTable.GetValueOrDefault(id)?.Data, DataManager.Instance.LimitedTimeTable.GetValueOrDefault(id));
+        var product = offered?.LbType == PackKit.OnTray ? First(known?.pId, offered.PId) : First(offered?.PId, known?.pId);
+        return offered == null && known == null ? null : (product, First(offered?.Items, known?.items));
+
+        static string First(string? wanted, string? other) => string.IsNullOrEmpty(wanted) ? other ?? "" : wanted;
+    }
 
     void OnDelivery(ShopMessage.BuySucceedNotifyResp_3002 delivery)
     {
@@ -170,7 +182,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         if (Find(kind, id) is not var (_, things))
             return null;
-        if (kind == WareType.Goods && Table[id] is var goods && IsFirst(goods))
+        if (kind == WareType.Goods && Table.GetValueOrDefault(id) is { } goods && IsFirst(goods))
         {
             FirstPurchases?.FristRechargeDoubleGoodId.Add(id);
             things = goods.firstCommodity;

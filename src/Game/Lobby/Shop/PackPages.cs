@@ -18,7 +18,7 @@ sealed class PackPages(SceneObject pages)
             return;
         TablesMessage.GameGoodsDataNew[] goods = tab == MarketLableType.DressUp ? DressPacks.Offered()
             : [.. StoreManager.OrderGiftsList(page, (int)tab).Where(row => !IsLimitToBuy(row)).OrderBy(row => tab != MarketLableType.SendMoney && IsSoldOut(row))];
-        GoodsPages.Lay(list, goods, (card, row) => Fill(card, row, () => Show(tab)));
+        GoodsPages.Lay(list, goods, (card, row) => Fill(card, tab, row, () => Show(tab)));
     }
 
     /// <summary>Whether something isn't offered now.</summary>
@@ -34,13 +34,13 @@ sealed class PackPages(SceneObject pages)
     /// <summary>A time that makes no sense is no bound.</summary>
     public static DateTime? TimeOf(string text) => DateTime.TryParse(text, out var time) ? time : null;
 
-    static void Fill(SceneObject card, TablesMessage.GameGoodsDataNew goods, Action refresh)
+    static void Fill(SceneObject card, MarketLableType tab, TablesMessage.GameGoodsDataNew goods, Action refresh)
     {
         var isFree = goods.FreeGift == 1;
         var isSoldOut = IsSoldOut(goods);
         var contents = ContentsOf(goods.Commodity);
         card.Name = goods.PId;
-        card.SetImage("", (MarketLableType)goods.PageId switch
+        card.SetImage("", tab switch
         {
             MarketLableType.DressUp => "shop/dress",
             MarketLableType.SendMoney => "shop/packet",
@@ -57,7 +57,7 @@ sealed class PackPages(SceneObject pages)
             });
         }
         GoodsPages.ShowMark(card, GoodsPages.MarkOf(goods.State));
-        card.SetText("Buttons/FuncBtn/Text", Price.InMoney(goods.PageId == (int)MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb));
+        card.SetText("Buttons/FuncBtn/Text", Price.InMoney(tab == MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb));
         card.SetImage("Buttons/FuncBtn", isFree && !isSoldOut ? "btn-gold" : "btn-secondary");
         card.SetOpen("Buttons/FuncBtn", !isSoldOut);
         if (card.Find("Buttons/FuncBtn/Free") is { } free)
@@ -66,7 +66,7 @@ sealed class PackPages(SceneObject pages)
             card.SetActive("Buttons/FuncBtn/Text", !isFree);
         }
         card.ShowIfThere("Buttons/FuncBtn/mark", isFree && !isSoldOut);
-        if (goods.PageId == (int)MarketLableType.DressUp)
+        if (tab == MarketLableType.DressUp)
         {
             DressPacks.LayOut(card.Find("Detail/Clothes")!, goods);
             card.SetText("Explain", DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.explain ?? Tool.InRichText(goods.Desc));

@@ -15,6 +15,9 @@ public sealed class StoreManager : ManagerBase<StoreManager>
     /// <summary>The goods of a page by their ids; null if it has never come.</summary>
     public static OrderedDictionary<int, TablesMessage.GameGoodsDataNew>? GetGameGoodsDataNewByType(int type) => GameGoodsDataDic.GetValueOrDefault(type);
 
+    /// <summary>What the server has told of some goods, on whatever page; null for what it has never shown.</summary>
+    public static TablesMessage.GameGoodsDataNew? Find(int goodsId) => GameGoodsDataDic.Values.Select(page => page.GetValueOrDefault(goodsId)).FirstOrDefault(row => row != null);
+
     public static List<TablesMessage.GameGoodsDataNew> OrderGiftsList(OrderedDictionary<int, TablesMessage.GameGoodsDataNew> goods, int pageId) =>
         [.. goods.Values.Where(row => row.PageId == pageId).OrderBy(row => row.Index)];
 
