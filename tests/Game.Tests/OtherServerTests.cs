@@ -88,6 +88,37 @@ public sealed class OtherServerTests
     });
 
     [Fact]
+    public void The_two_packs_of_a_festival_are_bought_when_its_own_answer_says_so() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        var (first, second) = (DataManager.Instance.GoodsTable.Keys.First(), DataManager.Instance.GoodsTable.Keys.Last());
+        await hear(new ActivityMessage.lglbInfoResp_10823 { ActTypeId = 1, GotIds = { first }, ConfigData = { new TablesMessage.ConfigLglbData { LbId = first, Lb2Id = second } } });
+        var page = AssetManage.Instance.LoadSceneObject("Act_TwoGift")!;
+        page.GetComponent<Game.Hall.ActivityBase>()!.ActTypeId = 1;
+        await Task.Yield();
+        Assert.Equal((true, false), (page.Find("BuyPanel/Libao1/GetBtn/Done")!.IsActive, page.Find("BuyPanel/Libao2/GetBtn/Done")!.IsActive));
+    });
+
+    [Fact]
+    public void A_row_of_the_road_without_a_price_is_not_for_sale_and_past_the_last_level_all_are_reached() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Bought = 2, NotForSale = 3;
+        Player = new();
+        await hear(new ActivityMessage.giveActItemResp_10815
+        {
+            ActTypeId = 1, CurLv = 9, ConfigAwardData = { Reward(1), Reward(2) },
+            ConfigAwardTypeData = { new TablesMessage.ConfigGiveActItemAwardTypeData { ActTypeId = 1, TypeId = Bought, Jewel = 5 }, new TablesMessage.ConfigGiveActItemAwardTypeData { ActTypeId = 1, TypeId = NotForSale } },
+        });
+        var page = AssetManage.Instance.LoadSceneObject("Act_GiveActItem")!;
+        page.GetComponent<Game.Hall.ActivityBase>()!.ActTypeId = 1;
+        await Task.Yield();
+        Assert.Equal((true, false), (page.Find($"Panel/FinchAward/CurRank/{Bought}/BuyBg")!.IsActive, page.Find($"Panel/FinchAward/CurRank/{NotForSale}/BuyBg")!.IsActive));
+        Assert.Equal("等級2", page.Find<Ginkgo.Text>("Panel/SubmitPanel/Text")!.PlainContent);
+
+        static TablesMessage.ConfigGiveActItemAwardData Reward(int level) => new() { Id = level, ActTypeId = 1, TypeId = 1, Level = level, NeedNum = 2 };
+    });
+
+    [Fact]
     public void The_tab_of_clothes_shows_all_that_was_told_for_it() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new();

@@ -9,29 +9,24 @@ public sealed class ViewTwoGift : ActivityBase
 
     public override bool MiniPage => true;
 
-    protected override void Created()
-    {
-        base.Created();
-        PlayerManager.Listen(this, (_, _) => Redraw());
-    }
-
     protected override void Redraw()
     {
-        var packs = ActivityManager.GetLglbData(ActTypeId)?.ConfigData.FirstOrDefault();
+        var state = ActivityManager.GetLglbData(ActTypeId);
+        var packs = state?.ConfigData.FirstOrDefault();
         SetActive(SceneObject, "BuyPanel", packs != null);
         if (packs == null)
             return;
-        SetGift(packs.LbId, "BuyPanel/Libao1", packs.LbGift);
-        SetGift(packs.Lb2Id, "BuyPanel/Libao2", packs.Lb2Gift);
+        SetGift(packs.LbId, "BuyPanel/Libao1", packs.LbGift, state!.GotIds.Contains(packs.LbId));
+        SetGift(packs.Lb2Id, "BuyPanel/Libao2", packs.Lb2Gift, state.GotIds.Contains(packs.Lb2Id));
     }
 
-    void SetGift(int id, string root, int worth)
+    void SetGift(int id, string root, int worth, bool isBought)
     {
         if (DataManager.Instance.GoodsTable.GetValueOrDefault(id) is not { } goods)
             return;
         SetText($"{root}/Name", goods.name);
         SetPlainText($"{root}/Seal/Tips", $"{worth}%");
         RewardRow.Show(SceneObject.Find($"{root}/ItemRoot")!, ItemKit.TranslateItemsData(goods.commodity));
-        PackButton.Show(SceneObject.Find($"{root}/GetBtn")!, goods.dcRmb, ActivityKit.IsBought(id) ? NotForSale.Bought : null, () => Cashier.Order(id));
+        PackButton.Show(SceneObject.Find($"{root}/GetBtn")!, goods.dcRmb, isBought ? NotForSale.Bought : null, () => Cashier.Order(id));
     }
 }

@@ -76,8 +76,10 @@ public sealed class ViewFestivalRoad : ActivityBase
     {
         if (State is not { } state)
             return;
-        var need = state.ConfigAwardData.FirstOrDefault(reward => reward.Level == state.CurLv)?.NeedNum ?? 0;
-        SetPlainText("Panel/SubmitPanel/Text", $"{TextLanguage.Choose("等级", "等級")}{state.CurLv}");
+        // Whoever is past the last level has all of them.
+        var reached = state.ConfigAwardData.FirstOrDefault(reward => reward.Level == state.CurLv);
+        var (need, level) = (reached?.NeedNum ?? 0, reached?.Level ?? state.ConfigAwardData.DistinctBy(reward => reward.Level).Count());
+        SetPlainText("Panel/SubmitPanel/Text", $"{TextLanguage.Choose("等级", "等級")}{level}");
         SetPlainText("Panel/SubmitPanel/ItemCount", $"{TextLanguage.Choose("当前拥有：", "當前擁有：")}{Stock}");
         SetPlainText("Panel/SubmitPanel/Process/Value", need < 1 ? "0/0" : $"{state.CurGiveNum}/{need}");
         SceneObject.Find<Slider>("Panel/SubmitPanel/Process/Bar")!.Value = need < 1 ? 1 : state.CurGiveNum / (float)need;
@@ -147,7 +149,7 @@ public sealed class ViewFestivalRoad : ActivityBase
         var goods = DataManager.Instance.GoodsTable.GetValueOrDefault(row.LbId);
         head.SetActive("State", isOpen);
         head.SetText("State", row.TypeId == FreeRow ? "免費" : "已開啟");
-        head.SetActive("BuyBg", !isOpen);
+        head.SetActive("BuyBg", !isOpen && (row.Jewel > 0 || goods != null));
         head.SetActive("BuyBg/GetBtn/Icon", row.Jewel > 0);
         head.SetPlainText("BuyBg/GetBtn/Text", row.Jewel > 0 ? $"{row.Jewel}" : Price.InMoney(goods?.dcRmb ?? 0));
         head.Find<Button>("BuyBg/GetBtn")!.Interactable = !IsOver;
