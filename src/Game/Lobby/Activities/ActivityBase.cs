@@ -53,6 +53,14 @@ public abstract class ActivityBase : IL_UIBase, IActivity
         RedrawAll();
     }
 
+    /// <summary>What is seen again may have changed meanwhile.</summary>
+    protected override void Shown()
+    {
+        base.Shown();
+        if (isStarted && Listed != null)
+            ActivityManager.RequestState(ActType, ActTypeId);
+    }
+
     /// <summary>Draws everything that may have changed. What hasn't come yet is left out.</summary>
     protected abstract void Redraw();
 

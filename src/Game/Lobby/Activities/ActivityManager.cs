@@ -27,13 +27,14 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     /// <summary>Asks for everything that the lobby shows; only what the server answers.</summary>
     public static void Refresh()
     {
-        GetLimitTimeData();
         GetNewPlayerSignInData();
-        GetOnTimeRewardData();
+        Cashier.Refresh();
         GetOnLineRewardData();
+        GetOnTimeRewardData();
+        GetLimitTimeData();
         GetLoginRewardData();
-        GetLoopRechargeRewardData();
         GetCumulativeRewardData();
+        GetLoopRechargeRewardData();
         GetDailyGiftRewardData();
         GetPopularityVoteData();
         RequestActTimeData();
@@ -44,6 +45,13 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     {
         if (asking is null or { IsOver: true })
             asking = Pending.Send<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000());
+    }
+
+    /// <summary>Asks for the state of one instance.</summary>
+    public static void RequestState(ActivityType type, int actTypeId)
+    {
+        if (ActivityKind.Of(type)?.State is { Ask: { } ask } state && (IsInLobby || !state.OnlyInLobby))
+            NetControl.Request(ask(actTypeId));
     }
 
     public static ActivityMessage.ActData? Find(ActivityType type, int actTypeId) => Listed.FirstOrDefault(act => act.ActType == (int)type && act.ActTypeId == actTypeId);
@@ -146,10 +154,9 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
         m_ActTimeData = list;
         foreach (var act in list.ActData)
         {
-            if (ActivityKind.Of((ActivityType)act.ActType) is not { } kind)
+            if (ActivityKind.Of((ActivityType)act.ActType) == null)
                 Log.Error($"缺少 {act.ActType} 活動類型界面");
-            else if (kind.State is { Ask: { } ask } state && (IsInLobby || !state.OnlyInLobby))
-                NetControl.Request(ask(act.ActTypeId));
+            RequestState((ActivityType)act.ActType, act.ActTypeId);
         }
         Helper.Info($"开启活动：{list.ActData.Count}个，以下：\n{string.Concat(list.ActData.Select(Describe))}");
         Tell(DataEvent.OnActTimeRefresh, list);

@@ -55,7 +55,6 @@ public sealed class ViewMainInterface : PopWindowBase
         FinchReamManager.Refresh();
         PlayerManager.GetGameLimitState();
         NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
-        Cashier.Refresh();
         if (OwnAssociation.IsMember)
             AssociationManager.Refresh();
     }
