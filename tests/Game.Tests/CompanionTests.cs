@@ -55,6 +55,19 @@ public sealed class CompanionTests
         }
     }
 
+    /// <summary>What is told of a chance needn't be what draws go by.</summary>
+    [Fact]
+    public void The_book_says_the_chances_that_are_meant_for_it()
+    {
+        const int Machine = 2;
+        var machine = DataManager.Instance.EggTable[Machine];
+        var pool = machine.dropPools;
+        machine.dropPools = """[{"type":2,"id":2,"num":1,"weight":5,"weight2":1},{"type":4,"id":10405,"num":1,"weight":3}]""";
+        var book = ViewHandBook.GetData(Machine);
+        machine.dropPools = pool;
+        Assert.Equal(["25.00%", "75.00%"], book.Select(entry => ViewHandBook.ChanceOf(entry, book)));
+    }
+
     /// <summary>Lids belong to the body, the iris to the face: closed lids have to meet and to lie before all of it, laughing too.</summary>
     [Theory]
     [InlineData(1, "m_")]

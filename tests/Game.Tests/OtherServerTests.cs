@@ -131,4 +131,15 @@ public sealed class OtherServerTests
 
         static TablesMessage.GameGoodsDataNew Pack(string name, int index) => new() { Id = index, PId = name, Index = index, IsShow = 1, PageId = (int)MarketLableType.Gifts };
     });
+
+    [Fact]
+    public void A_machine_without_a_time_has_free_draws_and_calls_nobody() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Common = 2;
+        foreach (var (time, calls) in new[] { (0, true), (-1, false) })
+        {
+            await hear(new ActivityMessage.GetTwistedEggDataResp_10001 { MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = Common, FreeTimeInterval = time } } });
+            Assert.Equal((true, calls, calls), (EggManager.IsFree(Common), EggManager.HasRoleFree, Mark.Shows("GuestBook")));
+        }
+    });
 }

@@ -45,6 +45,11 @@ public sealed class EggManager : ManagerBase<EggManager>
     /// <summary>Whether the next draw is free.</summary>
     public static bool IsFree(int machineId) => FreeDrawsLeft(machineId) > 0 && Left(StateOf(machineId)!.FreeTimeInterval) == 0 && IsMachineActive(machineId);
 
+    /// <summary>Whether a machine has free draws, but calls nobody to them and counts no time down.</summary>
+    public static bool IsQuiet(ActivityMessage.MsgTwistedEgg machine) => machine.FreeTimeInterval == -1;
+
+    static bool Calls(int machineId) => IsFree(machineId) && !IsQuiet(StateOf(machineId)!);
+
     /// <summary>What one or ten draws take now, free ones aside.</summary>
     public static IReadOnlyList<Reward> PriceOf(int machineId, bool isTen) => DrawPrice.Of(
         DataManager.Instance.EggTable[machineId],
@@ -72,8 +77,8 @@ public sealed class EggManager : ManagerBase<EggManager>
     protected override void Started()
     {
         base.Started();
-        Mark.Means("GuestBook", () => IsFree((int)ViewUISummonYingLing.ModelType.COMMON));
-        Mark.Means("LimitedBook", () => IsFree((int)ViewUISummonYingLing.ModelType.LIMIT));
+        Mark.Means("GuestBook", () => Calls((int)ViewUISummonYingLing.ModelType.COMMON));
+        Mark.Means("LimitedBook", () => Calls((int)ViewUISummonYingLing.ModelType.LIMIT));
         Mark.Means("Capsules", () => HasSkillFree);
         Mark.Means("FreeDraw", () => HasFree || HasRoleFree || PetManager.HasPerFree);
         Receive<ActivityMessage.GetTwistedEggDataResp_10001>(OnGetEggData, Refresh, _ => Changes());
@@ -88,14 +93,15 @@ public sealed class EggManager : ManagerBase<EggManager>
     /// </summary>
     static IEnumerable<int> SecondsToFreeDraws()
     {
-        var waiting = Known.Where(machine => FreeDrawsLeft(machine.Id) > 0).Select(machine => Left(machine.FreeTimeInterval));
-        var tomorrow = Known.Where(machine => FreeDrawsLeft(machine.Id) == 0).Select(machine => Left(machine.FreeCountCountdown)).Take(1);
+        var calling = Known.Where(machine => !IsQuiet(machine)).ToArray();
+        var waiting = calling.Where(machine => FreeDrawsLeft(machine.Id) > 0).Select(machine => Left(machine.FreeTimeInterval));
+        var tomorrow = calling.Where(machine => FreeDrawsLeft(machine.Id) == 0).Select(machine => Left(machine.FreeCountCountdown)).Take(1);
         return waiting.Concat(tomorrow).Where(left => left > 0);
     }
 
     static int Bonus(IEnumerable<PlayerMessage.ConfigVipTqData> privileges) => privileges.FirstOrDefault(privilege => privilege.Type == FreeDraws)?.Num ?? 0;
 
-    static bool AnyFree(Func<int, bool> isPage) => Known.Any(machine => isPage(DataManager.Instance.EggTable[machine.Id].page) && IsFree(machine.Id));
+    static bool AnyFree(Func<int, bool> isPage) => Known.Any(machine => isPage(DataManager.Instance.EggTable[machine.Id].page) && Calls(machine.Id));
 
     static IEnumerable<ActivityMessage.MsgTwistedEgg> Known =>
         resp?.MsgTwistedEgg.Where(machine => machine.Id != NoMachine && DataManager.Instance.EggTable.ContainsKey(machine.Id)) ?? [];
@@ -105,7 +111,7 @@ public sealed class EggManager : ManagerBase<EggManager>
         (resp, told) = (state, ServerTimeManager.GetServerUnixTime());
         foreach (var machine in Known)
         {
-            if (!IsFree(machine.Id))
+            if (!Calls(machine.Id))
                 eggFreeMark.Remove(machine.Id);
             else if (eggFreeMark.Add(machine.Id))
                 SDKMessager.SendNotifiEvent(NoticeOfFreeDraw);

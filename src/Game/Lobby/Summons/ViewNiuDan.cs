@@ -80,7 +80,7 @@ public sealed class ViewNiuDan : IL_UIBase
         foreach (var (id, machine) in machines)
         {
             var state = EggManager.StateOf(id);
-            var wait = state == null || EggManager.FreeDrawsOf(id) == 0 ? 0 : EggManager.Left(EggManager.FreeDrawsLeft(id) > 0 ? state.FreeTimeInterval : state.FreeCountCountdown);
+            var wait = state == null || EggManager.IsQuiet(state) || EggManager.FreeDrawsOf(id) == 0 ? 0 : EggManager.Left(EggManager.FreeDrawsLeft(id) > 0 ? state.FreeTimeInterval : state.FreeCountCountdown);
             SetActive(machine, "Below/Free", wait > 0);
             SetPlainText(machine, "Below/Free", $"{TextLanguage.Choose("免费", "免費")} {Tool.TimeToString(wait)}");
         }
