@@ -62,7 +62,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
         }
         : null;
 
-    /// <summary>A list of rewards is named thing by thing, in the colours of their ranks; all else is what somebody is called.</summary>
+    /// <summary>A list of rewards is named thing by thing, in the colours of their ranks, or by its card for some days alone; all else is what somebody is called.</summary>
     /// <param name="isNews">The best are called by their rank, too.</param>
     static string Argument(string word, bool isNews)
     {
@@ -70,7 +70,9 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
             return Tool.InRichText(word);
         try
         {
-            return string.Join("、", Tool.GetAward(word).OfType<GameItemData>().Select(item =>
+            var things = Tool.GetAward(word).OfType<GameItemData>().ToArray();
+            var card = Array.Find(things, item => item.m_Type == Data.ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD);
+            return string.Join("、", (card == null ? things : [card]).Select(item =>
                 $"<color=#{Tool.ColorToHex(Tool.QualityToColor(item.m_Quality, isHeavy: false))}> {(isNews ? RankOf(item) : "")}{item.m_Name} </color>"));
         }
         catch (Exception unreadable) when (unreadable is System.Text.Json.JsonException or FormatException or OverflowException or InvalidOperationException)

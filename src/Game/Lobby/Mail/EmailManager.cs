@@ -33,8 +33,8 @@ public sealed class EmailManager : ManagerBase<EmailManager>
 
     public static bool HasThings(MailMessage.MsgMailNew mail) => mail.MsgDropInfo.Count > 0 || mail.MailDetails?.Annexs is { Length: > 0 };
 
-    /// <summary>0 for letters of the house, 1 for those of other guests.</summary>
-    public static int KindOf(MailMessage.MsgMailNew mail) => mail.MailDetails?.MailType ?? 0;
+    /// <summary>The tab of a letter: 0 for those of the house, 1 for all others.</summary>
+    public static int KindOf(MailMessage.MsgMailNew mail) => mail.MailDetails is null or { MailType: 0 } ? 0 : 1;
 
     /// <summary>Letters that are gone count as read.</summary>
     public static bool HasRead(long id) => GetMail(id)?.Read ?? true;
