@@ -30,6 +30,14 @@ public sealed class HostTests
         foreach (var answer in (string[])["{", "{}", """{"type":"Tea"}""", """{"type":"0"}""", """{"type":"Copy,Pay"}""", """{"type":"GetIdfaStatus","result":1}"""])
             Main.Instance.SdkBroadcast(answer);
         Assert.Equal((false, false), (Config.IsAsked, SDKMessager.IsAction));
+        // The host couldn't read a request: nothing has been bought.
+        const string Unread = "解析Stage传入数据失败";
+        SDKManager.Init();
+        SDKManager.Instance!.OnSdkMessage(Unread);
+        Main.Instance.SdkBroadcast(Unread);
+        Assert.Null(Ginkgo.Scene.Current.Find("UIExplain(Clone)"));
+        Main.Instance.SdkBroadcast("ok");
+        Assert.NotNull(Ginkgo.Scene.Current.Find("UIExplain(Clone)"));
         Main.Instance.SdkBroadcast("""{"type":"GetIdfaStatus","result":{"isAsked":1}}""");
         Assert.True(Config.IsAsked);
         return Task.CompletedTask;
