@@ -22,7 +22,7 @@ public sealed class ViewHandBook : IL_UIWindow
     /// <summary>The chance that is told may be another one than that by which things are drawn.</summary>
     static HandBookData? Read(JsonElement entry)
     {
-        var thing = Reward.First(entry.GetRawText());
+        var thing = Reward.ReadAll(entry)[0];
         return ItemKit.TranslateItemData(thing) is { } item ? new(item, entry.TryGetProperty("weight2", out var told) ? int.Parse($"{told}") : thing.Weight) : null;
     }
 
