@@ -1,4 +1,5 @@
 using Game.Data;
+using Practice.Accounts;
 using Practice.CardTable;
 using Practice.Hall;
 
@@ -96,7 +97,7 @@ sealed class Careers(HallLoop hall, Diary diary)
         var day = Diary.DayNumber(midnight);
         if (past.Day == day)
             return;
-        var book = hall.Accounts.House.State<SumBook>();
+        var book = BookFor(day);
         if (book.Day == 0)
         {
             var firstOfMonth = hall.MidnightOf(midnight, days: 1 - midnight.Day);
@@ -106,6 +107,22 @@ sealed class Careers(HallLoop hall, Diary diary)
         for (; book.Day < day; book.Day++)
             Add(book, hall.MidnightOf(midnight, days: book.Day - day));
         past = (day, book.Reset, new Dictionary<string, Sum>(book.Sums), new Dictionary<string, long>(book.Charm));
+    }
+
+    /// <summary>The sums that go on to a day, never those of a clock that was ahead.</summary>
+    SumBook BookFor(int day)
+    {
+        var house = hall.Accounts.House;
+        // Gifts stay given, whatever the date was.
+        var charm = house.State<SumBook>().Charm;
+        var book = house.State<SumBook>(book => book.Day <= day);
+        book.Charm = charm;
+        if (book.Day == 0 || day - book.Day <= 1)
+            return book;
+        // Nobody knows yet whether so many days have passed, or whether the clock is ahead: the old sums wait behind the new ones.
+        var next = house.State<SumBook>(_ => false);
+        (next.Day, next.Reset, next.Sums, next.Charm) = (book.Day, book.Reset, new(book.Sums), charm);
+        return next;
     }
 
     /// <summary>The regulars were here before the first player came, also those whom the book doesn't know, or has lost.</summary>
@@ -138,7 +155,7 @@ sealed class Careers(HallLoop hall, Diary diary)
 
     public sealed record Sum(int Games, int Wins, int WinsOfMonth, int WinsOfLastMonth);
 
-    public sealed class SumBook
+    public sealed class SumBook : NowAndBefore<SumBook>
     {
         /// <summary>The number of the first day that isn't counted yet.</summary>
         public int Day { get; set; }
