@@ -95,6 +95,19 @@ public sealed class ClockTests() : HouseVisit(evening)
         }
     }
 
+    /// <summary>In the night before a Sunday in March clocks leave out an hour, in October they show one twice.</summary>
+    [Theory]
+    [InlineData("2027-03-28T00:00+01:00", 23)]
+    [InlineData("2027-10-31T00:00+02:00", 25)]
+    public async Task Free_draws_come_back_at_midnight_also_when_summer_time_begins_or_ends(string midnight, int hours)
+    {
+        clock.Place = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        clock.Now = DateTimeOffset.Parse(midnight);
+        await Restart();
+        var draws = await client.Ask<ActivityMessage.GetTwistedEggDataResp_10001>(new ActivityMessage.GetTwistedEggDataReq_10001 { Id = { 2 } });
+        Assert.Equal(hours, TimeSpan.FromMilliseconds(draws.MsgTwistedEgg[0].FreeCountCountdown).TotalHours);
+    }
+
     /// <summary>What a newcomer gets for some days ends months later when the clock has become right.</summary>
     [Theory]
     [InlineData(60)]

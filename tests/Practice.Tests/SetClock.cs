@@ -8,6 +8,9 @@ sealed class SetClock(DateTimeOffset now) : TimeProvider
     /// <summary>Where the machine stands, in hours east of Greenwich.</summary>
     public int Zone { get; set; }
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(Zone), null, null);
+    /// <summary>The same by the name of a place, for one with summer time.</summary>
+    public TimeZoneInfo? Place { get; set; }
+
+    public override TimeZoneInfo LocalTimeZone => Place ?? TimeZoneInfo.CreateCustomTimeZone("here", TimeSpan.FromHours(Zone), null, null);
     public override DateTimeOffset GetUtcNow() => Now.ToUniversalTime();
 }

@@ -44,7 +44,7 @@ sealed class Draws : IFeature
         {
             Id = machine.id,
             FreeCount = today.Free.GetValueOrDefault(machine.id),
-            FreeCountCountdown = (long)(hall.Today.AddDays(1) - hall.Clock.GetLocalNow()).TotalMilliseconds,
+            FreeCountCountdown = (long)(hall.MidnightOf(hall.Today, days: 1) - hall.Clock.GetUtcNow()).TotalMilliseconds,
             IsTenTimes = !today.Tens.Contains(machine.id),
         };
     }

@@ -24,8 +24,7 @@ public sealed class SpecialGiftPage : ActivityBase
         if (packs.Length > 0 && SceneObject.Find("Head/Time") is { } time)
         {
             time.IsActive = true;
-            var midnight = ServerTimeManager.GetServerTime().Date.AddDays(1) - ServerTimeManager.GetServerTime();
-            Countdown.Start(time, ServerTimeManager.GetServerUnixTime() + (long)midnight.TotalMilliseconds,
+            Countdown.Start(time, ServerTimeManager.Midnight,
                 left => SetText("Head/Time/Text", $"{TextLanguage.Choose("[倒计时]", "[倒計時]")}{Tool.TimeToString_Day((int)left)}"));
         }
         var dishes = packs.Where(gift => gift.Data is { Type: Single, DcRmb: > 0 }).Select((gift, place) => (gift, picture: place + FirstPicture)).OrderBy(dish => dish.gift.Done).ToArray();

@@ -34,8 +34,7 @@ sealed class AssociationStore
 
     void ShowGoods()
     {
-        var midnight = new DateTimeOffset(ServerTimeManager.GetServerTime().Date.AddDays(1), Application.Clock.GetLocalNow().Offset);
-        Countdown.Start(page.Find("CountDown")!, midnight.ToUnixTimeMilliseconds(),
+        Countdown.Start(page.Find("CountDown")!, ServerTimeManager.Midnight,
             left => page.SetPlainText("CountDown/Time", TimeSpan.FromSeconds(left).ToString(@"hh\:mm\:ss")));
         var goods = GoodsOrder.OrderList(DataManager.Instance.ShopTable, Association) ?? [];
         page.Find<UIScrollControl>($"Pages/{Integral}")!.Open(goods.Count, (index, card) => Fill(goods[index], card), isInit: false);

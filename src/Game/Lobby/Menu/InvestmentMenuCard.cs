@@ -39,9 +39,7 @@ public sealed class InvestmentMenuCard : MenuCard
     /// <summary>The letters for yesterday go out at noon.</summary>
     void ShowTime()
     {
-        var now = ServerTimeManager.GetServerTime();
-        var noon = now.Date.AddHours(12);
-        var left = (now <= noon ? noon : noon.AddDays(1)) - now;
+        var left = TimeSpan.FromMilliseconds(Moments.Next(TimeSpan.FromHours(12)) - ServerTimeManager.GetServerUnixTime());
         SceneObject.SetText("ShowData/LotteryTime", left.TotalHours >= 1 ? TextLanguage.Choose($"{(int)left.TotalHours}小时", $"{(int)left.TotalHours}小時")
             : left.TotalMinutes >= 1 ? TextLanguage.Choose($"{(int)left.TotalMinutes}分钟", $"{(int)left.TotalMinutes}分鐘")
             : left.TotalSeconds >= 1 ? $"{(int)left.TotalSeconds}秒" : "");

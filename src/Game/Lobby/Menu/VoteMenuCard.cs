@@ -23,7 +23,7 @@ public sealed class VoteMenuCard : MenuCard
         if (vote == null)
             return;
         var isOpen = ActivityManager.IsHasPopularityVote;
-        var left = Tool.GetDate(isOpen ? vote.EndTime : vote.StartTime) - ServerTimeManager.GetServerTime();
+        var left = TimeSpan.FromMilliseconds((isOpen ? vote.EndTime : vote.StartTime) - ServerTimeManager.GetServerUnixTime());
         var text = left.TotalDays >= 1 ? $"{left.Days}天" : left.TotalHours >= 1 ? $"{left.Hours}{Tool.GetFont("小時")}" : $"{Math.Max(1, left.Minutes)}{Tool.GetFont("分鐘")}";
         SceneObject.SetText("Time/Text", $"{Tool.GetFont(isOpen ? "距離結束" : "距離開始")} <color=#FFD866>{text}</color>");
     }

@@ -125,8 +125,7 @@ sealed class PackPages(SceneObject pages)
         card.ShowIfThere("LimitTime", end != null);
         if (end == null)
             return;
-        var left = (long)(end.Value - ServerTimeManager.GetServerTime()).TotalMilliseconds;
-        Countdown.Start(card, ServerTimeManager.GetServerUnixTime() + left, seconds => card.SetText("LimitTime/Time",
+        Countdown.Start(card, Tool.GetTimeStamp(end.Value), seconds => card.SetText("LimitTime/Time",
             $"{Tool.GetFont("剩餘時間：")}{(seconds > Day ? Tool.TimeToString_Day((int)seconds) : Tool.TimeToString((int)seconds))}"), refresh);
     }
 }

@@ -19,6 +19,9 @@ public sealed class ServerTimeManager : ManagerBase
     /// <summary>The server's day as a number, 20270105: the day of a month alone comes again.</summary>
     public static int Today => GetServerTime() is var now ? now.Year * 10000 + now.Month * 100 + now.Day : 0;
 
+    /// <summary>When the server's day ends, in Unix milliseconds.</summary>
+    public static long Midnight => Tool.GetTimeStamp(GetServerTime().Date.AddDays(1));
+
     /// <summary>Asks the server for its time.</summary>
     public static void Refresh() => NetControl.Request(new ClientMessage.HeartbeatConnectReq_0());
 

@@ -24,7 +24,7 @@ public sealed class Term(Action ask)
     internal static long Known => ServerTimeManager.GetServerUnixTime() - Patience;
 
     /// <summary>A line that is down at midnight misses the news of the new day, so no answer holds for longer.</summary>
-    static long NewDay => Tool.GetTimeStamp(ServerTimeManager.GetServerTime().Date.AddDays(1)) + NewsOfMidnight;
+    static long NewDay => ServerTimeManager.Midnight + NewsOfMidnight;
 
     /// <summary>Holds from now on until the first of these moments that is still to come; without any, until the day ends.</summary>
     public void Begin(params IEnumerable<long> moments) =>
