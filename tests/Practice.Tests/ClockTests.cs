@@ -95,6 +95,43 @@ public sealed class ClockTests() : HouseVisit(evening)
         }
     }
 
+    [Fact]
+    public async Task Nobody_waits_for_moments_that_a_clock_ahead_has_noted()
+    {
+        const int Key = 10503, Egg = 10601;
+        var key = new ItemMessage.UseItemReq_4402 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = Key, ItemNum = 1 } } };
+        var circle = await Do(_ => server.Hall.Associations.All.MinBy(association => association.Members.Count)!.Id);
+        var apply = new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = circle };
+        await Do(player => (player.Record.Lv, player.Record.TotalTrophyNum) = (60, 3000));
+
+        await At(evening.AddDays(40));
+        Assert.True(await client.Gets(apply));
+        await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Key), Reward.Item(Egg)));
+        Assert.True(await client.Gets(new PetMessage.PetComposeReq_8105 { ReqType = (int)EggTask.Lay, ItemId = Egg }));
+        Assert.False(await client.Gets(key));
+        await At(evening);
+        Assert.True(await client.Gets(key));
+        var nests = await client.Ask<PetMessage.PetComposeResp_8105>(new PetMessage.PetComposeReq_8105 { ReqType = (int)EggTask.Look });
+        Assert.InRange(Assert.Single(nests.Eggs).LeftTime, 1, 10 * 60_000);
+        Assert.Equal(circle, await Do(player => server.Hall.Associations.Of(player.Id)?.Id));
+
+        await At(evening.AddDays(40));
+        await Do(player =>
+        {
+            server.Hall.Associations.Dismiss(server.Hall.Associations.Find(circle)!, player.Id);
+            return 0;
+        });
+        Assert.False(await client.Gets(apply));
+        await At(evening);
+        Assert.True(await client.Gets(apply));
+
+        Task At(DateTimeOffset time)
+        {
+            clock.Now = time;
+            return Restart();
+        }
+    }
+
     /// <summary>In the night before a Sunday in March clocks leave out an hour, in October they show one twice.</summary>
     [Theory]
     [InlineData("2027-03-28T00:00+01:00", 23)]

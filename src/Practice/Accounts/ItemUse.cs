@@ -76,7 +76,7 @@ sealed class ItemUse : IFeature
         Effect or Lucky or Full when GiftsIn(script).Count > 0 => null,
         OtherFigure when count == 1 && player.Record.CreateRoleId != 0 => null,
         FromLevel => player.Record.Lv >= Needed(script) ? null : Texts.LevelTooLow,
-        FromDay => hall.Now - player.State<HeldItems>()[row.id].Since >= TimeSpan.FromDays(Needed(script)).TotalMilliseconds ? null : Texts.NotReached,
+        FromDay => hall.IsWithin(TimeSpan.FromDays(Needed(script)), player.State<HeldItems>()[row.id].Since) ? Texts.NotReached : null,
         _ => Texts.NotUsable,
     };
 

@@ -96,7 +96,7 @@ sealed class AssociationDoor : IFeature
 
     int? WhyNoNewcomer(Player player) =>
         Book.Of(player.Id) != null ? Texts.InAssociation
-        : hall.Now - player.Record.LastQuitAssociationTime < TimeSpan.FromMinutes(Tables.Setting.joinIntervalTime).TotalMilliseconds ? Texts.JustLeft
+        : hall.IsWithin(TimeSpan.FromMinutes(Tables.Setting.joinIntervalTime), player.Record.LastQuitAssociationTime) ? Texts.JustLeft
         : null;
 
     void Apply(Session session, AssociationMessage.ApplyAssociationReq_6002 request)

@@ -94,7 +94,8 @@ sealed class AssociationLife(HallLoop hall)
 
     void LetPeopleIn(Association association)
     {
-        foreach (var applicant in association.Applicants.Where(applicant => applicant.Answer > 0 && applicant.Answer <= hall.Now).ToArray())
+        // An answer takes seconds: one that is days away was promised while the clock was ahead.
+        foreach (var applicant in association.Applicants.Where(applicant => applicant.Answer > 0 && (applicant.Answer <= hall.Now || applicant.Answer > hall.Now + Hour)).ToArray())
         {
             if (Book.IsFull(association))
                 Book.TurnAway(association, applicant.Id);

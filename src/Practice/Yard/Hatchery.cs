@@ -18,6 +18,7 @@ sealed class Hatchery : IFeature
         hall.On<PetMessage.PetRebornReq_8106>(Brew);
         hall.On<PetMessage.PetComposeReq_8105>((session, request) =>
         {
+            ShortenWaits(session.Player!.State<Nests>());
             if (Do(session, request))
                 session.Send(new PetMessage.PetComposeResp_8105
                 {
@@ -85,7 +86,7 @@ sealed class Hatchery : IFeature
             return Refuse(session, Texts.NotUsable);
         if (!hall.Ledger.Pay(session, [Reward.Item(item)]))
             return false;
-        nests[nest] = new(kind.quality, hall.Now + (long)TimeSpan.FromMinutes(kind.time).TotalMilliseconds);
+        nests[nest] = new(kind.quality, RipeAfter(kind));
         return true;
     }
 
@@ -104,6 +105,16 @@ sealed class Hatchery : IFeature
             hall.Ledger.Give(session.Player!, Reward.ReadAll(hall.PetBook.Quality(row.quality).item));
         session.Send(new PetMessage.PetRebornResp_8106 { Id = request.Id, Num = request.Num, Suc = succeeds });
     }
+
+    /// <summary>No egg takes longer than others of its kind: only a clock that was ahead has left one more time.</summary>
+    void ShortenWaits(Nests nests)
+    {
+        foreach (var (nest, egg) in nests.ToArray())
+            nests[nest] = egg with { Ripe = Math.Min(egg.Ripe, RipeAfter(hall.PetBook.Quality(egg.Quality))) };
+    }
+
+    /// <summary>When an egg is ripe that is laid now.</summary>
+    long RipeAfter(PetQualityData kind) => hall.Now + (long)TimeSpan.FromMinutes(kind.time).TotalMilliseconds;
 
     static bool Refuse(Session session, int text)
     {

@@ -184,7 +184,7 @@ public sealed class ViewAssociationHall : PopWindowBase
     {
         var player = LocalPlayerData.player!;
         var interval = TimeSpan.FromMinutes(DataManager.Instance.AssociationSetting.joinIntervalTime);
-        if (ServerTimeManager.GetServerTime() - Tool.GetDate(player.LastQuitAssociationTime) < interval)
+        if (ServerTimeManager.Since(player.LastQuitAssociationTime) < interval)
             PWTool.ShowMinTips(TextLanguage.Choose($"退出公会后，{interval.TotalHours:0.#}小时之后才能加入其它公会", $"退出公會後，{interval.TotalHours:0.#}小時之後才能加入其它公會"), canRepeat: true);
         else if (IsFull(association))
             PWTool.ShowMinTips("公會玩家已經達到上限", canRepeat: true);

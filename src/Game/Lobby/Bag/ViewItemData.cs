@@ -31,8 +31,8 @@ public sealed class ViewItemData : PopWindowBase
                 return null;
             if (itemData.m_FunType == FromLevel)
                 return LocalPlayerData.player!.Lv < needed ? $"Lv <{needed.ToString()}{TextLanguage.Choose("级", "級")}" : null;
-            var left = (itemData.m_CreateTime - ServerTimeManager.GetServerUnixTime()) / 1000 + needed * 86400L;
-            return itemData.m_FunType == FromDay && left >= 0 ? Tool.TimeToString((int)left) : null;
+            var left = TimeSpan.FromDays(needed) - ServerTimeManager.Since(itemData.m_CreateTime);
+            return itemData.m_FunType == FromDay && left >= TimeSpan.Zero ? Tool.TimeToString((int)left.Value.TotalSeconds) : null;
         }
     }
 

@@ -22,6 +22,9 @@ public sealed class ServerTimeManager : ManagerBase
     /// <summary>When the server's day ends, in Unix milliseconds.</summary>
     public static long Midnight => Tool.GetTimeStamp(GetServerTime().Date.AddDays(1));
 
+    /// <summary>How long ago something was; null for a moment to come, which a clock that was ahead has noted.</summary>
+    public static TimeSpan? Since(long moment) => GetServerUnixTime() - moment is >= 0 and var past ? TimeSpan.FromMilliseconds(past) : null;
+
     /// <summary>Asks the server for its time.</summary>
     public static void Refresh() => NetControl.Request(new ClientMessage.HeartbeatConnectReq_0());
 
