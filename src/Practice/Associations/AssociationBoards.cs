@@ -20,7 +20,8 @@ sealed class AssociationBoards : IFeature
         hall.Boards.Hang(BoardType.Warriors, new(() => WarriorsOn(War.LastEvening)));
         hall.Boards.Hang(BoardType.Associations, BoardOf(CountExperience));
         hall.Due.Daily("war", afterWar, moment => ThankWarriors(hall.MidnightOf(moment)));
-        hall.Due.Weekly("associations", DayOfWeek.Monday, evening, _ => hall.Boards.SendPrizes(BoardType.Associations, Boards.Sort(CountExperience()), MembersOf));
+        hall.Due.Weekly("associations", DayOfWeek.Monday, evening,
+            end => hall.Boards.SendPrizes(BoardType.Associations, Boards.Sort(CountExperience()), end, MembersOf));
     }
 
     Board BoardOf(Func<IEnumerable<BoardEntry>> count) => new(count)
@@ -39,8 +40,8 @@ sealed class AssociationBoards : IFeature
     /// <summary>Thanks everybody for what they have won, and all who were there for what their association has.</summary>
     void ThankWarriors(DateTimeOffset midnight)
     {
-        hall.Boards.SendPrizes(BoardType.Warriors, Boards.Sort(WarriorsOn(midnight)));
-        hall.Boards.SendPrizes(BoardType.War, Boards.Sort(SidesOn(midnight)), id => MembersOf(id).Where(member => War.HasFoughtFor(Find(id)!, member, midnight)));
+        hall.Boards.SendPrizes(BoardType.Warriors, Boards.Sort(WarriorsOn(midnight)), midnight);
+        hall.Boards.SendPrizes(BoardType.War, Boards.Sort(SidesOn(midnight)), midnight, id => MembersOf(id).Where(member => War.HasFoughtFor(Find(id)!, member, midnight)));
     }
 
     IEnumerable<string> MembersOf(string id) => Find(id)!.Members.Select(member => member.Id);

@@ -49,8 +49,9 @@ public sealed class Boards(HallLoop hall)
     }
 
     /// <summary>Writes to the players on a board what their places have won.</summary>
+    /// <param name="end">When the contest was over.</param>
     /// <param name="peopleOf">Who shares a place; without it each is for one.</param>
-    public void SendPrizes(BoardType type, IReadOnlyList<BoardEntry> entries, Func<string, IEnumerable<string>>? peopleOf = null)
+    public void SendPrizes(BoardType type, IReadOnlyList<BoardEntry> entries, DateTimeOffset end, Func<string, IEnumerable<string>>? peopleOf = null)
     {
         var table = hall.Tables.Row<RankingData>((int)type);
         foreach (var (index, entry) in entries.Index())
@@ -58,7 +59,7 @@ public sealed class Boards(HallLoop hall)
             if (table.MailOf(index + 1) is not { } mail)
                 continue;
             foreach (var player in (peopleOf?.Invoke(entry.Id) ?? [entry.Id]).Select(hall.Accounts.Look).OfType<Player>())
-                hall.Letters.Send(player, mail);
+                hall.Letters.SendPrize(player, mail, $"{type}", end);
         }
     }
 

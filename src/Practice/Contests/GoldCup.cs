@@ -57,7 +57,7 @@ sealed class GoldCup : IFeature
         foreach (var (index, entry) in entries.Index().Where(entry => entry.Item.Games >= GamesForPrize))
         {
             if (hall.Accounts.Find(entry.Id) is { } player && prizes.Find(prize => prize.minIndex <= index + 1 && index + 1 <= prize.maxIndex) is { } prize)
-                hall.Letters.Send(player, prize.mailId);
+                hall.Letters.SendPrize(player, prize.mailId, "gold cup", end);
         }
     }
 

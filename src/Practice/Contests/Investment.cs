@@ -39,16 +39,16 @@ sealed class Investment : IFeature
             }
             session.Send(answer);
         });
-        hall.Due.Daily("investment", noon, moment => Thank(hall, donations.On(hall.MidnightOf(moment, days: -1))));
+        hall.Due.Daily("investment", noon, moment => Thank(hall, donations.On(hall.MidnightOf(moment, days: -1)), moment));
     }
 
-    static void Thank(HallLoop hall, IReadOnlyList<BoardEntry> entries)
+    static void Thank(HallLoop hall, IReadOnlyList<BoardEntry> entries, DateTimeOffset end)
     {
         var prizes = hall.Tables.Read<DonateMoneyRankData>();
         foreach (var (index, entry) in entries.Index())
         {
             if (hall.Accounts.Look(entry.Id) is { } player && prizes.Find(prize => prize.minRank <= index + 1 && index + 1 <= prize.maxRank) is { } prize)
-                hall.Letters.Send(player, prize.rewardMailId);
+                hall.Letters.SendPrize(player, prize.rewardMailId, "investment", end);
         }
     }
 }

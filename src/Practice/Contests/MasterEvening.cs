@@ -115,9 +115,9 @@ public sealed class MasterEvening(HallLoop hall)
         if (standing.Life > 0 || book.LastEnd == Diary.DayNumber(evening))
             return;
         book.LastEnd = Diary.DayNumber(evening);
-        hall.Boards.SendPrizes(BoardType.Boss, Boards.Sort(standing.Damages.Select(damage => new BoardEntry(damage.Key, damage.Value))));
+        hall.Boards.SendPrizes(BoardType.Boss, Boards.Sort(standing.Damages.Select(damage => new BoardEntry(damage.Key, damage.Value))), moment);
         if (hall.Accounts.Look(standing.LastBlow.Id) is { } player)
-            hall.Letters.Send(player, Rules.bossKillBossMail);
+            hall.Letters.SendPrize(player, Rules.bossKillBossMail, "last blow", moment);
         if (hall.People.Find(standing.LastBlow.Id) is { } winner && int.TryParse(Rules.bossNotice, out var notice))
             hall.News.Tell(notice, winner.Name);
     }

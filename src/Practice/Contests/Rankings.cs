@@ -25,14 +25,15 @@ sealed class Rankings : IFeature
         Hang(BoardType.Trophies, player => player.Record.TotalTrophyNum, regular => hall.Diary.CareerOf(regular).Trophies);
         Hang(BoardType.Honour, player => new Household(hall, player).Honour, regular => collection.HonourOf(regular, hall.Diary.CareerOf(regular), hall.RoleBook));
         Hang(BoardType.WinsOfMonth, player => WinsSince(player, MonthOf(hall.Today)), regular => hall.Diary.CareerOf(regular).WinsOfMonth);
-        hall.Boards.Hang(BoardType.FastGames, new(CountFastGames));
+        hall.Boards.Hang(BoardType.FastGames, new(() => CountFastGames(hall.Clock.GetUtcNow())));
 
-        hall.Due.Weekly("prizes of the week", DayOfWeek.Monday, evening, _ =>
+        hall.Due.Weekly("prizes of the week", DayOfWeek.Monday, evening, end =>
         {
-            foreach (var type in (BoardType[])[BoardType.Gold, BoardType.Honour, BoardType.FastGames])
-                hall.Boards.SendPrizes(type, hall.Boards.Read(type));
+            foreach (var type in (BoardType[])[BoardType.Gold, BoardType.Honour])
+                hall.Boards.SendPrizes(type, hall.Boards.Read(type), end);
+            hall.Boards.SendPrizes(BoardType.FastGames, Boards.Sort(CountFastGames(end)), end);
         });
-        hall.Due.Monthly("trophies", 15, evening, _ => EndTrophies());
+        hall.Due.Monthly("trophies", 15, evening, EndTrophies);
         hall.Due.Monthly("wins of the month", 1, TimeSpan.Zero, EndWins);
     }
 
@@ -48,9 +49,9 @@ sealed class Rankings : IFeature
 
     // ---- Trophies
 
-    void EndTrophies()
+    void EndTrophies(DateTimeOffset end)
     {
-        hall.Boards.SendPrizes(BoardType.Trophies, hall.Boards.Read(BoardType.Trophies));
+        hall.Boards.SendPrizes(BoardType.Trophies, hall.Boards.Read(BoardType.Trophies), end);
         hall.Diary.ResetTrophies();
         foreach (var id in Players.Where(player => player.Record.TotalTrophyNum > Careers.TrophyLine).Select(player => player.Id).ToList())
         {
@@ -72,23 +73,24 @@ sealed class Rankings : IFeature
     {
         var begin = MonthOf(hall.MidnightOf(end, days: -1));
         hall.Boards.SendPrizes(BoardType.WinsOfMonth, Boards.Sort(
-            Count(player => WinsSince(player, begin) - WinsSince(player, end), regular => hall.Diary.CareerOf(regular).WinsOfLastMonth)));
+            Count(player => WinsSince(player, begin) - WinsSince(player, end), regular => hall.Diary.CareerOf(regular).WinsOfLastMonth)), end);
     }
 
     // ---- Where skills decide
 
-    IEnumerable<BoardEntry> CountFastGames()
+    /// <summary>Counts the week before a moment.</summary>
+    IEnumerable<BoardEntry> CountFastGames(DateTimeOffset end)
     {
-        var from = (hall.Clock.GetUtcNow() - week).ToUnixTimeMilliseconds();
+        var (from, to) = ((end - week).ToUnixTimeMilliseconds(), end.ToUnixTimeMilliseconds());
         var players = Players.Select(player => Entry(player.Id, player.State<FastGames>().Select(game => (game.End, game.HasWon))));
         var regulars = hall.Regulars.All.Select(regular => Entry(
-            regular.Id, Enumerable.Range(0, 8).SelectMany(day => hall.Diary.GamesOn(regular, hall.MidnightOf(hall.Today, days: -day)))
+            regular.Id, Enumerable.Range(0, 8).SelectMany(day => hall.Diary.GamesOn(regular, hall.MidnightOf(end, days: -day)))
                 .Where(game => game.Mode.LosersPaySkills).Select(game => (game.End, game.HasWon))));
         return players.Concat(regulars).Where(entry => entry.First >= GamesForBoard);
 
         BoardEntry Entry(string id, IEnumerable<(long End, bool HasWon)> games)
         {
-            var ofWeek = games.Where(game => game.End > from).ToList();
+            var ofWeek = games.Where(game => from < game.End && game.End <= to).ToList();
             var wins = ofWeek.Count(game => game.HasWon);
             return new(id, ofWeek.Count > 0 ? 10_000L * wins / ofWeek.Count : 0, ofWeek.Count, wins);
         }

@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.ComputerPlayers;
 using Practice.Hall;
 
 namespace Practice.Social;
@@ -16,6 +17,14 @@ public sealed class Letters(HallLoop hall)
         Put(player, row, things, from, words);
         // After the answer to what is under way, which may be the login.
         hall.Post(() => hall.SessionOf(player.Id)?.Send(new MailMessage.NewMailResp_4005()));
+    }
+
+    /// <summary>Sends what somebody has won, once for each day on which a contest ends: a clock that was ahead has paid for some too early.</summary>
+    public void SendPrize(Player player, int row, string contest, DateTimeOffset end)
+    {
+        hall.Accounts.Use(player);
+        if (player.State<MailBox>().NotePrize(contest, Diary.DayNumber(hall.MidnightOf(end))))
+            Send(player, row);
     }
 
     /// <summary>Leaves a letter that the player finds when they look.</summary>

@@ -5,8 +5,14 @@ public sealed class MailBox
 {
     const int Most = 100;
 
+    /// <summary>Enough for somebody who tries some dates before the clock is right again.</summary>
+    const int EndsKept = 5;
+
     public long LastId { get; set; }
     public List<Letter> Letters { get; set; } = [];
+
+    /// <summary>The days with whose ends the last prizes have come, by contest.</summary>
+    public Dictionary<string, List<int>> Prizes { get; set; } = [];
 
     public Letter? Find(long id) => Letters.Find(letter => letter.Id == id);
 
@@ -17,6 +23,19 @@ public sealed class MailBox
             Letters.Remove(useless);
         letter.Id = ++LastId;
         Letters.Add(letter);
+    }
+
+    /// <summary>Notes that the prize for a day comes; false if it has come already.</summary>
+    public bool NotePrize(string contest, int day)
+    {
+        if (!Prizes.TryGetValue(contest, out var days))
+            Prizes[contest] = days = [];
+        if (days.Contains(day))
+            return false;
+        days.Add(day);
+        if (days.Count > EndsKept)
+            days.RemoveAt(0);
+        return true;
     }
 
     public sealed class Letter
