@@ -21,7 +21,7 @@ sealed class AssociationBoards : IFeature
         hall.Boards.Hang(BoardType.Associations, BoardOf(CountExperience));
         hall.Due.Daily("war", afterWar, moment => ThankWarriors(hall.MidnightOf(moment)));
         hall.Due.Weekly("associations", DayOfWeek.Monday, evening,
-            end => hall.Boards.SendPrizes(BoardType.Associations, Boards.Sort(CountExperience()), end, MembersOf));
+            end => hall.Boards.SendPrizes(BoardType.Associations, Boards.Sort(CountExperience()), end, MembersOf), isMadeUpOnce: true);
     }
 
     Board BoardOf(Func<IEnumerable<BoardEntry>> count) => new(count)

@@ -32,8 +32,8 @@ sealed class Rankings : IFeature
             foreach (var type in (BoardType[])[BoardType.Gold, BoardType.Honour])
                 hall.Boards.SendPrizes(type, hall.Boards.Read(type), end);
             hall.Boards.SendPrizes(BoardType.FastGames, Boards.Sort(CountFastGames(end)), end);
-        });
-        hall.Due.Monthly("trophies", 15, evening, EndTrophies);
+        }, isMadeUpOnce: true);
+        hall.Due.Monthly("trophies", 15, evening, EndTrophies, isMadeUpOnce: true);
         hall.Due.Monthly("wins of the month", 1, TimeSpan.Zero, EndWins);
     }
 

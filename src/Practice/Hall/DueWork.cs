@@ -20,27 +20,28 @@ public sealed class DueWork(HallLoop hall)
         return moment > after ? moment : hall.MidnightOf(after, days: 1) + time;
     }, work);
 
-    public void Weekly(string name, DayOfWeek day, TimeSpan time, Action<DateTimeOffset> work) => Do(name, after =>
+    public void Weekly(string name, DayOfWeek day, TimeSpan time, Action<DateTimeOffset> work, bool isMadeUpOnce = false) => Do(name, after =>
     {
         var moment = hall.MidnightOf(after, days: ((int)day - (int)hall.MidnightOf(after).DayOfWeek + 7) % 7) + time;
         return moment > after ? moment : hall.MidnightOf(moment, days: 7) + time;
-    }, work);
+    }, work, isMadeUpOnce);
 
     /// <param name="day">The day of the month; each month must have it.</param>
-    public void Monthly(string name, int day, TimeSpan time, Action<DateTimeOffset> work) => Do(name, after =>
+    public void Monthly(string name, int day, TimeSpan time, Action<DateTimeOffset> work, bool isMadeUpOnce = false) => Do(name, after =>
     {
         var midnight = hall.MidnightOf(after);
         var moment = hall.MidnightOf(after, days: day - midnight.Day) + time;
         var daysOfMonth = DateTime.DaysInMonth(midnight.Year, midnight.Month);
         return moment > after ? moment : hall.MidnightOf(moment, days: daysOfMonth) + time;
-    }, work);
+    }, work, isMadeUpOnce);
 
     /// <summary>Does something at moments of its own.</summary>
     /// <param name="next">The first moment after another one; null when there is none.</param>
-    public void Do(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work) =>
-        hall.PutOff(() => Continue(name, next, work));
+    /// <param name="isMadeUpOnce">For work that judges how everybody stands now: of all the times that were missed only the first counts.</param>
+    public void Do(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work, bool isMadeUpOnce = false) =>
+        hall.PutOff(() => Continue(name, next, work, isMadeUpOnce));
 
-    void Continue(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work)
+    void Continue(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work, bool isMadeUpOnce)
     {
         var marks = hall.Accounts.House.State<Marks>();
         var now = hall.Clock.GetUtcNow();
@@ -53,18 +54,19 @@ public sealed class DueWork(HallLoop hall)
         SetAlarm(wait > TimeSpan.Zero && wait < longestWait ? wait : longestWait);
         if (wait > TimeSpan.Zero)
             return;
-        marks[name] = moment!.Value;
-        work(moment.Value);
+        var due = moment!.Value;
+        marks[name] = isMadeUpOnce ? now : due;
+        hall.Letters.WriteAbout(due, () => work(due));
         SetAlarm(TimeSpan.Zero);
 
         void SetAlarm(TimeSpan wait)
         {
             if (alarms.Remove(name, out var alarm))
                 alarm.Dispose();
-            alarms[name] = hall.After(wait, () => Continue(name, next, work));
+            alarms[name] = hall.After(wait, () => Continue(name, next, work, isMadeUpOnce));
         }
     }
 
-    /// <summary>The last moment for which each work is done.</summary>
+    /// <summary>Up to when each work is done.</summary>
     public sealed class Marks : Dictionary<string, DateTimeOffset>;
 }

@@ -77,10 +77,13 @@ sealed class Memberships : IFeature
         var membership = player.State<Membership>();
         foreach (var term in (Membership.Term[])[membership.Common, membership.Special])
         {
-            if (term.IsEndTold || term.End is not { } end || hall.MidnightOf(end, days: -1) > hall.Today)
+            if (term.IsEndTold || term.End is not { } end)
+                continue;
+            var lastDay = hall.MidnightOf(end, days: -1);
+            if (lastDay > hall.Today)
                 continue;
             term.IsEndTold = true;
-            hall.Letters.Send(player, LetterOfLastDay);
+            hall.Letters.WriteAbout(lastDay, () => hall.Letters.Send(player, LetterOfLastDay));
         }
     }
 

@@ -8,6 +8,9 @@ namespace Practice.Social;
 /// <summary>The one way to write to players, whether they are on the line or not.</summary>
 public sealed class Letters(HallLoop hall)
 {
+    /// <summary>The date of what is written now, if it is about the past.</summary>
+    DateTimeOffset? date;
+
     /// <param name="row">The letter in the table.</param>
     /// <param name="things">What lies in it, in place of what the table names.</param>
     /// <param name="from">Who signs it, in place of the name in the table.</param>
@@ -27,11 +30,26 @@ public sealed class Letters(HallLoop hall)
             Send(player, row);
     }
 
+    /// <summary>Gives all letters that are written meanwhile the date of what they are about.</summary>
+    public void WriteAbout(DateTimeOffset moment, Action write)
+    {
+        var before = date;
+        date = moment;
+        try
+        {
+            write();
+        }
+        finally
+        {
+            date = before;
+        }
+    }
+
     /// <summary>Leaves a letter that the player finds when they look.</summary>
     public void Put(Player player, int row, IEnumerable<Reward>? things = null, string from = "", params IEnumerable<string> words)
     {
         hall.Accounts.Use(player);
         var inside = things == null ? hall.Tables.Row<MailData>(row).annexs : things.ToList() is { Count: > 0 } given ? given.ToJson() : "";
-        player.State<MailBox>().Add(new() { Row = row, Sent = hall.Now, Things = inside, From = from, Words = [.. words] });
+        player.State<MailBox>().Add(new() { Row = row, Sent = date?.ToUnixTimeMilliseconds() ?? hall.Now, Things = inside, From = from, Words = [.. words] });
     }
 }
