@@ -7,7 +7,7 @@ namespace Practice.Tests;
 /// <summary>A guest who has known the house for long, by the game's own tables. Time stands still, and the house may close and open again.</summary>
 public abstract class HouseVisit(DateTimeOffset now) : IAsyncLifetime
 {
-    static readonly string tables = Path.Combine(AppContext.BaseDirectory, "../../../game");
+    internal static readonly string Tables = Path.Combine(AppContext.BaseDirectory, "../../../game");
 
     private protected readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     private protected readonly SetClock clock = new(now);
@@ -48,7 +48,7 @@ public abstract class HouseVisit(DateTimeOffset now) : IAsyncLifetime
 
     private protected async Task Open()
     {
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = log.Enqueue });
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = Tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = log.Enqueue });
         client = await TestClient.Connect(server);
         await client.LogIn(account);
         await Do(player =>

@@ -35,6 +35,7 @@ sealed class Rankings : IFeature
         }, isMadeUpOnce: true);
         hall.Due.Monthly("trophies", 15, evening, EndTrophies, isMadeUpOnce: true);
         hall.Due.Monthly("wins of the month", 1, TimeSpan.Zero, EndWins);
+        hall.Met += GiveTrophiesBack;
     }
 
     void Hang(BoardType type, Func<Player, long> valueOfPlayer, Func<Regular, long> valueOfRegular) =>
@@ -57,9 +58,29 @@ sealed class Rankings : IFeature
         {
             var player = hall.Accounts.Find(id)!;
             player.State<Honours>().Note(player.Record);
-            (player.Record.TotalTrophyNum, player.Record.TrophyLv) = (Careers.TrophyLine, hall.Diary.TrophyLevelOf(Careers.TrophyLine));
-            hall.SessionOf(id)?.Send(RecordUpdate.Of(player.Record, PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber, PlayerMessage.MsgPlayer.TrophyLvFieldNumber));
+            var taken = player.State<TakenTrophies>(taken => taken.Number == 0 || taken.End == end);
+            (taken.End, taken.Number) = (end, taken.Number + player.Record.TotalTrophyNum - Careers.TrophyLine);
+            SetTrophies(player, Careers.TrophyLine);
         }
+    }
+
+    /// <summary>A clock that was ahead has taken trophies too early: they are the player's until that day comes.</summary>
+    void GiveTrophiesBack(Player player)
+    {
+        var early = player.State<TakenTrophies>().All().Where(taken => taken.End > hall.Clock.GetUtcNow() && taken.Number > 0).ToList();
+        if (early.Count == 0)
+            return;
+        // Of several months the most: together they may be more than the player ever had.
+        SetTrophies(player, player.Record.TotalTrophyNum + early.Max(taken => taken.Number));
+        early.ForEach(taken => taken.Number = 0);
+    }
+
+    void SetTrophies(Player player, long number)
+    {
+        (player.Record.TotalTrophyNum, player.Record.TrophyLv) = (number, hall.Diary.TrophyLevelOf(number));
+        // After the answer to what is under way, which may be the login.
+        hall.Post(() => hall.SessionOf(player.Id)?.Send(
+            RecordUpdate.Of(player.Record, PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber, PlayerMessage.MsgPlayer.TrophyLvFieldNumber)));
     }
 
     // ---- Wins of a month

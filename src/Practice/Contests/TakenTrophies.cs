@@ -1,0 +1,10 @@
+using Practice.Accounts;
+
+namespace Practice.Contests;
+
+/// <summary>What a player has lost when the trophies of a month were over.</summary>
+public sealed class TakenTrophies : NowAndBefore<TakenTrophies>
+{
+    public DateTimeOffset End { get; set; }
+    public long Number { get; set; }
+}

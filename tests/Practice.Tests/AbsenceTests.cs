@@ -1,0 +1,99 @@
+using Game.Data;
+using Practice.Accounts;
+using Practice.Contests;
+using Practice.Hall;
+using Practice.Social;
+
+namespace Practice.Tests;
+
+/// <summary>The house is open only while its owner plays, and keeps what falls due meanwhile. Or it opens once on a date that is yet to come.</summary>
+public sealed class AbsenceTests : IAsyncLifetime
+{
+    const string Account = "阿強";
+    const long Trophies = 3400, Line = 3000;
+
+    /// <summary>A Thursday.</summary>
+    static readonly DateTimeOffset evening = new(2027, 1, 7, 20, 30, 0, TimeSpan.Zero);
+
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly SteppedClock clock = new(evening);
+    PracticeServer server = null!;
+
+    /// <summary>Somebody strong plays where skills decide, gives for the house and goes home.</summary>
+    public async ValueTask InitializeAsync()
+    {
+        await Open(evening);
+        await using var client = await TestClient.Connect(server);
+        await client.LogIn(Account);
+        await Do((hall, player) =>
+        {
+            player.TakeFigure(new() { Id = 1, ModelData = "{}" }, hall.Now);
+            player.State<HeldRoles>().AddRange(hall.Tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create).Select(role => new HeldRole { Id = role.id, Star = 10 }));
+            (player.Record.Money, player.Record.TotalTrophyNum) = (10_000_000, Trophies);
+            for (var game = 0; game < 20; game++)
+                player.State<FastGames>().Note(hall.Now, hasWon: true);
+            hall.Deeds.Note(player, Deed.Wins, 300);
+            return player.State<MailBox>().Letters.RemoveAll(_ => true);
+        });
+        await client.Ask<PlayerMessage.DonateMoneyResp_1512>(new PlayerMessage.DonateMoneyReq_1512 { Money = 500_000 });
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(10, "01-08 12:00", "01-11 18:00", "01-11 18:00", "01-11 18:00", "01-15 18:00")]
+    [InlineData(40, "01-08 12:00", "01-11 18:00", "01-11 18:00", "01-11 18:00", "01-15 18:00", "02-01 00:00")]
+    [InlineData(400, "01-08 12:00", "01-11 18:00", "01-11 18:00", "01-11 18:00", "01-15 18:00", "02-01 00:00")]
+    public async Task Whoever_comes_back_finds_one_letter_for_each_prize_of_its_day(int days, params string[] letters)
+    {
+        await Open(evening.AddDays(days));
+        Assert.Equal(letters, await Letters());
+    }
+
+    [Fact]
+    public async Task One_start_on_a_date_to_come_costs_no_trophies_and_pays_nothing_twice()
+    {
+        var regulars = await Standing();
+        await Open(evening.AddDays(40));
+        Assert.Equal(Line, await LogIn());
+        var letters = await Letters();
+
+        await Open(evening);
+        Assert.Equal(Trophies, await LogIn());
+        Assert.Equal(regulars, await Standing());
+        foreach (var (day, trophies) in ((int, long)[])[(1, Trophies), (4, Trophies), (8, Line)])
+        {
+            await Open(evening.AddDays(day));
+            Assert.Equal(trophies, await LogIn());
+        }
+        Assert.Equal(letters, await Letters());
+
+        async Task<long> LogIn()
+        {
+            await using var client = await TestClient.Connect(server);
+            return (await client.LogIn(Account)).TotalTrophyNum;
+        }
+
+        Task<string> Standing() => Do((hall, player) => string.Join('\n',
+            ((BoardType[])[BoardType.Trophies, BoardType.WinsOfMonth]).SelectMany(hall.Boards.Read).Where(entry => entry.Id != player.Id)));
+    }
+
+    Task<string[]> Letters() => Do((_, player) =>
+        player.State<MailBox>().Letters.Select(letter => DateTimeOffset.FromUnixTimeMilliseconds(letter.Sent).ToString("MM-dd HH:mm")).Order().ToArray());
+
+    /// <summary>Opens the house at another time, and lets it do what is due.</summary>
+    async Task Open(DateTimeOffset time)
+    {
+        if (server != null)
+            await server.DisposeAsync();
+        clock.Now = time;
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = HouseVisit.Tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { } });
+        await clock.Pass(TimeSpan.FromSeconds(10), server.Hall);
+    }
+
+    Task<T> Do<T>(Func<HallLoop, Player, T> work) => server.Hall.Ask(() => work(server.Hall, server.Hall.Accounts.FindByAccount(Account)!));
+}
