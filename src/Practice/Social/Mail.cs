@@ -18,7 +18,7 @@ sealed class Mail : IFeature
         };
         hall.On<MailMessage.GetMsgMailsReq_4006>((session, _) => session.Send(new MailMessage.GetMsgMailsResp_4006
         {
-            MsgMail = { Frame.Fitting(Box(session).Letters.AsEnumerable().Reverse().Select(letter => Describe(hall, letter))) },
+            MsgMail = { Frame.Fitting(Box(session).Letters.OrderByDescending(letter => (letter.Sent, letter.Id)).Select(letter => Describe(hall, letter))) },
         }));
         hall.On<MailMessage.ReadMsgMailReq_4002>((session, request) =>
         {
