@@ -138,6 +138,24 @@ public sealed class CompanionTests : IAsyncLifetime
         Assert.NotNull(await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }, 2002));
     }
 
+    [Fact]
+    public async Task Others_see_the_cards_of_which_the_record_keeps_the_numbers()
+    {
+        var id = await Do(player =>
+        {
+            server.Hall.Ledger.Give(player, new Reward(6, 301, 1));
+            player.Record.MsgRole = new() { Id = 1 };
+            return player.Id;
+        });
+        await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }, 2002);
+
+        var seen = PlayerMessage.GetOhterPlayerInfoResp_1010.Parser.ParseFrom(await Ask(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id }, 1010)).MsgOhterPlayer;
+
+        foreach (var carried in new[] { seen.MsgRole.MsgSkillCardGrooves, seen.Roles.Single().MsgSkillCardGrooves })
+            Assert.Equal((301, 1), (carried.Single().Skill.TemplateId, carried.Single().Skill.Lv));
+        Assert.Null(await Do(player => player.Record.MsgRole.MsgSkillCardGrooves.Single().Skill));
+    }
+
     /// <summary>Sends a request and gives its answer; none if it was refused.</summary>
     async Task<byte[]?> Ask(IMessage request, int answer)
     {

@@ -80,6 +80,7 @@ sealed class Portraits : IFeature
         }
         other.Roles.AddRange(roles.Where(role => !(role.EndTime <= hall.Now)).Select(role => role.ToMessage(hall.Now))
             .Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { role.MsgSkillCardGrooves } }));
+        ShowCards(other, player.State<HeldCards>());
         if (player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet)
             other.Pet = PetBook.DescribeToOthers(pet);
         (other.WeekJuNum, other.WeekWinJuNum) = (hall.Deeds.Count(player, Deed.Games, hall.Monday), hall.Deeds.Count(player, Deed.Wins, hall.Monday));
@@ -87,5 +88,14 @@ sealed class Portraits : IFeature
         other.ComplaintCount = player.State<LetterBox.Reputation>().Complaints;
         other.IsOnline = hall.SessionOf(player.Id) != null;
         return other;
+    }
+
+    /// <summary>Others don't know the player's cards by their numbers: each place brings its card along.</summary>
+    static void ShowCards(PlayerMessage.MsgOhterPlayer other, HeldCards held)
+    {
+        // Until here it is the role of the stored record, which keeps the numbers alone.
+        other.MsgRole = other.MsgRole?.Clone();
+        foreach (var place in other.Roles.SelectMany(role => role.MsgSkillCardGrooves).Concat(other.MsgRole?.MsgSkillCardGrooves ?? []))
+            place.Skill = held.Cards.Find(card => card.Number == place.SkillCardId)?.ToMessage();
     }
 }

@@ -8,15 +8,24 @@ public static class CompanionPage
 {
     const int Functions = 2;
 
-    public static void Show(SceneObject page, IReadOnlyList<PlayerMessage.MsgOtherRole> roles) =>
-        page.Find<UIScrollControl>("Scroll View")!.Open(roles.Count, (index, cell) => Fill(cell, roles[index]));
+    public static void Show(SceneObject page, IReadOnlyList<PlayerMessage.MsgOtherRole> roles, bool isInit) =>
+        page.Find<UIScrollControl>("Scroll View")!.Open(roles.Count, (index, cell) => Fill(cell, roles[index]), isInit);
 
     /// <summary>The player's own companions, trials included, as others would see them.</summary>
     public static IReadOnlyList<PlayerMessage.MsgOtherRole> OwnRoles =>
     [
-        .. RoleManager.SortRole().Where(role => RoleManager.IsRoleValid(role.id)).Select(role => RoleManager.GetRole(role.id)!)
+        .. RoleManager.SortRole().Where(role => RoleManager.IsRoleValid(role.id)).Select(role => OwnRole(role.id)!)
             .Select(role => new PlayerMessage.MsgOtherRole { Id = role.Id, Star = role.Star, MsgSkillCardGrooves = { role.MsgSkillCardGrooves } }),
     ];
+
+    /// <summary>One of them. The server tells the player only the numbers of the cards that it carries.</summary>
+    public static PlayerMessage.MsgRole? OwnRole(int id)
+    {
+        var role = RoleManager.GetRole(id)?.Clone();
+        foreach (var groove in role?.MsgSkillCardGrooves ?? [])
+            groove.Skill = SkillCardManager.GetSkilCard(groove.SkillCardId);
+        return role;
+    }
 
     /// <summary>The best ones first; who isn't in the table has left the house.</summary>
     public static IReadOnlyList<PlayerMessage.MsgOtherRole> SortByQuality(IEnumerable<PlayerMessage.MsgOtherRole> roles) =>

@@ -5,8 +5,8 @@ namespace Game.Hall;
 /// <summary>Lists the pets of a player, each with what it can do at its level.</summary>
 public static class PetPage
 {
-    public static void Show(SceneObject page, IReadOnlyList<(int Kind, int Level)> pets) =>
-        page.Find<UIScrollControl>("Scroll View")!.Open(pets.Count, (index, cell) => Fill(cell, pets[index].Kind, pets[index].Level));
+    public static void Show(SceneObject page, IReadOnlyList<(int Kind, int Level)> pets, bool isInit) =>
+        page.Find<UIScrollControl>("Scroll View")!.Open(pets.Count, (index, cell) => Fill(cell, pets[index].Kind, pets[index].Level), isInit);
 
     static void Fill(SceneObject cell, int kind, int level)
     {

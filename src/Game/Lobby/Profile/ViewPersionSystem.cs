@@ -175,12 +175,16 @@ public sealed class ViewPersionSystem : PopWindowBase
         PlayerFacts.Show(SceneObject.Find(Facts)!, record!);
         SetActive(SceneObject, $"{Facts}/OtherMsg/Btns", !Companions.IsOne(playerId));
         ShowFollowing();
-        Labels.Open(ShowPage);
+        // Where a page is open already, its list stays where the player has moved it.
+        if (Labels.Chosen == "")
+            Labels.Open(label => ShowPage(label, isInit: true));
+        else
+            ShowPage(Labels.Chosen, isInit: false);
     }
 
     // ---- The pages
 
-    void ShowPage(string label)
+    void ShowPage(string label, bool isInit)
     {
         SetActive(SceneObject, "Panel/Role", !widePages.Contains(label));
         var page = SceneObject.Find($"{Pages}/{label}")!;
@@ -190,16 +194,16 @@ public sealed class ViewPersionSystem : PopWindowBase
                 GiftPage.Show(page, record!, !isOtherPlayerMsg);
                 break;
             case "YingLing":
-                CompanionPage.Show(page, isOtherPlayerMsg ? CompanionPage.SortByQuality(record!.Roles) : CompanionPage.OwnRoles);
+                CompanionPage.Show(page, isOtherPlayerMsg ? CompanionPage.SortByQuality(record!.Roles) : CompanionPage.OwnRoles, isInit);
                 break;
             case "Skill":
-                SkillPage.Show(page, isOtherPlayerMsg ? record!.MsgRole : RoleManager.GetRole(Player.MsgRole?.Id ?? 0));
+                SkillPage.Show(page, isOtherPlayerMsg ? record!.MsgRole : CompanionPage.OwnRole(Player.MsgRole?.Id ?? 0));
                 break;
             case "Wish":
                 WishPage.Show(page, record!, !isOtherPlayerMsg, OpenWish);
                 break;
             case "Pet":
-                PetPage.Show(page, pets);
+                PetPage.Show(page, pets, isInit);
                 break;
             case Records when page.Transform.ChildCount == 0:
                 ViewPaiJuRecord.OpenPaiJuRecord(isFullScreen: false);
