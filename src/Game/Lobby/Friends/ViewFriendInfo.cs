@@ -155,6 +155,7 @@ public sealed class ViewFriendInfo : IL_UIBase
             ("GongXian", Tool.NumberToUint(player.Contribution)),
         })
             SetPlainText($"{Detail}/GameInfo/{element}/msg", value);
+        TrophyCup.ShowLevel(SceneObject.Find($"{Detail}/GameInfo/Cup")!, player.TotalTrophyNum);
         ShowBestHand(player.MsgDaHuPaiData);
     }
 
@@ -180,8 +181,10 @@ public sealed class ViewFriendInfo : IL_UIBase
             var card = role.MsgSkillCardGrooves.ElementAtOrDefault(place)?.Skill;
             var item = card == null ? null : Tool.GetAwardData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.TemplateId, 1, card.Lv, 0);
             SetActive(slot, "Info", item != null);
-            if (item != null)
-                ItemKit.SetItemPropData(slot.Find("Info")!, item);
+            if (item == null)
+                return;
+            ItemKit.SetItemPropData(slot.Find("Info")!, item);
+            slot.SetButtonAction("Info", () => ViewItemData.ShowPropDetail(item, isShowUse: false));
         });
     }
 

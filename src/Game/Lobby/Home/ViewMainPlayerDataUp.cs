@@ -91,8 +91,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         SetText("BaseButton/PlayerData/Lv", Number(player.Lv));
         SetText("BaseButton/PlayerData/Cup/CupNumber", Number(player.TotalTrophyNum));
         ShowAssociation(player.MsgAssociation?.AssociationName ?? "");
-        if (DataManager.Instance.PlayerLvTable.TryGetValue(player.Lv, out var level) && level.exp > 0)
-            SetImageSlider(SceneObject, "PlayerData/HeadImage/expValue", (float)player.Exp / level.exp);
+        PlayerKit.ShowExperience(SceneObject.Find("PlayerData/HeadImage")!);
         buffs.InitBuffInfo();
         upgradeCheck?.Stop();
         upgradeCheck = StartILRoutine(CheckUpGrade());

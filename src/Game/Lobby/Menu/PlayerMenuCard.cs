@@ -19,6 +19,7 @@ public sealed class PlayerMenuCard : MenuCard
         if (LocalPlayerData.player is not { } player)
             return;
         PlayerKit.SetOwnHead(SceneObject.Find("HeadImage")!);
+        PlayerKit.ShowExperience(SceneObject.Find("HeadImage")!);
         SceneObject.SetPlainText("Level/Lv", player.Lv.ToString());
         SceneObject.SetPlainText("Name", player.Name);
         SceneObject.SetPlainText("Account", $"#{player.Id}");

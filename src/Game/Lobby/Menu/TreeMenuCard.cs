@@ -17,7 +17,13 @@ public sealed class TreeMenuCard : MenuCard
 
     protected override void Refresh()
     {
-        SceneObject.SetPlainText("Leaves/ADGold", $"${LifeTreeManager.treeData?.MoneyIncome ?? 0}");
-        SceneObject.SetPlainText("Jar/DrinkGold", $"${DrinkShopManager.goldShopResp_7018?.GoldNum ?? 0}");
+        ShowGold("Leaves/Words/ADGold", LifeTreeManager.treeData?.MoneyIncome ?? 0);
+        ShowGold("Jar/Words/DrinkGold", DrinkShopManager.goldShopResp_7018?.GoldNum ?? 0);
+    }
+
+    void ShowGold(string path, long gold)
+    {
+        SceneObject.SetActive(path, gold != 0);
+        SceneObject.SetPlainText(path, $"${gold}");
     }
 }

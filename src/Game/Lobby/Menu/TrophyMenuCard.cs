@@ -15,6 +15,7 @@ public sealed class TrophyMenuCard : MenuCard
     {
         var trophies = LocalPlayerData.player?.TotalTrophyNum ?? 0;
         TrophyCup.Show(SceneObject.Find("Cup")!, trophies);
+        TrophyCup.ShowLevel(SceneObject, trophies);
         SceneObject.SetPlainText("CupNumber", trophies.ToString());
         SceneObject.Find<Slider>("Slider")!.Value = (float)trophies / DataManager.Instance.RoleGloryTable.Values.Last().honor;
     }

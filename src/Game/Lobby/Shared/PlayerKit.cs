@@ -22,6 +22,14 @@ public static class PlayerKit
         SetHead(head, LookOfOwn(OwnHead), player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
     }
 
+    /// <summary>Draws the ring round the player's own head as far as they have come on their level.</summary>
+    public static void ShowExperience(SceneObject head)
+    {
+        var player = LocalPlayerData.player!;
+        if (DataManager.Instance.PlayerLvTable.TryGetValue(player.Lv, out var level) && level.exp > 0)
+            head.SetImageSlider("expValue", (float)player.Exp / level.exp);
+    }
+
     /// <summary>What the portrait shows when the player chooses this head: their own figure looks as it does now.</summary>
     public static string LookOfOwn(string head) =>
         LocalPlayerData.player?.CreateRoleId is { } figure && head == Number(figure) && RoleManager.GetRole(figure) is { } own
