@@ -190,6 +190,7 @@ public sealed class ViewResultNew : PopWindowBase
     {
         var (player, amount) = (line.MsgPlayerInfo, outcome.NetOf(line));
         PlayerKit.SetSeatHead(card.Find("Head")!, player.Ioc, (player.MsgRoleInfo ?? line.MsgRoleInfo)?.Id ?? 0, player.UseHeadBoxId);
+        card.SetButtonAction("Head", () => PlayerKit.ShowPersionMessage(player.PlayerId));
         SetPlainText(card, "Name", player.PlayerName);
         SetText(card, "Number", amount > 0 ? $"+{Tool.NumberToUint(amount)}" : Tool.NumberToUint(amount));
         SetTextColor(card, "Number", amount > 0 ? winColor : loseColor);
