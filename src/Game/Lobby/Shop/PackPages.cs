@@ -38,7 +38,8 @@ sealed class PackPages(SceneObject pages)
     {
         var isFree = goods.FreeGift == 1;
         var isSoldOut = IsSoldOut(goods);
-        var contents = ContentsOf(goods.Commodity);
+        // What is free is the thing itself, whatever comes out of it later.
+        var contents = isFree ? ItemKit.TranslateItemsData(goods.Commodity) : ContentsOf(goods.Commodity);
         card.Name = goods.PId;
         card.SetImage("", tab switch
         {
@@ -114,6 +115,8 @@ sealed class PackPages(SceneObject pages)
         if (card.Find("Own") == null || contents.OfType<GameItemData>().FirstOrDefault() is not { } own || ItemKit.TranslateItemsData(goods.ExItems).FirstOrDefault() is not { } share)
             return;
         card.SetText("Own/Value", $"{own.m_Count}");
+        // The card names only the first of the buyer's things.
+        card.SetButtonAction("Detail", () => ViewItemData.ShowItemDetail(goods.Commodity));
         card.SetText("Others/Name", Tool.GetFont("{0}人可領").Replace("{0}", $"{goods.ExItemNum}"));
         card.SetText("Others/Value", $"{Tool.GetFont("每份")} {share.m_Count}");
     }
