@@ -64,7 +64,7 @@ sealed class AssociationRoom
             list.GetChild(Patterns).SceneObject.DestroyNow();
         var isOwn = ChatRow.IsOwn(line);
         if (line.GoodsType != 0)
-            ChatPacketRow.Add(list, Pattern(isOwn ? "MyGiftBag" : "OtherGiftBag"), line, isForAssociation: true, ShowPerson);
+            ChatPacketRow.Add(list, Pattern(isOwn ? "MyGiftBag" : "OtherGiftBag"), line, isForAssociation: true, ShowPerson, taken: "該禮包已領", late: "禮包已超24小時");
         else if (ChatWords.IsNotice(line))
             ChatRow.AddNotice(list, Pattern("OtherChat"), line);
         else if (ChatWords.Of(line) is { } words)

@@ -12,7 +12,10 @@ public static class ChatPacketRow
 
     static TimeSpan IsOpenFor => TimeSpan.FromMinutes(DataManager.Instance.AssociationSetting.receiveGoodsChatTime);
 
-    public static SceneObject Add(Transform list, SceneObject pattern, ChatMessage.MsgChatContent line, bool isForAssociation, Action<SceneObject>? onHead)
+    /// <param name="taken">What a press says once the player has had a share.</param>
+    /// <param name="late">What it says once the packet is closed.</param>
+    public static SceneObject Add(
+        Transform list, SceneObject pattern, ChatMessage.MsgChatContent line, bool isForAssociation, Action<SceneObject>? onHead, string taken = "禮包已領", string late = "禮包已失效")
     {
         var row = pattern.Clone(list);
         row.IsActive = true;
@@ -32,7 +35,7 @@ public static class ChatPacketRow
         row.SetButtonAction(Body, () => ShowWhereItIsFrom(isForAssociation));
         var button = row.Find<Button>(ClaimButton)!;
         row.SetOpen(ClaimButton, IsWaiting(line));
-        row.SetButtonAction(ClaimButton, () => Claim(line, button));
+        row.SetButtonAction(ClaimButton, () => Claim(line, button, taken, late));
         return row;
     }
 
@@ -52,10 +55,10 @@ public static class ChatPacketRow
 
     static TimeSpan AgeOf(ChatMessage.MsgChatContent line) => ServerTimeManager.GetServerTime() - Tool.GetDate(line.FromTime);
 
-    static void Claim(ChatMessage.MsgChatContent line, Button button)
+    static void Claim(ChatMessage.MsgChatContent line, Button button, string taken, string late)
     {
         Globle.AudioManager.PlaySound("Menu");
-        var refusal = !DataManager.Instance.GoodsTable.ContainsKey(line.TemplateId) || line.IsReceiveGoods ? "禮包已領" : AgeOf(line) > IsOpenFor ? "禮包已失效" : "";
+        var refusal = !DataManager.Instance.GoodsTable.ContainsKey(line.TemplateId) || line.IsReceiveGoods ? taken : AgeOf(line) > IsOpenFor ? late : "";
         if (refusal != "")
         {
             PWTool.ShowMinTips(refusal, canRepeat: true);
