@@ -9,6 +9,8 @@ namespace Ginkgo.Tests;
 public sealed unsafe class WindowTests : IDisposable
 {
     readonly GameWindow game;
+    readonly Canvas canvas;
+    readonly InputField field;
     readonly nint word = Marshal.StringToCoTaskMemUTF8("你好");
 
     public WindowTests()
@@ -16,6 +18,10 @@ public sealed unsafe class WindowTests : IDisposable
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         Scene.Reset();
         game = new("test", 640, 360, new SteppedClock(DateTimeOffset.UnixEpoch));
+        canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>();
+        field = new SceneObject("field", canvas.Transform, hasRect: true).AddComponent<InputField>();
+        field.TextComponent = field.SceneObject.AddComponent<Text>();
+        field.RectTransform.AnchoredPosition = new(200, 100);
     }
 
     public void Dispose()
@@ -27,10 +33,6 @@ public sealed unsafe class WindowTests : IDisposable
     [Fact]
     public void A_composed_word_that_the_system_reports_arrives_in_the_field_that_was_clicked()
     {
-        var canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>();
-        var field = new SceneObject("field", canvas.Transform, hasRect: true).AddComponent<InputField>();
-        field.TextComponent = field.SceneObject.AddComponent<Text>();
-        field.RectTransform.AnchoredPosition = new(200, 100);
         game.Step();
         Assert.False(SDL_TextInputActive(game.Window.Handle));
 
@@ -39,10 +41,10 @@ public sealed unsafe class WindowTests : IDisposable
         game.Step();
         Assert.True(SDL_TextInputActive(game.Window.Handle));
 
-        Push(new() { edit = new() { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = (byte*)word, start = 1 } });
-        Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_RETURN } });
+        Compose();
+        PressEnter();
         Push(new() { text = new() { type = SDL_EventType.SDL_EVENT_TEXT_INPUT, text = (byte*)word } });
-        Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_RETURN } });
+        PressEnter();
         game.Step();
         Assert.Equal("你好", field.Content);
         Assert.False(SDL_TextInputActive(game.Window.Handle));
@@ -51,7 +53,6 @@ public sealed unsafe class WindowTests : IDisposable
     [Fact]
     public void A_click_that_the_system_tells_twice_counts_once()
     {
-        var canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>();
         var button = new SceneObject("button", canvas.Transform, hasRect: true).AddComponent<Button>();
         button.SceneObject.AddComponent<Image>();
         var clicks = 0;
@@ -69,6 +70,33 @@ public sealed unsafe class WindowTests : IDisposable
     }
 
     [Fact]
+    public void Who_changes_to_another_window_keeps_the_word_that_was_being_composed()
+    {
+        field.Focus();
+        Compose();
+        Push(new() { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
+        game.Step();
+        Assert.Equal("你好", field.Content);
+        Assert.True(field.IsFocused);
+    }
+
+    [Fact]
+    public void Enter_that_is_held_down_sends_once()
+    {
+        var sent = 0;
+        field.OnSubmit.Add(_ =>
+        {
+            sent++;
+            field.Focus();
+        });
+        field.Focus();
+        PressEnter();
+        PressEnter(repeat: true);
+        game.Step();
+        Assert.Equal(1, sent);
+    }
+
+    [Fact]
     public void Everybody_hears_that_memory_runs_short()
     {
         var heard = 0;
@@ -79,6 +107,11 @@ public sealed unsafe class WindowTests : IDisposable
         Device.LowMemory -= hear;
         Assert.Equal(1, heard);
     }
+
+    void Compose() => Push(new() { edit = new() { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = (byte*)word, start = 1 } });
+
+    static void PressEnter(bool repeat = false) =>
+        Push(new() { key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_RETURN, repeat = repeat } });
 
     static void Push(SDL_Event pushed) => SDL_PushEvent(&pushed);
 }

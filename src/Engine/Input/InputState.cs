@@ -17,7 +17,7 @@ public sealed class InputState(Scene scene)
     readonly List<KeyEvent> keys = [];
     (SceneObject Target, Vector2 Place, double Time)? lastClick;
     IFocusable? focus;
-    bool isComposing;
+    string composed = "";
 
     /// <summary>Place of the primary pointer.</summary>
     public Vector2 Position { get; private set; }
@@ -50,9 +50,9 @@ public sealed class InputState(Scene scene)
         {
             if (focus == value)
                 return;
+            EndComposing();
             var old = Focus;
             focus = value;
-            isComposing = false;
             if (old != null)
                 Guard.Run(old, static f => f.OnFocusLost());
             if (value != null && focus == value)
@@ -137,7 +137,7 @@ public sealed class InputState(Scene scene)
     public void PressKey(KeyEvent key)
     {
         // Enter, arrows and their like belong to the input method until it has ended.
-        if (isComposing)
+        if (composed != "")
             return;
         if (Focus is { } target)
             Guard.Run((target, key), static f => f.target.OnKey(f.key));
@@ -147,16 +147,23 @@ public sealed class InputState(Scene scene)
 
     public void Type(string text)
     {
-        isComposing = false;
+        composed = "";
         if (Focus is ITyping field)
             Guard.Run((field, text), static f => f.field.OnText(f.text));
     }
 
     public void Compose(string text, int caret)
     {
-        isComposing = text.Length > 0;
+        composed = text;
         if (Focus is ITyping field)
             Guard.Run((field, text, caret), static f => f.field.OnComposition(f.text, f.caret));
+    }
+
+    /// <summary>The field or the whole window loses the keys. What was still being composed is meant: "send" sends the last word, too.</summary>
+    public void EndComposing()
+    {
+        if (composed != "")
+            Type(composed);
     }
 
     /// <summary>Whether a pointer is pressed that drags this object as soon as it moves.</summary>

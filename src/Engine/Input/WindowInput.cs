@@ -56,8 +56,8 @@ public sealed unsafe class WindowInput
             case SDL_EventType.SDL_EVENT_KEY_DOWN when AsksForWholeScreen(next.key):
                 window.FillScreen(!window.FillsScreen);
                 break;
-            // A key that is held down repeats for texts alone.
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when Find(next.key.key) is var key and not Key.None && (!next.key.repeat || Input.Focus != null):
+            // A key that is held down repeats for texts alone, and never Enter: it would send a dozen times.
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Find(next.key.key) is var key and not Key.None && (!next.key.repeat || Input.Focus != null && key != Key.Enter):
                 Input.PressKey(new(key, Holds(next.key, SDL_Keymod.SDL_KMOD_SHIFT), Holds(next.key, CommandKeys)));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
@@ -70,6 +70,7 @@ public sealed unsafe class WindowInput
                 scene.Broadcast<Component>(static component => component.FocusChanged(true));
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Input.EndComposing();
                 scene.Broadcast<Component>(static component => component.FocusChanged(false));
                 break;
         }

@@ -102,9 +102,6 @@ public class InputField : Control, ITyping, IDrag
 
     public void OnFocusLost()
     {
-        // What was still being composed is meant: "send" sends the last word, too.
-        if (composition != "")
-            OnText(composition);
         blinking?.Cancel();
         cursor?.Destroy();
         cursor = null;
