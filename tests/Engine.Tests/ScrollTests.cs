@@ -64,6 +64,25 @@ public class ScrollTests : CanvasTest
     }
 
     [Fact]
+    public void A_held_content_follows_one_finger_and_no_wheel()
+    {
+        Drag(300, 350);
+        var before = content.AnchoredPosition.Y;
+        Input.Press(new(640, 400), 1);
+        Input.Move(new(640, 450), 1);
+        Input.Scroll(new(0, -2));
+        Frames(1);
+        Assert.Equal(before, content.AnchoredPosition.Y, 3);
+        Input.Release(new(640, 450), 1);
+        Input.Move(new(640, 360));
+        Assert.Equal(before + 10, content.AnchoredPosition.Y, 3);
+        Frames(30);
+        Input.Release(new(640, 360));
+        Frames(30);
+        Assert.Equal(before + 10, content.AnchoredPosition.Y, 1);
+    }
+
+    [Fact]
     public void Everybody_hears_once_a_frame_of_a_new_position_whoever_moved_the_content()
     {
         scroll.NormalizedPosition = new(0, .5f);

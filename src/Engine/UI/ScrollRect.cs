@@ -22,7 +22,7 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     Scrollbar? horizontalScrollbar, verticalScrollbar;
     Vector2 pointerStart, dragged, placed, wheelWay, velocity;
     (Vector2 Place, Vector2 Size, Vector2 View) seen;
-    bool isDragged;
+    PointerEvent? holder;
 
     public ValueEvent<Vector2> OnValueChanged { get; set; } = new();
 
@@ -57,7 +57,7 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         set
         {
             base.Enabled = value;
-            (isDragged, Velocity) = (false, Vector2.Zero);
+            (holder, Velocity) = (null, Vector2.Zero);
         }
     }
 
@@ -102,16 +102,16 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
-        if (Content == null)
+        if (Content == null || holder != null && holder != pointer)
             return;
-        isDragged = true;
+        holder = pointer;
         (pointerStart, dragged, Velocity) = (pointer.PositionOn(View), Vector2.Zero, Vector2.Zero);
         DragStart = placed = Content.AnchoredPosition;
     }
 
     public virtual void OnDrag(PointerEvent pointer)
     {
-        if (Content == null || !isDragged)
+        if (Content == null || !IsHeldBy(pointer))
             return;
         // Code has moved the content meanwhile: the drag goes on from there.
         if (Content.AnchoredPosition != placed)
@@ -123,10 +123,16 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         placed = Content.AnchoredPosition;
     }
 
-    public virtual void OnEndDrag(PointerEvent pointer) => isDragged = false;
+    public virtual void OnEndDrag(PointerEvent pointer)
+    {
+        if (IsHeldBy(pointer))
+            holder = null;
+    }
 
     public virtual void OnScroll(PointerEvent pointer)
     {
+        if (holder != null)
+            return;
         var notches = pointer.Scroll;
         var way = new Vector2(-notches.X, -notches.Y) * (Line > 0 ? Line : WheelStep);
         if (!Vertical && way.X == 0)
@@ -138,6 +144,9 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
             Transform.Parent?.SceneObject.GetComponentAbove<ScrollRect>()?.OnScroll(pointer);
     }
 
+    /// <summary>Of several fingers on the content one moves it, and the others are none to it.</summary>
+    protected bool IsHeldBy(PointerEvent pointer) => holder == pointer;
+
     /// <summary>Puts the content at a place: the last step of every movement.</summary>
     protected virtual void PlaceContent(Vector2 position)
     {
@@ -145,7 +154,7 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         Content.AnchoredPosition = new(Horizontal ? position.X : present.X, Vertical ? position.Y : present.Y);
     }
 
-    protected internal override void Hidden() => (isDragged, Velocity) = (false, Vector2.Zero);
+    protected internal override void Hidden() => (holder, Velocity) = (null, Vector2.Zero);
 
     protected internal override void LateFrame()
     {
@@ -177,7 +186,7 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         if (seconds <= 0)
             return;
-        if (isDragged)
+        if (holder != null)
         {
             velocity = Vector2.Lerp(velocity, (Content!.AnchoredPosition - seen.Place) / seconds, MathF.Min(1, seconds * 10));
             return;

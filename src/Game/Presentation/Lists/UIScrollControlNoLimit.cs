@@ -10,13 +10,15 @@ public sealed class UIScrollControlNoLimit : ScrollRect
     public override void OnBeginDrag(PointerEvent pointer)
     {
         base.OnBeginDrag(pointer);
-        (m_PointerStart, dragOffset) = (pointer.PositionOn(View), Vector2.Zero);
+        if (IsHeldBy(pointer))
+            (m_PointerStart, dragOffset) = (pointer.PositionOn(View), Vector2.Zero);
     }
 
     public override void OnDrag(PointerEvent pointer)
     {
         base.OnDrag(pointer);
-        dragOffset = pointer.PositionOn(View) - m_PointerStart;
+        if (IsHeldBy(pointer))
+            dragOffset = pointer.PositionOn(View) - m_PointerStart;
     }
 
     public void OnSetStartContentPosition(Vector2 targetPos) => DragStart = targetPos - dragOffset;
