@@ -154,6 +154,24 @@ public sealed class DrawingTests : CanvasTest
     }
 
     [Fact]
+    public void A_text_in_a_list_stays_sharp_in_a_window_of_odd_width()
+    {
+        var list = Place("list", new(640, 360), new(800, 400));
+        list.AddComponent<RectMask2D>();
+        var text = Place("text", new(640, 360), new(800, 200), list.Transform).AddComponent<Text>();
+        (text.Content, text.FontSize) = ("茶", 160);
+        Draw();
+        window.Resize(321, 180);
+        Scene.Current.Screen.Resize(new(321, 180));
+        Draw();
+        var resized = device.Read().Bytes;
+        text.Redraw();
+        Draw();
+        Assert.Contains(resized, part => part > 200);
+        Assert.Equal(device.Read().Bytes, resized);
+    }
+
+    [Fact]
     public void Masks_cut_what_lies_below_them_one_inside_the_other()
     {
         var frame = Add(new(640, 360), new(600, 400), Color.Black);

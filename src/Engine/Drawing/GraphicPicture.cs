@@ -22,7 +22,7 @@ sealed class GraphicPicture
     bool isSeen;
 
     /// <summary>All that the vertices depend on.</summary>
-    readonly record struct State(int Look, int Place, int Press, Veil? Veil, int VeilVersion, int Letters);
+    readonly record struct State(int Look, int Place, int Press, Veil? Veil, int VeilVersion, int Letters, Vector2 Window);
 
     /// <summary>Quads with the same texture, one after the other.</summary>
     public readonly record struct Run(Texture? Texture, int First, int Count, QuadFinish Finish);
@@ -56,7 +56,7 @@ sealed class GraphicPicture
     /// <summary>Brings quads and vertices up to date; false if nothing of the graphic is in sight.</summary>
     public bool Update(Graphic graphic, Canvas canvas, Veil newVeil, in PixelGrid grid, int newLettersVersion)
     {
-        var state = new State(graphic.LookVersion, graphic.Transform.WorldVersion, canvas.PressVersion, newVeil, newVeil.Version, newLettersVersion);
+        var state = new State(graphic.LookVersion, graphic.Transform.WorldVersion, canvas.PressVersion, newVeil, newVeil.Version, newLettersVersion, grid.Pixels);
         if (state == drawn)
             return isSeen;
         isDrawn &= (state.Look, state.Letters) == (drawn.Look, drawn.Letters);

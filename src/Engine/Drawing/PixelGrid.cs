@@ -9,7 +9,9 @@ readonly struct PixelGrid(ScreenShape screen)
     const float NaturalScale = 1e-3f;
 
     readonly float perUnit = screen.Scale * Canvas.UnitsPerWorldUnit;
-    readonly Vector2 middle = screen.Pixels / 2;
+
+    /// <summary>How many they are.</summary>
+    public Vector2 Pixels { get; } = screen.Pixels;
 
     /// <summary>The window in the world.</summary>
     public Rect Window { get; } = new(-screen.Size.X / 2 / Canvas.UnitsPerWorldUnit, -screen.Size.Y / 2 / Canvas.UnitsPerWorldUnit,
@@ -35,8 +37,8 @@ readonly struct PixelGrid(ScreenShape screen)
     {
         if (place.M12 != 0 || place.M21 != 0 || MathF.Abs(place.M11 * Canvas.UnitsPerWorldUnit - 1) > NaturalScale)
             return place;
-        place.M41 = Snap(place.M41, middle.X);
-        place.M42 = Snap(place.M42, middle.Y);
+        place.M41 = Snap(place.M41, Pixels.X / 2);
+        place.M42 = Snap(place.M42, Pixels.Y / 2);
         return place;
     }
 
