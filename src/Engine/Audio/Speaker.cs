@@ -17,16 +17,17 @@ static unsafe class Speaker
     static volatile Voice[] voices = [];
     static bool isOpen, hasSounded;
 
-    /// <summary>When a sound may ask for a device, by the clock of <see cref="Environment.TickCount64"/>.</summary>
+    /// <summary>When a lost device is tried next, by the clock of <see cref="Environment.TickCount64"/>; 0 before the first try of all.</summary>
     static long nextTry;
 
     static Speaker() => AppDomain.CurrentDomain.ProcessExit += (_, _) => SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
 
     public static Voice? Play(AudioClip clip, float from, float volume, bool loops)
     {
-        if (!isOpen && Environment.TickCount64 >= nextTry)
+        if (!isOpen && nextTry == 0)
             Open();
-        if (!isOpen)
+        // Music waits for a device that comes back; any other sound would come too late.
+        if (!isOpen && !(hasSounded && loops))
             return null;
         var voice = new Voice(clip.Open(), (int)(from * ClipFormat.Rate), volume * clip.Gain, loops);
         // The sound thread reads the list as it is, so a changed one takes its place.
@@ -45,15 +46,25 @@ static unsafe class Speaker
         Open();
     }
 
+    /// <summary>Tries to bring back a lost device. A computer that never had a sound isn't asked again.</summary>
+    public static void Watch()
+    {
+        if (hasSounded && !isOpen && Environment.TickCount64 >= nextTry)
+            Open();
+    }
+
     static void Open()
     {
+        var isFirstTry = isOpen || nextTry == 0;
+        // What was stopped in silence doesn't come back to fade out.
+        voices = [.. voices.Where(voice => !voice.IsEnding)];
         isOpen = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO) && OpenStream();
-        // A computer that never had a sound isn't asked again.
         hasSounded |= isOpen;
-        nextTry = hasSounded ? Environment.TickCount64 + Pause : long.MaxValue;
+        nextTry = Environment.TickCount64 + Pause;
         if (isOpen)
             return;
-        Log.Warning($"No sound: {SDL_GetError()}");
+        if (isFirstTry)
+            Log.Warning($"No sound: {SDL_GetError()}");
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 

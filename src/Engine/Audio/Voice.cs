@@ -19,6 +19,7 @@ sealed class Voice(ClipSamples clip, int position, float volume, bool loops)
     public bool IsHeld { set => isHeld = value; }
 
     public bool IsOver => samples == null;
+    public bool IsEnding => isEnding;
 
     public void End(float fade)
     {

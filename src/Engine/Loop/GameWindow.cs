@@ -71,6 +71,7 @@ public sealed class GameWindow : IDisposable
     {
         TakeInput();
         Ginkgo.Device.WatchMemory();
+        Speaker.Watch();
         clock?.Advance(TimeSpan.FromSeconds(1d / Time.FramesPerSecond));
         ShowFrame();
     }
