@@ -114,8 +114,9 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
 
     void Clear()
     {
-        foreach (var batch in batches)
-            spare.Push(batch);
+        // The first one is taken first again: each finds about as many quads as it has room for.
+        for (var i = batches.Count - 1; i >= 0; i--)
+            spare.Push(batches[i]);
         batches.Clear();
         shown.Clear();
     }
