@@ -55,6 +55,9 @@ public sealed class TableTalk : Flow
         ChatManager.OnDataEvent -= Hear;
 
         await player.Click(Quick);
+        await player.Press(new(Key.Escape));
+        Expect(!player.Sees($"{Quick}/Window") && !player.Sees($"{Table}/RightDown/BG"), "the back key puts the phrases away, and the table is free");
+        await player.Click(Quick);
         var phrase = DataManager.Instance.RoleHotLanguageTable[LocalPlayerData.player!.UseHotLanguage[0]];
         await player.Click($"{Quick}/Window/Root/Text/View/Viewport/Content/{phrase.id}");
         await player.Until(() => player.Read($"{seat}/Text") == phrase.content, "the phrase stands over the seat");

@@ -9,7 +9,7 @@ public sealed class QuickTalk : IL_UIBase
     const float Rest = 173, PhraseHeight = 51;
     const int MostPhrases = 6;
 
-    const string Button = "RightDown/Chat", Window = $"{Button}/Window", Behind = "RightDown/BG";
+    const string Button = "RightDown/Chat", Window = $"{Button}/Window";
 
     bool canFastText = true;
 
@@ -17,16 +17,12 @@ public sealed class QuickTalk : IL_UIBase
     {
         base.Created();
         RegistButtonAction(Button, () => Show(!SceneObject.Find(Window)!.IsActive));
-        RegistButtonAction(Behind, () => Show(false));
+        RegistButtonAction("RightDown/BG", () => Show(false));
         AddPhrases();
         AddEmoji();
     }
 
-    void Show(bool isOpen)
-    {
-        SetActive(SceneObject, Window, isOpen);
-        SetActive(SceneObject, Behind, isOpen);
-    }
+    void Show(bool isOpen) => SetActive(SceneObject, Window, isOpen);
 
     void AddPhrases()
     {
