@@ -6,6 +6,9 @@ sealed class CardCounter
     const int Suits = 4;
     const int Ranks = 13;
 
+    /// <summary>From the window's right edge: the panel leaves free the right neighbour's portrait and, in space, the number of their cards.</summary>
+    const float BesidePortrait = -150, BesideCards = -16;
+
     readonly SceneObject button, panel;
     readonly SceneObject[] cards;
 
@@ -18,6 +21,13 @@ sealed class CardCounter
     static MsgDataMessage.MsgPaiJuInfo Game => FightManager.Instance.paiJuInfo!;
 
     static TimeSpan TimeLeft => TimeSpan.FromMilliseconds(Game.MsgMyMahjongInfo.CounterEndTime - ServerTimeManager.GetServerUnixTime());
+
+    /// <summary>Goes where the present view of the table has room.</summary>
+    public void Place()
+    {
+        var place = (RectTransform)panel.Transform;
+        place.AnchoredPosition = place.AnchoredPosition with { X = FightManager.Instance.IsSimpleMode ? BesidePortrait : BesideCards };
+    }
 
     public void Toggle()
     {

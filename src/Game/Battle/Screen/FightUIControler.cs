@@ -46,6 +46,7 @@ public sealed class FightUIControler : IL_UIBase
         base.Created();
         Instance = this;
         counter = new(SceneObject.Find("RightUp/RecordPanel")!, SceneObject.Find("CardCounter")!);
+        counter.Place();
         multiplier = new(SceneObject.Find("PaiJuInfo/BeiShu/Item")!);
         wildCard = new(SceneObject.Find("ReplaceEffectPos")!, SceneObject.Find<Image>("PaiJuInfo/ReplacePoker/Card")!);
         RegistButtonAction("Back", OnClickOutRoom);
@@ -103,6 +104,7 @@ public sealed class FightUIControler : IL_UIBase
         eventTable.Add(GameEventType.OnResult, OnResult);
         eventTable.Add(GameEventType.Ready, _ => OnReady());
         eventTable.Add(GameEventType.OnScoreChange, OnScoreChange);
+        eventTable.Add(GameEventType.OnSetSimpleMode, _ => counter.Place());
     }
 
     /// <summary>Wants the next game.</summary>

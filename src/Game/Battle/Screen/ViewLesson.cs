@@ -71,7 +71,11 @@ public sealed class ViewLesson : IL_UIBase
         }
         var isLast = plays.Length >= Steps.Count - 1;
         var isTurn = Fight.Find("Control")!.IsActive;
-        Show(isTurn || isLast ? Math.Min(plays.Length, Steps.Count - 1) : -1);
+        // The open card counter needs the place of all but the hand.
+        var isCovered = Fight.Find("CardCounter")!.IsActive;
+        SetActive(SceneObject, "Steps", !isCovered);
+        SetActive(SceneObject, "Skip", !isCovered);
+        Show((isTurn || isLast) && !isCovered ? Math.Min(plays.Length, Steps.Count - 1) : -1);
         Target = isTurn && !isLast ? FindTarget(Steps[plays.Length]) : "";
         Point();
     }
