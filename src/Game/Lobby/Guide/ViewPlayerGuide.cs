@@ -193,8 +193,8 @@ public sealed class ViewPlayerGuide : IL_UIBase
         if (window is IL_UIBase { NeedEffectBG: true } and not IL_UIWindow or ViewInvitePlayer)
             (isOnPage, isAstray) = (window is not ViewMainInterface, !way.LeadsThrough((Component)window));
         SetActive(SceneObject, "Skip", !isOnPage);
-        // Other pages have a longer title there, or controls of their own. One press leads from them to the lobby.
-        SetActive(SceneObject, "SkipOnPage", isOnPage && !isAstray);
+        // Other pages have a longer title there, or controls of their own. One press leads from them to the lobby. Over a case that opens a press belongs to the case.
+        SetActive(SceneObject, "SkipOnPage", isOnPage && !isAstray && ScreenManager.Instance.FindMenu<ViewSummon>() is not { IsAside: true });
     }
 
     /// <summary>Each step begins in the lobby, whichever way the player has gone.</summary>

@@ -28,6 +28,9 @@ public sealed class ViewSummon : PopWindowBase
         JiNengNiuDan,
     }
 
+    /// <summary>Whether a draw has the terrace to itself.</summary>
+    public bool IsAside { get; private set; }
+
     Tabs Lables => SceneObject.Find<Tabs>("Hub/Lables")!;
 
     /// <summary>Opens the terrace on the page of a tab.</summary>
@@ -60,6 +63,7 @@ public sealed class ViewSummon : PopWindowBase
     /// <summary>Makes way for a draw, and comes back after it.</summary>
     public void Show(bool show)
     {
+        IsAside = !show;
         var hub = SceneObject.Find<CanvasGroup>("Hub")!;
         hub.FadeTo(show ? 1 : 0, FadeTime);
         hub.BlocksRaycasts = show;
