@@ -112,10 +112,9 @@ sealed class TableFollower
         }
     }
 
-    /// <summary>Whoever hasn't asked for it has lost the table, with the server or while only their line was down, and reads in the lobby what becomes of the game.</summary>
+    /// <summary>Whoever hasn't asked for it has lost the table. Nobody here knows whether the house has played the game out or the server has gone with it: the words hold for both.</summary>
     void LeadToLobby()
     {
-        var words = Game.State == GameState.Playing ? "這局有茶樓替你看着，先回大廳坐坐。" : "這一桌散了，想玩就再開一局。";
         if (SceneManage.Instance.nextScene == SceneManage.Fight)
             SceneManage.Instance.OnEndLoad += Tell;
         SceneManage.Instance.nextScene = SceneManage.Hall;
@@ -123,7 +122,7 @@ sealed class TableFollower
         void Tell()
         {
             SceneManage.Instance.OnEndLoad -= Tell;
-            PWTool.ShowMinTips(words, canRepeat: true);
+            PWTool.ShowMinTips("這一桌到此為止，想玩就再開一局。", canRepeat: true);
         }
     }
 
