@@ -54,7 +54,7 @@ public sealed class IL_UIExplain : IL_UIBase
     /// </summary>
     void FindRest()
     {
-        const float Padding = 64, Air = 8;
+        const float Padding = 64, Air = 8, Edge = 16;
         if (SceneObject.Find<RectTransform>("BG") is not { } plate)
             return;
         var screen = Scene.Current.Screen.Size;
@@ -69,12 +69,12 @@ public sealed class IL_UIExplain : IL_UIBase
 
         IEnumerable<(Vector2 Way, Rect Place)> PlacesOn(IEnumerable<Vector2> ways)
         {
-            var aside = MathF.Max(0, usual.X - Air);
+            var aside = MathF.Max(0, usual.X - Edge);
             return
                 from wanted in ways
                 let way = wanted with { X = Math.Clamp(wanted.X, -aside, aside) }
                 let place = usual with { X = usual.X + way.X, Y = usual.Y + way.Y }
-                where place.Y >= Air && place.Top <= screen.Y - Air
+                where place.Y >= Edge && place.Top <= screen.Y - Edge
                 select (way, place);
         }
     }
