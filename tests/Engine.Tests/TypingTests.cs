@@ -71,6 +71,17 @@ public class TypingTests : CanvasTest
         Assert.Equal("end ", heard[^1]);
     }
 
+    [Fact]
+    public void Who_types_on_goes_on_behind_words_that_code_has_put_back()
+    {
+        field.Focus();
+        Input.Type("好牌");
+        field.Content = "";
+        field.Content = "好牌";
+        Input.Type("！");
+        Assert.Equal("好牌！", field.Content);
+    }
+
     [Theory]
     [InlineData("一二三四五六", "一二三四五")]
     [InlineData("一二三四😀", "一二三四")]

@@ -15,10 +15,12 @@ sealed class TextEditor
     public int End => Math.Max(Caret, Anchor);
     public string Selected => Content[Begin..End];
 
+    /// <summary>Brings in another text. A caret that stood at the end does so again: whoever types on goes on behind the words.</summary>
     public void Set(string content)
     {
+        var isAtEnd = Caret == Content.Length;
         Content = content;
-        Place(Math.Min(Caret, content.Length));
+        Place(isAtEnd ? content.Length : Caret);
     }
 
     /// <summary>Puts the caret at a place; the selection goes with it or reaches up to it.</summary>
