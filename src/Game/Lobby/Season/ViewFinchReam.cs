@@ -6,7 +6,7 @@ namespace Game.Hall;
 public sealed class ViewFinchReam : ActivityBase
 {
     const int Claims = 4;
-    const float FullBar = 448, LevelWidth = 148;
+    const float FullBar = 448, LevelWidth = 148, PurseAboveSheet = 70;
 
     /// <summary>How many things of the dearer card are also in the other one.</summary>
     const int Shared = 4;
@@ -37,6 +37,9 @@ public sealed class ViewFinchReam : ActivityBase
         RegistButtonAction("Panel/FinchAward/Btns/UpgradeBtn", () => ShowCards(true));
         RegistButtonAction("Panel/FinchAward/Btns/GetBtn", ClaimNext);
         RegistButtonAction("Panel/BuyPanel/Close", () => ShowCards(false));
+        PlacePurse();
+        Scene.Current.Screen.Changed += PlacePurse;
+        AtEnd(() => Scene.Current.Screen.Changed -= PlacePurse);
         base.Started();
     }
 
@@ -59,6 +62,17 @@ public sealed class ViewFinchReam : ActivityBase
         ShowLevels();
         ShowButtons();
         FillCards();
+    }
+
+    /// <summary>The purse stands beside the title, which in a high window lies further above the sheet.</summary>
+    void PlacePurse()
+    {
+        var higher = (Scene.Current.Screen.Size.Y - ScreenShape.Design.Y) / 2;
+        foreach (var currency in (string[])["GoldInfo", "DiamondInfo"])
+        {
+            var place = SceneObject.Find<RectTransform>($"Panel/Top/{currency}")!;
+            place.AnchoredPosition = place.AnchoredPosition with { Y = PurseAboveSheet + higher };
+        }
     }
 
     // ---- The road
