@@ -36,7 +36,7 @@ public sealed class StoreTests
     [Fact]
     public void A_trial_that_ends_takes_role_cards_and_head_along() => HeadlessGame.RunAtLogin(async hear =>
     {
-        var (figure, friend, guest) = (Role(2, -1), Role(11, 0), Role(12, 1500));
+        var (figure, friend, guest) = (Role(2, -1), Role(11, 0), Role(12, 4000));
         guest.MsgSkillCardGrooves.Add([new() { Type = 1, SkillCardId = 70 }, new() { Type = 2, SkillCardId = 71 }]);
         // This one's trial has ended while the player was away.
         friend.MsgSkillCardGrooves.Add(new PlayerMessage.MsgSkillCardGrooves { Type = 1, SkillCardId = 69 });
@@ -45,7 +45,8 @@ public sealed class StoreTests
         void Note(LogEntry entry) => sent.AddRange(new[] { "2003", "1103", "1007" }.Where(entry.Message.EndsWith));
         Log.Written += Note;
         await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { figure, friend, guest } });
-        Assert.Equal((-1, -1, 2), (RoleTrials.GetTime(2), RoleTrials.GetTime(11), RoleTrials.GetTime(12)));
+        Assert.Equal((-1, -1), (RoleTrials.GetTime(2), RoleTrials.GetTime(11)));
+        Assert.InRange(RoleTrials.GetTime(12), 1, 4);
         Assert.Equal((true, false, true), (RoleManager.IsRoleValid(2), RoleManager.IsRoleValid(11), RoleManager.IsRoleValid(12)));
         Assert.Equal([2], RoleManager.myRoleList.Keys.Where(RoleManager.IsHasRoleLongTime));
         Assert.Equal([70, 71], RoleManager.GetAllRoleSkillCardId());

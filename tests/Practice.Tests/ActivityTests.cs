@@ -25,7 +25,7 @@ public sealed class ActivityTests() : HouseVisit(friday)
     public async Task Each_day_has_its_activities(string date, int dayOfPlayer, string expected)
     {
         clock.Now = DateTimeOffset.Parse(date + "T23:59:59Z");
-        await Do(player => player.State<FirstDay>().Midnight = dayOfPlayer == 0 ? null : clock.Now.Date.AddDays(1 - dayOfPlayer));
+        await Do(player => player.State<FirstDay>().Midnight = dayOfPlayer == 0 ? null : new(clock.Now.Date.AddDays(1 - dayOfPlayer), default));
         var list = (await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData;
         // These have conditions of their own: levels, seasons, hours.
         int[] elsewhere = [11, 20, 27];

@@ -161,7 +161,7 @@ public sealed class ClockTests() : HouseVisit(evening)
         // Nor do a newcomer's first days wait until the clock has caught up.
         Assert.Null(await Do(player =>
         {
-            player.State<FirstDay>().Midnight = evening.Date.AddDays(daysAhead);
+            player.State<FirstDay>().Midnight = new(evening.Date.AddDays(daysAhead), default);
             return server.Hall.Calendar.Find(player, ActivityType.MonthCard);
         }));
         clock.Now = evening.AddDays(2);

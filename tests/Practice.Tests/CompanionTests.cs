@@ -34,7 +34,7 @@ public sealed class CompanionTests : IAsyncLifetime
         TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(level => new SkillCardData { id = 301, lv = level, type = 1, quality = 1, skillId = 3010 + level })]);
         TableFile.Write(folder, new SkillCardExpData { quality = 1, exp = 30 });
         TableFile.Write(folder, new SkillCardUpLvData { quality = 1, lv = 1 }, new SkillCardUpLvData { quality = 1, lv = 2, exp = 40 }, new SkillCardUpLvData { quality = 1, lv = 3, exp = 90 });
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { } });
+        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { } });
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");
         await Do(player => player.State<HeldRoles>().Add(new() { Id = 1 }));

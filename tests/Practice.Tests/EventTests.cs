@@ -234,14 +234,14 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal(0, await Buy(MonthCard));
         Assert.Equal(monday.Date.AddDays(30), Time((await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive())).MsgDailyGift.EndTime).Date);
         Assert.Equal(501, await client.Refusal(Receive()));
-        clock.Now = monday.Date.AddDays(29).AddHours(23);
+        clock.Now = new(monday.Date.AddDays(29).AddHours(23), default);
         await Restart();
         await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive());
         Assert.Equal(0, await Buy(MonthCard));
         Assert.Equal(501, await client.Refusal(Receive()));
         clock.Now = clock.Now.AddHours(1);
         Assert.Equal(monday.Date.AddDays(60), Time((await client.Ask<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(Receive())).MsgDailyGift.EndTime).Date);
-        clock.Now = monday.Date.AddDays(60);
+        clock.Now = new(monday.Date.AddDays(60), default);
         Assert.Equal(502, await client.Refusal(Receive()));
 
         static ActivityMessage.ReceiveDailyGiftRewardReq_10804 Receive() => new() { Type = 1 };

@@ -85,7 +85,7 @@ public sealed class HouseTests : IAsyncLifetime
         IReadOnlyList<DiaryGame>[][] Read(HallLoop hall) =>
             [.. hall.Regulars.All.Select(regular => days.Select(day => hall.Diary.GamesOn(regular, day)).ToArray())];
 
-        int Present(int hour) => server.Hall.Regulars.All.Count(regular => server.Hall.Diary.IsIn(regular, evening.Date.AddHours(hour)));
+        int Present(int hour) => server.Hall.Regulars.All.Count(regular => server.Hall.Diary.IsIn(regular, new(evening.Date.AddHours(hour), default)));
     }
 
     [Fact]

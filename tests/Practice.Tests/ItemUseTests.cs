@@ -27,7 +27,7 @@ public sealed class ItemUseTests : IAsyncLifetime
             new ItemData { id = Ticket }, new ItemData { id = 11001 }, new ItemData { id = 11002 });
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },
         });
         client = await TestClient.Connect(server);
         id = (await client.LogIn("陳伯")).Id;

@@ -137,7 +137,7 @@ public sealed class LedgerTests : IAsyncLifetime
     {
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },
         });
         client = await TestClient.Connect(server);
         id = (await client.LogIn("陳伯")).Id;

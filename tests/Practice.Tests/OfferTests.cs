@@ -100,12 +100,12 @@ public sealed class OfferTests : IAsyncLifetime
         var (first, second) = (await Order(701), await Order(701));
         Assert.Equal((200, 402), (await Pay(first, "vip"), await Pay(second, "vip")));
         Assert.Equal(508, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 701 }));
-        clock.Now = evening.Date.AddDays(1);
+        clock.Now = new(evening.Date.AddDays(1), default);
         Assert.Equal(200, await Pay(await Order(702), "special"));
 
         foreach (var (days, hour, day, special) in ((int, int, int, int)[])[(1, 0, 2, 1), (29, 23, 30, 29), (30, 0, 0, 30), (31, 0, 0, 0)])
         {
-            clock.Now = evening.Date.AddDays(days).AddHours(hour);
+            clock.Now = new(evening.Date.AddDays(days).AddHours(hour), default);
             await client.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = "阿明" });
             var common = await client.Ask<PlayerMessage.GetVipInfoResp_1571>(new PlayerMessage.GetVipInfoReq_1571());
             Assert.Equal((day > 0 ? 1 : 0, day, 0), (common.IsVip, common.CurDay, common.IsGot));

@@ -138,7 +138,7 @@ public sealed class ProfileTests : IAsyncLifetime
     {
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },
         });
         (client, other) = (await TestClient.Connect(server), await TestClient.Connect(server));
         (player, regular) = (await client.LogIn("陳伯"), await other.LogIn("美姐"));
