@@ -36,6 +36,7 @@ public sealed class ServerTests : IAsyncLifetime
         AccountFile = $"{folder}/accounts.tsv",
         AssetFolder = $"{folder}/game",
         ProgramVersion = "1.2.3",
+        Clock = new SetClock(),
         Log = _ => { },
     };
 
@@ -317,7 +318,7 @@ public sealed class ServerTests : IAsyncLifetime
         }
     }
 
-    public static TheoryData<string> Harms => ["zeros", "half", "nothing", "other columns", "write-protected", "later format"];
+    public static TheoryData<string> Harms => ["zeros", "half", "end of a long row", "nothing", "other columns", "write-protected", "later format"];
 
     [Theory]
     [MemberData(nameof(Harms))]
@@ -327,11 +328,14 @@ public sealed class ServerTests : IAsyncLifetime
         var path = $"{folder}/accounts.db";
         if (harm == "other columns")
             Alter("ALTER TABLE player RENAME COLUMN record TO recose");
+        if (harm == "end of a long row")
+            Alter("INSERT INTO state VALUES ('long', 'Story', hex(zeroblob(9000)))");
         var whole = File.ReadAllBytes(path);
         byte[] damaged = harm switch
         {
             "zeros" => new byte[whole.Length],
             "half" => whole[..(whole.Length / 2)],
+            "end of a long row" => whole[..^4000],
             "nothing" => [],
             "write-protected" => With(at: 18, value: 9),
             "later format" => With(at: 47, value: 9),

@@ -74,7 +74,7 @@ static class AccountFile
     /// <summary>Opens a file whose tables can be read and written; null if it is damaged.</summary>
     static SqliteConnection? TryOpen(string path)
     {
-        const int Unreadable = 1, WriteProtected = 8, Corrupt = 11, TwiceTheSame = 19, NoDatabase = 26;
+        const int Unreadable = 1, WriteProtected = 8, Corrupt = 11, TwiceTheSame = 19, NoDatabase = 26, CutShort = 522;
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ToString());
         try
         {
@@ -96,7 +96,7 @@ static class AccountFile
         catch (Exception failure)
         {
             connection.Dispose();
-            if (failure is SqliteException { SqliteErrorCode: Unreadable or WriteProtected or Corrupt or TwiceTheSame or NoDatabase })
+            if (failure is SqliteException { SqliteErrorCode: Unreadable or WriteProtected or Corrupt or TwiceTheSame or NoDatabase } or SqliteException { SqliteExtendedErrorCode: CutShort })
                 return null;
             throw;
         }
