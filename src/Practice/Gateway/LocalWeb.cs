@@ -1,5 +1,7 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
@@ -36,7 +38,15 @@ sealed class LocalWeb : IHttpApplication<HttpContext>, IAsyncDisposable
 
     public async Task<Uri> Start()
     {
-        await server.StartAsync(this, CancellationToken.None);
+        try
+        {
+            await server.StartAsync(this, CancellationToken.None);
+        }
+        catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse)
+        {
+            // Two may bind a port in the same moment, and only one can listen. This is how the web server tells of all other ports that are taken.
+            throw new IOException(taken.Message, new AddressInUseException(taken.Message, taken));
+        }
         return new(server.Features.Get<IServerAddressesFeature>()!.Addresses.Single());
     }
 
