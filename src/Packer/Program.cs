@@ -1,6 +1,11 @@
 using System.Diagnostics;
 using Packer;
 
+if (HouseFonts.Missing is { } font)
+{
+    Console.Error.WriteLine($"The game needs the fonts Noto Sans CJK and Noto Serif CJK, but {font} isn't installed. Please install them, then start again.");
+    return 1;
+}
 var begin = Stopwatch.GetTimestamp();
 var faults = new GamePacker("assets", "artifacts/game", "artifacts/cache", "src/Game").Pack();
 foreach (var fault in faults.InOrder)

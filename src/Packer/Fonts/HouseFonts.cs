@@ -6,11 +6,17 @@ namespace Packer;
 /// <summary>The three faces of the house style, taken from what the machine has installed.</summary>
 public sealed class HouseFonts : ITypefaceProvider
 {
-    static readonly string[] folders = ["/usr/share/fonts/opentype/noto", "/usr/share/fonts/noto-cjk", "/usr/share/fonts/google-noto-cjk"];
+    /// <summary>Every distribution has a folder of its own for them somewhere below this one.</summary>
+    const string Folder = "/usr/share/fonts";
 
-    readonly SKTypeface regular = Find("NotoSansCJK-Regular.ttc", "Noto Sans CJK TC", SKFontStyle.Normal);
-    readonly SKTypeface bold = Find("NotoSansCJK-Bold.ttc", "Noto Sans CJK TC", SKFontStyle.Bold);
-    readonly SKTypeface serif = Find("NotoSerifCJK-Bold.ttc", "Noto Serif CJK TC", SKFontStyle.Bold);
+    const string Regular = "NotoSansCJK-Regular.ttc", Bold = "NotoSansCJK-Bold.ttc", Serif = "NotoSerifCJK-Bold.ttc";
+
+    readonly SKTypeface regular = Open(Regular, "Noto Sans CJK TC");
+    readonly SKTypeface bold = Open(Bold, "Noto Sans CJK TC");
+    readonly SKTypeface serif = Open(Serif, "Noto Serif CJK TC");
+
+    /// <summary>The first file that the machine lacks; null if all are there.</summary>
+    public static string? Missing => new[] { Regular, Bold, Serif }.FirstOrDefault(file => Find(file) == null);
 
     /// <summary>Tells these faces from those of another machine or another release: pictures with words depend on them.</summary>
     public string Version => string.Join(' ', new[] { regular, bold, serif }.Select(face => $"{face.FamilyName} {face.GetTableData(0x68656164).Length} {face.GlyphCount}"));
@@ -25,17 +31,19 @@ public sealed class HouseFonts : ITypefaceProvider
     public SKTypeface FromFamilyName(string fontFamily, SKFontStyleWeight fontWeight, SKFontStyleWidth fontWidth, SKFontStyleSlant fontStyle) =>
         fontFamily.Contains("Serif") ? serif : fontWeight >= SKFontStyleWeight.SemiBold ? bold : regular;
 
-    static SKTypeface Find(string file, string family, SKFontStyle style)
+    static string? Find(string file) => Directory.Exists(Folder)
+        ? Directory.EnumerateFiles(Folder, file, new EnumerationOptions { RecurseSubdirectories = true }).FirstOrDefault()
+        : null;
+
+    static SKTypeface Open(string file, string family)
     {
-        var path = folders.Select(folder => Path.Combine(folder, file)).FirstOrDefault(File.Exists);
-        for (var index = 0; path != null && SKTypeface.FromFile(path, index) is { } face; index++)
+        var path = Find(file) ?? throw new FileNotFoundException($"{file} isn't installed");
+        for (var index = 0; SKTypeface.FromFile(path, index) is { } face; index++)
         {
             if (face.FamilyName == family)
                 return face;
             face.Dispose();
         }
-        var standIn = SKFontManager.Default.MatchCharacter(family, style, ["zh-Hant"], '銀') ?? SKTypeface.Default;
-        Console.WriteLine($"{family} isn't installed: {standIn.FamilyName} takes its place");
-        return standIn;
+        throw new InvalidDataException($"{path} has no {family}");
     }
 }
