@@ -17,7 +17,9 @@ if (options.DataFolder is { } folder)
 Application.IsDevelopment = options.IsDevelopment;
 if (options.IsGallery)
 {
-    using var gallery = new GameWindow(Application.Name, options.Size.Width, options.Size.Height);
+    using var gallery = OpenWindow(options.Size);
+    if (gallery == null)
+        return 1;
     if (options.IsGalleryOfAssets)
         GalleryAssets.Open().Begin();
     else
@@ -33,8 +35,32 @@ using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit)
 // Server and first pictures get ready while the window opens.
 Task.Run(Client.Prepare).Begin();
 var practice = options.Server == null ? Task.Run(StartPracticeServer) : null;
-using (var game = new GameWindow(Application.Name, options.Size.Width, options.Size.Height))
+var window = OpenWindow(options.Size);
+if (window != null)
+    Play(window, options, practice);
+// The client has hung up by now, so that its end is no error to anybody. Nothing runs on this thread any more but waiting.
+if (practice != null)
+    Task.Run(() => End(practice)).Wait();
+Preferences.Player.Save();
+return window == null ? 1 : 0;
+
+// Null on a machine without display or graphics; a line says what it lacks.
+static GameWindow? OpenWindow((int Width, int Height) size)
 {
+    try
+    {
+        return new(Application.Name, size.Width, size.Height);
+    }
+    catch (PlatformNotSupportedException lack)
+    {
+        Console.Error.WriteLine(lack.Message);
+        return null;
+    }
+}
+
+static void Play(GameWindow window, Options options, Task<SharedServer>? practice)
+{
+    using var game = window;
     Config.IsServerNamed = options.Server != null;
     Config.UatVersionBaseUrl = $"{options.Server}";
     if (practice != null)
@@ -45,11 +71,6 @@ using (var game = new GameWindow(Application.Name, options.Size.Width, options.S
     Client.Start(game.Loop);
     game.Run();
 }
-// The client has hung up by now, so that its end is no error to anybody. Nothing runs on this thread any more but waiting.
-if (practice is { IsFaulted: false })
-    Task.Run(async () => await (await practice).DisposeAsync()).Wait();
-Preferences.Player.Save();
-return 0;
 
 static void Quit(PosixSignalContext signal)
 {
@@ -63,6 +84,14 @@ static async Task TakeAddress(Task<SharedServer> practice)
     Config.UatVersionBaseUrl = server.Address.ToString();
     Config.RunsServer = () => server.IsHere;
     Config.DamagedAccounts = server.DamagedAccounts;
+}
+
+// A server that could not start has nothing to end, and the game has told why.
+static async Task End(Task<SharedServer> practice)
+{
+    await Task.WhenAny(practice);
+    if (practice.IsCompletedSuccessfully)
+        await practice.Result.DisposeAsync();
 }
 
 static Task<SharedServer> StartPracticeServer() => SharedServer.Join(new()

@@ -26,7 +26,7 @@ public sealed unsafe class Window : IDisposable
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetAppMetadata(Application.Name, Application.Version, Application.Identifier);
         if (!(isHidden && InitOffscreen()) && !SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new InvalidOperationException($"No display: {SDL_GetError()}");
+            throw new PlatformNotSupportedException($"No display: {SDL_GetError()}");
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
@@ -39,10 +39,10 @@ public sealed unsafe class Window : IDisposable
             SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, width, height, isHidden ? Flags | SDL_WindowFlags.SDL_WINDOW_HIDDEN : Flags);
         if (window is null)
-            throw new InvalidOperationException($"No window: {SDL_GetError()}");
+            throw new PlatformNotSupportedException($"No window: {SDL_GetError()}");
         context = SDL_GL_CreateContext(window);
         if (context is null)
-            throw new InvalidOperationException($"No OpenGL 3.3: {SDL_GetError()}");
+            throw new PlatformNotSupportedException($"No OpenGL 3.3: {SDL_GetError()}");
 
         Current = this;
         SDL_AddEventWatch(&WatchEvents, 0);
