@@ -31,6 +31,7 @@ if (options.IsGallery)
 // Whoever ends the program from outside ends it as the player does: everything is saved.
 using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
+using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
 
 // Server and first pictures get ready while the window opens.
 Task.Run(Client.Prepare).Begin();

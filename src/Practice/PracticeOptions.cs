@@ -28,5 +28,17 @@ public sealed record PracticeOptions
     /// <summary>The same seed gives the same cards, names and regulars.</summary>
     public int Seed { get; init; } = Environment.TickCount;
 
-    public Action<string> Log { get; init; } = Console.WriteLine;
+    public Action<string> Log { get; init; } = Print;
+
+    static void Print(string line)
+    {
+        try
+        {
+            Console.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // The terminal is closed. Whoever plays here needs none.
+        }
+    }
 }

@@ -14,13 +14,20 @@ public sealed class ProgramTests : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("program").FullName;
 
+    /// <summary>How the system ends the program.</summary>
+    string signal = "TERM";
+
     string Data => Path.Combine(folder, "data");
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    [Fact]
-    public async Task The_program_reaches_its_server_and_ends_when_it_is_told_to()
+    /// <summary>The second comes when somebody closes the terminal in which the game was started.</summary>
+    [Theory]
+    [InlineData("TERM")]
+    [InlineData("HUP")]
+    public async Task The_program_reaches_its_server_and_ends_when_it_is_told_to(string signal)
     {
+        this.signal = signal;
         await Start(AtLogin);
         Assert.True(File.Exists(Path.Combine(Data, "preferences.json")));
     }
@@ -78,7 +85,7 @@ public sealed class ProgramTests : IDisposable
     {
         using var game = new GameProcess("Ginkgo.dll", ["--data", Data, .. options]);
         await game.Says(words);
-        Process.Start("kill", ["-TERM", $"{game.Id}"]).WaitForExit();
+        Process.Start("kill", [$"-{signal}", $"{game.Id}"]).WaitForExit();
         Assert.True(await game.End() == 0, game.Output);
     }
 

@@ -46,11 +46,7 @@ public static class Log
     static void Deliver(LogEntry entry)
     {
         if (Enabled)
-        {
-            var console = entry.Kind == LogKind.Log ? Console.Out : Console.Error;
-            var message = TerminalText.Of(entry.Message, isColored: entry.Kind == LogKind.Log ? !Console.IsOutputRedirected : !Console.IsErrorRedirected);
-            console.WriteLine(entry.Stack == "" ? message : $"{message}\n{entry.Stack.TrimEnd()}");
-        }
+            Print(entry);
 
         // A listener that writes to the log, or fails, would otherwise call itself for ever.
         if (delivering)
@@ -64,6 +60,20 @@ public static class Log
         finally
         {
             delivering = false;
+        }
+    }
+
+    static void Print(LogEntry entry)
+    {
+        var console = entry.Kind == LogKind.Log ? Console.Out : Console.Error;
+        var message = TerminalText.Of(entry.Message, isColored: entry.Kind == LogKind.Log ? !Console.IsOutputRedirected : !Console.IsErrorRedirected);
+        try
+        {
+            console.WriteLine(entry.Stack == "" ? message : $"{message}\n{entry.Stack.TrimEnd()}");
+        }
+        catch (IOException)
+        {
+            // The terminal that has started the program is closed, or the file that takes its words is full. The game goes on.
         }
     }
 

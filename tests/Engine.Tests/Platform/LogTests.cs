@@ -30,6 +30,17 @@ public class LogTests
     }
 
     [Fact]
+    public void A_closed_terminal_keeps_nobody_from_hearing()
+    {
+        using var lines = new LogLines("the door is shut");
+        var console = Console.Out;
+        Console.SetOut(new ClosedTerminal());
+        Log.Info("the door is shut");
+        Console.SetOut(console);
+        Assert.Single(lines.All);
+    }
+
+    [Fact]
     public void Exceptions_are_heard_of_where_the_log_is_off()
     {
         using var lines = new LogLines("the tea is out");
@@ -38,5 +49,10 @@ public class LogTests
         Log.Exception(new IOException("the tea is out"));
         Log.Enabled = true;
         Assert.Equal(LogKind.Exception, Assert.Single(lines.All).Kind);
+    }
+
+    sealed class ClosedTerminal : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("Input/output error");
     }
 }
