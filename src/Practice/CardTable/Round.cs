@@ -303,8 +303,11 @@ sealed class Round
             var thought = pace.ShortestThought + (pace.LongestThought - pace.ShortestThought) * random.NextDouble();
             return now + thought + (game.GroupToBeat == CardGroup.None ? pace.ExtraThoughtOfLeader : TimeSpan.Zero);
         }
-        return OnTurn.AwaySince is null
-            ? turnEnd + pace.Grace
-            : (now > turnStart ? now : turnStart) + pace.TurnOfAbsent;
+        var end = turnEnd + pace.Grace;
+        if (OnTurn.AwaySince is not { } since)
+            return end;
+        if (OnTurn.HasLeft || since < turnStart)
+            return (now > turnStart ? now : turnStart) + pace.TurnOfAbsent;
+        return since + pace.WayBack < end ? since + pace.WayBack : end;
     }
 }

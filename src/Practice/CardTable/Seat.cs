@@ -35,7 +35,14 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
     public int RaisedBy { get; set; }
 
     /// <summary>Set while a person has no eye on the table.</summary>
-    public DateTimeOffset? AwaySince { get; set; }
+    public DateTimeOffset? AwaySince
+    {
+        get;
+        set => (field, HasLeft) = (value, HasLeft && value is not null);
+    }
+
+    /// <summary>Whether the person has got up, and not only lost the line: then nobody waits for them.</summary>
+    public bool HasLeft { get; set; }
 
     /// <summary>Whether the person has come after the last game.</summary>
     public bool IsNew { get; set; }

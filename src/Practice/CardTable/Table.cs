@@ -176,6 +176,7 @@ public sealed class Table
         var seat = seating.Of(playerId);
         if (IsPlaying)
         {
+            seat.HasLeft = true;
             LookAway(seat, now);
             return;
         }

@@ -31,6 +31,9 @@ public sealed record TablePace
     /// <summary>How soon the table plays for somebody who is away.</summary>
     public TimeSpan TurnOfAbsent { get; init; } = TimeSpan.FromSeconds(1);
 
+    /// <summary>How long the table waits for somebody whose line has ended in the middle of their turn.</summary>
+    public TimeSpan WayBack { get; init; } = TimeSpan.FromSeconds(10);
+
     public TimeSpan LastPlayToSettlement { get; init; } = TimeSpan.FromSeconds(1.2);
 
     /// <summary>How long the screens show each card whose skill has fired, and how long they take to clear the last one.</summary>

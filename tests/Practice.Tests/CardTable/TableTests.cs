@@ -126,7 +126,7 @@ public class TableTests
         evening.RunUntil(() => visitor.IsOnTurn && visitor.Game.MsgMyMahjongInfo.MJ.Count == 12);
         var before = visitor.Game;
         visitor.LoseLine();
-        evening.Wait(TimeSpan.FromSeconds(5));
+        evening.Wait(TimeSpan.FromSeconds(15));
 
         visitor.Return();
 
@@ -139,6 +139,35 @@ public class TableTests
         visitor.Plays = true;
         visitor.Settlements.Clear();
         evening.RunUntil(() => visitor.Settlements.Count == 1);
+    }
+
+    [Fact]
+    public void Whoever_loses_the_line_on_their_turn_is_waited_for_and_nobody_else_who_is_away()
+    {
+        var (evening, visitor) = SitDown();
+        evening.RunUntil(() => visitor.IsOnTurn);
+        visitor.LoseLine();
+        ActsIn(10);
+        evening.Wait(TimeSpan.FromSeconds(8));
+        visitor.Return();
+        Assert.True(visitor.IsOnTurn);
+
+        evening.Wait(TimeSpan.FromSeconds(16));
+        visitor.LoseLine();
+        ActsIn(27.5 + 3 - 24);
+        visitor.Return();
+        visitor.Leave();
+        ActsIn(1);
+
+        visitor.Return();
+        visitor.Play(visitor.Game.MsgMyMahjongInfo.MJ[0]);
+        var plays = visitor.Game.MsgMyMahjongInfo.DaPaiHistory.Count + 1;
+        visitor.LoseLine();
+        evening.Wait(TimeSpan.FromSeconds(9.5));
+        visitor.Return();
+        Assert.True(visitor.Game.MsgMyMahjongInfo.DaPaiHistory.Count > plays);
+
+        void ActsIn(double seconds) => evening.Do(room => Assert.Equal(evening.Now.AddSeconds(seconds), room.NextMoment));
     }
 
     [Fact]
