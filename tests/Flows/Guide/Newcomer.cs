@@ -38,6 +38,7 @@ public sealed class Newcomer : Flow
         await player.Click("UICreateRole(Clone)/SelectCloths/QuickCreateBtn");
 
         Expect(NickName.Suits(Field.Content, isMale: false), "the woman has a woman's name");
+        await WriteBeforeSuggestion();
         foreach (var name in impossible)
         {
             await Join(name);
@@ -90,6 +91,21 @@ public sealed class Newcomer : Flow
         var model = player.Find<Rig>("Root/3DRoot/SelectRole(Clone)/RoleRoot/2/RoleTrans/Model_002(Clone)").Transform;
         await player.Drag("UICreateRole(Clone)/CheckArea", new(-90, 0));
         Expect(model.LocalEulerAngles.Y is > 60 and < 300, "the figure has turned with the pointer");
+    }
+
+    /// <summary>The player asks for another name, and thinks of one before it has come.</summary>
+    async Task WriteBeforeSuggestion()
+    {
+        const int Suggestions = 1519;
+        var hall = player.Server.Hall;
+        hall.Post(() => hall.Hold(Suggestions));
+        await player.Click($"{NameStep}/randomName/btn_Random");
+        await player.Click($"{NameStep}/randomName/inputField");
+        Field.SelectAll();
+        await player.Type("小茶");
+        hall.Post(() => hall.LetGo(Suggestions));
+        await player.Wait(1);
+        Expect(Field.Content == "小茶", "what the player has written stays");
     }
 
     async Task Join(string name)

@@ -9,6 +9,7 @@ sealed class RoleNaming(InputField input, Func<bool> isMale)
     const float NameWidth = 156;
 
     Pending? nameRequest;
+    string shownBefore = "";
     IReadOnlyList<string> suggestions = [];
 
     public string NickNameInputStr
@@ -16,6 +17,9 @@ sealed class RoleNaming(InputField input, Func<bool> isMale)
         get => input.Content;
         set => input.Content = value;
     }
+
+    /// <summary>What the player sees there, with a word that is only half written.</summary>
+    string Shown => input.TextComponent!.Content;
 
     /// <summary>Whether a suggestion is on its way.</summary>
     public bool IsAsking => nameRequest is { IsOver: false };
@@ -25,10 +29,11 @@ sealed class RoleNaming(InputField input, Func<bool> isMale)
     {
         if (IsAsking)
             return;
+        shownBefore = Shown;
         nameRequest = Pending.Send<PlayerMessage.RefreshRoleNickNameResp_1519>(new PlayerMessage.RefreshRoleNickNameReq_1519());
         nameRequest.Ended += end =>
         {
-            if (end == PendingEnd.Timeout && input.IsAlive() && NickNameInputStr == "")
+            if (end == PendingEnd.Timeout && input.IsAlive() && Shown == "")
                 OnRandomName();
         };
     }
@@ -41,11 +46,14 @@ sealed class RoleNaming(InputField input, Func<bool> isMale)
         NickNameInputStr = names.FirstOrDefault(name => name != NickNameInputStr) ?? NickNameInputStr;
     }
 
+    /// <summary>What the player has written while the suggestions were under way stays.</summary>
     public void RoleNameResp(PlayerMessage.RefreshRoleNickNameResp_1519 names)
     {
         suggestions = names.NickNameList;
-        if (input.Interactable)
-            Suggest();
+        if (!input.Interactable || Shown != shownBefore)
+            return;
+        Suggest();
+        input.SelectAll();
     }
 
     /// <summary>The figure is chosen. A suggestion follows it, the player's own words stay.</summary>
