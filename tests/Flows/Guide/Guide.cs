@@ -21,10 +21,13 @@ public sealed class Guide : Flow
     }
 
     /// <summary>Keeps the tour for somebody who comes only later.</summary>
-    internal static void KeepTour(Player player, string account)
+    /// <param name="stage">Where they have left off.</param>
+    internal static void KeepTour(Player player, string account, int stage = 0)
     {
         var hall = player.Server.Hall;
-        Preferences.Player.Set($"玩家状态_{hall.Ask(() => hall.Accounts.FindByAccount(account)!.Id).Result}", "新号");
+        var id = hall.Ask(() => hall.Accounts.FindByAccount(account)!.Id).Result;
+        Preferences.Player.Set($"玩家状态_{id}", "新号");
+        Preferences.Player.Set($"教学阶段_{id}", stage);
     }
 
     /// <summary>Listens to the bun until it asks what to play.</summary>

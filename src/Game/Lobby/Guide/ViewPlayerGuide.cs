@@ -205,9 +205,18 @@ public sealed class ViewPlayerGuide : IL_UIBase
         var praise = Step.Praise;
         Keep(stage + 1);
         if (praise == 0)
-            Automatic();
+            AwaitEverything();
         else
             Say(praise, Automatic);
+    }
+
+    /// <summary>What the step has brought may still be under way, and the next one need it. The server answers in turn: this comes after all.</summary>
+    void AwaitEverything()
+    {
+        Hide("Pointer", "SkipOnPage");
+        SetActive(SceneObject, "Skip", true);
+        isReady = false;
+        PlayerManager.GetGameLimitState();
     }
 
     // ---- The first game
