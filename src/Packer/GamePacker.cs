@@ -7,8 +7,8 @@ using Packer.Texts;
 namespace Packer;
 
 /// <summary>Packs all that a player sees, hears or reads, from the sources in one folder into the archives in another.</summary>
-/// <param name="code">The game's own code, whose texts have to read well in both scripts like all others.</param>
-public sealed class GamePacker(string sources, string output, string cacheFolder, string code)
+/// <param name="code">Folders of the game's own code, whose texts have to read well in both scripts like all others.</param>
+public sealed class GamePacker(string sources, string output, string cacheFolder, params string[] code)
 {
     readonly Cache cache = new(cacheFolder);
     readonly FaultList faults = new();
@@ -50,8 +50,8 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         foreach (var text in bootReader.Words.Concat(reader.Words).Where(text => tables.Result.NeedsStringRow(text.Text.Replace("\\n", "\n"))))
             faults.Add(text.Place!, $"\"{text.Text}\" needs a row in tables/StringData.tsv, or it stays Traditional for those who read Simplified");
 
-        if (Directory.Exists(code))
-            new CodeTextCheck(tables.Result, faults).Run(code);
+        foreach (var folder in code.Where(Directory.Exists))
+            new CodeTextCheck(tables.Result, faults).Run(folder);
 
         PackedAsset[] game = [.. screens, .. art.Result, .. figures.Result, .. sounds.Result, .. tables.Result.Files.Select(table => PackedAsset.Compress(AssetKind.Text, table.Key, table.Value)), .. Texts()];
         GameFiles.RefuseDoubles(game, faults);

@@ -7,7 +7,7 @@ if (HouseFonts.Missing is { } font)
     return 1;
 }
 var begin = Stopwatch.GetTimestamp();
-var faults = new GamePacker("assets", "artifacts/game", "artifacts/cache", "src/Game").Pack();
+var faults = new GamePacker("assets", "artifacts/game", "artifacts/cache", "src/Game", "src/Practice").Pack();
 foreach (var fault in faults.InOrder)
     Console.Error.WriteLine(fault);
 if (!faults.IsEmpty)
