@@ -52,7 +52,7 @@ public sealed class FightUIControler : IL_UIBase
         RegistButtonAction("Back", OnClickOutRoom);
         RegistButtonAction("PaiJuInfo", OnSwitchPaiJuInfo);
         RegistButtonAction("PaiJuInfo/Record", () => ScreenManager.Instance.CreateMenu(UIPath.UI_SkillRecord));
-        RegistButtonAction("RightUp/Setting", () => ScreenManager.Instance.CreateMenu("UISetting"));
+        RegistButtonAction("RightUp/Setting", () => ScreenManager.Instance.CreateMenu(UIPath.UI_Setting));
         RegistButtonAction("RightUp/RecordPanel", counter.Toggle);
         RegistButtonAction("RightUp/SimpleBtn", () => ChangeView().Begin());
         RegistButtonAction("RightUp/Close", () => ScreenManager.Instance.CreateMenu("UIRoomClose"));

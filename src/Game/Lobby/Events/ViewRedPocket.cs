@@ -26,7 +26,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
 
     ActivityMessage.redBagInfoResp_10817? State => ActivityManager.GetRedBagData(Instance);
 
-    public static void OpenPage() => ScreenManager.Instance.CreateMenu<ViewRedPocket>("UIRedPocket")?.ActTypeId = Instance;
+    public static void OpenPage() => ScreenManager.Instance.CreateMenu<ViewRedPocket>(UIPath.UI_RedPocket)?.ActTypeId = Instance;
 
     /// <summary>Nobody leaves while packets fall; a result is taken on the way out.</summary>
     public void OnBackKey()

@@ -62,7 +62,7 @@ public sealed class ViewPetHatchPanel : PopWindowBase
     {
         if (request is { IsOver: false } || nests[slot].Egg != null)
             return;
-        ScreenManager.Instance.CreateMenu<ViewEggSelectPanel>("UIEggSelectPanel")?.UpdateView(item => Send(EggTask.Lay, slot, item));
+        ScreenManager.Instance.CreateMenu<ViewEggSelectPanel>(UIPath.UI_EggSelect)?.UpdateView(item => Send(EggTask.Lay, slot, item));
     }
 
     void OnAccelerate(int slot)

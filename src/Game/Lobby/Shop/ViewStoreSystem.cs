@@ -71,7 +71,7 @@ public sealed class ViewStoreSystem : PopWindowBase
     {
         base.Started();
         RegistButtonAction("Panel/First", () => ScreenManager.Instance.CreateMenu(UIPath.UI_FirstReCharge));
-        RegistButtonAction("Panel/Auction", () => ScreenManager.Instance.CreateMenu("UIAuction"));
+        RegistButtonAction("Panel/Auction", () => ScreenManager.Instance.CreateMenu(UIPath.UI_Auction));
         Labels.Open(_ => Turn());
     }
 

@@ -10,7 +10,7 @@ public sealed class ViewVoteList : PopWindowBase
     public override bool NeedEffectBG => false;
 
     public static void ShowVoteList(string playerId, string playerName, RepeatedField<PlayerMessage.MsgShowVoite> listData) =>
-        ScreenManager.Instance.CreateMenu<ViewVoteList>("UIVoteList")?.SetVoteData(playerName, listData);
+        ScreenManager.Instance.CreateMenu<ViewVoteList>(UIPath.UI_VoteList)?.SetVoteData(playerName, listData);
 
     /// <summary>What people give themselves isn't listed.</summary>
     void SetVoteData(string playerName, RepeatedField<PlayerMessage.MsgShowVoite> listData)
