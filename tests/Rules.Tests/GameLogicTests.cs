@@ -127,4 +127,7 @@ public class GameLogicTests
         Assert.True(CardListEqualityComparer.Instance.Equals(Cards.Parse("3c 3d"), Cards.Parse("3d 3c")));
         Assert.False(CardListEqualityComparer.Instance.Equals(Cards.Parse("3c 3d"), Cards.Parse("3d 3h")));
     }
+
+    [Fact]
+    public void A_set_can_be_printed() => Assert.Equal("Diamonds-3 Spades-2", $"{CardSet.Of(Cards.Parse("2s 3d"))}");
 }

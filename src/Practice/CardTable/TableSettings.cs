@@ -88,7 +88,7 @@ public sealed record TableSettings
     }
 
     /// <summary>The same house at a table for two, where every second game is won and so brings less.</summary>
-    public TableSettings ForTwo => this with
+    TableSettings ForTwo => this with
     {
         Seats = 2,
         BaseScore = BaseScoreForTwo,
