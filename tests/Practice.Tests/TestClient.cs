@@ -95,14 +95,14 @@ sealed class TestClient : IAsyncDisposable
             {
                 if (id == IdOf(typeof(T)))
                     return new MessageParser<T>(() => new T()).ParseFrom(payload);
-                others.Add(Describe(id, payload));
+                others.Add(id == 2 ? $"a refusal with text {ClientMessage.ErrorResp_2.Parser.ParseFrom(payload).Info.Id}" : $"{id}");
             }
         }
         catch (OperationCanceledException)
         {
-            throw new TimeoutException($"{typeof(T).Name} hasn't come, but {string.Join(", ", others.DefaultIfEmpty("nothing else either"))}");
+            throw new TimeoutException($"{typeof(T).Name} hasn't come. What came: {string.Join(", ", others)}");
         }
-        throw new IOException($"the server has hung up before {typeof(T).Name}, after {string.Join(", ", others.DefaultIfEmpty("nothing"))}");
+        throw new IOException($"the server has hung up before {typeof(T).Name}. What came: {string.Join(", ", others)}");
     }
 
     public async Task<T> Ask<T>(IMessage request) where T : IMessage<T>, new()
@@ -125,18 +125,6 @@ sealed class TestClient : IAsyncDisposable
                 return answer == id;
         }
         throw new IOException($"the server has hung up before it answered {request}");
-    }
-
-    /// <summary>A message's name, and as much of what it says as a line holds.</summary>
-    static string Describe(int id, byte[] payload)
-    {
-        const int Length = 200;
-        if (Array.Find(typeof(ClientMessage.ErrorResp_2).Assembly.GetExportedTypes(), type => type.Name.EndsWith($"Resp_{id}", StringComparison.Ordinal)) is not { } type)
-            return $"message {id}";
-        var message = (IMessage)Activator.CreateInstance(type)!;
-        message.MergeFrom(payload);
-        var text = $"{type.Name} {message}";
-        return text.Length > Length ? $"{text[..Length]}…" : text;
     }
 
     static int IdOf(Type message) => int.Parse(message.Name.Split('_')[^1]);
