@@ -48,10 +48,10 @@ public class FightManagerTests : BattleTest
         MsgDataMessage.MsgPaiJuInfo game;
         do
         {
-            LoseLine(TimeSpan.FromSeconds(2));
+            LoseLine(TimeSpan.FromSeconds(12));
             game = AskForGame();
         }
-        while (game.CurrentUsedCards.Count == 0);
+        while (game.CurrentUsedCards.Count == 0 || game.NowDaPaiPlayerId == Id);
 
         OpenScene();
 
