@@ -113,6 +113,7 @@ public sealed class Newcomer : Flow
         await player.Click($"{NameStep}/randomName/inputField");
         Field.Content = "";
         await player.Type(name);
+        await player.Until(() => player.Find<Button>($"{NameStep}/btn_JoinGame").IsUsable, "the button doesn't rest from the last press any more");
         await player.Click($"{NameStep}/btn_JoinGame");
     }
 }
