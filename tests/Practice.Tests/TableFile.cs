@@ -47,6 +47,7 @@ static class TableFile
         Write(assetFolder, new TrophySeasonData());
         Write(assetFolder, new PlayerLvData { lv = 1, exp = 1_000_000 });
         Write(assetFolder, new TrophyData { lv = 1, num = 10 });
+        Write(assetFolder, new PetRecruitData());
         Write(assetFolder, [.. Enum.GetValues<BoardType>().Select(board => new RankingData { type = (int)board, size = 100 })]);
     }
 }
