@@ -145,6 +145,20 @@ public sealed class ClockTests() : HouseVisit(evening)
         Assert.Equal(hours, TimeSpan.FromMilliseconds(draws.MsgTwistedEgg[0].FreeCountCountdown).TotalHours);
     }
 
+    /// <summary>Whoever travels west comes to yesterday, as does a clock that was some hours ahead.</summary>
+    [Fact]
+    public async Task Where_yesterday_comes_again_regulars_keep_what_they_have_won_in_months()
+    {
+        var wins = 0;
+        for (clock.Now = evening; clock.Now < evening.AddDays(16); clock.Now = clock.Now.AddDays(1))
+            wins = await Wins();
+        clock.Now = clock.Now.AddDays(-2);
+        await Restart();
+        Assert.InRange(await Wins(), wins - 200, wins + 200);
+
+        Task<int> Wins() => Do(_ => server.Hall.Regulars.All.Sum(regular => server.Hall.Diary.CareerOf(regular).Wins));
+    }
+
     /// <summary>What a newcomer gets for some days ends months later when the clock has become right.</summary>
     [Theory]
     [InlineData(60)]

@@ -115,7 +115,8 @@ sealed class Careers(HallLoop hall, Diary diary)
         var house = hall.Accounts.House;
         // Gifts stay given, whatever the date was.
         var charm = house.State<SumBook>().Charm;
-        var book = house.State<SumBook>(book => book.Day <= day);
+        // Yesterday comes again to whoever travels west. A single day too many is no reason to leave the book.
+        var book = house.State<SumBook>(book => book.Day <= day + 1);
         book.Charm = charm;
         if (book.Day == 0 || day - book.Day <= 1)
             return book;
