@@ -4,7 +4,7 @@ namespace Game.Hall;
 /// <summary>Packs that are on offer for a while, and the gifts that cards bring each day.</summary>
 public sealed partial class ActivityManager
 {
-    const int ByTime = 1, Bags = 2, Special = 3, MostExamined = 3;
+    const int MostExamined = 3;
 
     [AllowNull]
     public static ShopMessage.GetLimitedGiftsResp_3008 m_MsgLimitedTimeGifts { get => field ?? new(); private set; }
@@ -20,11 +20,11 @@ public sealed partial class ActivityManager
     /// <summary>Whether a pack for certain hours is on sale now. Only the first three are looked at.</summary>
     public static bool IsLimitTimeValid => m_MsgLimitedTimeGifts.Gift
         .Select(gift => limitedTimeDiscountTable.GetValueOrDefault(gift.Id)?.Data).OfType<TablesMessage.LimitedTimeDiscountData>()
-        .Where(pack => pack.LbType == ByTime && HasTimes(pack)).Take(MostExamined)
+        .Where(pack => pack.LbType == PackKit.ForLevels && HasTimes(pack)).Take(MostExamined)
         .Any(pack => ServerTimeManager.GetServerTime() is var now && now >= TimeOf(pack.StartTime) && now <= TimeOf(pack.EndTime));
 
     /// <summary>Whether the window of special packs has something left.</summary>
-    public static bool IsSpecialGiftLeft => m_MsgLimitedTimeGifts.Gift.Any(gift => gift is { Data.LbType: Special, Done: false });
+    public static bool IsSpecialGiftLeft => m_MsgLimitedTimeGifts.Gift.Any(gift => gift is { Data.LbType: PackKit.OfDay, Done: false });
 
     /// <summary>Whether one of the player's cards brings something today that hasn't been taken.</summary>
     public static bool IsHasDailyGift => m_MsgDailyGiftReward?.MsgDailyGift.Any(gift => !IsGetToday(gift, out var days) && days >= 1) == true;
@@ -35,11 +35,11 @@ public sealed partial class ActivityManager
 
     public static IReadOnlyDictionary<int, ShopMessage.MsgLimitedGift> GetLimitedTimeDiscountDatas() => limitedTimeDiscountTable;
 
-    public static bool IsHasSpecialGift() => limitedTimeDiscountTable.Values.Any(gift => IsOnSale(gift, Special));
+    public static bool IsHasSpecialGift() => limitedTimeDiscountTable.Values.Any(gift => IsOnSale(gift, PackKit.OfDay));
 
-    public static bool IsHasLimiteGiftBag() => limitedTimeDiscountTable.Values.Any(gift => IsOnSale(gift, Bags));
+    public static bool IsHasLimiteGiftBag() => limitedTimeDiscountTable.Values.Any(gift => IsOnSale(gift, PackKit.OfPedlar));
 
-    public static bool IsBuyEnable(int id) => limitedTimeDiscountTable.TryGetValue(id, out var gift) && IsOnSale(gift, Bags);
+    public static bool IsBuyEnable(int id) => limitedTimeDiscountTable.TryGetValue(id, out var gift) && IsOnSale(gift, PackKit.OfPedlar);
 
     /// <summary>Whether the free dish on the tray of packs waits.</summary>
     public static bool IsHasYJLBAward() =>
