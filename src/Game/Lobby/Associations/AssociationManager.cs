@@ -120,6 +120,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         Receive<AssociationMessage.ChangeAssociationInfoResp_6003>(answer => Tell(DataEvent.OnChangeAssociationInfo, answer));
         Receive<AssociationMessage.CreateAssociationResp_6001>(answer =>
         {
+            // The server may have told it with the record before.
             if (answer.MsgAssociation is { } founded && founded.Id != OwnAssociation.Id)
                 Join(founded, answer.MsgAssociationMember);
             Tell(DataEvent.OnCreateAssociation, answer);
@@ -128,7 +129,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(answer => Tell(DataEvent.OnGoodsChatContent, answer));
     }
 
-    /// <summary>Makes the founder a member, unless the record has told so before.</summary>
+    /// <summary>Makes the founder a member.</summary>
     static void Join(AssociationMessage.MsgAssociation founded, AssociationMessage.MsgAssociationMember? self)
     {
         LocalPlayerData.player!.MsgAssociation = new()

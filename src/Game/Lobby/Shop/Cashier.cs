@@ -135,8 +135,8 @@ public sealed class Cashier : ManagerBase<Cashier>
     }
 
     /// <summary>
-    /// The store's name for something, and what it holds. The server may sell what the player's own tables don't know, or fill it
-    /// with other things. Names come from there only for packs; dishes of the tray are called as in the table, like all goods.
+    /// The store's name for something, and what it holds. What the server says of the contents goes before the player's own table,
+    /// and so does its name for a pack. Goods and the dishes of the tray go by the name in the table, unless it lacks them.
     /// </summary>
     static (string Product, string Things)? Find(WareType kind, int id)
     {
