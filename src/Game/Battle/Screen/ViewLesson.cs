@@ -71,8 +71,8 @@ public sealed class ViewLesson : IL_UIBase
         }
         var isLast = plays.Length >= Steps.Count - 1;
         var isTurn = Fight.Find("Control")!.IsActive;
-        // The open card counter needs the place of all but the hand.
-        var isCovered = Fight.Find("CardCounter")!.IsActive;
+        // The open card counter and the gifts need the place of all but the hand.
+        var isCovered = Fight.Find("CardCounter")!.IsActive || Fight.Find("GiftPanel")!.IsActive;
         SetActive(SceneObject, "Steps", !isCovered);
         SetActive(SceneObject, "Skip", !isCovered);
         Show((isTurn || isLast) && !isCovered ? Math.Min(plays.Length, Steps.Count - 1) : -1);
