@@ -225,7 +225,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         SetText($"{Partner}/Mask/Cup/Lv/Value", $"{player.Lv}");
         if (SceneObject.Find($"{Partner}/Mask/Cup/CupPuppet") is { } cup)
             TrophyCup.Show(cup, player.TotalTrophyNum);
-        TrophyCup.ShowLevel(SceneObject.Find($"{Partner}/Mask/Cup")!, player.TotalTrophyNum);
+        TrophyCup.ShowLevel(SceneObject.Find($"{Partner}/Mask")!, player.TotalTrophyNum);
     }
 
     void ShowMarks()
