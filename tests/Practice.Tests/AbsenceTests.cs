@@ -71,16 +71,29 @@ public sealed class AbsenceTests : IAsyncLifetime
             Assert.Equal(trophies, await LogIn());
         }
         Assert.Equal(letters, await Letters());
-
-        async Task<long> LogIn()
-        {
-            await using var client = await TestClient.Connect(server);
-            return (await client.LogIn(Account)).TotalTrophyNum;
-        }
-
-        Task<string> Standing() => Do((hall, player) => string.Join('\n',
-            ((BoardType[])[BoardType.Trophies, BoardType.WinsOfMonth]).SelectMany(hall.Boards.Read).Where(entry => entry.Id != player.Id)));
     }
+
+    [Fact]
+    public async Task One_start_on_a_date_long_past_changes_nothing()
+    {
+        var regulars = await Standing();
+        await Open(evening.AddDays(-40));
+        await LogIn();
+
+        await Open(evening);
+        Assert.Equal(Trophies, await LogIn());
+        Assert.Equal(regulars, await Standing());
+        Assert.Empty(await Letters());
+    }
+
+    async Task<long> LogIn()
+    {
+        await using var client = await TestClient.Connect(server);
+        return (await client.LogIn(Account)).TotalTrophyNum;
+    }
+
+    Task<string> Standing() => Do((hall, player) => string.Join('\n',
+        ((BoardType[])[BoardType.Trophies, BoardType.WinsOfMonth, BoardType.Honour]).SelectMany(hall.Boards.Read).Where(entry => entry.Id != player.Id)));
 
     Task<string[]> Letters() => Do((_, player) =>
         player.State<MailBox>().Letters.Select(letter => DateTimeOffset.FromUnixTimeMilliseconds(letter.Sent).ToString("MM-dd HH:mm")).Order().ToArray());

@@ -109,14 +109,15 @@ sealed class Careers(HallLoop hall, Diary diary)
         past = (day, book.Reset, new Dictionary<string, Sum>(book.Sums), new Dictionary<string, long>(book.Charm));
     }
 
-    /// <summary>The sums that go on to a day, never those of a clock that was ahead.</summary>
+    /// <summary>The sums that go on to a day. A clock that was ahead, or long behind, has left others: then the last before the day.</summary>
     SumBook BookFor(int day)
     {
         var house = hall.Accounts.House;
         // Gifts stay given, whatever the date was.
         var charm = house.State<SumBook>().Charm;
-        // Yesterday comes again to whoever travels west. A single day too many is no reason to leave the book.
-        var book = house.State<SumBook>(book => book.Day <= day + 1);
+        // Yesterday comes again to whoever travels west. A single day more or less is no reason to leave the book.
+        var last = house.State<SumBook>().All().Select(book => book.Day).Where(end => end <= day + 1).DefaultIfEmpty().Max();
+        var book = house.State<SumBook>(book => Math.Abs(book.Day - day) <= 1 || book.Day == last);
         book.Charm = charm;
         if (book.Day == 0 || day - book.Day <= 1)
             return book;

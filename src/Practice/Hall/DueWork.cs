@@ -43,11 +43,22 @@ public sealed class DueWork(HallLoop hall)
 
     void Continue(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work, bool isMadeUpOnce)
     {
-        var marks = hall.Accounts.House.State<Marks>();
+        var (marks, formerMarks) = (hall.Accounts.House.State<Marks>(), hall.Accounts.House.State<FormerMarks>());
         var now = hall.Clock.GetUtcNow();
-        // A clock that was set back would let the work wait until it has caught up.
-        if (!marks.TryGetValue(name, out var done) || done > now)
+        if (!marks.TryGetValue(name, out var done))
             done = marks[name] = now;
+        else if (done > now)
+        {
+            // A clock that was set back would let the work wait until it has caught up.
+            formerMarks[name] = done;
+            done = marks[name] = now;
+        }
+        else if (isMadeUpOnce && formerMarks.TryGetValue(name, out var former) && former <= now)
+        {
+            // It was only behind for a while, and this has long been judged.
+            formerMarks.Remove(name);
+            done = marks[name] = former;
+        }
         var moment = next(done);
         var wait = moment - now ?? longestWait;
         // Set before the work: if that fails, it is tried again.
@@ -56,6 +67,7 @@ public sealed class DueWork(HallLoop hall)
             return;
         var due = moment!.Value;
         marks[name] = isMadeUpOnce ? now : due;
+        formerMarks.Remove(name);
         hall.Letters.WriteAbout(due, () => work(due));
         SetAlarm(TimeSpan.Zero);
 
@@ -69,4 +81,7 @@ public sealed class DueWork(HallLoop hall)
 
     /// <summary>Up to when each work is done.</summary>
     public sealed class Marks : Dictionary<string, DateTimeOffset>;
+
+    /// <summary>Up to when each work was done before the clock was set back, until it is done again.</summary>
+    public sealed class FormerMarks : Dictionary<string, DateTimeOffset>;
 }
