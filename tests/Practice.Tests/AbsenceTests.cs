@@ -76,9 +76,10 @@ public sealed class AbsenceTests : IAsyncLifetime
     [Fact]
     public async Task One_start_on_a_date_long_past_changes_nothing()
     {
+        await Do((_, player) => (player.State<TakenTrophies>().End, player.State<TakenTrophies>().Number) = (evening.AddDays(-23), 200));
         var regulars = await Standing();
         await Open(evening.AddDays(-40));
-        await LogIn();
+        Assert.Equal(Trophies + 200, await LogIn());
 
         await Open(evening);
         Assert.Equal(Trophies, await LogIn());

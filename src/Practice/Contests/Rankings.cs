@@ -59,20 +59,28 @@ sealed class Rankings : IFeature
             var player = hall.Accounts.Find(id)!;
             player.State<Honours>().Note(player.Record);
             var taken = player.State<TakenTrophies>(taken => taken.Number == 0 || taken.End == end);
-            (taken.End, taken.Number) = (end, taken.Number + player.Record.TotalTrophyNum - Careers.TrophyLine);
+            (taken.End, taken.Number, taken.Returned) = (end, taken.Number + player.Record.TotalTrophyNum - Careers.TrophyLine, 0);
             SetTrophies(player, Careers.TrophyLine);
         }
     }
 
-    /// <summary>A clock that was ahead has taken trophies too early: they are the player's until that day comes.</summary>
+    /// <summary>What was taken for a day that is still to come is the player's until then: either the clock was ahead, or it is behind now.</summary>
     void GiveTrophiesBack(Player player)
     {
-        var early = player.State<TakenTrophies>().All().Where(taken => taken.End > hall.Clock.GetUtcNow() && taken.Number > 0).ToList();
-        if (early.Count == 0)
-            return;
+        var now = hall.Clock.GetUtcNow();
+        var all = player.State<TakenTrophies>().All().ToList();
         // Of several months the most: together they may be more than the player ever had.
-        SetTrophies(player, player.Record.TotalTrophyNum + early.Max(taken => taken.Number));
-        early.ForEach(taken => taken.Number = 0);
+        if (all.Where(taken => taken.End > now && taken.Number > 0).ToList() is { Count: > 0 } early)
+        {
+            SetTrophies(player, player.Record.TotalTrophyNum + early.Max(taken => taken.Number));
+            early.ForEach(taken => (taken.Number, taken.Returned) = (0, taken.Number));
+        }
+        if (all.Where(taken => taken.End <= now && taken.Returned > 0).ToList() is { Count: > 0 } late)
+        {
+            var trophies = player.Record.TotalTrophyNum;
+            SetTrophies(player, Math.Max(trophies - late.Max(taken => taken.Returned), Math.Min(trophies, Careers.TrophyLine)));
+            late.ForEach(taken => (taken.Number, taken.Returned) = (taken.Returned, 0));
+        }
     }
 
     void SetTrophies(Player player, long number)

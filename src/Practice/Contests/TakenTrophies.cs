@@ -7,4 +7,7 @@ public sealed class TakenTrophies : NowAndBefore<TakenTrophies>
 {
     public DateTimeOffset End { get; set; }
     public long Number { get; set; }
+
+    /// <summary>What the player has back until that day comes.</summary>
+    public long Returned { get; set; }
 }
