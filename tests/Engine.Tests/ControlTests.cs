@@ -23,6 +23,10 @@ public class ControlTests : CanvasTest
         group.Interactable = false;
         Click(new(300, 300));
         group.Interactable = true;
+        button.IsResting = true;
+        Frames(1, InputState.DoubleClick);
+        Click(new(300, 300));
+        button.IsResting = false;
         button.Enabled = false;
         Frames(1, InputState.DoubleClick);
         Click(new(300, 300));

@@ -7,7 +7,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     Transition transition;
     ControlState pose;
     Graphic? picture;
-    bool interactable = true, isOver, isHeld;
+    bool interactable = true, isResting, isOver, isHeld;
     Look before = Look.Plain, after = Look.Plain;
     float changeTime, changePassed;
 
@@ -57,6 +57,17 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         }
     }
 
+    /// <summary>For a moment the control answers nobody. It keeps its look, and what the pointer does to it still reaches nothing below or around it.</summary>
+    public bool IsResting
+    {
+        get => isResting;
+        set
+        {
+            isResting = value;
+            ShowState();
+        }
+    }
+
     public override bool Enabled
     {
         get => base.Enabled;
@@ -83,7 +94,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     {
         get
         {
-            if (!interactable || !Enabled || IsDestroyed)
+            if (isResting || !interactable || !Enabled || IsDestroyed)
                 return false;
             for (var at = Transform; at != null; at = at.Parent)
             {
@@ -178,8 +189,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         if (Style is not { } style)
             return new();
         var look = style[pose == ControlState.Focused ? pose : OwnState].Over(style[ControlState.Normal]);
-        // Switched off for a moment, it keeps its look; it only doesn't answer.
-        var isDisabled = Enabled && !IsUsable || pose == ControlState.Disabled;
+        var isDisabled = Enabled && !isResting && !IsUsable || pose == ControlState.Disabled;
         if (isDisabled)
             look = style[ControlState.Disabled].Over(look);
         else if (Enabled && isOver || pose is ControlState.Hovered or ControlState.Pressed)

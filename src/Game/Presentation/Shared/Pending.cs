@@ -17,7 +17,7 @@ public sealed class Pending
     {
         (this.answerId, this.test, this.buttons) = (answerId, test, buttons);
         foreach (var button in buttons)
-            button.Enabled = false;
+            button.IsResting = true;
     }
 
     public bool IsOver { get; private set; }
@@ -77,6 +77,6 @@ public sealed class Pending
     internal void Free(IEnumerable<Pending> others)
     {
         foreach (var button in buttons)
-            button.Enabled = !others.Any(other => other.Holds(button));
+            button.IsResting = others.Any(other => other.Holds(button));
     }
 }
