@@ -31,6 +31,11 @@ public sealed class Rewards : Flow
         await player.Click(DrawAgain);
         await player.Until(() => !player.Sees(Window) && draws == 1, "the window makes way for the next ten draws");
         PWTool.ShowAwards(Things(), () => draws++);
+        await player.Until(() => player.CanClick(TakeAll), "things begin to come");
+        await player.ClickTwice(TakeAll, pause: .6f);
+        await player.Until(() => !player.Sees(Window), "two clicks at one place show the others and take them");
+        Expect(draws == 1, "nobody draws again who only takes things");
+        PWTool.ShowAwards(Things(), () => draws++);
         await player.Until(() => player.CanClick(DrawAgain), "all ten are there");
         await player.Wait(1);
     }

@@ -13,7 +13,7 @@ public sealed class ViewPetGetPanel : PopWindowBase
     readonly HashSet<int> _showPetList = [];
     SceneObject cells = null!, presentation = null!;
     Action? _callBack;
-    bool _isShowOnce, _isFirst, isCompleted, isClickClose;
+    bool canCallAgain, _isFirst, isCompleted, isClickClose;
     int _count;
 
     /// <param name="callBack">Runs when the window is gone.</param>
@@ -22,11 +22,13 @@ public sealed class ViewPetGetPanel : PopWindowBase
     /// <param name="isFirst">Presents each kind once only.</param>
     public void ShowPanel(IReadOnlyList<PetMessage.MsgPet> pets, Action? callBack, bool showOnce, int count, bool isFirst)
     {
-        (_callBack, _isShowOnce, _count, _isFirst) = (callBack, showOnce, count, isFirst);
+        (_callBack, canCallAgain, _count, _isFirst) = (callBack, showOnce && ViewPetSummonPanel.instance != null, count, isFirst);
         _showPetList.Clear();
         foreach (var pet in pets)
             m_DataQueue.Enqueue(pet);
         ShowAgainPrice();
+        if (canCallAgain)
+            DrawButtons.MakeRoom(SceneObject.Find("Panel/Detail/Close")!, SceneObject.Find("Panel/Detail/FuncBtns/OnceAgain")!);
         var isAlone = pets.Count == 1;
         cells.Transform.LocalScale = new(isAlone ? Large : 1);
         SceneObject.Find<RectTransform>("Panel/Detail/Band")!.ResizeHeight(pets.Count > InRow ? 456 : isAlone ? 320 : 260);
@@ -86,7 +88,6 @@ public sealed class ViewPetGetPanel : PopWindowBase
                 yield return Wait.Seconds(Pause);
         }
         isCompleted = true;
-        var canCallAgain = _isShowOnce && ViewPetSummonPanel.instance != null;
         SetActive(SceneObject, "Panel/Detail/Close", !canCallAgain);
         SetActive(SceneObject, "Panel/Detail/FuncBtns", canCallAgain);
     }

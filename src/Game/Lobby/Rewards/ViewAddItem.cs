@@ -61,7 +61,10 @@ public sealed class ViewAddItem : PopWindowBase
             OnceAgain?.Invoke();
             Close();
         });
-        DrawButtons.ShowPrice(SceneObject.Find("Panel/FuncBtns/OnceAgain")!, Price);
+        var again = SceneObject.Find("Panel/FuncBtns/OnceAgain")!;
+        DrawButtons.ShowPrice(again, Price);
+        if (OnceAgain != null)
+            DrawButtons.MakeRoom(SceneObject.Find("Panel/Close")!, again);
         if (OnceAgain == null && items.Where(ViewBoxItemData.OpensAtOnce).ToList() is [var box] && ItemManager.GetItemNumber(box.m_Id) >= box.m_Count)
             OfferToOpen(box);
         var light = SceneObject.Find<SkeletonImage>("PopBG");

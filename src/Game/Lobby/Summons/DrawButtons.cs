@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Data;
 
 namespace Game.Hall;
@@ -23,6 +24,16 @@ public sealed class DrawButtons : Component
 
     /// <summary>Writes a price on a button. One that is paid in several kinds shows each of them.</summary>
     public static void ShowPrice(SceneObject button, IEnumerable<Reward> price) => ShowParts(button.Find("Row/Price")!, price);
+
+    /// <summary>
+    /// Puts the button that first shows all things at once, then takes them, where it will stand when another draw is
+    /// offered beside it: whoever pressed it twice bought that draw.
+    /// </summary>
+    public static void MakeRoom(SceneObject take, SceneObject drawAgain)
+    {
+        const float Spacing = 20;
+        ((RectTransform)take.Transform).AnchoredPosition -= new Vector2((((RectTransform)drawAgain.Transform).Size.X + Spacing) / 2, 0);
+    }
 
     /// <summary>Writes a price into a row made from the template "PriceParts".</summary>
     public static void ShowParts(SceneObject row, IEnumerable<Reward> price)
