@@ -162,6 +162,13 @@ public class ControlTests : CanvasTest
 
         Click(new(300, 400));
         Assert.Equal("獎盃數", dropdown.SceneObject.Find<Text>("Dropdown List/Viewport/Content/Item 1/Item Label")?.Content);
+        Click(new(300, 400));
+        Assert.True(dropdown.IsOpen);
+        Frames(1, InputState.DoubleClick);
+        Click(new(300, 400));
+        Assert.False(dropdown.IsOpen);
+
+        Click(new(300, 400));
         Input.PressKey(new(Key.Escape));
         Assert.Null(dropdown.SceneObject.Find("Dropdown List"));
         Assert.Empty(Input.Keys);

@@ -17,6 +17,7 @@ public class Dropdown : Control, IPointerClick, IFocusable
     string[] options = [];
     int current;
     SceneObject? list;
+    double openTime;
 
     public ValueEvent<int> OnValueChanged { get; set; } = new();
 
@@ -68,10 +69,11 @@ public class Dropdown : Control, IPointerClick, IFocusable
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
-        if (IsOpen)
-            Close();
-        else if (IsUsable)
+        if (!IsOpen && IsUsable)
             Open();
+        // The other half of a double click leaves the list open, or whoever clicks everything twice would never see it.
+        else if (Scene.Current.Time.RealNow - openTime >= InputState.DoubleClick)
+            Close();
     }
 
     public void OnKey(KeyEvent key)
@@ -89,6 +91,7 @@ public class Dropdown : Control, IPointerClick, IFocusable
         if (IsOpen || Template == null)
             return;
         Scene.Current.Input.Focus = this;
+        openTime = Scene.Current.Time.RealNow;
         list = Template.SceneObject.Clone(Transform);
         list.Name = ListName;
         list.IsActive = true;
