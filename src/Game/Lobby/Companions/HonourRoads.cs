@@ -13,16 +13,14 @@ public sealed class HonourRoads
     const int HigherStart = 1;
 
     readonly SceneObject panel, pattern;
-    readonly Scrollbar scrollbar;
-    float scrollbarValue;
+    readonly ScrollRect view;
 
     public HonourRoads(SceneObject panel)
     {
         this.panel = panel;
         pattern = panel.Find("HonorValue/Viewport/Content/Slider/LineValue/Item")!;
         pattern.IsActive = false;
-        scrollbar = panel.Find<Scrollbar>("HonorValue/Scrollbar")!;
-        scrollbarValue = scrollbar.Value;
+        view = panel.Find<ScrollRect>("HonorValue")!;
         panel.SetButtonAction("HonorValue/Dir/Right", () => Move(Page));
         panel.SetButtonAction("HonorValue/Dir/Left", () => Move(-Page));
     }
@@ -104,7 +102,6 @@ public sealed class HonourRoads
     void Move(float way)
     {
         Globle.AudioManager.PlaySound("Menu");
-        scrollbarValue = Math.Clamp(scrollbarValue + way, 0, 1);
-        scrollbar.Value = scrollbarValue;
+        view.NormalizedPosition = view.NormalizedPosition with { X = Math.Clamp(view.NormalizedPosition.X + way, 0, 1) };
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Data;
 
 namespace Game.Hall;
@@ -14,7 +15,7 @@ public sealed class ViewRule : PopWindowBase
     readonly Dictionary<string, float> msgPosRecord = [];
 
     Text mHelpMsg = null!;
-    Scrollbar mScrollbar = null!;
+    ScrollRect view = null!;
     string[] msgInfos = [];
     string mIndex = "";
 
@@ -34,7 +35,7 @@ public sealed class ViewRule : PopWindowBase
     {
         base.Created();
         mHelpMsg = SceneObject.Find<Text>($"{ScrollView}/Viewport/Content/HelpMsg")!;
-        mScrollbar = SceneObject.Find<Scrollbar>($"{ScrollView}/Scrollbar Vertical")!;
+        view = SceneObject.Find<ScrollRect>(ScrollView)!;
     }
 
     protected override void Started()
@@ -49,7 +50,7 @@ public sealed class ViewRule : PopWindowBase
 
     void Show(string tab)
     {
-        msgPosRecord[mIndex] = mScrollbar.Value;
+        msgPosRecord[mIndex] = view.NormalizedPosition.Y;
         mIndex = tab;
         ShowText(msgInfos.ElementAtOrDefault(int.Parse(tab)) ?? Tool.GetFont("暂无"));
     }
@@ -58,6 +59,6 @@ public sealed class ViewRule : PopWindowBase
     {
         mHelpMsg.Content = text.Replace("\n", $"\n<size={Pause}> </size>\n");
         Page.ResizeHeight(mHelpMsg.PreferredHeight);
-        mScrollbar.Value = msgPosRecord.GetValueOrDefault(mIndex);
+        view.NormalizedPosition = Vector2.UnitY * msgPosRecord.GetValueOrDefault(mIndex, 1);
     }
 }
