@@ -125,8 +125,12 @@ public sealed class Player(GameWindow game) : IDisposable
     /// <summary>Whether the card table waits for the player, who has at least a pass to choose.</summary>
     public bool IsOnTurn => CanClick(Hint) || CanClick(OnlyPass);
 
-    /// <summary>Chooses what is proposed; where there is nothing to beat the table, passes.</summary>
-    public Task TakeHint() => Click(CanClick(OnlyPass) ? OnlyPass : Hint);
+    /// <summary>Chooses what is proposed; where there is nothing to beat the table, passes. Quick hands press that again and again, and the turn doesn't wait.</summary>
+    public async Task TakeHint()
+    {
+        await Until(() => IsOnTurn, "it is the player's turn");
+        await ClickThrough(CanClick(OnlyPass) ? OnlyPass : Hint);
+    }
 
     public void Dispose() => Server.Stop().Wait();
 
