@@ -27,25 +27,27 @@ public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int 
     public static Reward First(string json) => ReadAll(json).FirstOrDefault();
 
     /// <summary>Reads a list, or a single entry that stands without one.</summary>
-    public static IReadOnlyList<Reward> ReadAll(string json)
+    /// <param name="asTold">Takes the chances that players are told, where they are others than those by which things are drawn.</param>
+    public static IReadOnlyList<Reward> ReadAll(string json, bool asTold = false)
     {
         if (string.IsNullOrWhiteSpace(json))
             return [];
 
         using var document = JsonDocument.Parse(json);
-        return ReadAll(document.RootElement);
+        return ReadAll(document.RootElement, asTold);
     }
 
-    public static IReadOnlyList<Reward> ReadAll(JsonElement json) => json.ValueKind switch
+    public static IReadOnlyList<Reward> ReadAll(JsonElement json, bool asTold = false) => json.ValueKind switch
     {
-        JsonValueKind.Array => [.. json.EnumerateArray().Select(Read)],
-        JsonValueKind.Object => [Read(json)],
+        JsonValueKind.Array => [.. json.EnumerateArray().Select(entry => Read(entry, asTold))],
+        JsonValueKind.Object => [Read(json, asTold)],
         _ => [],
     };
 
-    static Reward Read(JsonElement entry)
+    static Reward Read(JsonElement entry, bool asTold)
     {
-        return new(Number("type", 0), Number("id", 0), Number("num", 0), Number("lv", 1), Number("day", -1), Number("weight", 0));
+        var weight = Number("weight", 0);
+        return new(Number("type", 0), Number("id", 0), Number("num", 0), Number("lv", 1), Number("day", -1), asTold ? Number("weight2", weight) : weight);
 
         int Number(string name, int absent) =>
             entry.TryGetProperty(name, out var value) ? int.Parse(value.ToString()) : absent;

@@ -16,7 +16,7 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
         Assert.Equal(Sums(data.ActivityItemSortTable.Values.Select(row => row.commodity)), Sums(shipped.Tables.Read<ActGiveItemAwardData>().Select(row => row.items)));
 
         // The festival shows beforehand what all levels of its road bring together.
-        static IEnumerable<string> Sums(IEnumerable<string> lists) => lists.SelectMany(Reward.ReadAll).GroupBy(thing => (thing.Type, thing.Id))
+        static IEnumerable<string> Sums(IEnumerable<string> lists) => lists.SelectMany(json => Reward.ReadAll(json)).GroupBy(thing => (thing.Type, thing.Id))
             .Select(same => $"{same.Key} x{same.Sum(thing => thing.Num)}").Order();
     }
 

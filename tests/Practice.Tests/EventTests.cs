@@ -340,7 +340,7 @@ public sealed class EventTests() : HouseVisit(monday)
     Task<string> Letters() => Do(player => string.Join(" | ", player.State<MailBox>().Letters.Where(letter => letter.Row is >= 1503 and < 1700)
         .Select(letter => Describe(letter.Row, Reward.ReadAll(letter.Things)))));
 
-    static string Rest(params IEnumerable<string> rewards) => Describe(1602, Ledger.AddUp(rewards.SelectMany(Reward.ReadAll)));
+    static string Rest(params IEnumerable<string> rewards) => Describe(1602, Ledger.AddUp(rewards.SelectMany(json => Reward.ReadAll(json))));
 
     static string Describe(int letter, IEnumerable<Reward> things) => $"{letter}: {string.Join(' ', things.Select(thing => $"{thing.Type},{thing.Id}x{thing.Num}"))}";
 

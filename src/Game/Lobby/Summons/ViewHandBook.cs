@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Game.Data;
 
 namespace Game.Hall;
@@ -9,22 +8,12 @@ public sealed class ViewHandBook : IL_UIWindow
     public int niuDanId { get; set; } = 3;
 
     /// <summary>What a machine holds, cheap things first and fragments last. Entries without a record are left out.</summary>
-    public static List<HandBookData> GetData(int machine)
-    {
-        using var pool = JsonDocument.Parse(DataManager.Instance.EggTable[machine].dropPools is { Length: > 0 } things ? things : "[]");
-        return
-        [
-            .. pool.RootElement.EnumerateArray().Select(Read).OfType<HandBookData>()
-                .OrderBy(entry => entry.Item.m_Type == ItemType.DATA_JSON_TYPE_ITEM).ThenBy(entry => entry.Item.m_Quality),
-        ];
-    }
-
-    /// <summary>The chance that is told may be another one than that by which things are drawn.</summary>
-    static HandBookData? Read(JsonElement entry)
-    {
-        var thing = Reward.ReadAll(entry)[0];
-        return ItemKit.TranslateItemData(thing) is { } item ? new(item, entry.TryGetProperty("weight2", out var told) ? int.Parse($"{told}") : thing.Weight) : null;
-    }
+    public static List<HandBookData> GetData(int machine) =>
+    [
+        .. Reward.ReadAll(DataManager.Instance.EggTable[machine].dropPools, asTold: true)
+            .Select(entry => ItemKit.TranslateItemData(entry) is { } item ? new HandBookData(item, entry.Weight) : null).OfType<HandBookData>()
+            .OrderBy(entry => entry.Item.m_Type == ItemType.DATA_JSON_TYPE_ITEM).ThenBy(entry => entry.Item.m_Quality),
+    ];
 
     /// <summary>The chance of a thing among all, in percent.</summary>
     public static string ChanceOf(HandBookData thing, IReadOnlyCollection<HandBookData> all) =>
