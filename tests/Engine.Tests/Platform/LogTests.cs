@@ -1,5 +1,8 @@
 namespace Ginkgo.Tests.Platform;
 
+/// <summary>Runs by itself: while the log is off, tests beside it would miss their lines.</summary>
+[CollectionDefinition(nameof(LogTests), DisableParallelization = true)]
+[Collection(nameof(LogTests))]
 public class LogTests
 {
     [Fact]
