@@ -82,6 +82,28 @@ public class FightManagerTests : BattleTest
         Assert.NotNull(Others[2].MsgRoleInfo);
     }
 
+    /// <summary>Some servers tell everybody of a play, and its player too.</summary>
+    [Fact]
+    public void The_own_play_is_laid_once()
+    {
+        SitDown();
+        RunUntil(() => HasJustHappened(GameEventType.UpdateRemoveCard));
+        var group = Controller.paiJuInfo!.MsgMyMahjongInfo.DaPaiHistory[^1];
+        events.Clear();
+        Broadcast(new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = Id, Var = { group.UseCardData }, Category = 1 });
+        Assert.DoesNotContain(events, entry => entry.Type == GameEventType.DapaiOther);
+    }
+
+    /// <summary>The deal says nothing of bonuses: they stay as the seat or the last settlement has told them.</summary>
+    [Fact]
+    public void The_bonuses_of_pets_outlive_the_deal()
+    {
+        SitDown();
+        (Own.PetAdd, Others[0].PetAdd) = (800, 300);
+        RunUntil(() => events.Exists(entry => entry.Type == GameEventType.StartGame));
+        Assert.Equal((800, 300), (Own.PetAdd, Others[0].PetAdd));
+    }
+
     [Fact]
     public void Tells_what_a_gift_adds_and_keeps_the_sum()
     {
@@ -111,7 +133,7 @@ public class FightManagerTests : BattleTest
     [Theory]
     [InlineData(PlayType.Gold, 1, 3, 1, 3)]
     [InlineData(PlayType.TwoPlayer, 0, 1, 0, 2)]
-    [InlineData(PlayType.BossFight, 1, 0, 2, 0)]
+    [InlineData(PlayType.SuperFight, 1, 0, 2, 0)]
     public void Two_players_sit_opposite_each_other(PlayType playType, int own, int other, int newOwn, int newOther)
     {
         var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp

@@ -26,7 +26,7 @@ public class TableViewTests : BattleTest
 
         Assert.Equal(asked, Now);
         Assert.Equal(hand, Game.MsgMyMahjongInfo.MJ);
-        Assert.Equal(CardCategory.Pass, FightManager.GetCardCategory(Game.MsgMyMahjongInfo.DaPaiHistory[^1].CardCategory));
+        Assert.Empty(Game.MsgMyMahjongInfo.DaPaiHistory[^1].UseCardData);
     }
 
     [Fact]

@@ -54,7 +54,6 @@ public class TableFrames : ScreenFrames
                 WildCards = { 6, 19, 32, 45 },
                 NowDaPaiPlayerId = Own,
                 LastDaPaiPlayerId = others[0],
-                StartTimestamp = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds(),
                 EndTimestamp = DateTimeOffset.UtcNow.AddHours(1).ToUnixTimeMilliseconds(),
                 MsgMyMahjongInfo = new() { MJ = { Enumerable.Range(1, 13).Select(i => i * 4 - 1) } },
                 MsgOtherMahjongInfo = { others.Select((id, i) => new MsgDataMessage.MsgOtherMahjongInfo { PlayerId = id, WeiZhi = i + 1, MJNum = 13 }) },

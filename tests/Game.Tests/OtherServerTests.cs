@@ -1,4 +1,6 @@
 using Game;
+using Game.Fight;
+using Google.Protobuf;
 
 namespace GameTests;
 
@@ -130,6 +132,46 @@ public sealed class OtherServerTests
         Assert.Equal(["early", "late"], cards.Transform.Children.ToArray().Select(card => card.Name).Where(name => name is "early" or "late"));
 
         static TablesMessage.GameGoodsDataNew Pack(string name, int index) => new() { Id = index, PId = name, Index = index, IsShow = 1, PageId = (int)MarketLableType.Gifts };
+    });
+
+    /// <summary>A server may leave out the game's id, and tell of three or four equal cards only which one it is. Games of our own have another number as their type.</summary>
+    [Fact]
+    public void A_past_game_shows_its_groups_however_they_are_told() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1" };
+        ViewPaiJuDetail.Open(new() { PaiJuId = "game" });
+        await Task.Yield();
+        await hear(new PlayerMessage.GetPaiJuAllInfoResp_1402
+        {
+            MsgPaiJuAllData = new()
+            {
+                PlayType = 1, HuPlayerId = "1",
+                MsgPaiJuPlayerAllInfo =
+                {
+                    new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "1", MsgPaiGroupInfo = { Group(1, 5), Group(2, 5), Group(3, 0, 3, 17, 5, 6, 7), Group(4, 0, 3, 16, 29), Group(21, 0) } },
+                },
+            },
+        });
+        var groups = ScreenManager.Instance.FindMenu<ViewPaiJuDetail>()!.SceneObject.Find("Panel/PaiJuInfo/PaiXing")!.Transform.Children.ToArray().Where(group => group.SceneObject.IsActive);
+        Assert.Equal(["三條 3", "鐵支 4", "順子 5", "三條 3"], groups.Select(group => $"{group.SceneObject.Find<Ginkgo.Text>("Kind")!.PlainContent} {group.Find("Cards")!.Children.ToArray().Count(card => card.SceneObject.IsActive)}"));
+
+        static PlayerMessage.MsgPaiGroupInfo Group(int type, int card, params int[] cards) => new() { Type = type, Var = card, Vars = { cards } };
+    });
+
+    [Fact]
+    public void The_boss_is_who_the_tables_say() => HeadlessGame.RunAtLogin(hear =>
+    {
+        Player = new() { Id = "1" };
+        var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp
+        {
+            MyMsgPlayerInfo = new() { PlayerId = "1" }, OtherMsgPlayerInfo = { new MsgDataMessage.MsgPlayerInfo { PlayerId = "boss", CreateRoleId = Woman } }, RoomInfo = new() { MsgPaiJuInfo = new() },
+        };
+        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.BossFight, MsgDataPlayerIntoRoom = room.ToByteString() });
+        var scene = new Ginkgo.SceneObject("Fight");
+        var boss = scene.AddComponent<FightManager>().localPlayerInfo!.OtherMsgPlayerInfo[0];
+        Assert.Equal(("茂伯", 11), (boss.PlayerName, boss.MsgRoleInfo.Id));
+        scene.DestroyNow();
+        return Task.CompletedTask;
     });
 
     [Fact]

@@ -24,6 +24,13 @@ public class CardAnalyzerTests
                 var plain = expected[group.Cards];
                 Assert.True(PlainAnalysis.Compare(plain, group) == 0 && plain.UseWildCardCount == group.UseWildCardCount, $"{group} instead of {plain}");
             });
+            // What lies on the table tells its kind by itself, even if only the rank of a stand-in is seen.
+            Assert.All(groups, group =>
+            {
+                var isAlone = group.UsedCards.Count == 1;
+                Assert.Equal(group.CardCategory, CardFaces.KindOf([.. group.UsedCards.Select(used => used.AsCard.ID)]));
+                Assert.Equal(group.CardCategory, CardFaces.KindOf([.. group.UsedCards.Select(used => CardFaces.NumberOnTable(used.Card.ID, used.AsCard.ID, isAlone, wildRank))]));
+            });
             Assert.Equal(found.Keys.Order(), found.Keys);
             Assert.All(found.Values, list => Assert.All(list.Zip(list.Skip(1)), pair => Assert.True(PlainAnalysis.Compare(pair.First, pair.Second) <= 0)));
         }, iter: 60);

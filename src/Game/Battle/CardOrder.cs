@@ -29,6 +29,9 @@ public static class CardOrder
         bool EndsWithTwo() => CardFaces.RankOf(sorted[1].AsCard) == Two;
     }
 
+    /// <summary>What a played group is, where nobody has said it.</summary>
+    public static CardCategory KindOf(IEnumerable<MsgDataMessage.UseCardData> cards) => CardFaces.KindOf([.. cards.Select(used => used.AsCard)]);
+
     /// <summary>0 for a three up to 12 for a two.</summary>
     static int ValueOf(int card) => (CardFaces.RankOf(card) + Ranks - 2) % Ranks;
 }

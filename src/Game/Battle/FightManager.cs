@@ -78,7 +78,7 @@ public sealed class FightManager : IL_MonoBase
     public void OnDaPaiClient(IReadOnlyList<MsgDataMessage.UseCardData>? cards, int category)
     {
         cards ??= [];
-        if (!ownPlay.Show(paiJuInfo!.MsgMyMahjongInfo, cards, category))
+        if (!ownPlay.Show(paiJuInfo!.MsgMyMahjongInfo, cards))
             return;
         follower.EndOwnTurn(cards.Count > 0);
         Raise(GameEventType.DaPaiClient, new PlayerOperateCommandMessage.PlayerDapaiResp_2 { Var = { cards }, Category = category });
@@ -120,6 +120,14 @@ public sealed class FightManager : IL_MonoBase
         idAndIndex.Clear();
         foreach (var player in others.Prepend(own))
             idAndIndex[player.PlayerId] = player.Weizhi;
+    }
+
+    /// <summary>Readies the record of another player for the views. A boss is who the tables say: the server may not tell it.</summary>
+    internal void Introduce(MsgDataMessage.MsgPlayerInfo player)
+    {
+        player.MsgRoleInfo ??= new();
+        if (playType == PlayType.BossFight && DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1) is { } rules)
+            (player.MsgRoleInfo.Id, player.PlayerName) = (rules.bossRole, rules.bossName);
     }
 
     internal void SetWaitTime() =>
@@ -184,8 +192,9 @@ public sealed class FightManager : IL_MonoBase
         }
         localPlayerInfo = room;
         playType = (PlayType)entry!.PlayType;
-        foreach (var player in room.OtherMsgPlayerInfo.Prepend(room.MyMsgPlayerInfo))
-            player.MsgRoleInfo ??= new();
+        room.MyMsgPlayerInfo.MsgRoleInfo ??= new();
+        foreach (var player in room.OtherMsgPlayerInfo)
+            Introduce(player);
         // The level-up window clears it; a level won just before the next match is still to be celebrated.
         if (LocalPlayerData.Get(LocalPlayerData.OldLevel) == null)
             LocalPlayerData.Set(LocalPlayerData.OldLevel, LocalPlayerData.player?.Lv ?? 0);

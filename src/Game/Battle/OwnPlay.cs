@@ -14,12 +14,12 @@ sealed class OwnPlay
     public void BeginTurn() => (shown, isAnswered) = (null, false);
 
     /// <summary>Plays ahead of the server; false when its answer for this turn is there already.</summary>
-    public bool Show(MsgDataMessage.MsgMyMahjongInfo hand, IReadOnlyList<MsgDataMessage.UseCardData> cards, int category)
+    public bool Show(MsgDataMessage.MsgMyMahjongInfo hand, IReadOnlyList<MsgDataMessage.UseCardData> cards)
     {
         if (isAnswered)
             return false;
         (shown, handBefore, historyBefore) = (cards, [.. hand.MJ], [.. hand.DaPaiHistory]);
-        Apply(hand, cards, category);
+        Apply(hand, cards);
         return true;
     }
 
@@ -37,13 +37,13 @@ sealed class OwnPlay
             hand.DaPaiHistory.Clear();
             hand.DaPaiHistory.Add(historyBefore);
         }
-        Apply(hand, answer.Var, answer.Category);
+        Apply(hand, answer.Var);
         return false;
     }
 
-    static void Apply(MsgDataMessage.MsgMyMahjongInfo hand, IEnumerable<MsgDataMessage.UseCardData> cards, int category)
+    static void Apply(MsgDataMessage.MsgMyMahjongInfo hand, IEnumerable<MsgDataMessage.UseCardData> cards)
     {
-        hand.DaPaiHistory.Add(new MsgDataMessage.CardsGroup { CardCategory = category, UseCardData = { cards } });
+        hand.DaPaiHistory.Add(new MsgDataMessage.CardsGroup { UseCardData = { cards } });
         foreach (var used in cards)
             hand.MJ.Remove(used.Card);
     }

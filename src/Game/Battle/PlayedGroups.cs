@@ -46,7 +46,7 @@ sealed class PlayedGroups(Component view, Action<string, IReadOnlyList<MsgDataMe
         foreach (var (playerId, history) in histories)
         {
             if (playerId != Game.NowDaPaiPlayerId && history.LastOrDefault() is { } last)
-                show(playerId, last.UseCardData, FightManager.GetCardCategory(last.CardCategory), false);
+                show(playerId, last.UseCardData, CardOrder.KindOf(last.UseCardData), false);
         }
     }
 

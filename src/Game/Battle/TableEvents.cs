@@ -7,6 +7,13 @@ public sealed class TableEvents
 
     public void Add(GameEventType type, Action<object?> action) => actions.Add(type, action);
 
+    /// <summary>Adds what happens when another player has left the table. Whoever only looks away keeps their seat, and nothing changes.</summary>
+    public void AddLeaving(Action action) => Add(GameEventType.PlayerOutRoom, news =>
+    {
+        if (news is PlayerBroadMessage.BroadPlayerOutRoomResp_2 { Bor: true })
+            action();
+    });
+
     /// <summary>Listens for as long as the script lives.</summary>
     public void Follow(Component script)
     {

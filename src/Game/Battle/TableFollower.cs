@@ -82,7 +82,7 @@ sealed class TableFollower
         var player = news.MsgPlayerInfo;
         if (player is null || player.PlayerId == Own.PlayerId)
             return;
-        player.MsgRoleInfo ??= new();
+        manager.Introduce(player);
         if (Others.All(other => other.PlayerId != player.PlayerId))
             Others.Add(player);
         manager.InitIdIndex();
@@ -148,10 +148,6 @@ sealed class TableFollower
     {
         manager.localPlayerInfo!.RoomInfo.MsgPaiJuInfo = deal.MsgPaiJuInfo;
         Own.MsgRoleInfo.Id = Game.MsgMyMahjongInfo.RoleId;
-        // Skills have raised the bonuses for the last game only.
-        Own.PetAdd = Game.MsgMyMahjongInfo.PetAdd;
-        foreach (var hand in Game.MsgOtherMahjongInfo)
-            SeatOf(hand.PlayerId)?.PetAdd = hand.PetAdd;
         if (manager.playType != PlayType.BossFight)
         {
             foreach (var hand in Game.MsgOtherMahjongInfo)
@@ -173,24 +169,27 @@ sealed class TableFollower
         Game.CurrentCardCategory = turn.CurrentCardCategory;
         Game.CurrentUsedCards.Clear();
         Game.CurrentUsedCards.Add(turn.CurrentUsedCards);
-        BeginTurn(Own.PlayerId, turn.StartTimestamp, turn.EndTimestamp);
+        BeginTurn(Own.PlayerId, turn.EndTimestamp);
         manager.Raise(GameEventType.OnMoPaiDaPai, turn);
     }
 
     void OnMoPaiOther(PlayerBroadMessage.PlayerMoPaiDaPaiBroadResp_5 turn)
     {
-        BeginTurn(turn.PlayerId, turn.StartTimestamp, turn.EndTimestamp);
+        BeginTurn(turn.PlayerId, turn.EndTimestamp);
         manager.Raise(GameEventType.OnMoPaiDaPaiOther, turn);
     }
 
-    void BeginTurn(string playerId, long start, long end)
+    void BeginTurn(string playerId, long end)
     {
-        (Game.NowDaPaiPlayerId, Game.StartTimestamp, Game.EndTimestamp) = (playerId, start, end);
+        (Game.NowDaPaiPlayerId, Game.EndTimestamp) = (playerId, end);
         manager.SetWaitTime();
     }
 
     void OnDaPaiOther(PlayerBroadMessage.PlayerDapaiResp_6 play)
     {
+        // The own play is known from its answer, and must not be laid twice.
+        if (play.PlayerId == Own.PlayerId)
+            return;
         Game.LastDaPaiPlayerId = play.PlayerId;
         // On the own turn the category is that of the group to beat, which a late pass must not cover.
         if (Game.NowDaPaiPlayerId != Own.PlayerId)
@@ -200,7 +199,7 @@ sealed class TableFollower
         if (Game.MsgOtherMahjongInfo.FirstOrDefault(hand => hand.PlayerId == play.PlayerId) is { } hand)
         {
             hand.MJNum -= play.Var.Count;
-            hand.DaPaiHistory.Add(new MsgDataMessage.CardsGroup { CardCategory = play.Category, UseCardData = { play.Var } });
+            hand.DaPaiHistory.Add(new MsgDataMessage.CardsGroup { UseCardData = { play.Var } });
         }
         manager.Raise(GameEventType.DapaiOther, play);
     }
@@ -232,7 +231,7 @@ sealed class TableFollower
     {
         if (news.DiFenData.Count == 0)
             return;
-        (Game.Difen, Game.DiFenAddition) = (news.Difen, news.DiFenAddition);
+        Game.Difen = news.Difen;
         Game.DiFenRecords.Add(news.DiFenData.Select(change => change.DiFenRecords));
         Game.DiFenSkillPlayerIdRecords.Add(news.DiFenData.Select(change => change.SkillPlayerId));
         Game.DiFenSkillIdRecords.Add(news.DiFenData.Select(change => change.SkillId));

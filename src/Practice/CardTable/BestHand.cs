@@ -13,7 +13,7 @@ public static class BestHand
     {
         if (won.BestGroup < CardCategory.Straight || (int)won.BestGroup <= (record.MsgDaHuPaiData?.HisType ?? 0))
             return;
-        var group = won.Plays.Last(play => ServerCategory.ToCategory(play.CardCategory) == won.BestGroup);
+        var group = won.Plays.Last(play => TableMessages.KindOf(play) == won.BestGroup);
         record.MsgDaHuPaiData = Of(won.BestGroup, [.. group.UseCardData.Select(used => used.AsCard)]);
     }
 }

@@ -46,7 +46,7 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
         if (playType is not (PlayType.Card or PlayType.BossFight))
             hall.BallotBox.Thank([.. game.Results.Select(result => result.Guest.Id)]);
         if (playType != PlayType.Card && game.Results.FirstOrDefault(result => result.HasWon && result.CardsLeft.Count == 0) is { } winner)
-            hall.News.TellOfWin(winner.Guest.Info.PlayerName, ServerCategory.ToCategory(winner.Finish.Plays[^1].CardCategory), winner.Guest.WinsInARow);
+            hall.News.TellOfWin(winner.Guest.Info.PlayerName, TableMessages.KindOf(winner.Finish.Plays[^1]), winner.Guest.WinsInARow);
         hall.Accounts.SaveChanges();
         // Work of its own: if any of it failed here, the table would book the game once more.
         onceWritten.ForEach(hall.Post);

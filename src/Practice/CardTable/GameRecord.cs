@@ -23,7 +23,7 @@ public sealed class GameRecord
         };
         // The winner's groups of five by their kind.
         Whole.MsgHisNum.Add(game.Results.Where(result => result.CardsLeft.IsEmpty).SelectMany(GroupsOf).Where(group => group.UseCardData.Count == 5)
-            .CountBy(group => (int)ServerCategory.ToCategory(group.CardCategory)).OrderBy(kind => kind.Key)
+            .CountBy(group => (int)TableMessages.KindOf(group)).OrderBy(kind => kind.Key)
             .Select(kind => new PlayerMessage.MsgHisNum { HisType = kind.Key, HisNume = kind.Value }));
     }
 
@@ -52,10 +52,7 @@ public sealed class GameRecord
             UseHeadBoxId = after.UseHeadBoxId,
             OldTotalTrophyNum = (int)before.TotalTrophyNum,
             NewTotalTrophyNum = (int)after.TotalTrophyNum,
-            OldCompetitionIntegral = before.CompetitionIntegral,
-            NewCompetitionIntegral = after.CompetitionIntegral,
             LoseWin = result.Amount,
-            OldLoseWin = result.PlainAmount,
             FinalLoseWin = result.Amount + result.Leaves,
         };
     }
@@ -69,10 +66,7 @@ public sealed class GameRecord
             PlayerName = after.PlayerName,
             RoleId = after.MsgRoleInfo?.Id ?? 0,
             Weizhi = seat,
-            OldLv = before.Lv,
             NewLv = after.Lv,
-            OldExp = before.Exp,
-            NewExp = after.Exp,
             OldTotalTrophyNum = (int)before.TotalTrophyNum,
             NewTotalTrophyNum = (int)after.TotalTrophyNum,
             OldTrophyLv = before.TrophyLv,
@@ -104,10 +98,11 @@ public sealed class GameRecord
     /// <summary>With the faces that lay on the table: a wild card has shown what it stood for.</summary>
     PlayerMessage.MsgPaiGroupInfo Describe(MsgDataMessage.CardsGroup group)
     {
+        const int OfAnyCards = 3;
         var wildCard = TableMessages.Ids(game.WildCards).First();
         return new()
         {
-            Type = group.CardCategory,
+            Type = OfAnyCards,
             Vars = { group.UseCardData.Select(used => CardFaces.NumberOnTable(used.Card, used.AsCard, isAlone: group.UseCardData.Count == 1, wildCard)) },
         };
     }

@@ -56,7 +56,7 @@ sealed class Gifts
         var total = hall.Regulars.Find(receiver) is { } regular ? Note(regular, charm) : Note(hall.Accounts.Find(receiver)!, item, charm);
         table.TellAll(TableMessages.Broadcast(new PlayerBroadMessage.GiveGiftBroadResp_19
         {
-            PlayerId = receiver, GiverPlayerId = giver, ItemId = item, ItemNum = 1, Charm = total,
+            PlayerId = receiver, GiverPlayerId = giver, ItemId = item, Charm = total,
         }));
         table.Refresh(receiver);
     }

@@ -42,10 +42,7 @@ public sealed record Guest(MsgDataMessage.MsgPlayerInfo Info, int WinsInARow = 0
     public Guest With(HeldPet pet, PetBook pets, RoleBook skills) => this with
     {
         Info = new(Info) { PetFightTId = pet.Kind, PetAdd = pets.BonusOf(pet) },
-        Pet = new()
-        {
-            Id = pet.Id, TId = pet.Kind, Level = pet.Level, InitAtk = pet.Atk, InitAgile = pet.Agile, InitIntelligence = pet.Intelligence,
-        },
+        Pet = new() { InitAtk = pet.Atk, InitAgile = pet.Agile, InitIntelligence = pet.Intelligence },
         PetSkills = [.. pets.SkillsOf(pet).Select(skill => skills.SkillOfCard(skill.Card, skill.Level)).OfType<TableSkill>().Select(skill => skill with { IsOfPet = true })],
     };
 }

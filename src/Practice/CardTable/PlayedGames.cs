@@ -16,10 +16,7 @@ sealed class PlayedGames : IFeature
         {
             var (page, size) = (Math.Max(1, request.Page), Math.Clamp(request.PageSize, 1, LongestPage));
             var games = archive.Of(session.Player!.Id);
-            session.Send(new PlayerMessage.GetPaiJuLogResp_1401
-            {
-                Page = page, PageSize = size, PageMaxCount = (games.Count + size - 1) / size, MsgPaiJuData = { games.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size) },
-            });
+            session.Send(new PlayerMessage.GetPaiJuLogResp_1401 { MsgPaiJuData = { games.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size) } });
         });
         hall.On<PlayerMessage.GetPaiJuAllInfoReq_1402>((session, request) =>
         {
@@ -38,9 +35,7 @@ sealed class PlayedGames : IFeature
             .SelectMany(game => Exchanges(game, player.Id)).GroupBy(exchange => exchange.Opponent.PlayerId)
             .Select(games => new PlayerMessage.MsgPaiJuExtremelyPlayerInfo
             {
-                PlayerId = games.Key,
                 PlayerName = games.First().Opponent.PlayerName,
-                RoleId = games.First().Opponent.RoleId,
                 Ioc = games.First().Opponent.Ioc,
                 UseHeadBoxId = games.First().Opponent.UseHeadBoxId,
                 FinalLoseWin = games.Sum(exchange => exchange.Gold),

@@ -55,8 +55,6 @@ sealed class Round
         host = Table.HostOf(seats);
         (turnStart, turnEnd) = (now, now + settings.Pace.Turn);
         foreach (var seat in seats)
-            seat.RaisedBy = 0;
-        foreach (var seat in seats)
             seat.Tell(TableMessages.Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = RecordFor(seat) }));
         if (settings.CardsToSwap > 0)
             NextMoment = now + settings.Pace.Opening + settings.Pace.WildRankShown;
@@ -195,7 +193,6 @@ sealed class Round
         JuNum = number,
         HostPlayerId = host.Id,
         Difen = skills.RaisedBaseScore,
-        DiFenAddition = skills.GoldStrength,
         DiFenSkillIdRecords = { skills.Gold.Select(own => own.Skill.Id) },
         DiFenSkillPlayerIdRecords = { skills.Gold.Select(own => own.PlayerId) },
         DiFenRecords = { skills.Gold.Select(own => (long)own.Skill.Strength) },
@@ -205,15 +202,12 @@ sealed class Round
         CurrentUsedCards = { TableMessages.Cards(game.GroupToBeat) },
         LastDaPaiPlayerId = lastPlayerId,
         NowDaPaiPlayerId = IsOver || !isOpen && settings.CardsToSwap > 0 ? "" : OnTurn.Id,
-        StartTimestamp = turnStart.ToUnixTimeMilliseconds(),
         EndTimestamp = turnEnd.ToUnixTimeMilliseconds(),
         MsgMyMahjongInfo = new()
         {
             MJ = { TableMessages.Ids(CardsOf(viewer)) },
             WeiZhi = viewer.Number,
             RoleId = viewer.Guest.Info.MsgRoleInfo?.Id ?? 0,
-            PetFightTId = viewer.Guest.Info.PetFightTId,
-            PetAdd = viewer.PetBonus,
             CounterEndTime = viewer.Guest.CounterEndTime,
             DaPaiHistory = { histories[viewer] },
         },
@@ -227,7 +221,6 @@ sealed class Round
                 RoleId = seat.Guest.Info.MsgRoleInfo?.Id ?? 0,
                 RoleStar = seat.Guest.Info.MsgRoleInfo?.Star ?? 0,
                 PetFightTId = seat.Guest.Info.PetFightTId,
-                PetAdd = seat.PetBonus,
                 MsgSimplePet = seat.Guest.Pet,
                 DaPaiHistory = { histories[seat] },
             }),
@@ -238,7 +231,7 @@ sealed class Round
     {
         var player = OnTurn;
         var (cards, category) = (TableMessages.Cards(play).ToList(), TableMessages.Category(play));
-        histories[player].Add(new() { CardCategory = category, UseCardData = { cards } });
+        histories[player].Add(new() { UseCardData = { cards } });
         if (cards.Count > 0 && play.CardCategory > best.GetValueOrDefault(player))
             best[player] = play.CardCategory;
         lastPlayerId = player.Id;
@@ -267,22 +260,15 @@ sealed class Round
         (turnStart, turnEnd) = (start, start + settings.Pace.Turn);
         NextMoment = ActsAt(start);
 
-        var (startTime, endTime) = (turnStart.ToUnixTimeMilliseconds(), turnEnd.ToUnixTimeMilliseconds());
+        var end = turnEnd.ToUnixTimeMilliseconds();
         OnTurn.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerMoPaiDaPaiNotifyResp_4
         {
             CurrentCardCategory = TableMessages.Category(game.GroupToBeat),
             CurrentUsedCards = { TableMessages.Cards(game.GroupToBeat) },
-            StartTimestamp = startTime,
-            EndTimestamp = endTime,
+            EndTimestamp = end,
         }));
         foreach (var other in seats.Where(seat => seat != OnTurn))
-            other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerMoPaiDaPaiBroadResp_5
-            {
-                PlayerId = OnTurn.Id,
-                PlayerMjNum = CardsOf(OnTurn).Count,
-                StartTimestamp = startTime,
-                EndTimestamp = endTime,
-            }));
+            other.Tell(TableMessages.Broadcast(new PlayerBroadMessage.PlayerMoPaiDaPaiBroadResp_5 { PlayerId = OnTurn.Id, EndTimestamp = end }));
     }
 
     ComputerPlayer MindOf(Seat seat)

@@ -63,6 +63,9 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
     {
         Guest = result.Guest;
         HousePlayer?.Remember(Guest);
-        (IsReady, IsNew) = (!IsPerson, false);
+        (IsReady, IsNew, RaisedBy) = (!IsPerson, false, 0);
+        // The pet may have grown with what it has learnt, and the deal says nothing of it.
+        if (IsPerson)
+            Guest.Info.PetAdd = host.Find(Id).Info.PetAdd;
     }
 }

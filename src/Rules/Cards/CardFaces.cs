@@ -24,6 +24,26 @@ public static class CardFaces
 
     public static string OfWildRank(int card) => Name(FirstWildRank + RankOf(card));
 
+    /// <summary>The kind of group that lies there. A wild face goes with any suit.</summary>
+    /// <param name="faces">By their numbers on the table, or as the cards that they count as.</param>
+    public static CardCategory KindOf(IReadOnlyCollection<int> faces)
+    {
+        var ranks = faces.GroupBy(face => RankOf(CardOf(face)), (rank, equal) => (Rank: rank, Count: equal.Count())).OrderBy(rank => rank.Rank).ToArray();
+        var isOfOneSuit = faces.Where(face => face < FirstWildRank).Select(SuitOf).Distinct().Count() == 1;
+        return (faces.Count, ranks.Length) switch
+        {
+            (0, _) => CardCategory.Pass,
+            (1, _) => CardCategory.Solo,
+            (2, 1) => CardCategory.Pair,
+            (3, 1) => CardCategory.ThreeOfAKind,
+            (4, 1) => CardCategory.FourOfAKind,
+            (5, 2) => ranks.Any(rank => rank.Count == 4) ? CardCategory.FourOfAKind : CardCategory.FullHouse,
+            (5, 5) when ranks[4].Rank - ranks[0].Rank == 4 || ranks is [(0, _), (9, _), ..] => isOfOneSuit ? CardCategory.StraightFlush : CardCategory.Straight,
+            (5, _) when isOfOneSuit => CardCategory.Flush,
+            _ => CardCategory.None,
+        };
+    }
+
     /// <summary>0 for an ace up to 12 for a king.</summary>
     public static int RankOf(int card) => (card - 1) % RanksInSuit;
 

@@ -62,11 +62,7 @@ public class Records : Flow
         while (!game.IsOver)
         {
             var (turn, play) = (game.Turn, minds[game.Turn].Choose(game.View));
-            plays[turn].Add(new()
-            {
-                CardCategory = ServerCategory.ToNumber(play.CardCategory),
-                UseCardData = { play.UsedCards.Select(used => new MsgDataMessage.UseCardData { Card = used.Card.ID, AsCard = used.AsCard.ID }) },
-            });
+            plays[turn].Add(new() { UseCardData = { play.UsedCards.Select(used => new MsgDataMessage.UseCardData { Card = used.Card.ID, AsCard = used.AsCard.ID }) } });
             game.Play(play);
         }
         var results = Settlement.Settle([.. guests.Select((guest, seat) => new Finish(guest, game.Hands[seat], guest.Skills) { Plays = plays[seat] })], settings);

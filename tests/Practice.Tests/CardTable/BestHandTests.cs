@@ -24,12 +24,9 @@ public class BestHandTests
         void Win(CardCategory kind, params int[] cards) => BestHand.Note(record, new(new(new(), 0), CardSet.Empty, [])
         {
             BestGroup = kind,
-            Plays = [Group(kind, cards), Group(CardCategory.Solo, 3), Group(CardCategory.Pass)],
+            Plays = [Group(cards), Group(3), Group()],
         });
 
-        static MsgDataMessage.CardsGroup Group(CardCategory kind, params int[] cards) => new()
-        {
-            CardCategory = ServerCategory.ToNumber(kind), UseCardData = { cards.Select(card => new MsgDataMessage.UseCardData { Card = 4, AsCard = card }) },
-        };
+        static MsgDataMessage.CardsGroup Group(params int[] cards) => new() { UseCardData = { cards.Select(card => new MsgDataMessage.UseCardData { Card = 4, AsCard = card }) } };
     }
 }

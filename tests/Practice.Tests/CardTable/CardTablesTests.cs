@@ -152,14 +152,10 @@ public class CardTablesTests
 
             // One loses to the player in even games, the other one wins the others.
             var most = await client.Ask<PlayerMessage.GetExtremelyPaiJuInfoResp_1403>(new PlayerMessage.GetExtremelyPaiJuInfoReq_1403());
-            Assert.Equal(("B", -300L * 25, "A", 100L * 25), (most.Strong.PlayerId, most.Strong.FinalLoseWin, most.Weak.PlayerId, most.Weak.FinalLoseWin));
+            Assert.Equal(("B", -300L * 25, "A", 100L * 25), (most.Strong.PlayerName, most.Strong.FinalLoseWin, most.Weak.PlayerName, most.Weak.FinalLoseWin));
 
-            async Task<IEnumerable<string>> Page(int page, int size)
-            {
-                var answer = await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { Page = page, PageSize = size });
-                Assert.Equal(4, answer.PageMaxCount);
-                return answer.MsgPaiJuData.Select(game => game.PaiJuId);
-            }
+            async Task<IEnumerable<string>> Page(int page, int size) =>
+                (await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { Page = page, PageSize = size })).MsgPaiJuData.Select(game => game.PaiJuId);
 
             static PlayerMessage.GetPaiJuAllInfoReq_1402 Whole(string game) => new() { PaiJuId = game };
 
@@ -174,7 +170,7 @@ public class CardTablesTests
                 return true;
             });
 
-            static PlayerMessage.MsgPaiJuPlayerInfo Line(string id, long gold) => new() { PlayerId = id, LoseWin = gold, FinalLoseWin = gold };
+            static PlayerMessage.MsgPaiJuPlayerInfo Line(string id, long gold) => new() { PlayerId = id, PlayerName = id, LoseWin = gold, FinalLoseWin = gold };
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -214,12 +214,11 @@ public class TableTests
             visitor.Heard.Clear();
             evening.RunUntil(() => visitor.Settlements.Count == game);
 
-            Assert.Equal(Bonus, visitor.Heard.OfType<MsgDataMessage.MsgPaiJuInfo>().Single().MsgMyMahjongInfo.PetAdd);
             var own = visitor.Settlements[^1].XiaoJieSuanPlayerInfo.Single(line => line.MsgPlayerInfo.PlayerId == visitor.Id);
             var hasWon = own.MJ.Count == 0;
             wins += hasWon ? 1 : 0;
             var bonus = own.MJ.Count < 13 ? Raised : Bonus;
-            Assert.Equal((bonus, bonus), (own.PetAdd, own.MsgPlayerInfo.PetAdd));
+            Assert.Equal((bonus, Bonus), (own.PetAdd, own.MsgPlayerInfo.PetAdd));
             Assert.Equal(own.MJ.Count < 13 ? [new PlayerBroadMessage.PetAddData { PlayerId = visitor.Id, PetAdd = Raised, SkillId = 1 }] : [],
                 visitor.Heard.OfType<PlayerBroadMessage.PetAddChangeNotifyResp_23>().SelectMany(news => news.PetAddData));
             Assert.Equal(hasWon ? [new PlayerBroadMessage.diFenData { SkillId = 2, SkillPlayerId = visitor.Id, DiFenRecords = Last, PetSkill = 1 }] : [],

@@ -20,7 +20,7 @@ public sealed class ViewGift : PopWindowBase
         EnableCloseMaskRayCast = false;
         if (FightManager.Instance is null)
             return;
-        eventTable.Add(GameEventType.PlayerOutRoom, _ => Close());
+        eventTable.AddLeaving(Close);
         eventTable.Add(GameEventType.OnResult, _ => Close());
         eventTable.Follow(this);
     }

@@ -24,7 +24,7 @@ public sealed class ViewPlayer : GameMonoBase
     {
         base.Started();
         eventTable.Add(GameEventType.PlayerJoinRoom, _ => SeatEverybody());
-        eventTable.Add(GameEventType.PlayerOutRoom, _ => SeatEverybody());
+        eventTable.AddLeaving(SeatEverybody);
         eventTable.Add(GameEventType.OnSetSimpleMode, _ => SeatEverybody());
         // They have gone, and new ones are sought.
         eventTable.Add(GameEventType.OnWaitMatchInRoom, _ => Transform.Find("Player")!.SceneObject.IsActive = false);

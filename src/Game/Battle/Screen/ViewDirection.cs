@@ -6,7 +6,6 @@ namespace Game.Fight;
 public sealed class ViewDirection : GameMonoBase
 {
     const float LastSeconds = 5;
-    const float Grace = 3;
 
     static readonly Color calm = Color.Parse("#FFC45A"), urgent = Color.Parse("#DA462B");
 
@@ -65,7 +64,7 @@ public sealed class ViewDirection : GameMonoBase
         if (player == LocalPlayerData.id)
             StartRing("Control/Time/Ring");
         turnEnd = Application.Clock.GetUtcNow().AddSeconds(FightManager.Instance.waitTime);
-        wholeTurn = (Game.EndTimestamp - Game.StartTimestamp) / 1000f + Grace;
+        wholeTurn = Math.Max(1, FightManager.Instance.waitTime);
         (Enabled, shownSeconds) = (true, -1);
         Show();
     }

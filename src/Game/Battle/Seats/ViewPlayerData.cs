@@ -40,7 +40,7 @@ public sealed class ViewPlayerData : IL_UIBase
         seats = [.. Enumerable.Range(0, Seats).Select(i => new SeatView(panels.GetChild(i).SceneObject, places.GetChild(i).SceneObject))];
         var pets = new SeatPets(this, SeatOf);
         eventTable.Add(GameEventType.PlayerJoinRoom, _ => SetPlayerWeiZi());
-        eventTable.Add(GameEventType.PlayerOutRoom, _ => SetPlayerWeiZi());
+        eventTable.AddLeaving(SetPlayerWeiZi);
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
         eventTable.Add(GameEventType.PlayInitAnimation, _ =>
         {

@@ -40,7 +40,7 @@ public sealed class ViewPlayerMahJong : IL_UIWindow
     {
         var pattern = SceneObject.Find("Panel/Grid/Item")!;
         var cell = pattern.Clone(pattern.Transform.Parent);
-        var cards = CardOrder.OnTable(group.UseCardData, FightManager.GetCardCategory(group.CardCategory));
+        var cards = CardOrder.OnTable(group.UseCardData, CardOrder.KindOf(group.UseCardData));
         foreach (var slot in cell.Transform.Children)
         {
             var place = slot.SiblingIndex;

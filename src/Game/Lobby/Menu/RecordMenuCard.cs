@@ -40,7 +40,7 @@ public sealed class RecordMenuCard : MenuCard
         row.IsActive = opponent != null;
         if (opponent == null)
             return;
-        PlayerKit.SetHead(row.Find("Row/Head")!, opponent.Ioc, opponent.RoleId, opponent.UseHeadBoxId);
+        PlayerKit.SetHead(row.Find("Row/Head")!, opponent.Ioc, roleId: 0, opponent.UseHeadBoxId);
         row.SetPlainText("Row/Name", opponent.PlayerName);
         GameAmount.Show(row, "Row/Value", opponent.FinalLoseWin, isOnPaper: false);
     }

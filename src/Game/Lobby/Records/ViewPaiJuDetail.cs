@@ -48,7 +48,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         Pending.Send<PlayerMessage.GetPaiJuAllInfoResp_1402>(new PlayerMessage.GetPaiJuAllInfoReq_1402 { PaiJuId = _paijuId }, answer =>
         {
             game = answer.MsgPaiJuAllData;
-            return answer.PaiJuId == _paijuId;
+            return answer.PaiJuId == "" || answer.PaiJuId == _paijuId;
         }).Ended += end =>
         {
             if (!this.IsAlive())
@@ -93,13 +93,13 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         ShowPerson(SceneObject.Find("Panel/PaiJuInfo/Winner")!, winner);
         var strip = SceneObject.Find("Panel/PaiJuInfo/PaiXing")!;
         var x = 0f;
-        var groups = Rows.Fill(strip, winner.MsgPaiGroupInfo, (group, cell) =>
+        var groups = Rows.Fill(strip, winner.MsgPaiGroupInfo.Select(FacesOf).Where(faces => faces.Count > 0), (faces, cell) =>
         {
-            var width = CardWidth + CardStep * (group.Vars.Count - 1);
+            var width = CardWidth + CardStep * (faces.Count - 1);
             var place = (RectTransform)cell.Transform;
             (place.SizeDelta, place.AnchoredPosition) = (new(width, place.SizeDelta.Y), new(x, 0));
             x += width + GroupGap;
-            ShowGroup(cell, group);
+            ShowGroup(cell, faces);
         });
         if (groups.Count > 0)
         {
@@ -109,14 +109,21 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         strip.Transform.LocalScale = new Vector3(Math.Min(1, RoomForGroups / Math.Max(1, x - GroupGap)));
     }
 
-    static void ShowGroup(SceneObject cell, PlayerMessage.MsgPaiGroupInfo group)
+    /// <summary>Of three or four equal cards a group may name only the one.</summary>
+    static IReadOnlyList<int> FacesOf(PlayerMessage.MsgPaiGroupInfo group)
     {
-        var category = ServerCategory.ToCategory(group.Type);
-        var cards = CardOrder.OnTable(group.Vars.Select(face => new MsgDataMessage.UseCardData { Card = face, AsCard = CardFaces.CardOf(face) }), category);
+        const int Four = 2;
+        return group.Vars.Count > 0 || group.Var == 0 ? group.Vars : [.. Enumerable.Repeat(group.Var, group.Type == Four ? 4 : 3)];
+    }
+
+    static void ShowGroup(SceneObject cell, IReadOnlyList<int> faces)
+    {
+        var category = CardFaces.KindOf(faces);
+        var cards = CardOrder.OnTable(faces.Select(face => new MsgDataMessage.UseCardData { Card = face, AsCard = CardFaces.CardOf(face) }), category);
         ShowCards(cell.Find("Cards")!, cards.Select(card => card.Card), CardStep);
         cell.SetActive("Last", false);
         cell.SetTextColor("Kind", Color.Parse("#B9C4B6"));
-        cell.SetText("Kind", category <= CardCategory.ThreeOfAKind ? shortGroups[(int)category - 1] : NameOf((int)category));
+        cell.SetText("Kind", category is >= CardCategory.Solo and <= CardCategory.ThreeOfAKind ? shortGroups[(int)category - 1] : NameOf((int)category));
     }
 
     static string NameOf(int kind) => DataManager.Instance.HisTypeTable.GetValueOrDefault(kind)?.desc ?? "";

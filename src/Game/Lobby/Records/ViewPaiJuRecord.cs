@@ -72,7 +72,7 @@ public sealed class ViewPaiJuRecord : PopWindowBase
     {
         var mode = (PlayType)game.PlayType;
         var own = game.MsgPaiJuPlayerInfo.FirstOrDefault(player => player.PlayerId == LocalPlayerData.id);
-        cell.SetImage("Title", game.HuPlayerId == LocalPlayerData.id || own?.FinalLoseWin > 0 ? "Record_Win" : "Record_Lose");
+        cell.SetImage("Title", own?.FinalLoseWin > 0 ? "Record_Win" : "Record_Lose");
         cell.SetText("Mode/Name", new GameModel(mode, 1, "").Name);
         cell.SetText("Time", AgeOf(game.EndTime));
         ShowPlayers(cell, game, mode);
@@ -116,7 +116,7 @@ public sealed class ViewPaiJuRecord : PopWindowBase
         Pending.Send<PlayerMessage.GetPaiJuAllInfoResp_1402>(new PlayerMessage.GetPaiJuAllInfoReq_1402 { PaiJuId = row.PaiJuId }, answer =>
         {
             game = answer.MsgPaiJuAllData;
-            return answer.PaiJuId == row.PaiJuId;
+            return answer.PaiJuId == "" || answer.PaiJuId == row.PaiJuId;
         }, cell).Ended += end =>
         {
             if (end == PendingEnd.Answer && game != null)

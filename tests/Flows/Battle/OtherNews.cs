@@ -1,0 +1,38 @@
+using Game;
+using Game.Fight;
+using Ginkgo;
+using Google.Protobuf;
+
+namespace Flows;
+
+/// <summary>News that this house doesn't send: somebody only looks away, and everybody hears of the player's own play.</summary>
+public sealed class OtherNews : Flow
+{
+    public override async Task Play(Player player)
+    {
+        await player.SitDown("銀杏茶客");
+        await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 90);
+        var table = FightManager.Instance;
+        var (own, other) = (table.localPlayerInfo!.MyMsgPlayerInfo, table.localPlayerInfo.OtherMsgPlayerInfo[0]);
+        await player.Until(() => Hosts() == 1, "the host has a mark");
+        var ring = player.Find<Image>("UIFight(Clone)/Control/Time/Ring");
+        Expect(ring.SceneObject.IsShown && ring.FillAmount is > 0 and <= 1, "the ring shows how long the turn lasts");
+
+        await Hear(player, new PlayerBroadMessage.BroadPlayerOutRoomResp_2 { PlayerId = other.PlayerId });
+        Expect(Hosts() == 1, "the host is still marked");
+
+        await Hear(player, new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = own.PlayerId, Category = 1, Var = { new MsgDataMessage.UseCardData { Card = 3, AsCard = 3 } } });
+        Expect(!player.Sees($"UIFight(Clone)/Places/{own.Weizhi}/Remove"), "the own play is known from its answer");
+
+        int Hosts() => Enumerable.Range(0, 4).Count(seat => player.Sees($"UIFight(Clone)/Player/{seat}/Master"));
+    }
+
+    static async Task Hear(Player player, IMessage news)
+    {
+        MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new GameEngineMessage.EngineRoomBroadcastResp_100005
+        {
+            Command = ProtobuffMerge.GetId(news.GetType()), MsgDataBroadcast = news.ToByteString(),
+        }));
+        await player.Wait(.5f);
+    }
+}
