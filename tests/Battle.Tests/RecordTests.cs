@@ -31,13 +31,17 @@ public sealed class RecordTests : BattleTest
         for (var game = 0; game < 40; game++)
         {
             settlement = null;
+            var gold = Money;
             RunUntil(() => settlement != null);
+            var outcome = new GameOutcome(playType, settlement!, new() { Id = Id }, Settings.Commission);
+            var (money, points) = (outcome.Own.MsgPlayerInfo.Money, outcome.Own.MsgPlayerInfo.CompetitionIntegral);
+            Assert.Equal(playType switch { PlayType.Cup => points - Guest.Info.CompetitionIntegral, PlayType.Card => outcome.Net, _ => money - gold }, outcome.Net);
             Assert.True(GameResultDataKit.Transform2ResultFormat(record!.Whole, record.RowFor(Id, [Id]), out var read, out _, out _));
             foreach (var (then, now) in settlement!.XiaoJieSuanPlayerInfo.Zip(read.XiaoJieSuanPlayerInfo))
             {
                 // Of a person, only what results show is kept.
                 var (person, sameAgain) = (now.MsgPlayerInfo, then.MsgPlayerInfo.Clone());
-                (person.Score, person.MsgRoleInfo) = (0, null);
+                person.MsgRoleInfo = null;
                 sameAgain.MergeFrom(person);
                 Assert.Equal(then.MsgPlayerInfo, sameAgain);
                 (now.MsgPlayerInfo, now.MsgRoleInfo) = (then.MsgPlayerInfo, null);

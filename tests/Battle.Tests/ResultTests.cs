@@ -20,14 +20,13 @@ public sealed class ResultTests
         Assert.Equal((isWinner, net), (outcome.IsWinner, outcome.Net));
     }
 
-    /// <summary>The room takes its share of gold only.</summary>
     [Theory]
-    [InlineData(PlayType.Cup)]
-    [InlineData(PlayType.Card)]
-    public void Points_are_won_whole(PlayType playType)
+    [InlineData(PlayType.Cup, 9_500)]
+    [InlineData(PlayType.BossFight, 10_000)]
+    public void Every_win_pays_for_the_room_but_a_boss_is_hurt_by_all_of_it(PlayType playType, long net)
     {
-        var settlement = new PlayerBroadMessage.PaiJuJieSuanResp_10 { XiaoJieSuanPlayerInfo = { new MsgDataMessage.MsgJieSuanPlayerInfo { FinalLoseWin = 11_600, MsgPlayerInfo = Player(Own, 0) } } };
-        Assert.Equal(11_600, new GameOutcome(playType, settlement, new() { Id = Own }, commission: 500).Net);
+        var settlement = new PlayerBroadMessage.PaiJuJieSuanResp_10 { XiaoJieSuanPlayerInfo = { new MsgDataMessage.MsgJieSuanPlayerInfo { FinalLoseWin = 10_000, MsgPlayerInfo = Player(Own, 0) } } };
+        Assert.Equal(net, new GameOutcome(playType, settlement, new() { Id = Own }, commission: 500).Net);
     }
 
     /// <summary>Skills have raised the base score by a fiftieth: that counts for who wins by it, and for losers only where they pay it.</summary>

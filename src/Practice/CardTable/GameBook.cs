@@ -137,7 +137,8 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
     /// <summary>Whoever has left reads how it ended.</summary>
     void TellEnd(Player player, PlayedGame game, GameResult result)
     {
-        var gain = game.PlayType == PlayType.Cup ? result.Amount : result.Guest.Info.Money - result.Finish.Guest.Info.Money;
+        var (before, after) = (result.Finish.Guest.Info, result.Guest.Info);
+        var gain = game.PlayType == PlayType.Cup ? after.CompetitionIntegral - before.CompetitionIntegral : after.Money - before.Money;
         hall.Letters.Send(player, LetterOfEnd, things: [], words: [game.PlayType.Name, $"{game.PlaceOf(result)}", game.PlayType == PlayType.Cup ? "積分" : "金幣", gain.ToString("+#,0;-#,0;0")]);
     }
 

@@ -50,6 +50,10 @@ public static class Settlement
     /// <summary>An association has its share in what its members win in gold.</summary>
     public static int TaxRateOf(Guest player, TableSettings settings) => settings.Stake == Stake.Gold ? player.Badge?.TaxRate ?? 0 : 0;
 
+    /// <summary>The house's share of a win; losses cost nothing more.</summary>
+    /// <param name="commission">In ten-thousandths.</param>
+    public static long FeeOf(long amount, int commission) => Share(Math.Max(0, amount), commission);
+
     static int MultiplierOf(int cardsLeft) => cardsLeft switch { < 8 => 1, < 10 => 2, < 13 => 3, _ => 4 };
 
     /// <param name="surcharge">What the winner's skills and pet add to each loss, in ten-thousandths.</param>
@@ -82,11 +86,11 @@ public static class Settlement
         var won = count.Amount + leaves;
         var tax = hasWon ? Share(won, TaxRateOf(before, settings)) : 0;
         if (settings.Stake == Stake.Points)
-            info.CompetitionIntegral += count.Amount;
+            info.CompetitionIntegral += won - FeeOf(won, settings.Commission);
         else if (settings.Stake == Stake.LifeOfMaster)
             info.Money += Math.Min(0, count.Amount);
         else if (settings.Stake == Stake.Gold)
-            info.Money += won - (hasWon ? Share(won, settings.Commission) : 0) - tax;
+            info.Money += won - FeeOf(won, settings.Commission) - tax;
         info.SumJuNum++;
         var (trophies, trophyRest) = AddSkills(
             hasWon ? settings.TrophiesOfWinner : settings.TrophiesOfLoser, player.StrengthOf(SkillEffect.MoreTrophies), before.Remainders.Trophies);

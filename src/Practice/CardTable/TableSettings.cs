@@ -101,7 +101,6 @@ public sealed record TableSettings
     /// <summary>The same house where a game costs and brings nothing.</summary>
     TableSettings ForFun => this with
     {
-        Commission = 0,
         LeastGold = 0,
         ExperienceOfWinner = 0,
         ExperienceOfLoser = 0,
@@ -116,9 +115,9 @@ public sealed record TableSettings
 
     TableSettings StakeOf(PlayType mode) => mode switch
     {
-        PlayType.Cup => this with { Stake = Stake.Points, BaseScore = 100, Commission = 0, LeastGold = 0 },
+        PlayType.Cup => this with { Stake = Stake.Points, BaseScore = 100, LeastGold = 0 },
         PlayType.Card => ForFun with { Stake = Stake.None, BaseScore = 100, IsPrivate = true },
-        PlayType.BossFight => ForTwo.ForFun with { Stake = Stake.LifeOfMaster, BaseScore = DamageOfCard },
+        PlayType.BossFight => ForTwo.ForFun with { Stake = Stake.LifeOfMaster, BaseScore = DamageOfCard, Commission = 0 },
         PlayType.SuperFight => ForTwo with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
         PlayType.SuperP4JdFight => this with { BaseScore = HotBaseScore, LeastGold = HotLeastGold },
         PlayType.UnionWar => this with { BaseScore = BaseScoreOfWar, HasPairs = true },

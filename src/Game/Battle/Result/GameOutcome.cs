@@ -58,8 +58,8 @@ public sealed class GameOutcome
     /// <summary>What is left of a win when the room and the winner's association have taken their shares.</summary>
     public static long NetOf(long amount, int commission, int tax) => amount <= 0 ? amount : amount - ShareOf(amount, commission) - ShareOf(amount, tax);
 
-    /// <summary>Only gold pays for the room.</summary>
-    public static int CommissionOf(PlayType playType, int commission) => playType is PlayType.Cup or PlayType.Card or PlayType.BossFight ? 0 : commission;
+    /// <summary>Every win pays for the room, but nobody wins anything from a boss.</summary>
+    public static int CommissionOf(PlayType playType, int commission) => playType == PlayType.BossFight ? 0 : commission;
 
     /// <summary>What the player has after the game in the currency that it is played for.</summary>
     public long BalanceOf(long money, long points) => PlayType switch
