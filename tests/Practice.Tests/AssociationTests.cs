@@ -138,7 +138,7 @@ public sealed class AssociationTests : IAsyncLifetime
         await Found();
         var before = await Do(hall => Own(hall).Record.Clone());
         for (var time = 1; time <= 3; time++)
-            Assert.Equal(time, (await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold })).DailyContributionCount);
+            await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
         Assert.Equal(709, await client.Refusal(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold }));
         await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
         Assert.Equal(501, await client.Refusal(new AssociationMessage.AssociationReceiveFreeGiftReq_6017()));
@@ -149,7 +149,7 @@ public sealed class AssociationTests : IAsyncLifetime
 
         clock.Now = start.AddDays(1);
         await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
-        Assert.Equal(1, (await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold })).DailyContributionCount);
+        await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
     }
 
     [Theory]

@@ -48,7 +48,7 @@ public sealed class ProfileTests : IAsyncLifetime
         {
             await Send(other, new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = player.Id });
             var seen = (await other.Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(1010)).MsgOhterPlayer;
-            Assert.Equal(("上環陳伯", "1", 5, 1, "初來乍到"), (seen.Name, seen.Ioc, seen.UseHeadBoxId, seen.NewTitleId, seen.Title));
+            Assert.Equal(("上環陳伯", "1", 5, 1), (seen.Name, seen.Ioc, seen.UseHeadBoxId, seen.NewTitleId));
         }
     }
 

@@ -55,7 +55,7 @@ public sealed class RoleCreationTests : IAsyncLifetime
         {
             await Ask(wish);
             var made = await client.Next<PlayerMessage.CreateDefaultRoleResp_1003>();
-            Assert.Equal((wish.PlayerName, 1, -1, wish.ModelData, 1), (made.PlayerName, made.MsgRole.Id, made.MsgRole.LastTime, made.MsgRole.ModelData, made.VoiceType));
+            Assert.Equal((wish.PlayerName, 1, -1, wish.ModelData), (made.PlayerName, made.MsgRole.Id, made.MsgRole.LastTime, made.MsgRole.ModelData));
         }
         Assert.Equal(205, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = 2 }));
 

@@ -14,8 +14,14 @@ public class WireFormatTests
     };
 
     [Theory, MemberData(nameof(Schemas), DisableDiscoveryEnumeration = true)]
-    public void Schemas_have_the_agreed_length(FileDescriptor file, int length) =>
-        Assert.Equal(length, file.SerializedData.Length);
+    public void Schemas_have_the_agreed_length(FileDescriptor file, int length)
+    {
+        var schema = file.ToProto();
+        // Which fields no client reads is our own remark.
+        foreach (var field in schema.MessageType.SelectMany(message => message.Field))
+            field.Options = null;
+        Assert.Equal(length, schema.CalculateSize());
+    }
 
     // Chosen where a wrong field number would hide: gaps, high numbers, and twins that number the same names differently.
     public static TheoryData<IMessage, string> Messages => new()

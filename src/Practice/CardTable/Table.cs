@@ -2,6 +2,7 @@ using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 using Practice.ComputerPlayers;
+using Practice.Gateway;
 
 namespace Practice.CardTable;
 
@@ -136,12 +137,12 @@ public sealed class Table
         seat.Tell(new GameEngineMessage.EngineIntoGameResp_100002
         {
             PlayType = (int)PlayType,
-            MsgDataPlayerIntoRoom = new PlayerIntoRoomMessage.PlayerIntoRoomResp
+            MsgDataPlayerIntoRoom = Unread.LeaveOut(new PlayerIntoRoomMessage.PlayerIntoRoomResp
             {
                 MyMsgPlayerInfo = new(TableMessages.Player(seat)) { RoomNo = RoomNumber },
                 OtherMsgPlayerInfo = { Seats.Where(other => other != seat).Select(TableMessages.Player) },
                 RoomInfo = new() { MsgPaiJuInfo = round?.RecordFor(seat) ?? new() { State = GameState.Waiting, Difen = settings.BaseScore, HostPlayerFurnitureUsed = { HostOf(Seats).Furniture } } },
-            }.ToByteString(),
+            }).ToByteString(),
         });
         round?.Reschedule(seat, now);
         round?.AskForCards(seat, now);

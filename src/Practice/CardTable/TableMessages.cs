@@ -11,13 +11,13 @@ static class TableMessages
     public static IMessage Reply(IMessage message) => new GameEngineMessage.EngineRoomOperateResp_100004
     {
         Command = Frame.IdOf(message.GetType()),
-        MsgDataPlayerOperateCommand = message.ToByteString(),
+        MsgDataPlayerOperateCommand = Unread.LeaveOut(message).ToByteString(),
     };
 
     public static IMessage Broadcast(IMessage message) => new GameEngineMessage.EngineRoomBroadcastResp_100005
     {
         Command = Frame.IdOf(message.GetType()),
-        MsgDataBroadcast = message.ToByteString(),
+        MsgDataBroadcast = Unread.LeaveOut(message).ToByteString(),
     };
 
     /// <summary>Tells that a seat is free; the player who had it goes back to the lobby.</summary>

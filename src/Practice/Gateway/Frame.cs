@@ -35,6 +35,7 @@ public readonly record struct Frame(int Id, byte ServerType, ReadOnlyMemory<byte
 
     public static byte[] Write(IMessage message, byte serverType)
     {
+        message = Unread.LeaveOut(message);
         var bytes = new byte[HeaderLength + message.CalculateSize()];
         BinaryPrimitives.WriteInt32BigEndian(bytes, IdOf(message.GetType()));
         BinaryPrimitives.WriteInt32BigEndian(bytes.AsSpan(4), bytes.Length - HeaderLength + 2);
