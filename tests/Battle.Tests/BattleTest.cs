@@ -39,6 +39,8 @@ public abstract class BattleTest : ITableHost, IDisposable
         _ = new SceneObject("3DRoot", root.Transform);
         root.AddComponent<Main>();
         new SceneObject("[Static]").AddComponent<NetControl>();
+        // Asked for three cards, the player has no window to choose them in: the table takes the lowest.
+        new SceneObject("Windows").AddComponent<ScreenManager>();
         loop.Receive.Add(MessageManager.Instance.HandOut);
         WebNetWork.Instance.OnSend += TakeRequest;
 
@@ -48,8 +50,7 @@ public abstract class BattleTest : ITableHost, IDisposable
         room = new(Settings, RegularsBook.Of(["One", "Two", "Three"], random), this, random);
     }
 
-    /// <summary>No cards change hands: that needs a screen.</summary>
-    protected static TableSettings Settings { get; } = new() { ModesWithSwap = [] };
+    protected static TableSettings Settings { get; } = new();
 
     /// <summary>The player's gold as the server knows it.</summary>
     protected long Money { get; set; } = 1_000_000;

@@ -41,6 +41,23 @@ public class FightManagerTests : BattleTest
     }
 
     [Fact]
+    public void A_play_that_comes_after_the_table_has_passed_is_not_the_one_to_beat()
+    {
+        Hand.Plays = false;
+        SitDown();
+        RunUntil(() => Controller.paiJuInfo is { CurrentUsedCards.Count: > 0 } game && game.NowDaPaiPlayerId == Id && AskForGame().NowDaPaiPlayerId != Id);
+        var (last, card) = (Controller._lastCardPlayerId, Controller.paiJuInfo!.MsgMyMahjongInfo.MJ[^1]);
+        events.Clear();
+
+        Hand.Send(new(CardCategory.Solo, [new(new(card), new(card))]));
+        Assert.Equal(Id, Controller._lastCardPlayerId);
+        RunUntil(() => events.Exists(entry => entry.Type == GameEventType.UpdateRemoveCard));
+
+        Assert.NotEqual(Id, last);
+        Assert.Equal(last, Controller._lastCardPlayerId);
+    }
+
+    [Fact]
     public void Comes_back_into_a_running_game()
     {
         SitDown();

@@ -7,11 +7,14 @@ public class WholeGamesTests : BattleTest
 {
     int settled;
 
-    [Fact]
-    public void Controller_and_table_agree_from_turn_to_turn()
+    /// <summary>In the second mode three cards of each hand go to the next player before the first turn.</summary>
+    [Theory]
+    [InlineData(PlayType.Gold, 500)]
+    [InlineData(PlayType.SuperP4JdFight, 100)]
+    public void Controller_and_table_agree_from_turn_to_turn(PlayType playType, int games)
     {
-        SitDown();
-        for (var game = 1; game <= 500; game++)
+        SitDown(playType);
+        for (var game = 1; game <= games; game++)
         {
             RunUntil(() => settled == game);
             Assert.Equal((false, Money), (Controller.IsGamePlaying, LocalPlayerData.money));

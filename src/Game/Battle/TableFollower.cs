@@ -212,18 +212,24 @@ sealed class TableFollower
         if (!isAsShown)
         {
             EndOwnTurn(answer.Var.Count > 0);
+            // What was shown has named the player, who has passed instead.
+            if (answer.Var.Count == 0)
+                FindLastCardPlayer();
             manager.Raise(GameEventType.DaPai, answer);
         }
         manager.Raise(GameEventType.UpdateRemoveCard, answer);
     }
 
-    /// <summary>The cards that were given away have gone, those of the player before have come.</summary>
+    /// <summary>The cards that were given away have gone, those of the player before have come. Of equal ranks the first still is the lowest, as in a deal.</summary>
     void OnSwapPai(PlayerOperateCommandMessage.SwapPaiResp_11 swap)
     {
         var hand = Game.MsgMyMahjongInfo.MJ;
         foreach (var gone in (int[])[swap.VarIndex1, swap.VarIndex2, swap.VarIndex3])
             hand.Remove(gone);
         hand.Add([swap.Var1, swap.Var2, swap.Var3]);
+        int[] inOrder = [.. hand.OrderBy(card => CardController.Instance.Get(card).GetPosition())];
+        hand.Clear();
+        hand.Add(inOrder);
         manager.Raise(GameEventType.RefreshHandMahjong);
     }
 
