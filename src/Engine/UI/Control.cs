@@ -7,7 +7,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     Transition transition;
     ControlState pose;
     Graphic? picture;
-    bool interactable = true, isResting, isOver, isHeld;
+    bool interactable = true, isOver, isHeld;
     Look before = Look.Plain, after = Look.Plain;
     float changeTime, changePassed;
 
@@ -58,15 +58,8 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     }
 
     /// <summary>For a moment the control answers nobody. It keeps its look, and what the pointer does to it still reaches nothing below or around it.</summary>
-    public bool IsResting
-    {
-        get => isResting;
-        set
-        {
-            isResting = value;
-            ShowState();
-        }
-    }
+    [NotCopied]
+    public bool IsResting { get; set; }
 
     public override bool Enabled
     {
@@ -89,12 +82,15 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         }
     }
 
+    /// <summary>Whether the control answers now.</summary>
+    public bool IsUsable => !IsResting && TakesPointer;
+
     /// <summary>Whether the control and all groups above it take the pointer.</summary>
-    public bool IsUsable
+    bool TakesPointer
     {
         get
         {
-            if (isResting || !interactable || !Enabled || IsDestroyed)
+            if (!interactable || !Enabled || IsDestroyed)
                 return false;
             for (var at = Transform; at != null; at = at.Parent)
             {
@@ -189,12 +185,12 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         if (Style is not { } style)
             return new();
         var look = style[pose == ControlState.Focused ? pose : OwnState].Over(style[ControlState.Normal]);
-        var isDisabled = Enabled && !isResting && !IsUsable || pose == ControlState.Disabled;
+        var isDisabled = Enabled && !TakesPointer || pose == ControlState.Disabled;
         if (isDisabled)
             look = style[ControlState.Disabled].Over(look);
         else if (Enabled && isOver || pose is ControlState.Hovered or ControlState.Pressed)
             look = style[ControlState.Hovered].Over(look);
-        if (IsUsable && (isOver && isHeld || pose == ControlState.Pressed))
+        if (TakesPointer && (isOver && isHeld || pose == ControlState.Pressed))
             look = style[ControlState.Pressed].Over(look);
 
         // Another sprite that code has put on the control stays in all states, so that a disabled one can only turn grey.
