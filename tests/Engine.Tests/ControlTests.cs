@@ -114,8 +114,11 @@ public class ControlTests : CanvasTest
 
         Input.Release(new(349, 300));
         Assert.Equal(["click"], heard);
+        // One that is closed while it rests shows it at once.
+        button.IsResting = true;
         button.Interactable = false;
         Assert.Equal(new Look(Color.White, 0, 1, Vector2.Zero, 1), button.Look);
+        Assert.False(button.SceneObject.Clone(Canvas).GetComponent<Button>()!.IsResting);
     }
 
     [Fact]
@@ -166,19 +169,20 @@ public class ControlTests : CanvasTest
         Assert.True(dropdown.IsOpen);
         Frames(1, InputState.DoubleClick);
         Click(new(300, 400));
+        Click(new(300, 400));
         Assert.False(dropdown.IsOpen);
 
-        Click(new(300, 400));
+        ClickAgain();
         Input.PressKey(new(Key.Escape));
         Assert.Null(dropdown.SceneObject.Find("Dropdown List"));
         Assert.Empty(Input.Keys);
 
-        Click(new(300, 400));
+        ClickAgain();
         Input.Press(new(900, 600));
         Assert.False(dropdown.IsOpen);
         Input.Release(new(900, 600));
 
-        Click(new(300, 400));
+        ClickAgain();
         var second = dropdown.SceneObject.Find("Dropdown List/Viewport/Content/Item 1")!.Transform.Position;
         Click(Scene.Current.Screen.FromWorld(second));
         Assert.Equal((1, false), (dropdown.Value, dropdown.IsOpen));
@@ -189,5 +193,11 @@ public class ControlTests : CanvasTest
         dropdown.Open();
         var list = (RectTransform)dropdown.Transform.FindChild("Dropdown List")!;
         Assert.Equal(56, Scene.Current.Screen.FromWorld(list.ToWorld(new(list.Rect.Min, 0))).Y, 2);
+
+        void ClickAgain()
+        {
+            Frames(1, InputState.DoubleClick);
+            Click(new(300, 400));
+        }
     }
 }

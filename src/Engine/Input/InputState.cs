@@ -16,6 +16,7 @@ public sealed class InputState(Scene scene)
     readonly List<SceneObject> hovered = [];
     readonly List<KeyEvent> keys = [];
     (SceneObject Target, Vector2 Place, double Time)? lastClick;
+    double firstClick;
     IFocusable? focus;
     string composed = "";
 
@@ -28,6 +29,9 @@ public sealed class InputState(Scene scene)
 
     /// <summary>The control that was clicked last; known before its callback runs.</summary>
     public SceneObject? Selected { get; set; }
+
+    /// <summary>Whether the click that is just being told may still be the other half of one on the same object.</summary>
+    public bool IsDoubleClick { get; private set; }
 
     /// <summary>Keys pressed since the last frame that nobody had the focus for.</summary>
     public IReadOnlyList<KeyEvent> Keys => keys;
@@ -107,8 +111,13 @@ public sealed class InputState(Scene scene)
         if (click.IsAlive() && Nearest<IPointerClick>(pointer.Hovered) == click)
         {
             Selected = click;
-            lastClick = (click, position, scene.Time.RealNow);
+            var now = scene.Time.RealNow;
+            IsDoubleClick = lastClick?.Target == click && now - firstClick < DoubleClick;
+            if (!IsDoubleClick)
+                firstClick = now;
+            lastClick = (click, position, now);
             Tell<IPointerClick>(click, pointer, static (c, p) => c.OnPointerClick(p));
+            IsDoubleClick = false;
         }
         if (pointer.IsDragging)
             Tell<IEndDrag>(drag, pointer, static (c, p) => c.OnEndDrag(p));

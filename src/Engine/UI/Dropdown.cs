@@ -17,7 +17,6 @@ public class Dropdown : Control, IPointerClick, IFocusable
     string[] options = [];
     int current;
     SceneObject? list;
-    double openTime;
 
     public ValueEvent<int> OnValueChanged { get; set; } = new();
 
@@ -69,10 +68,12 @@ public class Dropdown : Control, IPointerClick, IFocusable
 
     public virtual void OnPointerClick(PointerEvent pointer)
     {
+        // The other half of a double click changes nothing, or whoever clicks everything twice would never see the list.
+        if (Scene.Current.Input.IsDoubleClick)
+            return;
         if (!IsOpen && IsUsable)
             Open();
-        // The other half of a double click leaves the list open, or whoever clicks everything twice would never see it.
-        else if (Scene.Current.Time.RealNow - openTime >= InputState.DoubleClick)
+        else
             Close();
     }
 
@@ -91,7 +92,6 @@ public class Dropdown : Control, IPointerClick, IFocusable
         if (IsOpen || Template == null)
             return;
         Scene.Current.Input.Focus = this;
-        openTime = Scene.Current.Time.RealNow;
         list = Template.SceneObject.Clone(Transform);
         list.Name = ListName;
         list.IsActive = true;

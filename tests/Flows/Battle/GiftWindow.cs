@@ -25,6 +25,10 @@ public sealed class GiftWindow : Flow
             await player.Until(() => regular.Charm != before, "the gift has arrived");
             await player.Wait(.8f);
         }
+        var kept = ItemManager.GetAllItem().Values.Sum(item => item.ItemNum);
+        await player.ClickTwice($"{Window}/Scroll View/Viewport/Content/Item(Clone)", .2f);
+        await player.Wait(1);
+        Expect(ItemManager.GetAllItem().Values.Sum(item => item.ItemNum) == kept - 1, "a double click gives one gift");
         Expect(player.CanClick($"{Table}/MyMahJong/Cards") || player.CanClick($"{Table}/AutoPlay"), "the hand is free");
     }
 }

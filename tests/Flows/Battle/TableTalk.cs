@@ -54,7 +54,9 @@ public sealed class TableTalk : Flow
         }
         ChatManager.OnDataEvent -= Hear;
 
-        await player.Click(Quick);
+        await player.Wait(.5f);
+        await player.ClickTwice(Quick, .2f);
+        Expect(player.Sees($"{Quick}/Window"), "a double click opens the phrases");
         await player.Press(new(Key.Escape));
         Expect(!player.Sees($"{Quick}/Window") && !player.Sees($"{Table}/RightDown/BG"), "the back key puts the phrases away, and the table is free");
         await player.Click(Quick);

@@ -19,6 +19,10 @@ public sealed class Chat : SocialFlow
         await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.FromPlayerId == LocalPlayerData.id), "the words have come back");
         await SayWhileOthersTalk(player);
         await player.Wait(2);
+        await player.ClickTwice($"{World}/ExpresionBtn", .2f);
+        Expect(player.Sees($"{Window}/ExpresionPanel"), "a double click opens the emoji");
+        await player.Press(new(Key.Escape));
+        await player.Until(() => !player.Sees($"{Window}/ExpresionPanel"), "the back key puts them away");
         await player.Click($"{World}/ExpresionBtn");
         await player.Click($"{Window}/ExpresionPanel/RoleEmoji/3/Icon");
         await player.Wait(3);

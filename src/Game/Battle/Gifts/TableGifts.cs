@@ -38,7 +38,8 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
 
     void Send(int item)
     {
-        if (receiver == "")
+        // After the last of a kind the next one lies under the pointer.
+        if (receiver == "" || Scene.Current.Input.IsDoubleClick)
             return;
         FightManager.Operate(new PlayerOperateCommandMessage.GiveGiftReq_9 { PlayerId = receiver, ItemId = item, ItemNum = 1 });
         Globle.AudioManager.PlaySound("Skill");

@@ -53,7 +53,7 @@ public sealed class FightUIControler : IL_UIBase
         RegistButtonAction("PaiJuInfo", OnSwitchPaiJuInfo);
         RegistButtonAction("PaiJuInfo/Record", () => ScreenManager.Instance.CreateMenu(UIPath.UI_SkillRecord));
         RegistButtonAction("RightUp/Setting", () => ScreenManager.Instance.CreateMenu(UIPath.UI_Setting));
-        RegistButtonAction("RightUp/RecordPanel", counter.Toggle);
+        RegistSwitchAction("RightUp/RecordPanel", counter.Toggle);
         RegistButtonAction("RightUp/SimpleBtn", () => ChangeView().Begin());
         RegistButtonAction("RightUp/Close", () => ScreenManager.Instance.CreateMenu("UIRoomClose"));
         RegistButtonAction("RoomCard/Copy", () =>
@@ -61,7 +61,7 @@ public sealed class FightUIControler : IL_UIBase
             Helper.Copy(Table.localPlayerInfo!.MyMsgPlayerInfo.RoomNo);
             PWTool.ShowMinTips("房號已複製", canRepeat: false);
         });
-        RegistButtonAction("RightUp/Line/Delay", () => SetActive(SceneObject, "RightUp/Line/DelayText", !SceneObject.Find("RightUp/Line/DelayText")!.IsActive));
+        RegistSwitchAction("RightUp/Line/Delay", () => SetActive(SceneObject, "RightUp/Line/DelayText", !SceneObject.Find("RightUp/Line/DelayText")!.IsActive));
         FillEventTable();
         eventTable.Follow(this);
         SceneObject.AddComponent<ViewPlayerData>();

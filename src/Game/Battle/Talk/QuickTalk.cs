@@ -16,7 +16,7 @@ public sealed class QuickTalk : IL_UIBase
     protected override void Created()
     {
         base.Created();
-        RegistButtonAction(Button, () => Show(!SceneObject.Find(Window)!.IsActive));
+        RegistSwitchAction(Button, () => Show(!SceneObject.Find(Window)!.IsActive));
         RegistButtonAction("RightDown/BG", () => Show(false));
         AddPhrases();
         AddEmoji();

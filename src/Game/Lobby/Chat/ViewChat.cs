@@ -122,7 +122,7 @@ public sealed class ViewChat : PopWindowBase
             RegistButtonAction($"Panel/Page/{page}/Send", Send);
             ChatSpeech.SendOnEnter(SceneObject.Find<InputField>($"Panel/Page/{page}/Input")!, Send);
             if (SceneObject.Find($"Panel/Page/{page}/ExpresionBtn") != null)
-                RegistButtonAction($"Panel/Page/{page}/ExpresionBtn", () => mExpresionPanel.IsActive = !mExpresionPanel.IsActive);
+                RegistSwitchAction($"Panel/Page/{page}/ExpresionBtn", () => mExpresionPanel.IsActive = !mExpresionPanel.IsActive);
         }
         RegistButtonSound("CloseButton", "Close");
         RegistButtonAction("Panel/CloseButton", Close);

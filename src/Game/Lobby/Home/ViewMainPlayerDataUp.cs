@@ -38,7 +38,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
         figure = SceneObject.AddComponent<LobbyFigure>();
         figure.OnTap = ShowOperations;
         foreach (var path in new[] { "BaseButton/PlayerData/Gold/GoldBtn", "BaseButton/PlayerData/Jewel/JewelBtn" })
-            RegistButtonAction(path, () => OnClickCurrency(Transform.Find(path)!));
+            RegistSwitchAction(path, () => OnClickCurrency(Transform.Find(path)!));
         RegistButtonAction($"{HintPanel}/Mask", CloseHintPanel);
         PlayerManager.Listen(this, OnPlayerDataEvent);
         PlayerManager.OnFieldChanged += OnFieldChanged;

@@ -39,7 +39,7 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
         RegistButtonAction("ChatWindow/SendButton", OnSendButtonClick);
         ChatSpeech.SendOnEnter(m_InputField, OnSendButtonClick);
         var panel = SceneObject.Find("ExpresionPanel")!;
-        RegistButtonAction("ChatWindow/EmoBtn", () => panel.IsActive = !panel.IsActive);
+        RegistSwitchAction("ChatWindow/EmoBtn", () => panel.IsActive = !panel.IsActive);
         EmojiPanel.Fill(panel, emoji =>
         {
             InputContext = emoji;

@@ -78,6 +78,13 @@ public abstract class IL_UIBase : IL_MonoBase
             button.OnClick.Add(WithSound(button, action));
     }
 
+    /// <summary>Adds what opens and closes with each click on the button. The other half of a double click does neither, or whoever clicks everything twice would never see it open.</summary>
+    protected void RegistSwitchAction(string path, Action action) => RegistButtonAction(path, () =>
+    {
+        if (!Scene.Current.Input.IsDoubleClick)
+            action();
+    });
+
     /// <summary>Makes this the only thing that a click on the button does.</summary>
     protected void RegistButtonAction(SceneObject parent, string path, Action action)
     {
