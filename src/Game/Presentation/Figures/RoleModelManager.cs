@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game.General;
 
-/// <summary>Hands out places for figures, ten units apart, so that no portrait shows two of them.</summary>
+/// <summary>Hands out places for figures, ten units apart, so that no portrait shows two of them. The first is beside the card table: its guests sit around the origin.</summary>
 public static class RoleModelManager
 {
     const float Distance = 10;
@@ -32,7 +32,7 @@ public static class RoleModelManager
 
     public static int NewContainer(bool isNeedCamera) => NewContainer(isNeedCamera, RandomPos);
 
-    public static int NewContainer(bool isNeedCamera, int num) => Add(isNeedCamera, num, new(num * Distance, 0, 0));
+    public static int NewContainer(bool isNeedCamera, int num) => Add(isNeedCamera, num, new((num + 1) * Distance, 0, 0));
 
     public static int NewContainer(bool isNeedCamera, Vector3 pos) => Add(isNeedCamera, RandomPos, pos);
 
