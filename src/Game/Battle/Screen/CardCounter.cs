@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game.Fight;
 
 /// <summary>Shows which cards nobody has played yet, to those who have bought the right to see it.</summary>
@@ -6,8 +8,11 @@ sealed class CardCounter
     const int Suits = 4;
     const int Ranks = 13;
 
-    /// <summary>From the window's right edge: the panel leaves free the right neighbour's portrait and, in space, the number of their cards.</summary>
-    const float BesidePortrait = -150, BesideCards = -16;
+    /// <summary>From the window's upper right corner: the panel leaves free the right neighbour's portrait.</summary>
+    static readonly Vector2 besidePortrait = new(-150, -76);
+
+    /// <summary>From the middle of the window's right edge: in space the neighbour's face and name are above it, and what they play beside it.</summary>
+    static readonly Vector2 belowFace = new(-10, -54);
 
     readonly SceneObject button, panel;
     readonly SceneObject[] cards;
@@ -26,7 +31,9 @@ sealed class CardCounter
     public void Place()
     {
         var place = (RectTransform)panel.Transform;
-        place.AnchoredPosition = place.AnchoredPosition with { X = FightManager.Instance.IsSimpleMode ? BesidePortrait : BesideCards };
+        var (height, way) = FightManager.Instance.IsSimpleMode ? (1, besidePortrait) : (.5f, belowFace);
+        place.AnchorMin = place.AnchorMax = new(1, height);
+        place.AnchoredPosition = way;
     }
 
     public void Toggle()

@@ -14,7 +14,7 @@ public sealed class ViewLesson : IL_UIBase
     const int CardOrderStep = 1, GroupOrderStep = 5;
 
     /// <summary>At the table in space the played cards lie where the words would be; these rise by so much.</summary>
-    const float RiseInSpace = 52;
+    const float RiseInSpace = 34;
 
     /// <summary>The part of a card in the hand that no other card covers.</summary>
     static readonly Vector2 corner = new(34, -56);
