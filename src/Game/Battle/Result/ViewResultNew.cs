@@ -102,8 +102,6 @@ public sealed class ViewResultNew : PopWindowBase
         RegistButtonAction("Panel/SkillDetail", () => AssetManage.Instance.LoadSceneObject("UIResultSkillDetail")?.GetComponent<ViewResultSkillDetail>()?.ShowPanel(shownResult));
         roleContainerId = RoleModelManager.NewContainer(isNeedCamera: true);
         modelContainer = RoleModelManager.Get(roleContainerId)!;
-        // High above the card table, or its guests would be in the picture.
-        modelContainer.Container!.Transform.LocalPosition += new Vector3(0, 10, 0);
     }
 
     protected override void Destroyed()
@@ -201,9 +199,10 @@ public sealed class ViewResultNew : PopWindowBase
     }
 
     /// <summary>Whoever the player doesn't know yet can be kept as a friend. The button goes at the press; a refusal brings it back.</summary>
-    static void ShowAdd(Button add, string playerId)
+    void ShowAdd(Button add, string playerId)
     {
-        add.SceneObject.IsActive = FriendManager.GetFriendById(playerId) == null;
+        LookAgain();
+        FriendManager.Listen(this, (_, _) => LookAgain());
         add.SceneObject.SetButtonAction("", () =>
         {
             add.SceneObject.IsActive = false;
@@ -213,6 +212,8 @@ public sealed class ViewResultNew : PopWindowBase
                     add.SceneObject.IsActive = end != PendingEnd.Answer;
             };
         });
+
+        void LookAgain() => add.SceneObject.IsActive = FriendManager.GetFriendById(playerId) == null;
     }
 
     internal static string Cards(int score) => score switch
