@@ -37,6 +37,7 @@ static class Texts
     public const int FriendOffline = 408;
     public const int SeatInNextGame = 410;
     public const int NoTriesLeft = 409;
+    public const int NotWritten = 411;
     public const int AlreadyTaken = 501;
     public const int NotReached = 502;
     public const int SoldOut = 503;

@@ -1,6 +1,7 @@
 using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
+using Microsoft.Data.Sqlite;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 using Practice.Contests;
@@ -192,9 +193,21 @@ sealed class CardTables : IFeature
 
     void Continue()
     {
-        // Where a result can't be written, on a full disk for one, this ends here, and the table tries again.
-        alarm = hall.After(BetweenTries, Continue);
-        room.Value.Continue(hall.Clock.GetUtcNow());
-        SetAlarm();
+        try
+        {
+            room.Value.Continue(hall.Clock.GetUtcNow());
+            SetAlarm();
+        }
+        catch (Exception failure)
+        {
+            // Where a result can't be written, on a full disk for one, the table tries again. Of what fails nobody hears, so the reason is work of its own.
+            if (failure is SqliteException)
+            {
+                var waiting = hall.LoggedInSessions.Where(session => hall.IsPlaying(session.Player!.Id)).ToList();
+                hall.Post(() => waiting.ForEach(session => session.Refuse(Texts.NotWritten)));
+            }
+            alarm = hall.After(BetweenTries, Continue);
+            throw;
+        }
     }
 }

@@ -11,6 +11,7 @@ public class CardTablesTests
     [Fact]
     public async Task A_game_goes_over_the_gateway_and_into_the_account()
     {
+        const int NotWritten = 411;
         var folder = FurnishedHouse();
         var refusals = 0;
         SqliteConnection? accounts = null;
@@ -36,15 +37,19 @@ public class CardTablesTests
 
         // Nobody plays here, so the table does, until the hall tells what the game has brought.
         var settlements = new List<PlayerBroadMessage.PaiJuJieSuanResp_10>();
+        var reasons = new List<int>();
         (int Id, byte[] Payload)? last;
         do
         {
             last = await client.Receive();
-            if (last!.Value.Id == 100005 && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(last.Value.Payload) is { Command: 10 } news)
+            if (last!.Value.Id == 2)
+                reasons.Add(ClientMessage.ErrorResp_2.Parser.ParseFrom(last.Value.Payload).Info.Id);
+            if (last.Value.Id == 100005 && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(last.Value.Payload) is { Command: 10 } news)
                 settlements.Add(PlayerBroadMessage.PaiJuJieSuanResp_10.Parser.ParseFrom(news.MsgDataBroadcast));
         }
         while (last.Value.Id != 1001 || settlements.Count == 0);
         Assert.True(refusals > 0);
+        Assert.Contains(NotWritten, reasons);
         var purse = Assert.Single(settlements).XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo).Single(player => player.PlayerId == id).Money;
 
         var update = PlayerMessage.PlayerDataUpdateResp_1001.Parser.ParseFrom(last.Value.Payload);
@@ -60,7 +65,7 @@ public class CardTablesTests
 
         void NoteRefusal(string line)
         {
-            if (line.Contains("the disk is full") && refusals++ == 0)
+            if (line.Contains("the disk is full") && line.Contains("GameBook") && refusals++ == 0)
                 Run("DROP TRIGGER full");
         }
 
