@@ -37,7 +37,7 @@ public sealed class GameUpdateTests
         }));
         using (server)
         {
-            Config.UatVersionBaseUrl = server.Address;
+            Config.UatVersionBaseUrl = server.Address + "/";
             Client.Start(loop);
             await HeadlessGame.Until(() => Scene.Current.Find("UILogin(Clone)") != null);
         }

@@ -84,11 +84,23 @@ public sealed class VersionManagerTests
     [InlineData(@"..\log.txt")]
     [InlineData("..")]
     [InlineData("C:evil")]
+    [InlineData("one\ntwo")]
     [InlineData("Version2.json")]
     [InlineData("")]
     [InlineData(null)]
     public void No_name_leads_out_of_the_folder(string? name) =>
         Assert.Throws<InvalidDataException>(() => new VersionManager().Init(new() { Files = [Entry(name!, [])] }));
+
+    [Fact]
+    public void A_file_may_be_called_as_its_server_likes()
+    {
+        string[] names = ["銀杏（新）.swf", new('a', 120)];
+        HeadlessGame.Run(async _ =>
+        {
+            VersionManager.Instance.Init(new() { Files = [.. names.Select(name => Entry(name, []))] });
+            Assert.Equal(names, VersionManager.Instance.GetOutdatedFileDownloadList().Select(file => file.name));
+        });
+    }
 
     static FileData Entry(string name, byte[] content) => new(name, "/" + name, Convert.ToHexString(MD5.HashData(content)), content.Length);
 

@@ -71,6 +71,12 @@ public sealed class WebClientTests : IDisposable
         Assert.Equal("""{"Name":"銀杏"}""", await WebClient.Get<string>(server.Address));
         Assert.Equal(new Named("銀杏"), await WebClient.Get<Named>(server.Address));
 
+        foreach (var (charset, encoding) in new[] { ("utf8", Encoding.UTF8), ("big5", CodePagesEncodingProvider.Instance.GetEncoding("big5")!), ("\"UTF-8\"", Encoding.UTF8) })
+        {
+            server.Script = _ => new($"200 OK\r\nContent-Type: text/plain; charset={charset}", encoding.GetBytes("銀杏"));
+            Assert.Equal("銀杏", await WebClient.Get<string>(server.Address));
+        }
+
         File.WriteAllText(path, """{"name":"local"}""");
         Assert.Equal(new Named("local"), await WebClient.Get<Named>(new Uri(path)));
 

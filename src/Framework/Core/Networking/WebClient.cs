@@ -14,6 +14,7 @@ public static class WebClient
     static readonly HttpClient client = new(new SocketsHttpHandler
     {
         ConnectTimeout = TimeSpan.FromSeconds(10),
+        UseCookies = false,
         Proxy = new DirectLoopbackProxy(HttpClient.DefaultProxy),
     })
     {
@@ -170,8 +171,20 @@ public static class WebClient
                 progress?.Invoke((float)body.Length / length);
         }
         body.Position = 0;
-        var charset = response.Content.Headers.ContentType?.CharSet?.Trim('"');
-        return body.GetString(charset is null ? null : Encoding.GetEncoding(charset));
+        return body.GetString(EncodingOf(response.Content.Headers.ContentType?.CharSet?.Trim('"')));
+    }
+
+    /// <summary>Null, which is UTF-8, for a name that nobody knows: servers say "utf8", too.</summary>
+    static Encoding? EncodingOf(string? charset)
+    {
+        try
+        {
+            return charset is null ? null : Encoding.GetEncoding(charset);
+        }
+        catch (ArgumentException)
+        {
+            return CodePagesEncodingProvider.Instance.GetEncoding(charset!);
+        }
     }
 
     static Task<HttpResponseMessage> Send(HttpRequestMessage request, CancellationToken token, TimeSpan? patience = null) => WithPatience(

@@ -36,7 +36,7 @@ public static class Config
     /// <summary>Shows the log in the game.</summary>
     public static bool IsOpenReporter { get; set; }
 
-    public static string VersionUrl => VersionBaseUrl + PlatformFolder;
+    public static string VersionUrl => VersionBaseUrl.TrimEnd('/') + PlatformFolder;
     public static string AssetUrl => AssetBaseUrl;
     public static string ServerUrl => GatewayUrl;
 

@@ -191,5 +191,5 @@ public sealed class VersionManager : Singleton<VersionManager>
     }
 
     static bool IsFileName(string? name) =>
-        name is { Length: > 0 and < 100 } && name[0] != '.' && name != VersionFileName && name.All(static c => char.IsAsciiLetterOrDigit(c) || c is '_' or '-' or '.' or ' ');
+        name is [not '.', ..] && name != VersionFileName && !name.Any(static c => char.IsControl(c) || @"/\:*?""<>|".Contains(c));
 }
