@@ -12,6 +12,7 @@ public sealed class LoginTests
     static readonly string[] orders =
     [
         "press:asked answer:in",
+        "answer:free press:asked answer:in",
         "drop:free press:waiting open:asked answer:in",
         "press:asked drop:waiting open:asked answer:in",
         "press:asked refusal:free press:asked answer:in",

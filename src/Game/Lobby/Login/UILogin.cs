@@ -129,7 +129,8 @@ public sealed class UILogin : IL_UIBase
     {
         switch (BitConverter.ToInt32(data))
         {
-            case Answer when !isLineStale:
+            // An answer to another screen may come late: nobody waits for it here.
+            case Answer when isAsked && !isLineStale:
                 OnLoginBack(ProtobuffMerge.ToMessage<EngineMessage.LoginResp_103>(data));
                 break;
             case ServerStop:
