@@ -20,6 +20,9 @@ public sealed record PracticeOptions
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }
 
+    /// <summary>Takes any other port if somebody has that one.</summary>
+    public bool MayMove { get; init; }
+
     /// <summary>How long a client may send nothing at all before its line is broken off.</summary>
     public TimeSpan LongestSilence { get; init; } = Timeout.InfiniteTimeSpan;
 

@@ -1,3 +1,4 @@
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Practice.Accounts;
 using Practice.Files;
@@ -10,12 +11,12 @@ namespace Practice;
 /// <remarks>It listens on this machine only, since a typed name is all that its login asks.</remarks>
 public sealed class PracticeServer : IAsyncDisposable
 {
-    readonly LocalWeb web;
     readonly FileShelf files;
     readonly GatewayDoor door;
     readonly OrderDoor orders;
     readonly HallLoop hall;
     readonly AccountStore accounts;
+    LocalWeb web;
 
     PracticeServer(PracticeOptions options, HallLoop hall, AccountStore accounts)
     {
@@ -41,7 +42,7 @@ public sealed class PracticeServer : IAsyncDisposable
         var server = new PracticeServer(options, hall, accounts);
         try
         {
-            server.Address = new(await server.web.Start(), "res");
+            server.Address = new(await server.Open(options.MayMove), "res");
         }
         catch
         {
@@ -50,6 +51,21 @@ public sealed class PracticeServer : IAsyncDisposable
         }
         options.Log($"practice server: join with --server {server.Address}");
         return server;
+    }
+
+    /// <summary>With the same accounts at any port: what was found out about them when they were opened still holds.</summary>
+    async Task<Uri> Open(bool mayMove)
+    {
+        try
+        {
+            return await web.Start();
+        }
+        catch (IOException taken) when (mayMove && taken.InnerException is AddressInUseException)
+        {
+            await web.DisposeAsync();
+            web = new(port: 0, Answer);
+            return await web.Start();
+        }
     }
 
     /// <summary>All that can be asked for over HTTP.</summary>

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
-using Microsoft.AspNetCore.Connections;
 using Quorvel.Core.IO;
 using Quorvel.Core.Tasks;
 using WebClient = Quorvel.Core.Networking.WebClient;
@@ -52,7 +51,8 @@ public sealed class SharedServer : IAsyncDisposable
         FileEx.ClearPlace(Path.Combine(options.DataFolder, LockFile));
         var shared = new SharedServer(options);
         var begun = Stopwatch.GetTimestamp();
-        while (!await shared.TryStart())
+        // If a copy of the folder, opened in the same moment, is faster there, any other place will do.
+        while (!await shared.TryStart(shared.Port, mayMove: options.Port == 0))
         {
             if (shared.ReadAddress() is { } address && await Answers(address))
             {
@@ -77,21 +77,8 @@ public sealed class SharedServer : IAsyncDisposable
         held?.Dispose();
     }
 
-    /// <summary>Starts a server where the last one was. If a copy of the folder, opened in the same moment, is faster there, any other place will do.</summary>
-    async Task<bool> TryStart()
-    {
-        try
-        {
-            return await TryStart(Port);
-        }
-        catch (IOException taken) when (options.Port == 0 && taken.InnerException is AddressInUseException)
-        {
-            return await TryStart(port: 0);
-        }
-    }
-
     /// <summary>Starts a server, unless another program has one.</summary>
-    async Task<bool> TryStart(int port)
+    async Task<bool> TryStart(int port, bool mayMove = false)
     {
         FileStream mine;
         try
@@ -105,7 +92,7 @@ public sealed class SharedServer : IAsyncDisposable
         PracticeServer? server = null;
         try
         {
-            server = await PracticeServer.Start(options with { Port = port });
+            server = await PracticeServer.Start(options with { Port = port, MayMove = mayMove });
             await WriteAddress(server.Address);
         }
         catch

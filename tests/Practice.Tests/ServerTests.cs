@@ -164,11 +164,15 @@ public sealed class ServerTests : IAsyncLifetime
         var last = new TcpListener(IPAddress.Loopback, 0);
         last.Start();
         foreach (var copy in copies)
+        {
             File.WriteAllText($"{copy}/server.address", $"http://{last.LocalEndpoint}/res");
+            File.WriteAllText($"{copy}/accounts.db", "damaged");
+        }
         last.Stop();
 
         var shared = await Task.WhenAll(copies.Select(copy => Task.Run(() => SharedServer.Join(Options with { DataFolder = copy }))));
         Assert.Equal(copies.Length, shared.Select(server => server.Address).Distinct().Count());
+        Assert.All(shared, server => Assert.NotNull(server.DamagedAccounts));
         foreach (var server in shared)
             await server.DisposeAsync();
     }
