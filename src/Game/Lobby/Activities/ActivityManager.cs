@@ -170,7 +170,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
 
     static void OnFieldChanged(int field, object? before)
     {
-        if (field == Jewels && IsCumulativeActivityValid)
+        if (field == Jewels)
             GetCumulativeRewardData();
     }
 
