@@ -65,6 +65,11 @@ public sealed class TableTalk : Flow
         await player.Until(() => player.Read($"{seat}/Text") == phrase.content, "the phrase stands over the seat");
         hall.Post(() => hall.Talk.Whisper(hall.People.Describe(hall.Regulars.All[5]), hall.People.Describe(hall.LoggedInSessions.Single().Player!), "好牌！"));
         await player.Until(() => player.Sees($"{Table}/LeftDown/ChatRoom/mark"), "somebody has written to the player alone");
+        hall.Post(() => hall.SessionOf(LocalPlayerData.id)!.Send(new ChatMessage.SendChatResp_4101
+        {
+            MsgChatContent = { new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Everybody, TemplateId = 1020, ReplaceStr = { "5" } } },
+        }));
+        await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
         await player.Click(Quick);
         await player.Wait(.5f);
 

@@ -11,13 +11,14 @@ public sealed class HorseLampEffect : IL_MonoBase
 
     void OnChatEventHandle(DataEvent change, object? news)
     {
-        // Nobody is disturbed at the card table, and between two games the server may take a player for free.
-        if (change != DataEvent.OnChat || SceneManage.Instance.nextScene != SceneManage.Hall
-            || news is not ChatMessage.MsgChatContent { ChannelType: TalkChannel.Everybody or TalkChannel.News } line || ChatWords.NoticeOf(line, isWhole: true) is not { } text)
+        if (change != DataEvent.OnChat || news is not ChatMessage.MsgChatContent { ChannelType: TalkChannel.Everybody or TalkChannel.News } line
+            || ChatWords.NoticeOf(line, isWhole: true) is not { } text)
             return;
-        if (line.ChannelType == TalkChannel.News)
-            PWTool.ShowHorseLamp(text);
-        else
+        var scene = SceneManage.Instance.nextScene;
+        if (line.ChannelType == TalkChannel.Everybody && scene != SceneManage.Login)
             PWTool.ShowTips("系統公告", text, Alignment.MiddleCenter, null, null);
+        // These disturb nobody at the card table, and between two games the server may take a player for free.
+        else if (line.ChannelType == TalkChannel.News && scene == SceneManage.Hall)
+            PWTool.ShowHorseLamp(text);
     }
 }
