@@ -73,7 +73,7 @@ public sealed class BossTests : IAsyncLifetime
         {
             var jewels = await Do((_, player) => player.Record.Jewel);
             var answer = await client.Ask<PlayerMessage.BossGameBuyTimesResp_1516>(new PlayerMessage.BossGameBuyTimesReq_1516());
-            Assert.Equal((bought, bought), (answer.LeftTimes, answer.BuyTimes));
+            Assert.Equal(bought, answer.LeftTimes);
             prices.Add(jewels - await Do((_, player) => player.Record.Jewel));
         }
         Assert.Equal([20, 40, 60, 80, 100], prices);

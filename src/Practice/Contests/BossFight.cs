@@ -29,7 +29,7 @@ sealed class BossFight : IFeature
             else if (hall.Ledger.Pay(session, [price]))
             {
                 evening.AddTry(player);
-                session.Send(new PlayerMessage.BossGameBuyTimesResp_1516 { Times = 1, LeftTimes = evening.TriesLeft(player), BuyTimes = evening.TriesBought(player) });
+                session.Send(new PlayerMessage.BossGameBuyTimesResp_1516 { LeftTimes = evening.TriesLeft(player) });
             }
         });
     }

@@ -8,7 +8,7 @@ namespace Practice.Contests;
 /// <summary>Shows how the day's gold cup stands, and sends the prizes when it is over.</summary>
 sealed class GoldCup : IFeature
 {
-    const int Running = 1, Counting = 2, Over = 3;
+    const int Running = 1, Counting = 2, NotBegun = 3;
     const int RowsShown = 50;
 
     /// <summary>Whoever has only looked in gets nothing.</summary>
@@ -31,7 +31,7 @@ sealed class GoldCup : IFeature
         var entries = standings.On(today);
         var info = new CompetitionMessage.MsgCompetitionInfo
         {
-            State = now < standings.EndOf(today) ? Running : now < standings.FinalOf(today) ? Counting : Over,
+            State = now < standings.EndOf(today) ? Running : now < standings.FinalOf(today) ? Counting : NotBegun,
             SurplusTime = Math.Max(0, (long)(standings.EndOf(today) - now).TotalMilliseconds),
             NowTime = hall.Now,
             MsgCompetitionRankingEntry = { entries.Take(RowsShown).Select(entry => Row(hall, entry)) },

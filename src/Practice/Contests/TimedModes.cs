@@ -1,5 +1,4 @@
 using Game.Fight;
-using Practice.Accounts;
 using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Hall;
@@ -20,25 +19,18 @@ sealed class TimedModes : IFeature
         {
             var now = hall.Now;
             var modes = new[] { AllDay(PlayType.Cup), AllDay(PlayType.SuperFight), AllDay(PlayType.SuperP4JdFight), NextWar(), NextMaster() }.ToLookup(mode => mode.StartTime <= now);
-            session.Send(new PlayerMessage.GetLimitGameResp_1514 { GameData = { modes[true] }, NextData = { modes[false] } });
+            session.Send(new PlayerMessage.GetLimitGameResp_1514
+            {
+                GameData = { modes[true] },
+                NextData = { modes[false].Select(mode => new PlayerMessage.MsgLimitGameData { PlayType = mode.PlayType, StartTime = mode.StartTime }) },
+            });
         });
         hall.On<PlayerMessage.VerifyGameLimitReq_1513>((session, request) =>
         {
             var mode = (PlayType)request.PlayType switch { PlayType.UnionWar => NextWar(), PlayType.BossFight => NextMaster(), var other => AllDay(other) };
-            session.Send(Judge(session.Player!, mode));
+            session.Send(new PlayerMessage.VerifyGameLimitResp_1513 { TimeVerified = mode.StartTime <= hall.Now, StartTime = mode.GameStar, EndTime = mode.GameEnd });
         });
     }
-
-    PlayerMessage.VerifyGameLimitResp_1513 Judge(Player player, PlayerMessage.MsgLimitGameData mode) => new()
-    {
-        MoneyVerified = player.Record.Money >= mode.MoneyMin,
-        MoneyMin = mode.MoneyMin,
-        LevelVerified = player.Record.Lv >= mode.LevelMin || hall.Privileges.IsMember(player),
-        LevelMin = mode.LevelMin,
-        TimeVerified = mode.StartTime <= hall.Now,
-        StartTime = mode.GameStar,
-        EndTime = mode.GameEnd,
-    };
 
     PlayerMessage.MsgLimitGameData AllDay(PlayType mode)
     {

@@ -50,9 +50,9 @@ public class Turn : EventFlow
             await OpenPage(player, ActivityType.ActionFuliOnLine);
             await player.Click($"{Welfare}/Lable/RewardOnTime");
         }, player => player.Sees($"{Welfare}/Pages/RewardOnTime/1/FuncBtn/mark"), true, false),
-        new("cup", new(2026, 10, 27), player => Open(player, UIPath.UI_CupGame), player => player.Read($"{CupWindow}/GameStart/Text"), "已封盃", "入場"),
+        new("cup", new(2026, 10, 27), player => Open(player, UIPath.UI_CupGame), player => player.Read($"{CupWindow}/GameStart/Text"), "尚未開始", "入場"),
         new("boss", new(2026, 10, 28, 18, 45, 0), player => Open(player, UIPath.UI_BossFight),
-            player => player.Read($"{Boss}/Say/Text"), "星期三、六、日晚上，我在。", "水還沒滾，等一等。") { Ahead = TimeSpan.FromHours(7) },
+            player => player.Read($"{Boss}/Say/Text"), "星期三晚上，我在。", "水還沒滾，等一等。") { Ahead = TimeSpan.FromHours(7) },
         new("war", new(2026, 10, 28, 20, 0, 0), player => Open(player, UIPath.UI_UnionWar), player => player.Sees("UIAssociationHall(Clone)"), false, true) { Press = $"{War}/StartBtn" },
         new("donation", new(2026, 10, 29), async player =>
         {

@@ -10,6 +10,7 @@ namespace Game.Hall;
 public sealed class ViewBossFight : PopWindowBase
 {
     const BoardType Board = BoardType.Boss;
+    const long BetweenBoards = 30_000;
     const float BoardClosed = 235, BoardOpen = 520, RowMargin = 24, SlideTime = .2f;
 
     /// <summary>What his boxes take, beside the damage: cards that he still holds.</summary>
@@ -21,9 +22,15 @@ public sealed class ViewBossFight : PopWindowBase
     /// <summary>What is left of his life; below zero until the server has told.</summary>
     long _curBlood = -1;
 
+    /// <summary>When he sits there again, in Unix milliseconds; 0 if nobody has told.</summary>
+    long _nextEvening;
+
     string _message = "";
     int _leftTimes, _hasBuyTime;
     bool _isShowRank, _isTweening, _isOverTime;
+
+    /// <summary>Whether he has been hurt since the board was asked for, and when that was.</summary>
+    (bool IsOld, long Time) _board;
 
     static RoomRuleData Rules => DataManager.Instance.MatchingRoomTable[1];
 
@@ -43,7 +50,7 @@ public sealed class ViewBossFight : PopWindowBase
         Receive<PlayerMessage.GetBossGameDataResp_1515>(OnBossData);
         Receive<PlayerMessage.BossGameBuyTimesResp_1516>(answer =>
         {
-            (_leftTimes, _hasBuyTime) = (answer.LeftTimes, answer.BuyTimes);
+            (_leftTimes, _hasBuyTime) = (answer.LeftTimes, _hasBuyTime + 1);
             Refresh();
         });
         Receive<PlayerMessage.GetLimitGameResp_1514>(OnHours);
@@ -82,13 +89,22 @@ public sealed class ViewBossFight : PopWindowBase
     {
         if (answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight) is { } evening && evening.GameStar != _limitGameData?.GameStar)
             (_limitGameData, _curBlood, _isOverTime) = (evening, -1, false);
+        _nextEvening = answer.NextData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight)?.StartTime ?? 0;
         NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.BossFight });
-        RankingManager.Ask(Board, ShowBoard);
+        AskForBoard();
         Refresh();
+    }
+
+    void AskForBoard()
+    {
+        _board = (IsOld: false, Now);
+        RankingManager.Ask(Board, ShowBoard);
     }
 
     void Tick()
     {
+        if (_board.IsOld && Now >= _board.Time + BetweenBoards)
+            AskForBoard();
         if (IsDefeated || _isOverTime)
             return;
         NetControl.Request(new PlayerMessage.GetBossGameDataReq_1515());
@@ -100,8 +116,7 @@ public sealed class ViewBossFight : PopWindowBase
     void OnBossData(PlayerMessage.GetBossGameDataResp_1515 answer)
     {
         (_leftTimes, _hasBuyTime) = (answer.LeftTimes, answer.BuyTimes);
-        if (_curBlood != answer.CurMoney && _curBlood >= 0)
-            RankingManager.Ask(Board, ShowBoard);
+        _board.IsOld |= _curBlood != answer.CurMoney && _curBlood >= 0;
         var isEnd = _curBlood > 0 && answer.CurMoney <= 0;
         _curBlood = Math.Max(0, answer.CurMoney);
         SetActive(SceneObject, "Panel/Slider", true);
@@ -123,7 +138,7 @@ public sealed class ViewBossFight : PopWindowBase
         SetActive(SceneObject, "Panel/Limit", IsHere && !isBeaten);
         if (IsHere && !isBeaten)
             SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(Math.Max(0, (hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar) - Now))));
-        SetText("Panel/Say/Text", isBeaten ? "那餅老茶，開了罷。" : _isOverTime ? "今晚的茶，喝到這裏。" : _limitGameData == null ? "星期三、六、日晚上，我在。" : hasBegun ? "茶未涼，坐。" : "水還沒滾，等一等。");
+        SetText("Panel/Say/Text", isBeaten ? "那餅老茶，開了罷。" : _isOverTime ? "今晚的茶，喝到這裏。" : _limitGameData == null ? NextEveningInWords : hasBegun ? "茶未涼，坐。" : "水還沒滾，等一等。");
         var isOver = isBeaten || _isOverTime;
         // Below the sign that hangs there then.
         SceneObject.Find<RectTransform>("Panel/Say")!.AnchoredPosition = isOver ? new(173, 70) : new(136, 136);
@@ -136,6 +151,8 @@ public sealed class ViewBossFight : PopWindowBase
         var canChallenge = hasBegun && !isOver && _curBlood > 0 && (_leftTimes > 0 || Tickets > 0);
         SceneObject.SetOpen("Panel/Challenge", canChallenge);
     }
+
+    string NextEveningInWords => _nextEvening == 0 ? "改天再來喝茶。" : $"星期{"日一二三四五六"[(int)Tool.GetDate(_nextEvening).DayOfWeek]}晚上，我在。";
 
     static string TimeInWords(TimeSpan time) =>
         time.TotalDays >= 1 ? TextLanguage.Choose($"{time.Days}天{time.Hours}小时", $"{time.Days}天{time.Hours}小時")

@@ -6,7 +6,7 @@ namespace Game.Hall;
 /// <summary>The gold cup of the day: who leads, where the player stands, how long it lasts, and the way to a table.</summary>
 public sealed class ViewWorldGame : PopWindowBase
 {
-    const int Running = 1, Counting = 2;
+    const int Running = 1, Counting = 2, NotBegun = 3;
     const int RowsShown = 50;
     const float Announcement = 2;
 
@@ -115,7 +115,7 @@ public sealed class ViewWorldGame : PopWindowBase
         entries = [.. cup.MsgCompetitionRankingEntry.Take(RowsShown)];
         SceneObject.Find<UIScrollControl>("Panel/Rating/List")!.Open(entries.Count, ShowEntry, isInit: false);
         ShowChampion(cup.LastMsgCompetitionRankingEntry);
-        startText = cup.State switch { Running => "入場", Counting => "結算中", _ => "已封盃" };
+        startText = cup.State switch { Counting => "結算中", NotBegun => "尚未開始", _ => "入場" };
         SetActive(SceneObject, "Panel/Result/Time", cup.State == Running);
         if (cup.State == Running)
         {

@@ -3,7 +3,7 @@ using Game.Data;
 namespace Game.Hall;
 
 /// <summary>
-/// The street collects gold for roof, windows, bell and bench of its house: what the player has given today, which place
+/// The street collects gold for roof, windows, bell and bench of its house: what the player has given, which place
 /// yesterday's gift has brought, and who gave most on the last days.
 /// </summary>
 public sealed class ViewDonate : PopWindowBase
