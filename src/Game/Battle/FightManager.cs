@@ -13,7 +13,7 @@ public sealed class FightManager : IL_MonoBase
 
     readonly TableFollower follower;
     readonly OwnPlay ownPlay = new();
-    bool isSimpleMode;
+    bool isSimpleMode, isLeaving;
 
     public FightManager() => follower = new(this, ownPlay);
 
@@ -225,20 +225,32 @@ public sealed class FightManager : IL_MonoBase
         new GameEngineMessage.EngineRoomOperateReq_100004 { Command = ProtobuffMerge.GetId(command.GetType()), MsgDataPlayerOperateCommand = command.ToByteString() },
         ProtobuffMerge.GameEngine);
 
-    void OnBackToRoom() => NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+    /// <summary>Gives up the player's seat, or the search for another one.</summary>
+    public static void Leave()
+    {
+        Instance?.isLeaving = true;
+        NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+    }
+
+    /// <summary>Goes when the server asks for it. What answers the player's own way out asks for nothing.</summary>
+    void OnBackToRoom()
+    {
+        if (!isLeaving)
+            Leave();
+    }
 
     void OnChangeRoom(GameEngineMessage.ChangeRoomNotifyResp_100006 notice)
     {
         Helper.Info($"OnChangeRoom: {notice}");
         PWTool.ShowTips("有玩家退出牌局，是否重新匹配？", Alignment.MiddleCenter, canClickBack: false, hideClose: true,
-            new BtnInfo { tagStr = "離開", btColorStr = PWTool.Btn_Red, func = OnBackToRoom },
+            new BtnInfo { tagStr = "離開", btColorStr = PWTool.Btn_Red, func = Leave },
             new BtnInfo { tagStr = "繼續", func = MatchAgain });
     }
 
     void MatchAgain()
     {
         LocalPlayerData.Set(LocalPlayerData.NextGame, playType);
-        OnBackToRoom();
+        Leave();
     }
 
     void OnWaitingMatchNotify()

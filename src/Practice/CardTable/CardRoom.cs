@@ -240,8 +240,6 @@ public sealed class CardRoom(TableSettings settings, RegularsBook regulars, ITab
         searches.Remove(search);
         if (search.People.Count > 1)
             SendBack(search.People);
-        else if (!wishes.ContainsKey(playerId))
-            host.Send(playerId, new GameEngineMessage.PlayerExitGameResp_100003());
     }
 
     void ClearTables() => tables.RemoveAll(table => !table.People.Any());

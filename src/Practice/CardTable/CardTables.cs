@@ -55,7 +55,11 @@ sealed class CardTables : IFeature
         }));
         hall.On<PlayerMessage.CheckIntoGameReq_1016>((session, _) => Do(session, (room, id, now) => session.Send(WhereIs(room, id, now))));
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
-        hall.On<GameEngineMessage.PlayerExitGameReq_100003>((session, _) => Do(session, (room, id, now) => room.Leave(id, now)));
+        hall.On<GameEngineMessage.PlayerExitGameReq_100003>((session, _) => Do(session, (room, id, now) =>
+        {
+            room.Leave(id, now);
+            session.Send(new GameEngineMessage.PlayerExitGameResp_100003());
+        }));
         hall.On<GameEngineMessage.EngineRoomOperateReq_100004>((session, request) => Do(session, (room, id, now) => Understand(() =>
         {
             if (request.Command is not (Gifts.Command or TableTalk.Command))

@@ -299,7 +299,7 @@ public sealed class ViewResultNew : PopWindowBase
 
     void OnClickOutRoom()
     {
-        NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+        FightManager.Leave();
         FastGame.isReMatch = false;
         ScreenManager.Instance.CloseAll();
         SceneManage.Instance.nextScene = SceneManage.Hall;
@@ -343,7 +343,7 @@ public sealed class ViewResultNew : PopWindowBase
     {
         (FastGame.isReMatch, FightNotify.matchStatus) = (true, MatchStatus.None);
         if (!Table.exitState)
-            NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+            FightManager.Leave();
         Globle.AudioManager.PlaySound("StartGame");
         Pending.Watch<GameEngineMessage.WaitingMatchNotifyResp_100007>(SceneObject.Find<Button>("Panel/FuncRoot/FuncBtn2"));
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);

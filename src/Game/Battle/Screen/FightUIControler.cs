@@ -234,7 +234,7 @@ public sealed class FightUIControler : IL_UIBase
 
     void OnClickOutRoom()
     {
-        NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+        FightManager.Leave();
         SceneManage.Instance.nextScene = SceneManage.Hall;
     }
 

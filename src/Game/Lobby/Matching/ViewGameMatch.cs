@@ -75,7 +75,7 @@ public sealed class ViewGameMatch : PopWindowBase
     {
         QuitGame();
         FastGame.Cancel();
-        NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
+        FightManager.Leave();
         if (SceneManage.Instance.nextScene == SceneManage.Fight)
         {
             FastGame.isReMatch = false;
