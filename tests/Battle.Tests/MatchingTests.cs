@@ -22,7 +22,7 @@ public sealed class MatchingTests : BattleTest
         Search();
         for (var second = 0; second < LongestWait + 10; second++)
         {
-            Hear(new PlayerMessage.StartMatchingResp_1002 { PlayType = (int)PlayType.Gold, GsServerId = 1 });
+            Hear(new PlayerMessage.StartMatchingResp_1002 { GsServerId = 1 });
             Hear(new ClientMessage.ErrorResp_2 { Info = new() { Id = 10005 } });
             Assert.True(matches <= second + 1, "it asks again at once");
             Step(1);

@@ -1,6 +1,7 @@
 using Game;
 using Game.Fight;
 using Google.Protobuf;
+using Practice.Gateway;
 
 namespace GameTests;
 
@@ -172,6 +173,31 @@ public sealed class OtherServerTests
         Assert.Equal(("茂伯", 11), (boss.PlayerName, boss.MsgRoleInfo.Id));
         scene.DestroyNow();
         return Task.CompletedTask;
+    });
+
+    [Fact]
+    public void A_team_lasts_as_long_as_the_own_record_names_it_and_only_a_new_mode_is_told() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1", NewRoomInviteId = 7 };
+        await hear(new PlayerMessage.ReplyInviteMatchingResp_1015 { ReplyResult = 1, PlayType = (int)PlayType.FriendFight, PlayerId = "1", BeInvitedPlayerId = "2" });
+        var told = new List<int>();
+        WebNetWork.Instance.OnSend += Note;
+        LocalPlayerData.isLogin = true;
+        foreach (var mode in (PlayType[])[PlayType.FriendFight, PlayType.UnionWar, PlayType.UnionWar, PlayType.FriendFight])
+            PlayerManager.OnChangeInvitePlayTypeReq_1594(mode);
+        WebNetWork.Instance.OnSend -= Note;
+        Assert.Equal([(int)PlayType.UnionWar, (int)PlayType.FriendFight], told);
+
+        await hear(new PlayerMessage.InviteInfoResp_1590 { State = 3 });
+        Assert.Equal("2", PlayerManager.PartnerId);
+        await hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.NewRoomInviteIdFieldNumber }, MsgPlayer = new() });
+        Assert.False(PlayerManager.HasPartner);
+
+        void Note(byte[] bytes)
+        {
+            if (Frame.TryRead(bytes, out var frame) && frame.Id == 1594)
+                told.Add(PlayerMessage.ChangeInvitePlayTypeReq_1594.Parser.ParseFrom(frame.Payload.Span).PlayType);
+        }
     });
 
     [Fact]

@@ -108,6 +108,9 @@ public sealed class CardRoom(TableSettings settings, RegularsBook regulars, ITab
     public bool IsBusy(string id) => IsSearching(id) || tables.Concat(searches.Select(search => search.Table)).Any(table =>
         table.Regulars.Any(regular => regular.Id == id) || table.IsPlaying && table.People.Contains(id));
 
+    /// <summary>Whether others wait for somebody, to sit down together.</summary>
+    public bool IsAwaited(string playerId) => PartyOf(playerId) != null;
+
     /// <summary>For what somebody is in the queue, or would be if their line had not ended a moment ago.</summary>
     public PlayType? QueueOf(string playerId, DateTimeOffset now) =>
         IsSearching(playerId) || interrupted.TryGetValue(playerId, out var end) && now - end < memory ? wishes[playerId] : null;

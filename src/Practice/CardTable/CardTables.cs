@@ -14,7 +14,6 @@ namespace Practice.CardTable;
 sealed class CardTables : IFeature
 {
     const int GameServer = 1;
-    const int Done = 1, Promised = 2;
 
     static readonly TimeSpan BetweenTries = TimeSpan.FromSeconds(1);
 
@@ -41,17 +40,17 @@ sealed class CardTables : IFeature
             if (reason == Texts.NoSuchRoom)
                 reason = room.OpenPrivately(id, number, now, FriendsOf(session.Player!)) ? 0 : Texts.AlreadySeated;
             if (reason == 0)
-                session.Send(new PlayerMessage.CreatePrivateRoomResp_1018 { Result = Done, PlayType = (int)PlayType.Card });
+                session.Send(new PlayerMessage.CreatePrivateRoomResp_1018());
             else
-                RefuseSeat(session, reason);
+                session.Refuse(reason);
         }));
         hall.On<PlayerMessage.JoinPrivateRoomReq_1019>((session, request) => Do(session, (room, id, now) =>
         {
             var reason = room.Join(id, request.RoomNo, now);
             if (reason == 0)
-                session.Send(Joined(Done));
+                session.Send(new PlayerMessage.JoinPrivateRoomResp_1019());
             else
-                RefuseSeat(session, reason);
+                session.Refuse(reason);
         }));
         hall.On<PlayerMessage.CheckIntoGameReq_1016>((session, _) => Do(session, (room, id, now) => session.Send(WhereIs(room, id, now))));
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
@@ -74,16 +73,6 @@ sealed class CardTables : IFeature
         hall.LoggedIn += LoseSight;
         hall.LoggedOut += LoseSight;
         hall.Closing += FinishGames;
-    }
-
-    static PlayerMessage.JoinPrivateRoomResp_1019 Joined(int result) => new() { Result = result, PlayType = (int)PlayType.Card };
-
-    /// <summary>Whoever comes during a game is told that their seat follows.</summary>
-    static void RefuseSeat(Session session, int reason)
-    {
-        if (reason == Texts.SeatInNextGame)
-            session.Send(Joined(Promised));
-        session.Refuse(reason);
     }
 
     /// <summary>A command that makes no sense is none.</summary>
@@ -112,11 +101,13 @@ sealed class CardTables : IFeature
                 regular.Guest.Info.CompetitionIntegral = cup.PointsOf(regular);
         }
         var company = request.InvitedId > 0 || playType == PlayType.UnionWar ? CompanyOf(player.Id, playType) : null;
+        var isAwaited = room.IsAwaited(player.Id);
         if (room.Match(player.Id, playType, now, company) is { } found)
         {
-            if (found == PlayType.UnionWar && hall.Teams.Of(player.Id) is { } team && team.Leader == player.Id)
-                hall.SessionOf(team.Guest)?.Send(new PlayerMessage.notifyPlayerStartResp_1595 { PlayType = (int)found });
-            session.Send(new PlayerMessage.StartMatchingResp_1002 { PlayType = (int)found, GsServerId = GameServer });
+            // Whoever sets out first calls the other one.
+            if (found == PlayType.UnionWar && !isAwaited && hall.Teams.Of(player.Id) is { } team)
+                hall.SessionOf(team.PartnerOf(player.Id))?.Send(new PlayerMessage.notifyPlayerStartResp_1595 { PlayType = (int)found });
+            session.Send(new PlayerMessage.StartMatchingResp_1002 { GsServerId = GameServer });
         }
         else
         {
@@ -160,7 +151,7 @@ sealed class CardTables : IFeature
     {
         var settings = TableSettings.Of(hall.Tables, hall.Ledger.Levels);
         var opened = new CardRoom(settings, hall.Regulars, new TableHost(hall, new(hall, settings, cup), cup, talk), hall.Random);
-        opened.SeatFound += id => hall.SessionOf(id)?.Send(Joined(Done));
+        opened.SeatFound += id => hall.SessionOf(id)?.Send(new PlayerMessage.JoinPrivateRoomResp_1019());
         opened.TeamFailed += people =>
         {
             if (hall.Teams.Of(people[0]) is { } team)

@@ -48,7 +48,6 @@ sealed class Search
         {
             PlayerId = player.PlayerId,
             Name = player.PlayerName,
-            CreateRoleId = player.CreateRoleId,
             Ioc = player.Ioc,
             UseHeadBoxId = player.UseHeadBoxId,
             AssociationId = badge?.Id ?? 0,

@@ -101,10 +101,8 @@ sealed class TeamInvitations : IFeature
             ReplyResult = id > 0 ? Yes : 0,
             PlayType = (int)PlayType.FriendFight,
             PlayerId = leader,
-            PlayerName = hall.People.NameOf(leader),
             BeInvitedPlayerId = guest,
             BeInvitedPlayerName = hall.People.NameOf(guest),
-            InvitedId = id,
         };
         hall.SessionOf(leader)?.Send(reply);
         hall.SessionOf(guest)?.Send(reply);
@@ -114,7 +112,7 @@ sealed class TeamInvitations : IFeature
     {
         var question = new PlayerMessage.BeInvitedMatchingResp_1014
         {
-            PlayerId = leader, PlayerName = hall.People.NameOf(leader), InviteTime = hall.Now, PlayType = (int)PlayType.FriendFight,
+            PlayerId = leader, PlayerName = hall.People.NameOf(leader), PlayType = (int)PlayType.FriendFight,
         };
         if (hall.People.Find(leader) is { } person)
             (question.PlayerIoc, question.PlayerRole, question.UseHeadBoxId, question.TrophyNum) = (person.Head, person.Role, person.HeadBox, person.Trophies);

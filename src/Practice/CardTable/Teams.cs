@@ -51,7 +51,7 @@ sealed class Teams : IFeature
         }
         session.Send(new PlayerMessage.InviteInfoResp_1590
         {
-            InvitedId = team.Id, PlayType = (int)team.PlayType, PlayerId = team.Leader, BeInvitedPlayerId = team.Guest, State = Exists, ReadyPlayer = { team.Ready },
+            PlayType = (int)team.PlayType, PlayerId = team.Leader, BeInvitedPlayerId = team.Guest, State = Exists, ReadyPlayer = { team.Ready },
         });
         if (team.Games >= GamesOfRegular && hall.Regulars.Find(team.PartnerOf(own.Id)) is { } regular)
             Quit(regular.Id);
@@ -61,7 +61,7 @@ sealed class Teams : IFeature
     {
         if (Book.Of(playerId) is not { } team)
             return;
-        Tell(team, new PlayerMessage.QuitInviteResp_1591 { InvitedId = team.Id, PlayerId = playerId, PlayerName = hall.People.NameOf(playerId) });
+        Tell(team, new PlayerMessage.QuitInviteResp_1591 { PlayerId = playerId, PlayerName = hall.People.NameOf(playerId) });
         Part(team);
     }
 
@@ -69,7 +69,7 @@ sealed class Teams : IFeature
     {
         if (Book.Of(leader.Id) is not { } team || team.Leader != leader.Id)
             return;
-        Tell(team, new PlayerMessage.KickOutInvitedResp_1592 { InvitedId = team.Id, PlayerId = leader.Id, PlayerName = leader.Record.Name });
+        Tell(team, new PlayerMessage.KickOutInvitedResp_1592 { PlayerId = leader.Id, PlayerName = leader.Record.Name });
         Part(team);
     }
 
@@ -84,7 +84,7 @@ sealed class Teams : IFeature
         if (Book.Of(session.Player!.Id) is not { } team || team.Leader != session.Player.Id || (PlayType)request.PlayType is not (PlayType.FriendFight or PlayType.UnionWar))
             return;
         team.PlayType = (PlayType)request.PlayType;
-        Tell(team, new PlayerMessage.ChangeInvitePlayTypeResp_1594 { InvitedId = team.Id, PlayType = request.PlayType });
+        Tell(team, new PlayerMessage.ChangeInvitePlayTypeResp_1594 { PlayType = request.PlayType });
     }
 
     /// <summary>A regular follows the player a second later.</summary>

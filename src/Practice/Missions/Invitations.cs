@@ -66,7 +66,7 @@ sealed class Invitations : IFeature
             player.State<Guests>().IsGuest = true;
             hall.Accounts.Find(host)?.State<Guests>().Players.Add(player.Id);
             hall.Ledger.Give(player, Game.Data.Reward.ReadAll(hall.Tables.Read<PlayerCommongData>().Last().invitationCodeReward));
-            session.Send(new PlayerMessage.EnterInvitationCodeResp_1041 { InvitationCode = code });
+            session.Send(new PlayerMessage.EnterInvitationCodeResp_1041());
         }
     }
 

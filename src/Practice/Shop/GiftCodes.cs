@@ -29,7 +29,7 @@ sealed class GiftCodes : IFeature
         else
         {
             var given = hall.Ledger.Give(session.Player, gift);
-            session.Send(new PlayerMessage.ExchangeGameKeyResp_1031 { KeyNo = request.KeyNo, Reward = given.ToJson() });
+            session.Send(new PlayerMessage.ExchangeGameKeyResp_1031 { Reward = given.ToJson() });
         }
     });
 

@@ -1,5 +1,6 @@
 using Game;
 using Game.Fight;
+using Ginkgo;
 
 namespace Flows;
 
@@ -16,8 +17,11 @@ public sealed class LedToWar : Team
         PlayerManager.OnInviteInfoReq_1590();
         await player.Until(() => player.Sees($"{Lobby}/Team/Role"), "the leader stands in the lobby");
         Expect(!player.Sees(War), "a pair plays side by side at first");
-        hall.Post(() => hall.SessionOf(id)!.Send(new PlayerMessage.ChangeInvitePlayTypeResp_1594 { InvitedId = team.Id, PlayType = (int)PlayType.UnionWar }));
+        hall.Post(() => hall.SessionOf(id)!.Send(new PlayerMessage.ChangeInvitePlayTypeResp_1594 { PlayType = (int)PlayType.UnionWar }));
         await player.Until(() => player.Sees(War), "the card says where they go");
+        await player.Click(StartGame);
+        await player.Until(() => player.Sees("UIUnionWar(Clone)/Panel/Pair/Other"), "it leads there");
+        Expect(player.Find<Button>("UIUnionWar(Clone)/Panel/StartBtn").Pose == ControlState.Normal, "either of the two may set out");
         await player.Wait(1);
     }
 }

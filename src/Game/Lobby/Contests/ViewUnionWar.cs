@@ -18,6 +18,9 @@ public sealed class ViewUnionWar : PopWindowBase
 
     Button StartBtn => SceneObject.Find<Button>("Panel/StartBtn")!;
 
+    /// <summary>Either of the two may lead the way once the war is chosen.</summary>
+    static bool MayStart => !PlayerManager.IsGuest || PlayerManager.IsLedToWar;
+
     protected override void Created()
     {
         base.Created();
@@ -28,6 +31,8 @@ public sealed class ViewUnionWar : PopWindowBase
                 OnStartMatch();
         });
         PlayerManager.Listen(this, OnPlayerDataEvent);
+        // The leader may choose the war while the other one looks at it.
+        Receive<PlayerMessage.ChangeInvitePlayTypeResp_1594>(_ => ILInvoke(ShowPair, 0));
     }
 
     protected override void Started()
@@ -98,7 +103,7 @@ public sealed class ViewUnionWar : PopWindowBase
         SetActive(SceneObject, "Panel/Pair/Free", !PlayerManager.HasPartner);
         if (Partner != null)
             PlayerRow.Show(SceneObject.Find("Panel/Pair/Other")!, Partner.Id, Partner.Name, Partner.Ioc, Partner.MsgRole?.Id ?? Partner.CreateRoleId, Partner.UseHeadBoxId);
-        SceneObject.SetOpen("Panel/StartBtn", !PlayerManager.IsGuest);
+        SceneObject.SetOpen("Panel/StartBtn", MayStart);
     }
 
     /// <summary>Only members of the own association can come along.</summary>
@@ -114,7 +119,7 @@ public sealed class ViewUnionWar : PopWindowBase
 
     void StartBtnOnClick()
     {
-        if (PlayerManager.IsGuest)
+        if (!MayStart)
         {
             PWTool.ShowMinTips("由隊長選擇模式", canRepeat: true);
             return;

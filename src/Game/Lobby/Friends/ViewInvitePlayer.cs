@@ -95,7 +95,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
     /// <summary>Whoever sits at a table already goes there; all others see whom they can ask.</summary>
     void OnInRoomCheck(PlayerMessage.CheckIntoGameResp_1016 answer)
     {
-        if (answer.Result == 1 || answer.State != Whereabouts.Lobby)
+        if (answer.Result == 1 || answer.State is Whereabouts.Searching or Whereabouts.Playing)
         {
             Globle.AudioManager.PlaySound("StartGame");
             ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);

@@ -194,7 +194,7 @@ public sealed class ViewMainInterface : PopWindowBase
             Pending.Send<PlayerMessage.GetReliefMoneyResp_1022>(new PlayerMessage.GetReliefMoneyReq_1022(), StartButton);
             return;
         }
-        if (model.PlayType == PlayType.UnionWar)
+        if (model.PlayType == PlayType.UnionWar || PlayerManager.IsLedToWar)
         {
             ScreenManager.Instance.CreateMenu(UIPath.UI_UnionWar);
             return;
@@ -261,6 +261,6 @@ public sealed class ViewMainInterface : PopWindowBase
         SetImage(SceneObject, $"{SelectModel}/modelImage", model.Picture);
         SetText($"{SelectModel}/Name", model.Name);
         SetText($"{SelectModel}/Detail", model.Stake);
-        SetActive(SceneObject, $"{SelectModel}/War", model.TeamSize > 1 && PlayerManager.IsGuest && FastGame.teamPlayType == PlayType.UnionWar);
+        SetActive(SceneObject, $"{SelectModel}/War", model.TeamSize > 1 && PlayerManager.IsLedToWar);
     }
 }

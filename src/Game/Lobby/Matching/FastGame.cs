@@ -27,7 +27,7 @@ public sealed class FastGame : IL_UIBase
     /// <summary>What a team plays; it counts for those who were invited into one.</summary>
     public static PlayType teamPlayType { get; set; }
 
-    /// <summary>The team that looks for a table. Two are found already then, and any level will do.</summary>
+    /// <summary>The team that looks for a table. Two are found already then.</summary>
     public static long invitedId { get; set; }
 
     /// <summary>Set while the player leaves a table only to be matched anew.</summary>
@@ -77,7 +77,7 @@ public sealed class FastGame : IL_UIBase
         ProtobuffMerge.gameServerId = match.GsServerId;
         (FightNotify.PlayerCount, FightNotify.MaxCount) = (invitedId > 0 ? 2 : 1, FightNotify.SeatsOf(playType));
         Helper.Info($"1002 Type->{(int)playType}");
-        var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = invitedId > 0 || playType.JoinsAnyLevel ? AnyLevel : joinLv };
+        var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = playType.JoinsAnyLevel ? AnyLevel : joinLv };
         invitedId = 0;
         NetControl.Request(new GameEngineMessage.EngineIntoGameReq_100002 { MsgDataPlayerIntoRoom = wish.ToByteString() }, ProtobuffMerge.GameEngine);
     }

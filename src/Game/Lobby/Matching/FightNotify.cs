@@ -80,7 +80,7 @@ public sealed class FightNotify : IL_MonoBase
     {
         Receive<PlayerMessage.CheckIntoGameResp_1016>(OnInRoomCheck);
         // Also for who has come during a game: the seat is free only after it.
-        Receive<PlayerMessage.JoinPrivateRoomResp_1019>(ViewRoomGame.TakeSeat);
+        Receive<PlayerMessage.JoinPrivateRoomResp_1019>(_ => ViewRoomGame.SitDown());
         Receive<GameEngineMessage.EngineRoomBroadcastResp_100005>(news => OnGameBrodcast(news.Command));
         Receive<GameEngineMessage.WaitingMatchNotifyResp_100007>(_ => OnWaitingMatchNotify());
         Receive<GameEngineMessage.MatchCountNotifyResp_100008>(ShowFound);

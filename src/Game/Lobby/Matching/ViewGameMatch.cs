@@ -39,21 +39,20 @@ public sealed class ViewGameMatch : PopWindowBase
         ILInvokeRepeating(RefreshTime, Tick, Tick);
     }
 
-    /// <summary>Shows the players found. The others stay unknown until they sit at the table.</summary>
+    /// <summary>Shows the player, and who has been found. The others stay unknown until they sit at the table.</summary>
     public void UpdateMatchPlayer()
     {
-        var found = FightNotify._playerInfo;
-        if (IsForTwo)
-            found = [.. found.Where(IsOwn).Take(1), .. found.Where(IsOpponent).Take(1)];
+        var others = FightNotify._playerInfo.Where(player => player.PlayerId != LocalPlayerData.id);
+        GameEngineMessage.MsgMatchPlayerInfo?[] found = [null, .. IsForTwo ? others.Where(IsOpponent).Take(1) : others];
         var cells = SceneObject.Find($"{Display}/Player")!.Transform.Children;
         foreach (var (seat, cell) in cells.ToArray().Index())
         {
-            SetActive(cell.SceneObject, "Free", seat >= found.Count);
-            SetActive(cell.SceneObject, "Taken", seat < found.Count);
-            if (seat < found.Count)
+            SetActive(cell.SceneObject, "Free", seat >= found.Length);
+            SetActive(cell.SceneObject, "Taken", seat < found.Length);
+            if (seat < found.Length)
                 ShowPlayer(cell.Find("Taken")!.SceneObject, found[seat]);
         }
-        SetText($"{Display}/Count", $@"{FightNotify.MaxCount}\<color=#FF0404>{found.Count}</color>");
+        SetText($"{Display}/Count", $@"{FightNotify.MaxCount}\<color=#FF0404>{found.Length}</color>");
     }
 
     /// <summary>Forgets the search.</summary>
@@ -141,24 +140,22 @@ public sealed class ViewGameMatch : PopWindowBase
         SetActive(display, "Player", true);
     }
 
-    static bool IsOwn(GameEngineMessage.MsgMatchPlayerInfo player) => player.PlayerId == LocalPlayerData.id;
-
     /// <summary>In a war of associations the opponent comes from another one.</summary>
-    static bool IsOpponent(GameEngineMessage.MsgMatchPlayerInfo player) => !IsOwn(player)
-        && (FastGame.playType != PlayType.UnionWar || player.AssociationId != LocalPlayerData.player!.MsgAssociation?.AssociationId);
+    static bool IsOpponent(GameEngineMessage.MsgMatchPlayerInfo player) =>
+        FastGame.playType != PlayType.UnionWar || player.AssociationId != LocalPlayerData.player!.MsgAssociation?.AssociationId;
 
-    static void ShowPlayer(SceneObject place, GameEngineMessage.MsgMatchPlayerInfo player)
+    /// <param name="other">Null for the player themselves, whom no news has to name.</param>
+    static void ShowPlayer(SceneObject place, GameEngineMessage.MsgMatchPlayerInfo? other)
     {
-        var isWar = FastGame.playType == PlayType.UnionWar;
-        var (isNamed, name) = isWar ? (true, player.AssociationName) : (IsOwn(player), player.Name);
-        SetActive(place, "Name", isNamed);
-        SetPlainText(place, "Name/Text", name);
+        var (player, isWar) = (LocalPlayerData.player!, FastGame.playType == PlayType.UnionWar);
+        SetActive(place, "Name", isWar || other == null);
+        SetPlainText(place, "Name/Text", isWar ? other?.AssociationName ?? player.MsgAssociation?.AssociationName ?? "" : player.Name);
         SetActive(place, "Assoc", isWar);
-        SetActive(place, "Head", !isWar && IsOwn(player));
-        SetActive(place, "Unknown", !isWar && !IsOwn(player));
+        SetActive(place, "Head", !isWar && other == null);
+        SetActive(place, "Unknown", !isWar && other != null);
         if (isWar)
-            SetImage(place, "Assoc", DataManager.Instance.AssociationIconTable.GetValueOrDefault(player.AssociationIconId)?.icon ?? "");
-        else if (IsOwn(player))
-            PlayerKit.SetSeatHead(place.Find("Head")!, player.Ioc, player.CreateRoleId, player.UseHeadBoxId);
+            SetImage(place, "Assoc", DataManager.Instance.AssociationIconTable.GetValueOrDefault(other?.AssociationIconId ?? player.MsgAssociation?.IconId ?? 0)?.icon ?? "");
+        else if (other == null)
+            PlayerKit.SetSeatHead(place.Find("Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
     }
 }

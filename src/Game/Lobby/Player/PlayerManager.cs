@@ -35,6 +35,9 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     /// <summary>Whether the player was invited into the team: they go where its leader leads.</summary>
     public static bool IsGuest => HasPartner && !IsLeader;
 
+    /// <summary>Whether the one who leads the player's team has chosen the war of the associations.</summary>
+    public static bool IsLedToWar => IsGuest && FastGame.teamPlayType == PlayType.UnionWar;
+
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
     public static void OnGetOhterPlayerInfoReq_1010(string id) => NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id });
@@ -54,11 +57,13 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
 
     public static void OnKickOutInvitedReq_1592() => NetControl.Request(new PlayerMessage.KickOutInvitedReq_1592 { InvitedId = Player.NewRoomInviteId });
 
-    /// <summary>Tells the partner what is played, if the player leads a team.</summary>
+    /// <summary>Tells the partner what is played now, if the player leads a team. With a new mode both may have to say anew that they are ready.</summary>
     public static void OnChangeInvitePlayTypeReq_1594(PlayType playType)
     {
-        if (IsLeader)
-            NetControl.Request(new PlayerMessage.ChangeInvitePlayTypeReq_1594 { InvitedId = Player.NewRoomInviteId, PlayType = (int)playType });
+        if (!IsLeader || playType == FastGame.teamPlayType)
+            return;
+        FastGame.teamPlayType = playType;
+        NetControl.Request(new PlayerMessage.ChangeInvitePlayTypeReq_1594 { InvitedId = Player.NewRoomInviteId, PlayType = (int)playType });
     }
 
     public static void OnInviteForbidReq_1597(bool inviteForbid) => NetControl.Request(new PlayerMessage.inviteForbidReq_1597 { InviteForbid = inviteForbid });
@@ -171,6 +176,8 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
                 field.SetValue(Player, told);
             if (number == PlayerMessage.MsgPlayer.MsgBuffInfoFieldNumber)
                 NoteEffects(Player);
+            if (number == PlayerMessage.MsgPlayer.NewRoomInviteIdFieldNumber)
+                CheckTeam();
             Report(number);
             OnFieldChanged?.Invoke(number, held is IList ? null : held);
         }
@@ -271,12 +278,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     {
         const int Exists = 1;
         if (team.State != Exists)
-        {
-            // The server has forgotten a team that this client still knows.
-            if (HasPartner)
-                EndTeam(team, LocalPlayerData.id, "");
             return;
-        }
         FastGame.playType = FastGame.teamPlayType = (PlayType)team.PlayType;
         FormTeam(team.PlayerId, team.BeInvitedPlayerId);
         Tell(DataEvent.OnInviteInfo, team);
@@ -290,6 +292,13 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
             return;
         LocalPlayerData.Set(Partner, partner);
         OnGetOhterPlayerInfoReq_1010(partner);
+    }
+
+    /// <summary>Ends a team that the player's record no longer names: nobody may have told that it has ended.</summary>
+    public static void CheckTeam()
+    {
+        if (HasPartner && Player.NewRoomInviteId == 0)
+            EndTeam(Player, LocalPlayerData.id, "");
     }
 
     /// <param name="playerId">Who has ended it; the other one is told.</param>

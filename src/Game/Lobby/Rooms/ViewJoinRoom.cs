@@ -28,6 +28,11 @@ public sealed class ViewJoinRoom : IL_UIWindow
         field.OnValueChanged.Add(Show);
         field.OnSubmit.Add(_ => OnClickEnter());
         field.OnLeave.Add(_ => OnBackKey());
+        Receive<ClientMessage.ErrorResp_2>(error =>
+        {
+            if (error.Info?.Id == ViewRoomGame.SeatFollows)
+                Close();
+        });
         Show("");
     }
 

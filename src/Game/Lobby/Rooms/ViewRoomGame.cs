@@ -5,16 +5,11 @@ namespace Game.Hall;
 /// <summary>A table among friends: the player opens one, or joins one by its number.</summary>
 public sealed class ViewRoomGame : IL_UIWindow
 {
-    /// <summary>The seat is there, at once or when the game has ended to which the player has come too late.</summary>
-    internal static void TakeSeat(PlayerMessage.JoinPrivateRoomResp_1019 answer)
-    {
-        const int Promised = 2;
-        if (answer.Result != Promised)
-            SitDown();
-    }
+    /// <summary>A refusal that promises the seat for the next game: the player waits in the lobby.</summary>
+    internal const int SeatFollows = 410;
 
     /// <summary>Leads to the table where the hall keeps a seat.</summary>
-    static void SitDown()
+    internal static void SitDown()
     {
         FastGame.playType = PlayType.Card;
         Globle.AudioManager.PlaySound("StartGame");
@@ -27,8 +22,12 @@ public sealed class ViewRoomGame : IL_UIWindow
         RegistButtonAction("Create", OnClickCreate);
         RegistButtonAction("Join", OnClickJoin);
         Receive<PlayerMessage.CreatePrivateRoomResp_1018>(OnCreateRoom);
-        // At the own table friends play on: whoever opens it again waits for their next game, in the lobby.
-        Receive<PlayerMessage.JoinPrivateRoomResp_1019>(_ => Close());
+        // At the own table friends may play on.
+        Receive<ClientMessage.ErrorResp_2>(error =>
+        {
+            if (error.Info?.Id == SeatFollows)
+                Close();
+        });
     }
 
     void OnClickCreate() => Pending.Send<PlayerMessage.CreatePrivateRoomResp_1018>(

@@ -84,8 +84,8 @@ public sealed class ViewMainTeamMenber : IL_UIBase
 
     static void AskForTeam()
     {
-        // A team may have ended while the line was lost: then only this client still knows of it.
-        if (LocalPlayerData.player?.NewRoomInviteId > 0 || PlayerManager.HasPartner)
+        PlayerManager.CheckTeam();
+        if (LocalPlayerData.player?.NewRoomInviteId > 0)
             PlayerManager.OnInviteInfoReq_1590();
     }
 
