@@ -46,7 +46,12 @@ public sealed class ClockTests() : HouseVisit(evening)
         Assert.InRange(await Collect(), 1, int.MaxValue);
         Assert.InRange(await Funds(), funds + 1, long.MaxValue);
 
-        async Task<int> Collect() => (await client.Ask<EmployeeMessage.GoldShopResp_7018>(new EmployeeMessage.GoldShopReq_7018 { Type = 2 })).GoldNum;
+        async Task<int> Collect()
+        {
+            var found = await client.Ask<EmployeeMessage.GoldShopResp_7018>(new EmployeeMessage.GoldShopReq_7018 { Type = 1 });
+            await client.Ask<EmployeeMessage.GoldShopResp_7018>(new EmployeeMessage.GoldShopReq_7018 { Type = 2 });
+            return found.GoldNum;
+        }
 
         Task<long> Funds() => Do(_ => server.Hall.Associations.All.Sum(association => association.Funds));
 

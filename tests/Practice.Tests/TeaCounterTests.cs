@@ -33,9 +33,8 @@ public sealed class TeaCounterTests : IAsyncLifetime
     public async Task The_jar_fills_by_the_minute_up_to_its_rim_and_is_paid_once()
     {
         Assert.Equal(100, await Gold(1));
-        Assert.Equal(100, await Gold(2));
-        Assert.Equal(0, await Gold(2));
-        Assert.Equal(200, await Purse());
+        Assert.Equal((0, 200), (await Gold(2), await Purse()));
+        Assert.Equal((0, 200), (await Gold(2), await Purse()));
 
         clock.Now += TimeSpan.FromSeconds(59);
         Assert.Equal(0, await Gold(2));
@@ -46,8 +45,7 @@ public sealed class TeaCounterTests : IAsyncLifetime
         await Restart(TimeSpan.FromMinutes(9));
         Assert.Equal(30, await Gold(1));
         clock.Now += TimeSpan.FromDays(3);
-        Assert.Equal(100, await Gold(2));
-        Assert.Equal(300, await Purse());
+        Assert.Equal((0, 300), (await Gold(2), await Purse()));
         clock.Now -= TimeSpan.FromDays(1);
         Assert.Equal(0, await Gold(1));
     }

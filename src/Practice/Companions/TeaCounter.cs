@@ -7,7 +7,7 @@ namespace Practice.Companions;
 /// <summary>The herbal tea counter: a jar that fills with gold by the minute, also while nobody is there.</summary>
 sealed class TeaCounter : IFeature
 {
-    const int Ask = 1, Act = 2;
+    const int Act = 2;
 
     HallLoop hall = null!;
 
@@ -16,13 +16,14 @@ sealed class TeaCounter : IFeature
         this.hall = hall;
         hall.On<EmployeeMessage.GoldShopReq_7018>((session, request) =>
         {
-            var gold = request.Type == Act ? Collect(session.Player!) : request.Type == Ask ? GoldIn(session.Player!) : 0;
-            session.Send(new EmployeeMessage.GoldShopResp_7018 { Type = request.Type, GoldNum = gold });
+            if (request.Type == Act)
+                Collect(session.Player!);
+            session.Send(new EmployeeMessage.GoldShopResp_7018 { GoldNum = GoldIn(session.Player!) });
         });
         hall.On<EmployeeMessage.GoldShopInfoReq_7019>((session, request) =>
         {
             if (request.Type != Act || Upgrade(session, request.IsCostJewel))
-                session.Send(new EmployeeMessage.GoldShopInfoResp_7019 { Type = request.Type, Level = JarOf(session.Player!).Level });
+                session.Send(new EmployeeMessage.GoldShopInfoResp_7019 { Level = JarOf(session.Player!).Level });
         });
     }
 
@@ -46,15 +47,14 @@ sealed class TeaCounter : IFeature
         return (int)Math.Clamp(jar.Gold + jar.MinutesBy(hall.Now) * row.income, 0, row.shopGoldMax);
     }
 
-    int Collect(Player player)
+    void Collect(Player player)
     {
         if (GoldIn(player) is not (> 0 and var gold))
-            return 0;
+            return;
         var jar = JarOf(player);
         (jar.Gold, jar.Since) = (0, hall.Now);
         hall.Ledger.Give(player, Reward.Gold(gold));
         hall.Deeds.Note(player, Deed.TeaCounterEmptied);
-        return gold;
     }
 
     bool Upgrade(Session session, bool withJewels)

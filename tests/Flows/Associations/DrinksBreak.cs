@@ -5,6 +5,8 @@ namespace Flows;
 /// <summary>The line breaks in place of the answer when the player empties the jar, and when they buy a larger one: both are done once.</summary>
 public sealed class DrinksBreak : Drinks
 {
+    const int Jar = 7018;
+
     protected override (int Level, int Gold) Start => (1, 900);
 
     public override async Task Play(Player player)
@@ -12,7 +14,15 @@ public sealed class DrinksBreak : Drinks
         await base.Play(player);
         var row = DataManager.Instance.goldShopTable[Start.Level];
         var before = LocalPlayerData.money;
-        await player.Lose(7018, $"{Panel}/Panel2/GetBtn");
+        // The first answer only says what lies in the jar.
+        player.Server.Hall.Post(() => player.Server.Hall.Hold(Jar));
+        await player.Click($"{Panel}/Panel2/GetBtn");
+        player.Server.Hall.Post(() =>
+        {
+            player.Server.Hall.LetGo(Jar);
+            player.Server.Hall.LoseAnswerTo(Jar);
+        });
+        await player.LoseLine();
         await player.Until(() => DrinkShopManager.goldShopResp_7018?.GoldNum < 10, "the jar is empty");
         Expect(LocalPlayerData.money == before + Start.Gold, "its gold was paid once");
 

@@ -7,6 +7,9 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
 
     static Pending? asking;
 
+    /// <summary>What the last request about the jar has asked for: answers don't say it.</summary>
+    static int asked;
+
     /// <summary>What lies in the jar, as last heard; null before that.</summary>
     public static EmployeeMessage.GoldShopResp_7018? goldShopResp_7018 { get; private set; }
 
@@ -28,7 +31,7 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     public static void GetGoldShopData()
     {
         OnGoldShopInfoReq_7019(Query, useJwel: false);
-        OnGoldShopReq_7018(Query);
+        OnGoldShopReq_7018();
     }
 
     /// <param name="type">1 asks for the level, 2 raises it.</param>
@@ -37,10 +40,18 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     public static Pending OnGoldShopInfoReq_7019(int type, bool useJwel, params Button?[] buttons) =>
         Pending.Send<EmployeeMessage.GoldShopInfoResp_7019>(new EmployeeMessage.GoldShopInfoReq_7019 { Type = type, IsCostJewel = useJwel }, buttons);
 
-    /// <param name="type">1 asks what lies in the jar, 2 takes it.</param>
-    /// <inheritdoc cref="OnGoldShopInfoReq_7019"/>
-    public static Pending OnGoldShopReq_7018(int type, params Button?[] buttons) =>
-        asking = Pending.Send<EmployeeMessage.GoldShopResp_7018>(new EmployeeMessage.GoldShopReq_7018 { Type = type }, buttons);
+    /// <summary>Asks what lies in the jar.</summary>
+    public static void OnGoldShopReq_7018() => Send(Query, _ => { });
+
+    /// <summary>Takes what lies in the jar. It is asked for before: once the jar is empty, nobody tells what was in it.</summary>
+    /// <param name="button">Rests until the gold is paid.</param>
+    public static void Collect(Button? button) => Send(Query, found =>
+    {
+        if (found > 0)
+            Send(Act, _ => Collected?.Invoke(found), button);
+        else
+            Collected?.Invoke(0);
+    }, button);
 
     /// <summary>Whether the jar is full.</summary>
     public static bool IsShowRedPoint() => goldShopResp_7018 is { } pool && Row is { } row && pool.GoldNum >= row.shopGoldMax;
@@ -51,7 +62,7 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     {
         base.Started();
         Mark.Means("TeaJar", IsShowRedPoint);
-        Receive<EmployeeMessage.GoldShopResp_7018>(OnGoldShopResp, () => OnGoldShopReq_7018(Query), _ => WhenFull());
+        Receive<EmployeeMessage.GoldShopResp_7018>(OnGoldShopResp, OnGoldShopReq_7018, _ => WhenFull());
         Receive<EmployeeMessage.GoldShopInfoResp_7019>(answer =>
         {
             goldShopInfoResp_7019 = answer;
@@ -66,16 +77,25 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
             ? [ServerTimeManager.GetServerUnixTime() + (row.shopGoldMax - jar.GoldNum + row.income - 1) / row.income * Minute] : [];
     }
 
+    static void Send(int type, Action<int> answered, params Button?[] buttons)
+    {
+        var gold = 0;
+        asked = type;
+        asking = Pending.Send<EmployeeMessage.GoldShopResp_7018>(new EmployeeMessage.GoldShopReq_7018 { Type = type }, answer =>
+        {
+            gold = answer.GoldNum;
+            return true;
+        }, buttons);
+        asking.Ended += end =>
+        {
+            if (end == PendingEnd.Answer)
+                answered(gold);
+        };
+    }
+
     static void OnGoldShopResp(EmployeeMessage.GoldShopResp_7018 answer)
     {
-        if (answer.Type == Act)
-        {
-            Collected?.Invoke(answer.GoldNum);
-            // The sum that was paid isn't what lies there now.
-            answer = new() { Type = Query };
-            OnGoldShopReq_7018(Query);
-        }
-        goldShopResp_7018 = answer;
-        Tell(DataEvent.OnGoldShop, answer);
+        goldShopResp_7018 = asked == Act ? new() : answer;
+        Tell(DataEvent.OnGoldShop, goldShopResp_7018);
     }
 }

@@ -6,7 +6,7 @@ namespace Game.Hall;
 public sealed class ViewDrinkShop : IL_UIBase
 {
     const string Counter = "Panel/Panel2", State = $"{Counter}/State", Upgrade = "Panel/UpgradePanel2", Reason = "榮譽飲料店";
-    const int Query = 1, Act = 2;
+    const int Act = 2;
     const float Pause = 60, FadeTime = .2f;
 
     readonly List<GameItemData> resAwardList = [];
@@ -57,7 +57,7 @@ public sealed class ViewDrinkShop : IL_UIBase
         if (continueTime < Pause)
             return;
         continueTime = 0;
-        DrinkShopManager.OnGoldShopReq_7018(Query);
+        DrinkShopManager.OnGoldShopReq_7018();
     }
 
     void OnGoldShopDataEvent(DataEvent change, object? answer)
@@ -71,12 +71,8 @@ public sealed class ViewDrinkShop : IL_UIBase
 
     void OnGetClick()
     {
-        if (!IsKnown)
-            return;
-        if (goldNum < 1)
-            PWTool.ShowMinTips("當前暫無金幣可領取", canRepeat: true);
-        else
-            DrinkShopManager.OnGoldShopReq_7018(Act, SceneObject.Find<Button>($"{Counter}/GetBtn"));
+        if (IsKnown)
+            DrinkShopManager.Collect(SceneObject.Find<Button>($"{Counter}/GetBtn"));
     }
 
     void ShowCollected(int gold)
