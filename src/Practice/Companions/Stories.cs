@@ -26,6 +26,6 @@ sealed class Stories : IFeature
             taken.Add(request.Id);
             hall.Ledger.Give(session.Player, Reward.ReadAll(story.Row.item));
         }
-        session.Send(new PlayerMessage.GetRoleCollGiftResp_1561 { Id = request.Id, ReqType = request.ReqType, GotSigns = { taken } });
+        session.Send(new PlayerMessage.GetRoleCollGiftResp_1561 { GotSigns = { taken } });
     });
 }

@@ -29,7 +29,7 @@ sealed class SeasonPass : IFeature
                     return;
                 }
             }
-            session.Send(Describe(hall, player, request));
+            session.Send(Describe(hall, player));
         });
         // Four seasons a year: each has a name and a tab of its own.
         hall.Calendar.Add(ActivityType.FinchReam, (_, run) => run.Row.ext1 == road.Current.Quarter);
@@ -44,12 +44,12 @@ sealed class SeasonPass : IFeature
         };
     }
 
-    static PlayerMessage.GetQsjqInfoResp_1521 Describe(HallLoop hall, Player player, PlayerMessage.GetQsjqInfoReq_1521 request)
+    static PlayerMessage.GetQsjqInfoResp_1521 Describe(HallLoop hall, Player player)
     {
         var (steps, season) = (hall.SeasonRoad.StepsOf(player), hall.SeasonRoad.Current);
         return new()
         {
-            ReqType = request.ReqType, Id = { request.Id }, Score = steps.Score, GotList = { steps.Taken }, JkGotList = { steps.PaidTaken },
+            Score = steps.Score, GotList = { steps.Taken }, JkGotList = { steps.PaidTaken },
             // The page writes the last day, not the midnight after it.
             StartTime = (int)hall.MomentOf(season.Begin).ToUnixTimeSeconds(), EndTime = (int)hall.MomentOf(season.End).ToUnixTimeSeconds() - 1,
         };

@@ -15,11 +15,9 @@ public sealed class RoleGroupManager : ManagerBase<RoleGroupManager>
 
     public static void OnRoleCollGiftShowReq() => NetControl.Request(new PlayerMessage.GetRoleCollGiftReq_1561 { ReqType = Show });
 
-    public static Pending OnGetRoleGroupGiftReq(int groupId, params Button?[] buttons) =>
-        Pending.Send<PlayerMessage.GetRoleCollGiftResp_1561>(new PlayerMessage.GetRoleCollGiftReq_1561 { Id = groupId, ReqType = Take }, buttons);
-
-    /// <summary>Whether an answer tells of a reward, and not only of the state.</summary>
-    public static bool IsGift(PlayerMessage.GetRoleCollGiftResp_1561 answer) => answer.ReqType == Take;
+    /// <summary>Takes a story's reward. An answer under way that doesn't know of it yet answers an older question.</summary>
+    public static Pending OnGetRoleGroupGiftReq(int groupId, params Button?[] buttons) => Pending.Send<PlayerMessage.GetRoleCollGiftResp_1561>(
+        new PlayerMessage.GetRoleCollGiftReq_1561 { Id = groupId, ReqType = Take }, answer => answer.GotSigns.Contains(groupId), buttons);
 
     protected internal override void Forget() => recGiftResp1561 = null;
 

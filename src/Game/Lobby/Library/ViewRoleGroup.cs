@@ -24,7 +24,7 @@ public sealed class ViewRoleGroup : PopWindowBase
         RegistButtonSound("StoryMask", "Close");
         RegistButtonAction("StoryPanel/Close", CloseStory);
         RegistButtonAction("StoryPanel/StoryMask", CloseStory);
-        RegistButtonAction("StoryPanel/Window/RecBtn", () => RoleGroupManager.OnGetRoleGroupGiftReq(opened!.id, SceneObject.Find<Button>("StoryPanel/Window/RecBtn")));
+        RegistButtonAction("StoryPanel/Window/RecBtn", () => TakeGift(opened!));
     }
 
     protected override void Started()
@@ -121,6 +121,14 @@ public sealed class ViewRoleGroup : PopWindowBase
         SetActive(SceneObject, "StoryPanel/Window/Taken", IsTaken(opened!));
     }
 
+    void TakeGift(RoleGroupData story) => RoleGroupManager.OnGetRoleGroupGiftReq(story.id, SceneObject.Find<Button>("StoryPanel/Window/RecBtn")).Ended += end =>
+    {
+        if (end != PendingEnd.Answer)
+            return;
+        PWTool.ShowAwards(story.item);
+        SDKMessager.ResourcesChange(true, true, "圖書館", ItemKit.TranslateItemsData(story.item));
+    };
+
     void CloseStory()
     {
         opened = null;
@@ -132,9 +140,5 @@ public sealed class ViewRoleGroup : PopWindowBase
         ShowList(isInit: false);
         if (opened != null)
             ShowGift();
-        if (data is not PlayerMessage.GetRoleCollGiftResp_1561 answer || !RoleGroupManager.IsGift(answer) || !DataManager.Instance.RoleGroupTable.TryGetValue(answer.Id, out var story))
-            return;
-        PWTool.ShowAwards(story.item);
-        SDKMessager.ResourcesChange(true, true, "圖書館", ItemKit.TranslateItemsData(story.item));
     }
 }

@@ -153,13 +153,14 @@ public sealed class ViewFinchReam : ActivityBase
     {
         if (FinchReamManager.NextLevel is not { } level)
             return;
+        var hasCard = FinchReamManager.HasCard;
         List<GameItemData> rewards =
         [
             .. State.GotList.Contains(level.id) ? [] : Rewards(level.items),
-            .. !FinchReamManager.HasCard || State.JkGotList.Contains(level.id) ? [] : Rewards(level.jkItems),
+            .. !hasCard || State.JkGotList.Contains(level.id) ? [] : Rewards(level.jkItems),
         ];
         Claim<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = Claims, Id = { level.id } },
-            reply => reply.ReqType == Claims && reply.Id.Contains(level.id), () => ShowGain(rewards), SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
+            reply => reply.GotList.Contains(level.id) && (!hasCard || reply.JkGotList.Contains(level.id)), () => ShowGain(rewards), SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
     }
 
     /// <summary>Below the reward stands what the next card itself brings.</summary>
