@@ -14,10 +14,11 @@ public sealed class HeldDayCards : Dictionary<int, HeldDayCards.Card>
     public static ActivityMessage.MsgDailyGift Describe(Player player, HallLoop hall, int kind)
     {
         var card = player.State<HeldDayCards>()[kind];
+        var gifts = GiftsOfDay.Of(player, hall).All().Select(day => day.Cards.TryGetValue(kind, out var taken) ? taken.ToUnixTimeMilliseconds() : 0);
         return new()
         {
             Type = kind, StartTime = card.Begin.ToUnixTimeMilliseconds(), EndTime = card.End.ToUnixTimeMilliseconds(),
-            LastReceiveTime = GiftsOfDay.Of(player, hall).Cards.TryGetValue(kind, out var taken) ? taken.ToUnixTimeMilliseconds() : 0,
+            LastReceiveTime = gifts.FirstOrDefault(taken => taken > 0),
         };
     }
 }

@@ -51,12 +51,14 @@ public sealed partial class ActivityManager
     public static bool CheckGiftValid(long lastRecTime, long endTime) =>
         Tool.GetDate(endTime) is var end && (end - Tool.GetDate(lastRecTime) < TimeSpan.FromDays(1) || ServerTimeManager.GetServerTime() > end);
 
+    /// <summary>Whether a card's gift of this date is taken, whatever the hour at which the card was bought.</summary>
     /// <param name="curDay">The days that are left.</param>
     public static bool IsGetToday(ActivityMessage.MsgDailyGift gift, out int curDay)
     {
-        var (now, end, last) = (ServerTimeManager.GetServerTime(), Tool.GetDate(gift.EndTime), Tool.GetDate(gift.LastReceiveTime));
-        var isTaken = gift.LastReceiveTime != 0 && now - last < TimeSpan.FromDays(1) && (last - end).Days >= (now - end).Days;
-        curDay = isTaken ? (end - now).Days : (int)Math.Ceiling((end - now).TotalDays);
+        var now = ServerTimeManager.GetServerTime();
+        var left = Tool.GetDate(gift.EndTime) - now;
+        var isTaken = gift.LastReceiveTime != 0 && Tool.GetDate(gift.LastReceiveTime).Date == now.Date;
+        curDay = isTaken ? left.Days : (int)Math.Ceiling(left.TotalDays);
         return isTaken;
     }
 
