@@ -68,13 +68,21 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     /// <param name="isGranted">Whether a reply belongs to this page and says that the reward is taken.</param>
     /// <param name="button">Doesn't react before the answer.</param>
     protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action show, Button? button) where TReply : IMessage, new() =>
-        Pending.Send(request, isGranted, button).Ended += end =>
+        Claim(request, isGranted, _ => show(), button);
+
+    /// <param name="show">Gets the reply, where that tells what was given.</param>
+    /// <inheritdoc cref="Claim{TReply}(IMessage, Func{TReply, bool}, Action, Button?)"/>
+    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action<TReply> show, Button? button) where TReply : IMessage, new()
+    {
+        var answer = new TReply();
+        Pending.Send<TReply>(request, reply => isGranted(answer = reply), button).Ended += end =>
         {
             if (end == PendingEnd.Answer)
-                show();
+                show(answer);
             else if (end != PendingEnd.Reconnect)
                 ActivityManager.RequestActTimeData();
         };
+    }
 
     /// <summary>Says below the title when the activity runs; nothing for an empty text.</summary>
     protected void ShowTime(string text)
@@ -84,6 +92,15 @@ public abstract class ActivityBase : IL_UIBase, IActivity
         sign.GetComponent<Countdown>()?.Destroy();
         sign.IsActive = text != "";
         SetText($"{Time}/Text", text);
+    }
+
+    /// <summary>Says from which day to which it runs, and when that is over. It may still be listed then for what is left to take.</summary>
+    protected void ShowDates(string words, long start, long end)
+    {
+        var dates = start > 0 && end > 0 ? $"{words}{Tool.GetDate(start):MM月dd日}-{Tool.GetDate(end):MM月dd日}" : "";
+        ShowTime(dates);
+        if (dates != "" && SceneObject.Transform.Find(Time)?.SceneObject is { } sign)
+            Countdown.Start(sign, end, null, () => SetText($"{Time}/Text", dates + Tool.GetFont("<color=red>（活動已結束）</color>")));
     }
 
     /// <summary>Counts the time down that the activity still runs.</summary>

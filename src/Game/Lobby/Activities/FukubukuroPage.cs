@@ -5,13 +5,15 @@ namespace Game.Hall;
 /// <summary>福袋: on each day of the week with a visit one more bag can be opened.</summary>
 public sealed class FukubukuroPage : ActivityBase
 {
+    const int Open = 1;
+
     public override ActivityType ActType => ActivityType.Fukubukuro;
 
     protected override void Redraw()
     {
         if (ActivityManager.GetFukubukuroInfo(ActTypeId) is not { } state)
             return;
-        ShowTime(state is { StartTime: > 0, EndTime: > 0 } ? $"{Tool.GetDate(state.StartTime):MM月dd日}-{Tool.GetDate(state.EndTime):MM月dd日}" : "");
+        ShowDates("", state.StartTime, state.EndTime);
         var rows = DataManager.Instance.ActSignInGiftTable.Values.Where(row => row.actTypeId == ActTypeId).ToArray();
         var bags = SceneObject.Find("GiftBags")!.Transform.Children.ToArray();
         SetActive(SceneObject, "Saying", state.CanGetIds.Count > 0);
@@ -32,7 +34,7 @@ public sealed class FukubukuroPage : ActivityBase
         bag.SetActive("shade", isOpened);
         bag.SetActive("Lock", !isFree && !isOpened);
         bag.SetButtonAction("available/Open", () => Claim<ActivityMessage.redSignInGiftResp_10818>(
-            new ActivityMessage.redSignInGiftReq_10818 { ReqType = 1, ActTypeId = ActTypeId, Id = row.id },
-            reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(row.id), () => PWTool.ShowAwards(row.items), bag.Find<Button>("available/Open")));
+            new ActivityMessage.redSignInGiftReq_10818 { ReqType = Open, ActTypeId = ActTypeId, Id = row.id }, reply => reply.ActTypeId == ActTypeId && reply.ReqType == Open,
+            reply => PWTool.ShowAwards(reply.Items.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0))), bag.Find<Button>("available/Open")));
     }
 }

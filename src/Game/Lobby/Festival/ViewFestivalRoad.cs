@@ -20,8 +20,11 @@ public sealed class ViewFestivalRoad : ActivityBase
 
     long Stock => ItemManager.GetItemNumber(lantern);
 
-    /// <summary>What was reached by then comes by letter. Without an end it goes on.</summary>
-    bool IsOver => State is { EndTime: > 0 } state && ServerTimeManager.GetServerUnixTime() >= state.EndTime;
+    /// <summary>Who holds the button hangs up no more then. Without an end it goes on.</summary>
+    bool HasEnded => State is { EndTime: > 0 } state && ServerTimeManager.GetServerUnixTime() >= state.EndTime;
+
+    /// <summary>What was reached can be taken as long as the server lists the road, also after its end.</summary>
+    bool IsOver => Listed == null;
 
     bool CanHang => State is { } state && hanging is null or { IsOver: true } && !IsOver && state.CurLv < TopLevel && Stock > 0;
 
@@ -56,8 +59,7 @@ public sealed class ViewFestivalRoad : ActivityBase
             return;
         lantern = Listed?.Ext1 ?? lantern;
         SceneObject.SetImage("Panel/Title", $"FestivalRoadBg_{ActTypeId}");
-        if (state is { StartTime: > 0, EndTime: > 0 })
-            ShowTime($"{TextLanguage.Choose("活动剩余时间：", "活動剩餘時間：")}{Tool.GetDate(state.StartTime):MM月dd日}-{Tool.GetDate(state.EndTime):MM月dd日}");
+        ShowDates(TextLanguage.Choose("活动剩余时间：", "活動剩餘時間："), state.StartTime, state.EndTime);
         ShowSubmitPanel();
         foreach (var row in state.ConfigAwardTypeData.Where(row => row.ActTypeId == ActTypeId))
             ShowRowHead(row);
@@ -96,7 +98,7 @@ public sealed class ViewFestivalRoad : ActivityBase
         holding = Every(1, () =>
         {
             hasHeld = true;
-            if (CanHang)
+            if (CanHang && !HasEnded)
                 Hang();
             else if (Stock == 0 || State?.CurLv >= TopLevel)
                 holding?.Cancel();
