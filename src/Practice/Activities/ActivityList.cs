@@ -19,9 +19,9 @@ sealed class ActivityList : IFeature
 
     static ActivityMessage.ActData Describe(Run run) => new()
     {
-        Id = run.Row.id, ActType = run.Row.actType, ActTypeId = run.Instance, ActTypeId2 = run.Row.actTypeId2,
-        TimeType = run.End == null ? 1 : 2, Days = run.Row.days, StartTime = run.StartTime, EndTime = run.EndTime,
-        Sort = run.Row.sort, Name = run.Row.name, Title = run.Row.title, Icon = run.Row.icon,
+        Id = run.Row.id, ActType = run.Row.actType, ActTypeId = run.Instance,
+        TimeType = run.End == null ? 1 : 2, StartTime = run.StartTime, EndTime = run.EndTime,
+        Sort = run.Row.sort, Title = run.Row.title, Icon = run.Row.icon,
         LbId = run.Row.lbId, Ext1 = run.Row.ext1, Ext3 = { run.Row.ext3.Split(',', StringSplitOptions.RemoveEmptyEntries) },
     };
 }

@@ -47,7 +47,6 @@ sealed class Chapters : IFeature
 
     ActivityMessage.ChapterQrrwResp_10814 Describe(Player player, Run run) => new()
     {
-        ActTypeId = run.Instance, StartTime = run.StartTime, EndTime = run.EndTime, CurChapter = ChapterOf(player, run), TaskPro = { list.ProgressOf(player, run) },
-        GotAward = { list.GiftsOf(run).Select(gift => gift.id).Where(hall.Calendar.Taken(player, run).Contains) },
+        ActTypeId = run.Instance, CurChapter = ChapterOf(player, run), TaskPro = { list.ProgressOf(player, run) },
     };
 }

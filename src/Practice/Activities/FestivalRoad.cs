@@ -39,7 +39,7 @@ sealed class FestivalRoad : IFeature
                     break;
             }
             var answer = road.Describe(player, run);
-            (answer.ReqType, answer.BuyTypeId, answer.GiveNum) = (request.ReqType, row, hung);
+            (answer.BuyTypeId, answer.GiveNum) = (row, hung);
             answer.Id.Add(taken);
             session.Send(answer);
         });

@@ -17,7 +17,7 @@ sealed class GrowthFund : IFeature
             var step = hall.Tables.Rows<ActCzjjData>().GetValueOrDefault(request.TId);
             var isEarned = step is { conType: 1 } && step.actTypeId == run.Instance && record.Lv >= step.conValue && record.MsgGoodsBuyLimit.Any(bought => bought.GoodId == run.Row.lbId);
             if (request.ReqType != 1 || hall.Calendar.Claim(session, run, request.TId, isEarned, Reward.ReadAll(step?.items ?? "")))
-                session.Send(new ActivityMessage.czjjInfoResp_10809 { ReqType = request.ReqType, ActTypeId = run.Instance, TId = request.TId, GotIds = { hall.Calendar.Taken(session.Player!, run) } });
+                session.Send(new ActivityMessage.czjjInfoResp_10809 { ActTypeId = run.Instance, GotIds = { hall.Calendar.Taken(session.Player!, run) } });
         });
     }
 }

@@ -106,14 +106,14 @@ sealed class LanternRoad(HallLoop hall)
                 where reward.actTypeId == run.Instance
                 select new TablesMessage.ConfigGiveActItemAwardData
                 {
-                    Id = reward.id, ActTypeId = reward.actTypeId, TypeId = reward.typeId, Level = reward.level, NeedNum = reward.needNum,
+                    Id = reward.id, TypeId = reward.typeId, Level = reward.level, NeedNum = reward.needNum,
                     Items = { new[] { ThingOf(player, lanterns, reward) }.ToItems() },
                 },
             },
             ConfigAwardTypeData =
             {
                 rows.Value.Where(row => row.actTypeId == run.Instance).Select(row =>
-                    new TablesMessage.ConfigGiveActItemAwardTypeData { Id = row.id, ActTypeId = row.actTypeId, TypeId = row.typeId, Jewel = row.jewel, LbId = row.lbId }),
+                    new TablesMessage.ConfigGiveActItemAwardTypeData { ActTypeId = row.actTypeId, TypeId = row.typeId, Jewel = row.jewel, LbId = row.lbId }),
             },
         };
     }

@@ -20,7 +20,7 @@ sealed class LuckyBags : IFeature
             var taken = hall.Calendar.Taken(session.Player!, run);
             session.Send(new ActivityMessage.redSignInGiftResp_10818
             {
-                ReqType = request.ReqType, ActTypeId = run.Instance, Id = request.Id, GotIds = { taken }, CanGetIds = { free.Select(row => row.id).Where(id => !taken.Contains(id)) },
+                ReqType = request.ReqType, ActTypeId = run.Instance, GotIds = { taken }, CanGetIds = { free.Select(row => row.id).Where(id => !taken.Contains(id)) },
                 StartTime = run.StartTime, EndTime = run.EndTime, Items = { request.ReqType == 1 ? things.ToItems() : [] },
             });
         });

@@ -13,19 +13,15 @@ sealed class RedPacketRain : IFeature
     static readonly TimeSpan timeToReport = TimeSpan.FromMinutes(1);
 
     HallLoop hall = null!;
-    Lazy<(ActivityData Settings, Period[] Hours, List<Step> Steps)> rules = null!;
+    Lazy<(Period[] Hours, List<Step> Steps)> rules = null!;
 
     sealed record Step(int Score, IReadOnlyList<Reward> Things);
 
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
-        rules = new(() =>
-        {
-            var settings = hall.Tables.Read<ActivityData>().Last();
-            return (settings, Period.ReadAll(settings.redBagTime), [.. hall.Tables.Read<ActRedBagData>().Where(row => row.actTypeId == Instance)
-                .Select(row => new Step(int.Parse(row.condition), Reward.ReadAll(row.items))).OrderByDescending(step => step.Score)]);
-        });
+        rules = new(() => (Period.ReadAll(hall.Tables.Read<ActivityData>().Last().redBagTime), [.. hall.Tables.Read<ActRedBagData>().Where(row => row.actTypeId == Instance)
+            .Select(row => new Step(int.Parse(row.condition), Reward.ReadAll(row.items))).OrderByDescending(step => step.Score)]));
         hall.Calendar.Add(ActivityType.RedPocket);
         hall.On<ActivityMessage.redBagInfoReq_10817>((session, request) =>
         {
@@ -48,8 +44,6 @@ sealed class RedPacketRain : IFeature
             Times = last.End > now && IsOpenTo(player) && CaughtPackets.In(player, last.Begin).Things == null ? 1 : 0,
             EndTime = last.End.ToUnixTimeMilliseconds(),
             NextTime = Around(now).First(rain => rain.Begin > now).Begin.ToUnixTimeMilliseconds(),
-            ConTime = rules.Value.Settings.redBagConTime,
-            RedBagRate = { Rates() },
         };
     }
 
@@ -79,10 +73,6 @@ sealed class RedPacketRain : IFeature
         let midnight = hall.MidnightOf(now, day)
         from period in rules.Value.Hours
         select (midnight + period.Begin, midnight + period.End);
-
-    IEnumerable<ActivityMessage.RedBagRate> Rates() =>
-        from rate in System.Text.Json.JsonSerializer.Deserialize<int[][]>(rules.Value.Settings.redBagRate)
-        select new ActivityMessage.RedBagRate { Id = rate[0], Num = rate[1], Rate = rate[2] };
 
     public sealed class CaughtPackets : NowAndBefore<CaughtPackets>
     {

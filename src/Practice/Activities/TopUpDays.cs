@@ -18,8 +18,7 @@ sealed class TopUpDays : IFeature
             var taken = hall.Calendar.Taken(player, run);
             session.Send(new ActivityMessage.ljczInfoResp_10810
             {
-                ReqType = request.ReqType, ActTypeId = run.Instance, TId = request.TId, CurCzSum = (int)hall.Deeds.Count(player, Deed.Paid, run.Begin),
-                GotIds = { taken }, CanGetIds = { Reached(hall, player, run).Select(row => row.id).Where(id => !taken.Contains(id)) },
+                ActTypeId = run.Instance, GotIds = { taken }, CanGetIds = { Reached(hall, player, run).Select(row => row.id).Where(id => !taken.Contains(id)) },
                 TodayCz = hall.Deeds.Days(player, Deed.Paid, hall.Today, RowsOf(hall, run)[0].sumCzValue) > 0, StartTime = run.StartTime, EndTime = run.EndTime,
             });
         });

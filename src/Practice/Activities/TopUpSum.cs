@@ -20,7 +20,7 @@ sealed class TopUpSum : IFeature
                 return;
             session.Send(new ActivityMessage.ljxfInfoResp_10808
             {
-                ReqType = request.ReqType, ActTypeId = run.Instance, TId = request.TId, CostSum = (int)hall.Deeds.Count(session.Player!, Deed.Paid, run.Begin),
+                ActTypeId = run.Instance, CostSum = (int)hall.Deeds.Count(session.Player!, Deed.Paid, run.Begin),
                 GotIds = { hall.Calendar.Taken(session.Player!, run) }, StartTime = run.StartTime, EndTime = run.EndTime,
             });
         });

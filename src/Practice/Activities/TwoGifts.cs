@@ -16,8 +16,8 @@ sealed class TwoGifts : IFeature
             var rows = hall.Tables.Rows<ActLglbData>().Values.Where(row => row.actTypeId == run.Instance).ToArray();
             session.Send(new ActivityMessage.lglbInfoResp_10823
             {
-                ActTypeId = run.Instance, StartTime = run.StartTime, EndTime = run.EndTime,
-                ConfigData = { rows.Select(row => new TablesMessage.ConfigLglbData { Id = row.id, ActTypeId = row.actTypeId, LbId = row.lbId, LbGift = row.lbGift, Lb2Id = row.lb2Id, Lb2Gift = row.lb2Gift }) },
+                ActTypeId = run.Instance,
+                ConfigData = { rows.Select(row => new TablesMessage.ConfigLglbData { LbId = row.lbId, LbGift = row.lbGift, Lb2Id = row.lb2Id, Lb2Gift = row.lb2Gift }) },
                 GotIds = { session.Player!.Record.MsgGoodsBuyLimit.Select(bought => bought.GoodId).Where(id => Array.Exists(rows, row => row.lbId == id || row.lb2Id == id)) },
             });
         });

@@ -24,13 +24,13 @@ sealed class Draws : IFeature
         }));
         hall.On<ActivityMessage.TwistedEggReq_10002>((session, request) =>
         {
-            if (Draw(session, request.Id, isTen: false, isFree: request.Type == Free) is ({ } state, [var drop]))
-                session.Send(new ActivityMessage.TwistedEggResp_10002 { MsgTwistedEgg = state, MsgDropInfo = drop });
+            if (Draw(session, request.Id, isTen: false, isFree: request.Type == Free) is [var drop])
+                session.Send(new ActivityMessage.TwistedEggResp_10002 { MsgTwistedEgg = new() { Id = request.Id }, MsgDropInfo = drop });
         });
         hall.On<ActivityMessage.TwistedEggTenEvenReq_10003>((session, request) =>
         {
-            if (Draw(session, request.Id, isTen: true, isFree: false) is ({ } state, var drops))
-                session.Send(new ActivityMessage.TwistedEggTenEvenResp_10003 { MsgTwistedEgg = state, MsgDropInfo = { drops } });
+            if (Draw(session, request.Id, isTen: true, isFree: false) is { } drops)
+                session.Send(new ActivityMessage.TwistedEggTenEvenResp_10003 { MsgTwistedEgg = new() { Id = request.Id }, MsgDropInfo = { drops } });
         });
     }
 
@@ -49,7 +49,7 @@ sealed class Draws : IFeature
         };
     }
 
-    (ActivityMessage.MsgTwistedEgg, List<CommonMessage.MsgDropInfo>)? Draw(Session session, int id, bool isTen, bool isFree)
+    List<CommonMessage.MsgDropInfo>? Draw(Session session, int id, bool isTen, bool isFree)
     {
         var player = session.Player!;
         if (Find(id) is not { } machine || !IsOpen(machine))
@@ -83,7 +83,7 @@ sealed class Draws : IFeature
         hall.Ledger.Give(player, drops);
         hall.Deeds.Note(player, Deed.Draws, drops.Count);
         hall.News.TellOfLuck(player.Record.Name, drops);
-        return (StateOf(player, machine), [.. drops.Select(drop => new CommonMessage.MsgDropInfo { Type = drop.Type, Id = drop.Id, Num = drop.Num, Day = drop.Day })]);
+        return [.. drops.Select(drop => new CommonMessage.MsgDropInfo { Type = drop.Type, Id = drop.Id, Num = drop.Num, Day = drop.Day })];
     }
 
     static bool IsSkillCard(Reward thing) => thing.Type == ItemType.DATA_JSON_TYPE_SKILL_CARD;

@@ -23,7 +23,6 @@ public sealed class MissionBook(HallLoop hall)
     {
         Mission = { open.Value[OfDay].Select(row => Describe(player, row)) },
         DrawActives = { ChestsOf(player) },
-        DayRefTime = (int)(hall.MidnightOf(hall.Today, 1) - hall.Clock.GetUtcNow()).TotalSeconds,
     };
 
     public MissionMessage.MsgGoldCupMission WeekOf(Player player) => new()

@@ -39,7 +39,7 @@ sealed class PopularityVote : IFeature
             var (begin, end) = box.OpenOrNext;
             session.Send(new ActivityMessage.getShowInfoResp_10806
             {
-                ReqType = request.ReqType, VoiteId = request.VoiteId, UseFreeTimes = free.Used,
+                ReqType = request.ReqType, UseFreeTimes = free.Used,
                 BoyRank = { box.Board(men: true, player) }, GirlRank = { box.Board(men: false, player) },
                 StartTime = begin.ToUnixTimeMilliseconds(), EndTime = end.ToUnixTimeMilliseconds(),
             });

@@ -44,9 +44,6 @@ sealed class HoursOfTea : IFeature
         static TimeOnly TimeOf(string text) => TimeOnly.Parse(text);
     }
 
-    ActivityMessage.MsgOnTimeReward Describe(Player player)
-    {
-        var elements = Meals.Select(meal => new ActivityMessage.MsgOnTimeRewardElement { Id = meal.id, State = StateOf(player, meal), Now = StateOf(player, meal) == Open }).ToArray();
-        return new() { Receive = Array.Exists(elements, element => element.Now), MsgOnTimeRewardElement = { elements } };
-    }
+    ActivityMessage.MsgOnTimeReward Describe(Player player) =>
+        new() { MsgOnTimeRewardElement = { Meals.Select(meal => new ActivityMessage.MsgOnTimeRewardElement { State = StateOf(player, meal) }) } };
 }

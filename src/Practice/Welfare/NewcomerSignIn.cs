@@ -30,7 +30,7 @@ sealed class NewcomerSignIn : IFeature
             // Today counts once, whichever of the two books is signed first.
             if (!MonthCard.Of(player, hall.Today).Days.Contains(hall.Today.Day))
                 hall.Deeds.Note(player, Deed.SignIns);
-            session.Send(new ActivityMessage.NewPlayerSignInResp_10402 { Day = gifts.Count, MsgNewPlayerSignIn = Describe(player) });
+            session.Send(new ActivityMessage.NewPlayerSignInResp_10402 { MsgNewPlayerSignIn = Describe(player) });
         });
     }
 
