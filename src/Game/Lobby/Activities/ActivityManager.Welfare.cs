@@ -43,13 +43,13 @@ public sealed partial class ActivityManager
         set => curDay = value;
     }
 
-    public static bool IsLoginValid => m_MsgLoginReward is { } state
+    public static bool IsLoginValid => IsLoginActivityValid && m_MsgLoginReward is { } state
         && DataManager.Instance.LoginRewardTable.Values.Any(row => row.day <= state.Day && !state.RewardIds.Contains(row.day));
 
     public static bool IsCumulativeValid => m_MsgCumulativeReward is { } state
         && DataManager.Instance.CumulativeRewardTable.Values.Any(row => row.rechargeJewel <= state.TotalConsumption && !state.RewardIds.Contains(row.id));
 
-    public static bool IsLoopRechargeValid => m_MsgLoopRechargeReward is { } state
+    public static bool IsLoopRechargeValid => IsLoopRechargeActivityValid && m_MsgLoopRechargeReward is { } state
         && DataManager.Instance.LoopRechargeRewardTable.Values.Any(row => row.consumeJewel <= state.RechargeJewel && !state.RewardIds.Contains(row.id));
 
     public static bool IsHasPopularityVote => m_PopularityVoteData is { } vote && CheckActivityTime(vote.StartTime, vote.EndTime);

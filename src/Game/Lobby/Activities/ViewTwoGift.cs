@@ -25,7 +25,7 @@ public sealed class ViewTwoGift : ActivityBase
         if (DataManager.Instance.GoodsTable.GetValueOrDefault(id) is not { } goods)
             return;
         SetText($"{root}/Name", goods.name);
-        SetPlainText($"{root}/Seal/Tips", $"{worth}%");
+        SetPlainText($"{root}/Seal/Tips", $"{worth}");
         RewardRow.Show(SceneObject.Find($"{root}/ItemRoot")!, ItemKit.TranslateItemsData(goods.commodity));
         PackButton.Show(SceneObject.Find($"{root}/GetBtn")!, goods.dcRmb, isBought ? NotForSale.Bought : null, () => Cashier.Order(id));
     }

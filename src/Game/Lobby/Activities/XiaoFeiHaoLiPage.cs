@@ -17,7 +17,7 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
 
     protected override void Redraw()
     {
-        if (State is not { StartTime: > 0 } state || Steps is not { Length: > 0 } steps)
+        if (State is not { EndTime: > 0 } state || Steps is not { Length: > 0 } steps)
             return;
         SceneObject.SetImage("Head", "AddUpPayBg_XinNian");
         ShowTime($"{Tool.GetDate(state.StartTime):MM/dd HH:mm}—{Tool.GetDate(state.EndTime):MM/dd HH:mm}");

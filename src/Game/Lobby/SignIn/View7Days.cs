@@ -14,8 +14,10 @@ public sealed class View7Days : ActivityBase
 
     static ActivityMessage.MsgNewPlayerSignIn? Record => ActivityManager.m_MsgNewPlayerSignIn;
 
+    static int LastDay => DataManager.Instance.NewPlayerSignInTable.Values.Last().day;
+
     /// <summary>The days that are taken: all of them, when there is no record any more.</summary>
-    static int Taken => Record?.Day ?? DataManager.Instance.NewPlayerSignInTable.Values.Last().day;
+    static int Taken => Record?.Day ?? LastDay;
 
     static bool CanTake => Record?.Draw == true;
 
@@ -37,7 +39,7 @@ public sealed class View7Days : ActivityBase
     {
         if (!IsTodayAfter(int.Parse(Weeks.Chosen)))
         {
-            PWTool.ShowMinTips(CanTake ? "當前天數未解鎖" : Record != null ? "明天再來" : "獎勵已領取", canRepeat: true);
+            PWTool.ShowMinTips(CanTake ? "當前天數未解鎖" : Taken < LastDay ? "明天再來" : "獎勵已領取", canRepeat: true);
             return;
         }
         var reward = RewardOf(Taken + 1);
