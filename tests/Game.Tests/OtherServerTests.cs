@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 using Practice.Gateway;
@@ -210,4 +211,78 @@ public sealed class OtherServerTests
             Assert.Equal((true, calls, calls), (EggManager.IsFree(Common), EggManager.HasRoleFree, Mark.Shows("GuestBook")));
         }
     });
+
+    /// <summary>A server may list something for a while after its end, so that players take what is theirs.</summary>
+    [Fact]
+    public void What_is_over_and_still_listed_says_so_and_gives_what_is_left() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var (begin, end) = (Now - 2 * Day, Now - Day);
+        Player = new();
+        await hear(new ActivityMessage.actResp_10000 { ActData = { Listed(ActivityType.GiveActItem), Listed(ActivityType.Fukubukuro) } });
+        await hear(new ActivityMessage.giveActItemResp_10815
+        {
+            ActTypeId = 1, StartTime = begin, EndTime = end, CurLv = 1, ConfigAwardData = { new TablesMessage.ConfigGiveActItemAwardData { Id = 1, TypeId = 1, Level = 1 } },
+        });
+        var road = await Open("Act_GiveActItem");
+        Assert.True(road.Find<Ginkgo.Button>("Panel/FinchAward/Btns/GetBtn")!.Interactable);
+
+        var bag = DataManager.Instance.ActSignInGiftTable.Values.First(row => row.actTypeId == 1).id;
+        await hear(new ActivityMessage.redSignInGiftResp_10818 { ActTypeId = 1, StartTime = begin, EndTime = end, CanGetIds = { bag } });
+        var bags = await Open("Act_Fukubukuro");
+        foreach (var page in new[] { road, bags })
+            Assert.EndsWith("（活動已結束）", page.Find<Ginkgo.Text>("Head/Time/Text")!.PlainContent);
+
+        // What is in a bag is the server's to say.
+        bags.Find<Ginkgo.Button>($"GiftBags/{bag}/available/Open")!.Click();
+        await hear(new ActivityMessage.redSignInGiftResp_10818 { ReqType = 1, ActTypeId = 1, GotIds = { bag }, Items = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 4321 } } });
+        Assert.Equal("x4321", Ginkgo.Scene.Current.Find("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content/Only(Clone)/num")?.GetComponent<Ginkgo.Text>()?.PlainContent);
+
+        ActivityMessage.ActData Listed(ActivityType kind) => new() { ActType = (int)kind, ActTypeId = 1, TimeType = 1, StartTime = begin, EndTime = end };
+    });
+
+    [Fact]
+    public void Times_that_are_over_or_have_no_beginning_are_read_as_they_are_meant() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        var days = DataManager.Instance.LoginRewardTable.Values.First().day;
+        foreach (var (end, calls) in new[] { (Now + Day, true), (Now - Day, false) })
+        {
+            await hear(new ActivityMessage.GetLoginRewardResp_10601 { Day = days, EndTime = end });
+            Assert.Equal(calls, ActivityKind.Of(ActivityType.ActionFuliOnLine)!.HasGift(1));
+        }
+
+        await hear(new ActivityMessage.GetCumulativeConsumptionRewardResp_10701 { TotalConsumption = 7, EndTime = Now + Day });
+        Assert.StartsWith("7/", (await Open("Act_XiaoFeiHaoLi")).Find<Ginkgo.Text>("Start/Value")!.PlainContent);
+
+        var menu = AssetManage.Instance.LoadSceneObject("UILobbyMenu")!;
+        foreach (var (start, end, isSeen) in new[] { (Now - Day, Now + Day, true), (Now + Day, Now + 2 * Day, true), (Now - 2 * Day, Now - Day, false) })
+        {
+            await hear(new ActivityMessage.getShowInfoResp_10806 { StartTime = start, EndTime = end });
+            Assert.Equal(isSeen, menu.GetComponentBelow<VoteMenuCard>()!.SceneObject.Find("Time")!.IsActive);
+        }
+    });
+
+    /// <summary>A card may have been bought at any hour.</summary>
+    [Fact]
+    public void A_card_pays_once_on_each_date()
+    {
+        foreach (var (last, isTaken) in new[] { (0, false), (Now, true), (ServerTimeManager.Midnight - Day - 1, false) })
+            Assert.Equal(isTaken, ActivityManager.IsGetToday(new ActivityMessage.MsgDailyGift { EndTime = Now + 9 * Day + Day / 24, LastReceiveTime = last }, out _));
+    }
+
+    [Fact]
+    public void Only_the_whole_form_of_an_id_makes_a_companion() =>
+        Assert.Equal(["C00000012"], new[] { "C00000012", "C12", "Charlie", "C00000012a", "10000012" }.Where(Companions.IsOne));
+
+    const long Day = 24 * 60 * 60 * 1000;
+
+    static long Now => ServerTimeManager.GetServerUnixTime();
+
+    static async Task<Ginkgo.SceneObject> Open(string template)
+    {
+        var page = AssetManage.Instance.LoadSceneObject(template)!;
+        page.GetComponent<ActivityBase>()!.ActTypeId = 1;
+        await Task.Yield();
+        return page;
+    }
 }
