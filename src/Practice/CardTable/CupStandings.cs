@@ -13,7 +13,7 @@ public sealed class CupStandings(HallLoop hall)
     /// <summary>How long the last tables may take to end before the results are final.</summary>
     static readonly TimeSpan count = TimeSpan.FromMinutes(1);
 
-    readonly int commission = hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1).matchingCommission;
+    readonly int commission = hall.Tables.Read<RoomRuleData>().Find(room => room.type == 1)?.matchingCommission ?? 0;
 
     (long Second, Dictionary<int, Entry[]> Days) regularsAt = (0, []);
 
