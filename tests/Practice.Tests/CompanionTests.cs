@@ -139,6 +139,18 @@ public sealed class CompanionTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Who_comes_back_after_a_trial_sits_down_as_themselves()
+    {
+        await Do(player =>
+        {
+            player.State<HeldRoles>().Add(new() { Id = 12, EndTime = server.Hall.Now });
+            (player.Record.CreateRoleId, player.Record.MsgRole, player.Record.Ioc) = (1, new() { Id = 12 }, "12");
+        });
+        var record = await client.LogIn("阿明");
+        Assert.Equal((1, "1"), (record.MsgRole.Id, record.Ioc));
+    }
+
+    [Fact]
     public async Task Others_see_the_cards_of_which_the_record_keeps_the_numbers()
     {
         var id = await Do(player =>

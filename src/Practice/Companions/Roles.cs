@@ -23,12 +23,8 @@ sealed class Roles : IFeature
         });
         hall.On<PlayerMessage.GetNowUseRoleReq_1103>((session, _) =>
         {
-            var player = session.Player!;
-            var roles = player.State<HeldRoles>();
-            // A trial may have ended since the player chose the role.
-            var inUse = roles.Usable(player.Record.MsgRole?.Id ?? 0, hall.Now) ?? roles.Usable(player.Record.CreateRoleId, hall.Now);
-            player.Record.MsgRole = inUse?.ToMessage(hall.Now);
-            session.Send(new PlayerMessage.GetNowUseRoleResp_1103 { MsgRole = player.Record.MsgRole });
+            UseHeldRole(session.Player!);
+            session.Send(new PlayerMessage.GetNowUseRoleResp_1103 { MsgRole = session.Player!.Record.MsgRole });
         });
         hall.On<PlayerMessage.UpdatePlayerIocReq_1007>((session, request) =>
         {
@@ -37,6 +33,22 @@ sealed class Roles : IFeature
             session.Player!.Record.Ioc = request.Ioc;
             session.Send(new PlayerMessage.UpdatePlayerIocResp_1007 { Ioc = request.Ioc });
         });
+        // Clients only see trials end while they run. The record goes out after this, with the answer to the login.
+        hall.LoggedIn += session =>
+        {
+            var player = session.Player!;
+            UseHeldRole(player);
+            if (int.TryParse(player.Record.Ioc, out var head) && player.State<HeldRoles>().Usable(head, hall.Now) == null)
+                player.Record.Ioc = $"{player.Record.CreateRoleId}";
+        };
+
+        // A trial may have ended since the player chose the role.
+        void UseHeldRole(Player player)
+        {
+            var roles = player.State<HeldRoles>();
+            var inUse = roles.Usable(player.Record.MsgRole?.Id ?? 0, hall.Now) ?? roles.Usable(player.Record.CreateRoleId, hall.Now);
+            player.Record.MsgRole = inUse?.ToMessage(hall.Now);
+        }
 
         HeldRole? Held(Session session, int id)
         {
