@@ -10,7 +10,7 @@ readonly struct PixelGrid(ScreenShape screen)
 
     readonly float perUnit = screen.Scale * Canvas.UnitsPerWorldUnit;
 
-    /// <summary>How many they are.</summary>
+    /// <summary>The window's size in pixels.</summary>
     public Vector2 Pixels { get; } = screen.Pixels;
 
     /// <summary>The window in the world.</summary>

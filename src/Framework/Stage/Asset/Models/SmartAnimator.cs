@@ -17,7 +17,7 @@ public class SmartAnimator(Animator @object, Dispatcher dispatcher) : SmartCompo
 
     /// <param name="normalizedTransitionDuration">As a share of the present clip.</param>
     public void CrossFade(string stateName, float normalizedTransitionDuration) =>
-        Ensure(() => Object.CrossFade(stateName, normalizedTransitionDuration * Object.State.Length));
+        Ensure(() => Object.CrossFade(stateName, normalizedTransitionDuration));
 
     public void SetTrigger(string stateName) => Ensure(() => Object.SetTrigger(stateName));
 

@@ -44,6 +44,7 @@ public sealed class SmartSceneObject : SmartObject<SceneObject>
     /// <summary>The object at this path; there must be one.</summary>
     public SmartSceneObject Find(string path) => Transform.Find(path)?.SceneObject ?? throw new InvalidOperationException($"{this} has no \"{path}\"");
 
+    /// <summary>The same for whoever can do without it. Every failure counts as "not there": the object may have been destroyed meanwhile, since any thread may ask.</summary>
     public bool TryFind(string path, out SmartSceneObject? transform)
     {
         try
