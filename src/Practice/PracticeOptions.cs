@@ -1,4 +1,4 @@
-using Practice.Hall;
+using Practice.Clocks;
 
 namespace Practice;
 
@@ -25,6 +25,9 @@ public sealed record PracticeOptions
 
     /// <summary>How long a client may send nothing at all before its line is broken off.</summary>
     public TimeSpan LongestSilence { get; init; } = Timeout.InfiniteTimeSpan;
+
+    /// <summary>Measures that silence: in true time, whatever the hall's clock shows.</summary>
+    public TimeProvider ClockOfLines { get; init; } = TimeProvider.System;
 
     public TimeProvider Clock { get; init; } = new SteadyClock(TimeProvider.System);
 

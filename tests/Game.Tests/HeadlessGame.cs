@@ -59,7 +59,16 @@ static class HeadlessGame
                 await Task.Yield();
         });
         LocalPlayerData.Reset();
+        Application.Clock = TimeProvider.System;
     });
+
+    /// <summary>Lets time stand still until the test moves it on: on a busy machine seconds pass between two frames.</summary>
+    public static SteppedClock StopTime()
+    {
+        var clock = new SteppedClock(Application.Clock.GetUtcNow());
+        Application.Clock = clock;
+        return clock;
+    }
 
     public static async Task Until(Func<bool> condition)
     {

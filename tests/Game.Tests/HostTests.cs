@@ -49,6 +49,7 @@ public sealed class HostTests
     {
         var host = new Listener();
         Main.Host = host;
+        HeadlessGame.StopTime();
         SDKMessager.SetNotifyData();
         LocalPlayerData.player = new() { Id = "1" };
         await hear(new ActivityMessage.GetTwistedEggDataResp_10001

@@ -44,9 +44,10 @@ public sealed class StoreTests
         var sent = new List<string>();
         void Note(LogEntry entry) => sent.AddRange(new[] { "2003", "1103", "1007" }.Where(entry.Message.EndsWith));
         Log.Written += Note;
+        var clock = HeadlessGame.StopTime();
         await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { figure, friend, guest } });
         Assert.Equal((-1, -1), (RoleTrials.GetTime(2), RoleTrials.GetTime(11)));
-        Assert.InRange(RoleTrials.GetTime(12), 1, 4);
+        Assert.Equal(4, RoleTrials.GetTime(12));
         Assert.Equal((true, false, true), (RoleManager.IsRoleValid(2), RoleManager.IsRoleValid(11), RoleManager.IsRoleValid(12)));
         Assert.Equal([2], RoleManager.myRoleList.Keys.Where(RoleManager.IsHasRoleLongTime));
         Assert.Equal([70, 71], RoleManager.GetAllRoleSkillCardId());
@@ -55,6 +56,7 @@ public sealed class StoreTests
         var ended = 0;
         void End(int role) => ended = role;
         RoleTrials.OnRolePast += End;
+        clock.Advance(TimeSpan.FromSeconds(4));
         await HeadlessGame.Until(() => ended == 12);
         RoleTrials.OnRolePast -= End;
         Log.Written -= Note;

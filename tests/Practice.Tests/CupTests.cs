@@ -1,4 +1,5 @@
 using Game.Data;
+using Practice.CardTable;
 using Practice.Social;
 
 namespace Practice.Tests;
@@ -23,25 +24,28 @@ public class CupTests
         TableFile.Write<LessonData>(folder);
         TableFile.Write<RoleFigureData>(folder);
         var monday = new DateTimeOffset(2026, 3, 2, 7, 0, 0, TimeSpan.Zero);
+        var clock = new SteppedClock(monday);
 
-        await using (var server = await Start(monday))
+        await using (var server = await Start())
         await using (var client = await TestClient.Connect(server))
         {
-            await client.LogIn("阿明");
+            var id = (await client.LogIn("阿明")).Id;
             Assert.Equal((-1, 10_000), await Standing(client));
             await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 2 });
             await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
-            await Await(client, 100002);
-            for (var game = 0; game < 3; game++)
+            // Each press takes a second, however busy the machine is.
+            while (clock.Now < monday.AddHours(12) && await server.Hall.Ask(() => !new CupStandings(server.Hall).On(monday).Any(entry => entry.Id == id && entry.Games == 3)))
             {
                 await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
-                await AwaitSettlement(client);
+                await Standing(client);
+                await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
             }
             Assert.InRange((await Standing(client)).Place, 0, 3);
         }
         for (var visit = 0; visit < 2; visit++)
         {
-            await using var server = await Start(monday.AddDays(1));
+            clock.Now = monday.AddDays(1);
+            await using var server = await Start();
             await using var client = await TestClient.Connect(server);
             var id = (await client.LogIn("阿明")).Id;
             var letters = new TaskCompletionSource<int>();
@@ -51,9 +55,9 @@ public class CupTests
         }
         Directory.Delete(folder, recursive: true);
 
-        Task<PracticeServer> Start(DateTimeOffset time) => PracticeServer.Start(new()
+        Task<PracticeServer> Start() => PracticeServer.Start(new()
         {
-            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { }, Clock = new FastClock(time),
+            DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = _ => { }, Clock = clock,
         });
     }
 
@@ -62,13 +66,6 @@ public class CupTests
         await client.Send(5101, new CompetitionMessage.GetCompetitionRankingReq_5101());
         var answer = CompetitionMessage.GetCompetitionRankingResp_5101.Parser.ParseFrom(await Await(client, 5101));
         return (answer.Index, answer.Var);
-    }
-
-    /// <summary>The game is written by then.</summary>
-    static async Task AwaitSettlement(TestClient client)
-    {
-        while (GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(await Await(client, 100005)).Command != 10)
-            continue;
     }
 
     static async Task<byte[]> Await(TestClient client, int id)
@@ -80,20 +77,5 @@ public class CupTests
             if (message.Value.Id == id)
                 return message.Value.Payload;
         }
-    }
-
-    /// <summary>From a given moment on, a minute takes some hundredths of a second.</summary>
-    sealed class FastClock(DateTimeOffset begin) : TimeProvider
-    {
-        const int Speed = 2000;
-
-        readonly DateTimeOffset start = System.GetUtcNow();
-
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
-
-        public override DateTimeOffset GetUtcNow() => begin + (System.GetUtcNow() - start) * Speed;
-
-        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period) =>
-            System.CreateTimer(callback, state, dueTime / Speed, period);
     }
 }

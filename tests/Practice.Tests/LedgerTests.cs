@@ -49,7 +49,7 @@ public sealed class LedgerTests : IAsyncLifetime
         var really = await Do(session => server.Hall.Ledger.Give(session.Player!, Read(things)));
         Assert.Equal(Read(given), really);
         foreach (var message in told.Split(' '))
-            Assert.Equal(int.Parse(message), (await client.Receive())!.Value.Id);
+            Assert.Equal(int.Parse(message), (await client.ReceiveAnswer())!.Value.Id);
     }
 
     [Fact]

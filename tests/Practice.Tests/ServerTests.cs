@@ -214,16 +214,21 @@ public sealed class ServerTests : IAsyncLifetime
     [Fact]
     public async Task A_line_that_has_fallen_silent_is_broken_off()
     {
-        var hasty = Options with { DataFolder = Directory.CreateDirectory($"{folder}/hasty").FullName, LongestSilence = TimeSpan.FromSeconds(2) };
+        var (silence, clock) = (TimeSpan.FromSeconds(2), new SteppedClock(DateTimeOffset.UnixEpoch));
+        var hasty = Options with { DataFolder = Directory.CreateDirectory($"{folder}/hasty").FullName, LongestSilence = silence, ClockOfLines = clock };
         await using var server = await PracticeServer.Start(hasty);
         await using var client = await TestClient.Connect(server);
         for (var beat = 0; beat < 3; beat++)
         {
-            await Task.Delay(800);
+            await clock.Pass(silence * .6, server.Hall);
             await client.Send(0, new ClientMessage.HeartbeatConnectReq_0());
             await client.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
         }
-        Assert.Null(await client.Receive());
+        var end = client.Receive();
+        // The server may still be busy with the last beat.
+        for (; !end.IsCompleted; await Task.Delay(10))
+            await clock.Pass(silence, server.Hall);
+        Assert.Null(await end);
     }
 
     [Fact]

@@ -16,9 +16,8 @@ sealed class SteppedClock(DateTimeOffset now) : TimeProvider
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {
-        var alarm = new Alarm(this, Now + dueTime, () => callback(state));
-        lock (alarms)
-            alarms.Add(alarm);
+        var alarm = new Alarm(this, () => callback(state));
+        alarm.Change(dueTime, period);
         return alarm;
     }
 
@@ -53,13 +52,25 @@ sealed class SteppedClock(DateTimeOffset now) : TimeProvider
         return done.Task;
     }
 
-    sealed class Alarm(SteppedClock clock, DateTimeOffset due, Action ring) : ITimer
+    sealed class Alarm(SteppedClock clock, Action ring) : ITimer
     {
-        public DateTimeOffset Due => due;
+        public DateTimeOffset Due { get; private set; }
 
         public void Ring() => ring();
 
-        public bool Change(TimeSpan dueTime, TimeSpan period) => throw new NotSupportedException();
+        /// <summary>Periods aren't counted: nobody here has any.</summary>
+        public bool Change(TimeSpan dueTime, TimeSpan period)
+        {
+            lock (clock.alarms)
+            {
+                clock.alarms.Remove(this);
+                if (dueTime == Timeout.InfiniteTimeSpan)
+                    return true;
+                Due = clock.Now + dueTime;
+                clock.alarms.Add(this);
+            }
+            return true;
+        }
 
         public void Dispose()
         {

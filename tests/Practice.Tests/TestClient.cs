@@ -74,12 +74,20 @@ sealed class TestClient : IAsyncDisposable
         return (BinaryPrimitives.ReadInt32BigEndian(buffer), buffer[14..length]);
     }
 
-    /// <summary>The next message is of this kind, but for the talk of the house: that comes when it likes.</summary>
+    /// <summary>The next message that isn't talk of the house: that comes when it likes.</summary>
+    public async Task<(int Id, byte[] Payload)?> ReceiveAnswer()
+    {
+        const int Talk = 4101;
+        var received = await Receive();
+        while (received?.Id == Talk)
+            received = await Receive();
+        return received;
+    }
+
+    /// <summary>The next message is of this kind.</summary>
     public async Task<T> Receive<T>(int id) where T : IMessage<T>, new()
     {
-        var received = await Receive();
-        while (received?.Id == 4101 && id != 4101)
-            received = await Receive();
+        var received = await ReceiveAnswer();
         Assert.NotNull(received);
         Assert.Equal(id, received.Value.Id);
         return new MessageParser<T>(() => new T()).ParseFrom(received.Value.Payload);

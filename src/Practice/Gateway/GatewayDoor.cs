@@ -17,7 +17,7 @@ sealed class GatewayDoor(HallLoop hall)
             return;
         }
         using var socket = await context.WebSockets.AcceptWebSocketAsync();
-        var line = new Line(socket, hall.Options.LongestSilence);
+        var line = new Line(socket, hall.Options.LongestSilence, hall.Options.ClockOfLines);
         var session = new Session(line, hall.Options.Log);
         lines.TryAdd(line, true);
         hall.Post(() => hall.Open(session));

@@ -4,7 +4,7 @@ using System.Threading.Channels;
 namespace Practice.Gateway;
 
 /// <summary>The connection to one client. Frames leave one after the other, however many hands send.</summary>
-public sealed class Line(WebSocket socket, TimeSpan longestSilence)
+public sealed class Line(WebSocket socket, TimeSpan longestSilence, TimeProvider clock)
 {
     /// <summary>Requests that may wait for their turn. Whoever asks faster is read more slowly, so that all clients take turns.</summary>
     const int MostRequests = 2;
@@ -14,7 +14,7 @@ public sealed class Line(WebSocket socket, TimeSpan longestSilence)
 
     readonly SemaphoreSlim room = new(MostRequests);
     readonly Channel<byte[]> outgoing = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
-    readonly CancellationTokenSource cut = new();
+    readonly CancellationTokenSource cut = new(Timeout.InfiniteTimeSpan, clock);
 
     long unsent;
 
@@ -75,7 +75,7 @@ public sealed class Line(WebSocket socket, TimeSpan longestSilence)
         var buffer = new byte[Frame.LargestFrame + 1];
         while (true)
         {
-            // In true time, whatever the hall's clock shows. While the hall is busy, the client's frames wait and nobody is silent.
+            // While the hall is busy, the client's frames wait and nobody is silent.
             cut.CancelAfter(longestSilence);
             var length = 0;
             ValueWebSocketReceiveResult part;
