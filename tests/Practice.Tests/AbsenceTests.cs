@@ -87,6 +87,66 @@ public sealed class AbsenceTests : IAsyncLifetime
         Assert.Empty(await Letters());
     }
 
+    /// <summary>The house remembers the gifts of nine days.</summary>
+    [Fact]
+    public async Task Nobody_is_thanked_twice_after_a_start_some_days_behind()
+    {
+        for (var day = 1; day <= 8; day++)
+        {
+            await Open(evening.AddDays(day));
+            await using var client = await TestClient.Connect(server);
+            await client.LogIn(Account);
+            await client.Ask<PlayerMessage.DonateMoneyResp_1512>(new PlayerMessage.DonateMoneyReq_1512 { Money = 500_000 });
+        }
+        await Open(evening.AddDays(9));
+        var letters = await Letters();
+        Assert.InRange(letters.Length, 9, 20);
+        await Open(evening.AddDays(-1));
+        await Open(evening.AddDays(9));
+        Assert.Equal(letters, await Letters());
+    }
+
+    /// <summary>Each start shows the same date, and once the house is open there at noon.</summary>
+    [Fact]
+    public async Task After_an_empty_battery_nobody_works_through_the_years()
+    {
+        var done = 0;
+        await Work();
+        foreach (var minutes in (int[])[15, 1])
+        {
+            await Open(new(2000, 1, 1, 11, 50, 0, TimeSpan.Zero));
+            await Work();
+            await clock.Pass(TimeSpan.FromMinutes(minutes), server.Hall);
+        }
+        Assert.Equal(1, done);
+        await Open(evening.AddDays(1));
+        await Work();
+        Assert.Equal(2, done);
+
+        async Task Work()
+        {
+            await Do((hall, _) =>
+            {
+                hall.Due.Daily("work", TimeSpan.FromHours(12), _ => done++);
+                return 0;
+            });
+            await clock.Pass(TimeSpan.FromSeconds(10), server.Hall);
+        }
+    }
+
+    [Fact]
+    public async Task A_house_that_was_founded_with_an_empty_battery_opens_as_quickly_as_others()
+    {
+        await server.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+        await Open(new(2000, 1, 1, 0, 1, 0, TimeSpan.Zero));
+        var wins = await Wins();
+        await Open(evening);
+        Assert.InRange(await Wins(), wins, wins + 100_000);
+
+        Task<int> Wins() => server.Hall.Ask(() => server.Hall.Regulars.All.Sum(regular => server.Hall.Diary.CareerOf(regular).Wins));
+    }
+
     async Task<long> LogIn()
     {
         await using var client = await TestClient.Connect(server);

@@ -3,7 +3,7 @@ using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Activities;
 using Practice.CardTable;
-using Practice.Hall;
+using Practice.Clocks;
 using Practice.Social;
 using Practice.Votes;
 

@@ -1,3 +1,5 @@
+using Practice.Clocks;
+
 namespace Practice.Accounts;
 
 /// <summary>What the house gives once a day, as far as a player has taken it on a day.</summary>

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Game.Data;
+using Practice.Clocks;
 using Practice.Hall;
 
 namespace Practice.Accounts;

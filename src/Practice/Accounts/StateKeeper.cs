@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Practice.Clocks;
 
 namespace Practice.Accounts;
 

@@ -1,6 +1,7 @@
 using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.Hall;
 using Practice.Seasons;
 
@@ -129,9 +130,7 @@ public sealed class Calendar
     int? DayOf(Player player)
     {
         var first = player.State<FirstDay>();
-        // They have come while the clock was ahead.
-        if (first.Midnight > hall.Clock.GetUtcNow())
-            first.Midnight = hall.Today;
+        first.Midnight = hall.AtLatestToday(first.Midnight);
         return first.Midnight is { } begin ? Math.Max(1, (int)Math.Round((hall.Today - begin).TotalDays) + 1) : null;
     }
 

@@ -1,5 +1,4 @@
-using Practice.Accounts;
-using Practice.Hall;
+using Practice.Clocks;
 
 namespace Practice.Activities;
 

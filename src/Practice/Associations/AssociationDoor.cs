@@ -1,6 +1,7 @@
 using System.Text;
 using Game.Data;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.Hall;
 
 namespace Practice.Associations;

@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.CardTable;
+using Practice.Clocks;
 using Practice.ComputerPlayers;
 using Practice.Hall;
 
@@ -75,8 +76,7 @@ sealed class AssociationLife(HallLoop hall)
             Speak(remark.Where, hall.Now, remark.About, remark.Occasion);
         }
         var register = Book.State;
-        // A clock that was set back would let them stand still until it has caught up.
-        register.LivedUntil = Math.Min(register.LivedUntil, hall.Now);
+        register.LivedUntil = hall.AtLatestNow(register.LivedUntil);
         var from = Math.Max(register.LivedUntil == 0 ? hall.Now - Day : register.LivedUntil, hall.Now - LongestAbsence);
         if (hall.Now - from < Minute)
             return;

@@ -1,6 +1,7 @@
 using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.Hall;
 
 namespace Practice.Associations;

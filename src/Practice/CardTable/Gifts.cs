@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Game.Data;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.ComputerPlayers;
 using Practice.Dressing;
 using Practice.Gateway;

@@ -1,5 +1,6 @@
 using Game.Fight;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.ComputerPlayers;
 using Practice.Hall;
 using Practice.Social;

@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.Hall;
 
 namespace Practice.Companions;
@@ -35,8 +36,7 @@ sealed class TeaCounter : IFeature
         var jar = player.State<TeaJar>();
         if (jar.Level == 0)
             (jar.Level, jar.Gold, jar.Since) = (1, RowOf(1).shopGoldMax, hall.Now);
-        // A clock that was set back would let it stay empty until it has caught up.
-        jar.Since = Math.Min(jar.Since, hall.Now);
+        jar.Since = hall.AtLatestNow(jar.Since);
         return jar;
     }
 

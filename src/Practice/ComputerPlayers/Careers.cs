@@ -1,6 +1,6 @@
 using Game.Data;
-using Practice.Accounts;
 using Practice.CardTable;
+using Practice.Clocks;
 using Practice.Hall;
 
 namespace Practice.ComputerPlayers;
@@ -104,7 +104,7 @@ sealed class Careers(HallLoop hall, Diary diary)
             (book.Day, book.Reset) = (Diary.DayNumber(firstOfMonth), firstOfMonth.AddDays(-16));
         }
         Welcome(book);
-        for (; book.Day < day; book.Day++)
+        for (book.Day = Math.Max(book.Day, day - (int)WrongClock.LongestAbsence.TotalDays); book.Day < day; book.Day++)
             Add(book, hall.MidnightOf(midnight, days: book.Day - day));
         past = (day, book.Reset, new Dictionary<string, Sum>(book.Sums), new Dictionary<string, long>(book.Charm));
     }

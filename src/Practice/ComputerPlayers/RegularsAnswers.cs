@@ -1,4 +1,5 @@
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.Hall;
 using Practice.Social;
 

@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.CardTable;
+using Practice.Clocks;
 using Practice.ComputerPlayers;
 using Practice.Hall;
 

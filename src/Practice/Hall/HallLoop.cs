@@ -2,6 +2,7 @@ using Practice.Accounts;
 using Practice.Activities;
 using Practice.Associations;
 using Practice.CardTable;
+using Practice.Clocks;
 using Practice.Companions;
 using Practice.ComputerPlayers;
 using Practice.Contests;
@@ -126,9 +127,6 @@ public sealed class HallLoop : RequestLoop
     }
 
     public long Now => Clock.GetUtcNow().ToUnixTimeMilliseconds();
-
-    /// <summary>Whether a moment lies less than a time back. One that is still to come doesn't: a clock that was ahead has noted it.</summary>
-    public bool IsWithin(TimeSpan time, long moment) => Now - moment is >= 0 and var past && past < time.TotalMilliseconds;
 
     /// <summary>The last midnight.</summary>
     public DateTimeOffset Today => MidnightOf(Clock.GetUtcNow());

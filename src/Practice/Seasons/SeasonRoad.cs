@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.Hall;
 
 namespace Practice.Seasons;

@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.ComputerPlayers;
 using Practice.Hall;
 
@@ -42,10 +43,8 @@ public sealed class Auction(HallLoop hall)
     {
         get
         {
-            var latest = hall.Now + (long)first.TotalMilliseconds;
-            // Only a clock that was set back leaves a lot more time than it ever had.
-            foreach (var lot in Running.Where(lot => lot.End > latest).ToList())
-                lot.End = latest;
+            foreach (var lot in Running)
+                lot.End = hall.AtLatestIn(first, lot.End);
             return Running.Select(lot => (DateTimeOffset?)DateTimeOffset.FromUnixTimeMilliseconds(lot.End)).Min();
         }
     }

@@ -1,4 +1,4 @@
-using Practice.Hall;
+using Practice.Clocks;
 
 namespace Practice.Shop;
 

@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.Hall;
 
 namespace Practice.Shop;
@@ -44,9 +45,7 @@ sealed class ThreeDays : IFeature
     /// <summary>The day that is open; none before the pack is bought.</summary>
     static int DayOf(HallLoop hall, ThreeDayVisit visit)
     {
-        // It was bought while the clock was ahead.
-        if (visit.Begin > hall.Clock.GetUtcNow())
-            visit.Begin = hall.Today;
+        visit.Begin = hall.AtLatestToday(visit.Begin);
         return visit.Begin is { } first ? Math.Min(Last, 1 + (int)Math.Round((hall.Today - first).TotalDays)) : 0;
     }
 

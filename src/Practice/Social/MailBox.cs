@@ -1,3 +1,5 @@
+using Practice.Contests;
+
 namespace Practice.Social;
 
 /// <summary>The letters that a player has got, the oldest first.</summary>
@@ -5,8 +7,8 @@ public sealed class MailBox
 {
     const int Most = 100;
 
-    /// <summary>Enough for somebody who tries some dates before the clock is right again.</summary>
-    const int EndsKept = 5;
+    /// <summary>All days whose gifts the house remembers, and some more for somebody who tries a few dates before the clock is right again.</summary>
+    const int EndsKept = Donations.DaysShown + 1 + 5;
 
     public long LastId { get; set; }
     public List<Letter> Letters { get; set; } = [];

@@ -1,5 +1,5 @@
 using Game.Data;
-using Practice.Accounts;
+using Practice.Clocks;
 using Practice.Hall;
 
 namespace Practice.Votes;

@@ -1,4 +1,4 @@
-using Practice.Accounts;
+using Practice.Clocks;
 
 namespace Practice.Welfare;
 

@@ -1,4 +1,5 @@
 using Practice.Accounts;
+using Practice.Clocks;
 
 namespace Practice.Welfare;
 

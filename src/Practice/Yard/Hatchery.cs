@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.Hall;
 
 namespace Practice.Yard;
@@ -86,7 +87,7 @@ sealed class Hatchery : IFeature
             return Refuse(session, Texts.NotUsable);
         if (!hall.Ledger.Pay(session, [Reward.Item(item)]))
             return false;
-        nests[nest] = new(kind.quality, RipeAfter(kind));
+        nests[nest] = new(kind.quality, hall.Now + (long)TimeFor(kind).TotalMilliseconds);
         return true;
     }
 
@@ -106,15 +107,13 @@ sealed class Hatchery : IFeature
         session.Send(new PetMessage.PetRebornResp_8106 { Id = request.Id, Num = request.Num, Suc = succeeds });
     }
 
-    /// <summary>No egg takes longer than others of its kind: only a clock that was ahead has left one more time.</summary>
     void ShortenWaits(Nests nests)
     {
         foreach (var (nest, egg) in nests.ToArray())
-            nests[nest] = egg with { Ripe = Math.Min(egg.Ripe, RipeAfter(hall.PetBook.Quality(egg.Quality))) };
+            nests[nest] = egg with { Ripe = hall.AtLatestIn(TimeFor(hall.PetBook.Quality(egg.Quality)), egg.Ripe) };
     }
 
-    /// <summary>When an egg is ripe that is laid now.</summary>
-    long RipeAfter(PetQualityData kind) => hall.Now + (long)TimeSpan.FromMinutes(kind.time).TotalMilliseconds;
+    static TimeSpan TimeFor(PetQualityData kind) => TimeSpan.FromMinutes(kind.time);
 
     static bool Refuse(Session session, int text)
     {

@@ -1,4 +1,4 @@
-namespace Practice.Hall;
+namespace Practice.Clocks;
 
 /// <summary>
 /// What belongs to a day or a week keeps the midnight from which it counts. That is a moment: whoever travels finds

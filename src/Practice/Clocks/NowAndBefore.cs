@@ -1,6 +1,4 @@
-using Practice.Hall;
-
-namespace Practice.Accounts;
+namespace Practice.Clocks;
 
 /// <summary>
 /// What belongs to a span of time, such as a day, a month or a season. It keeps those before: a clock that was ahead comes

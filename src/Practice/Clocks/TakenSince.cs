@@ -1,4 +1,4 @@
-namespace Practice.Accounts;
+namespace Practice.Clocks;
 
 /// <summary>What a player has taken since a moment such as a midnight; since another one nothing is taken yet.</summary>
 public sealed class TakenSince : NowAndBefore<TakenSince>

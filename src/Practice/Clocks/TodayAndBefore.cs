@@ -1,6 +1,7 @@
+using Practice.Accounts;
 using Practice.Hall;
 
-namespace Practice.Accounts;
+namespace Practice.Clocks;
 
 /// <summary>What belongs to a day.</summary>
 public abstract class TodayAndBefore<T> : NowAndBefore<T> where T : TodayAndBefore<T>, new()

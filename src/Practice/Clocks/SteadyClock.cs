@@ -1,4 +1,4 @@
-namespace Practice.Hall;
+namespace Practice.Clocks;
 
 /// <summary>
 /// A machine's clock that never goes back while the server runs: card games would stand still, and regulars fall silent,

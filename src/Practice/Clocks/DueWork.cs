@@ -1,4 +1,6 @@
-namespace Practice.Hall;
+using Practice.Hall;
+
+namespace Practice.Clocks;
 
 /// <summary>
 /// Does what falls due by the clock, once for each time. How far each thing is done stands in the accounts, written
@@ -50,14 +52,15 @@ public sealed class DueWork(HallLoop hall)
         else if (done > now)
         {
             // A clock that was set back would let the work wait until it has caught up.
-            formerMarks[name] = done;
+            formerMarks.TryAdd(name, done);
             done = marks[name] = now;
         }
-        else if (isMadeUpOnce && formerMarks.TryGetValue(name, out var former) && former <= now)
+        else if (formerMarks.TryGetValue(name, out var former) && former <= now)
         {
-            // It was only behind for a while, and this has long been judged.
+            // It was only behind for a while, and all this has long been done. What isn't judged may be done again rather than missed: prizes come once.
             formerMarks.Remove(name);
-            done = marks[name] = former;
+            if (isMadeUpOnce || former - done > WrongClock.LongestAbsence)
+                done = marks[name] = former;
         }
         var moment = next(done);
         var wait = moment - now ?? longestWait;
@@ -66,8 +69,9 @@ public sealed class DueWork(HallLoop hall)
         if (wait > TimeSpan.Zero)
             return;
         var due = moment!.Value;
-        marks[name] = isMadeUpOnce ? now : due;
-        formerMarks.Remove(name);
+        marks[name] = isMadeUpOnce ? now : now - due > WrongClock.LongestAbsence ? now - WrongClock.LongestAbsence : due;
+        if (formerMarks.GetValueOrDefault(name) - due <= WrongClock.LongestAbsence)
+            formerMarks.Remove(name);
         hall.Letters.WriteAbout(due, () => work(due));
         SetAlarm(TimeSpan.Zero);
 
@@ -82,6 +86,6 @@ public sealed class DueWork(HallLoop hall)
     /// <summary>Up to when each work is done.</summary>
     public sealed class Marks : Dictionary<string, DateTimeOffset>;
 
-    /// <summary>Up to when each work was done before the clock was set back, until it is done again.</summary>
+    /// <summary>Up to when each work was done before the clock was set back. Whatever is done in its own time shows that the clock had been ahead.</summary>
     public sealed class FormerMarks : Dictionary<string, DateTimeOffset>;
 }
