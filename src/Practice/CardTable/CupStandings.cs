@@ -1,4 +1,3 @@
-using Game.Data;
 using Game.Fight;
 using Practice.ComputerPlayers;
 using Practice.Hall;
@@ -12,8 +11,6 @@ public sealed class CupStandings(HallLoop hall)
 
     /// <summary>How long the last tables may take to end before the results are final.</summary>
     static readonly TimeSpan count = TimeSpan.FromMinutes(1);
-
-    readonly int commission = hall.Tables.Read<RoomRuleData>().Find(room => room.type == 1)?.matchingCommission ?? 0;
 
     (long Second, Dictionary<int, Entry[]> Days) regularsAt = (0, []);
 
@@ -69,7 +66,7 @@ public sealed class CupStandings(HallLoop hall)
         hall.Diary.GamesOn(regular, day).Where(game => game.Mode == PlayType.Cup);
 
     long PointsOf(Regular regular, DateTimeOffset day) =>
-        CupGames(regular, day).Select(game => game.Score * PointsPerCard).Aggregate(FirstPoints, (points, won) => Math.Max(0, points + won - Settlement.FeeOf(won, commission)));
+        CupGames(regular, day).Select(game => game.Score * PointsPerCard).Aggregate(FirstPoints, (points, won) => Math.Max(0, points + won - Settlement.FeeOf(won, hall.Master.Rules.matchingCommission)));
 
     /// <summary>The players' results of a day; only the last one is kept.</summary>
     DayScores Scores(DateTimeOffset day)
