@@ -75,7 +75,8 @@ public sealed class AssociationTests : IAsyncLifetime
     public async Task Whoever_asks_is_let_in_soon_even_if_the_game_was_closed_meanwhile()
     {
         var id = await Do(hall => hall.Associations.All[0].Id);
-        Assert.Equal([id], (await client.Ask<AssociationMessage.ApplyAssociationResp_6002>(new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = id })).ApplyAssociationId);
+        await client.Ask<AssociationMessage.ApplyAssociationResp_6002>(new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = id });
+        Assert.Equal([id], (await client.Ask<AssociationMessage.GetAssociationListResp_6005>(new AssociationMessage.GetAssociationListReq_6005 { Page = 1, PageSize = 1 })).ApplyAssociationId);
         await client.DisposeAsync();
         clock.Now += TimeSpan.FromSeconds(30);
         client = await TestClient.Connect(server);
@@ -138,7 +139,7 @@ public sealed class AssociationTests : IAsyncLifetime
         await Found();
         var before = await Do(hall => Own(hall).Record.Clone());
         for (var time = 1; time <= 3; time++)
-            await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
+            Assert.Equal(time, await GiftsAfterAnother());
         Assert.Equal(709, await client.Refusal(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold }));
         await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
         Assert.Equal(501, await client.Refusal(new AssociationMessage.AssociationReceiveFreeGiftReq_6017()));
@@ -149,7 +150,14 @@ public sealed class AssociationTests : IAsyncLifetime
 
         clock.Now = start.AddDays(1);
         await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
-        await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
+        Assert.Equal(1, await GiftsAfterAnother());
+
+        async Task<int> GiftsAfterAnother()
+        {
+            await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
+            var own = await Do(hall => hall.Associations.Of(Own(hall).Id)!.Id);
+            return (await client.Ask<AssociationMessage.GetAssociationResp_6004>(new AssociationMessage.GetAssociationReq_6004 { AssociationId = own })).MsgAssociationMember.DailyContributionCount;
+        }
     }
 
     [Theory]

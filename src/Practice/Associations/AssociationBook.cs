@@ -202,16 +202,13 @@ public sealed class AssociationBook
     /// <summary>Writes into a player's record where they belong.</summary>
     public void Note(Player player)
     {
-        var day = MemberDay.Of(player, hall);
         player.Record.MsgAssociation = Of(player.Id) is not { } association ? null : new()
         {
             AssociationId = association.Id,
             AssociationName = association.Name,
             IconId = association.Emblem,
             PositionId = association.Find(player.Id)!.Post,
-            PayTaxes = association.Find(player.Id)!.Taxes,
-            DailyContributionCount = day.Gifts,
-            LastReceiveFreeDailyGiftTime = day.LastFreeGift,
+            LastReceiveFreeDailyGiftTime = MemberDay.Of(player, hall).LastFreeGift,
         };
     }
 

@@ -41,7 +41,7 @@ sealed class AssociationDoor : IFeature
             var (page, pages) = PageOf(Book.All.OrderByDescending(association => association.Level).ThenByDescending(association => association.Experience), request.Page, request.PageSize);
             session.Send(new AssociationMessage.GetAssociationListResp_6005
             {
-                Page = request.Page, PageSize = request.PageSize, PageMaxCount = pages, Search = request.Search,
+                PageMaxCount = pages,
                 MsgAssociation = { page.Select(Book.Forms.Describe) },
                 ApplyAssociationId = { AskedBy(session.Player!) },
             });
@@ -50,22 +50,21 @@ sealed class AssociationDoor : IFeature
         {
             // Whoever may not let people in sees nobody: the lobby asks for all.
             var applicants = Book.Of(session.Player!.Id) is { } association && Book.RightsOf(association, session.Player.Id)!.operateApply ? association.Applicants : [];
-            var (page, pages) = PageOf(applicants, request.Page, request.PageSize);
             session.Send(new AssociationMessage.GetAssociationApplyListResp_6006
             {
-                Page = request.Page, PageSize = request.PageSize, PageMaxCount = pages,
-                MsgAssociationApply = { page.Select(applicant => Book.Forms.DescribeApplicant(applicant.Id)).OfType<AssociationMessage.MsgAssociationApply>() },
+                MsgAssociationApply =
+                {
+                    PageOf(applicants, request.Page, request.PageSize).Page.Select(applicant => Book.Forms.DescribeApplicant(applicant.Id)).OfType<AssociationMessage.MsgAssociationApply>(),
+                },
             });
         });
         hall.On<AssociationMessage.GetAssociationMembersReq_6010>((session, request) =>
         {
             var members = Book.Find(request.AssociationId) is { } association
                 ? association.Members.Select(member => Book.Forms.Describe(association, member)).OfType<AssociationMessage.MsgAssociationMember>() : [];
-            var (page, pages) = PageOf(members.OrderBy(member => member.PositionId).ThenByDescending(member => member.Contribution), request.Page, request.PageSize);
             session.Send(new AssociationMessage.GetAssociationMembersResp_6010
             {
-                Page = request.Page, PageSize = request.PageSize, PageMaxCount = pages, AssociationId = request.AssociationId, Search = request.Search,
-                MsgAssociationMember = { page },
+                MsgAssociationMember = { PageOf(members.OrderBy(member => member.PositionId).ThenByDescending(member => member.Contribution), request.Page, request.PageSize).Page },
             });
         });
     }
@@ -118,7 +117,7 @@ sealed class AssociationDoor : IFeature
                 association.Applicants.Add(new(player.Id, Book.IsLedByPlayer(association) ? 0 : hall.Now + hall.Random.Next(5_000, 20_000)));
                 Book.TellOfApplicants(association);
             }
-            session.Send(new AssociationMessage.ApplyAssociationResp_6002 { ApplyAssociationId = { AskedBy(player) } });
+            session.Send(new AssociationMessage.ApplyAssociationResp_6002());
         }
     }
 

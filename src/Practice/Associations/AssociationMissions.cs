@@ -32,10 +32,11 @@ sealed class AssociationMissions : IFeature
 
     void TellNews(string playerId)
     {
-        if (!told.TryGetValue(playerId, out var last) || hall.SessionOf(playerId) is not { } session || Describe(session.Player!) is var missions && missions.Equals(last))
+        if (!told.TryGetValue(playerId, out var last) || hall.SessionOf(playerId) is not { } session)
             return;
-        told[playerId] = missions;
-        session.Send(new MissionMessage.AssociationMissionUpdateResp_5012 { MsgAssociationMission = missions });
+        var news = (told[playerId] = Describe(session.Player!)).Mission.Except(last.Mission).ToArray();
+        if (news.Length > 0)
+            session.Send(new MissionMessage.AssociationMissionUpdateResp_5012 { MsgAssociationMission = new() { Mission = { news } } });
     }
 
     MissionMessage.MsgAssociationMission Describe(Player player)
@@ -79,9 +80,9 @@ sealed class AssociationMissions : IFeature
             return;
         }
         MemberDay.Of(player, hall).Claimed.Add(request.TemplateId);
+        told[player.Id] = Describe(player);
         hall.Ledger.Give(player, Reward.ReadAll(hall.Tables.Row<MissionData>(request.TemplateId).rewardJson));
         mission.Status = Claimed;
         session.Send(new MissionMessage.CommitAssociationMissionResp_5011 { MainMission = mission });
-        TellNews(player.Id);
     }
 }

@@ -190,7 +190,7 @@ sealed class AssociationPosts : IFeature
             hall.Deeds.Note(session.Player, Deed.Donations);
             hall.Ledger.Give(session.Player, Reward.ReadAll(gift.rewardJson));
             Book.Tell(session.Player.Id);
-            session.Send(new AssociationMessage.AssociationDonateResp_6013 { Type = request.Type, Funds = association.Funds, DailyContributionCount = day.Gifts });
+            session.Send(new AssociationMessage.AssociationDonateResp_6013 { Type = request.Type });
         }
     }
 }

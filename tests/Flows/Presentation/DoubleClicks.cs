@@ -69,7 +69,7 @@ public sealed class DoubleClicks : EventFlow
         await player.Click($"{House}/Pages/Member/Lables/Apply");
         var refuse = $"{House}/Pages/Member/Pages/Apply/Scroll View/Viewport/Content/{circle.Applicants[0].Id}/No";
         await player.Until(() => player.CanClick(refuse), "somebody asks to join");
-        var (applicants, gifts) = (circle.Applicants.Count, OwnAssociation.Membership!.DailyContributionCount);
+        var (applicants, gifts) = (circle.Applicants.Count, AssociationManager.GiftsToday);
         await player.ClickTwice(refuse, pause);
         await player.Wait(1);
         Expect(circle.Applicants.Count == applicants - 1, "one applicant is refused");
@@ -77,7 +77,7 @@ public sealed class DoubleClicks : EventFlow
         await player.Click($"{House}/Lables/Skill");
         await player.ClickTwice($"{House}/Pages/Skill/Pages/Donate/Scroll View/1/FuncBtn", pause);
         await player.Wait(1);
-        Expect(OwnAssociation.Membership!.DailyContributionCount == gifts + 1, "one gift is given");
+        Expect(AssociationManager.GiftsToday == gifts + 1, "one gift is given");
         ScreenManager.Instance.FindMenu<ViewAssociationDetail>()!.Close();
         await player.Wait(3);
     }

@@ -63,7 +63,7 @@ sealed class AssociationFront
     {
         ShowBar("Exp", level.exp, Data.Exp);
         ShowBar("Money", level.funds, Data.Funds);
-        page.SetPlainText($"{Own}/Contribute/Value", Tool.NumberToUint(LocalPlayerData.player!.Contribution));
+        page.SetPlainText($"{Own}/Contribute/Value", Tool.NumberToUint(window.Members.FirstOrDefault(member => member.PlayerId == LocalPlayerData.id)?.Contribution ?? 0));
         page.SetPlainText($"{Own}/TaxRate/Value", $"{Data.TaxRate / 100m:0.0}%");
         if (Data.Notice == "")
             page.SetText($"{Own}/Notice/Text/Viewport/Content/Text", "會長太懶了，沒有在這裏留下任何東西！");
@@ -94,7 +94,7 @@ sealed class AssociationFront
         page.Find<RectTransform>($"{Own}/Notice")!.Fill(Left, Top, Edge, mayChange || leads ? ButtonRow : Edge);
     }
 
-    void ShowLeaders() => Rows.Fill(page.Find($"{Info}/SeniorMember")!, window.Members.Where(member => member.PositionId <= LastOfLeaders).Take(Leaders), (member, row) =>
+    void ShowLeaders() => Rows.Fill(page.Find($"{Info}/SeniorMember")!, window.Members.Where(member => member.PositionId <= LastOfLeaders).OrderBy(member => member.PositionId).Take(Leaders), (member, row) =>
     {
         PlayerRow.Show(row, member.PlayerId, member.PlayerName, member.Ioc, member.RoleId, member.UseHeadBoxId);
         row.SetImage("", $"LeaderKuang_{member.PositionId}");

@@ -9,7 +9,8 @@ static class AssociationKit
     /// <summary>Lower requirements keep nobody out.</summary>
     public const int LeastLevel = 5, LeastTrophies = 50;
 
-    public static string EmblemOf(int icon) => DataManager.Instance.AssociationIconTable.GetValueOrDefault(icon)?.icon ?? "";
+    /// <summary>Whoever has chosen none has the first.</summary>
+    public static string EmblemOf(int icon) => DataManager.Instance.AssociationIconTable.GetValueOrDefault(Math.Max(1, icon))?.icon ?? "";
 
     public static AssociationLevelData LevelOf(AssociationMessage.MsgAssociation association) => DataManager.Instance.AssociationLevelTable.GetValueOrDefault(association.Level) ?? new();
 

@@ -21,6 +21,12 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     /// <summary>Who asks to join, by player.</summary>
     public static Dictionary<string, AssociationMessage.MsgAssociationApply> m_AssocApplyMembers { get; private set; } = [];
 
+    /// <summary>The association whose members were asked for last: an answer names nobody but them.</summary>
+    public static long MembersOf { get; private set; }
+
+    /// <summary>How often the player has given something today.</summary>
+    public static int GiftsToday { get; private set; }
+
     /// <summary>The missions whose reward waits, by their rows.</summary>
     public static Dictionary<int, MissionMessage.MsgMission> msgAssociationMissionDic { get; } = [];
 
@@ -30,9 +36,11 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     public static void Refresh()
     {
         GetAssociationApplyListReq();
-        NetControl.Request(new MissionMessage.GetAssociationMissionDataReq_5010());
+        GetMissions();
         GetOwnAssociation();
     }
+
+    public static void GetMissions() => NetControl.Request(new MissionMessage.GetAssociationMissionDataReq_5010());
 
     static void GetOwnAssociation()
     {
@@ -46,8 +54,18 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
             NetControl.Request(new AssociationMessage.GetAssociationApplyListReq_6006 { Page = 1, PageSize = Most });
     }
 
-    public static void GetAssocMember(long id) =>
-        NetControl.Request(new AssociationMessage.GetAssociationMembersReq_6010 { Page = 1, PageSize = Most, AssociationId = id });
+    public static void GetAssocMember(long id, int most = Most)
+    {
+        MembersOf = id;
+        NetControl.Request(new AssociationMessage.GetAssociationMembersReq_6010 { Page = 1, PageSize = most, AssociationId = id });
+    }
+
+    /// <summary>Counts a gift of the player's, and looks what it has done.</summary>
+    public static void NoteGift()
+    {
+        GiftsToday++;
+        GetOwnAssociation();
+    }
 
     /// <summary>Takes over how far missions of the association are.</summary>
     /// <returns>Whether any of them is one.</returns>
@@ -55,13 +73,13 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     {
         var isKnown = MissionManager.Merge(msgAssociationMission?.Mission, news);
         if (isKnown)
-            Take(msgAssociationMission);
+            NoteRewards();
         return isKnown;
     }
 
     protected internal override void Forget()
     {
-        (mMissionData5010, msgAssociationMission) = (null, null);
+        (mMissionData5010, msgAssociationMission, GiftsToday) = (null, null, 0);
         m_AssocApplyMembers.Clear();
         msgAssociationMissionDic.Clear();
     }
@@ -89,19 +107,21 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         });
         Receive<MissionMessage.GetAssociationMissionDataResp_5010>(answer =>
         {
-            mMissionData5010 = answer;
-            Take(answer.MsgAssociationMission);
+            (mMissionData5010, msgAssociationMission) = (answer, answer.MsgAssociationMission);
+            NoteRewards();
             Tell(DataEvent.OnGetAssocTask, answer);
         });
         Receive<MissionMessage.AssociationMissionUpdateResp_5012>(push =>
         {
-            Take(push.MsgAssociationMission);
+            var (held, news) = ((msgAssociationMission ??= new()).Mission, push.MsgAssociationMission?.Mission ?? []);
+            held.Add(news.ExceptBy(held.Select(mission => mission.TemplateId), mission => mission.TemplateId).ToArray());
+            Merge(news);
             Tell(DataEvent.OnAssociationMissionUpdate, push);
         });
         Receive<MissionMessage.CommitAssociationMissionResp_5011>(answer =>
         {
-            if (answer.MainMission is { } mission && mission.Status != Done)
-                msgAssociationMissionDic.Remove(mission.TemplateId);
+            if (answer.MainMission is { } mission)
+                Merge([mission]);
             Tell(DataEvent.OnGetAssocMissionAward, answer);
         });
         Receive<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(answer =>
@@ -112,7 +132,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         Receive<AssociationMessage.GetAssociationResp_6004>(answer =>
         {
             if (answer.MsgAssociationMember is { } self && OwnAssociation.Membership is { } own && own.AssociationId == self.AssociationId)
-                (own.DailyContributionCount, own.PositionId) = (self.DailyContributionCount, self.PositionId);
+                (GiftsToday, own.PositionId) = (self.DailyContributionCount, self.PositionId);
             Tell(DataEvent.OnAssociationInfo, answer);
             if (answer.MsgAssociation is { } association)
                 GetAssocMember(association.Id);
@@ -122,26 +142,27 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         {
             // The server may have told it with the record before.
             if (answer.MsgAssociation is { } founded && founded.Id != OwnAssociation.Id)
-                Join(founded, answer.MsgAssociationMember);
+                Belong(new() { AssociationId = founded.Id, AssociationName = founded.Name, PositionId = answer.MsgAssociationMember?.PositionId ?? 0, IconId = founded.IconId });
             Tell(DataEvent.OnCreateAssociation, answer);
+        });
+        Receive<AssociationMessage.QuitAssociationResp_6008>(_ =>
+        {
+            // The server may have told it with the record before.
+            if (OwnAssociation.IsMember)
+                Belong(null);
         });
         Receive<AssociationMessage.GetAssociationMembersResp_6010>(answer => Tell(DataEvent.OnAssociatotionMember, answer));
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(answer => Tell(DataEvent.OnGoodsChatContent, answer));
     }
 
-    /// <summary>Makes the founder a member.</summary>
-    static void Join(AssociationMessage.MsgAssociation founded, AssociationMessage.MsgAssociationMember? self)
+    static void Belong(PlayerMessage.MsgAssociation? membership)
     {
-        LocalPlayerData.player!.MsgAssociation = new()
-        {
-            AssociationId = founded.Id, AssociationName = founded.Name, PositionId = self?.PositionId ?? 0, IconId = founded.IconId,
-        };
+        LocalPlayerData.player!.MsgAssociation = membership;
         BeginAnew();
     }
 
-    static void Take(MissionMessage.MsgAssociationMission? missions)
+    static void NoteRewards()
     {
-        msgAssociationMission = missions;
         msgAssociationMissionDic.Clear();
         foreach (var (mission, _) in Missions.Where(mission => mission.Mission.Status == Done))
             msgAssociationMissionDic[mission.TemplateId] = mission;

@@ -17,7 +17,7 @@ sealed class DonationRows(SceneObject page)
 
     double restsUntil;
 
-    static int Given => OwnAssociation.Membership?.DailyContributionCount ?? 0;
+    static int Given => AssociationManager.GiftsToday;
 
     static int Most => DataManager.Instance.AssociationSetting.dailyContributionCount;
 
@@ -65,6 +65,7 @@ sealed class DonationRows(SceneObject page)
         {
             if (end != PendingEnd.Answer)
                 return;
+            AssociationManager.NoteGift();
             foreach (var (place, gain) in ItemKit.TranslateItemsData(gift.rewardJson).OfType<GameItemData>().Index())
                 HotMain.instance.After(place * Step, () => PWTool.ShowMinTips($"{Tool.GetFont(gain.m_Name)} +{gain.m_Count}", canRepeat: true));
             if (page.IsAlive())

@@ -70,14 +70,16 @@ public sealed class ViewAssociationDetail : PopWindowBase
         Receive<AssociationMessage.OperateAssociationPositionResp_6009>(_ => GetAssocInfo());
         Receive<AssociationMessage.ChangeAssociationApplyLevelLimitResp_6011>(_ => GetAssocInfo());
         Receive<AssociationMessage.ChangeAssociationTaxRateResp_6012>(_ => GetAssocInfo());
-        Receive<AssociationMessage.AssociationDonateResp_6013>(_ => GetAssocInfo());
         Receive<AssociationMessage.AssociationUpgradeResp_6014>(_ =>
         {
             PWTool.ShowMinTips("公會升級成功", canRepeat: true);
             GetAssocInfo();
         });
-        Receive<AssociationMessage.AssociationUpgradeBuildingResp_6015>(_ =>
+        Receive<AssociationMessage.AssociationUpgradeBuildingResp_6015>(answer =>
         {
+            // At level 0 nothing was raised.
+            if (answer.Level == 0)
+                return;
             PWTool.ShowMinTips("公會技能升級成功", canRepeat: true);
             GetAssocInfo();
         });
@@ -109,9 +111,11 @@ public sealed class ViewAssociationDetail : PopWindowBase
         {
             members.CloseMenu();
             Show(page);
-            // Others give, come and go meanwhile.
+            // Others give, play, come and go meanwhile.
             if (isOpen)
                 GetAssocInfo();
+            if (page == "Task")
+                AssociationManager.GetMissions();
         });
         isOpen = true;
     }
@@ -163,7 +167,7 @@ public sealed class ViewAssociationDetail : PopWindowBase
             case AssociationMessage.GetAssociationResp_6004 { MsgAssociation: { } association } answer when association.Id == (m_AssociationData?.Id ?? OwnAssociation.Id):
                 Take(association, answer.MsgAssociationMember);
                 break;
-            case AssociationMessage.GetAssociationMembersResp_6010 answer when answer.AssociationId == (m_AssociationData?.Id ?? OwnAssociation.Id):
+            case AssociationMessage.GetAssociationMembersResp_6010 answer when AssociationManager.MembersOf == (m_AssociationData?.Id ?? OwnAssociation.Id):
                 m_AssocMembers.Clear();
                 m_AssocMembers.AddRange(answer.MsgAssociationMember);
                 Refresh();
@@ -182,9 +186,12 @@ public sealed class ViewAssociationDetail : PopWindowBase
             case MissionMessage.GetAssociationMissionDataResp_5010 or MissionMessage.AssociationMissionUpdateResp_5012 when Lables.Chosen == "Task":
                 Refresh();
                 break;
+            case MissionMessage.CommitAssociationMissionResp_5011:
+                Refresh();
+                GetAssocInfo();
+                break;
             // Somebody has played or given something.
             case MissionMessage.AssociationMissionUpdateResp_5012:
-            case MissionMessage.CommitAssociationMissionResp_5011:
                 GetAssocInfo();
                 break;
         }

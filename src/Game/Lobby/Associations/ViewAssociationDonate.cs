@@ -11,5 +11,6 @@ public sealed class ViewAssociationDonate : PopWindowBase
         rows = new(SceneObject.Find("Panel")!);
         rows.Show();
         PlayerManager.Listen(this, (_, _) => rows.Show());
+        AssociationManager.Listen(this, (_, _) => rows.Show());
     }
 }

@@ -32,11 +32,6 @@ public sealed class ViewAssociationHall : PopWindowBase
     {
         base.Created();
         Receive<AssociationMessage.GetAssociationListResp_6005>(OnGetAssociationListHandle);
-        Receive<AssociationMessage.ApplyAssociationResp_6002>(answer =>
-        {
-            applied = answer.ApplyAssociationId;
-            SceneObject.Find<UIScrollControl>($"{Sheet}/AssocHall")!.RefreshLayoutUI();
-        });
         Receive<AssociationMessage.GetAssociationResp_6004>(answer =>
         {
             if (isVisiting && answer.MsgAssociation?.Id == _selectAssocId)
@@ -195,8 +190,12 @@ public sealed class ViewAssociationHall : PopWindowBase
         else if (!applied.Contains(association.Id))
             Pending.Send<AssociationMessage.ApplyAssociationResp_6002>(new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = association.Id }, button).Ended += end =>
             {
-                if (end == PendingEnd.Answer)
-                    SDKMessager.GameEvent("GUILD_APPLY", AssociationKit.Report("GUILD_APPLY_GUILD", association));
+                if (end != PendingEnd.Answer)
+                    return;
+                applied.Add(association.Id);
+                SDKMessager.GameEvent("GUILD_APPLY", AssociationKit.Report("GUILD_APPLY_GUILD", association));
+                if (this.IsAlive())
+                    SceneObject.Find<UIScrollControl>($"{Sheet}/AssocHall")!.RefreshLayoutUI();
             };
     }
 

@@ -31,8 +31,7 @@ public static class ChatRow
             return;
         var row = Add(list, pattern, line, notice with { Words = $"{Tool.GetFont("系统")}：{notice.Words}" });
         row.SetActive("Name", false);
-        if (DataManager.Instance.AssociationIconTable.TryGetValue(OwnAssociation.Membership?.IconId ?? 0, out var emblem))
-            row.SetImage("Head", emblem.icon);
+        row.SetImage("Head", AssociationKit.EmblemOf(OwnAssociation.Membership?.IconId ?? 0));
     }
 
     public static void ShowHead(SceneObject head, ChatMessage.MsgChatContent line, Action<SceneObject>? onHead)

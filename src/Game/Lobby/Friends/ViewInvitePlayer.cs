@@ -109,7 +109,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
         FriendManager.Refresh();
         FriendManager.GetRecommendeds();
         if (AssociationId != 0)
-            NetControl.Request(new AssociationMessage.GetAssociationMembersReq_6010 { Page = 1, PageSize = Most, AssociationId = AssociationId });
+            AssociationManager.GetAssocMember(AssociationId, Most);
     }
 
     // ---- Who can be asked

@@ -52,7 +52,7 @@ public sealed class AssociationMenuCard : MenuCard
             AssociationMessage.CreateAssociationResp_6001 { MsgAssociation: { } founded } => founded,
             _ => association,
         };
-        if (news is AssociationMessage.GetAssociationMembersResp_6010 members && members.AssociationId == OwnAssociation.Id)
+        if (news is AssociationMessage.GetAssociationMembersResp_6010 members && AssociationManager.MembersOf == OwnAssociation.Id)
             online = members.MsgAssociationMember.Count(member => member.IsOnline);
         Refresh();
     }
