@@ -173,7 +173,8 @@ public sealed class PetTests : IAsyncLifetime
         await Ask(EggTask.Lay, 3, 10603);
         Assert.Equal(NotReached, await client.Refusal(Egg(EggTask.Break, 0)));
 
-        Assert.Equal([3_600_000, 0], (await Ask(EggTask.Hurry, 3)).Eggs.Select(egg => egg.LeftTime));
+        await Ask(EggTask.Hurry, 3);
+        Assert.Equal([3_600_000, 0], (await Ask(EggTask.Look, 0)).Eggs.Select(egg => egg.LeftTime));
         Assert.Equal(TooFewJewels, await client.Refusal(Egg(EggTask.Hurry, 0)));
 
         // It goes on while the house is closed.
@@ -183,7 +184,7 @@ public sealed class PetTests : IAsyncLifetime
 
         await client.Send(8105, Egg(EggTask.Break, 0));
         Assert.Equal(Cat, Assert.Single((await client.Next<PetMessage.AddPetResp_8103>()).MsgPet).TId);
-        Assert.Equal(3, Assert.Single((await client.Next<PetMessage.PetComposeResp_8105>()).Eggs).EggId);
+        Assert.Empty((await client.Next<PetMessage.PetComposeResp_8105>()).Eggs);
         Assert.Equal(NotOwned, await client.Refusal(Egg(EggTask.Break, 0)));
 
         var pets = await client.Ask<PetMessage.GetPetListResp_8101>(new PetMessage.GetPetListReq_8101());

@@ -23,8 +23,9 @@ sealed class Hatchery : IFeature
             if (Do(session, request))
                 session.Send(new PetMessage.PetComposeResp_8105
                 {
-                    ReqType = request.ReqType, Id = { request.Id }, EggId = request.EggId, ItemId = request.ItemId,
-                    Eggs = { session.Player!.State<Nests>().Describe(hall.Now) },
+                    ReqType = request.ReqType, Id = { request.Id }, EggId = request.EggId,
+                    // Whoever looks sees all nests, whoever does something the one.
+                    Eggs = { session.Player!.State<Nests>().Describe(hall.Now).Where(egg => (EggTask)request.ReqType == EggTask.Look || egg.EggId == request.EggId) },
                 });
         });
     }

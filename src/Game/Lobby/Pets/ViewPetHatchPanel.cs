@@ -54,8 +54,26 @@ public sealed class ViewPetHatchPanel : PopWindowBase
             Send(EggTask.Look);
         if (change != DataEvent.OnPetCompose || data is not PetMessage.PetComposeResp_8105 answer)
             return;
-        foreach (var (slot, nest) in nests.Index())
-            nest.Show(answer.Eggs.FirstOrDefault(egg => egg.EggId == slot));
+        var place = nests.ElementAtOrDefault(answer.EggId);
+        switch ((EggTask)answer.ReqType)
+        {
+            case EggTask.Look:
+                foreach (var (slot, nest) in nests.Index())
+                    nest.Show(EggIn(slot));
+                break;
+            // All others concern one nest, and tell nothing of the rest.
+            case EggTask.Lay:
+                place?.Show(EggIn(answer.EggId));
+                break;
+            case EggTask.Hurry when place?.Egg is { } egg:
+                place.Show(new(egg) { LeftTime = 0 });
+                break;
+            case EggTask.Break:
+                place?.Show(null);
+                break;
+        }
+
+        PetMessage.MsgPetEgg? EggIn(int slot) => answer.Eggs.FirstOrDefault(egg => egg.EggId == slot);
     }
 
     void OnAdd(int slot)
