@@ -62,7 +62,7 @@ public sealed class RoleCreationTests : IAsyncLifetime
         Assert.Equal(509, await Refusal(Clothes(3)));
         Assert.Equal(509, await Refusal(Clothes(2)));
         await Ask(Clothes(1));
-        Assert.Equal(1, (await client.Receive<PlayerMessage.UseRoleClothingResp_1113>(1113)).MsgClothing.Single().Id);
+        await client.Next<PlayerMessage.UseRoleClothingResp_1113>();
         var again = await client.LogIn("newcomer");
         Assert.Equal(("小茶", 1, 1), (again.Name, again.CreateRoleId, again.MsgRole.MsgClothing.Single().Id));
     }

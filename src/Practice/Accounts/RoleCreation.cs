@@ -72,11 +72,6 @@ sealed class RoleCreation : IFeature
                 record, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber, PlayerMessage.MsgPlayer.GlamourFieldNumber,
                 PlayerMessage.MsgPlayer.UseEmojiFieldNumber, PlayerMessage.MsgPlayer.UseHotLanguageFieldNumber));
         }
-        session.Send(new PlayerMessage.CreateDefaultRoleResp_1003
-        {
-            PlayerName = record.Name,
-            MsgRole = record.MsgRole,
-            VoiceType = record.VoiceType,
-        });
+        session.Send(new PlayerMessage.CreateDefaultRoleResp_1003 { PlayerName = record.Name, MsgRole = record.MsgRole });
     }
 }

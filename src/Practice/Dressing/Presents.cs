@@ -13,12 +13,9 @@ sealed class Presents(HallLoop hall)
     {
         hall.Accounts.Use(receiver);
         foreach (var wish in receiver.Record.WishData.Where(wish => wish.PlayerId == "" && garments.Contains(wish.ClothingId)))
-            Grant(wish, giver);
+            wish.PlayerId = giver.Id;
         hall.Ledger.Give(receiver, garments.Select(Reward.Garment));
         hall.SessionOf(receiver.Id)?.Send(RecordUpdate.Of(receiver.Record, PlayerMessage.MsgPlayer.WishDataFieldNumber));
         hall.Letters.Send(receiver, Letter, from: giver.Name);
     }
-
-    public static void Grant(PlayerMessage.MsgWishData wish, Person giver) =>
-        (wish.PlayerId, wish.Ioc, wish.CreateRoleId, wish.Name) = (giver.Id, giver.Head, giver.Role, giver.Name);
 }

@@ -25,10 +25,7 @@ sealed class RegularsWishes(HallLoop hall)
             var next = wanted.Where((_, turn) => turn % count == place).FirstOrDefault(row => !given.TryGetValue(row.id, out var present) || hall.Now < present.Time + joy.TotalMilliseconds);
             if (next == null)
                 continue;
-            var wish = new PlayerMessage.MsgWishData { Pos = place + 1, ClothingId = next.id };
-            if (given.ContainsKey(next.id))
-                Presents.Grant(wish, hall.People.Describe(viewer));
-            yield return wish;
+            yield return new() { Pos = place + 1, ClothingId = next.id, PlayerId = given.ContainsKey(next.id) ? viewer.Id : "" };
         }
     }
 

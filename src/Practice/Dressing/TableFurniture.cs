@@ -34,7 +34,7 @@ sealed class TableFurniture : IFeature
             }
             furnishing.Use(record, request.FurnitureIds);
             session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.FurnitureUsedFieldNumber));
-            session.Send(new PlayerMessage.UseFurnitureResp_1518 { FurnitureIds = { record.FurnitureUsed } });
+            session.Send(new PlayerMessage.UseFurnitureResp_1518());
         });
         hall.On<PlayerMessage.UpdateFurnitureReq_1552>((session, request) =>
         {
@@ -47,7 +47,7 @@ sealed class TableFurniture : IFeature
             }
             record.FurnitureModel = request.Furniture;
             session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.FurnitureModelFieldNumber));
-            session.Send(new PlayerMessage.UpdateFurnitureResp_1552 { Furniture = request.Furniture });
+            session.Send(new PlayerMessage.UpdateFurnitureResp_1552());
         });
     }
 

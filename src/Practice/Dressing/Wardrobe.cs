@@ -55,7 +55,7 @@ sealed class Wardrobe : IFeature
         var figure = player.Figure;
         figure.Clothes = [.. outfit.Select(row => new HeldRole.Garment(row.type, row.id))];
         player.Refresh(figure, hall.Now);
-        session.Send(new PlayerMessage.UseRoleClothingResp_1113 { RoleId = figure.Id, MsgClothing = { figure.ToMessage(hall.Now).MsgClothing } });
+        session.Send(new PlayerMessage.UseRoleClothingResp_1113());
     }
 
     /// <summary>Another shape, colour or voice costs a thing; whoever has missed the answer and asks again doesn't pay twice.</summary>
@@ -81,7 +81,7 @@ sealed class Wardrobe : IFeature
         (figure.ModelData, record.VoiceType) = (request.ModelData, request.VoiceType);
         player.Refresh(figure, hall.Now);
         session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber));
-        session.Send(new PlayerMessage.ModifyRoleModelDataResp_1114 { RoleId = figure.Id, ModelData = figure.ModelData, VoiceType = record.VoiceType });
+        session.Send(new PlayerMessage.ModifyRoleModelDataResp_1114());
     }
 
     internal static bool HasVoice(int figure, int voice) => figure == Man ? voice is >= 1 and <= 9 : voice is >= 11 and <= 19;

@@ -61,7 +61,7 @@ sealed class Wishes : IFeature
             Note(session.Player!, regular, garments);
         else
             new Presents(hall).Give(hall.Accounts.Find(request.RoleId)!, hall.People.Describe(session.Player!), request.ClothingId);
-        session.Send(new PlayerMessage.SendRoleClothingResp_1117 { ClothingId = { request.ClothingId }, RoleId = request.RoleId });
+        session.Send(new PlayerMessage.SendRoleClothingResp_1117 { ClothingId = { request.ClothingId } });
     }
 
     /// <summary>Why somebody can't give anything to another one.</summary>

@@ -3,7 +3,7 @@ namespace Game.Hall;
 /// <summary>Notes what the server has saved of the player's figure, wherever the player is by then.</summary>
 public sealed class FigureManager : ManagerBase
 {
-    /// <summary>What was sent last: an answer may tell all of it again, or only that it is saved.</summary>
+    /// <summary>What was sent last: an answer says only that it is saved.</summary>
     static PlayerMessage.UseRoleClothingReq_1113? outfit;
     static PlayerMessage.ModifyRoleModelDataReq_1114? shape;
 
@@ -16,37 +16,22 @@ public sealed class FigureManager : ManagerBase
     protected override void Started()
     {
         base.Started();
-        Receive<PlayerMessage.UseRoleClothingResp_1113>(dressed =>
+        Receive<PlayerMessage.UseRoleClothingResp_1113>(_ => Keep(outfit?.RoleId, role =>
         {
-            if (dressed.MsgClothing.Count > 0)
-                Wear(dressed.RoleId, dressed.MsgClothing);
-            else if (outfit != null)
-                Wear(outfit.RoleId, outfit.MsgClothing);
-        });
-        Receive<PlayerMessage.ModifyRoleModelDataResp_1114>(shaped =>
+            role.MsgClothing.Clear();
+            role.MsgClothing.AddRange(outfit!.MsgClothing);
+        }));
+        Receive<PlayerMessage.ModifyRoleModelDataResp_1114>(_ => Keep(shape?.RoleId, role =>
         {
-            if (shaped.ModelData != "")
-                Shape(shaped.RoleId, shaped.ModelData, shaped.VoiceType);
-            else if (shape != null)
-                Shape(shape.RoleId, shape.ModelData, shape.VoiceType);
-        });
+            role.ModelData = shape!.ModelData;
+            LocalPlayerData.player?.VoiceType = shape.VoiceType;
+        }));
     }
 
-    static void Wear(int figure, IEnumerable<PlayerMessage.MsgClothing> clothes) => Keep(figure, role =>
+    /// <param name="figure">None where this client has saved nothing: a newcomer's clothes come with the list of roles.</param>
+    static void Keep(int? figure, Action<PlayerMessage.MsgRole> change)
     {
-        role.MsgClothing.Clear();
-        role.MsgClothing.AddRange(clothes);
-    });
-
-    static void Shape(int figure, string model, int voice) => Keep(figure, role =>
-    {
-        role.ModelData = model;
-        LocalPlayerData.player?.VoiceType = voice;
-    });
-
-    static void Keep(int figure, Action<PlayerMessage.MsgRole> change)
-    {
-        if (RoleManager.GetRole(figure) is not { } role)
+        if (RoleManager.GetRole(figure ?? 0) is not { } role)
             return;
         change(role);
         RoleManager.UpdateRoleData();

@@ -61,11 +61,11 @@ public sealed class ViewWishSystem : PopWindowBase
             Purse.OfferTopUp();
             return;
         }
-        Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(new PlayerMessage.SendRoleClothingReq_1117
+        var request = new PlayerMessage.SendRoleClothingReq_1117 { RoleId = playerId, IsCostJewel = Purse.TakesJewelsFor(gold), ClothingId = { tryOnList.Select(row => row.id) } };
+        Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(request, buttons).Ended += end =>
         {
-            RoleId = playerId, IsCostJewel = Purse.TakesJewelsFor(gold), ClothingId = { tryOnList.Select(row => row.id) },
-        }, buttons).Ended += end =>
-        {
+            if (end == PendingEnd.Answer)
+                MarkGranted(request);
             // Another friend was quicker: neither the list of friends nor a card offers the wish any more.
             if (end != PendingEnd.Error)
                 return;
@@ -96,8 +96,6 @@ public sealed class ViewWishSystem : PopWindowBase
 
     void OnRoleDataEvent(DataEvent change, object? answer)
     {
-        if (answer is PlayerMessage.SendRoleClothingResp_1117 gift)
-            MarkGranted(gift);
         if ((change, _panel) is (DataEvent.OnSendWish, Give) or (DataEvent.OnUpdataWishData, MyWish))
             Close();
         else if (change == DataEvent.OnSendWish)
@@ -105,7 +103,7 @@ public sealed class ViewWishSystem : PopWindowBase
     }
 
     /// <summary>The list of friends comes with its wishes only now and then.</summary>
-    static void MarkGranted(PlayerMessage.SendRoleClothingResp_1117 gift)
+    static void MarkGranted(PlayerMessage.SendRoleClothingReq_1117 gift)
     {
         foreach (var wish in FriendManager.GetFriendById(gift.RoleId)?.WishData.Where(wish => gift.ClothingId.Contains(wish.ClothingId)) ?? [])
             wish.PlayerId = LocalPlayerData.id;

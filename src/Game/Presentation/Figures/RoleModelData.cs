@@ -31,12 +31,15 @@ public sealed class RoleModelData
         }
     }
 
-    /// <summary>Reads saved values; those that make no sense are none.</summary>
+    /// <summary>Reads saved values, all as texts; those that make no sense are none.</summary>
     public static JObject Parse(string text)
     {
         try
         {
-            return text == "" ? [] : JObject.Parse(text);
+            var values = text == "" ? [] : JObject.Parse(text);
+            foreach (var member in values.Properties().Where(member => member.Value is JValue))
+                member.Value = member.Value.Value<string>();
+            return values;
         }
         catch (JsonException unreadable)
         {
