@@ -19,7 +19,7 @@ public sealed class HeldRole
     /// <summary>The skill cards that the role carries, by the numbers of the cards.</summary>
     public List<Slot> Cards { get; set; } = [];
 
-    /// <summary>Emoji that are unlocked or have come as gifts. The player's own figure knows those of companions, too.</summary>
+    /// <summary>Emoji that are unlocked. The player's own figure has those that came as gifts.</summary>
     public List<int> Emoji { get; set; } = [];
 
     /// <summary>Quick phrases that are unlocked.</summary>

@@ -9,7 +9,6 @@ namespace Practice.Social;
 sealed class Expressions : IFeature
 {
     const int Man = 1, VoiceOfMen = 1, VoiceOfWomen = 11;
-    const int EmojiReward = 18;
 
     HallLoop hall = null!;
 
@@ -69,7 +68,6 @@ sealed class Expressions : IFeature
 
     static IEnumerable<Reward> Price(long gold, long jewels) => [Reward.Gold((int)gold), Reward.Jewels((int)jewels)];
 
-    /// <summary>The companion and the player's own figure both know the emoji from then on: editors ask the figure.</summary>
     void UnlockEmoji(Session session, int id, bool withJewels)
     {
         if (!hall.Tables.Rows<EmojiData>().TryGetValue(id, out var row) || OwnerOf(session, row.roleId) is not { } owner)
@@ -78,20 +76,16 @@ sealed class Expressions : IFeature
             return;
         }
         var player = session.Player!;
-        if (IsFree(row) || owner.Emoji.Contains(id) || player.Figure.Emoji.Contains(id))
+        if (IsFree(row) || player.State<HeldRoles>().Exists(role => role.Emoji.Contains(id)))
         {
             session.Refuse(Texts.OwnedAlready);
             return;
         }
         if (!hall.Ledger.Pay(session, Price(row.unlockMoney, row.unlockJewel), withJewels))
             return;
-        if (owner != player.Figure)
-        {
-            owner.Emoji.Add(id);
-            player.Refresh(owner, hall.Now);
-            session.Send(new PlayerMessage.UnlockEmojiResp_1106 { RoleId = owner.Id, UnlockEmoji = { owner.Emoji } });
-        }
-        hall.Ledger.Give(player, new Reward(EmojiReward, id, 1));
+        owner.Emoji.Add(id);
+        player.Refresh(owner, hall.Now);
+        session.Send(new PlayerMessage.UnlockEmojiResp_1106 { RoleId = owner.Id, UnlockEmoji = { owner.Emoji } });
     }
 
     void UnlockPhrase(Session session, int id, bool withJewels)

@@ -2,7 +2,7 @@ using Game;
 
 namespace Flows;
 
-/// <summary>Buys a phrase and takes it along.</summary>
+/// <summary>Buys a phrase and takes it along, also while the other language is heard.</summary>
 public sealed class Phrases : SocialFlow
 {
     const string Rows = "UIFastSayEditor(Clone)/RoleFastSay/Viewport/Content";
@@ -17,5 +17,15 @@ public sealed class Phrases : SocialFlow
         await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
         await player.Click($"{Rows}/117");
         await player.Wait(2);
+        await player.Click("UIFastSayEditor(Clone)/Close");
+        await player.Until(() => LocalPlayerData.player!.UseHotLanguage.Contains(117), "the server has taken the choice");
+        Config.Language = "P_";
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
+        await player.Until(() => player.Sees($"{Rows}/116"), "the phrases of the other language are there");
+        await player.Click("UIFastSayEditor(Clone)/Close");
+        await player.Wait(2);
+        Expect(LocalPlayerData.player!.UseHotLanguage.Contains(117), "the phrase is still chosen");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
+        await player.Wait(1);
     }
 }

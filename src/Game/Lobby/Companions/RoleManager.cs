@@ -49,6 +49,9 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     /// <summary>Whether the player may use the role now.</summary>
     public static bool IsRoleValid(int roleId) => IsHasRoleLongTime(roleId) || RoleTrials.IsOn(roleId);
 
+    /// <summary>The emoji that have been unlocked, for whichever role.</summary>
+    public static IEnumerable<int> UnlockedEmoji => myRoleList.Values.SelectMany(role => role.UnlockEmoji).Distinct();
+
     /// <summary>The skill cards that usable roles carry.</summary>
     public static HashSet<long> GetAllRoleSkillCardId() =>
         [.. myRoleList.Values.Where(role => role.LastTime != 0).SelectMany(role => role.MsgSkillCardGrooves).Select(groove => groove.SkillCardId)];
@@ -168,8 +171,11 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         SDKMessager.GameEvent(SDKEventType.升星角色);
     }
 
-    /// <summary>Whether a companion has come since the last question, for good or on trial.</summary>
+    /// <summary>Whether a companion has come since the last question, for good or on trial, who wasn't held for good before.</summary>
     public static bool HasCome(int id) => newcomers.Remove(id);
+
+    /// <summary>Something is about to be drawn: whoever has come until now is known.</summary>
+    public static void KnowAll() => newcomers.Clear();
 
     static void OnAddRole(PlayerMessage.AddRoleResp_1105 added)
     {
@@ -182,10 +188,11 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     /// <summary>Takes a record with its time, which begins anew.</summary>
     static void Store(PlayerMessage.MsgRole? role)
     {
-        Keep(role);
         if (role == null)
             return;
-        newcomers.Add(role.Id);
+        if (!IsHasRoleLongTime(role.Id))
+            newcomers.Add(role.Id);
+        Keep(role);
         if (role.LastTime == ForGood)
             RoleTrials.Drop(role.Id);
         else

@@ -9,7 +9,7 @@ static class Phrases
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
     /// <summary>The voice in which the player's figure speaks; men have one for phrases.</summary>
-    public static int OwnVoice => Player.CreateRoleId == Man || Player.VoiceType == 0 ? Player.CreateRoleId : Player.VoiceType;
+    public static int OwnVoice => Player.CreateRoleId == Man ? Man : Globle.AudioManager.GetDefaultVocieType(Player.CreateRoleId, Player.VoiceType);
 
     /// <summary>Whether the player's figure can ever say phrases in a voice.</summary>
     public static bool IsOpen(int sex, int voice) => sex == Player.CreateRoleId && (sex != Man || voice == OwnVoice);

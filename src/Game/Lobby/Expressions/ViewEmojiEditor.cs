@@ -49,7 +49,7 @@ public sealed class ViewEmojiEditor : PopWindowBase
 
     void BuildGrid()
     {
-        var own = new[] { 1, 2 }.SelectMany(figure => RoleManager.GetRole(figure)?.UnlockEmoji ?? []).Concat(Emoji.Values.Where(IsFree).Select(emoji => emoji.id)).Distinct().Where(Emoji.ContainsKey);
+        var own = RoleManager.UnlockedEmoji.Concat(Emoji.Values.Where(IsFree).Select(emoji => emoji.id)).Distinct().Where(Emoji.ContainsKey);
         emojiDic.Clear();
         foreach (var id in own.OrderByDescending(selectEmoji!.Contains).ThenBy(id => id))
             emojiDic.Add(id, true);

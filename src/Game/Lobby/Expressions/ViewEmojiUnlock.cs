@@ -23,7 +23,7 @@ public sealed class ViewEmojiUnlock() : UnlockWindow("Emoji/Viewport/Content", D
 
     protected override void OnUnlocked()
     {
-        // The figure learns it, too, with an answer of its own.
+        // Emoji also come as gifts.
         if (selectEmojiId == 0 || GetILComponent<ViewEmojiUnlockEffect>(AssetManage.Instance.LoadSceneObject("UIEmojiUnlockEffect")) is not { } effect)
             return;
         effect.SetData(selectEmojiId);

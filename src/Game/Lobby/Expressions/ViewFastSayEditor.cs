@@ -5,6 +5,9 @@ public sealed class ViewFastSayEditor : IL_UIWindow
 {
     int _playerVoiceType;
     List<int>? selectFastSay;
+
+    /// <summary>Chosen in the other language. They stay chosen, behind the others.</summary>
+    List<int> unheard = [];
     List<int> unLockFastSay = [];
 
     static IReadOnlyDictionary<int, Data.HotLanguageData> All => DataManager.Instance.RoleHotLanguageTable;
@@ -30,7 +33,8 @@ public sealed class ViewFastSayEditor : IL_UIWindow
         base.Started();
         _playerVoiceType = Phrases.OwnVoice;
         unLockFastSay = Unlocked();
-        selectFastSay = [.. LocalPlayerData.player!.UseHotLanguage.Where(id => All.TryGetValue(id, out var phrase) && phrase.voiceType == _playerVoiceType && Phrases.IsHeard(phrase)).Take(Most)];
+        var own = LocalPlayerData.player!.UseHotLanguage.Where(id => All.GetValueOrDefault(id)?.voiceType == _playerVoiceType).ToLookup(id => Phrases.IsHeard(All[id]));
+        (selectFastSay, unheard) = ([.. own[true].Take(Most)], [.. own[false]]);
         SetText("SelectFastSay/Text/Type", $"({SceneObject.Find<Text>($"Label/{_playerVoiceType}/Text")?.Content ?? ""})");
         PlayerKit.SetOwnHead(SceneObject.Find("SelectFastSay/Head")!);
         Voices.Choose($"{_playerVoiceType}");
@@ -41,7 +45,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
     protected override void Destroyed()
     {
         if (selectFastSay != null)
-            NetControl.Request(new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { selectFastSay } });
+            NetControl.Request(new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { selectFastSay, unheard } });
         base.Destroyed();
     }
 
@@ -68,7 +72,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
             SetText("RoleFastSay/Text/Value", $"{phrases.Count(IsUnlocked)}/{phrases.Count}");
     }
 
-    bool IsUnlocked(Data.HotLanguageData phrase) => unLockFastSay.Contains(phrase.id) || phrase is { unlockMoney: 0, unlockJewel: 0 };
+    bool IsUnlocked(Data.HotLanguageData phrase) => unLockFastSay.Contains(phrase.id);
 
     void ShowPhrase(Data.HotLanguageData phrase, SceneObject row)
     {

@@ -16,7 +16,7 @@ public sealed class EmojiMenuCard : MenuCard
     protected override void Refresh()
     {
         var table = DataManager.Instance.RoleEmojiTable;
-        IEnumerable<EmojiData> unlocked = new[] { 1, 2 }.SelectMany(figure => RoleManager.GetRole(figure)?.UnlockEmoji ?? []).Distinct().Where(table.ContainsKey).Select(id => table[id]);
+        IEnumerable<EmojiData> unlocked = RoleManager.UnlockedEmoji.Where(table.ContainsKey).Select(id => table[id]);
         var faces = unlocked.Union(table.Values.Where(row => row is { roleStar: 0, unlockMoney: 0, unlockJewel: 0 })).ToArray();
         FillCells("Emojis", faces, (face, cell) => cell.SetImage("Image", face.emoji));
     }

@@ -82,7 +82,8 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
         RewardRow.Show(SceneObject.Find("Inside/Rewards")!, DataManager.Instance.InviteTaskTable.Values.Take(Rewards).SelectMany(task => Tool.GetAward(task.items)));
         Rows.Fill(SceneObject.Find("Inside/Emoji")!, Player.UseEmoji.Where(DataManager.Instance.RoleEmojiTable.ContainsKey).Take(Emoji), (id, cell) => cell.SetImage("", DataManager.Instance.RoleEmojiTable[id].emoji));
         SetText("Inside/EmojiCount/Value", $"{Player.UseEmoji.Count} / {DataManager.Instance.PlayerCommonData.emojiMaxNum}");
-        Rows.Fill(SceneObject.Find("Inside/Phrases")!, Player.UseHotLanguage.Where(DataManager.Instance.RoleHotLanguageTable.ContainsKey).Take(PhrasesShown), (id, row) => row.SetPlainText("Text", DataManager.Instance.RoleHotLanguageTable[id].content));
-        SetText("Inside/PhraseCount/Value", $"{Player.UseHotLanguage.Count} / {DataManager.Instance.PlayerCommonData.hotLanguageMaxNum}");
+        var phrases = Player.UseHotLanguage.Select(id => DataManager.Instance.RoleHotLanguageTable.GetValueOrDefault(id)).OfType<Data.HotLanguageData>().Where(Phrases.IsHeard).ToArray();
+        Rows.Fill(SceneObject.Find("Inside/Phrases")!, phrases.Take(PhrasesShown), (phrase, row) => row.SetPlainText("Text", phrase.content));
+        SetText("Inside/PhraseCount/Value", $"{phrases.Length} / {DataManager.Instance.PlayerCommonData.hotLanguageMaxNum}");
     }
 }

@@ -8,7 +8,7 @@ sealed class Emojis(GameTables tables) : OnceOnly
 {
     public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_EMOJI];
 
-    public override bool Holds(Player player, Reward thing) => player.Figure.Emoji.Contains(thing.Id);
+    public override bool Holds(Player player, Reward thing) => player.State<HeldRoles>().Exists(role => role.Emoji.Contains(thing.Id));
 
     protected override int QualityOf(int id) => tables.Row<EmojiData>(id).quality;
 
