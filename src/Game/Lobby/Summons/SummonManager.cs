@@ -220,10 +220,14 @@ public sealed class SummonManager : IL_MonoBase
         state = State.Holding;
         reveal.Pause();
         viewUISummon?.ReSetFlyBtn(true);
-        if (!isTen)
-            return;
-        viewUISummon?.ShowTenBtn(true);
         var roles = cards.Where(card => card.m_Type == ItemType.DATA_JSON_TYPE_ROLE).Select(card => card.m_Id).ToList();
+        if (!isTen)
+        {
+            // The card alone presents them.
+            roles.ForEach(role => RoleManager.HasCome(role));
+            return;
+        }
+        viewUISummon?.ShowTenBtn(true);
         if (roles.Count > 0)
             ScreenManager.Instance.CreateMenu<ViewAddRole>(UIPath.UI_AddRole)?.AddRoleRange(roles);
     }

@@ -97,6 +97,7 @@ public sealed class ViewNiuDan : IL_UIBase
             return;
         }
         selectType = id;
+        RoleManager.KnowAll();
         draw = isTen
             ? Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = id })
             : Pending.Send<ActivityMessage.TwistedEggResp_10002>(new ActivityMessage.TwistedEggReq_10002 { Id = id, Type = isFree ? FreeDraw : PaidDraw });

@@ -98,6 +98,7 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         else
             RefleshUI(false);
         summonManager.SetDirector(use10, this);
+        RoleManager.KnowAll();
         draw = use10
             ? Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = machine })
             : Pending.Send<ActivityMessage.TwistedEggResp_10002>(new ActivityMessage.TwistedEggReq_10002 { Id = machine, Type = getType });
