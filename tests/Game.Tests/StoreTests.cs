@@ -104,7 +104,7 @@ public sealed class StoreTests
     {
         const int Unknown = 99;
         await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { Line(Unknown, "?"), Line(TalkChannel.Private, "一") } });
-        var conversation = new ChatMessage.GetPrivateChatContentsResp_4150 { FriendId = "N1", Page = 1, MsgChatContent = { Line(TalkChannel.Private, "一"), Line(TalkChannel.Private, "二") } };
+        var conversation = new ChatMessage.GetPrivateChatContentsResp_4150 { FriendId = "N1", MsgChatContent = { Line(TalkChannel.Private, "一"), Line(TalkChannel.Private, "二") } };
         await hear(conversation);
         await hear(conversation);
         Assert.Equal(["一", "二"], ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, "N1").Select(line => line.Content));

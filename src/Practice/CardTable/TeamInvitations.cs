@@ -32,6 +32,7 @@ sealed class TeamInvitations : IFeature
         hall.On<PlayerMessage.inviteForbidReq_1597>((session, request) =>
         {
             session.Player!.Record.InviteForbid = request.InviteForbid;
+            session.Send(RecordUpdate.Of(session.Player.Record, PlayerMessage.MsgPlayer.InviteForbidFieldNumber));
             session.Send(new PlayerMessage.inviteForbidResp_1597 { InviteForbid = request.InviteForbid });
         });
         hall.LoggedIn += WaitForQuiet;

@@ -30,7 +30,6 @@ sealed class Invitations : IFeature
 
     void Welcome(Player player)
     {
-        player.Record.NewChatFlag = 1;
         var guests = player.State<Guests>();
         if (guests.FirstDay == 0 || guests.FirstDay > hall.Now)
             guests.FirstDay = hall.Today.ToUnixTimeMilliseconds();

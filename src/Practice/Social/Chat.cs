@@ -36,9 +36,6 @@ sealed class Chat : IFeature
             session.Send(new ChatMessage.GetPrivateChatContentsResp_4150
             {
                 FriendId = request.FriendId,
-                Page = request.Page,
-                PageSize = request.PageSize,
-                ReqType = request.ReqType,
                 // The first page holds the last words.
                 MsgChatContent = { Frame.Fitting(lines.SkipLast((int)Math.Min(int.MaxValue, (Math.Max(1, request.Page) - 1L) * size)).TakeLast(size).Reverse()).Reverse() },
             });
@@ -103,7 +100,6 @@ sealed class Chat : IFeature
         ReqType = Person,
         PlayerId = other.Id,
         PlayerName = other.Name,
-        PlayerLevel = other.Level,
         PlayerIcon = other.Head,
         RoleId = other.Role,
         UseHeadBoxId = other.HeadBox,

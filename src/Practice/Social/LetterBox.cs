@@ -24,7 +24,7 @@ sealed class LetterBox : IFeature
             else
             {
                 opinions.Add(new(hall.Now, request.Content));
-                session.Send(new PlayerMessage.FeedbackResp_1051 { Content = request.Content });
+                session.Send(new PlayerMessage.FeedbackResp_1051());
             }
         });
         hall.On<PlayerMessage.ComplaintPlayerReq_1020>((session, request) => Complain(hall, session, request));

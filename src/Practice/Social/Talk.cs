@@ -155,7 +155,6 @@ public sealed class Talk(HallLoop hall)
         UseHeadBoxId = speaker.HeadBox,
         IsOnline = speaker.IsIn,
         ToPlayerId = listener?.Id ?? "",
-        ToPlayerName = listener?.Name ?? "",
         Content = words,
         // Regulars speak to each in their script; what players write stays as it is.
         ReplaceStr = { words != "" && hall.Regulars.Find(speaker.Id) != null ? [Sayings.OfHouse.InSimplified(words)] : [] },

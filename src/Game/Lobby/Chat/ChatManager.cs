@@ -93,14 +93,13 @@ public sealed class ChatManager : ManagerBase<ChatManager>
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(ChatPacketRow.OnClaimed);
         Receive<GameEngineMessage.EngineRoomBroadcastResp_100005>(OnFightChat);
         Receive<ChatMessage.GetSimpleChatDataResp_4122>(OnGetContacts);
-        Receive<ChatMessage.GetPrivateChatContentsResp_4150>(page =>
+        Receive<ChatMessage.GetPrivateChatContentsResp_4150>(talk =>
         {
             // The history may have brought the same words in the meantime.
-            if (page.Page <= 1)
-                mChatTable[TalkChannel.Private].RemoveAll(line => line.FromPlayerId == page.FriendId || line.ToPlayerId == page.FriendId);
-            foreach (var line in page.MsgChatContent)
+            mChatTable[TalkChannel.Private].RemoveAll(line => line.FromPlayerId == talk.FriendId || line.ToPlayerId == talk.FriendId);
+            foreach (var line in talk.MsgChatContent)
                 File(line);
-            Tell(DataEvent.OnGetHistoryPrivateChatByFriendID, page.FriendId);
+            Tell(DataEvent.OnGetHistoryPrivateChatByFriendID, talk.FriendId);
         });
     }
 

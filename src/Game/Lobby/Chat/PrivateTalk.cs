@@ -92,6 +92,12 @@ public sealed class PrivateTalk
         var other = ChatRow.IsOwn(line) ? line.ToPlayerId : line.FromPlayerId;
         if (!ChatManager.GetPrivateChatFriend().TryGetValue(other, out var contact))
         {
+            // An own line doesn't say what the other one is called.
+            if (ChatRow.IsOwn(line))
+            {
+                ViewChat.GetSimpleChatDataReq_4122();
+                return;
+            }
             ChatManager.AddPrivateChatFriend(Describe(line));
             if (isShown)
                 Fill();
@@ -116,13 +122,11 @@ public sealed class PrivateTalk
         }
     }
 
-    static ChatMessage.MsgSimpleChatData Describe(ChatMessage.MsgChatContent line) => ChatRow.IsOwn(line)
-        ? new() { ReqType = Person, PlayerId = line.ToPlayerId, PlayerName = line.ToPlayerName, IsOnline = true }
-        : new()
-        {
-            ReqType = Person, PlayerId = line.FromPlayerId, PlayerName = line.FromPlayerName, PlayerIcon = line.PlayerIcon,
-            RoleId = line.UseRoleId, UseHeadBoxId = line.UseHeadBoxId, IsOnline = line.IsOnline,
-        };
+    static ChatMessage.MsgSimpleChatData Describe(ChatMessage.MsgChatContent line) => new()
+    {
+        ReqType = Person, PlayerId = line.FromPlayerId, PlayerName = line.FromPlayerName, PlayerIcon = line.PlayerIcon,
+        RoleId = line.UseRoleId, UseHeadBoxId = line.UseHeadBoxId, IsOnline = line.IsOnline,
+    };
 
     SceneObject? RowOf(string playerId) => people.Content!.FindChild(playerId)?.SceneObject;
 

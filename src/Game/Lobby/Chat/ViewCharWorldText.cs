@@ -43,11 +43,7 @@ public sealed class ViewCharWorldText : IL_UIBase
         Refresh(isInit: true);
     }
 
-    void Refresh(bool isInit)
-    {
-        if (LocalPlayerData.player?.NewChatFlag == 1)
-            m_UIScrollControl.Open(m_GameChatList.Count, ShowRow, isInit);
-    }
+    void Refresh(bool isInit) => m_UIScrollControl.Open(m_GameChatList.Count, ShowRow, isInit);
 
     void ShowRow(int index, SceneObject row)
     {
