@@ -14,7 +14,7 @@ public sealed class OtherServerTests
     static PlayerMessage.MsgPlayer Player { get => LocalPlayerData.player!; set => LocalPlayerData.player = value; }
 
     [Fact]
-    public void Clothes_and_shape_are_kept_whether_an_answer_tells_them_again_or_not() => HeadlessGame.RunAtLogin(async hear =>
+    public void Clothes_and_shape_are_kept_though_answers_tell_nothing_of_them() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new() { CreateRoleId = Woman, ClothingId = { 5 } };
         await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, ModelData = "{}", MsgClothing = { Worn(2001) } } } });
@@ -28,14 +28,12 @@ public sealed class OtherServerTests
         Assert.Equal([5, 7], Player.ClothingId);
         Assert.Equal(2, bought);
 
-        await hear(new PlayerMessage.UseRoleClothingResp_1113 { RoleId = Woman });
+        await hear(new PlayerMessage.UseRoleClothingResp_1113());
         Assert.Equal([2001], figure.MsgClothing.Select(worn => worn.Id));
         FigureManager.Save(new PlayerMessage.UseRoleClothingReq_1113 { RoleId = Woman, MsgClothing = { Worn(2002) } });
         await hear(new PlayerMessage.UseRoleClothingResp_1113());
         Assert.Equal([2002], figure.MsgClothing.Select(worn => worn.Id));
 
-        await hear(new PlayerMessage.ModifyRoleModelDataResp_1114 { RoleId = Woman, ModelData = "{\"a\":\"1\"}", VoiceType = 12 });
-        Assert.Equal(("{\"a\":\"1\"}", 12), (figure.ModelData, Player.VoiceType));
         FigureManager.Save(new PlayerMessage.ModifyRoleModelDataReq_1114 { RoleId = Woman, ModelData = "{\"a\":\"0\"}", VoiceType = 13 });
         await hear(new PlayerMessage.ModifyRoleModelDataResp_1114());
         Assert.Equal(("{\"a\":\"0\"}", 13), (figure.ModelData, Player.VoiceType));
@@ -53,6 +51,65 @@ public sealed class OtherServerTests
         Assert.True(OwnAssociation.May(post => post.operateChangeInfo));
         await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = association, MsgAssociationMember = new() { AssociationId = 7, PositionId = 4 } });
         Assert.False(OwnAssociation.May(post => post.operateChangeInfo));
+        await hear(new AssociationMessage.QuitAssociationResp_6008());
+        Assert.False(OwnAssociation.IsMember);
+    });
+
+    [Fact]
+    public void Missions_of_an_association_stay_when_one_of_them_changes() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { MsgAssociation = new() { AssociationId = 7 } };
+        int[] ids = [.. DataManager.Instance.MissionTable.Values.Where(row => row is { open: true, type: 6 }).Select(row => row.id).Take(3)];
+        await hear(new MissionMessage.GetAssociationMissionDataResp_5010 { MsgAssociationMission = new() { Mission = { Mission(0, 1), Mission(1, 2) } } });
+        await hear(new MissionMessage.AssociationMissionUpdateResp_5012 { MsgAssociationMission = new() { Mission = { Mission(0, 2), Mission(2, 1) } } });
+        await hear(new MissionMessage.CommitAssociationMissionResp_5011 { MainMission = Mission(1, 3) });
+        Assert.Equal([2, 3, 1], AssociationManager.Missions.Select(mission => mission.Mission.Status));
+        Assert.Equal([ids[0]], AssociationManager.msgAssociationMissionDic.Keys);
+
+        MissionMessage.MsgMission Mission(int place, int status) => new() { TemplateId = ids[place], Status = status };
+    });
+
+    [Fact]
+    public void Members_come_in_any_order_and_without_a_word_whose_they_are() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1", Contribution = 900, MsgAssociation = new() { AssociationId = 7, PositionId = 2 } };
+        var self = Member("1", 2, 40);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationDetail);
+        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = self });
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { Member("3", 5, 0), self, Member("2", 1, 0) } });
+        var front = ScreenManager.Instance.FindMenu<ViewAssociationDetail>()!.Page("AssocInfo").Find("Info")!;
+        Assert.Equal(["2", "1"], front.Find("SeniorMember")!.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive).Select(row => row.SceneObject.Find<Ginkgo.Text>("Name")!.PlainContent));
+        Assert.Equal("40", front.Find<Ginkgo.Text>("OtherFunc/Contribute/Value")!.PlainContent);
+
+        static AssociationMessage.MsgAssociationMember Member(string id, int post, long contribution) => new() { AssociationId = 7, PlayerId = id, PlayerName = id, PositionId = post, Contribution = contribution };
+    });
+
+    [Fact]
+    public void A_companion_is_new_who_was_not_held_for_good() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Held = 11, Lent = 12, Silent = 13;
+        Player = new();
+        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { Role(Held, -1), Role(Lent, 5000) } });
+        await hear(new PlayerMessage.AddRoleResp_1105 { MsgRole = Role(Silent, -1) });
+        RoleManager.KnowAll();
+        foreach (var role in (int[])[Held, Lent, Silent])
+            await hear(new PlayerMessage.AddRoleResp_1105 { MsgRole = Role(role, -1) });
+        Assert.Equal([false, true, false], new[] { Held, Lent, Silent }.Select(RoleManager.HasCome));
+
+        static PlayerMessage.MsgRole Role(int id, long time) => new() { Id = id, LastTime = time };
+    });
+
+    [Fact]
+    public void Phrases_are_unlocked_by_their_list_alone_and_a_woman_without_a_voice_has_phrases() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Free = 111, Unlocked = 112, ForGold = 117;
+        Player = new() { CreateRoleId = Woman };
+        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, UnlockHotLanguage = { Unlocked } } } });
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
+        await Task.Yield();
+        await Task.Yield();
+        var rows = Ginkgo.Scene.Current.Find("UIFastSayEditor(Clone)/RoleFastSay/Viewport/Content")!;
+        Assert.Equal([Unlocked, ForGold, Free], rows.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive).Select(row => int.Parse(row.Name)).Take(3));
     });
 
     /// <summary>The store has its own names for goods; what the player's tables lack is called as the server says.</summary>

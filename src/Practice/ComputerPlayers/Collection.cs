@@ -4,7 +4,6 @@ using Game.Fight;
 using Practice.Accounts;
 using Practice.CardTable;
 using Practice.Files;
-using Practice.Profiles;
 using Practice.Yard;
 
 namespace Practice.ComputerPlayers;
@@ -41,12 +40,10 @@ public sealed class Collection(GameTables tables, PetBook book)
             Ioc = info.Ioc,
             Money = info.Money,
             SumJuNum = info.SumJuNum,
-            WinJuNum = wins,
             WinJuNumTwo = wins / 5,
             WinJuNumTwoVsTwo = wins / 8,
             WinJuNumFour = wins - wins / 5 - wins / 8,
             TotalTrophyNum = info.TotalTrophyNum,
-            TrophyLv = info.TrophyLv,
             Concern = nature.Next(4, 1200),
             Glamour = info.Glamour,
             CreateRoleId = info.CreateRoleId,
@@ -61,7 +58,6 @@ public sealed class Collection(GameTables tables, PetBook book)
         AddGifts(card, nature, ofPlayers: info.Charm);
         AddRoles(card, regular, career.Games, nature);
         card.NewTitleId = Honours.TitlesFor(new() { SumJuNum = card.SumJuNum, WinJuNum = wins, Charm = card.Charm, TotalTrophyNum = card.TotalTrophyNum, Lv = card.Lv }).Last();
-        card.Title = Titles.NameOf(card.NewTitleId);
         var (kind, hand) = greatHands[nature.Next(greatHands.Length)];
         card.MsgDaHuPaiData = BestHand.Of(kind, hand);
         card.Pet = PetsOf(regular).FirstOrDefault();

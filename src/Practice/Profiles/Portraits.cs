@@ -31,9 +31,12 @@ sealed class Portraits : IFeature
             if (regular != null && hall.Associations.Of(regular.Id) is { } association)
                 other.MsgAssociation = new() { AssociationId = association.Id, AssociationName = association.Name, IconId = association.Emblem };
             if (regular != null)
+            {
                 AddGames(hall, other, regular, baseScore.Value);
-            if (regular != null)
                 other.WishData.AddRange(wishes.Of(regular, session.Player!));
+                if (session.Player!.State<Relations>().TypeOf(regular.Id) == Relations.Followed)
+                    other.Concern++;
+            }
             // Only the owner learns how many beads there are.
             other.Subsidy = request.PlayerId == session.Player!.Id ? session.Player.Record.PetCoin : 0;
             session.Send(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = other });
@@ -65,7 +68,7 @@ sealed class Portraits : IFeature
         var games = Enumerable.Range(0, 7).Select(days => hall.MidnightOf(hall.Monday, days)).TakeWhile(day => day <= hall.Today).SelectMany(day => hall.Diary.GamesOn(regular, day)).ToList();
         (card.WeekJuNum, card.WeekWinJuNum) = (games.Count, games.Count(game => game.HasWon));
         card.OneJuMoney = baseScore * games.Select(game => game.Score).Append(0).Max();
-        card.BreakdownCount = card.WinJuNum / WinsForBroke;
+        card.BreakdownCount = (card.WinJuNumTwo + card.WinJuNumTwoVsTwo + card.WinJuNumFour) / WinsForBroke;
     }
 
     static PlayerMessage.MsgOhterPlayer Describe(HallLoop hall, Player player)

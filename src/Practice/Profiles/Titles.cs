@@ -20,7 +20,7 @@ sealed class Titles : IFeature
             var record = session.Player!.Record;
             session.Send(new PlayerMessage.PushTitleInfo_8501
             {
-                TitleList = { Earned(session.Player).Select(title => new PlayerMessage.Title { TitleTemplateId = title, IsCanWear = true }) },
+                TitleList = { Earned(session.Player).Select(title => new PlayerMessage.Title { TitleTemplateId = title }) },
                 WearTitleTemplateId = record.NewTitleId,
             });
         });

@@ -233,7 +233,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     static void GetGameStarRating(PlayerMessage.UpdateGameStarRatingResp_1017 answer)
     {
         if (answer.GameStarRating != "0")
-            Take(DataEvent.UpdateGameStarRating, answer, () => Player.GameStarRating = answer.GameStarRating);
+            Tell(DataEvent.UpdateGameStarRating, answer);
     }
 
     static void OnGetVipInfoResp(PlayerMessage.GetVipInfoResp_1571 answer)

@@ -69,11 +69,7 @@ public sealed class RatingSystem
     }
 
     /// <summary>Tells the server what the player has said.</summary>
-    public static void Rate(string answer)
-    {
-        NetControl.Request(new PlayerMessage.UpdateGameStarRatingReq_1017 { GameStarRating = answer });
-        LocalPlayerData.player?.GameStarRating = answer;
-    }
+    public static void Rate(string answer) => NetControl.Request(new PlayerMessage.UpdateGameStarRatingReq_1017 { GameStarRating = answer });
 
     /// <summary>The player is content.</summary>
     public void SetAppraise(long showTime)
