@@ -37,6 +37,7 @@ public sealed class OtherServerTests
         FigureManager.Save(new PlayerMessage.ModifyRoleModelDataReq_1114 { RoleId = Woman, ModelData = "{\"a\":\"0\"}", VoiceType = 13 });
         await hear(new PlayerMessage.ModifyRoleModelDataResp_1114());
         Assert.Equal(("{\"a\":\"0\"}", 13), (figure.ModelData, Player.VoiceType));
+        Assert.Equal("{\"a\":\"0.5\"}", Game.General.RoleModelData.Parse("{\"a\":0.5}").ToString(Newtonsoft.Json.Formatting.None));
 
         static PlayerMessage.MsgClothing Worn(int garment) => new() { Type = 1, Id = garment };
     });
@@ -100,11 +101,13 @@ public sealed class OtherServerTests
     });
 
     [Fact]
-    public void Phrases_are_unlocked_by_their_list_alone_and_a_woman_without_a_voice_has_phrases() => HeadlessGame.RunAtLogin(async hear =>
+    public void Roles_lists_tell_alone_which_emoji_and_phrases_are_unlocked_and_a_woman_without_a_voice_has_some() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int Free = 111, Unlocked = 112, ForGold = 117;
+        const int Companion = 11, Free = 111, Unlocked = 112, ForGold = 117;
         Player = new() { CreateRoleId = Woman };
-        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, UnlockHotLanguage = { Unlocked } } } });
+        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, UnlockHotLanguage = { Unlocked } }, new PlayerMessage.MsgRole { Id = Companion, LastTime = -1 } } });
+        await hear(new PlayerMessage.UnlockEmojiResp_1106 { RoleId = Companion, UnlockEmoji = { 5 } });
+        Assert.Equal([5], RoleManager.UnlockedEmoji);
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
         await Task.Yield();
         await Task.Yield();

@@ -105,6 +105,14 @@ public sealed class TeamTests : IAsyncLifetime
         Assert.Single((await guest.Ask<FriendMessage.GetFollowedFriendsResp_4207>(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 })).MsgFriendEntry);
     }
 
+    [Fact]
+    public async Task Who_refuses_all_invitations_finds_the_switch_as_it_was_left()
+    {
+        await Ask(guest, new PlayerMessage.inviteForbidReq_1597 { InviteForbid = true });
+        Assert.True((await Hear<PlayerMessage.PlayerDataUpdateResp_1001>(guest)).MsgPlayer.InviteForbid);
+        Assert.True((await Hear<PlayerMessage.inviteForbidResp_1597>(guest)).InviteForbid);
+    }
+
     static Task Ask(TestClient client, IMessage request) => client.Send(IdOf(request.GetType()), request);
 
     /// <summary>The next message of a kind; others before it are let pass.</summary>

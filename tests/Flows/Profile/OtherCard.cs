@@ -1,6 +1,6 @@
 namespace Flows;
 
-/// <summary>The player looks at a regular's card, complains, and talks to them.</summary>
+/// <summary>The player looks at a regular's card, follows them, complains, and talks to them.</summary>
 public sealed class OtherCard : Flow
 {
     const string Card = "UIPersionSystem(Clone)/Panel";
@@ -16,11 +16,18 @@ public sealed class OtherCard : Flow
             await player.Click($"{Card}/Label/{page}");
             Expect(player.Sees($"{Card}/Page/{page}"), $"the page {page} opens");
         }
+        var followers = Followers();
+        FriendManager.Follow("N11234567");
+        await player.Wait(1);
+        PlayerManager.OnGetOhterPlayerInfoReq_1010("N11234567");
+        await player.Until(() => Followers() == followers + 1, "the player counts among the followers");
         await player.Click($"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Report");
         await player.Click("UIReport(Clone)/Panel/Send");
         await player.Until(() => !player.Sees("UIReport(Clone)"), "the house has heard");
         await player.Click($"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Chat");
         await player.Until(() => player.Sees("UIChatSystem(Clone)") && !player.Sees("UIPersionSystem(Clone)"), "the card gives way to the talk");
         await player.Wait(3);
+
+        int Followers() => int.Parse(player.Read($"{Card}/Page/Detail/PlayerInfo/Concern/msg"), System.Globalization.NumberStyles.Number);
     }
 }
