@@ -18,7 +18,7 @@ public sealed class LessonFirst : Lesson
         await player.Until(() => player.Sees($"{Table}/GiftPanel") && !player.Sees(Talk), "the gifts are free");
         await player.Press(new(Key.Escape));
         await player.Until(() => player.Sees(Talk), "the words are back");
-        await player.Click($"{Table}/RightUp/RecordPanel");
+        await player.ClickTwice($"{Table}/RightUp/RecordPanel", .2f);
         await player.Until(() => player.Sees($"{Table}/CardCounter") && !player.Sees(Talk), "the card counter is free");
         await player.Click($"{Table}/RightUp/RecordPanel");
         await player.Until(() => player.Sees(Talk), "the words are back again");
