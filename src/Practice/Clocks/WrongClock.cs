@@ -26,8 +26,8 @@ namespace Practice.Clocks;
 /// looked at leaves nothing behind.
 /// </para>
 /// <para>
-/// Stays: what was given, bought, won and said, whatever the date was. Lost is at most a prize: that of the last day before somebody
-/// stays away for more than a year.
+/// Stays: what was given, bought, won and said, whatever the date was. A start ahead has its price: contests that end by that date
+/// pay at once, as everybody stands then, and whoever stays away until it has passed may miss one prize.
 /// </para>
 /// </remarks>
 static class WrongClock
