@@ -70,7 +70,7 @@ public sealed class ItemUseTests : IAsyncLifetime
 
         await client.Send(4404, new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 2 }, ItemId = 19 });
         var chosen = await Answer<ItemMessage.UseChoiseItemResp_4404>(4404);
-        Assert.Equal((Capsule, 19, 10), (chosen.MsgItemData.ItemId, chosen.AddItemData.ItemId, chosen.AddItemData.ItemNum));
+        Assert.Equal((19, 10), (chosen.AddItemData.ItemId, chosen.AddItemData.ItemNum));
         Assert.Equal((1100, 15), (await Record(record => (record.Money, record.PetCoin))));
     }
 
@@ -87,8 +87,8 @@ public sealed class ItemUseTests : IAsyncLifetime
     public async Task Books_are_read_until_the_top_level_is_full_and_the_rest_stays()
     {
         await client.Send(4402, Use($"{Book}x9"));
-        Assert.Equal(7, (await Answer<ItemMessage.UseItemResp_4402>(4402)).MsgItemData.Single().ItemNum);
-        Assert.Equal((2, 50), await Record(record => (record.Lv, record.Exp)));
+        await Answer<ItemMessage.UseItemResp_4402>(4402);
+        Assert.Equal((2, 50, 2), await Record(record => (record.Lv, record.Exp, Held(Book))));
         Assert.Equal(510, await Refusal(4402, Use($"{Book}x1")));
     }
 
@@ -115,9 +115,9 @@ public sealed class ItemUseTests : IAsyncLifetime
         await Answer<ItemMessage.UseItemResp_4402>(4402);
         Assert.Equal((1, "{}", 1001), await Record(record => (record.CreateRoleId, record.MsgRole.ModelData, record.MsgRole.MsgClothing.Single().Id)));
         Assert.Equal("11", await Record(record => string.Join(" ", record.UseHotLanguage)));
-
-        long Held(int item) => server.Hall.Accounts.Find(id)!.State<HeldItems>().CountOf(item);
     }
+
+    long Held(int item) => server.Hall.Accounts.Find(id)!.State<HeldItems>().CountOf(item);
 
     static ItemMessage.UseItemReq_4402 Use(string things) => new()
     {

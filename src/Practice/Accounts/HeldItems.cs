@@ -24,5 +24,5 @@ public sealed class HeldItems : Dictionary<int, HeldItems.Pile>
 
     /// <summary>What is there of an item now, perhaps nothing more.</summary>
     public ItemMessage.MsgItemData ToMessage(int item) =>
-        new() { Id = item, ItemId = item, ItemNum = CountOf(item), CreatTime = TryGetValue(item, out var pile) ? pile.Since : 0 };
+        new() { ItemId = item, ItemNum = CountOf(item), CreatTime = TryGetValue(item, out var pile) ? pile.Since : 0 };
 }

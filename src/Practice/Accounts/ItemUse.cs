@@ -60,7 +60,7 @@ sealed class ItemUse : IFeature
         if (row.funType == OtherFigure)
         {
             new OtherFigure(hall).Change(session);
-            Answer(session, [used], []);
+            Answer(session, []);
             return;
         }
         var contents = GiftsIn(script);
@@ -69,7 +69,7 @@ sealed class ItemUse : IFeature
             : contents.Select(gift => Times(gift, used.ItemNum));
         var given = hall.Ledger.Give(session.Player!, gifts);
         // An effect is nothing to unpack: it shows below the player's name.
-        Answer(session, [used], row.funType == Effect ? [] : given);
+        Answer(session, row.funType == Effect ? [] : given);
     }
 
     int? WhyNot(Player player, ItemData row, JsonElement script, long count) => row.funType switch
@@ -93,7 +93,7 @@ sealed class ItemUse : IFeature
         if (!Pay(session, box))
             return;
         var given = hall.Ledger.Give(session.Player!, Times(gift, box.ItemNum));
-        session.Send(new ItemMessage.UseChoiseItemResp_4404 { MsgItemData = box, ItemId = choice, AddItemData = given.ToItemData().FirstOrDefault() });
+        session.Send(new ItemMessage.UseChoiseItemResp_4404 { AddItemData = given.ToItemData().FirstOrDefault() });
     }
 
     /// <summary>Reads piece after piece until the top level is full. What is left stays in the bag.</summary>
@@ -119,14 +119,14 @@ sealed class ItemUse : IFeature
         if (!Pay(session, [.. used]))
             return;
         hall.Ledger.Teach(session.Player, learned);
-        Answer(session, used, []);
+        Answer(session, []);
     }
 
     bool Pay(Session session, params IEnumerable<ItemMessage.MsgItemData> used) =>
         hall.Ledger.Pay(session, used.Select(entry => Reward.Item(entry.ItemId, checked((int)entry.ItemNum))));
 
-    static void Answer(Session session, IEnumerable<ItemMessage.MsgItemData> used, IEnumerable<Reward> given) =>
-        session.Send(new ItemMessage.UseItemResp_4402 { MsgItemData = { used }, AddItemData = { given.ToItemData() } });
+    static void Answer(Session session, IEnumerable<Reward> given) =>
+        session.Send(new ItemMessage.UseItemResp_4402 { AddItemData = { given.ToItemData() } });
 
     static Reward Times(Reward gift, long count) => gift with { Num = checked((int)(gift.Num * count)) };
 

@@ -18,5 +18,5 @@ public static class RewardForms
 
     /// <summary>Names things by their id alone, currencies by their type; of cards the number tells the level.</summary>
     public static IEnumerable<ItemMessage.MsgItemData> ToItemData(this IEnumerable<Reward> rewards) => rewards.Select(reward =>
-        new ItemMessage.MsgItemData { Id = reward.Id, ItemId = reward.Id, ItemNum = reward.Type == ItemType.DATA_JSON_TYPE_SKILL_CARD ? reward.Lv : reward.Num });
+        new ItemMessage.MsgItemData { ItemId = reward.Id, ItemNum = reward.Type == ItemType.DATA_JSON_TYPE_SKILL_CARD ? reward.Lv : reward.Num });
 }

@@ -8,55 +8,62 @@ namespace Game.Hall;
 /// </summary>
 public static class ItemUse
 {
-    /// <summary>The windows that wait for an answer, by what they use, and how they close before the things are shown.</summary>
-    static readonly Dictionary<int, (PopWindowBase Window, Action<Action> Answered)> waiting = [];
+    /// <summary>What has been asked for and not yet answered, oldest first. Answers come in this order, and don't tell what has been used.</summary>
+    static readonly List<Asked> waiting = [];
+
+    /// <summary>What was given up last. Its answer may still come: it was slow, or the refusal meant another request.</summary>
+    static Asked? late;
 
     static ItemUse() => ItemManager.OnDataEvent += OnItemEvent;
 
     /// <param name="button">Rests until the request has ended.</param>
     /// <param name="answered">Closes the window in its own way, then calls what it is given: that shows the things.</param>
-    public static Pending Use(int item, int count, PopWindowBase? window = null, Button? button = null, Action<Action>? answered = null)
-    {
-        var request = new ItemMessage.UseItemReq_4402 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = item, ItemNum = count } } };
-        return Follow(Pending.Send<ItemMessage.UseItemResp_4402>(request, button), item, window, answered);
-    }
+    public static Pending Use(int item, int count, PopWindowBase? window = null, Button? button = null, Action<Action>? answered = null) =>
+        Use([new() { ItemId = item, ItemNum = count }], button, new(item, window, answered));
+
+    /// <summary>Reads books, which give nothing that could be shown.</summary>
+    public static Pending Read(IEnumerable<ItemMessage.MsgItemData> books, Button button) => Use(books, button, new(Item: 0));
 
     /// <summary>Takes one of the things in a box.</summary>
-    /// <inheritdoc cref="Use"/>
+    /// <inheritdoc cref="Use(int, int, PopWindowBase?, Button?, Action{Action}?)"/>
     public static Pending Choose(int box, int count, int choice, PopWindowBase window, Button? button, Action<Action> answered)
     {
         var request = new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = box, ItemNum = count }, ItemId = choice };
-        return Follow(Pending.Send<ItemMessage.UseChoiseItemResp_4404>(request, button), box, window, answered);
+        return Follow(Pending.Send<ItemMessage.UseChoiseItemResp_4404>(request, button), new(box, window, answered));
     }
 
-    static Pending Follow(Pending pending, int item, PopWindowBase? window, Action<Action>? answered)
+    static Pending Use(IEnumerable<ItemMessage.MsgItemData> things, Button? button, Asked asked) =>
+        Follow(Pending.Send<ItemMessage.UseItemResp_4402>(new ItemMessage.UseItemReq_4402 { MsgItemData = { things } }, button), asked);
+
+    static Pending Follow(Pending pending, Asked asked)
     {
-        if (window != null && answered != null)
-            waiting[item] = (window, answered);
+        waiting.Add(asked);
         pending.Ended += end =>
         {
-            if (end is PendingEnd.Error or PendingEnd.Reconnect)
-                waiting.Remove(item);
+            if (end != PendingEnd.Answer && waiting.Remove(asked))
+                late = end == PendingEnd.Reconnect ? null : asked;
         };
         return pending;
     }
 
     static void OnItemEvent(DataEvent change, object? answer)
     {
-        var (used, given) = answer switch
+        IEnumerable<ItemMessage.MsgItemData>? given = answer switch
         {
-            ItemMessage.UseItemResp_4402 { MsgItemData: [var item, ..] } use => (item.ItemId, use.AddItemData.AsEnumerable()),
-            ItemMessage.UseChoiseItemResp_4404 { MsgItemData: { } box, AddItemData: { } one } => (box.ItemId, [one]),
-            _ => (0, []),
+            ItemMessage.UseItemResp_4402 use => use.AddItemData,
+            ItemMessage.UseChoiseItemResp_4404 choice => choice.AddItemData is { } one ? [one] : [],
+            _ => null,
         };
-        if (used == 0)
+        if (given == null || (waiting.FirstOrDefault() ?? late) is not { } asked)
             return;
-        var gifts = ItemScript.Of(used).Gifts;
+        if (!waiting.Remove(asked))
+            late = null;
+        var gifts = ItemScript.Of(asked.Item).Gifts;
         if (gifts is [{ Type: ItemType.DATA_JSON_TYPE_BUFF } effect])
             PWTool.ShowMinTips($"{Tool.GetFont("現在起")}：{DataManager.Instance.BuffTable[effect.Id].name}", canRepeat: true);
         var things = given.Select(thing => Describe(thing, gifts)).ToList();
-        if (waiting.Remove(used, out var asker) && asker.Window.IsAlive())
-            asker.Answered(() => PWTool.ShowAwards(things));
+        if (asked is { Window: { } window, Answered: { } answered } && window.IsAlive())
+            answered(() => PWTool.ShowAwards(things));
         else
             PWTool.ShowAwards(things);
     }
@@ -68,4 +75,7 @@ public static class ItemUse
         { Type: ItemType.DATA_JSON_TYPE_SKILL_CARD } card => ItemKit.TranslateItemData(card.Type, card.Id, 0, (int)given.ItemNum, 0),
         var gift => ItemKit.TranslateItemData(gift.Type, gift.Id, given.ItemNum, gift.Lv, gift.Day),
     };
+
+    /// <param name="Window">Waits for the answer.</param>
+    sealed record Asked(int Item, PopWindowBase? Window = null, Action<Action>? Answered = null);
 }

@@ -44,11 +44,11 @@ public sealed class ViewBoxItemData : PopWindowBase
     /// <summary>Shows what lies in a chest that isn't a thing of the bag. A single gift is shown with its story.</summary>
     public static void ShowChest(string name, int place, string rewards)
     {
-        var gifts = Reward.ReadAll(rewards);
+        var (gifts, kind) = (Reward.ReadAll(rewards), Math.Min(place, TeaChest.Kinds));
         if (gifts.Count < 2)
             ViewItemData.ShowItemDetail(rewards);
         else if (ScreenManager.Instance.CreateMenu<ViewBoxItemData>("UIBoxItemData") is { } window)
-            (window.box, window.contents) = (new() { m_Name = name, m_Icon = $"chests/chest-{place}", m_Quality = place, m_FunType = Full }, gifts);
+            (window.box, window.contents) = (new() { m_Name = name, m_Icon = $"chests/chest-{kind}", m_Quality = kind, m_FunType = Full }, gifts);
     }
 
     /// <summary>What has been given is shown, however the window closes.</summary>
@@ -142,7 +142,7 @@ public sealed class ViewBoxItemData : PopWindowBase
 
     void Open(Action show)
     {
-        showThings = show;
+        showThings += show;
         UseButton.Enabled = false;
         Animate("open");
         ILInvoke(Close, Opening);

@@ -148,8 +148,7 @@ public sealed class ViewPropSystem : PopWindowBase
             PWTool.ShowMinTips("角色已滿級", canRepeat: true);
             return;
         }
-        var request = new ItemMessage.UseItemReq_4402 { MsgItemData = { chosen.Select(book => new ItemMessage.MsgItemData { ItemId = book.Item.id, ItemNum = book.Count }) } };
-        Pending.Send<ItemMessage.UseItemResp_4402>(request, UseButton).Ended += end =>
+        ItemUse.Read(chosen.Select(book => new ItemMessage.MsgItemData { ItemId = book.Item.id, ItemNum = book.Count }), UseButton).Ended += end =>
         {
             if (end == PendingEnd.Answer && this.IsAlive())
                 Close();
