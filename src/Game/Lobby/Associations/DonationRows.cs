@@ -12,9 +12,6 @@ sealed class DonationRows(SceneObject page)
     /// <summary>From one gift to the next, of whatever kind.</summary>
     const float Rest = 3;
 
-    /// <summary>The text for whoever has given as often as a day allows.</summary>
-    const int GivenEnough = 709;
-
     double restsUntil;
 
     static int Given => AssociationManager.GiftsToday;
@@ -46,7 +43,7 @@ sealed class DonationRows(SceneObject page)
         row.OnPress("FuncBtn", () =>
         {
             if (isOver)
-                PWTool.ShowMinTips(DataManager.Instance.LanguageUtilsTable[GivenEnough].reason, canRepeat: true);
+                PWTool.ShowMinTips("今天的捐獻次數已用完。", canRepeat: true);
             else
                 Give(gift, row.Find<Button>("FuncBtn")!);
         });

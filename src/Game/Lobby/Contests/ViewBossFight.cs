@@ -176,11 +176,10 @@ public sealed class ViewBossFight : PopWindowBase
 
     void OnBuyTimeClick()
     {
-        const int NoTriesLeft = 409;
         if (_isOverTime || IsDefeated)
             return;
         if (PriceOfTry is not { } price)
-            PWTool.ShowMinTips(DataManager.Instance.LanguageUtilsTable[NoTriesLeft].reason, canRepeat: true);
+            PWTool.ShowMinTips("今天的挑戰次數已用完。", canRepeat: true);
         else if (Purse.Owned(ItemType.DATA_JSON_TYPE_JEWEL) < price)
             PWTool.ShowMinTips("鑽石不足", canRepeat: true);
         else
