@@ -262,6 +262,16 @@ public sealed class OtherServerTests
     });
 
     [Fact]
+    public void An_empty_share_of_a_packet_shows_nothing() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        foreach (var (id, isShown) in new[] { (0, false), (1, true) })
+        {
+            await hear(new ChatMessage.ReceiveGoodsChatContentResp_4103 { GoodsContent = { new CommonMessage.MsgDropInfo { Type = 1, Id = id, Num = id } } });
+            Assert.Equal(isShown, ScreenManager.Instance.FindMenu<ViewAddItem>() != null);
+        }
+    });
+
+    [Fact]
     public void A_machine_without_a_time_has_free_draws_and_calls_nobody() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int Common = 2;

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Ginkgo;
 
 namespace GameTests;
@@ -39,6 +40,31 @@ public sealed class WordsOfOthersTests : IDisposable
     public void A_notice_holds_its_words(int notice, string first, string second, string? shown) =>
         Assert.Equal(shown == null ? null : $"系統: {shown}", Show(new() { ChannelType = Notices, FromPlayerName = "系統", TemplateId = notice, ReplaceStr = { first, second } }));
 
+    /// <summary>Only the house marks a number that means a group of cards.</summary>
+    [Theory]
+    [InlineData("5", "阿明以5收尾，滿座鼓掌！")]
+    [InlineData("[Group]5", "阿明以同花收尾，滿座鼓掌！")]
+    public void News_of_a_group_names_it(string group, string shown) =>
+        Assert.Equal(shown, ChatWords.NoticeOf(new() { TemplateId = 1003, ReplaceStr = { "阿明", group } }, isWhole: true));
+
+    [Fact]
+    public void What_the_server_has_renamed_keeps_its_new_name_and_all_else_is_read_in_the_players_script()
+    {
+        var (goods, pack) = (DataManager.Instance.GoodsTable.Values.First(row => row.nameJ != row.nameF), DataManager.Instance.LimitedTimeTable.Values.First(row => row.nameJ != row.nameF));
+        var letter = DataManager.Instance.EmailTable.Values.First(row => row.titleJ != row.titleF && row.contentJ != row.contentF);
+        foreach (var script in (int[])[TextLanguage.Simplified, TextLanguage.Traditional])
+        {
+            TextLanguage.Current = script;
+            Assert.Equal([goods.name, "新"], Both(goods.nameF, name => StoreManager.NameOf(new() { Id = goods.id, NameF = name })));
+            Assert.Equal([pack.name, "新"], Both(pack.nameF, name => PackKit.NameOf(new() { Id = pack.id, Data = new() { NameF = name } })));
+            Assert.Equal([TextLanguage.Choose(letter.titleJ, letter.titleF), "新"], Both(letter.titleF, title => LetterText.TitleOf(new() { MailDetails = new() { TitleF = title } })));
+            Assert.Equal("新", LetterText.BodyOf(new() { MailDetails = new() { TitleF = letter.titleF, ContentF = "新" } }));
+            Assert.Equal("收到", ChatWords.Of(new() { TemplateId = 9, Content = "收到", ReplaceStr = { "阿明" } })!.Words);
+        }
+
+        static string[] Both(string known, Func<string, string> shown) => [shown(known), shown("新")];
+    }
+
     [Theory]
     [InlineData("阿明")]
     [InlineData("名字比整行還要長的那一位客人，大家都叫他阿明")]
@@ -60,7 +86,7 @@ public sealed class WordsOfOthersTests : IDisposable
     [Fact]
     public void A_letter_without_details_is_empty()
     {
-        var letter = new MailMessage.MsgMailNew { Tid = 1001 };
+        var letter = new MailMessage.MsgMailNew();
         Assert.Equal(("", "", ""), (LetterText.TitleOf(letter), LetterText.SenderOf(letter), LetterText.BodyOf(letter)));
         Assert.Empty(LetterThings.In(new() { MailDetails = new() { Annexs = "[{" } }));
     }

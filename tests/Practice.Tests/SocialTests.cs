@@ -160,7 +160,7 @@ public sealed class SocialTests : IAsyncLifetime
     public async Task What_lies_in_a_letter_is_given_once()
     {
         var letter = (await client.Ask<MailMessage.GetMsgMailsResp_4006>(new MailMessage.GetMsgMailsReq_4006())).MsgMail.Single();
-        Assert.Equal((Letter, false, false), (letter.Tid, letter.Read, letter.Receive));
+        Assert.Equal((false, false), (letter.Read, letter.Receive));
         var claim = new MailMessage.ReceiveMsgMailReq_4003 { Id = { letter.Id, letter.Id, 99 } };
         Assert.Equal([letter.Id], (await client.Ask<MailMessage.ReceiveMsgMailResp_4003>(claim)).Id);
         Assert.Empty((await client.Ask<MailMessage.ReceiveMsgMailResp_4003>(claim)).Id);

@@ -56,7 +56,7 @@ public sealed class News
     public void TellOfWin(string name, CardCategory lastGroup, int winsInARow)
     {
         if (lastGroup is CardCategory.FourOfAKind or CardCategory.StraightFlush)
-            Tell(Group, name, $"{(int)lastGroup}");
+            Tell(Group, name, $"{NoticeMark.Group}{(int)lastGroup}");
         else if (winsInARow > 0 && winsInARow % WinsForStreak == 0)
             Tell(Streak, name, $"{winsInARow}");
     }

@@ -61,19 +61,16 @@ sealed class Mail : IFeature
         return new()
         {
             Id = letter.Id,
-            Tid = letter.Row,
             Read = letter.IsRead,
             Receive = letter.IsTaken,
             SendTime = letter.Sent,
             Fiters = { letter.Words },
             MailDetails = new()
             {
-                Id = letter.Row,
                 TitleF = row.titleF,
                 ContentF = row.contentF,
                 AutographF = letter.From == "" ? row.autographF : letter.From,
                 Annexs = letter.Things,
-                Links = row.links,
                 MailType = row.mailType,
             },
         };

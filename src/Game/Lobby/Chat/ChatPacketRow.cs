@@ -39,11 +39,11 @@ public static class ChatPacketRow
         return row;
     }
 
-    /// <summary>Shows all that has come out of a packet, and marks it wherever it is shown.</summary>
+    /// <summary>Shows all that has come out of a packet, and marks it wherever it is shown. An empty share has no id.</summary>
     public static void OnClaimed(ChatMessage.ReceiveGoodsChatContentResp_4103 claim)
     {
         ChatManager.MarkPacket(claim.ChatId);
-        PWTool.ShowAwards(claim.GoodsContent.Select(thing => Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day)));
+        PWTool.ShowAwards(claim.GoodsContent.Where(thing => thing.Id != 0).Select(thing => Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day)));
     }
 
     /// <summary>Makes a packet smaller where the talk is narrow, as it is at the card table.</summary>

@@ -10,7 +10,7 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     /// <summary>Stands in for an emoji whose number can't be read.</summary>
     public const int UnknownEmoji = 31;
 
-    const int WonWith = 1003, Joined = 1013, Left = 1014, Appointed = 1015;
+    const int Joined = 1013, Left = 1014, Appointed = 1015;
 
     public static bool IsEmoji(string content) => content.Contains(EmojiTag);
 
@@ -25,8 +25,8 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
             return DataManager.Instance.RoleEmojiTable.TryGetValue(EmojiIn(line.Content), out var emoji) ? new("", emoji.emoji) : null;
         if (line.Content.Contains(PhraseTag))
             return PhraseIn(line.Content) is { } phrase ? new(phrase.content) : null;
-        // Who speaks for the house sends the Simplified words beside the others.
-        return line.Content == "" ? null : new(Data.TextLanguage.Choose(line.ReplaceStr.FirstOrDefault(line.Content), line.Content));
+        // Who speaks for the house sends the Simplified words beside the others. In a notice they are what stands in its gaps.
+        return line.Content == "" ? null : new(Data.TextLanguage.Choose(line.TemplateId == 0 ? line.ReplaceStr.FirstOrDefault(line.Content) : line.Content, line.Content));
     }
 
     public static int EmojiIn(string content)
@@ -53,14 +53,12 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
     }
 
     /// <summary>What a notice names by its number, so that each reader has it in their script: a post, or a group of cards.</summary>
-    static string? NumberedOf(int notice, string word) => int.TryParse(word, out var id) && id != 0
-        ? notice switch
-        {
-            Appointed => DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id) is { } post ? Tool.GetFont(post.nameF) : null,
-            WonWith => DataManager.Instance.HisTypeTable.GetValueOrDefault(id)?.desc,
-            _ => null,
-        }
-        : null;
+    static string? NumberedOf(int notice, string word)
+    {
+        if (word.StartsWith(Data.NoticeMark.Group) && int.TryParse(word[Data.NoticeMark.Group.Length..], out var group))
+            return DataManager.Instance.HisTypeTable.GetValueOrDefault(group)?.desc;
+        return notice == Appointed && int.TryParse(word, out var id) && DataManager.Instance.AssociationPositionTable.GetValueOrDefault(id) is { } post ? Tool.GetFont(post.nameF) : null;
+    }
 
     /// <summary>A list of rewards is named thing by thing, in the colours of their ranks, or by its card for some days alone; all else is what somebody is called.</summary>
     /// <param name="isNews">The best are called by their rank, too.</param>

@@ -5,21 +5,21 @@ public static class LetterText
 {
     const string Paragraph = "+-+-+-+-", Line = "CRLF", Hole = "%s";
 
-    public static string TitleOf(MailMessage.MsgMailNew mail) =>
-        RowOf(mail) is { } row ? Data.TextLanguage.Choose(row.titleJ, row.titleF) : mail.MailDetails?.TitleF ?? "";
+    public static string TitleOf(MailMessage.MsgMailNew mail) => InScript(mail.MailDetails?.TitleF, row => (row.titleJ, row.titleF));
 
-    public static string SenderOf(MailMessage.MsgMailNew mail) =>
-        RowOf(mail) is { } row && row.autographF == mail.MailDetails.AutographF ? Data.TextLanguage.Choose(row.autographJ, row.autographF) : mail.MailDetails?.AutographF ?? "";
+    public static string SenderOf(MailMessage.MsgMailNew mail) => InScript(mail.MailDetails?.AutographF, row => (row.autographJ, row.autographF));
 
     /// <summary>The text with its paragraphs, and the letter's own words in its holes, which the house has written, too. Blanks don't end a line.</summary>
     public static string BodyOf(MailMessage.MsgMailNew mail)
     {
-        var text = RowOf(mail)?.content ?? mail.MailDetails?.ContentF ?? "";
-        var pieces = text.Replace(Paragraph, "\n\r\u3000\u3000").Replace(Line, "\r\n").Trim('"').Split(Hole);
+        var text = mail.MailDetails?.ContentF.Replace(Paragraph, "\n\r\u3000\u3000").Replace(Line, "\r\n");
+        var pieces = InScript(text, row => (row.contentJ, row.contentF)).Trim('"').Split(Hole);
         return string.Concat(pieces.Select((piece, place) => piece + (place < pieces.Length - 1 ? Tool.GetFont(mail.Fiters.ElementAtOrDefault(place) ?? "") : ""))).Replace(' ', '\u00A0');
     }
 
-    /// <summary>The letter in the table, which knows both scripts; none for one that the server has written anew.</summary>
-    static Data.MailData? RowOf(MailMessage.MsgMailNew mail) =>
-        mail.MailDetails is { } details && DataManager.Instance.EmailTable.TryGetValue(mail.Tid, out var row) && row.titleF == details.TitleF ? row : null;
+    /// <summary>The server's words, which are Traditional. The table knows the Simplified ones of those that stand in it.</summary>
+    static string InScript(string? words, Func<Data.MailData, (string Simplified, string Traditional)> textOf) =>
+        string.IsNullOrEmpty(words) ? ""
+        : Data.TextLanguage.Current == Data.TextLanguage.Simplified && DataManager.Instance.EmailTable.Values.Select(textOf).FirstOrDefault(text => text.Traditional == words) is { Simplified: { } own } ? own
+        : words;
 }

@@ -70,7 +70,7 @@ sealed class PackPages(SceneObject pages)
         if (tab == MarketLableType.DressUp)
         {
             DressPacks.LayOut(card.Find("Detail/Clothes")!, goods);
-            card.SetText("Explain", DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.explain ?? Tool.InRichText(goods.Desc));
+            card.SetText("Explain", StoreManager.WordsOf(goods)?.explain ?? "");
             card.SetButtonAction("Detail", () => ViewStoreRole.Open(goods.Id));
         }
         else

@@ -21,8 +21,12 @@ public sealed class StoreManager : ManagerBase<StoreManager>
     public static List<TablesMessage.GameGoodsDataNew> OrderGiftsList(OrderedDictionary<int, TablesMessage.GameGoodsDataNew> goods, int pageId) =>
         [.. goods.Values.Where(row => row.PageId == pageId).OrderBy(row => row.Index)];
 
-    /// <summary>The name as the player's own table has it, in their language; what only the server knows comes as it is.</summary>
-    public static string NameOf(TablesMessage.GameGoodsDataNew goods) => DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.name ?? Tool.InRichText(goods.NameF);
+    /// <summary>The name in the player's script; what only the server knows comes as it is.</summary>
+    public static string NameOf(TablesMessage.GameGoodsDataNew goods) => WordsOf(goods)?.name ?? Tool.InRichText(goods.NameF);
+
+    /// <summary>What the player's own table says of goods. Nothing if the server calls them otherwise: then they are other goods.</summary>
+    public static Data.GoodsData? WordsOf(TablesMessage.GameGoodsDataNew goods) =>
+        DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id) is { } row && row.nameF == goods.NameF ? row : null;
 
     /// <summary>Whether something free can still be taken today.</summary>
     public static bool IsHasFreeGift() => GetGameGoodsDataNewByType(Gifts) is { } page && OrderGiftsList(page, Gifts)

@@ -64,7 +64,7 @@ public sealed class ViewStoreRole : PopWindowBase
     void OnSelectRole(TablesMessage.GameGoodsDataNew pack)
     {
         m_Selected = pack;
-        SetText("Panel/Explain", DataManager.Instance.GoodsTable.GetValueOrDefault(pack.Id)?.explain ?? Tool.InRichText(pack.Desc));
+        SetText("Panel/Explain", StoreManager.WordsOf(pack)?.explain ?? "");
         SetPlainText("Panel/BuyButton/Text", Price.InMoney(pack.DcRmb));
         ClothMsg[] clothes = [.. DressPacks.ClothesOf(pack).Select(garment => new ClothMsg(garment.type, garment.id))];
         if (clothes.Length > 0)
