@@ -40,6 +40,7 @@ public sealed class IL_UIExplain : IL_UIBase
     {
         var before = MathF.Min(duration, RisingFrames);
         duration += Scene.Current.Time.Delta * Time.FramesPerSecond;
+        RectTransform.LocalScale = new(HotMain.isScreenShot ? 0 : 1);
         if (before < FramesToSettle && duration >= FramesToSettle && column.Count == 1)
             FindRest();
         // Most of the way lies behind it soon, as it passes over what it speaks of.
