@@ -31,7 +31,7 @@ public sealed class DataManager(TableFiles files)
     public readonly Table<MahjongHisTypeData> HisTypeTable = files.Read<MahjongHisTypeData>().Unique(row => row.hisType);
     public readonly Table<BaseScore> baseScoreTable = files.Read<BaseScore>().KeepFirst(row => row.id);
 
-    public readonly IReadOnlyList<LessonData> LessonList = files.Read<LessonData>();
+    public readonly IReadOnlyList<LessonData> LessonList = files.ReadIfThere<LessonData>();
 
     public readonly Table<RankingData> RankingTemplateDic = files.Read<RankingData>().Unique(row => row.type);
     public readonly Table<TrophyData> TrophyTable = files.Read<TrophyData>().Unique(row => row.lv);
@@ -109,7 +109,7 @@ public sealed class DataManager(TableFiles files)
     public readonly Table<PetAttributeQualityData> PetAttributeQualityTable = files.Read<PetAttributeQualityData>().KeepFirst(row => row.level);
     public readonly Table<PetQualityData> PetQualityTable = files.Read<PetQualityData>().KeepFirst(row => row.quality);
     public readonly Table<PetRebornData> PetRebornTable = files.Read<PetRebornData>().KeepFirst(row => row.quality);
-    public readonly Table<PetRecruitData> PetRecruitTable = files.Read<PetRecruitData>().Unique(row => row.id);
+    public readonly Table<PetRecruitData> PetRecruitTable = files.ReadIfThere<PetRecruitData>().Unique(row => row.id);
     public readonly Table<PetSettingData> PetSettingTable = files.Read<PetSettingData>().Unique(_ => 0);
 
     public readonly Table<RoleData> RoleTable = files.Read<RoleData>().Where(row => row.isValid == 1).Unique(row => row.id);

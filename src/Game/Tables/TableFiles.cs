@@ -14,6 +14,9 @@ public sealed class TableFiles(Func<string, byte[]?> open)
         return (IReadOnlyList<T>)rows;
     }
 
+    /// <summary>A table that whoever runs another server needn't have.</summary>
+    public IReadOnlyList<T> ReadIfThere<T>() => open(typeof(T).Name) == null ? [] : Read<T>();
+
     List<T> Decode<T>()
     {
         var name = typeof(T).Name;

@@ -11,6 +11,7 @@ public class TableRow
     public long big;
     public bool on;
     public string? name;
+    public string words = "";
 }
 
 public class LongRow
@@ -48,6 +49,10 @@ public class TableFileTests
             + "BgcAAAAG6YqA5p2PAQUAAAAEAAAA/////wAAAAAAAAAAAAoBBgAAAAQAAAAJAAAAAAAAAAAAAAAACQcAAAAL"));
         Assert.Equal([(7, 1L << 40, true, "銀杏"), (-1, 0, false, null), (9, 0, false, "銀杏")], Values(rows));
     }
+
+    [Fact]
+    public void A_text_that_is_null_leaves_what_the_class_begins_with() =>
+        Assert.Equal("", Read<TableRow>(Write<TableRow>([new() { words = null! }])).Single().words);
 
     [Fact]
     public void Files_that_hold_something_else_are_refused_and_nothing_is_made_from_them()

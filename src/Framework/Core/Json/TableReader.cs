@@ -111,8 +111,9 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
         var row = Activator.CreateInstance(recordClass)!;
         foreach (var member in members)
         {
-            var value = ReadValue(member.Type);
-            member.Field?.SetValue(row, value);
+            // A text that is null stays as empty as the class has made it.
+            if (ReadValue(member.Type) is { } value)
+                member.Field?.SetValue(row, value);
         }
         return row;
     }

@@ -1,10 +1,11 @@
+using System.Globalization;
 using Game.Data;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
 
 /// <summary>A time of the day at which the gold cup is played.</summary>
-public sealed record CupPeriod(string Start, string End)
+public sealed record CupPeriod(TimeOnly Start, TimeOnly End)
 {
     static readonly DayOfWeek[] weekend = [DayOfWeek.Saturday, DayOfWeek.Sunday];
 
@@ -13,8 +14,8 @@ public sealed record CupPeriod(string Start, string End)
     {
         var json = weekend.Contains(now.DayOfWeek) ? table?.weekendGameTime : table?.gameTime;
         return string.IsNullOrEmpty(json) ? null : JArray.Parse(json)
-            .Select(period => new CupPeriod($"{period["sTimeStr"]}", $"{period["eTimeStr"]}"))
-            .FirstOrDefault(period => TimeOf(period.End) > now.TimeOfDay);
+            .Select(period => new CupPeriod(TimeIn($"{period["sTimeStr"]}"), TimeIn($"{period["eTimeStr"]}")))
+            .FirstOrDefault(period => period.End > TimeOnly.FromDateTime(now));
     }
 
     /// <summary>The same for this moment.</summary>
@@ -25,10 +26,11 @@ public sealed record CupPeriod(string Start, string End)
 
     public static DateTime Now => ServerTimeManager.GetServerTime();
 
-    public bool Holds(DateTime now) => TimeOf(Start) <= now.TimeOfDay && now.TimeOfDay < TimeOf(End);
+    public bool Holds(DateTime now) => Start <= TimeOnly.FromDateTime(now) && TimeOnly.FromDateTime(now) < End;
 
     /// <summary>When the present period begins and ends, in Unix milliseconds.</summary>
-    public static IEnumerable<long> Changes => Current is { } period ? [Moments.Next(TimeOf(period.Start)), Moments.Next(TimeOf(period.End))] : [];
+    public static IEnumerable<long> Changes => Current is { } period ? [Moments.Next(period.Start.ToTimeSpan()), Moments.Next(period.End.ToTimeSpan())] : [];
 
-    static TimeSpan TimeOf(string time) => TimeSpan.Parse(time);
+    /// <summary>The table may name a day before the time, which means nothing.</summary>
+    static TimeOnly TimeIn(string text) => TimeOnly.FromDateTime(DateTime.Parse(text, CultureInfo.InvariantCulture));
 }

@@ -14,12 +14,12 @@ public sealed class TaskMenuCard : MenuCard
 
     protected override void Refresh()
     {
-        var points = MissionManager.DayMissions.Where(mission => mission.Mission.Status == MissionManager.Claimed).Sum(mission => mission.Row.active);
+        var points = MissionManager.Vitality;
         var chests = DataManager.Instance.MissionActiveTable.Values.ToList();
         var next = chests.FindIndex(chest => chest.active > points);
         SceneObject.SetPlainText("ActiveNum", $"{points}");
         SceneObject.Find<Slider>("Slider")!.Value = VitalityBar.ShareOf(points);
-        SceneObject.SetImage("Chest", $"chests/chest-{(next < 0 ? chests.Count : next + 1)}");
+        SceneObject.SetImage("Chest", $"chests/chest-{Math.Min(TeaChest.Kinds, next < 0 ? chests.Count : next + 1)}");
         SceneObject.SetText("Next/GetActiveNum", next < 0 ? "無" : $"{chests[next].active}");
     }
 }

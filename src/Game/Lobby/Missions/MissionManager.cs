@@ -7,7 +7,7 @@ namespace Game.Hall;
 public sealed class MissionManager : ManagerBase<MissionManager>
 {
     public const int Unfinished = 1, Finished = 2, Claimed = 3;
-    const int Long = 1, OfDay = 2, OfGuests = 3, OfWeek = 5;
+    const int Long = 1, OfDay = 2, OfGuests = 3;
 
     /// <summary>The last list, kept up to date; none before the first answer. Parts of it are replaced, so nobody keeps them.</summary>
     public static MissionMessage.GetMissionDataResp_5001? mMissionData { get; private set; }
@@ -30,11 +30,10 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> LongMissions => Known(mMissionData?.MainMission, Long);
     public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> GuestMissions => Known(mMissionData?.MainMission, OfGuests);
 
-    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> WeekMissions => Known(mMissionData?.MsgGoldCupMission?.Mission, OfWeek);
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> WeekMissions => Known(mMissionData?.MsgGoldCupMission?.Mission);
 
     /// <summary>The points for the chests of the day.</summary>
-    public static int Vitality => (mMissionData?.MsgEverydayMission?.Mission ?? [])
-        .Where(mission => mission.Status == Claimed).Sum(mission => DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId)?.active ?? 0);
+    public static int Vitality => DayMissions.Where(mission => mission.Mission.Status == Claimed).Sum(mission => mission.Row.active);
 
     public static bool HasChest => DataManager.Instance.MissionActiveTable.Values.Any(CanOpen);
 
@@ -189,12 +188,13 @@ public sealed class MissionManager : ManagerBase<MissionManager>
         return isKnown;
     }
 
-    /// <summary>The open missions of a type, with their rows.</summary>
-    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> Known(RepeatedField<MissionMessage.MsgMission>? missions, int type) =>
+    /// <summary>The open missions, with their rows.</summary>
+    /// <param name="type">Leaves out others that stand in the same list.</param>
+    public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> Known(RepeatedField<MissionMessage.MsgMission>? missions, int? type = null) =>
     [
         .. from mission in missions ?? []
            let row = DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId)
-           where row is { open: true } && row.type == type
+           where row is { open: true } && row.type == (type ?? row.type)
            select (mission, row),
     ];
 }

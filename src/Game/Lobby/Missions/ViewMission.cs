@@ -47,8 +47,9 @@ public sealed class ViewMission : PopWindowBase
         var points = MissionManager.Vitality;
         SetText($"{Day}/Head/Vitality", $"{points}");
         SceneObject.Find<Slider>($"{Day}/Bar/Slider")!.Value = VitalityBar.ShareOf(points);
-        foreach (var (place, chest) in DataManager.Instance.MissionActiveTable.Values.Index())
-            ShowChest(SceneObject.Find<TeaChest>($"{Day}/Bar/Gift/{place + 1}")!, chest, place + 1);
+        var chests = DataManager.Instance.MissionActiveTable.Values.ToArray();
+        foreach (var (place, gift) in TeaChest.Along(SceneObject.Find($"{Day}/Bar/Gift")!, chests.Length).Index())
+            ShowChest(gift, chests[place], place + 1);
         var hasSeason = ActivityManager.Find(ActivityType.FinchReam) != null;
         Rows.Fill(SceneObject.Find($"{Day}/List")!, Sort(MissionManager.DayMissions), (mission, row) =>
         {

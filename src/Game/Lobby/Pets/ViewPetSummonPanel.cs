@@ -90,7 +90,7 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
     void ShowPool()
     {
         var pattern = SceneObject.Find("Panel/ScrollView/Viewport/Content/Item")!;
-        var pool = Reward.ReadAll(DataManager.Instance.PetRecruitTable.Values.First().dropPools);
+        var pool = Reward.ReadAll(DataManager.Instance.PetRecruitTable.Values.FirstOrDefault()?.dropPools ?? "");
         foreach (var pet in DataManager.Instance.PetTable.Values.OrderBy(pet => pet.quality))
         {
             var scroll = pattern.Clone(pattern.Transform.Parent!);
@@ -101,8 +101,8 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
             SetText(scroll, "Name", pet.name);
             PetGifts.Show(scroll.Find("Attribute")!, pet);
             SetPlainText(scroll, "Quality", PetManager.GetQualityDesc(pet.quality));
-            var chance = pool.Where(entry => entry.Id == pet.id).Sum(entry => entry.Weight) * 100m / pool.Sum(entry => entry.Weight);
-            SetPlainText(scroll, "Chance", $"{chance:0.##}%");
+            var all = pool.Sum(entry => entry.Weight);
+            SetPlainText(scroll, "Chance", all > 0 ? $"{pool.Where(entry => entry.Id == pet.id).Sum(entry => entry.Weight) * 100m / all:0.##}%" : "");
             scroll.IsActive = true;
         }
     }

@@ -15,7 +15,8 @@ public sealed class ViewPaiJuDetail : PopWindowBase
     /// <summary>From the next player on, as the turn goes.</summary>
     static readonly string[] relations = ["我", "下", "對", "上"];
 
-    static readonly string[] shortGroups = ["單張", "對子", "三條"];
+    /// <summary>By category. The table of hands has the server's own numbers.</summary>
+    static readonly string[] shortGroups = ["單張", "對子", "三條", "順子", "同花", "葫蘆", "鐵支", "同花順"];
 
     /// <summary>The game as the list of games shows it: only there stand the heads.</summary>
     PlayerMessage.MsgPaiJuData selectPaiJuInfo = new();
@@ -123,7 +124,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         ShowCards(cell.Find("Cards")!, cards.Select(card => card.Card), CardStep);
         cell.SetActive("Last", false);
         cell.SetTextColor("Kind", Color.Parse("#B9C4B6"));
-        cell.SetText("Kind", category is >= CardCategory.Solo and <= CardCategory.ThreeOfAKind ? shortGroups[(int)category - 1] : NameOf((int)category));
+        cell.SetText("Kind", shortGroups.ElementAtOrDefault((int)category - 1) ?? "");
     }
 
     static string NameOf(int kind) => DataManager.Instance.HisTypeTable.GetValueOrDefault(kind)?.desc ?? "";

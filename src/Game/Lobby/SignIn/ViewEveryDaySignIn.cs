@@ -128,9 +128,9 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
     {
         var chests = DataManager.Instance.EveryDaySiginAwardTable.Values.ToArray();
         var signed = Card?.SignInDays.Count ?? 0;
-        foreach (var (place, chest) in chests.Index())
+        foreach (var (place, gift) in TeaChest.Along(SceneObject.Find(Milestone)!, chests.Length).Index())
         {
-            var gift = SceneObject.Find<TeaChest>($"{Milestone}/{place + 1}")!;
+            var chest = chests[place];
             var day = $"第{chest.day}天";
             gift.Show(place + 1, day, Card?.SignInRewards.Contains(chest.day) == true, signed >= chest.day,
                 () => Draw<ActivityMessage.DrawEverydaySignInResp_10503>(gift, new ActivityMessage.DrawEverydaySignInReq_10503 { Day = chest.day }, chest.rewardJson),

@@ -7,7 +7,7 @@ public sealed class ViewActivityVote : PopWindowBase
 {
     const int PlacesWithRibbon = 3;
 
-    /// <summary>The letters that bring the prizes.</summary>
+    /// <summary>The letters that bring the prizes, as far as the house has them.</summary>
     static readonly (string Prize, int Letter)[] prizes = [("Voted", 1504), ("Often", 1505), ("Favourite", 1506), ("First", 1503)];
 
     ActivityMessage.getShowInfoResp_10806? mVoteData;
@@ -57,7 +57,10 @@ public sealed class ViewActivityVote : PopWindowBase
         base.Started();
         Ticket = 0;
         foreach (var (prize, letter) in prizes)
-            RewardRow.Show(SceneObject.Find($"Panel/Prizes/{prize}/Root")!, ItemKit.TranslateItemsData(DataManager.Instance.EmailTable[letter].annexs));
+        {
+            SetActive(SceneObject, $"Panel/Prizes/{prize}", DataManager.Instance.EmailTable.ContainsKey(letter));
+            RewardRow.Show(SceneObject.Find($"Panel/Prizes/{prize}/Root")!, ItemKit.TranslateItemsData(DataManager.Instance.EmailTable.GetValueOrDefault(letter)?.annexs ?? ""));
+        }
         Labels.Open(_ => ShowBoard());
     }
 

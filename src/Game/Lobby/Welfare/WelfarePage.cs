@@ -10,6 +10,8 @@ public abstract class WelfarePage : ActivityBase
     /// <summary>How far the picture of the night is lowered, so that its moon is seen.</summary>
     const float MoonBelowEdge = -48;
 
+    const string Night = "scene-window-night";
+
     /// <param name="Name">Also that of its page, unless it is a group of the week.</param>
     /// <param name="Picture">What stands above it.</param>
     protected sealed record Tab(string Name, string Title, string Picture, Func<bool> IsSeen, Func<bool> HasGift, Action Draw);
@@ -129,15 +131,15 @@ public abstract class WelfarePage : ActivityBase
         var hours = string.Join('，', meals.Select(meal => $"{meal.startTime}-{meal.endTime}"));
         ShowLine(TextLanguage.Choose($"每天<color=yellow>{hours}</color>领取奖励", $"每天<color=yellow>{hours}</color>領取獎勵"));
         var states = ActivityManager.m_MsgOnTimeReward.MsgOnTimeRewardElement;
-        Rows.Fill(SceneObject.Find("Panel/Pages/RewardOnTime")!, meals.Index(), (meal, card) =>
+        Rows.Fill(SceneObject.Find("Panel/Pages/RewardOnTime")!, meals, (row, card) =>
         {
-            var (place, row) = meal;
             var state = states.ElementAtOrDefault(row.id - 1)?.State ?? Early;
             card.Name = $"{row.id}";
             card.SetImage("", state == Open ? "row-on" : "row");
-            card.SetText("Picture/Name", place switch { 0 => "午市", 1 => "晚市", _ => "宵夜" });
-            card.SetImage("Picture/Scene", place switch { 0 => "scene-login-day", 1 => "scene-parlour", _ => "scene-window-night" });
-            card.Find<RectTransform>("Picture/Scene")!.AnchoredPosition = new(0, place == 2 ? MoonBelowEdge : 0);
+            var (name, scene) = NameOf(ActivityManager.HourOf(row.startTime).Hours);
+            card.SetText("Picture/Name", name);
+            card.SetImage("Picture/Scene", scene);
+            card.Find<RectTransform>("Picture/Scene")!.AnchoredPosition = new(0, scene == Night ? MoonBelowEdge : 0);
             card.SetPlainText("Picture/TimeDesc", $"{row.startTime}-{row.endTime}");
             card.Find<CanvasGroup>("ItemRoot")!.Alpha = state is Early or Open ? 1 : .5f;
             RewardRow.Show(card.Find("ItemRoot")!, Tool.GetAward(row.rewardJson));
@@ -156,6 +158,15 @@ public abstract class WelfarePage : ActivityBase
             });
         });
     }
+
+    /// <param name="hour">When the meal begins.</param>
+    static (string Name, string Scene) NameOf(int hour) => hour switch
+    {
+        < 5 or >= 21 => ("宵夜", Night),
+        < 11 => ("早市", "scene-login-day"),
+        < 17 => ("午市", "scene-login-day"),
+        _ => ("晚市", "scene-parlour"),
+    };
 
     // ---- Days with a visit, and jewels bought
 

@@ -1,0 +1,109 @@
+using Game;
+using Game.Data;
+using Ginkgo;
+
+namespace GameTests;
+
+/// <summary>What another house may have in its tables, and ours hasn't: more rows or fewer, other hours, and numbers of its own.</summary>
+public sealed class OtherTablesTests
+{
+    static DataManager Tables => DataManager.Instance;
+
+    [Fact]
+    public void Tables_that_only_this_house_knows_may_be_missing()
+    {
+        Gallery.OpenArchives();
+        var tables = new DataManager(new(name => name is nameof(LessonData) or nameof(PetRecruitData) ? null : ArchiveTable.Find<TextAsset>(name)?.Bytes));
+        Assert.Equal((0, 0), (tables.LessonList.Count, tables.PetRecruitTable.Count));
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(7)]
+    public void Each_row_has_a_chest_on_its_road(int count) => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const string Reward = """{"type":1,"id":1,"num":5}""";
+        LocalPlayerData.player = new();
+        await hear(new ActivityMessage.GetEverydaySignInResp_10501 { MsgEverydaySignIn = new() { Years = 2027, Month = 1, Day = 2, SignInDays = { 1, 2 } } });
+        using var ofDay = new Exchange<ActiveData>(Tables.MissionActiveTable, Enumerable.Range(1, count).Select(place => (place * 10, new ActiveData { active = place * 10, rewardJson = Reward })));
+        using var ofMonth = new Exchange<EverydaySignInRewardData>(Tables.EveryDaySiginAwardTable, Enumerable.Range(1, count).Select(place => (place, new EverydaySignInRewardData { day = place, rewardJson = Reward })));
+        foreach (var (template, road) in new[] { (UIPath.UI_TaskSystem, "Gift"), (UIPath.UI_EveryDaySignin, "Milestone") })
+        {
+            ScreenManager.Instance.CreateMenu(template);
+            await Task.Yield();
+            await Task.Yield();
+            var window = Scene.Current.Find($"{template}(Clone)")!;
+            var places = window.GetComponentsBelow<TeaChest>().Where(chest => chest.Transform.Parent!.Name == road).Select(chest => chest.Transform.LocalPosition.X).ToArray();
+            Assert.Equal(count, places.Length);
+            Assert.Equal(places.Distinct().Order(), places);
+            window.Destroy();
+        }
+    });
+
+    [Fact]
+    public void Whoever_has_no_letters_for_the_vote_can_vote() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int OfFirst = 1503;
+        LocalPlayerData.player = new();
+        using var letters = new Exchange<MailData>(Tables.EmailTable, Tables.EmailTable.Where(letter => letter.Key != OfFirst).Select(letter => (letter.Key, letter.Value)));
+        ScreenManager.Instance.CreateMenu("UIActivityVote");
+        await hear(new ActivityMessage.getShowInfoResp_10806 { BoyRank = { new RankingMessage.MsgRankingEntry { PlayerId = "1", RoleId = 1 } } });
+        var window = Scene.Current.Find("UIActivityVote(Clone)")!;
+        Assert.Equal((false, true), (window.Find("Panel/Prizes/First")!.IsActive, window.Find("Panel/Prizes/Often")!.IsActive));
+        Assert.Contains(window.GetComponentsBelow<Button>(), button => button.Transform.Parent!.Name == "1");
+    });
+
+    [Fact]
+    public void Missions_count_by_the_list_in_which_they_stand_and_only_open_ones_give_points() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Open = 1, Closed = 2;
+        using var missions = new Exchange<MissionData>(Tables.MissionTable, [(Open, Mission(true)), (Closed, Mission(false))]);
+        MissionMessage.MsgMission[] claimed = [new() { TemplateId = Open, Status = MissionManager.Claimed }, new() { TemplateId = Closed, Status = MissionManager.Claimed }];
+        await hear(new MissionMessage.GetMissionDataResp_5001 { MsgEverydayMission = new() { Mission = { claimed } }, MsgGoldCupMission = new() { Mission = { claimed } } });
+        Assert.Equal((20, 1), (MissionManager.Vitality, MissionManager.WeekMissions.Count));
+
+        static MissionData Mission(bool isOpen) => new() { open = isOpen, type = 2, active = 20 };
+    });
+
+    /// <summary>Its table has moments, and ours has midnights wherever the player lives.</summary>
+    [Theory]
+    [InlineData(-8)]
+    [InlineData(5)]
+    public void The_season_is_the_one_whose_end_the_server_names(int hours) => HeadlessGame.RunAtLogin(async hear =>
+    {
+        foreach (var season in Tables.TrophySeasonTable.Values.Take(3))
+        {
+            await hear(new PlayerMessage.GetQsjqInfoResp_1521 { EndTime = season.endTime + hours * 3600 });
+            Assert.Equal(season.id, FinchReamManager.Season.Id);
+        }
+    });
+
+    [Theory]
+    [InlineData("12:00", "14:30")]
+    [InlineData("2020-01-01 12:00:00", "2020-01-01 14:30:00")]
+    public void The_cup_has_the_time_of_the_day(string begin, string end) => Assert.Equal(
+        new CupPeriod(new(12, 0), new(14, 30)),
+        CupPeriod.At(new(2026, 12, 25, 13, 0, 0), new() { gameTime = $$"""[{"sTimeStr":"{{begin}}","eTimeStr":"{{end}}"}]""" }));
+
+    /// <summary>Puts other rows into a table of the running game for a while.</summary>
+    sealed class Exchange<T> : IDisposable
+    {
+        readonly Table<T> table;
+        readonly KeyValuePair<int, T>[] own;
+
+        public Exchange(Table<T> table, IEnumerable<(int Key, T Row)> others)
+        {
+            (this.table, own) = (table, [.. table]);
+            Fill([.. others]);
+        }
+
+        public void Dispose() => Fill([.. own.Select(row => (row.Key, row.Value))]);
+
+        void Fill((int Key, T Row)[] rows)
+        {
+            table.Clear();
+            foreach (var (key, row) in rows)
+                table.Add(key, row);
+        }
+    }
+}
