@@ -45,7 +45,10 @@ public class Lesson : Flow
         else
         {
             await player.Until(() => player.Sees(Won), "the game is won");
-            await player.Until(() => LocalPlayerData.player!.MsgDaHuPaiData is { HisType: (int)CardCategory.FullHouse }, "its full house is the player's best hand");
+            PendingEnd? end = null;
+            Pending.Send<PlayerMessage.GetOhterPlayerInfoResp_1010>(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = LocalPlayerData.id },
+                card => card.MsgOhterPlayer.MsgDaHuPaiData is { HisType: (int)CardCategory.FullHouse }).Ended += how => end = how;
+            await player.Until(() => end == PendingEnd.Answer, "its full house stands on the player's card");
         }
     }
 
