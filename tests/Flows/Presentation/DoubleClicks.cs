@@ -6,7 +6,8 @@ namespace Flows;
 /// <summary>Somebody clicks everything twice, faster or slower: each time counts once.</summary>
 public sealed class DoubleClicks : EventFlow
 {
-    const string Goods = "UIStoreSystem(Clone)/Panel/Pages/Gold/Viewport/Content", House = "UIAssociationDetail(Clone)/Panel/BGPanel";
+    const string Goods = "UIStoreSystem(Clone)/Panel/Pages/Gold/Viewport/Content", Diamonds = "UIStoreSystem(Clone)/Panel/Pages/Diamond/Viewport/Content";
+    const string House = "UIAssociationDetail(Clone)/Panel/BGPanel";
 
     Player player = null!;
     Practice.Associations.Association circle = null!;
@@ -17,6 +18,7 @@ public sealed class DoubleClicks : EventFlow
     {
         this.player = player;
         await EnterFestival(player);
+        Main.Host = new PracticeHost();
         await Do(player, (hall, guest) =>
         {
             hall.Ledger.Give(guest, Reward.Jewels(20_000));
@@ -45,6 +47,14 @@ public sealed class DoubleClicks : EventFlow
         await player.ClickTwice($"{Goods}/cell_6/Pay", pause);
         await player.Wait(1);
         Expect(Jewels == before - 60 && player.CanClick($"{Goods}/cell_6/Pay"), "a double click beside a window closes it and buys nothing");
+
+        await player.Click("UIStoreSystem(Clone)/Panel/Label/Diamond");
+        await player.Until(() => player.CanClick($"{Diamonds}/cell_1/Pay"), "there are diamonds for money");
+        await player.ClickTwice($"{Diamonds}/cell_1/Pay", pause);
+        await player.Wait(1);
+        await player.Click("PracticeSlip(Clone)/Panel/Sale/Cancel");
+        await player.Wait(1);
+        Expect(!player.Sees("PracticeSlip(Clone)"), "the host asks for money once");
         await player.ClickTwice("UIStoreSystem(Clone)/Panel/Close", pause);
         await player.Wait(1);
         Expect(player.CanClick("UIMainInterface(Clone)/SocialContact"), "nothing opens when the shop has closed");

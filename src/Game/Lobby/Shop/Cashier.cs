@@ -15,9 +15,16 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <summary>Orders whose answer hasn't come. A late one is still taken.</summary>
     static readonly HashSet<(WareType Kind, int Id)> awaited = [];
 
-    static readonly HashSet<string> paid = [];
     static double refusedAt = -1;
-    static readonly Queue<ShopMessage.BuySucceedNotifyResp_3002> delivered = [];
+
+    /// <summary>Goods that were ordered while they still brought more than usual. The payment may be told much later.</summary>
+    static readonly HashSet<int> orderedFirst = [];
+
+    /// <summary>What has come and nobody has seen.</summary>
+    static readonly Queue<(WareType Kind, int Id, bool IsFirst)> delivered = [];
+
+    /// <summary>What nobody had seen when the line broke. A server may tell it again on the new one.</summary>
+    static readonly List<(WareType Kind, int Id)> known = [];
 
     /// <summary>What the player has bought for the first time; none before the server has told.</summary>
     public static ActivityMessage.MsgFristRecharge? FirstPurchases { get; private set; }
@@ -45,6 +52,7 @@ public sealed class Cashier : ManagerBase<Cashier>
             return;
         if (Table.GetValueOrDefault(goodsId) is { } goods)
         {
+            _ = IsFirst(goods) ? orderedFirst.Add(goodsId) : orderedFirst.Remove(goodsId);
             SDKMessager.GameEvent("STORE_BUY", new()
             {
                 ["STORE_BUY_ITEM_ID"] = goods.id, ["STORE_BUY_ITEM_NAME"] = goods.name, ["STORE_BUY_PRICE"] = goods.dcRmb / 100f, ["STORE_BUY_RESOURCE_ID"] = goods.icon,
@@ -64,8 +72,9 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         ordered.Clear();
         awaited.Clear();
-        paid.Clear();
+        orderedFirst.Clear();
         delivered.Clear();
+        known.Clear();
         FirstPurchases = null;
     }
 
@@ -76,8 +85,11 @@ public sealed class Cashier : ManagerBase<Cashier>
         Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(answer => OnOrder(WareType.Goods, answer.GoodsId, answer.Order));
         Receive<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(answer => OnOrder(WareType.Pack, answer.GiftsId, answer.Order));
         Receive<ShopMessage.BuySucceedNotifyResp_3002>(OnDelivery);
-        // On a new line it tells again what nobody has seen.
-        Receive<EngineMessage.LoginResp_103>(_ => delivered.Clear());
+        Receive<EngineMessage.LoginResp_103>(_ =>
+        {
+            known.Clear();
+            known.AddRange(delivered.Select(delivery => (delivery.Kind, delivery.Id)));
+        });
         Receive<ActivityMessage.GetFristRechargeResp_10100>(answer =>
         {
             FirstPurchases = answer.MsgFristRecharge;
@@ -94,10 +106,12 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <summary>Sends an order, unless the same one still waits for its answer.</summary>
     static bool Ask<T>(WareType kind, int id, Func<T, bool> isAnswer, IMessage order) where T : IMessage<T>, new()
     {
-        if (ordered.Contains((kind, id)))
+        // The host may take a moment to ask for the payment: the second half of a double click still meets the button.
+        if (ordered.Contains((kind, id)) || Scene.Current.Input.IsDoubleClick)
             return false;
         ordered.Add((kind, id));
         awaited.Add((kind, id));
+        known.Remove((kind, id));
         Wait((kind, id), isAnswer);
         NetControl.Request(order);
         return true;
@@ -128,7 +142,7 @@ public sealed class Cashier : ManagerBase<Cashier>
             PWTool.ShowMinTips("領取成功", canRepeat: true);
             Delivered?.Invoke(kind, id, PWTool.ShowAwards(things));
         }
-        else if (paid.Add(order))
+        else
         {
             SDKMessager.Pay(product, order);
         }
@@ -160,7 +174,13 @@ public sealed class Cashier : ManagerBase<Cashier>
         if (Note("FIRST_PAY_TIME"))
             SDKMessager.SetProperty("FIRST_PAY_TIME", new(now));
         SDKMessager.SetProperty("LAST_PAY_TIME", new(now));
-        delivered.Enqueue(delivery);
+        var (kind, id) = ((WareType)delivery.GoodsType, delivery.GoodsId);
+        if (known.Remove((kind, id)))
+            return;
+        var isFirst = kind == WareType.Goods && Table.GetValueOrDefault(id) is { } goods && (orderedFirst.Remove(id) || IsFirst(goods));
+        if (isFirst)
+            FirstPurchases?.FristRechargeDoubleGoodId.Add(id);
+        delivered.Enqueue((kind, id, isFirst));
         ShowDelivered();
     }
 
@@ -170,24 +190,12 @@ public sealed class Cashier : ManagerBase<Cashier>
         var isNew = delivered.Count > 0 && !Fight.FightManager.Instance.IsAlive();
         while (!Fight.FightManager.Instance.IsAlive() && delivered.TryDequeue(out var delivery))
         {
-            var window = Show((WareType)delivery.GoodsType, delivery.GoodsId);
-            Delivered?.Invoke((WareType)delivery.GoodsType, delivery.GoodsId, window);
+            var things = delivery.IsFirst ? Table[delivery.Id].firstCommodity : Find(delivery.Kind, delivery.Id)?.Things;
+            Delivered?.Invoke(delivery.Kind, delivery.Id, things == null ? null : PWTool.ShowAwards(things));
         }
         // The next question tells the server that the player has seen it.
         if (isNew)
             Refresh();
-    }
-
-    static ViewAddItem? Show(WareType kind, int id)
-    {
-        if (Find(kind, id) is not var (_, things))
-            return null;
-        if (kind == WareType.Goods && Table.GetValueOrDefault(id) is { } goods && IsFirst(goods))
-        {
-            FirstPurchases?.FristRechargeDoubleGoodId.Add(id);
-            things = goods.firstCommodity;
-        }
-        return PWTool.ShowAwards(things);
     }
 
     static void ReportOnce(string name)
