@@ -8,8 +8,6 @@ namespace Practice.Shop;
 /// <summary>Counts what players have bought of goods that are limited: by the day, by the week from Monday on, or for good.</summary>
 sealed class GoodsLimits(HallLoop hall)
 {
-    const int ForMoney = PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber, ForCurrencies = PlayerMessage.MsgPlayer.MsgShopBuyLimitFieldNumber;
-
     const int KeptOfEach = 4;
 
     public DateTimeOffset NextMonday => hall.MidnightOf(hall.Monday, days: 7);
@@ -51,14 +49,15 @@ sealed class GoodsLimits(HallLoop hall)
 
     public void Count(Player player, GoodsData goods)
     {
-        if (MostOf(goods) > 0)
-            Add(player, player.Record.MsgGoodsBuyLimit, ForMoney, goods.id, goods.weeklyMaxNumber > 0 ? NextMonday : goods.dailyBuyNum > 0 ? Tomorrow : hall.Orders.SoldUntil(player, goods));
+        if (MostOf(goods) == 0)
+            return;
+        Add(player, player.Record.MsgGoodsBuyLimit, goods.id, goods.weeklyMaxNumber > 0 ? NextMonday : goods.dailyBuyNum > 0 ? Tomorrow : hall.Orders.SoldUntil(player, goods));
     }
 
     public void Count(Player player, ShopCommodityData goods)
     {
         if (goods.dailyBuyNum > 0)
-            Add(player, player.Record.MsgShopBuyLimit, ForCurrencies, goods.id, Tomorrow);
+            Add(player, player.Record.MsgShopBuyLimit, goods.id, Tomorrow);
     }
 
     bool IsReached(Player player, RepeatedField<PlayerMessage.MsgGoodsBuyLimit> list, int goods, int most)
@@ -68,13 +67,12 @@ sealed class GoodsLimits(HallLoop hall)
     }
 
     /// <param name="reset">When the count begins anew; never without one.</param>
-    void Add(Player player, RepeatedField<PlayerMessage.MsgGoodsBuyLimit> list, int field, int goods, DateTimeOffset? reset)
+    void Add(Player player, RepeatedField<PlayerMessage.MsgGoodsBuyLimit> list, int goods, DateTimeOffset? reset)
     {
         Refresh(player);
         if (list.FirstOrDefault(count => count.GoodId == goods) is not { } count)
             list.Add(count = new() { GoodId = goods, ResetTime = reset is { } time && time < DateTimeOffset.MaxValue ? time.ToUnixTimeMilliseconds() : 0 });
         count.BuyNum++;
-        hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(player.Record, field));
     }
 
     static int MostOf(GoodsData goods) => goods.weeklyMaxNumber > 0 ? goods.weeklyMaxNumber : goods.dailyBuyNum > 0 ? goods.dailyBuyNum : goods.MaxNumber;

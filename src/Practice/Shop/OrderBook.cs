@@ -73,6 +73,9 @@ public sealed class OrderBook(HallLoop hall)
         // A regular takes a present with thanks, and has no bag.
         if (receiver != null)
             Deliver(buyer, receiver, ware);
+        // Who gives something away hears of no delivery, but can buy one less.
+        if (receiver != buyer)
+            hall.SessionOf(buyer.Id)?.Send(RecordUpdate.Of(buyer.Record, PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber));
         if (order.Type == WareType.Goods)
             LayPackets(number, buyer, GoodsOf(order));
         return 0;

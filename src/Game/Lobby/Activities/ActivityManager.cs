@@ -180,5 +180,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
         GetLoopRechargeRewardData();
         if (kind == WareType.Pack)
             GetLimitTimeData();
+        else
+            GetDailyGiftRewardData();
     }
 }

@@ -121,7 +121,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     /// <summary>A new member's roles have higher honours.</summary>
     static void OnDelivered(WareType kind, int id, ViewAddItem? window)
     {
-        if (kind == WareType.Goods && DataManager.Instance.PlayerCommonData is var settings && (id == settings.VipLbId || id == settings.SpVipLbId))
+        if (kind == WareType.Goods && (id == PlayerManager.VipInfoRest?.VipLbId || id == PlayerManager.SpVipInfoResp?.VipLbId))
             Refresh();
     }
 

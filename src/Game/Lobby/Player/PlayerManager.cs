@@ -1,4 +1,5 @@
 using System.Collections;
+using Game.Data;
 using Game.Fight;
 using Newtonsoft.Json.Linq;
 
@@ -158,6 +159,15 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
         Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => Player.MsgShopBuyLimit.Clear());
         Receive<ShopMessage.BuyShopCommodityResp_3003>(CountPurchase);
         Receive<ShopMessage.GetGoodsDataResp_3010>(UpdateStoreGoodsBuyLimit, GetGoodsLimits);
+        Cashier.Delivered += OnDelivered;
+        AtEnd(() => Cashier.Delivered -= OnDelivered);
+    }
+
+    /// <summary>What has been bought may be used up.</summary>
+    static void OnDelivered(WareType kind, int id, ViewAddItem? window)
+    {
+        if (kind == WareType.Goods)
+            GetGoodsLimits();
     }
 
     static void UpdatePlayerData(PlayerMessage.PlayerDataUpdateResp_1001 update)

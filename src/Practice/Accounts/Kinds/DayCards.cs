@@ -17,7 +17,6 @@ sealed class DayCards(HallLoop hall) : RewardKind
         var days = hall.Tables.Row<DailyGiftRewardData>(thing.Id).rewardDay * thing.Num;
         var held = cards.GetValueOrDefault(thing.Id) is { } old && old.End > now ? old : new(today, today);
         cards[thing.Id] = held with { End = hall.MidnightOf(held.End, days) };
-        booking.Say(HeldDayCards.Describe(booking.Player, hall));
         return [thing];
     }
 }
