@@ -17,6 +17,13 @@ public sealed class PackKitTests
     }
 
     [Theory]
+    [InlineData("1700000000000", 1_700_000_000_000)]
+    [InlineData("1.7E12", 1_700_000_000_000)]
+    [InlineData("soon", 0)]
+    public void The_pedlar_goes_at_a_number_however_it_is_written(string time, long end) =>
+        Assert.Equal(end, PackKit.EndOf(new() { LbType = PackKit.OfPedlar, EndTime = time }));
+
+    [Theory]
     [InlineData(0, "已過期", "已過期", "已过期")]
     [InlineData(45, "0分鐘45秒", "0分45秒", "0分钟45秒")]
     [InlineData(3599, "59分鐘59秒", "59分59秒", "59分钟59秒")]

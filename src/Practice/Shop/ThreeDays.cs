@@ -20,12 +20,12 @@ sealed class ThreeDays : IFeature
                 return;
             session.Send(new ActivityMessage.redThreeDayResp_10819
             {
-                ReqType = request.ReqType, ActTypeId = request.ActTypeId, Id = request.Id, CurDay = DayOf(hall, visit), GotIds = { visit.Taken },
+                ReqType = request.ReqType, ActTypeId = request.ActTypeId, CurDay = Math.Max(1, DayOf(hall, visit)), GotIds = { visit.Taken },
                 ConfigThreeDayData =
                 {
                     hall.Tables.Rows<ActThreeDayData>().Values.Select(row => new TablesMessage.ConfigThreeDayData
                     {
-                        Id = row.id, ActTypeId = row.actTypeId, Days = row.days, Items = { Reward.ReadAll(row.items).ToItems() },
+                        Id = row.id, Days = row.days, Items = { Reward.ReadAll(row.items).ToItems() },
                     }),
                 },
             });

@@ -23,6 +23,6 @@ public sealed class OpenGiftBagPage : ActivityBase
             (ActStartTime, ActEndTime) = (state.StartTime, state.EndTime);
         ShowTimeLeft();
         RewardRow.Show(SceneObject.Find("Panel/GiftBag/Awards")!, ItemKit.TranslateItemsData(goods.commodity));
-        PackButton.Show(SceneObject.Find("Panel/ClickButton")!, goods.dcRmb, ActivityKit.IsBought(goods.id) ? NotForSale.Bought with { Reason = "已購買" } : null, () => Cashier.Order(goods.id));
+        PackButton.Show(SceneObject.Find("Panel/ClickButton")!, goods.dcRmb, ActivityKit.IsBought(goods.id) ? NotForSale.BoughtForGood : null, () => Cashier.Order(goods.id));
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>一盤端走: three dishes of the day, a free one, and all three at once for less.</summary>
 public sealed class SpecialGiftPage : ActivityBase
 {
-    const int Single = 1, FirstPicture = 2;
+    const int Single = 1, FirstPicture = 2, Pictures = 3;
 
     public override ActivityType ActType => ActivityType.YiJianLiBao;
 
@@ -27,12 +27,12 @@ public sealed class SpecialGiftPage : ActivityBase
             Countdown.Start(time, ServerTimeManager.Midnight,
                 left => SetText("Head/Time/Text", $"{TextLanguage.Choose("[倒计时]", "[倒計時]")}{Tool.TimeToString_Day((int)left)}"));
         }
-        var dishes = packs.Where(gift => gift.Data is { Type: Single, DcRmb: > 0 }).Select((gift, place) => (gift, picture: place + FirstPicture)).OrderBy(dish => dish.gift.Done).ToArray();
+        var dishes = packs.Where(gift => gift.Data is { Type: Single, DcRmb: > 0 }).Select((gift, place) => (gift, picture: FirstPicture + place % Pictures)).OrderBy(dish => dish.gift.Done).ToArray();
         Rows.Fill(SceneObject.Find("Gifts")!, dishes, (dish, card) =>
         {
             card.Name = $"{dish.gift.Id}";
             card.SetImage("bg", $"sp_{dish.picture}_bg");
-            card.SetImage("bg/title", RoleKit.WordPicture($"sp_{dish.picture}_title"));
+            card.SetText("bg/title", PackKit.NameOf(dish.gift));
             RewardRow.Show(card.Find("Awards")!, ItemKit.TranslateItemsData(dish.gift.Data.Items));
             PackButton.Show(card.Find("FuncBtn")!, dish.gift.Data.DcRmb, RefusalOf(dish.gift, HasBought(tray: true)), () => Cashier.OrderPack(dish.gift.Id));
         });

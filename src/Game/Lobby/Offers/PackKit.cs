@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game.Data;
 
 namespace Game.Hall;
@@ -17,9 +18,9 @@ public static class PackKit
     /// <summary>Whether the player may still have one, of packs that are counted.</summary>
     public static bool IsLeft(ShopMessage.MsgLimitedGift pack) => !pack.Done && pack.Num < pack.Data.BuyLimit;
 
-    /// <summary>When a pack goes, in Unix milliseconds. The pedlar's write it so, all others as a date.</summary>
+    /// <summary>When a pack goes, in Unix milliseconds. The pedlar's write it so, perhaps as "1.7E12", all others as a date.</summary>
     public static long EndOf(TablesMessage.LimitedTimeDiscountData pack) =>
-        pack.LbType == OfPedlar ? long.TryParse(pack.EndTime, out var end) ? end : 0
+        pack.LbType == OfPedlar ? double.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var end) ? (long)end : 0
         : DateTime.TryParse(pack.EndTime, out var date) ? Tool.GetTimeStamp(date) : 0;
 
     public static bool IsOver(TablesMessage.LimitedTimeDiscountData pack) => EndOf(pack) <= ServerTimeManager.GetServerUnixTime();

@@ -52,7 +52,8 @@ public sealed class ViewFirstCharge3Day : ActivityBase
     {
         if (State is not { } state || Current is not { } shown)
             return;
-        var isBought = state.CurDay > 0;
+        // Who has everything finds no offer listed any more.
+        var isBought = ActivityKit.IsBought(Listed?.LbId ?? 0) || state.GotIds.Count > 0;
         var (isOpen, isTaken) = (shown.Days <= state.CurDay, IsTaken(shown));
         foreach (var day in state.ConfigThreeDayData)
         {

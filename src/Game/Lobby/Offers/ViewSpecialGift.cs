@@ -43,11 +43,20 @@ public sealed class ViewSpecialGift : ActivityBase
         panel.SetPlainText("Discount/value", PackKit.DiscountOf(pack));
         panel.SetActive("Old", pack.Rmb > 0);
         panel.SetPlainText("Old", Price.InMoney(pack.Rmb));
-        PackButton.Show(panel.Find("BuyBtn")!, pack.DcRmb, next == null ? NotForSale.Bought : null, () => PackKit.Buy(shown.Id));
         var things = Tool.GetAward(pack.Items).OfType<GameItemData>().ToArray();
         RewardRow.Show(panel.Find("Things")!, things);
         Rows.Fill(panel.Find("BackGround/Room/Goods")!, things, (thing, picture) => picture.SetImage("", thing.m_Icon));
-        Countdown.Start(panel.Find("Time")!, PackKit.EndOf(pack), left => panel.SetText("Time/value", PackKit.DaysLeft(left)));
+        var time = panel.Find("Time")!;
+        time.IsActive = true;
+        ShowButton(next == null ? NotForSale.Bought : null);
+        Countdown.Start(time, PackKit.EndOf(pack), left => panel.SetText("Time/value", PackKit.DaysLeft(left)), () =>
+        {
+            time.IsActive = false;
+            if (next != null)
+                ShowButton(NotForSale.Over);
+        });
+
+        void ShowButton(NotForSale? refusal) => PackButton.Show(panel.Find("BuyBtn")!, pack.DcRmb, refusal, () => PackKit.Buy(shown.Id));
     }
 
     protected override void Destroyed()

@@ -5,11 +5,12 @@ namespace Game.Hall;
 /// <summary>升級賀禮: packs for having reached a level, each for a day.</summary>
 public sealed class ViewTimeLimit : ActivityBase
 {
+    /// <summary>One for each place on the page.</summary>
     static readonly string[] boxes = ["items/giftbox", "items/giftbox-2", "items/giftbox-3"];
 
     public override ActivityType ActType => ActivityType.TimeLimitGift;
 
-    protected override void Redraw() => Rows.Fill(SceneObject.Find("Panel/Root")!, PackKit.Of(PackKit.ForLevels).Index(), (entry, card) => Show(entry.Item, card, boxes[entry.Index % boxes.Length]));
+    protected override void Redraw() => Rows.Fill(SceneObject.Find("Panel/Root")!, PackKit.Of(PackKit.ForLevels).Zip(boxes), (entry, card) => Show(entry.First, card, entry.Second));
 
     static void Show(ShopMessage.MsgLimitedGift pack, SceneObject card, string box)
     {
