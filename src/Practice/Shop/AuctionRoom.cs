@@ -14,7 +14,7 @@ sealed class AuctionRoom : IFeature
         hall.On<ActivityMessage.getAuctionInfoReq_10805>((session, request) =>
         {
             if (request.ReqType != Bid || auction.Bid(session, request.Id, request.Times, request.IsCostJewel))
-                session.Send(new ActivityMessage.getAuctionInfoResp_10805 { ReqType = request.ReqType, Id = request.Id, Times = request.Times, Data = { auction.Show() } });
+                session.Send(new ActivityMessage.getAuctionInfoResp_10805 { ReqType = request.ReqType, Data = { auction.Show() } });
         });
     }
 }

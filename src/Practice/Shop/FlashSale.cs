@@ -11,11 +11,11 @@ sealed class FlashSale : IFeature
     {
         hall.On<ActivityMessage.xsmsInfoReq_10822>((session, request) => session.Send(new ActivityMessage.xsmsInfoResp_10822
         {
-            ReqType = request.ReqType, ActTypeId = request.ActTypeId,
+            ActTypeId = request.ActTypeId,
             ConfigData =
             {
                 hall.Tables.Read<ActXsmsData>().Where(row => row.actTypeId == request.ActTypeId)
-                    .Select(row => new TablesMessage.ConfigXsMsData { Id = row.id, ActTypeId = row.actTypeId, LbId = row.lbId, GirlLbId = row.girlLbId }),
+                    .Select(row => new TablesMessage.ConfigXsMsData { LbId = row.lbId, GirlLbId = row.girlLbId }),
             },
         }));
         hall.Orders.AddSeller((player, goods) => hall.Tables.Read<ActXsmsData>()

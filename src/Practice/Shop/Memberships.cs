@@ -33,7 +33,7 @@ sealed class Memberships : IFeature
             ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb,
             IsVip = IsOpen(term) ? 1 : 0, IsGot = AwardsOfDay(session).Contains(goods.id) ? 1 : 0, CurDay = DayOf(term),
             BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(award).ToItems() },
-            ConfigVipTqDatas = { hall.Tables.Rows<VipTqData>().Values.Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
+            ConfigVipTqDatas = { hall.Tables.Rows<VipTqData>().Values.Select(row => Privilege(row.name, row.icon, row.type, row.num, row.ext1)) },
         });
     }
 
@@ -47,7 +47,7 @@ sealed class Memberships : IFeature
             ReqType = request.ReqType, VipLbId = goods.id, Money = (int)goods.dcRmb, IsShow = 1,
             IsVip = IsOpen(term) ? 1 : 0, IsGot = AwardsOfDay(session).Contains(goods.id) ? 1 : 0, CurDay = DayOf(term),
             BuyAward = { Reward.ReadAll(goods.commodity).ToItems() }, DayAward = { Reward.ReadAll(award).ToItems() },
-            ConfigVipTqDatas = { hall.Tables.Rows<SpVipTqData>().Values.Select(row => Privilege(row.id, row.name, row.icon, row.type, row.num, row.ext1)) },
+            ConfigVipTqDatas = { hall.Tables.Rows<SpVipTqData>().Values.Select(row => Privilege(row.name, row.icon, row.type, row.num, row.ext1)) },
         });
     }
 
@@ -93,6 +93,6 @@ sealed class Memberships : IFeature
 
     int DayOf(Membership.Term term) => IsOpen(term) ? term.DayOf(hall.Today) : 0;
 
-    static PlayerMessage.ConfigVipTqData Privilege(int id, string name, string icon, int type, int num, string skills) =>
-        new() { Id = id, Name = name, Icon = icon, Type = type, Num = num, Ext1 = { NumberList.Read(skills) } };
+    static PlayerMessage.ConfigVipTqData Privilege(string name, string icon, int type, int num, string skills) =>
+        new() { Name = name, Icon = icon, Type = type, Num = num, Ext1 = { NumberList.Read(skills) } };
 }

@@ -28,9 +28,8 @@ sealed class ShopCounter : IFeature
     static TablesMessage.GameGoodsDataNew Describe(GoodsData goods, GoodsLimits limits) => new()
     {
         Id = goods.id, IsShow = goods.isShow, DcRmb = goods.dcRmb, Rmb = goods.rmb, WeeklyMaxNumber = goods.weeklyMaxNumber, PageId = goods.pageId,
-        Commodity = goods.commodity, FirstCommodity = goods.firstCommodity, ChatSendCommodity = goods.chatSendCommodity, PId = goods.pId,
-        NameF = goods.nameF, Icon = goods.icon, MaxNumber = goods.MaxNumber, Index = goods.index, State = goods.state, Quality = goods.quality,
-        DailyBuyNum = goods.dailyBuyNum, StartTime = goods.startTime, FreeGift = goods.freeGift, Bg = goods.bg, Model = goods.model, Desc = goods.explainF,
+        Commodity = goods.commodity, PId = goods.pId, NameF = goods.nameF, Icon = goods.icon, MaxNumber = goods.MaxNumber, Index = goods.index,
+        DailyBuyNum = goods.dailyBuyNum, StartTime = goods.startTime, FreeGift = goods.freeGift, Bg = goods.bg, Model = goods.model,
         ExItems = goods.exItems, ExItemNum = goods.exItemNum,
         EndTime = goods.id == ChangingPack ? limits.NextMonday.DateTime.ToString("yyyy-MM-dd HH:mm:ss") : goods.endTime,
     };
@@ -56,7 +55,7 @@ sealed class ShopCounter : IFeature
             session.Refuse(Texts.LevelTooLow);
         else
         {
-            var answer = new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = goods.id, PlayerId = request.PlayerId };
+            var answer = new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = goods.id };
             if (goods.dcRmb > 0)
             {
                 answer.Order = hall.Orders.Take(player, request.PlayerId, goods);

@@ -27,11 +27,11 @@ public static class Purse
     /// <summary>Whether jewels have to make up for gold: what requests call IsCostJewel.</summary>
     public static bool TakesJewelsFor(long gold) => Owned(ItemType.DATA_JSON_TYPE_MONEY) < gold;
 
-    /// <summary>A price in gold as the player pays it: jewels make up for what is missing.</summary>
+    /// <summary>A price in gold as the player pays it: jewels make up for what is missing, where they are worth any gold.</summary>
     public static IReadOnlyList<Reward> InGold(long price)
     {
-        var gold = (int)Math.Min(price, Owned(ItemType.DATA_JSON_TYPE_MONEY));
-        return [.. new[] { Reward.Gold(gold), Reward.Jewels((int)((price - gold + Rate - 1) / Rate)) }.Where(part => part.Num > 0)];
+        var (gold, rate) = ((int)(Rate > 0 ? Math.Min(price, Owned(ItemType.DATA_JSON_TYPE_MONEY)) : price), Math.Max(1, Rate));
+        return [.. new[] { Reward.Gold(gold), Reward.Jewels((int)((price - gold + rate - 1) / rate)) }.Where(part => part.Num > 0)];
     }
 
     /// <summary>The kind of what the player lacks for a price; 0 if all is there.</summary>

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>The pages of the shop whose goods stand in the game's tables: gold, things and gifts for the house's currencies, diamonds for money.</summary>
 sealed class GoodsPages(SceneObject pages)
 {
-    const int Gold = 1, Jewels = 2, Points = 3, House = 1;
+    const int Gold = 1, Jewels = 2, Points = 3, OfAssociation = 2;
 
     static readonly string[] marks = ["", "熱賣", "首購", "限購", "限時", "新品", "優惠", "折扣", "五折"];
 
@@ -22,7 +22,7 @@ sealed class GoodsPages(SceneObject pages)
         }
         else
         {
-            ShopCommodityData[] goods = [.. DataManager.Instance.ShopTable.Values.Where(row => row.pageId == (int)tab && row.shopId == House).OrderBy(row => row.index)];
+            ShopCommodityData[] goods = [.. DataManager.Instance.ShopTable.Values.Where(row => row.pageId == (int)tab && row.shopId != OfAssociation).OrderBy(row => row.index)];
             Lay(list, goods, Fill);
         }
     }

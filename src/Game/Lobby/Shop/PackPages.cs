@@ -57,7 +57,7 @@ sealed class PackPages(SceneObject pages)
                 PWTool.ShowSendGift(goods.Id);
             });
         }
-        GoodsPages.ShowMark(card, GoodsPages.MarkOf(goods.State));
+        GoodsPages.ShowMark(card, GoodsPages.MarkOf(DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.state ?? 0));
         card.SetText("Buttons/FuncBtn/Text", Price.InMoney(tab == MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb));
         card.SetImage("Buttons/FuncBtn", isFree && !isSoldOut ? "btn-gold" : "btn-secondary");
         card.SetOpen("Buttons/FuncBtn", !isSoldOut);

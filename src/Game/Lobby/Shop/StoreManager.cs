@@ -30,7 +30,7 @@ public sealed class StoreManager : ManagerBase<StoreManager>
 
     /// <summary>Whether something free can still be taken today.</summary>
     public static bool IsHasFreeGift() => GetGameGoodsDataNewByType(Gifts) is { } page && OrderGiftsList(page, Gifts)
-        .Exists(row => row.FreeGift == 1 && (LocalPlayerData.player?.MsgGoodsBuyLimit.FirstOrDefault(limit => limit.GoodId == row.Id)?.BuyNum ?? 0) < Math.Max(1, row.DailyBuyNum));
+        .Exists(row => row.FreeGift == 1 && !PackPages.IsLimitToBuy(row) && !PackPages.IsSoldOut(row));
 
     protected override void Started()
     {

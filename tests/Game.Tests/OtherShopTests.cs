@@ -1,0 +1,112 @@
+using Game;
+using Game.Data;
+
+namespace GameTests;
+
+/// <summary>The shop beside a server that tells less than the practice server, or sells other things.</summary>
+public sealed class OtherShopTests
+{
+    static PlayerMessage.MsgPlayer Player { get => LocalPlayerData.player!; set => LocalPlayerData.player = value; }
+
+    [Fact]
+    public void An_unpaid_order_that_is_handed_out_again_asks_for_money_again_once_for_each_request() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Goods = 1;
+        Player = new() { Id = "1" };
+        var host = new Listener();
+        Main.Host = host;
+        for (var time = 1; time <= 2; time++)
+        {
+            Cashier.Order(Goods);
+            Cashier.Order(Goods);
+            for (var answer = 1; answer <= 2; answer++)
+                await hear(new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = Goods, Order = "unpaid" });
+            Assert.Equal(time, host.Heard.Count(request => $"{request["type"]}" == "Pay"));
+        }
+        Main.Host = null;
+    });
+
+    /// <summary>The server pushes nothing else: what a purchase changes has to be asked for.</summary>
+    [Fact]
+    public void After_a_purchase_the_client_asks_what_it_has_changed() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Pack = 801, Member = 9001, SpecialMember = 9002;
+        Player = new() { Id = "1" };
+        await hear(new PlayerMessage.GetVipInfoResp_1571 { VipLbId = Member });
+        await hear(new PlayerMessage.GetSpVipInfoResp_1572 { VipLbId = SpecialMember });
+        var sent = new List<int>();
+        void Note(byte[] frame) => sent.Add(System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(frame));
+        WebNetWork.Instance.OnSend += Note;
+        LocalPlayerData.isLogin = true;
+        foreach (var (goods, isMembership) in new[] { (Pack, false), (Member, true), (SpecialMember, true) })
+        {
+            sent.Clear();
+            await hear(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = goods, GoodsType = (int)WareType.Goods });
+            Assert.Equal((true, true, isMembership), (sent.Contains(3010), sent.Contains(10803), sent.Contains(1571) && sent.Contains(1572)));
+        }
+        LocalPlayerData.isLogin = false;
+        WebNetWork.Instance.OnSend -= Note;
+    });
+
+    [Fact]
+    public void The_three_days_are_for_sale_until_their_goods_are_counted() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Goods = 713;
+        Player = new();
+        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.ThreeDayCard, ActTypeId = 1, LbId = Goods } } });
+        await hear(new ActivityMessage.redThreeDayResp_10819 { ActTypeId = 1, CurDay = 1, ConfigThreeDayData = { new TablesMessage.ConfigThreeDayData { Id = 1, Days = 1 } } });
+        foreach (var isBought in (bool[])[false, true])
+        {
+            if (isBought)
+                Player.MsgGoodsBuyLimit.Add(new PlayerMessage.MsgGoodsBuyLimit { GoodId = Goods, BuyNum = 1 });
+            var page = AssetManage.Instance.LoadSceneObject("UIActionFirstCharge_1")!;
+            page.GetComponent<Game.Hall.ActivityBase>()!.ActTypeId = 1;
+            await Task.Yield();
+            Assert.Equal((!isBought, isBought), (page.Find("Panel/Offer")!.IsActive, page.Find("Panel/Take")!.IsActive));
+            page.Destroy();
+        }
+    });
+
+    [Fact]
+    public void The_dot_on_the_shop_is_for_a_free_gift_that_its_page_offers() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Gifts = (int)MarketLableType.Gifts, Gift = 7;
+        Player = new() { MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = Gift, BuyNum = 1 } } };
+        foreach (var (gift, waits) in new[]
+        {
+            (new TablesMessage.GameGoodsDataNew { Id = 8, IsShow = 1, DailyBuyNum = 1 }, true),
+            (new() { Id = Gift, IsShow = 1, DailyBuyNum = 1 }, false),
+            (new() { Id = Gift, IsShow = 1, WeeklyMaxNumber = 1, DailyBuyNum = 2 }, false),
+            (new() { Id = 8, DailyBuyNum = 1 }, false),
+            (new() { Id = 8, IsShow = 1, DailyBuyNum = 1, EndTime = "2020-01-01 00:00:00" }, false),
+        })
+        {
+            (gift.PageId, gift.FreeGift) = (Gifts, 1);
+            StoreManager.GameGoodsDataDic.Clear();
+            await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = Gifts, CzShopItem = { gift } });
+            Assert.Equal(waits, Mark.Shows("Store"));
+        }
+    });
+
+    /// <summary>Another operator numbers the shops differently, and may give no gold for jewels.</summary>
+    [Fact]
+    public void Other_tables_sell_the_same() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var (goods, settings) = (DataManager.Instance.ShopTable.Values.Where(row => row.shopId == 1).ToArray(), DataManager.Instance.PlayerCommonData);
+        var rate = settings.exchangeRate;
+        Player = new() { Money = 50, Jewel = 100 };
+        foreach (var row in goods)
+            row.shopId = 0;
+        settings.exchangeRate = 0;
+        ViewStoreSystem.OpenPage((int)MarketLableType.Gold);
+        await Task.Yield();
+        await Task.Yield();
+        var prices = Purse.InGold(80);
+        var card = ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find("Panel/Pages/Gold/Viewport/Content/cell_1/Pay");
+        foreach (var row in goods)
+            row.shopId = 1;
+        settings.exchangeRate = rate;
+        Assert.Equal([Reward.Gold(80)], prices);
+        Assert.True(card?.IsActive);
+    });
+}
