@@ -33,6 +33,9 @@ public sealed class DealingCards : Component
 
     protected override void EachFrame()
     {
+        // The lobby may come before the last card.
+        if (!FightManager.Instance.IsAlive())
+            return;
         time += Scene.Current.Time.Delta;
         players.ShowDealt(time / Time);
         for (var i = 0; i < cards.Length; i++)
