@@ -13,6 +13,7 @@ public sealed class Chat : SocialFlow
     {
         await Enter(player);
         await player.Until(() => ChatManager.GetChatHistory().Count > 5, "somebody has been talking");
+        await player.Until(() => player.Sees($"{Lobby}/BaseButton/ChatRoom/Viewport/Content/cell_1"), "the last words stand in the corner of the lobby");
         await player.Click($"{Lobby}/BaseButton/ChatRoom");
         await player.Until(() => player.Sees(World), "the chat is open");
         await Say(player, World, "我剛湊了順子！");
