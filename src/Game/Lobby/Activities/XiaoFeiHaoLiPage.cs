@@ -20,7 +20,7 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
         if (State is not { EndTime: > 0 } state || Steps is not { Length: > 0 } steps)
             return;
         SceneObject.SetImage("Head", "AddUpPayBg_XinNian");
-        ShowTime($"{Tool.GetDate(state.StartTime):MM/dd HH:mm}—{Tool.GetDate(state.EndTime):MM/dd HH:mm}");
+        ShowTime($"{(state.StartTime > 0 ? $"{Tool.GetDate(state.StartTime):MM/dd HH:mm}" : "")}—{Tool.GetDate(state.EndTime):MM/dd HH:mm}");
         var most = steps[^1].rechargeJewel;
         SetPlainText("Start/Value", $"{Tool.NumberToUint2(Math.Clamp(state.TotalConsumption, 0, most))}/{Tool.NumberToUint2(most)}");
         var gap = TrackLength / steps.Length;

@@ -196,5 +196,5 @@ public abstract class WelfarePage : ActivityBase
                 Claim<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = row.id }, answer => answer.RewardId == row.id, () => PWTool.ShowAwards(row.rewardJson), button))), areCounted: true);
     }
 
-    void ShowSpan(long start, long end) => ShowTime($"{Tool.GetDate(start):yyyy年MM月dd日 HH:mm:ss}-{Tool.GetDate(end):yyyy年MM月dd日 HH:mm:ss}");
+    void ShowSpan(long start, long end) => ShowTime($"{(start > 0 ? $"{Tool.GetDate(start):yyyy年MM月dd日 HH:mm:ss}" : "")}-{Tool.GetDate(end):yyyy年MM月dd日 HH:mm:ss}");
 }

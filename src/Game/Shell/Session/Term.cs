@@ -10,6 +10,9 @@ public sealed class Term(Action ask)
     /// <summary>Asked sooner, a server whose clock is a little behind would say the same again.</summary>
     const long Patience = 500;
 
+    /// <summary>A server that needs longer for its news tells it some other way.</summary>
+    const long MostLate = 10_000;
+
     /// <summary>When the answer may change, in Unix milliseconds.</summary>
     long moment = NewDay;
 
@@ -27,8 +30,15 @@ public sealed class Term(Action ask)
     static long NewDay => ServerTimeManager.Midnight + NewsOfMidnight;
 
     /// <summary>Holds from now on until the first of these moments that is still to come; without any, until the day ends.</summary>
-    public void Begin(params IEnumerable<long> moments) =>
-        (moment, IsAsked) = (moments.Where(moment => moment >= Known).Append(NewDay).Min(), false);
+    public void Begin(params IEnumerable<long> moments) => (moment, IsAsked) = (moments.Select(NextFor).Append(NewDay).Min(), false);
 
     public void End() => (moment, IsAsked) = (0, false);
+
+    /// <summary>What has changed a moment ago may not be in the answer yet: that is asked for again, after ever longer times.</summary>
+    static long NextFor(long moment) => (ServerTimeManager.GetServerUnixTime() - moment) switch
+    {
+        <= Patience => moment,
+        < MostLate and var late => moment + 2 * late,
+        _ => long.MaxValue,
+    };
 }
