@@ -132,7 +132,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
         Listen(this, (change, _) =>
         {
             if (change == DataEvent.OnRedBagRefresh && GetRedBagData(Instance) is { } rain)
-                term.Begin(Moments.ToCome(Math.Max(rain.EndTime, rain.NextTime)), rain.EndTime);
+                term.Begin(rain.EndTime, rain.NextTime);
         });
     }
 

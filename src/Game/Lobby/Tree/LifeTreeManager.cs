@@ -56,5 +56,5 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
     }
 
     /// <summary>None fall while no more fit.</summary>
-    static IEnumerable<long> NextLeaves() => treeData is { LastRecoverTime: > 0 } tree && Row is { } row ? [Moments.ToCome(tree.LastRecoverTime + row.recoverTime * 1000L)] : [];
+    static IEnumerable<long> NextLeaves() => treeData is { LastRecoverTime: > 0 } tree && Row is { } row ? [tree.LastRecoverTime + row.recoverTime * 1000L] : [];
 }

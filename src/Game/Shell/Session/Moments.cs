@@ -23,9 +23,6 @@ public sealed class Moments : ManagerBase
         return term;
     }
 
-    /// <summary>A moment of which the answer says that it is still to come. If it is past, the server is late with the next one, and is asked each second.</summary>
-    public static long ToCome(long moment) => Math.Max(moment, ServerTimeManager.GetServerUnixTime());
-
     /// <summary>The next time at which the clock shows an hour, in Unix milliseconds.</summary>
     public static long Next(TimeSpan hour)
     {

@@ -10,8 +10,8 @@ public sealed class Term(Action ask)
     /// <summary>Asked sooner, a server whose clock is a little behind would say the same again.</summary>
     const long Patience = 500;
 
-    /// <summary>A server that needs longer for its news tells it some other way.</summary>
-    const long MostLate = 10_000;
+    /// <summary>For so long a server that is late is asked each second, then ever more rarely.</summary>
+    const long Lateness = 60_000;
 
     /// <summary>When the answer may change, in Unix milliseconds.</summary>
     long moment = NewDay;
@@ -29,16 +29,16 @@ public sealed class Term(Action ask)
     /// <summary>A line that is down at midnight misses the news of the new day, so no answer holds for longer.</summary>
     static long NewDay => ServerTimeManager.Midnight + NewsOfMidnight;
 
-    /// <summary>Holds from now on until the first of these moments that is still to come; without any, until the day ends.</summary>
-    public void Begin(params IEnumerable<long> moments) => (moment, IsAsked) = (moments.Select(NextFor).Append(NewDay).Min(), false);
+    /// <summary>
+    /// Holds from now on until the first of these moments that is still to come; without any, until the day ends. When all
+    /// are past, the server may be late with the next one, and is asked again.
+    /// </summary>
+    public void Begin(params IEnumerable<long> moments)
+    {
+        var (now, all) = (ServerTimeManager.GetServerUnixTime(), moments.ToArray());
+        var late = now - Math.Max(0, all.DefaultIfEmpty().Max());
+        (moment, IsAsked) = (all.Where(moment => moment >= Known).DefaultIfEmpty(late < Lateness ? now : now + late).Append(NewDay).Min(), false);
+    }
 
     public void End() => (moment, IsAsked) = (0, false);
-
-    /// <summary>What has changed a moment ago may not be in the answer yet: that is asked for again, after ever longer times.</summary>
-    static long NextFor(long moment) => (ServerTimeManager.GetServerUnixTime() - moment) switch
-    {
-        <= Patience => moment,
-        < MostLate and var late => moment + 2 * late,
-        _ => long.MaxValue,
-    };
 }
