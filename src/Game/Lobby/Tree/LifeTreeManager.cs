@@ -55,6 +55,7 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
         Tell(change, tree);
     }
 
-    /// <summary>None fall while no more fit.</summary>
-    static IEnumerable<long> NextLeaves() => treeData is { LastRecoverTime: > 0 } tree && Row is { } row ? [tree.LastRecoverTime + row.recoverTime * 1000L] : [];
+    /// <summary>None fall while no more fit. For those that should have fallen the server is asked each second, however long ago that was.</summary>
+    static IEnumerable<long> NextLeaves() => treeData is { LastRecoverTime: > 0 } tree && Row is { } row
+        ? [Math.Max(tree.LastRecoverTime + row.recoverTime * 1000L, ServerTimeManager.GetServerUnixTime())] : [];
 }
