@@ -39,7 +39,7 @@ sealed class Roles : IFeature
             var player = session.Player!;
             UseHeldRole(player);
             if (int.TryParse(player.Record.Ioc, out var head) && player.State<HeldRoles>().Usable(head, hall.Now) == null)
-                player.Record.Ioc = $"{player.Record.CreateRoleId}";
+                player.Record.Ioc = player.Record.CreateRoleId is > 0 and var figure ? $"{figure}" : "";
         };
 
         // A trial may have ended since the player chose the role.

@@ -50,6 +50,25 @@ public class StageTests
         await Assert.ThrowsAsync<InvalidDataException>(() => StageEx.LoadFromFileAsync("missing.archive"));
     });
 
+    /// <summary>A quarter of four seconds.</summary>
+    [Fact]
+    public void A_clip_leads_into_another_one_for_a_share_of_its_length() => RunningProgram.Run(async () =>
+    {
+        var root = new SceneObject("Root");
+        var hand = new SceneObject("Hand", root.Transform).Transform;
+        var animator = root.AddComponent<Animator>();
+        animator.Clips = [Clip("Low", 0), Clip("High", 10)];
+        var handle = new SmartAnimator(animator, ServiceLocator.Dispatcher);
+        handle.Play("Low");
+        handle.CrossFade("High", .25f);
+        Assert.Equal(0, hand.LocalPosition.Y, 3);
+        await Task.Delay(TimeSpan.FromSeconds(1.2), Application.Clock);
+        Assert.Equal(10, hand.LocalPosition.Y, 3);
+
+        static AnimationClip Clip(string name, float height) =>
+            new(name, 4, true, [new("Hand", ClipValue.Position, [0, 4], [new(0, height, 0, 0), new(0, height, 0, 0)])]);
+    });
+
     [Fact]
     public void Objects_are_found_depth_first_and_know_their_path() => RunningProgram.Run(() =>
     {
