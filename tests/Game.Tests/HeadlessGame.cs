@@ -51,7 +51,8 @@ static class HeadlessGame
     public static void RunAtLogin(Func<Func<IMessage, Task>, Task> work) => Run(async loop =>
     {
         await using var server = await Start(loop);
-        await Until(() => Scene.Current.Find("UILogin(Clone)") != null);
+        // The new line ends all requests that are under way.
+        await Until(() => Scene.Current.Find("UILogin(Clone)") != null && NetControl.IsConnect);
         await work(async message =>
         {
             MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(message));

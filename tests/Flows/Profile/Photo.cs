@@ -18,7 +18,9 @@ public class Photo : Flow
         // From now on each frame is drawn.
         player.TakePicture();
         var isOver = false;
+        PWTool.ShowMinTips("操作過快，請稍後", canRepeat: true);
         Helper._ScreenData.ScreenShot(-1, ScreenShot.ShotType.Null, () => isOver = true);
+        await player.Until(() => Scene.Current.Find("UIExplain(Clone)") is { Transform.LocalScale.X: 0 }, "a short message hides from it");
         await player.Until(() => player.Sees("PracticeSlip(Clone)/Panel/Photo"), "the host shows where the photo is");
         Expect(Directory.GetFiles(folder).Length == 1, "it is there");
         if (EndsAtThePhoto)
