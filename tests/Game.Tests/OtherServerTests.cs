@@ -241,25 +241,45 @@ public sealed class OtherServerTests
     {
         Player = new() { Id = "1", NewRoomInviteId = 7 };
         await hear(new PlayerMessage.ReplyInviteMatchingResp_1015 { ReplyResult = 1, PlayType = (int)PlayType.FriendFight, PlayerId = "1", BeInvitedPlayerId = "2" });
-        var told = new List<int>();
-        WebNetWork.Instance.OnSend += Note;
-        LocalPlayerData.isLogin = true;
-        foreach (var mode in (PlayType[])[PlayType.FriendFight, PlayType.UnionWar, PlayType.UnionWar, PlayType.FriendFight])
-            PlayerManager.OnChangeInvitePlayTypeReq_1594(mode);
-        WebNetWork.Instance.OnSend -= Note;
-        Assert.Equal([(int)PlayType.UnionWar, (int)PlayType.FriendFight], told);
+        var told = await Sent(1594, () =>
+        {
+            foreach (var mode in (PlayType[])[PlayType.FriendFight, PlayType.UnionWar, PlayType.UnionWar, PlayType.FriendFight])
+                PlayerManager.OnChangeInvitePlayTypeReq_1594(mode);
+            return Task.CompletedTask;
+        });
+        Assert.Equal([PlayType.UnionWar, PlayType.FriendFight], told.Select(frame => (PlayType)PlayerMessage.ChangeInvitePlayTypeReq_1594.Parser.ParseFrom(frame.Payload.Span).PlayType));
 
         await hear(new PlayerMessage.InviteInfoResp_1590 { State = 3 });
         Assert.Equal("2", PlayerManager.PartnerId);
         await hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.NewRoomInviteIdFieldNumber }, MsgPlayer = new() });
         Assert.False(PlayerManager.HasPartner);
+    });
+
+    [Fact]
+    public void Jewels_that_come_or_go_ask_what_spending_brings_though_no_such_activity_was_known() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        Assert.Single(await Sent(10701, () => hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.JewelFieldNumber }, MsgPlayer = new() { Jewel = 5 } })));
+    });
+
+    /// <summary>What the client sends of one kind meanwhile, as if somebody were logged in.</summary>
+    static async Task<List<Frame>> Sent(int id, Func<Task> work)
+    {
+        var sent = new List<Frame>();
+        WebNetWork.Instance.OnSend += Note;
+        await HeadlessGame.Until(() => NetControl.IsConnect);
+        LocalPlayerData.isLogin = true;
+        await work();
+        LocalPlayerData.isLogin = false;
+        WebNetWork.Instance.OnSend -= Note;
+        return sent;
 
         void Note(byte[] bytes)
         {
-            if (Frame.TryRead(bytes, out var frame) && frame.Id == 1594)
-                told.Add(PlayerMessage.ChangeInvitePlayTypeReq_1594.Parser.ParseFrom(frame.Payload.Span).PlayType);
+            if (Frame.TryRead(bytes, out var frame) && frame.Id == id)
+                sent.Add(frame);
         }
-    });
+    }
 
     [Fact]
     public void An_empty_share_of_a_packet_shows_nothing() => HeadlessGame.RunAtLogin(async hear =>

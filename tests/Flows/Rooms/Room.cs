@@ -1,3 +1,4 @@
+using Game;
 using Game.Fight;
 
 namespace Flows;
@@ -6,6 +7,7 @@ namespace Flows;
 public sealed class Room : SocialFlow
 {
     const string Chooser = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content", Window = "UIRoomGame(Clone)", Keys = "UIJoinRoom(Clone)";
+    const int SeatFollows = 410;
 
     public override async Task Play(Player player)
     {
@@ -22,6 +24,12 @@ public sealed class Room : SocialFlow
         Expect(player.Read($"{Keys}/RoomNumber/2/Text") == "3" && player.Read($"{Keys}/RoomNumber/3/Text") == "", "digits come from the keyboard as well");
         await player.Press(new(Ginkgo.Key.Escape));
         await player.Until(() => !player.Sees(Keys), "the back key leaves, and takes back no digit");
+
+        await Open();
+        await player.Click($"{Window}/Join");
+        await player.Until(() => player.Sees(Keys), "the keys are there");
+        player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)!.Refuse(SeatFollows));
+        await player.Until(() => !player.Sees(Keys), "whose seat follows waits in the lobby");
 
         await Open();
         await player.Click($"{Window}/Create");
