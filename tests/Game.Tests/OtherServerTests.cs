@@ -267,7 +267,6 @@ public sealed class OtherServerTests
     {
         var sent = new List<Frame>();
         WebNetWork.Instance.OnSend += Note;
-        await HeadlessGame.Until(() => NetControl.IsConnect);
         LocalPlayerData.isLogin = true;
         await work();
         LocalPlayerData.isLogin = false;
