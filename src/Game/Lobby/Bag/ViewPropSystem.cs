@@ -121,10 +121,11 @@ public sealed class ViewPropSystem : PopWindowBase
         var levels = DataManager.Instance.PlayerLvTable;
         var needed = Math.Max(0, levels[Player.Lv].exp - Player.Exp);
         var text = DefaultUpgradeTips.Replace("XX", Mark(needed)).Replace("X", Mark(total));
-        if (total > needed)
+        // Exactly enough brings the level, too.
+        if (total > 0 && total >= needed)
         {
             var level = Player.Lv + 1;
-            for (var rest = total - needed; level < TopLevel.lv && (rest -= levels[level].exp) > 0;)
+            for (var rest = total - needed; level < TopLevel.lv && (rest -= levels[level].exp) >= 0;)
                 level++;
             text += level < TopLevel.lv
                 ? $"　{TextLanguage.Choose("可升级到", "可升級到")} <color=red>{Number(level)}</color> {TextLanguage.Choose("级", "級")}"
