@@ -52,8 +52,10 @@ public sealed class OtherServerTests
         Assert.True(OwnAssociation.May(post => post.operateChangeInfo));
         await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = association, MsgAssociationMember = new() { AssociationId = 7, PositionId = 4 } });
         Assert.False(OwnAssociation.May(post => post.operateChangeInfo));
+        var card = AssetManage.Instance.LoadSceneObject("UILobbyMenu")!.GetComponentBelow<AssociationMenuCard>()!.SceneObject;
         await hear(new AssociationMessage.QuitAssociationResp_6008());
         Assert.False(OwnAssociation.IsMember);
+        Assert.True(card.Find("NotAssoc")!.IsActive);
     });
 
     [Fact]
@@ -82,7 +84,14 @@ public sealed class OtherServerTests
         Assert.Equal(["2", "1"], front.Find("SeniorMember")!.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive).Select(row => row.SceneObject.Find<Ginkgo.Text>("Name")!.PlainContent));
         Assert.Equal("40", front.Find<Ginkgo.Text>("OtherFunc/Contribute/Value")!.PlainContent);
 
-        static AssociationMessage.MsgAssociationMember Member(string id, int post, long contribution) => new() { AssociationId = 7, PlayerId = id, PlayerName = id, PositionId = post, Contribution = contribution };
+        // A board asks about another one before the answer has come.
+        AssociationManager.GetAssocMember(8);
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { Member("1", 2, 50) } });
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { Member("1", 2, 60, association: 8) } });
+        Assert.Equal("50", front.Find<Ginkgo.Text>("OtherFunc/Contribute/Value")!.PlainContent);
+
+        static AssociationMessage.MsgAssociationMember Member(string id, int post, long contribution, int association = 7) =>
+            new() { AssociationId = association, PlayerId = id, PlayerName = id, PositionId = post, Contribution = contribution };
     });
 
     [Fact]

@@ -36,7 +36,7 @@ public sealed class OtherFigure(HallLoop hall)
         Expressions.FillUp(hall, player);
 
         // The lobby must know the new clothes before it hears of the new figure.
-        session.Send(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { player.State<HeldRoles>().Select(role => role.ToMessage(hall.Now)) } });
+        session.Send(new PlayerMessage.AddRoleResp_1105 { MsgRole = figure.ToMessage(hall.Now) });
         session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.IocFieldNumber, PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber,
             PlayerMessage.MsgPlayer.MsgRoleFieldNumber, PlayerMessage.MsgPlayer.VoiceTypeFieldNumber, PlayerMessage.MsgPlayer.GlamourFieldNumber,
             PlayerMessage.MsgPlayer.UseHotLanguageFieldNumber));

@@ -135,19 +135,16 @@ public sealed class AssociationBook
 
     /// <summary>Counts a player's game for their association, and takes its share of what they have won.</summary>
     /// <param name="table">Who sat there.</param>
-    /// <returns>Whether the player's record has changed.</returns>
-    public bool NoteGame(Player player, long tax, IEnumerable<string> table)
+    public void NoteGame(Player player, long tax, IEnumerable<string> table)
     {
         if (Of(player.Id) is not { } association)
-            return false;
+            return;
         association.Begin(hall.Today);
         association.Games++;
         PayTax(association, association.Find(player.Id)!, tax);
         if (table.Any(id => id != player.Id && association.Find(id) != null))
             hall.Deeds.Note(player, Deed.GamesBesideMember);
         Advance(association);
-        Note(player);
-        return tax > 0;
     }
 
     /// <summary>Says that the members have come nearer to what they do together.</summary>

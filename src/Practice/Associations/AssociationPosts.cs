@@ -189,7 +189,6 @@ sealed class AssociationPosts : IFeature
             Book.NoteGift(association, session.Player!.Id, gift);
             hall.Deeds.Note(session.Player, Deed.Donations);
             hall.Ledger.Give(session.Player, Reward.ReadAll(gift.rewardJson));
-            Book.Tell(session.Player.Id);
             session.Send(new AssociationMessage.AssociationDonateResp_6013 { Type = request.Type });
         }
     }

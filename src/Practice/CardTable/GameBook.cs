@@ -87,10 +87,8 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
         if (game.PlayType != PlayType.BossFight && game.Absent.Contains(player.Id))
             TellEnd(player, game, result);
         NoteDeeds(player, game.PlayType, result, petLevels: (pet?.Level ?? 0) - petLevel);
-        var changed = ToldFields.Where(number => !Equals(ValueOf(number, before), ValueOf(number, player.Record)));
-        if (hall.Associations.NoteGame(player, result.Tax, game.Results.Select(other => other.Guest.Id)))
-            changed = changed.Append(PlayerMessage.MsgPlayer.MsgAssociationFieldNumber);
-        return new() { Type = { changed }, MsgPlayer = player.Record };
+        hall.Associations.NoteGame(player, result.Tax, game.Results.Select(other => other.Guest.Id));
+        return new() { Type = { ToldFields.Where(number => !Equals(ValueOf(number, before), ValueOf(number, player.Record))) }, MsgPlayer = player.Record };
     }
 
     void Note(Regular regular, PlayType playType, GameResult result)

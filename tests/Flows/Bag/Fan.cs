@@ -20,7 +20,7 @@ public sealed class Fan : Flow
         await player.Wait(.5f);
         Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray()[^1].GetComponent<Button>()!.Click();
         await player.Until(() => LocalPlayerData.player!.CreateRoleId == Man, "the player is somebody else");
-        Expect(RoleManager.GetRole(Man) != null && RoleManager.GetRole(2) == null, "there is one own figure only");
+        await player.Until(() => RoleManager.GetRole(Man) != null && RoleManager.GetRole(2) == null, "there is one own figure only");
         await player.Wait(2);
 
         ScreenManager.Instance.CreateMenu(UIPath.UI_FabriMain);

@@ -21,7 +21,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     /// <summary>Who asks to join, by player.</summary>
     public static Dictionary<string, AssociationMessage.MsgAssociationApply> m_AssocApplyMembers { get; private set; } = [];
 
-    /// <summary>The association whose members were asked for last: an answer names nobody but them.</summary>
+    /// <summary>The association whose members have come last, or are on their way: an answer itself doesn't name it.</summary>
     public static long MembersOf { get; private set; }
 
     /// <summary>How often the player has given something today.</summary>
@@ -40,7 +40,11 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         GetOwnAssociation();
     }
 
-    public static void GetMissions() => NetControl.Request(new MissionMessage.GetAssociationMissionDataReq_5010());
+    public static void GetMissions()
+    {
+        if (OwnAssociation.IsMember)
+            NetControl.Request(new MissionMessage.GetAssociationMissionDataReq_5010());
+    }
 
     static void GetOwnAssociation()
     {
@@ -110,7 +114,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
             (mMissionData5010, msgAssociationMission) = (answer, answer.MsgAssociationMission);
             NoteRewards();
             Tell(DataEvent.OnGetAssocTask, answer);
-        });
+        }, GetMissions);
         Receive<MissionMessage.AssociationMissionUpdateResp_5012>(push =>
         {
             var (held, news) = ((msgAssociationMission ??= new()).Mission, push.MsgAssociationMission?.Mission ?? []);
@@ -150,8 +154,15 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
             // The server may have told it with the record before.
             if (OwnAssociation.IsMember)
                 Belong(null);
+            Tell(DataEvent.OnAssociationInfo, null);
         });
-        Receive<AssociationMessage.GetAssociationMembersResp_6010>(answer => Tell(DataEvent.OnAssociatotionMember, answer));
+        Receive<AssociationMessage.GetAssociationMembersResp_6010>(answer =>
+        {
+            // Those of another association may have been asked for meanwhile.
+            if (answer.MsgAssociationMember.FirstOrDefault() is { AssociationId: not 0 and var association })
+                MembersOf = association;
+            Tell(DataEvent.OnAssociatotionMember, answer);
+        });
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(answer => Tell(DataEvent.OnGoodsChatContent, answer));
     }
 

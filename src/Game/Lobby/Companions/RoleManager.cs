@@ -116,6 +116,9 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     {
         if (field == PlayerMessage.MsgPlayer.MsgRoleFieldNumber && Player?.MsgRole is { } role && GetRole(Player.CreateRoleId)?.UnlockEmoji is { } known)
             known.AddRange(role.UnlockEmoji.Except(known).ToArray());
+        // The player has become the other one of the two figures.
+        if (field == PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber)
+            GetRoleListData();
     }
 
     /// <summary>A new member's roles have higher honours.</summary>

@@ -6,7 +6,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
     int _playerVoiceType;
     List<int>? selectFastSay;
 
-    /// <summary>Chosen in the other language. They stay chosen, behind the others.</summary>
+    /// <summary>Chosen in the other language. They stay chosen behind the others, as far as there is room.</summary>
     List<int> unheard = [];
     List<int> unLockFastSay = [];
 
@@ -45,7 +45,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
     protected override void Destroyed()
     {
         if (selectFastSay != null)
-            NetControl.Request(new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { selectFastSay, unheard } });
+            NetControl.Request(new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { selectFastSay.Concat(unheard).Take(Most) } });
         base.Destroyed();
     }
 

@@ -17,6 +17,6 @@ sealed class Emojis(GameTables tables) : OnceOnly
         var figure = booking.Player.Figure;
         figure.Emoji.Add(thing.Id);
         booking.Player.Refresh(figure, booking.Now);
-        booking.Say(new PlayerMessage.UnlockEmojiResp_1106 { RoleId = figure.Id, UnlockEmoji = { figure.Emoji } });
+        booking.Say(new PlayerMessage.AddRoleResp_1105 { MsgRole = figure.ToMessage(booking.Now) });
     }
 }
