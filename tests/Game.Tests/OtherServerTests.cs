@@ -245,6 +245,19 @@ public sealed class OtherServerTests
         return Task.CompletedTask;
     });
 
+    /// <summary>Servers list all modes, and say of each when it is open.</summary>
+    [Fact]
+    public void A_mode_that_opens_tomorrow_has_its_base_score_and_is_closed() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        var evening = new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.BossFight, StartTime = Now + Day, GameStar = Now + Day, GameEnd = Now + 2 * Day, EndTime = Now + 2 * Day, EndPoints = 500 };
+        var window = ScreenManager.Instance.CreateMenu<ViewBossFight>(UIPath.UI_BossFight)!;
+        await Task.Yield();
+        await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { evening } });
+        Assert.Equal(500, FightKit.GetEndPoint(PlayType.BossFight));
+        Assert.False(window.SceneObject.Find("Panel/Limit")!.IsActive);
+    });
+
     [Fact]
     public void A_team_lasts_as_long_as_the_own_record_names_it_and_only_a_new_mode_is_told() => HeadlessGame.RunAtLogin(async hear =>
     {

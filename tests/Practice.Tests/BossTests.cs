@@ -57,6 +57,17 @@ public sealed class BossTests : IAsyncLifetime
         Assert.Equal(1, await Do((_, player) => player.Record.SumJuNum));
     }
 
+    /// <summary>Whoever looks at a past game with him reads what a card has cost.</summary>
+    [Fact]
+    public async Task Between_his_evenings_the_base_score_is_still_told()
+    {
+        const int Fight = 9;
+        await clock.Pass(TimeSpan.FromHours(4), server.Hall);
+        var modes = await client.Ask<PlayerMessage.GetLimitGameResp_1514>(new PlayerMessage.GetLimitGameReq_1514());
+        Assert.Contains(modes.NextData, mode => mode.PlayType == Fight);
+        Assert.Equal(500, modes.GameData.Single(mode => mode.PlayType == Fight).EndPoints);
+    }
+
     [Fact]
     public async Task Tries_are_free_then_bought_and_then_there_are_tickets()
     {

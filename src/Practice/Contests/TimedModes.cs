@@ -17,12 +17,12 @@ sealed class TimedModes : IFeature
         this.hall = hall;
         hall.On<PlayerMessage.GetLimitGameReq_1514>((session, _) =>
         {
-            var now = hall.Now;
-            var modes = new[] { AllDay(PlayType.Cup), AllDay(PlayType.SuperFight), AllDay(PlayType.SuperP4JdFight), NextWar(), NextMaster() }.ToLookup(mode => mode.StartTime <= now);
+            // Closed ones, too: past games there still have their base score.
+            PlayerMessage.MsgLimitGameData[] modes = [AllDay(PlayType.Cup), AllDay(PlayType.SuperFight), AllDay(PlayType.SuperP4JdFight), NextWar(), NextMaster()];
             session.Send(new PlayerMessage.GetLimitGameResp_1514
             {
-                GameData = { modes[true] },
-                NextData = { modes[false].Select(mode => new PlayerMessage.MsgLimitGameData { PlayType = mode.PlayType, StartTime = mode.StartTime }) },
+                GameData = { modes },
+                NextData = { modes.Where(mode => mode.StartTime > hall.Now).Select(mode => new PlayerMessage.MsgLimitGameData { PlayType = mode.PlayType, StartTime = mode.StartTime }) },
             });
         });
         hall.On<PlayerMessage.VerifyGameLimitReq_1513>((session, request) =>

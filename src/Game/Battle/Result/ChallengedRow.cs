@@ -15,7 +15,7 @@ sealed class ChallengedRow(SceneObject row)
         var (damage, left) = (outcome.Net, line.MsgPlayerInfo.Money);
         row.IsActive = true;
         row.SetImage("Figure", $"{(outcome.IsWinner ? "Lost" : "Won")}_{rules.bossRole}");
-        row.SetPlainText("Life/Name", line.MsgPlayerInfo.PlayerName);
+        row.SetText("Life/Name", rules.bossName);
         row.SetText("Life/Damage", damage > 0 ? $"-{damage}" : "");
         row.SetText("Life/CardCount", ViewResultNew.Cards(line.Score));
         ViewResultNew.ShowTimes(row, "Life/Tag", line.Mul);

@@ -87,7 +87,7 @@ public sealed class ViewBossFight : PopWindowBase
     /// <summary>On a new evening he is well again.</summary>
     void OnHours(PlayerMessage.GetLimitGameResp_1514 answer)
     {
-        if (answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight) is { } evening && evening.GameStar != _limitGameData?.GameStar)
+        if (answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight && mode.StartTime <= Now) is { } evening && evening.GameStar != _limitGameData?.GameStar)
             (_limitGameData, _curBlood, _isOverTime) = (evening, -1, false);
         _nextEvening = answer.NextData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight)?.StartTime ?? 0;
         NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.BossFight });

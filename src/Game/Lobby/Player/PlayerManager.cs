@@ -331,8 +331,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     static void OnGameLimitState(PlayerMessage.GetLimitGameResp_1514 answer)
     {
         var limits = new Dictionary<int, Dictionary<string, long>>();
-        // Of a closed mode the records still tell the base score, and windows when it opens next.
-        foreach (var mode in answer.NextData.Concat(answer.GameData))
+        foreach (var mode in answer.GameData)
         {
             limits[mode.PlayType] = new()
             {
