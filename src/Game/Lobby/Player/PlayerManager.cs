@@ -72,10 +72,10 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     public static void OnReadyPlayReq_1598(bool req) =>
         NetControl.Request(new PlayerMessage.ReadyPlayReq_1598 { InvitedId = Player.NewRoomInviteId, ReqType = req ? 0 : 1 });
 
-    /// <summary>Whoever was invited says anew that they want to play: after each game, and after the leader was away.</summary>
+    /// <summary>Both say anew that they want to play: after each game, and after the other one was away. A server may keep the old word.</summary>
     public static void TakeBackReady()
     {
-        if (IsGuest)
+        if (HasPartner)
             OnReadyPlayReq_1598(false);
     }
 
