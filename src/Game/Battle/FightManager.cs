@@ -13,7 +13,7 @@ public sealed class FightManager : IL_MonoBase
 
     readonly TableFollower follower;
     readonly OwnPlay ownPlay = new();
-    bool isSimpleMode, isLeaving;
+    bool isSimpleMode;
 
     public FightManager() => follower = new(this, ownPlay);
 
@@ -45,6 +45,9 @@ public sealed class FightManager : IL_MonoBase
 
     /// <summary>The server has put the player out of the room, so that the next game needs a new match.</summary>
     public bool exitState { get; private set; }
+
+    /// <summary>The player has asked for the way out.</summary>
+    internal bool isLeaving { get; private set; }
 
     /// <summary>Whole seconds that the present turn had left when it began.</summary>
     public int waitTime { get; private set; } = 30;
@@ -232,11 +235,13 @@ public sealed class FightManager : IL_MonoBase
         NetControl.Request(new GameEngineMessage.PlayerExitGameReq_100003(), ProtobuffMerge.GameEngine);
     }
 
-    /// <summary>Goes when the server asks for it. What answers the player's own way out asks for nothing.</summary>
+    /// <summary>Asks for the way out when the server calls for it. What answers the player's own way out opens it, unless they look for the next game here.</summary>
     void OnBackToRoom()
     {
         if (!isLeaving)
             Leave();
+        else if (!FastGame.isReMatch && SceneManage.Instance.nextScene == SceneManage.Fight)
+            SceneManage.Instance.nextScene = SceneManage.Hall;
     }
 
     void OnChangeRoom(GameEngineMessage.ChangeRoomNotifyResp_100006 notice)

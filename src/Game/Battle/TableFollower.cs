@@ -115,7 +115,7 @@ sealed class TableFollower
     /// <summary>Whoever hasn't asked for it has lost the table. Nobody here knows whether the house has played the game out or the server has gone with it: the words hold for both.</summary>
     void LeadToLobby()
     {
-        if (SceneManage.Instance.nextScene == SceneManage.Fight)
+        if (SceneManage.Instance.nextScene == SceneManage.Fight && !manager.isLeaving)
             SceneManage.Instance.OnEndLoad += Tell;
         SceneManage.Instance.nextScene = SceneManage.Hall;
 

@@ -5,7 +5,7 @@ using Google.Protobuf;
 
 namespace Flows;
 
-/// <summary>News that this house doesn't send: somebody only looks away, and everybody hears of the player's own play.</summary>
+/// <summary>News that this house doesn't send: somebody only looks away, everybody hears of the player's own play, and who is left at the table may go.</summary>
 public sealed class OtherNews : Flow
 {
     public override async Task Play(Player player)
@@ -23,6 +23,11 @@ public sealed class OtherNews : Flow
 
         await Hear(player, new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = own.PlayerId, Category = 1, Var = { new MsgDataMessage.UseCardData { Card = 3, AsCard = 3 } } });
         Expect(!player.Sees($"UIFight(Clone)/Places/{own.Weizhi}/Remove"), "the own play is known from its answer");
+
+        MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new GameEngineMessage.ChangeRoomNotifyResp_100006()));
+        await player.Until(() => player.Sees("UIPopWindow_2(Clone)"), "the player may leave");
+        Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray().First(child => child.SceneObject.IsShown).GetComponent<Button>()!.Click();
+        await player.Until(() => player.Sees("UIMainInterface(Clone)"), "the answer to the way out opens it");
 
         int Hosts() => Enumerable.Range(0, 4).Count(seat => player.Sees($"UIFight(Clone)/Player/{seat}/Master"));
     }
