@@ -14,10 +14,10 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
     const int LetterOfEnd = 1009;
 
     /// <summary>
-    /// Fields of the player's record that a game changes: level, experience, wins in a row, games, wins, wins by kind of
-    /// table, gold, the best hand, beads. Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
+    /// Fields of the player's record that a game changes: level, experience, games, wins by kind of table, gold, beads.
+    /// Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
     /// </summary>
-    static readonly int[] ToldFields = [3, 4, 6, 15, 18, 50, 51, 52, 102, 105, 123];
+    static readonly int[] ToldFields = [3, 4, 15, 50, 51, 52, 102, 123];
 
     /// <summary>Writes all at once, or fails and leaves everything as it was.</summary>
     public void Book(PlayedGame game)
@@ -39,9 +39,9 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
             NoteMode(player, playType, result);
             if (playType is PlayType.FriendFight or PlayType.UnionWar && hall.Teams.Of(player.Id) is { } team && (team.Leader == player.Id || hall.Regulars.Find(team.Leader) != null))
                 onceWritten.Add(() => hall.Teams.NoteGame(team));
-            var update = Change(player, game, result);
+            var changed = Change(player, game, result);
             // After the settlement, which knows nothing of gold for a new level.
-            onceWritten.Add(() => hall.SessionOf(player.Id)?.Send(update));
+            onceWritten.Add(() => hall.SessionOf(player.Id)?.Send(RecordUpdate.Of(player.Record, changed)));
         }
         if (playType is not (PlayType.Card or PlayType.BossFight))
             hall.BallotBox.Thank([.. game.Results.Select(result => result.Guest.Id)]);
@@ -67,8 +67,8 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
             hall.Associations.War.Note(player.Id, result.Amount);
     }
 
-    /// <summary>Gives a player all that a game has brought, and tells what has changed.</summary>
-    PlayerMessage.PlayerDataUpdateResp_1001 Change(Player player, PlayedGame game, GameResult result)
+    /// <summary>Gives a player all that a game has brought. Returns the numbers of the fields that have changed.</summary>
+    int[] Change(Player player, PlayedGame game, GameResult result)
     {
         var before = player.Record.Clone();
         Write(game.PlayType, result, player.Record);
@@ -88,7 +88,7 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
             TellEnd(player, game, result);
         NoteDeeds(player, game.PlayType, result, petLevels: (pet?.Level ?? 0) - petLevel);
         hall.Associations.NoteGame(player, result.Tax, game.Results.Select(other => other.Guest.Id));
-        return new() { Type = { ToldFields.Where(number => !Equals(ValueOf(number, before), ValueOf(number, player.Record))) }, MsgPlayer = player.Record };
+        return [.. ToldFields.Where(number => !Equals(ValueOf(number, before), ValueOf(number, player.Record)))];
     }
 
     void Note(Regular regular, PlayType playType, GameResult result)

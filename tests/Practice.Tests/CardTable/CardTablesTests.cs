@@ -53,10 +53,11 @@ public class CardTablesTests
         var purse = Assert.Single(settlements).XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo).Single(player => player.PlayerId == id).Money;
 
         var update = PlayerMessage.PlayerDataUpdateResp_1001.Parser.ParseFrom(last.Value.Payload);
-        // A vote of a regular may be told first, without the rest.
-        while (update.MsgPlayer.Id == "")
+        // A vote of a regular may be told first.
+        while (update.MsgPlayer.SumJuNum == 0)
             update = await client.Next<PlayerMessage.PlayerDataUpdateResp_1001>();
-        Assert.Equal((id, 2, 1, purse + 300), (update.MsgPlayer.Id, update.MsgPlayer.Lv, update.MsgPlayer.SumJuNum, update.MsgPlayer.Money));
+        // Only what has changed: no id.
+        Assert.Equal(("", 2, 1, purse + 300), (update.MsgPlayer.Id, update.MsgPlayer.Lv, update.MsgPlayer.SumJuNum, update.MsgPlayer.Money));
         Assert.Contains(3, update.Type);
         Assert.Contains(102, update.Type);
         Assert.Single((await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { PageSize = 15 })).MsgPaiJuData);
