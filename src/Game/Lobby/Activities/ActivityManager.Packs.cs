@@ -52,13 +52,13 @@ public sealed partial class ActivityManager
         Tool.GetDate(endTime) is var end && (end - Tool.GetDate(lastRecTime) < TimeSpan.FromDays(1) || ServerTimeManager.GetServerTime() > end);
 
     /// <summary>Whether a card's gift of this date is taken, whatever the hour at which the card was bought.</summary>
-    /// <param name="curDay">The days that are left.</param>
+    /// <param name="curDay">The days that are left. A card whose last gift is taken isn't kept, so another one pays again tomorrow.</param>
     public static bool IsGetToday(ActivityMessage.MsgDailyGift gift, out int curDay)
     {
         var now = ServerTimeManager.GetServerTime();
         var left = Tool.GetDate(gift.EndTime) - now;
         var isTaken = gift.LastReceiveTime != 0 && Tool.GetDate(gift.LastReceiveTime).Date == now.Date;
-        curDay = isTaken ? left.Days : (int)Math.Ceiling(left.TotalDays);
+        curDay = isTaken ? Math.Max(1, left.Days) : (int)Math.Ceiling(left.TotalDays);
         return isTaken;
     }
 

@@ -10,7 +10,13 @@ public sealed class ViewTimeLimit : ActivityBase
 
     public override ActivityType ActType => ActivityType.TimeLimitGift;
 
-    protected override void Redraw() => Rows.Fill(SceneObject.Find("Panel/Root")!, PackKit.Of(PackKit.ForLevels).Zip(boxes), (entry, card) => Show(entry.First, card, entry.Second));
+    protected override void Redraw()
+    {
+        // What can still be bought doesn't lack a place because of what is bought or over.
+        var packs = PackKit.Of(PackKit.ForLevels).ToArray();
+        var seen = packs.OrderByDescending(pack => PackKit.IsLeft(pack) && !PackKit.IsOver(pack.Data)).Take(boxes.Length);
+        Rows.Fill(SceneObject.Find("Panel/Root")!, packs.Intersect(seen).Zip(boxes), (entry, card) => Show(entry.First, card, entry.Second));
+    }
 
     static void Show(ShopMessage.MsgLimitedGift pack, SceneObject card, string box)
     {
