@@ -302,6 +302,37 @@ public sealed class OtherServerTests
         }
     }
 
+    /// <summary>A server answers, and tells little else.</summary>
+    [Fact]
+    public void What_a_change_brings_with_it_is_asked_for() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Goods = 1, Membership = 77;
+        Player = new() { Id = "1", CreateRoleId = 1 };
+        await hear(new PlayerMessage.GetVipInfoResp_1571 { VipLbId = Membership });
+        await hear(new ActivityMessage.GetLoopRechargeRewardResp_10801 { RewardIds = { DataManager.Instance.LoopRechargeRewardTable.Keys.Skip(1) } });
+        var asked = new List<int>();
+        WebNetWork.Instance.OnSend += Note;
+        LocalPlayerData.isLogin = true;
+        foreach (var (news, requests) in new (IMessage, int[])[]
+        {
+            (new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber }, MsgPlayer = new() { CreateRoleId = Woman } }, [1004]),
+            (new ActivityMessage.ReceiveLoopRechargeRewardResp_10802 { RewardId = DataManager.Instance.LoopRechargeRewardTable.Keys.First() }, [10801]),
+            (new ShopMessage.BuySucceedNotifyResp_3002 { GoodsType = Goods, GoodsId = Membership }, [3010, 10803, 1571, 1572]),
+        })
+        {
+            asked.Clear();
+            await hear(news);
+            Assert.Empty(requests.Except(asked));
+        }
+        WebNetWork.Instance.OnSend -= Note;
+
+        void Note(byte[] bytes)
+        {
+            if (Frame.TryRead(bytes, out var frame))
+                asked.Add(frame.Id);
+        }
+    });
+
     [Fact]
     public void An_empty_share_of_a_packet_shows_nothing() => HeadlessGame.RunAtLogin(async hear =>
     {
@@ -379,6 +410,9 @@ public sealed class OtherServerTests
     {
         foreach (var (last, isTaken) in new[] { (0, false), (Now, true), (ServerTimeManager.Midnight - Day - 1, false) })
             Assert.Equal(isTaken, ActivityManager.IsGetToday(new ActivityMessage.MsgDailyGift { EndTime = Now + 9 * Day + Day / 24, LastReceiveTime = last }, out _));
+        // It ends tomorrow at an early hour, and brings something until then.
+        ActivityManager.IsGetToday(new ActivityMessage.MsgDailyGift { EndTime = ServerTimeManager.Midnight + 1, LastReceiveTime = Now }, out var days);
+        Assert.Equal(1, days);
     }
 
     [Fact]

@@ -76,22 +76,13 @@ public sealed class ActivityTests() : HouseVisit(friday)
                 return own.Select(task => task.id).ToArray();
             });
             foreach (var task in tasks)
-                await Until(Ask(2, task), reply => reply.TaskPro.Any(progress => progress.Id == task && progress.GotAward));
-            last = (await Until(Ask(3, 0), reply => reply.CurChapter == chapter + 1)).CurChapter;
+                await client.Ask<ActivityMessage.ChapterQrrwResp_10814>(Ask(2, task));
+            last = (await client.Ask<ActivityMessage.ChapterQrrwResp_10814>(Ask(3, 0))).CurChapter;
         }
         Assert.Equal(6, last);
         Assert.DoesNotContain((await client.Ask<ActivityMessage.actResp_10000>(new ActivityMessage.actReq_10000())).ActData, act => act.ActType == 8);
 
         static ActivityMessage.ChapterQrrwReq_10814 Ask(int type, int id) => new() { ReqType = type, ActTypeId = 1, Id = id };
-
-        // Tasks tell by themselves when they move, so that other states may come first.
-        async Task<ActivityMessage.ChapterQrrwResp_10814> Until(IMessage request, Func<ActivityMessage.ChapterQrrwResp_10814, bool> isAnswer)
-        {
-            var reply = await client.Ask<ActivityMessage.ChapterQrrwResp_10814>(request);
-            while (!isAnswer(reply))
-                reply = await client.Next<ActivityMessage.ChapterQrrwResp_10814>();
-            return reply;
-        }
     }
 
     /// <summary>All goods that only activities sell can be bought while those run, once; two of them again in the next festival.</summary>

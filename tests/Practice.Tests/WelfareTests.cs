@@ -148,7 +148,7 @@ public sealed class WelfareTests : IAsyncLifetime
         await Do(Deed.JewelsBought, 350);
         await Take(1);
         await Take(2);
-        var state = await client.Next<ActivityMessage.GetLoopRechargeRewardResp_10801>();
+        var state = await client.Ask<ActivityMessage.GetLoopRechargeRewardResp_10801>(new ActivityMessage.GetLoopRechargeRewardReq_10801());
         Assert.Equal((50, 0), (state.RechargeJewel, state.RewardIds.Count));
 
         Task Take(int step) => client.Ask<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = step });

@@ -14,11 +14,10 @@ sealed class Chapters : IFeature
     {
         (this.hall, list) = (hall, new(hall, ActivityType.ZhangJieHuoDong));
         hall.Calendar.Add(ActivityType.ZhangJieHuoDong, (player, run) => ChapterOf(player, run) <= list.GiftsOf(run).Max(gift => gift.condition));
-        var news = new TaskNews(hall, ActivityType.ZhangJieHuoDong, Describe);
         hall.Calendar.Answer<ActivityMessage.ChapterQrrwReq_10814>(ActivityType.ZhangJieHuoDong, request => (request.ActTypeId, request.ReqType is TaskRequest.TakeTask or TaskRequest.TakeGift), (session, run, request) =>
         {
             if (request.ReqType switch { TaskRequest.TakeTask => ClaimTask(session, run, request.Id), TaskRequest.TakeGift => ClaimChapter(session, run), _ => true })
-                news.Tell(session, run);
+                session.Send(Describe(session.Player!, run));
         });
     }
 

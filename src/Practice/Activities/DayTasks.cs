@@ -14,11 +14,10 @@ sealed class DayTasks : IFeature
     {
         (this.hall, list) = (hall, new(hall, ActivityType.QiRiRenWu));
         hall.Calendar.Add(ActivityType.QiRiRenWu);
-        var news = new TaskNews(hall, ActivityType.QiRiRenWu, Describe);
         hall.Calendar.Answer<ActivityMessage.qrrwReq_10811>(ActivityType.QiRiRenWu, request => (request.ActTypeId, request.ReqType is TaskRequest.TakeTask or TaskRequest.TakeGift), (session, run, request) =>
         {
             if (request.ReqType is not (TaskRequest.TakeTask or TaskRequest.TakeGift) || Claim(session, run, request))
-                news.Tell(session, run);
+                session.Send(Describe(session.Player!, run));
         });
     }
 

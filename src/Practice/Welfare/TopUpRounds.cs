@@ -32,7 +32,6 @@ sealed class TopUpRounds : IFeature
                 return;
             TakenBy(player).Clear();
             RoundsOf(player).Add(RoundsOf(player).Count);
-            session.Send(Describe(player));
         });
     }
 

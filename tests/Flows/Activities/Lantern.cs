@@ -51,6 +51,13 @@ public sealed class Lantern : Flow
         await player.Lose(10811, $"{Tasks}/612/ClickButton/Take");
         await player.Until(() => player.Sees($"{Tasks}/612/ClickButton/Done"), "the reward was given, though the answer was lost");
         Expect(!player.Sees(Reward), "nobody shows a reward without an answer");
+
+        const int Leaves = 619;
+        ScreenManager.Instance.CreateMenu(UIPath.UI_LifeTree);
+        await player.Wait(1);
+        await Do(somebody => player.Server.Hall.Deeds.Note(somebody, Deed.TreeEmptied));
+        await player.Press(new(Key.Escape));
+        await player.Until(() => ActivityManager.GetQRRWInfo(1)!.TaskPro.Any(task => task is { Id: Leaves, Num: 1 }), "who comes back to a task finds it done");
     }
 
     async Task BuyTea()

@@ -102,7 +102,13 @@ public sealed partial class ActivityManager
         Receive<ActivityMessage.GetLoopRechargeRewardResp_10801>(reply => Take(DataEvent.OnGetLoopRechargeReward, reply, () => m_MsgLoopRechargeReward = reply), GetLoopRechargeRewardData, reply => [reply.StartTime, reply.EndTime]);
         Receive<ActivityMessage.ReceiveLoginRewardResp_10602>(reply => AddTaken(DataEvent.OnRecLoginReward, m_MsgLoginReward?.RewardIds, reply.RewardId));
         Receive<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(reply => AddTaken(DataEvent.OnRecCumulativeReward, m_MsgCumulativeReward?.RewardIds, reply.RewardId));
-        Receive<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(reply => AddTaken(DataEvent.OnRecLoopRechargeReward, m_MsgLoopRechargeReward?.RewardIds, reply.RewardId));
+        Receive<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(reply =>
+        {
+            AddTaken(DataEvent.OnRecLoopRechargeReward, m_MsgLoopRechargeReward?.RewardIds, reply.RewardId);
+            // Behind the last step the count may begin anew.
+            if (m_MsgLoopRechargeReward is { } state && DataManager.Instance.LoopRechargeRewardTable.Keys.All(state.RewardIds.Contains))
+                GetLoopRechargeRewardData();
+        });
         Receive<ActivityMessage.getShowInfoResp_10806>(reply => Take(DataEvent.OnPopularityVoteData, reply, () => m_PopularityVoteData = reply), GetPopularityVoteData, reply => [reply.StartTime, reply.EndTime]);
         SDKMessager.Remind(NoticeOfHours, SecondsToHours);
     }

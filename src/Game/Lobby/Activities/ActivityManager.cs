@@ -121,6 +121,11 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
         // A purchase may count in several activities.
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
+        ScreenManager.Listen(this, (change, window) =>
+        {
+            if (change == DataEvent.OnCloseWindow && window is IL_UIBase { NeedEffectBG: true })
+                LookAtTasks();
+        });
         Mark.Means("Activities", ActivityKit.ActRedPointTracking);
     }
 
@@ -134,6 +139,13 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
             if (change == DataEvent.OnRedBagRefresh && GetRedBagData(Instance) is { } rain)
                 term.Begin(rain.EndTime, rain.NextTime);
         });
+    }
+
+    /// <summary>What the player has done in a window may have finished a task, and nobody tells it.</summary>
+    static void LookAtTasks()
+    {
+        foreach (var act in Listed.Where(act => IsInLobby && (ActivityType)act.ActType is ActivityType.QiRiRenWu or ActivityType.ZhangJieHuoDong))
+            RequestState((ActivityType)act.ActType, act.ActTypeId);
     }
 
     static T? Get<T>(int actTypeId) where T : class, IMessage => states.GetValueOrDefault((typeof(T), actTypeId)) as T;

@@ -76,6 +76,7 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
         DropDestroyed();
         SetBGIndex(ShowUncovered());
         DimOnce();
+        Tell(DataEvent.OnCloseWindow, screen);
     }
 
     public void CloseAll()

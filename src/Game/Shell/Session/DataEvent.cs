@@ -146,4 +146,5 @@ public enum DataEvent
     OnBuySpVipSuccess,
     OnBuyClothSuccess,
     OnOpenWindow,
+    OnCloseWindow,
 }
