@@ -247,7 +247,7 @@ public sealed class OtherServerTests
 
     /// <summary>Servers list all modes, and say of each when it is open.</summary>
     [Fact]
-    public void A_mode_that_opens_tomorrow_has_its_base_score_and_is_closed() => HeadlessGame.RunAtLogin(async hear =>
+    public void A_mode_that_opens_tomorrow_has_its_base_score_is_closed_and_keeps_nobody_from_a_game_that_runs() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new();
         var evening = new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.BossFight, StartTime = Now + Day, GameStar = Now + Day, GameEnd = Now + 2 * Day, EndTime = Now + 2 * Day, EndPoints = 500 };
@@ -256,6 +256,10 @@ public sealed class OtherServerTests
         await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { evening } });
         Assert.Equal(500, FightKit.GetEndPoint(PlayType.BossFight));
         Assert.False(window.SceneObject.Find("Panel/Limit")!.IsActive);
+
+        // Whoever has a game goes on with that one.
+        var asked = await Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, PlayType = (int)PlayType.Gold }));
+        Assert.Equal((int)PlayType.Gold, PlayerMessage.StartMatchingReq_1002.Parser.ParseFrom(Assert.Single(asked).Payload.Span).PlayType);
     });
 
     [Fact]

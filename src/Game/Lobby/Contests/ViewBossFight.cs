@@ -59,7 +59,7 @@ public sealed class ViewBossFight : PopWindowBase
         Receive<PlayerMessage.CheckIntoGameResp_1016>(answer =>
         {
             if (answer.Result == 1)
-                Fight();
+                FightNotify.GoOn(answer);
         });
         ItemManager.Listen(this, (_, _) => ShowTickets());
     }

@@ -28,7 +28,7 @@ public sealed class ViewUnionWar : PopWindowBase
         Receive<PlayerMessage.CheckIntoGameResp_1016>(answer =>
         {
             if (answer.Result == 1)
-                OnStartMatch();
+                FightNotify.GoOn(answer);
         });
         PlayerManager.Listen(this, OnPlayerDataEvent);
         // The leader may choose the war while the other one looks at it.

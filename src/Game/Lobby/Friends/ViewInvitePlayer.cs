@@ -97,8 +97,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
     {
         if (answer.Result == 1 || answer.State is Whereabouts.Searching or Whereabouts.Playing)
         {
-            Globle.AudioManager.PlaySound("StartGame");
-            ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+            FightNotify.GoOn(answer);
             Close();
             return;
         }

@@ -52,6 +52,15 @@ public sealed class FightNotify : IL_MonoBase
         }
     }
 
+    /// <summary>Takes a player who has a game already, or is in the queue for one, there: the window that hears of it may be about another mode.</summary>
+    internal static void GoOn(PlayerMessage.CheckIntoGameResp_1016 answer)
+    {
+        if (answer.PlayType != 0)
+            FastGame.playType = (PlayType)answer.PlayType;
+        Globle.AudioManager.PlaySound("StartGame");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+    }
+
     /// <summary>The game server forms a table: the player may watch, and give up.</summary>
     internal static void BeginSearch()
     {
@@ -113,10 +122,8 @@ public sealed class FightNotify : IL_MonoBase
                 IsFree();
                 break;
             case Whereabouts.Searching:
-                FastGame.playType = (PlayType)answer.PlayType;
-                (MaxCount, PlayerCount, _playerInfo, matchStatus) = (SeatsOf(FastGame.playType), 1, [], MatchStatus.Matching);
-                Globle.AudioManager.PlaySound("StartGame");
-                ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+                (MaxCount, PlayerCount, _playerInfo, matchStatus) = (SeatsOf((PlayType)answer.PlayType), 1, [], MatchStatus.Matching);
+                GoOn(answer);
                 break;
             case var _ when matchStatus == MatchStatus.Matching:
                 // The search has ended while the line was lost.
