@@ -52,7 +52,9 @@ public sealed class Cashier : ManagerBase<Cashier>
             return;
         if (Table.GetValueOrDefault(goodsId) is { } goods)
         {
-            _ = IsFirst(goods) ? orderedFirst.Add(goodsId) : orderedFirst.Remove(goodsId);
+            orderedFirst.Remove(goodsId);
+            if (IsFirst(goods))
+                orderedFirst.Add(goodsId);
             SDKMessager.GameEvent("STORE_BUY", new()
             {
                 ["STORE_BUY_ITEM_ID"] = goods.id, ["STORE_BUY_ITEM_NAME"] = goods.name, ["STORE_BUY_PRICE"] = goods.dcRmb / 100f, ["STORE_BUY_RESOURCE_ID"] = goods.icon,
@@ -178,8 +180,11 @@ public sealed class Cashier : ManagerBase<Cashier>
         if (known.Remove((kind, id)))
             return;
         var isFirst = kind == WareType.Goods && Table.GetValueOrDefault(id) is { } goods && (orderedFirst.Remove(id) || IsFirst(goods));
-        if (isFirst)
-            FirstPurchases?.FristRechargeDoubleGoodId.Add(id);
+        if (isFirst && FirstPurchases is { } bought)
+        {
+            bought.FristRechargeDoubleGoodId.Add(id);
+            Tell(DataEvent.OnGetFirstReCharge, null);
+        }
         delivered.Enqueue((kind, id, isFirst));
         ShowDelivered();
     }
