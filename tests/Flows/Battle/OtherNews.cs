@@ -18,10 +18,15 @@ public sealed class OtherNews : Flow
         var ring = player.Find<Image>("UIFight(Clone)/Control/Time/Ring");
         Expect(ring.SceneObject.IsShown && ring.FillAmount is > 0 and <= 1, "the ring shows how long the turn lasts");
 
+        // Just after a pass some servers name that as what lies there, and the cards to beat beside it.
+        var three = new MsgDataMessage.UseCardData { Card = 3, AsCard = 3 };
+        await Hear(player, new PlayerBroadMessage.PlayerMoPaiDaPaiNotifyResp_4 { CurrentCardCategory = 21, CurrentUsedCards = { three }, EndTimestamp = ServerTimeManager.GetServerUnixTime() + 15_000 });
+        Expect(player.Sees("UIFight(Clone)/Control/BaseRight/Tip"), "any card beats the lowest one");
+
         await Hear(player, new PlayerBroadMessage.BroadPlayerOutRoomResp_2 { PlayerId = other.PlayerId });
         Expect(Hosts() == 1, "the host is still marked");
 
-        await Hear(player, new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = own.PlayerId, Category = 1, Var = { new MsgDataMessage.UseCardData { Card = 3, AsCard = 3 } } });
+        await Hear(player, new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = own.PlayerId, Category = 1, Var = { three } });
         Expect(!player.Sees($"UIFight(Clone)/Places/{own.Weizhi}/Remove"), "the own play is known from its answer");
 
         MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new GameEngineMessage.ChangeRoomNotifyResp_100006()));

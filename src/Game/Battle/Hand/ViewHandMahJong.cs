@@ -32,9 +32,17 @@ public sealed class ViewHandMahJong : IL_UIBase
     static IEnumerable<int> Hand => Game.MsgMyMahjongInfo.MJ;
     static bool IsMyTurn => Game.State == GameState.Playing && Game.NowDaPaiPlayerId == LocalPlayerData.id;
 
-    /// <summary>The group to beat.</summary>
-    static CardGroup OnTable => new(FightManager.GetCardCategory(Game.CurrentCardCategory),
-        [.. Game.CurrentUsedCards.Select(used => new UsedCard(CardController.Instance.Get(used.Card), CardController.Instance.Get(used.AsCard)))]);
+    /// <summary>The group to beat. Just after a pass the server may name that as what lies there: what counts are the cards.</summary>
+    static CardGroup OnTable
+    {
+        get
+        {
+            var (category, cards) = (FightManager.GetCardCategory(Game.CurrentCardCategory), Game.CurrentUsedCards);
+            if (category == CardCategory.Pass)
+                category = cards.Count == 0 ? CardCategory.None : CardOrder.KindOf(cards);
+            return new(category, [.. cards.Select(used => new UsedCard(CardController.Instance.Get(used.Card), CardController.Instance.Get(used.AsCard)))]);
+        }
+    }
 
     /// <summary>The first play of a game holds the player's lowest card.</summary>
     static CardSet RequiredCard => Game.LastDaPaiPlayerId == "" && IsMyTurn ? CardsOf([CardOrder.LowestOf(Hand)]) : CardSet.Empty;
@@ -299,7 +307,7 @@ public sealed class ViewHandMahJong : IL_UIBase
         // With nothing to beat the table there is one thing to do, and one button for it.
         foreach (var part in (string[])["Operate", "BaseLeft/ReSelect", "BaseRight"])
             SetActive(control, part, groups.CanPlay);
-        SetActive(control, "BaseLeft/Pass", groups.CanPlay && Game.CurrentCardCategory != 0);
+        SetActive(control, "BaseLeft/Pass", groups.CanPlay && OnTable.CardCategory != CardCategory.None);
         SetActive(control, "BaseLeft/OnlyPass", !groups.CanPlay);
         foreach (var (category, chip) in chips)
         {
