@@ -63,7 +63,7 @@ sealed class AssociationFront
     {
         ShowBar("Exp", level.exp, Data.Exp);
         ShowBar("Money", level.funds, Data.Funds);
-        page.SetPlainText($"{Own}/Contribute/Value", Tool.NumberToUint(window.Members.FirstOrDefault(member => member.PlayerId == LocalPlayerData.id)?.Contribution ?? 0));
+        page.SetPlainText($"{Own}/Contribute/Value", Tool.NumberToUint((window.Members.FirstOrDefault(member => member.PlayerId == LocalPlayerData.id) ?? window.m_SelfAssocMemberInfo)?.Contribution ?? 0));
         page.SetPlainText($"{Own}/TaxRate/Value", $"{Data.TaxRate / 100m:0.0}%");
         if (Data.Notice == "")
             page.SetText($"{Own}/Notice/Text/Viewport/Content/Text", "會長太懶了，沒有在這裏留下任何東西！");
