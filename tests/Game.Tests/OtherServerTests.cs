@@ -306,6 +306,24 @@ public sealed class OtherServerTests
         }
     }
 
+    [Fact]
+    public void A_free_gift_without_a_limit_comes_once_and_a_box_can_be_opened_though_the_bag_hears_of_it_later() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Gift = 9999;
+        Player = new();
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = 5, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Gift, PageId = 5, IsShow = 1, FreeGift = 1 } } });
+        Assert.True(StoreManager.IsHasFreeGift());
+        await hear(new ShopMessage.GetGoodsDataResp_3010 { MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = Gift, BuyNum = 1 } } });
+        Assert.False(StoreManager.IsHasFreeGift());
+
+        var box = DataManager.Instance.ItemTable.Keys.Select(id => ItemKit.TranslateItemData(Reward.Item(id))).OfType<GameItemData>().First(ViewBoxItemData.OpensAtOnce);
+        var window = PWTool.ShowAwards([box])!.SceneObject;
+        await Task.Yield();
+        Assert.False(window.Find("Panel/Open")!.IsActive);
+        await hear(new ItemMessage.ItemDataUpdateResp_4500 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = box.m_Id, ItemNum = 1 } } });
+        Assert.True(window.Find("Panel/Open")!.IsActive);
+    });
+
     /// <summary>A server answers, and tells little else.</summary>
     [Fact]
     public void What_a_change_brings_with_it_is_asked_for() => HeadlessGame.RunAtLogin(async hear =>

@@ -65,8 +65,12 @@ public sealed class ViewAddItem : PopWindowBase
         DrawButtons.ShowPrice(again, Price);
         if (OnceAgain != null)
             DrawButtons.MakeRoom(SceneObject.Find("Panel/Close")!, again);
-        if (OnceAgain == null && items.Where(ViewBoxItemData.OpensAtOnce).ToList() is [var box] && ItemManager.GetItemNumber(box.m_Id) >= box.m_Count)
+        if (OnceAgain == null && items.Where(ViewBoxItemData.OpensAtOnce).ToList() is [var box])
+        {
             OfferToOpen(box);
+            // The bag may hear of it after the player.
+            ItemManager.Listen(this, (_, _) => OfferToOpen(box));
+        }
         var light = SceneObject.Find<SkeletonImage>("PopBG");
         light?.Play("loop1", loops: false);
         light?.Queue("loop2", loops: true);
@@ -77,6 +81,8 @@ public sealed class ViewAddItem : PopWindowBase
     void OfferToOpen(GameItemData box)
     {
         var (open, close) = (SceneObject.Find<RectTransform>("Panel/Open")!, SceneObject.Find<RectTransform>("Panel/Close")!);
+        if (open.SceneObject.IsActive || ItemManager.GetItemNumber(box.m_Id) < box.m_Count)
+            return;
         close.AnchoredPosition -= new Vector2(open.AnchoredPosition.X, 0);
         open.SceneObject.IsActive = true;
         RegistButtonAction("Panel/Open", () =>

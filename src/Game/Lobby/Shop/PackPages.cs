@@ -28,7 +28,8 @@ sealed class PackPages(SceneObject pages)
 
     public static int CheckLimitTimes(TablesMessage.GameGoodsDataNew goods) => goods.WeeklyMaxNumber >= 1 ? goods.WeeklyMaxNumber : goods.DailyBuyNum >= 1 ? goods.DailyBuyNum : goods.MaxNumber;
 
-    public static bool IsSoldOut(TablesMessage.GameGoodsDataNew goods) => CheckLimitTimes(goods) is >= 1 and var most
+    /// <summary>Whether the player has had as many as there are; of something free one, unless it says more.</summary>
+    public static bool IsSoldOut(TablesMessage.GameGoodsDataNew goods) => Math.Max(CheckLimitTimes(goods), goods.FreeGift == 1 ? 1 : 0) is >= 1 and var most
         && LocalPlayerData.player?.MsgGoodsBuyLimit.FirstOrDefault(limit => limit.GoodId == goods.Id) is { } limit && limit.BuyNum >= most;
 
     /// <summary>A time that makes no sense is no bound.</summary>
