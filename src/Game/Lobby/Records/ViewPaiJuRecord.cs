@@ -33,6 +33,14 @@ public sealed class ViewPaiJuRecord : PopWindowBase
             records.MoveOntoCard();
     }
 
+    public override void OnBackKey()
+    {
+        if (m_PersonSelfHeadImgUnClick)
+            Container.Transform.Parent!.SceneObject.GetComponentAbove<IWindow>()?.OnBackKey();
+        else
+            base.OnBackKey();
+    }
+
     protected override void Created()
     {
         base.Created();

@@ -38,7 +38,7 @@ public abstract class PopWindowBase : IL_UIBase, IWindow
 
     public override void Close() => ScreenManager.Instance.CloseScreen(this);
 
-    public void OnBackKey() => GoOut(m_CloseMask);
+    public virtual void OnBackKey() => GoOut(m_CloseMask);
 
     /// <summary>Lets the window swing up after a delay.</summary>
     public void PopWindow(float t)
