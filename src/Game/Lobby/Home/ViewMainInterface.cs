@@ -83,7 +83,8 @@ public sealed class ViewMainInterface : PopWindowBase
             if (!team.IsMyPreparated)
                 ScreenManager.Instance.CreateMenu(UIPath.UI_GameModel);
         });
-        RegistButtonAction(StartGame, () =>
+        // With a partner a press says that the player is ready, and the next one takes it back.
+        RegistSwitchAction(StartGame, () =>
         {
             if (FightNotify.IsFree())
                 SelectGameMatch(GameModel.Key);
