@@ -3,6 +3,7 @@ using Game;
 using Ginkgo;
 using Google.Protobuf;
 using Practice;
+using Practice.Gateway;
 using Quorvel;
 
 // There is one client in a process: its line, its player and its files are static.
@@ -62,6 +63,24 @@ static class HeadlessGame
         LocalPlayerData.Reset();
         Application.Clock = TimeProvider.System;
     });
+
+    /// <summary>What the client sends of one kind meanwhile, as if somebody were logged in.</summary>
+    public static async Task<List<Frame>> Sent(int id, Func<Task> work)
+    {
+        var sent = new List<Frame>();
+        WebNetWork.Instance.OnSend += Note;
+        LocalPlayerData.isLogin = true;
+        await work();
+        LocalPlayerData.isLogin = false;
+        WebNetWork.Instance.OnSend -= Note;
+        return sent;
+
+        void Note(byte[] bytes)
+        {
+            if (Frame.TryRead(bytes, out var frame) && frame.Id == id)
+                sent.Add(frame);
+        }
+    }
 
     /// <summary>Lets time stand still until the test moves it on: on a busy machine seconds pass between two frames.</summary>
     public static SteppedClock StopTime()

@@ -2,7 +2,6 @@ using Game;
 using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
-using Practice.Gateway;
 
 namespace GameTests;
 
@@ -258,7 +257,7 @@ public sealed class OtherServerTests
         Assert.False(window.SceneObject.Find("Panel/Limit")!.IsActive);
 
         // Whoever has a game goes on with that one.
-        var asked = await Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, PlayType = (int)PlayType.Gold }));
+        var asked = await HeadlessGame.Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, PlayType = (int)PlayType.Gold }));
         Assert.Equal((int)PlayType.Gold, PlayerMessage.StartMatchingReq_1002.Parser.ParseFrom(Assert.Single(asked).Payload.Span).PlayType);
     });
 
@@ -267,7 +266,7 @@ public sealed class OtherServerTests
     {
         Player = new() { Id = "1", NewRoomInviteId = 7 };
         await hear(new PlayerMessage.ReplyInviteMatchingResp_1015 { ReplyResult = 1, PlayType = (int)PlayType.FriendFight, PlayerId = "1", BeInvitedPlayerId = "2" });
-        var told = await Sent(1594, () =>
+        var told = await HeadlessGame.Sent(1594, () =>
         {
             foreach (var mode in (PlayType[])[PlayType.FriendFight, PlayType.UnionWar, PlayType.UnionWar, PlayType.FriendFight])
                 PlayerManager.OnChangeInvitePlayTypeReq_1594(mode);
@@ -285,26 +284,8 @@ public sealed class OtherServerTests
     public void Jewels_that_come_or_go_ask_what_spending_brings_though_no_such_activity_was_known() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new();
-        Assert.Single(await Sent(10701, () => hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.JewelFieldNumber }, MsgPlayer = new() { Jewel = 5 } })));
+        Assert.Single(await HeadlessGame.Sent(10701, () => hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.JewelFieldNumber }, MsgPlayer = new() { Jewel = 5 } })));
     });
-
-    /// <summary>What the client sends of one kind meanwhile, as if somebody were logged in.</summary>
-    static async Task<List<Frame>> Sent(int id, Func<Task> work)
-    {
-        var sent = new List<Frame>();
-        WebNetWork.Instance.OnSend += Note;
-        LocalPlayerData.isLogin = true;
-        await work();
-        LocalPlayerData.isLogin = false;
-        WebNetWork.Instance.OnSend -= Note;
-        return sent;
-
-        void Note(byte[] bytes)
-        {
-            if (Frame.TryRead(bytes, out var frame) && frame.Id == id)
-                sent.Add(frame);
-        }
-    }
 
     [Fact]
     public void A_free_gift_without_a_limit_comes_once_and_a_box_can_be_opened_though_the_bag_hears_of_it_later() => HeadlessGame.RunAtLogin(async hear =>
@@ -328,31 +309,14 @@ public sealed class OtherServerTests
     [Fact]
     public void What_a_change_brings_with_it_is_asked_for() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int Goods = 1, Membership = 77;
         Player = new() { Id = "1", CreateRoleId = 1 };
-        await hear(new PlayerMessage.GetVipInfoResp_1571 { VipLbId = Membership });
         await hear(new ActivityMessage.GetLoopRechargeRewardResp_10801 { RewardIds = { DataManager.Instance.LoopRechargeRewardTable.Keys.Skip(1) } });
-        var asked = new List<int>();
-        WebNetWork.Instance.OnSend += Note;
-        LocalPlayerData.isLogin = true;
-        foreach (var (news, requests) in new (IMessage, int[])[]
+        foreach (var (news, request) in new (IMessage, int)[]
         {
-            (new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber }, MsgPlayer = new() { CreateRoleId = Woman } }, [1004]),
-            (new ActivityMessage.ReceiveLoopRechargeRewardResp_10802 { RewardId = DataManager.Instance.LoopRechargeRewardTable.Keys.First() }, [10801]),
-            (new ShopMessage.BuySucceedNotifyResp_3002 { GoodsType = Goods, GoodsId = Membership }, [3010, 10803, 1571, 1572]),
+            (new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber }, MsgPlayer = new() { CreateRoleId = Woman } }, 1004),
+            (new ActivityMessage.ReceiveLoopRechargeRewardResp_10802 { RewardId = DataManager.Instance.LoopRechargeRewardTable.Keys.First() }, 10801),
         })
-        {
-            asked.Clear();
-            await hear(news);
-            Assert.Empty(requests.Except(asked));
-        }
-        WebNetWork.Instance.OnSend -= Note;
-
-        void Note(byte[] bytes)
-        {
-            if (Frame.TryRead(bytes, out var frame))
-                asked.Add(frame.Id);
-        }
+            Assert.NotEmpty(await HeadlessGame.Sent(request, () => hear(news)));
     });
 
     [Fact]

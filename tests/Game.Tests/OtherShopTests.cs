@@ -34,18 +34,11 @@ public sealed class OtherShopTests
         Player = new() { Id = "1" };
         await hear(new PlayerMessage.GetVipInfoResp_1571 { VipLbId = Member });
         await hear(new PlayerMessage.GetSpVipInfoResp_1572 { VipLbId = SpecialMember });
-        var sent = new List<int>();
-        void Note(byte[] frame) => sent.Add(System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(frame));
-        WebNetWork.Instance.OnSend += Note;
-        LocalPlayerData.isLogin = true;
         foreach (var (goods, isMembership) in new[] { (Pack, false), (Member, true), (SpecialMember, true) })
         {
-            sent.Clear();
-            await hear(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = goods, GoodsType = (int)WareType.Goods });
-            Assert.Equal((true, true, isMembership), (sent.Contains(3010), sent.Contains(10803), sent.Contains(1571) && sent.Contains(1572)));
+            foreach (var (request, isSent) in new[] { (3010, true), (10803, true), (1571, isMembership), (1572, isMembership) })
+                Assert.Equal(isSent, (await HeadlessGame.Sent(request, () => hear(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = goods, GoodsType = (int)WareType.Goods }))).Count > 0);
         }
-        LocalPlayerData.isLogin = false;
-        WebNetWork.Instance.OnSend -= Note;
     });
 
     [Fact]
