@@ -14,8 +14,6 @@ sealed class Party(IReadOnlyList<string> people, IReadOnlyList<Regular> regulars
 
     public IReadOnlyList<Regular> Regulars => regulars;
 
-    public IEnumerable<string> Present => present;
-
     public bool IsComplete => present.Count == people.Count;
 
     /// <summary>When the party breaks up unless everybody has come.</summary>

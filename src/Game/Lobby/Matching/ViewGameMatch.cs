@@ -154,7 +154,7 @@ public sealed class ViewGameMatch : PopWindowBase
         SetActive(place, "Head", !isWar && other == null);
         SetActive(place, "Unknown", !isWar && other != null);
         if (isWar)
-            SetImage(place, "Assoc", DataManager.Instance.AssociationIconTable.GetValueOrDefault(other?.AssociationIconId ?? player.MsgAssociation?.IconId ?? 0)?.icon ?? "");
+            SetImage(place, "Assoc", AssociationKit.EmblemOf(other?.AssociationIconId ?? player.MsgAssociation?.IconId ?? 0));
         else if (other == null)
             PlayerKit.SetSeatHead(place.Find("Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
     }
