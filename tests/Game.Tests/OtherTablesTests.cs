@@ -82,7 +82,7 @@ public sealed class OtherTablesTests
     [InlineData("12:00", "14:30")]
     [InlineData("2020-01-01 12:00:00", "2020-01-01 14:30:00")]
     public void The_cup_has_the_time_of_the_day(string begin, string end) => Assert.Equal(
-        new CupPeriod(new(12, 0), new(14, 30)),
+        new CupPeriod(new(12, 0, 0), new(14, 30, 0)),
         CupPeriod.At(new(2026, 12, 25, 13, 0, 0), new() { gameTime = $$"""[{"sTimeStr":"{{begin}}","eTimeStr":"{{end}}"}]""" }));
 
     /// <summary>Puts other rows into a table of the running game for a while.</summary>

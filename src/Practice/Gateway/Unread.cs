@@ -32,9 +32,12 @@ static class Unread
             if (IsUnread(field))
                 field.Accessor.Clear(message);
             else if (field.FieldType == FieldType.Message && IsIn(field.MessageType))
-                foreach (var part in field.IsRepeated ? (IEnumerable<object>)field.Accessor.GetValue(message) : [field.Accessor.GetValue(message)])
-                    if (part is IMessage inner)
-                        Clear(inner);
+            {
+                foreach (var part in PartsOf(field.Accessor.GetValue(message)))
+                    Clear(part);
+            }
         }
     }
+
+    static IEnumerable<IMessage> PartsOf(object? value) => value switch { IMessage one => [one], IEnumerable<IMessage> several => several, _ => [] };
 }

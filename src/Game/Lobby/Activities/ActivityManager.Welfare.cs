@@ -153,6 +153,6 @@ public sealed partial class ActivityManager
     static IEnumerable<long> HoursOfTea() => DataManager.Instance.OnTimeRewardTable.Values.SelectMany(row =>
         (long[])[Moments.Next(HourOf(row.startTime)), Moments.Next(HourOf(row.endTime) + TimeSpan.FromMinutes(1))]);
 
-    /// <summary>The time of the day in a text of the table.</summary>
+    /// <summary>The time of the day in a text of a table. If it names a day, that means nothing.</summary>
     public static TimeSpan HourOf(string text) => TimeOnly.FromDateTime(DateTime.Parse(text)).ToTimeSpan();
 }

@@ -61,7 +61,7 @@ public sealed class ViewWorldGame : PopWindowBase
         SetText("Panel/GameStart/Text", startText);
         SetActive(SceneObject, "Panel/Time2", period != null);
         if (period != null)
-            SetText("Panel/Time2", $"{TextLanguage.Choose("今日场次", "今日場次")}　{period.Start:HH:mm} - {period.End:HH:mm}");
+            SetText("Panel/Time2", $@"{TextLanguage.Choose("今日场次", "今日場次")}　{period.Start:hh\:mm} - {period.End:hh\:mm}");
     }
 
     void OnClickStartWorldGame()

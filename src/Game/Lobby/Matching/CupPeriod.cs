@@ -1,11 +1,10 @@
-using System.Globalization;
 using Game.Data;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
 
 /// <summary>A time of the day at which the gold cup is played.</summary>
-public sealed record CupPeriod(TimeOnly Start, TimeOnly End)
+public sealed record CupPeriod(TimeSpan Start, TimeSpan End)
 {
     static readonly DayOfWeek[] weekend = [DayOfWeek.Saturday, DayOfWeek.Sunday];
 
@@ -14,8 +13,8 @@ public sealed record CupPeriod(TimeOnly Start, TimeOnly End)
     {
         var json = weekend.Contains(now.DayOfWeek) ? table?.weekendGameTime : table?.gameTime;
         return string.IsNullOrEmpty(json) ? null : JArray.Parse(json)
-            .Select(period => new CupPeriod(TimeIn($"{period["sTimeStr"]}"), TimeIn($"{period["eTimeStr"]}")))
-            .FirstOrDefault(period => period.End > TimeOnly.FromDateTime(now));
+            .Select(period => new CupPeriod(ActivityManager.HourOf($"{period["sTimeStr"]}"), ActivityManager.HourOf($"{period["eTimeStr"]}")))
+            .FirstOrDefault(period => period.End > now.TimeOfDay);
     }
 
     /// <summary>The same for this moment.</summary>
@@ -26,11 +25,8 @@ public sealed record CupPeriod(TimeOnly Start, TimeOnly End)
 
     public static DateTime Now => ServerTimeManager.GetServerTime();
 
-    public bool Holds(DateTime now) => Start <= TimeOnly.FromDateTime(now) && TimeOnly.FromDateTime(now) < End;
+    public bool Holds(DateTime now) => Start <= now.TimeOfDay && now.TimeOfDay < End;
 
     /// <summary>When the present period begins and ends, in Unix milliseconds.</summary>
-    public static IEnumerable<long> Changes => Current is { } period ? [Moments.Next(period.Start.ToTimeSpan()), Moments.Next(period.End.ToTimeSpan())] : [];
-
-    /// <summary>The table may name a day before the time, which means nothing.</summary>
-    static TimeOnly TimeIn(string text) => TimeOnly.FromDateTime(DateTime.Parse(text, CultureInfo.InvariantCulture));
+    public static IEnumerable<long> Changes => Current is { } period ? [Moments.Next(period.Start), Moments.Next(period.End)] : [];
 }

@@ -136,7 +136,7 @@ public sealed class ViewLobbyGameMode : PopWindowBase
         var period = CupPeriod.Current;
         SetActive(card, "Open", CupPeriod.IsRunning);
         SetActive(card, "ModelTime", !CupPeriod.IsRunning && period != null);
-        SetText(card, "ModelTime/Text", $"{period?.Start:HH:mm} {TextLanguage.Choose("开场", "開場")}");
+        SetText(card, "ModelTime/Text", $@"{period?.Start:hh\:mm} {TextLanguage.Choose("开场", "開場")}");
     }
 
     static string TimeUntil(long seconds) => TextLanguage.Choose("开启时间： ", "開啟時間： ") + (TimeSpan.FromSeconds(seconds) switch
