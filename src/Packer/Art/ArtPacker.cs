@@ -42,7 +42,7 @@ public sealed class ArtPacker(Cache cache, FaultList faults)
             packed.First(asset => asset.Kind == AssetKind.Sprite && asset.Path == pictures.SecondNames[name].Name) with { Path = name })];
     }
 
-    public IReadOnlyList<PackedAsset> PackFonts() => cache.Get(Cache.Key("fonts", Version, fonts.Version), fonts.Pack);
+    public IReadOnlyList<PackedAsset> PackFonts() => cache.Get(Cache.Key(["fonts", Version, fonts.Version, .. FontFile.Characters]), fonts.Pack);
 
     IReadOnlyList<PackedAsset> Pack(string pageName, IEnumerable<Picture> pictures)
     {

@@ -12,14 +12,15 @@ public static class FontFile
     static readonly HashSet<uint> needed =
         [0x636d6170, 0x68656164, 0x68686561, 0x686d7478, 0x6d617870, 0x6e616d65, 0x4f532f32, 0x706f7374, OutlineTable, 0x676c7966, 0x6c6f6361];
 
-    /// <summary>Latin, Greek and Cyrillic, signs and shapes, kana and bopomofo, the Han characters of both scripts, wide forms.</summary>
-    static readonly (int First, int Last)[] characters =
-        [(0x20, 0x52f), (0x2000, 0x2bff), (0x2e80, 0x33ff), (0x4e00, 0x9fff), (0xf900, 0xfaff), (0xfe10, 0xffef)];
+    /// <summary>Latin, Greek and Cyrillic, signs and shapes, kana and bopomofo, all Han characters, wide forms.</summary>
+    /// <remarks>People in Hong Kong type rare ones every day: 㗎 𨋢 𡃁.</remarks>
+    public static readonly (int First, int Last)[] Characters =
+        [(0x20, 0x52f), (0x2000, 0x2bff), (0x2e80, 0x9fff), (0xf900, 0xfaff), (0xfe10, 0xffef), (0x20000, 0x323af)];
 
     public static byte[] Write(SKTypeface face)
     {
         using var font = new SKFont(face);
-        var letters = characters.SelectMany(range => Enumerable.Range(range.First, range.Last - range.First + 1)).Select(character => (int)font.GetGlyph(character)).ToHashSet();
+        var letters = Characters.SelectMany(range => Enumerable.Range(range.First, range.Last - range.First + 1)).Select(character => (int)font.GetGlyph(character)).ToHashSet();
         var tables = face.GetTableTags().Where(needed.Contains).Order().Select(tag => (Tag: tag, Content: face.GetTableData(tag))).ToArray();
         using var file = new MemoryStream();
         Write(file, Array.Exists(tables, table => table.Tag == OutlineTable) ? 0x4f54544fu : 0x00010000u);
