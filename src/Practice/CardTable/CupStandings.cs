@@ -10,7 +10,7 @@ public sealed class CupStandings(HallLoop hall)
     const long FirstPoints = 10_000, PointsPerCard = 100;
 
     /// <summary>How long the last tables may take to end before the results are final.</summary>
-    static readonly TimeSpan count = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan count = TimeSpan.FromMinutes(10);
 
     (long Second, Dictionary<int, Entry[]> Days) regularsAt = (0, []);
 
