@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.CardTable;
 using Practice.Contests;
 using Practice.Hall;
 using Practice.Social;
@@ -85,6 +86,54 @@ public sealed class AbsenceTests : IAsyncLifetime
         Assert.Equal(Trophies, await LogIn());
         Assert.Equal(regulars, await Standing());
         Assert.Empty(await Letters());
+    }
+
+    [Fact]
+    public async Task One_start_on_a_date_long_past_ends_nothing_that_is_under_way()
+    {
+        await Do((hall, player) =>
+        {
+            player.Record.Lv = 10;
+            for (var time = 0; time < 10; time++)
+            {
+                new CupStandings(hall).Note(player.Id, 500_000);
+                hall.BallotBox.Vote(player.Id, player.Id);
+            }
+            return hall.Calendar.Taken(player, hall.Calendar.Find(player, ActivityType.QiRiRenWu)!).Add(1);
+        });
+        var underWay = await Look();
+        Assert.Equal((evening.Date, "1", 500_000, 10, 10), underWay);
+        await Open(evening.AddDays(-40));
+        await Look();
+
+        await Open(evening);
+        Assert.Equal(underWay, await Look());
+        await Open(evening.AddDays(4));
+        const int FirstInCup = 1101, VotedOften = 1505;
+        Assert.Equal(2, await Do((_, player) => player.State<MailBox>().Letters.Count(letter => letter.Row is FirstInCup or VotedOften)));
+
+        async Task<(DateTime, string, long, int, int)> Look()
+        {
+            await LogIn();
+            return await Do((hall, player) => hall.Calendar.Find(player, ActivityType.QiRiRenWu) is not { } tasks ? default :
+                (tasks.Begin!.Value.Date, string.Join(' ', hall.Calendar.Taken(player, tasks)), new CupStandings(hall).PointsOf(player.Id),
+                    hall.BallotBox.Board(men: true, player).Single(entry => entry.PlayerId == player.Id).Ext1, player.Record.WeekVoite.Sum(votes => votes.Num)));
+        }
+    }
+
+    /// <summary>Months after a start more than a year ahead, another one is some days behind.</summary>
+    [Fact]
+    public async Task Trophies_fall_once_a_month_however_often_the_clock_was_wrong()
+    {
+        foreach (var (day, trophies) in ((int, long)[])[(400, Line), (0, Trophies), (8, Line)])
+        {
+            await Open(evening.AddDays(day));
+            Assert.Equal(trophies, await LogIn());
+        }
+        await Do((_, player) => player.Record.TotalTrophyNum = Trophies);
+        await Open(evening.AddDays(4));
+        await Open(evening.AddDays(9));
+        Assert.Equal(Trophies, await LogIn());
     }
 
     /// <summary>The house remembers the gifts of nine days.</summary>

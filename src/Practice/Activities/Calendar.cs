@@ -129,8 +129,12 @@ public sealed class Calendar
     /// <summary>1 on a newcomer's first day; null for whoever isn't one.</summary>
     int? DayOf(Player player)
     {
-        var first = player.State<FirstDay>();
-        first.Midnight = hall.AtLatestToday(first.Midnight);
+        var (first, now) = (player.State<FirstDay>(), hall.Clock.GetUtcNow());
+        if (first.Midnight > now)
+            (first.Midnight, first.Former) = (hall.Today, first.Former ?? first.Midnight);
+        // The next day decides: either the clock was only behind for a while, or it had been ahead before.
+        else if (first.Midnight?.StandsFor(hall.Today) == false)
+            (first.Midnight, first.Former) = (first.Former <= now ? first.Former : first.Midnight, null);
         return first.Midnight is { } begin ? Math.Max(1, (int)Math.Round((hall.Today - begin).TotalDays) + 1) : null;
     }
 

@@ -4,4 +4,7 @@ namespace Practice.Activities;
 public sealed class FirstDay
 {
     public DateTimeOffset? Midnight { get; set; }
+
+    /// <summary>The one that was still to come when the clock was set back.</summary>
+    public DateTimeOffset? Former { get; set; }
 }

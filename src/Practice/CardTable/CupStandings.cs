@@ -1,4 +1,5 @@
 using Game.Fight;
+using Practice.Clocks;
 using Practice.ComputerPlayers;
 using Practice.Hall;
 
@@ -68,14 +69,14 @@ public sealed class CupStandings(HallLoop hall)
     long PointsOf(Regular regular, DateTimeOffset day) =>
         CupGames(regular, day).Select(game => game.Score * PointsPerCard).Aggregate(FirstPoints, (points, won) => Math.Max(0, points + won - Settlement.FeeOf(won, hall.Master.Rules.matchingCommission)));
 
-    /// <summary>The players' results of a day; only the last one is kept.</summary>
+    /// <summary>The players' results of a day; only the last ones are kept.</summary>
     DayScores Scores(DateTimeOffset day)
     {
-        var book = hall.Accounts.House.State<ScoreBook>();
+        var house = hall.Accounts.House;
         var number = Diary.DayNumber(hall.MidnightOf(day));
-        if (book.Day != number && number == Diary.DayNumber(hall.Today))
-            (book.Day, book.Scores) = (number, []);
-        return book.Day == number ? book.Scores : [];
+        if (number == Diary.DayNumber(hall.Today))
+            house.State<ScoreBook>(book => book.Day == 0 || book.Day == number).Day = number;
+        return house.State<ScoreBook>().All().FirstOrDefault(book => book.Day == number)?.Scores ?? [];
     }
 
     /// <param name="Games">How many the player has taken part in; a regular always counts.</param>
@@ -85,7 +86,7 @@ public sealed class CupStandings(HallLoop hall)
 
     public sealed class DayScores : Dictionary<string, Score>;
 
-    public sealed class ScoreBook
+    public sealed class ScoreBook : NowAndBefore<ScoreBook>
     {
         public int Day { get; set; }
         public DayScores Scores { get; set; } = [];

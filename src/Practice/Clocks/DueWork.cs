@@ -45,20 +45,22 @@ public sealed class DueWork(HallLoop hall)
 
     void Continue(string name, Func<DateTimeOffset, DateTimeOffset?> next, Action<DateTimeOffset> work, bool isMadeUpOnce)
     {
-        var (marks, formerMarks) = (hall.Accounts.House.State<Marks>(), hall.Accounts.House.State<FormerMarks>());
-        var now = hall.Clock.GetUtcNow();
+        var (house, now) = (hall.Accounts.House, hall.Clock.GetUtcNow());
+        var marks = house.State<Marks>();
+        Dictionary<string, DateTimeOffset>[] notes = [house.State<FormerMarks>(), house.State<SecondFormerMarks>()];
+        var former = notes.Select(note => note.GetValueOrDefault(name)).Where(mark => mark <= now).DefaultIfEmpty().Max();
         if (!marks.TryGetValue(name, out var done))
             done = marks[name] = now;
         else if (done > now)
         {
             // A clock that was set back would let the work wait until it has caught up.
-            formerMarks.TryAdd(name, done);
+            notes.FirstOrDefault(note => !note.TryGetValue(name, out var mark) || mark - done <= WrongClock.LongestAbsence)?.TryAdd(name, done);
             done = marks[name] = now;
         }
-        else if (formerMarks.TryGetValue(name, out var former) && former <= now)
+        else if (former > done)
         {
             // It was only behind for a while, and all this has long been done. What isn't judged may be done again rather than missed: prizes come once.
-            formerMarks.Remove(name);
+            Forget(until: now);
             if (isMadeUpOnce || former - done > WrongClock.LongestAbsence)
                 done = marks[name] = former;
         }
@@ -70,10 +72,15 @@ public sealed class DueWork(HallLoop hall)
             return;
         var due = moment!.Value;
         marks[name] = isMadeUpOnce ? now : now - due > WrongClock.LongestAbsence ? now - WrongClock.LongestAbsence : due;
-        if (formerMarks.GetValueOrDefault(name) - due <= WrongClock.LongestAbsence)
-            formerMarks.Remove(name);
+        Forget(until: due + WrongClock.LongestAbsence);
         hall.Letters.WriteAbout(due, () => work(due));
         SetAlarm(TimeSpan.Zero);
+
+        void Forget(DateTimeOffset until)
+        {
+            foreach (var note in notes.Where(note => note.GetValueOrDefault(name) <= until))
+                note.Remove(name);
+        }
 
         void SetAlarm(TimeSpan wait)
         {
@@ -88,4 +95,7 @@ public sealed class DueWork(HallLoop hall)
 
     /// <summary>Up to when each work was done before the clock was set back. Whatever is done in its own time shows that the clock had been ahead.</summary>
     public sealed class FormerMarks : Dictionary<string, DateTimeOffset>;
+
+    /// <summary>The same for a clock that was set back again. If it was years ahead before, that mark stays as long.</summary>
+    public sealed class SecondFormerMarks : Dictionary<string, DateTimeOffset>;
 }

@@ -29,6 +29,10 @@ namespace Practice.Clocks;
 /// Stays: what was given, bought, won and said, whatever the date was. A start ahead has its price: contests that end by that date
 /// pay at once, as everybody stands then, and whoever stays away until it has passed may miss one prize.
 /// </para>
+/// <para>
+/// Can't be told apart: two starts behind, on either side of a midnight or of a Monday, look like life after a clock that was
+/// ahead. They end a newcomer's first days, and what is judged by the week or month is judged once more.
+/// </para>
 /// </remarks>
 static class WrongClock
 {

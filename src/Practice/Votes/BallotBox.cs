@@ -83,7 +83,7 @@ public sealed class BallotBox
     /// <summary>Brings the record of a player up to date: the votes of a week are old ones in the next.</summary>
     public void Refresh(Player player)
     {
-        if (player.Record.WeekVoite.Count > 0)
+        if (hall.Accounts.HouseToRead.State<Ballots>().Begin != null)
             Write(player);
     }
 
@@ -119,6 +119,12 @@ public sealed class BallotBox
             var last = hours.Value.LastAt(ballots.Begin.Value);
             Close(ballots, last);
             ballots.Before.Add(ballots.Now);
+            if (ballots.LaidAside is { } former && former.Begin - week.Begin < TimeSpan.FromDays(1))
+            {
+                // The clock was behind for a while. What regulars have given until then is counted.
+                (ballots.Begin, ballots.IsClosed, ballots.Now, ballots.LaidAside) = (former.Begin, former.IsClosed, former.Now, former.LaidAside);
+                return Current();
+            }
             for (var past = last; past.Begin < week.Begin; past = hours.Value.After(past))
                 ballots.Before.Add(Count(past, []));
             (ballots.Begin, ballots.IsClosed, ballots.Now) = (week.Begin, false, []);
@@ -126,7 +132,8 @@ public sealed class BallotBox
         else if (ballots.Begin > week.Begin)
         {
             // The clock was set back over the beginning of a vote.
-            ballots.Before.Add(ballots.Now);
+            if (ballots.Now.Count > 0)
+                ballots.LaidAside = new() { Begin = ballots.Begin, IsClosed = ballots.IsClosed, Now = ballots.Now, LaidAside = ballots.LaidAside };
             (ballots.Begin, ballots.IsClosed, ballots.Now) = (week.Begin, false, []);
         }
         if (hall.Clock.GetUtcNow() >= week.End)
