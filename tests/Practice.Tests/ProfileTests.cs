@@ -49,6 +49,8 @@ public sealed class ProfileTests : IAsyncLifetime
             await Send(other, new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = player.Id });
             var seen = (await other.Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(1010)).MsgOhterPlayer;
             Assert.Equal(("上環陳伯", "1", 5, 1), (seen.Name, seen.Ioc, seen.UseHeadBoxId, seen.NewTitleId));
+            // What no client reads stays with the server.
+            Assert.Equal("", seen.Title);
         }
     }
 

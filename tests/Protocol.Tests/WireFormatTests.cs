@@ -14,13 +14,20 @@ public class WireFormatTests
     };
 
     [Theory, MemberData(nameof(Schemas), DisableDiscoveryEnumeration = true)]
-    public void Schemas_have_the_agreed_length(FileDescriptor file, int length)
+    public void Schemas_have_the_agreed_length(FileDescriptor file, int length) =>
+        Assert.Equal(length, file.SerializedData.Length);
+
+    [Fact]
+    public void Fields_that_servers_may_leave_empty_exist()
     {
-        var schema = file.ToProto();
-        // Which fields no client reads is our own remark.
-        foreach (var field in schema.MessageType.SelectMany(message => message.Field))
-            field.Options = null;
-        Assert.Equal(length, schema.CalculateSize());
+        var messages = typeof(PlayerMessage.MsgPlayer).Assembly;
+        using var list = new StreamReader(messages.GetManifestResourceStream("BannedSymbols")!);
+        while (list.ReadLine() is { } row)
+        {
+            var name = row.Split(';')[0];
+            var end = name.LastIndexOf('.');
+            Assert.True(name.StartsWith("P:") && messages.GetType(name[2..end])?.GetProperty(name[(end + 1)..]) != null, row);
+        }
     }
 
     // Chosen where a wrong field number would hide: gaps, high numbers, and twins that number the same names differently.

@@ -4,10 +4,12 @@ using Google.Protobuf.Reflection;
 
 namespace Practice.Gateway;
 
-/// <summary>The fields that no client reads: the schemas mark them as deprecated.</summary>
+/// <summary>The fields that no client reads: the list beside the schemas names them, and a client that reads one doesn't build.</summary>
 /// <remarks>Some are kept in accounts and at the tables. None goes out, so a client that began to need one fails here and not only beside other servers.</remarks>
 static class Unread
 {
+    static readonly HashSet<string> names = ReadNames();
+
     /// <summary>Where a kind of message has such fields, itself or further in.</summary>
     static readonly ConcurrentDictionary<MessageDescriptor, bool> places = new();
 
@@ -23,7 +25,13 @@ static class Unread
     static bool IsIn(MessageDescriptor kind) => places.GetOrAdd(kind, static kind =>
         kind.Fields.InDeclarationOrder().Any(field => IsUnread(field) || field.FieldType == FieldType.Message && IsIn(field.MessageType)));
 
-    static bool IsUnread(FieldDescriptor field) => field.GetOptions() is { Deprecated: true };
+    static bool IsUnread(FieldDescriptor field) => names.Contains($"P:{field.ContainingType.ClrType.FullName}.{field.PropertyName}");
+
+    static HashSet<string> ReadNames()
+    {
+        using var file = new StreamReader(typeof(PlayerMessage.MsgPlayer).Assembly.GetManifestResourceStream("BannedSymbols")!);
+        return [.. file.ReadToEnd().Split('\n').Select(row => row.Split(';')[0])];
+    }
 
     static void Clear(IMessage message)
     {
