@@ -1,8 +1,11 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Game;
 using Ginkgo;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
+using Practice.Accounts;
 
 namespace GameTests;
 
@@ -73,6 +76,23 @@ public sealed partial class SourceTests
         Assert.Empty(forgotten);
     }
 
+    /// <summary>Accounts are read by the names of classes and members.</summary>
+    [Fact]
+    public void What_accounts_hold_keeps_its_names()
+    {
+        var examples = File.ReadLines(Path.Combine(house, "tests/Game.Tests/StoredAccounts.tsv")).Skip(1).Select(row => row.Split('\t')).ToDictionary(row => row[0], row => row[1]);
+        var kept = SourcesIn("src/Practice").SelectMany(path => KeptClass().Matches(File.ReadAllText(path))).Select(match => match.Groups["name"].Value).Distinct();
+        Assert.Equal(kept.Order(), examples.Keys.Order());
+        var classes = typeof(StateKeeper).Assembly.GetTypes().ToLookup(type => type.Name);
+        var writing = new JsonSerializerOptions { IgnoreReadOnlyProperties = true };
+        Assert.All(examples, example =>
+        {
+            var type = Assert.Single(classes[example.Key]);
+            var read = JsonSerializer.SerializeToNode(JsonSerializer.Deserialize(example.Value, type), type, writing);
+            Assert.True(JsonNode.DeepEquals(JsonNode.Parse(example.Value), read), $"It is read as {read!.ToJsonString()}");
+        });
+    }
+
     /// <summary>In another time zone the same day has another midnight, and what is given once a day would come again.</summary>
     [Fact]
     public void Kept_midnights_are_compared_by_StandsFor() =>
@@ -127,6 +147,9 @@ public sealed partial class SourceTests
     /// <summary>Named where it is opened, or by a name of UIPath, wherever that stands. Scenes have no template.</summary>
     [GeneratedRegex(@"(?:CreateMenu|LoadSceneObject)(?:<[\w.]+>)?\(""(?<name>\w+)""|UIPath\.(?<path>(?!Scene_)\w+)")]
     private static partial Regex OpenedWindow();
+
+    [GeneratedRegex(@"\b(State|TodayAndBefore)<([A-Z]\w+\.)*(?<name>[A-Z]\w+)>")]
+    private static partial Regex KeptClass();
 
     [GeneratedRegex(@"^namespace ([\w.]+);", RegexOptions.Multiline)]
     private static partial Regex NamespaceLine();
