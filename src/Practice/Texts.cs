@@ -18,6 +18,7 @@ static class Texts
     public const int RoleExists = 205;
     public const int TextNotAllowed = 206;
     public const int TextTooLong = 207;
+    public const int WrittenEnough = 208;
     public const int NoReliefLeft = 301;
     public const int NotPoorEnough = 302;
     public const int TooLittleGold = 303;

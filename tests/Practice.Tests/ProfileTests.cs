@@ -79,6 +79,7 @@ public sealed class ProfileTests : IAsyncLifetime
             (new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 0 }, 502),
             (new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "GINKGO1225" }, 506),
             (new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = 18 }, 509),
+            (new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "花布娟" }, 202),
             (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = "G00000000" }, 608),
             (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = player.Id }, 605),
             (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = regular.Id, Reason = new('長', 201) }, 207),
@@ -89,7 +90,7 @@ public sealed class ProfileTests : IAsyncLifetime
 
         for (var opinion = 0; opinion < 5; opinion++)
             await Ask<PlayerMessage.FeedbackResp_1051>(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" });
-        Assert.Equal(309, await Refusal(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" }));
+        Assert.Equal(208, await Refusal(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" }));
     }
 
     static Task Send(TestClient from, IMessage request) => from.Send(int.Parse(request.GetType().Name.Split('_')[1]), request);

@@ -81,7 +81,7 @@ public sealed class AccountStore : IDisposable
 
     public Player? FindByAccount(string account) => Load("account", account);
 
-    /// <summary>Whether anybody else has this name, written in whatever case.</summary>
+    /// <summary>Whether another player has this name, written in whatever case.</summary>
     public bool IsCalled(string name, Player except) => FindWhere(record => record.Id != except.Id && IsName(record, name)) != null;
 
     public Player? FindByName(string name) => FindWhere(record => IsName(record, name));

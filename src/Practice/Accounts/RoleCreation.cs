@@ -31,7 +31,7 @@ sealed class RoleCreation : IFeature
         return Enumerable.Range(0, Suggestions)
             .Select(turn => families[hall.Random.Next(families.Length)] + hall.Random.GetItems(givenNames[turn % 2], 1)[0])
             .Distinct()
-            .Where(name => PlayerNames.IsAllowed(name) && !hall.Accounts.IsCalled(name, except: player));
+            .Where(name => PlayerNames.IsAllowed(name) && !hall.People.IsCalled(name, except: player));
     }
 
     static void Create(HallLoop hall, Session session, PlayerMessage.CreateDefaultRoleReq_1003 request)
@@ -55,7 +55,7 @@ sealed class RoleCreation : IFeature
             session.Refuse(Texts.NameNotAllowed);
             return;
         }
-        if (hall.Accounts.IsCalled(request.PlayerName, except: player))
+        if (hall.People.IsCalled(request.PlayerName, except: player))
         {
             session.Refuse(Texts.NameTaken);
             return;

@@ -20,6 +20,10 @@ public sealed class People(HallLoop hall)
     /// <summary>What somebody is called; "" if nobody knows them.</summary>
     public string NameOf(string id) => hall.Regulars.Find(id)?.Guest.Info.PlayerName ?? hall.Accounts.Look(id)?.Record.Name ?? "";
 
+    /// <summary>Whether anybody else has this name, written in whatever case.</summary>
+    public bool IsCalled(string name, Player except) =>
+        hall.Regulars.All.Any(regular => regular.Guest.Info.PlayerName.Equals(name, StringComparison.OrdinalIgnoreCase)) || hall.Accounts.IsCalled(name, except);
+
     public Person Describe(Player player)
     {
         var record = player.Record;

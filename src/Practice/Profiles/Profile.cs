@@ -52,7 +52,7 @@ sealed class Profile : IFeature
         {
             session.Refuse(Texts.NameUnchanged);
         }
-        else if (hall.Accounts.IsCalled(name, except: session.Player!))
+        else if (hall.People.IsCalled(name, except: session.Player!))
         {
             session.Refuse(Texts.NameTaken);
         }

@@ -19,7 +19,7 @@ sealed class LetterBox : IFeature
             }
             else if (opinions.Count(opinion => opinion.Time >= hall.Today.ToUnixTimeMilliseconds()) >= OpinionsADay)
             {
-                session.Refuse(Texts.TooFast);
+                session.Refuse(Texts.WrittenEnough);
             }
             else
             {
