@@ -33,6 +33,11 @@ public sealed class ViewFriendInfo : IL_UIBase
             if (mOtherPlayerData is { } player)
                 ViewReport.Open(player.Name, player.Id);
         });
+        RegistButtonAction($"{Gift}/WeekTitle/Votes", () =>
+        {
+            if (mOtherPlayerData is { } player)
+                ViewVoteList.ShowVoteList(player.Id, player.Name, player.Voite);
+        });
         PlayerManager.Listen(this, OnPlayerEvent);
         FriendManager.Listen(this, OnFriendEvent);
         RoleManager.Listen(this, OnRoleEvent);
