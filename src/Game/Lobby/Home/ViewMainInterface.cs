@@ -19,7 +19,6 @@ public sealed class ViewMainInterface : PopWindowBase
         ("BaseButton/BaseMenu", UIPath.UI_LobbyMenu),
         ("BaseButton/PlayerData/Cup", UIPath.UI_FinchGodRoad),
         ("TopRightPart/Setting", UIPath.UI_Setting),
-        ("XurBtn", UIPath.UI_LimitGiftBag),
         ("SocialContact", UIPath.UI_SocialSystem),
         ("Email", UIPath.UI_EmailSystem),
     ];
@@ -78,6 +77,7 @@ public sealed class ViewMainInterface : PopWindowBase
         RegistButtonAction("TopRightPart/RewardActivity", () => ViewGameActivitys.OpenPage(0, null));
         foreach (var button in new[] { "PlayerData/HeadImage", "BaseButton/PlayerData/PersionInfoBtn" })
             RegistButtonAction(button, () => PlayerKit.ShowPersionMessage(LocalPlayerData.id));
+        RegistButtonAction("XurBtn", OnClickShenMiShangRenButton);
         RegistButtonAction(SelectModel, () =>
         {
             if (!team.IsMyPreparated)
@@ -134,6 +134,18 @@ public sealed class ViewMainInterface : PopWindowBase
             return;
         SDKMessager.GameEvent(SDKEventType.first_enter_lobby);
         Preferences.Player.Set(key, 1);
+    }
+
+    /// <summary>His time may be over since his button came.</summary>
+    static void OnClickShenMiShangRenButton()
+    {
+        if (ActivityManager.IsHasLimiteGiftBag())
+        {
+            ScreenManager.Instance.CreateMenu(UIPath.UI_LimitGiftBag);
+            return;
+        }
+        Mark.LookAgain();
+        PWTool.ShowTips("禮包已過期，下次記得盡快購買哦！");
     }
 
     void OnNetWorkError() => AccountReLogin.Begin(RefreshServerData);
