@@ -103,7 +103,8 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
     {
         const float Rest = .35f;
         yield return Wait.Seconds(Rest);
-        if (ViewLvUpgrade.IsDue && ScreenManager.Instance.FindMenu<ViewPersionSystem>() == null)
+        yield return Wait.Until(() => ScreenManager.Instance.FindMenu<ViewPersionSystem>() == null);
+        if (ViewLvUpgrade.IsDue)
             ScreenManager.Instance.CreateMenu(UIPath.UI_UpGrade);
     }
 
