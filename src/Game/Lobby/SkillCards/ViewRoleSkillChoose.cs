@@ -21,9 +21,10 @@ public sealed class ViewRoleSkillChoose : SkillCardWindow
         RefreshSkillCard();
     }
 
+    /// <summary>The window ends when the role carries the card. If the answer was lost with the line, the lists tell that come with the next one.</summary>
     protected override void OnSkillDataEvent(DataEvent change, object? data)
     {
-        if (change == DataEvent.OnSkiilCardUse)
+        if (change == DataEvent.OnSkiilCardUse || RoleManager.GetRole(mRoleId)?.MsgSkillCardGrooves.Any(slot => slot.SkillCardId == m_SelectId) == true)
             Close();
     }
 
