@@ -6,11 +6,11 @@ namespace Game.Hall;
 public sealed class ViewSummonBook : PopWindowBase
 {
     const float _sizeX = 150, Drop = 12, SnapTime = .5f, SlowEnough = 100;
-    const int LeastCards = 15;
+    const int LeastCards = 15, FirstInMiddle = 3;
 
     readonly List<SceneObject> _cardPos = [];
     Vector2 velocity;
-    float place;
+    float place = FirstInMiddle;
     bool _isDrag;
 
     public int niuDanId { get; set; } = (int)ViewUISummonYingLing.ModelType.COMMON;
