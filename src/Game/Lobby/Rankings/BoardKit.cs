@@ -51,6 +51,9 @@ static class BoardKit
         icon?.IsActive = IconOf(board) != "";
         if (IconOf(board) != "")
             icon?.SetImage("", IconOf(board));
+        // On the podium the sign hangs at the value, and both together stand in the middle.
+        if (row.Find("Value/Icon")?.Transform is RectTransform sign && sign.Parent is RectTransform words)
+            words.AnchoredPosition = words.AnchoredPosition with { X = sign.SceneObject.IsActive ? -sign.AnchoredPosition.X / 2 : 0 };
         if (row.Find("Award") is { } award)
             RewardRow.Show(award, PrizeOf(board, place));
     }
