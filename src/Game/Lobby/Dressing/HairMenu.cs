@@ -14,7 +14,7 @@ public sealed class HairMenu(Transform transform, ColorTools tools) : FabricateN
     {
         base.Show();
         List.SceneObject.IsActive = true;
-        Refresh();
+        Fill(fromStart: true);
         tools.Show(MenuType.Hair);
     }
 
@@ -25,7 +25,11 @@ public sealed class HairMenu(Transform transform, ColorTools tools) : FabricateN
         base.Hide();
     }
 
-    public override void Refresh()
+    public override void Refresh() => Fill(fromStart: false);
+
+    protected override void MoveCamera() => Room.Camera.ToClosely();
+
+    void Fill(bool fromStart)
     {
         styles = [.. OwnedClothes.For(CurrentModel.Sex).Where(row => row is { mountpoint: (int)EquipType.Hair, type: 0, showWay: not 0 })];
         List.Open(styles.Length, (index, card) =>
@@ -33,10 +37,8 @@ public sealed class HairMenu(Transform transform, ColorTools tools) : FabricateN
             var row = styles[index];
             ClothCard.Show(card, row, Room.GetClothData(row.id) != null);
             SetButton(card, () => OnClickHairItem(row));
-        });
+        }, fromStart);
     }
-
-    protected override void MoveCamera() => Room.Camera.ToClosely();
 
     void OnClickHairItem(RoleClothingData row)
     {
