@@ -17,7 +17,7 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     public event Action? RedrawAsked;
 
-    /// <param name="isHidden">For a program that only wants the graphics card; it works without any display.</param>
+    /// <param name="isHidden">For a program that only wants the graphics card; on Linux it works without any display.</param>
     public Window(string title, int width, int height, bool isHidden = false)
     {
         // The click that brings the window to the front counts: two of them may lie side by side.
@@ -48,8 +48,11 @@ public sealed unsafe class Window : IDisposable
         SDL_AddEventWatch(&WatchEvents, 0);
     }
 
+    /// <summary>Other systems take this driver, too, but make no window with it: there a hidden one has to do.</summary>
     static bool InitOffscreen()
     {
+        if (!OperatingSystem.IsLinux())
+            return false;
         SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         if (SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             return true;

@@ -6,14 +6,14 @@ namespace Packer;
 /// <summary>The three faces of the house style, taken from what the machine has installed.</summary>
 public sealed class HouseFonts : ITypefaceProvider
 {
-    /// <summary>Every distribution has a folder of its own for them somewhere below this one.</summary>
+    /// <summary>On Linux every distribution has a folder of its own for them somewhere below this one.</summary>
     const string Folder = "/usr/share/fonts";
 
     const string Regular = "NotoSansCJK-Regular.ttc", Bold = "NotoSansCJK-Bold.ttc", Serif = "NotoSerifCJK-Bold.ttc";
 
-    readonly SKTypeface regular = Open(Regular, "Noto Sans CJK TC");
-    readonly SKTypeface bold = Open(Bold, "Noto Sans CJK TC");
-    readonly SKTypeface serif = Open(Serif, "Noto Serif CJK TC");
+    readonly SKTypeface regular = Open(Regular);
+    readonly SKTypeface bold = Open(Bold);
+    readonly SKTypeface serif = Open(Serif);
 
     /// <summary>The first file that the machine lacks; null if all are there.</summary>
     public static string? Missing => new[] { Regular, Bold, Serif }.FirstOrDefault(file => Find(file) == null);
@@ -31,19 +31,29 @@ public sealed class HouseFonts : ITypefaceProvider
     public SKTypeface FromFamilyName(string fontFamily, SKFontStyleWeight fontWeight, SKFontStyleWidth fontWidth, SKFontStyleSlant fontStyle) =>
         fontFamily.Contains("Serif") ? serif : fontWeight >= SKFontStyleWeight.SemiBold ? bold : regular;
 
-    static string? Find(string file) => Directory.Exists(Folder)
-        ? Directory.EnumerateFiles(Folder, file, new EnumerationOptions { RecurseSubdirectories = true }).FirstOrDefault()
-        : null;
+    static SKTypeface Open(string file) => Find(file) ?? throw new FileNotFoundException($"{file} isn't installed");
 
-    static SKTypeface Open(string file, string family)
+    static SKTypeface? Find(string file)
     {
-        var path = Find(file) ?? throw new FileNotFoundException($"{file} isn't installed");
-        for (var index = 0; SKTypeface.FromFile(path, index) is { } face; index++)
+        var family = file == Serif ? "Noto Serif CJK TC" : "Noto Sans CJK TC";
+        return OperatingSystem.IsLinux() ? FindFile(file, family) : Ask(family, file == Regular ? SKFontStyle.Normal : SKFontStyle.Bold);
+    }
+
+    static SKTypeface? FindFile(string file, string family)
+    {
+        var path = Directory.Exists(Folder)
+            ? Directory.EnumerateFiles(Folder, file, new EnumerationOptions { RecurseSubdirectories = true }).FirstOrDefault()
+            : null;
+        for (var index = 0; path != null && SKTypeface.FromFile(path, index) is { } face; index++)
         {
             if (face.FamilyName == family)
                 return face;
             face.Dispose();
         }
-        throw new InvalidDataException($"{path} has no {family}");
+        return null;
     }
+
+    /// <summary>Other systems keep fonts in several places and know them by name. Where one is missing they may give its nearest kin.</summary>
+    static SKTypeface? Ask(string family, SKFontStyle style) =>
+        SKFontManager.Default.MatchFamily(family, style) is { } face && face.FamilyName == family && face.FontWeight == style.Weight ? face : null;
 }
