@@ -58,7 +58,16 @@ public sealed class GamePacker(string sources, string output, string cacheFolder
         if (!faults.IsEmpty)
             return faults;
         game = [.. game, .. new ModelPainter(cache).Pack(pictured, game)];
-        GameFiles.Write(output, game, [.. boot, .. sounds.Result.Where(sound => sound.Path is "Menu" or "Close"), .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()], pictures.SecondNames.Keys.ToHashSet());
+        boot = [.. boot, .. sounds.Result.Where(sound => sound.Path is "Menu" or "Close"), .. artPacker.Pack(pictures, bootReader.Used), .. artPacker.PackFonts()];
+        try
+        {
+            GameFiles.Write(output, game, boot, pictures.SecondNames.Keys.ToHashSet());
+        }
+        catch (Exception refusal) when (refusal is IOException or UnauthorizedAccessException)
+        {
+            // Windows replaces no file that is open.
+            faults.Add(output, 0, $"{refusal.Message} If the game is open, close it, then start again");
+        }
         cache.Prune();
         return faults;
     }

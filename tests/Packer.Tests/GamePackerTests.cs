@@ -118,4 +118,14 @@ public class GamePackerTests
         Assert.Equal(3, workshop.Pack().Length);
         Assert.Equal(before, workshop.Read());
     }
+
+    /// <summary>As Windows keeps one that a game has open.</summary>
+    [Fact]
+    public void An_archive_that_cannot_be_replaced_is_told_of_and_leaves_no_draft()
+    {
+        using var workshop = new Workshop();
+        Directory.CreateDirectory(Path.Combine(workshop.Packed, "Boot"));
+        Assert.Contains("If the game is open, close it", Assert.Single(workshop.Pack()));
+        Assert.Empty(Directory.GetFiles(workshop.Packed));
+    }
 }

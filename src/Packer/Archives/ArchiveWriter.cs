@@ -27,13 +27,21 @@ public static class ArchiveWriter
             return;
         // Under a name of its own first: a running game may read the present one.
         var draft = $"{path}.{Environment.ProcessId}";
-        using (var file = File.Create(draft))
+        try
         {
-            file.Write(index);
-            foreach (var content in contents)
-                file.Write(content.Read());
+            using (var file = File.Create(draft))
+            {
+                file.Write(index);
+                foreach (var content in contents)
+                    file.Write(content.Read());
+            }
+            File.Move(draft, path, overwrite: true);
         }
-        File.Move(draft, path, overwrite: true);
+        catch
+        {
+            File.Delete(draft);
+            throw;
+        }
     }
 
     /// <summary>The index holds the checksum of every asset, so that it tells whether the whole file is the same.</summary>
