@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Desktop;
 using Game;
 using Game.Hall;
@@ -6,6 +7,8 @@ using Ginkgo;
 using Practice;
 using Quorvel.Core.Tasks;
 
+// The log is Chinese, and the console of Windows knows only the letters of its own country unless it is told.
+Console.OutputEncoding = Encoding.UTF8;
 if (Options.Read(args) is not { } options)
 {
     Console.WriteLine(Options.Help);

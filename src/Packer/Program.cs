@@ -1,9 +1,12 @@
 using System.Diagnostics;
+using System.Text;
 using Packer;
 
+// What lacks a row is Chinese, and the console of Windows knows only the letters of its own country unless it is told.
+Console.OutputEncoding = Encoding.UTF8;
 if (HouseFonts.Missing is { } font)
 {
-    Console.Error.WriteLine($"The game needs the fonts Noto Sans CJK and Noto Serif CJK, but {font} isn't installed. Please install them, then start again.");
+    Console.Error.WriteLine($"The game needs the fonts Noto Sans CJK and Noto Serif CJK, but {font} isn't installed. Please install them, then start again: https://github.com/notofonts/noto-cjk/releases");
     return 1;
 }
 var begin = Stopwatch.GetTimestamp();
