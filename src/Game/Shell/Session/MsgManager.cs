@@ -41,8 +41,9 @@ public sealed class MsgManager : ManagerBase
             case 1 or 5 or 101:
             case NotReached when ServerTimeManager.GetServerTime().TimeOfDay < strokeOfMidnight:
                 break;
-            case var _ when text.reason != "":
-                PWTool.ShowMinTips(text.reason, canRepeat: false);
+            // What one press has asked for twice is refused twice.
+            case var _ when text.reason != "" && !IL_UIExplain.Says(text.reason):
+                PWTool.ShowMinTips(text.reason, canRepeat: true);
                 break;
         }
     }
