@@ -113,6 +113,19 @@ public sealed class CompanionTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Whoever_is_on_trial_stays_for_general_fragments_too()
+    {
+        await Do(player =>
+        {
+            server.Hall.Ledger.Give(player, Reward.Item(Fragment, 4), Reward.Item(General, 30));
+            player.State<HeldRoles>().Add(new() { Id = 12, EndTime = server.Hall.Now + 3_600_000 });
+        });
+        Assert.NotNull(await Ask(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }, 1101));
+        Assert.Equal((null, 0, 24), await Do(player => (player.State<HeldRoles>().Find(role => role.Id == 12)!.EndTime,
+            player.State<HeldItems>().CountOf(Fragment), player.State<HeldItems>().CountOf(General))));
+    }
+
+    [Fact]
     public async Task A_card_eats_only_what_it_needs_and_leaves_a_companion_whose_trial_is_over()
     {
         await Do(player =>

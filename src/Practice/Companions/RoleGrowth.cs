@@ -19,7 +19,7 @@ sealed class RoleGrowth : IFeature
         hall.On<PlayerMessage.UnlockRoleHonorReq_1110>(RaiseHonour);
     }
 
-    /// <summary>Takes the role's own fragments only. A trial becomes a stay for good.</summary>
+    /// <summary>Takes the role's own fragments only, unless they are on trial: that becomes a stay for good.</summary>
     void PutTogether(Session session, PlayerMessage.CompositeRoleReq_1101 request)
     {
         var player = session.Player!;
@@ -27,7 +27,7 @@ sealed class RoleGrowth : IFeature
             session.Refuse(Texts.NotForSale);
         else if (hall.Ledger.Holds(player, Reward.Role(row.id)))
             session.Refuse(Texts.OwnedAlready);
-        else if (hall.Ledger.Pay(session, [Reward.Item(row.suiPianItemId, hall.RoleBook.Star(1, row.quality)!.upStarNum)]))
+        else if (hall.Ledger.Pay(session, Fragments(player, row, hall.RoleBook.Star(1, row.quality)!.upStarNum, isHere: player.State<HeldRoles>().Usable(row.id, hall.Now) != null)))
         {
             hall.Ledger.Give(player, Reward.Role(row.id));
             session.Send(new PlayerMessage.CompositeRoleResp_1101 { MsgRole = player.State<HeldRoles>().Usable(row.id, hall.Now)!.ToMessage(hall.Now) });
@@ -48,18 +48,18 @@ sealed class RoleGrowth : IFeature
             session.Refuse(Texts.TopLevel);
             return;
         }
-        var own = (int)Math.Min(next.upStarNum, player.State<HeldItems>().CountOf(row.suiPianItemId));
-        Reward[] price =
-        [
-            Reward.Item(row.suiPianItemId, own),
-            Reward.Item(hall.RoleBook.GeneralFragment(row.quality), next.upStarNum - own),
-            Reward.Gold((int)next.upMoney),
-        ];
-        if (!hall.Ledger.Pay(session, price, request.IsCostJewel))
+        if (!hall.Ledger.Pay(session, [.. Fragments(player, row, next.upStarNum, isHere: true), Reward.Gold((int)next.upMoney)], request.IsCostJewel))
             return;
         role.Star++;
         player.Refresh(role, hall.Now);
         session.Send(new PlayerMessage.RoleUpStarResp_1102 { MsgRole = role.ToMessage(hall.Now) });
+    }
+
+    /// <param name="isHere">Whether fragments of any role make up for missing ones, as they do for whoever sits with the player already.</param>
+    Reward[] Fragments(Player player, RoleData role, int needed, bool isHere)
+    {
+        var own = isHere ? (int)Math.Min(needed, player.State<HeldItems>().CountOf(role.suiPianItemId)) : needed;
+        return [Reward.Item(role.suiPianItemId, own), Reward.Item(hall.RoleBook.GeneralFragment(role.quality), needed - own)];
     }
 
     PlayerMessage.GetUnlockRoleHonorResp_1111 HonoursOf(Player player)

@@ -164,7 +164,7 @@ public sealed class ViewRolePanel : PopWindowBase
         SetText($"{Apply}/Tips", IsOwned ? string.Format(Tool.GetFont("升级到{0}星"), star + 1) : "合成");
         SetActive(SceneObject, $"{Apply}/Content", IsOwned);
         DrawButtons.ShowParts(SceneObject.Find($"{Apply}/Content")!, Purse.InGold(next.upMoney));
-        SceneObject.SetOpen(Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum);
+        SceneObject.SetOpen(Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum || RoleKit.StandInFor(Role) != null);
         RegistButtonAction(SceneObject, Apply, IsOwned ? OnClickStarUpBtn : OnClickCompoundBtn);
     }
 
@@ -213,10 +213,16 @@ public sealed class ViewRolePanel : PopWindowBase
     void OnClickCompoundBtn()
     {
         if (RoleKit.NextStep(Role) is { } next && RoleKit.FragmentsFor(Role) >= next.upStarNum)
-            Pending.Send<PlayerMessage.CompositeRoleResp_1101>(new PlayerMessage.CompositeRoleReq_1101 { RoleId = Role.id }, SceneObject.Find<Button>(Apply));
+            PutTogether();
+        else if (RoleKit.StandInFor(Role) is { } fragments)
+            PWTool.ShowTips("提示", string.Format(Tool.GetFont("您這次操作將消耗：{0}。\n是否繼續？"),
+                $"{fragments.Num}{TextLanguage.Choose("个", "個")}{DataManager.Instance.ItemTable[fragments.Id].name}"), Alignment.MiddleCenter, PutTogether, null);
         else
             OfferFragments();
     }
+
+    void PutTogether() =>
+        Pending.Send<PlayerMessage.CompositeRoleResp_1101>(new PlayerMessage.CompositeRoleReq_1101 { RoleId = Role.id }, SceneObject.Find<Button>(Apply));
 
     void OfferFragments() => PWTool.ShowTips("碎片不足", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
         new BtnInfo { tagStr = "獲取碎片", func = ShowWayToGet });
