@@ -37,4 +37,24 @@ public sealed class PlayerRecordTests
         PlayerManager.OnFieldChanged -= OnField;
         PlayerManager.OnDataEvent -= OnEvent;
     });
+
+    /// <summary>One for good, one of which nothing is known, and one whose time is over.</summary>
+    [Fact]
+    public void Only_a_lent_frame_whose_time_is_over_is_taken_off_and_the_server_hears_it() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        var player = LocalPlayerData.player = new() { HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = 4, EndTime = -1 }, new PlayerMessage.MsgHeadBox { HeadBoxId = 5, EndTime = 1 } } };
+        var left = new List<int>();
+        var sent = await HeadlessGame.Sent(1200, () =>
+        {
+            foreach (var frame in (int[])[4, 7, 5])
+            {
+                player.UseHeadBoxId = frame;
+                PlayerManager.TakeOffLapsedFrame();
+                left.Add(player.UseHeadBoxId);
+            }
+            return Task.CompletedTask;
+        });
+        Assert.Equal([4, 7, 0], left);
+        Assert.Single(sent);
+    });
 }

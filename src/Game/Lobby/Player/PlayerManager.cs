@@ -11,6 +11,9 @@ namespace Game.Hall;
 /// </summary>
 public sealed class PlayerManager : ManagerBase<PlayerManager>
 {
+    /// <summary>The end of what is held for good.</summary>
+    public const long Never = -1;
+
     const string Partner = "Partner", Ready = "ReadyPlayer";
 
     /// <summary>Fields that change only through answers of their own, if at all.</summary>
@@ -97,6 +100,19 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
         Tell(DataEvent.OnPlayerDataUp, null);
     }
 
+    /// <summary>Whether the time is over for which a frame was lent.</summary>
+    public static bool IsOver(PlayerMessage.MsgHeadBox frame) => frame.EndTime != Never && frame.EndTime <= ServerTimeManager.GetServerUnixTime();
+
+    /// <summary>Takes the worn frame off, here and for all who see the player, when its time is over.</summary>
+    public static void TakeOffLapsedFrame()
+    {
+        if (LocalPlayerData.player is not { } player || player.HeadBox.FirstOrDefault(frame => frame.HeadBoxId == player.UseHeadBoxId) is not { } worn || !IsOver(worn))
+            return;
+        player.UseHeadBoxId = 0;
+        Tell(DataEvent.OnUpHeadBox, null);
+        NetControl.Request(new PlayerMessage.UpdatePlayerHeadBoxReq_1200());
+    }
+
     /// <summary>Tells open screens that a membership has been paid for.</summary>
     public static void BuyVIPSuccess() => Tell(DataEvent.OnBuyVIPSuccess, VipInfoRest);
 
@@ -161,6 +177,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
         Receive<ShopMessage.GetGoodsDataResp_3010>(UpdateStoreGoodsBuyLimit, GetGoodsLimits);
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
+        ILInvokeRepeating(TakeOffLapsedFrame, 1, 1);
     }
 
     /// <summary>What has been bought may be used up.</summary>

@@ -9,12 +9,12 @@ public sealed class HeadChooser : IL_UIBase
     const string Heads = $"{Lists}/HeadImg/Viewport/Content", Frames = $"{Lists}/HeadBox/Viewport/Content";
     const int OfMembers = 18, OfSpecialMembers = 22;
     const int MembershipDays = 30;
-    const long Never = -1;
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
     public void Open()
     {
+        PlayerManager.TakeOffLapsedFrame();
         SceneObject.IsActive = true;
         ListHeads();
         ListFrames();
@@ -104,8 +104,7 @@ public sealed class HeadChooser : IL_UIBase
         SetActive(item, "Worn", isWorn);
     }
 
-    static bool IsHeld(int frame) =>
-        Player.HeadBox.Any(held => held.HeadBoxId == frame && (held.EndTime == Never || held.EndTime > ServerTimeManager.GetServerUnixTime()));
+    static bool IsHeld(int frame) => Player.HeadBox.Any(held => held.HeadBoxId == frame && !PlayerManager.IsOver(held));
 
     void Wear(int frame)
     {
@@ -132,26 +131,22 @@ public sealed class HeadChooser : IL_UIBase
             OfSpecialMembers => PlayerManager.SpVipInfoResp?.CurDay,
             _ => 0,
         };
-        SetActive(SceneObject, $"{Preview}/Time", held != null && day != null);
+        var time = SceneObject.Find($"{Preview}/Time")!;
+        time.GetComponent<Countdown>()?.Destroy();
+        time.IsActive = held != null && day != null;
         if (held == null || day == null)
             return;
-        var time = SceneObject.Find($"{Preview}/Time")!;
         if (day > 0)
             SetText(time, "value", $"{MembershipDays - day}天");
-        else if (held.EndTime == Never)
+        else if (held.EndTime == PlayerManager.Never)
             SetText(time, "value", "永久");
         else
             Countdown.Start(time, held.EndTime, left => SetText(time, "value", Tool.TimeToString_Day((int)left)), TakeOffLapsed);
     }
 
-    /// <summary>The server knows by itself that the frame's time is over.</summary>
     void TakeOffLapsed()
     {
-        Player.UseHeadBoxId = 0;
+        PlayerManager.TakeOffLapsedFrame();
         Leave();
-        OnLapsed?.Invoke();
     }
-
-    /// <summary>The worn frame has run out while the player was looking.</summary>
-    public Action? OnLapsed { get; set; }
 }

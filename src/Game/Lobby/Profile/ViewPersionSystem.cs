@@ -51,7 +51,6 @@ public sealed class ViewPersionSystem : PopWindowBase
         portrait = SceneObject.Find("Panel/Role")!.AddComponent<PlayerPortrait>();
         levelBar = SceneObject.Find($"{Pages}/Detail/MyMsg")!.AddComponent<LevelBar>();
         heads = SceneObject.Find("Panel/ChangeHead")!.AddComponent<HeadChooser>();
-        heads.OnLapsed = ShowOwn;
         titles = SceneObject.Find("Panel/ChangeTitle")!.AddComponent<TitleChooser>();
         titles.OnWorn = () =>
         {
