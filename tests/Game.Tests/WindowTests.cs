@@ -5,6 +5,20 @@ namespace GameTests;
 
 public sealed class WindowTests
 {
+    /// <summary>The lists are asked for with the login, and a quick player is there before them.</summary>
+    [Fact]
+    public void Bag_and_friends_show_what_comes_after_they_were_opened() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        var bag = ScreenManager.Instance.CreateMenu<ViewBagSystem>(UIPath.UI_PackageSystem)!;
+        var friends = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!;
+        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = 10405, ItemNum = 3 } } });
+        await hear(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { new SkillMessage.MsgSkillCard { Id = 1, TemplateId = 301, Lv = 1 } } });
+        await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", FriendName = "阿明", Type = 1 } } });
+        Assert.NotNull(bag.SceneObject.Find("Panel/Scroll View/Viewport/Content/cell_2"));
+        Assert.NotNull(friends.SceneObject.Find("Page/Friend/Players/Viewport/Content/2"));
+    });
+
     /// <summary>A and C cover what is below them, b and d are small.</summary>
     [Fact]
     public void A_covering_window_hides_those_below_it_and_has_the_dim_ground() => HeadlessGame.RunAtLogin(async _ =>

@@ -25,6 +25,7 @@ public sealed class ViewBagSystem : PopWindowBase
         base.Started();
         RegistButtonAction($"{Message}/UsingButton", () => Use(_itemList[selected]));
         ItemManager.Listen(this, OnItemEvent);
+        SkillCardManager.Listen(this, OnItemEvent);
         AtEnd(ItemManager.LookAtNewItems);
         Kinds.Open(OnClickItemType);
     }
@@ -114,7 +115,7 @@ public sealed class ViewBagSystem : PopWindowBase
 
     void OnItemEvent(DataEvent change, object? data)
     {
-        if (change is DataEvent.OnUseItem or DataEvent.OnGetMultiGift or DataEvent.OnUpdateItem or DataEvent.OnSellItem)
+        if (change is DataEvent.OnGetItemList or DataEvent.OnUseItem or DataEvent.OnGetMultiGift or DataEvent.OnUpdateItem or DataEvent.OnSellItem)
             OnClickItemType(Kinds.Chosen);
     }
 }

@@ -179,6 +179,7 @@ public sealed class ViewFriend : PopWindowBase
         switch (change)
         {
             case DataEvent.OnFriendAdd or DataEvent.OnFriendToBlackBook or DataEvent.OnFriendCancel:
+            case DataEvent.OnFriendGet when _selectType != Followers && chosen == null:
                 Draw();
                 break;
             case DataEvent.OnFriendGet when _selectType == Following:
