@@ -1,15 +1,18 @@
+using Game;
 using Game.Data;
 using Ginkgo;
 
 namespace Flows;
 
-/// <summary>A player opens the card of the month, and today's stamp falls by itself, once. The prize shows all that lies in it.</summary>
+/// <summary>A player opens the card of the month while the line is down. With the line today's stamp falls by itself, once. The prize shows all that lies in it.</summary>
 public sealed class SignIn : Flow
 {
     public override async Task Play(Player player)
     {
         await player.EnterLobby("銀杏茶客");
-        Game.ScreenManager.Instance.CreateMenu(Game.UIPath.UI_EveryDaySignin);
+        player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)?.Cut());
+        await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_EveryDaySignin);
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Until(() => player.Read("UIActionEveryDaySignin(Clone)/Panel/Detail/RegistDay").Contains("1 "), "one day is signed");
         await player.Wait(2);

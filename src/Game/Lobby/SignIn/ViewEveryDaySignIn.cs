@@ -103,6 +103,9 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         var before = Card!;
         Pending.Send<ActivityMessage.EverydaySignInResp_10502>(new ActivityMessage.EverydaySignInReq_10502 { Day = day }, SceneObject.Find<Button>($"Panel/EveryDay/{day}")).Ended += end =>
         {
+            // The card comes anew with the next login, and shows whether the stamp has fallen.
+            if (end == PendingEnd.Reconnect)
+                signedDay = 0;
             // Whoever has signed on another line finds the stamp, and no second reward.
             if (end != PendingEnd.Answer || before.SignInDays.Contains(day))
                 return;
