@@ -60,7 +60,7 @@ public sealed class ViewFirstReCharge : PopWindowBase
     void OnReCharge()
     {
         Close();
-        ScreenManager.Instance.CreateMenu<ViewStoreSystem>(UIPath.UI_StoreSystem)?.LableClick((int)MarketLableType.Gifts);
+        ViewStoreSystem.OpenPage((int)MarketLableType.Gifts);
     }
 
     void OnActivityDataEvent(DataEvent change, object? data)
