@@ -41,6 +41,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
     {
         base.Created();
         windowToggle = SceneObject.Find<Toggle>("Panel/Toggle")!;
+        windowToggle.IsOn = !NotToday.IsDue(Gate);
         RegistButtonAction("Panel/PayBtn", () =>
         {
             if (Current is { IsMember: false } membership)
