@@ -64,13 +64,6 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         NetControl.Request(new AssociationMessage.GetAssociationMembersReq_6010 { Page = 1, PageSize = most, AssociationId = id });
     }
 
-    /// <summary>Counts a gift of the player's, and looks what it has done.</summary>
-    public static void NoteGift()
-    {
-        GiftsToday++;
-        GetOwnAssociation();
-    }
-
     /// <summary>Takes over how far missions of the association are.</summary>
     /// <returns>Whether any of them is one.</returns>
     public static bool Merge(IEnumerable<MissionMessage.MsgMission> news)
@@ -141,6 +134,11 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
             if (answer.MsgAssociation is { } association)
                 GetAssocMember(association.Id);
         }, GetOwnAssociation);
+        Receive<AssociationMessage.AssociationDonateResp_6013>(_ =>
+        {
+            GiftsToday++;
+            GetOwnAssociation();
+        });
         Receive<AssociationMessage.ChangeAssociationInfoResp_6003>(answer => Tell(DataEvent.OnChangeAssociationInfo, answer));
         Receive<AssociationMessage.CreateAssociationResp_6001>(answer =>
         {

@@ -62,11 +62,8 @@ sealed class DonationRows(SceneObject page)
         {
             if (end != PendingEnd.Answer)
                 return;
-            AssociationManager.NoteGift();
             foreach (var (place, gain) in ItemKit.TranslateItemsData(gift.rewardJson).OfType<GameItemData>().Index())
                 HotMain.instance.After(place * Step, () => PWTool.ShowMinTips($"{Tool.GetFont(gain.m_Name)} +{gain.m_Count}", canRepeat: true));
-            if (page.IsAlive())
-                Show();
         };
     }
 }

@@ -47,8 +47,9 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     /// <param name="button">Rests until the gold is paid.</param>
     public static void Collect(Button? button) => Send(Query, found =>
     {
+        // A frame later: this answer has still to be kept, and it hasn't emptied the jar.
         if (found > 0)
-            Send(Act, _ => Collected?.Invoke(found), button);
+            HotMain.instance.After(0, () => Send(Act, _ => Collected?.Invoke(found), button));
         else
             Collected?.Invoke(0);
     }, button);
