@@ -19,7 +19,13 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
     public bool IsPerson => HousePlayer is null;
 
     /// <summary>Wants the next game.</summary>
-    public bool IsReady { get; set; } = housePlayer is not null;
+    public bool IsReady => !IsPerson || ReadySince is not null;
+
+    /// <summary>Since when the person wants the next game.</summary>
+    public DateTimeOffset? ReadySince { get; set; }
+
+    /// <summary>Since when the seat is kept for the person.</summary>
+    public DateTimeOffset KeptSince { get; set; }
 
     /// <summary>Companions, pets and associations help only where gold is at stake.</summary>
     public bool HasHelp { get; init; }
@@ -63,7 +69,7 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
     {
         Guest = result.Guest;
         HousePlayer?.Remember(Guest);
-        (IsReady, IsNew, RaisedBy) = (!IsPerson, false, 0);
+        (ReadySince, IsNew, RaisedBy) = (null, false, 0);
         // The pet may have grown with what it has learnt, and the deal says nothing of it.
         if (IsPerson)
             Guest.Info.PetAdd = host.Find(Id).Info.PetAdd;

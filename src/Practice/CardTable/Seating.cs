@@ -134,7 +134,7 @@ sealed class Seating
     Seat Keep(int place, string personId, DateTimeOffset now)
     {
         var seat = SeatAt(place, host.Find(personId));
-        seat.AwaySince = now;
+        (seat.KeptSince, seat.AwaySince) = (now, now);
         return seat;
     }
 

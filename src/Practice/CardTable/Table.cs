@@ -208,7 +208,7 @@ public sealed class Table
 
     void GetReady(Seat seat, DateTimeOffset now)
     {
-        (seat.IsReady, seat.AwaySince) = (true, null);
+        (seat.ReadySince, seat.AwaySince) = (seat.ReadySince ?? now, null);
         seat.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.PlayerReadyResp_1()));
         TellAll(TableMessages.Broadcast(new PlayerBroadMessage.ReadyBroadResp_18
         {
@@ -275,12 +275,18 @@ public sealed class Table
             round!.Reschedule(seat, now);
             return;
         }
-        seat.IsReady = false;
+        seat.ReadySince = null;
         DealWhenReady(now);
     }
 
-    /// <summary>Between games a seat isn't kept for long.</summary>
-    DateTimeOffset? FreeAt(Seat seat) => IsPlaying ? null : seat.AwaySince + settings.Pace.SeatOfAbsent;
+    /// <summary>Between games a seat isn't kept for long: neither for who is away nor for who lets the others wait.</summary>
+    DateTimeOffset? FreeAt(Seat seat) =>
+        IsPlaying || seat.IsReady ? null
+            : seat.AwaySince is { } since ? since + settings.Pace.SeatOfAbsent
+            : AwaitedSince(seat) + settings.Pace.SeatOfIdle;
+
+    /// <summary>Since when somebody who is ready waits for this one. Whoever has just come gets their time anew.</summary>
+    DateTimeOffset? AwaitedSince(Seat seat) => Persons.Min(other => other.ReadySince < seat.KeptSince ? seat.KeptSince : other.ReadySince);
 
     void Free(Seat seat, DateTimeOffset now)
     {

@@ -42,4 +42,7 @@ public sealed record TablePace
 
     /// <summary>How long a seat is kept between games for somebody who is away.</summary>
     public TimeSpan SeatOfAbsent { get; init; } = TimeSpan.FromMinutes(1);
+
+    /// <summary>How long those who want the next game wait for somebody who says nothing.</summary>
+    public TimeSpan SeatOfIdle { get; init; } = TimeSpan.FromMinutes(3);
 }

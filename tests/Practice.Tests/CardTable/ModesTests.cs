@@ -127,6 +127,29 @@ public class ModesTests
         evening.RunUntil(() => host.Settlements.Count == 1);
     }
 
+    [Fact]
+    public void Who_sleeps_over_the_result_loses_the_seat_and_who_has_just_come_does_not()
+    {
+        var evening = new Evening();
+        var (host, sleeper, friend) = (evening.Admit("G1"), evening.Admit("G2"), evening.Admit("G3"));
+        (sleeper.StaysOn, friend.Plays) = (false, false);
+        evening.Do(room => room.OpenPrivately("G1", "123456", evening.Now));
+        evening.Do(room => room.Join("G2", "123456", evening.Now));
+        evening.Do(room => room.Enter("G1", evening.Now));
+        evening.Do(room => room.Enter("G2", evening.Now));
+        evening.RunUntil(() => host.Settlements.Count == 1);
+
+        evening.Wait(TimeSpan.FromSeconds(175));
+        evening.Do(room => Assert.Equal(0, room.Join("G3", "123456", evening.Now)));
+        evening.Do(room => room.Enter("G3", evening.Now));
+        evening.Do(room => Assert.NotNull(room.TableOf("G2")));
+        evening.Wait(TimeSpan.FromSeconds(10));
+        evening.Do(room => Assert.Equal((null, room.TableOf("G1")), (room.TableOf("G2"), room.TableOf("G3"))));
+
+        friend.Ready();
+        evening.RunUntil(() => host.Game.State == 3);
+    }
+
     /// <summary>The line was down for long, or another program's server has taken over.</summary>
     [Fact]
     public void Who_wants_the_next_game_at_a_table_that_is_gone_is_led_back()
