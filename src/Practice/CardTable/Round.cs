@@ -292,8 +292,7 @@ sealed class Round
         var end = turnEnd + pace.Grace;
         if (OnTurn.AwaySince is not { } since)
             return end;
-        if (OnTurn.HasLeft || since < turnStart)
-            return (now > turnStart ? now : turnStart) + pace.TurnOfAbsent;
-        return since + pace.WayBack < end ? since + pace.WayBack : end;
+        var soon = OnTurn.HasLeft || since < turnStart ? (now > turnStart ? now : turnStart) + pace.TurnOfAbsent : since + pace.WayBack;
+        return soon < end ? soon : end;
     }
 }

@@ -171,6 +171,17 @@ public class TableTests
     }
 
     [Fact]
+    public void Asking_to_leave_again_and_again_makes_no_turn_longer()
+    {
+        var (evening, visitor) = SitDown();
+        evening.RunUntil(() => visitor.IsOnTurn);
+        for (var end = evening.Now.AddSeconds(31); evening.Now < end; evening.Wait(TimeSpan.FromSeconds(.9)))
+            visitor.Leave();
+        visitor.Return();
+        Assert.NotEmpty(visitor.Game.MsgMyMahjongInfo.DaPaiHistory);
+    }
+
+    [Fact]
     public void A_regular_goes_home_between_two_games_and_another_one_takes_the_seat()
     {
         // Of the four who come here, one is always free.
