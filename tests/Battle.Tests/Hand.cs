@@ -49,6 +49,5 @@ sealed class Hand
         NetControl.Request(
             new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 2, MsgDataPlayerOperateCommand = request.ToByteString() },
             ProtobuffMerge.GameEngine);
-        Game.CurrentCardCategory = category;
     }
 }

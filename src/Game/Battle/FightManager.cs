@@ -83,7 +83,7 @@ public sealed class FightManager : IL_MonoBase
         cards ??= [];
         if (!ownPlay.Show(paiJuInfo!.MsgMyMahjongInfo, cards))
             return;
-        follower.EndOwnTurn(cards.Count > 0);
+        follower.EndOwnTurn(cards.Count > 0, category);
         Raise(GameEventType.DaPaiClient, new PlayerOperateCommandMessage.PlayerDapaiResp_2 { Var = { cards }, Category = category });
     }
 

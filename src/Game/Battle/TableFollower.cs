@@ -54,11 +54,11 @@ sealed class TableFollower
     }
 
     /// <summary>Notes that the player has played or, without cards, passed.</summary>
-    public void EndOwnTurn(bool hasPlayedCards)
+    public void EndOwnTurn(bool hasPlayedCards, int category)
     {
         if (hasPlayedCards)
             manager._lastCardPlayerId = Own.PlayerId;
-        (Game.LastDaPaiPlayerId, Game.NowDaPaiPlayerId) = (Own.PlayerId, "");
+        (Game.LastDaPaiPlayerId, Game.NowDaPaiPlayerId, Game.CurrentCardCategory) = (Own.PlayerId, "", category);
     }
 
     /// <summary>In a game that has gone on meanwhile: whose last play is the group on the table?</summary>
@@ -207,11 +207,9 @@ sealed class TableFollower
     /// <summary>The server's account of the own play counts, whatever the screens have shown.</summary>
     void OnDaPai(PlayerOperateCommandMessage.PlayerDapaiResp_2 answer)
     {
-        var isAsShown = ownPlay.Confirm(Game.MsgMyMahjongInfo, answer);
-        Game.CurrentCardCategory = answer.Category;
-        if (!isAsShown)
+        if (!ownPlay.Confirm(Game.MsgMyMahjongInfo, answer))
         {
-            EndOwnTurn(answer.Var.Count > 0);
+            EndOwnTurn(answer.Var.Count > 0, answer.Category);
             // What was shown has named the player, who has passed instead.
             if (answer.Var.Count == 0)
                 FindLastCardPlayer();

@@ -241,7 +241,6 @@ public sealed class ViewHandMahJong : IL_UIBase
         var cards = group.UsedCards.Select(used => new MsgDataMessage.UseCardData { Card = used.Card.ID, AsCard = used.AsCard.ID }).ToList();
         Table.OnDaPaiClient(cards, category);
         FightManager.Operate(new PlayerOperateCommandMessage.PlayerDapaiReq_2 { Var = { cards }, Category = category });
-        (Game.CurrentCardCategory, Game.NowDaPaiPlayerId) = (category, "");
         Select(CardSet.Empty);
     }
 
