@@ -111,6 +111,18 @@ public class FightManagerTests : BattleTest
         Assert.DoesNotContain(events, entry => entry.Type == GameEventType.DapaiOther);
     }
 
+    /// <summary>Some servers deal first, and then answer whoever was the last to be ready.</summary>
+    [Fact]
+    public void An_answer_that_comes_after_the_deal_ends_no_game()
+    {
+        SitDown();
+        RunUntil(() => HasJustHappened(GameEventType.StartGame));
+        ((Practice.CardTable.ITableHost)this).Send(Id, new GameEngineMessage.EngineRoomOperateResp_100004 { Command = 1 });
+        RunUntil(() => HasJustHappened(GameEventType.DapaiOther) || HasJustHappened(GameEventType.DaPaiClient));
+        Assert.True(Controller.IsGamePlaying);
+        Assert.Single(events, entry => entry.Type == GameEventType.Ready);
+    }
+
     /// <summary>The deal says nothing of bonuses: they stay as the seat or the last settlement has told them.</summary>
     [Fact]
     public void The_bonuses_of_pets_outlive_the_deal()

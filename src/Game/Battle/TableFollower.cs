@@ -126,9 +126,12 @@ sealed class TableFollower
         }
     }
 
+    /// <summary>Some servers deal before they answer: then the game is on already.</summary>
     void OnReady()
     {
         Own.Ready = true;
+        if (Game.State == GameState.Playing)
+            return;
         manager.IsGamePlaying = false;
         manager.Raise(GameEventType.Ready);
     }
