@@ -274,7 +274,8 @@ public sealed class FightManager : IL_MonoBase
         var looksAtResult = localPlayerInfo is { RoomInfo.MsgPaiJuInfo.State: GameState.Settled, MyMsgPlayerInfo.Ready: false };
         if (IsDestroyed || looksAtResult || FastGame.isReMatch || FightNotify.matchStatus == MatchStatus.Matching)
             return;
-        if (LocalPlayerData.money < DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1)?.minMoney)
+        var isForGold = playType is not (PlayType.Card or PlayType.Cup or PlayType.BossFight);
+        if (isForGold && LocalPlayerData.money < DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1)?.minMoney)
         {
             PWTool.ShowMinTips("金币不足", canRepeat: true);
             SceneManage.Instance.nextScene = SceneManage.Hall;

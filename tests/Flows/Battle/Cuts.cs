@@ -1,3 +1,5 @@
+using Game;
+using Game.Data;
 using Game.Fight;
 
 namespace Flows;
@@ -18,8 +20,12 @@ public sealed class Cuts : Flow
         await player.Click("UIRoomGame(Clone)/Create");
         await player.Until(() => player.Sees("UIFight(Clone)/RoomCard"), "the table waits");
         var number = FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.RoomNo;
+        // Friends play for nothing, so that nobody is too poor to come back to them.
+        var gold = Reward.Gold((int)LocalPlayerData.money);
+        hall.Post(() => hall.Ledger.Take(hall.Accounts.FindByAccount("銀杏茶客")!, gold));
         await player.CutLine();
         await player.Until(() => player.Sees("UIFight(Clone)/RoomCard") && FightManager.Instance.localPlayerInfo?.MyMsgPlayerInfo.RoomNo == number, "it is the same table");
+        hall.Post(() => hall.Ledger.Give(hall.Accounts.FindByAccount("銀杏茶客")!, gold));
         await player.Click("UIFight(Clone)/Back");
 
         await player.Until(() => player.CanClick($"{Lobby}/StartGame"), "the lobby is there");
