@@ -37,6 +37,8 @@ public sealed class WayBack : Flow
         await player.Click("UITip(Clone)/Yes");
         await player.LogIn(Guest);
         await player.Until(() => player.CanClick($"{Question}/Ensure"), "the lobby asks again");
+        // It asks after each break of the line, and has one question.
+        await player.CutLine();
         await player.Until(() => player.CanClick(StartButton), "the question goes when the game has ended without the player", 600);
     }
 }

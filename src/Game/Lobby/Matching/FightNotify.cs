@@ -39,6 +39,9 @@ public sealed class FightNotify : IL_MonoBase
     {
         if (isInGame)
         {
+            // After a break of the line the hall tells it again.
+            if (question.IsAlive())
+                question.Close();
             question = PWTool.ShowTips("提示", "牌局已開始，是否返回牌桌？", Alignment.MiddleCenter, GoBack, null);
             question.Answers = ("留在大廳", "返回牌桌");
         }
