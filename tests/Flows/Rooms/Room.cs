@@ -3,10 +3,11 @@ using Game.Fight;
 
 namespace Flows;
 
-/// <summary>The player opens a table for friends and waits there until the first one comes; a wrong number leads nowhere.</summary>
+/// <summary>The player opens a table for friends, and what they leave open there doesn't lie over the next game; a wrong number leads nowhere.</summary>
 public sealed class Room : SocialFlow
 {
-    const string Chooser = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content", Window = "UIRoomGame(Clone)", Keys = "UIJoinRoom(Clone)";
+    const string Chooser = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content", Window = "UIRoomGame(Clone)", Keys = "UIJoinRoom(Clone)", Table = "UIFight(Clone)";
+    const string ToNextGame = "ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot/FuncBtn2";
     const int SeatFollows = 410;
 
     public override async Task Play(Player player)
@@ -33,11 +34,18 @@ public sealed class Room : SocialFlow
 
         await Open();
         await player.Click($"{Window}/Create");
-        await player.Until(() => player.Sees("UIFight(Clone)/RoomCard"), "the table waits, with its number");
+        await player.Until(() => player.Sees($"{Table}/RoomCard"), "the table waits, with its number");
         Expect(FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo.RoomNo.Length == 6, "the room has a number");
         await player.Until(() => FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Count > 0, "somebody comes");
         Expect(FriendManager.GetFriendType(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo[0].PlayerId) == FriendManager.Followed, "friends come first");
-        await player.Wait(2);
+
+        await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 300);
+        await player.Click($"{Table}/AutoPlay");
+        await player.Click($"{Table}/PaiJuInfo/Record");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_Setting);
+        await player.Until(() => player.CanClick(ToNextGame), "the game is over", seconds: 900);
+        await player.Click(ToNextGame);
+        await player.Until(() => player.IsOnTurn, "nothing lies over the next game", seconds: 300);
 
         async Task Open()
         {

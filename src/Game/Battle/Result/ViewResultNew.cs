@@ -328,7 +328,8 @@ public sealed class ViewResultNew : PopWindowBase
         if (!Table.exitState && (isCupGame || outcome.PlayType == PlayType.SuperP4JdFight))
         {
             FightUIControler.Instance.Ready();
-            Close();
+            // What was opened during the game would lie over the next one.
+            ScreenManager.Instance.CloseAll();
         }
         else if (!isCupGame)
             MatchAgain();

@@ -19,6 +19,7 @@ public sealed class FightUIControler : IL_UIBase
     Multiplier multiplier = null!;
     WildCardReveal wildCard = null!;
     Routine? digits;
+    ViewSkillRecord? skillRecord;
     long initScore;
     bool isOpening;
 
@@ -51,7 +52,7 @@ public sealed class FightUIControler : IL_UIBase
         wildCard = new(SceneObject.Find("ReplaceEffectPos")!, SceneObject.Find<Image>("PaiJuInfo/ReplacePoker/Card")!);
         RegistButtonAction("Back", OnClickOutRoom);
         RegistButtonAction("PaiJuInfo", OnSwitchPaiJuInfo);
-        RegistButtonAction("PaiJuInfo/Record", () => ScreenManager.Instance.CreateMenu(UIPath.UI_SkillRecord));
+        RegistButtonAction("PaiJuInfo/Record", () => skillRecord = ScreenManager.Instance.CreateMenu<ViewSkillRecord>(UIPath.UI_SkillRecord));
         RegistButtonAction("RightUp/Setting", () => ScreenManager.Instance.CreateMenu(UIPath.UI_Setting));
         RegistSwitchAction("RightUp/RecordPanel", counter.Toggle);
         RegistButtonAction("RightUp/SimpleBtn", () => ChangeView().Begin());
@@ -191,6 +192,7 @@ public sealed class FightUIControler : IL_UIBase
 
     void LoadResult()
     {
+        skillRecord?.SceneObject.Destroy();
         if (LocalPlayerData.Get(LocalPlayerData.Result) is PlayerBroadMessage.PaiJuJieSuanResp_10 result)
             ViewResultNew.ShowFightResultInfo(result);
     }
