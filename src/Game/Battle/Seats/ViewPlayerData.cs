@@ -113,10 +113,13 @@ public sealed class ViewPlayerData : IL_UIBase
     /// <summary>Shows how many cards the others hold; between two games they have none.</summary>
     void ShowHands()
     {
-        var isPlayed = Game.State == GameState.Playing;
-        ShowDealt(isPlayed ? 1 : 0);
-        foreach (var hand in Game.MsgOtherMahjongInfo)
-            SeatOf(hand.PlayerId)?.Warn(isPlayed ? hand.MJNum : 0);
+        // Seat by seat: whoever has taken one since the last game isn't in its record.
+        foreach (var seat in seats.Skip(1))
+        {
+            var cards = Game.State == GameState.Playing ? Game.MsgOtherMahjongInfo.FirstOrDefault(hand => SeatOf(hand.PlayerId) == seat)?.MJNum ?? 0 : 0;
+            seat.ShowCards(cards);
+            seat.Warn(cards);
+        }
     }
 
     void OnSimpleMode()
