@@ -58,6 +58,26 @@ public sealed class OtherServerTests
     });
 
     [Fact]
+    public void Whoever_searches_while_the_associations_are_still_told_finds_the_last_of_them() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        var asked = await HeadlessGame.Sent(6005, async () =>
+        {
+            var hall = ScreenManager.Instance.CreateMenu<ViewAssociationHall>("UIAssociationHall")!.SceneObject;
+            await Task.Yield();
+            var field = hall.Find<Ginkgo.InputField>("Panel/BGPanel/Sheet/SearchAssoc")!;
+            field.Content = "茶";
+            field.OnSubmit.Invoke(field.Content);
+            await Tell(1, "書會");
+            await Tell(2, "茶會");
+            Assert.Equal("茶會", hall.Find<Ginkgo.Text>("Panel/BGPanel/AssocSketch/Name")!.PlainContent);
+        });
+        Assert.Equal([1, 2], asked.Select(frame => AssociationMessage.GetAssociationListReq_6005.Parser.ParseFrom(frame.Payload.Span).Page));
+
+        Task Tell(int id, string name) => hear(new AssociationMessage.GetAssociationListResp_6005 { PageMaxCount = 2, MsgAssociation = { new AssociationMessage.MsgAssociation { Id = id, Name = name, Level = 1 } } });
+    });
+
+    [Fact]
     public void Missions_of_an_association_stay_when_one_of_them_changes() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new() { MsgAssociation = new() { AssociationId = 7 } };

@@ -20,6 +20,7 @@ public sealed class ViewAssociationHall : PopWindowBase
     /// <summary>Where the player has asked for a place.</summary>
     ICollection<long> applied = [];
 
+    Pending? loading;
     int _pageIndex = 1;
     long _selectAssocId;
 
@@ -72,12 +73,15 @@ public sealed class ViewAssociationHall : PopWindowBase
 
     // ---- The list
 
-    void GetAssocListData() => Pending.Send<AssociationMessage.GetAssociationListResp_6005>(
-        new AssociationMessage.GetAssociationListReq_6005 { Page = _pageIndex, PageSize = _maxDisplayCount }, SceneObject.Find<Button>($"{Sheet}/BeginSearch")).Ended += end =>
+    void GetAssocListData(Button? button = null)
+    {
+        loading = Pending.Send<AssociationMessage.GetAssociationListResp_6005>(new AssociationMessage.GetAssociationListReq_6005 { Page = _pageIndex, PageSize = _maxDisplayCount }, button);
+        loading.Ended += end =>
         {
             if (end != PendingEnd.Answer && this.IsAlive())
                 RefreshUI();
         };
+    }
 
     void OnGetAssociationListHandle(AssociationMessage.GetAssociationListResp_6005 answer)
     {
@@ -148,7 +152,7 @@ public sealed class ViewAssociationHall : PopWindowBase
         if (isCancle)
         {
             m_SearchAssoc.SetSilently("");
-            m_SearchAssDataList = null;
+            (wanted, m_SearchAssDataList) = ("", null);
             SetActive(SceneObject, $"{Search}/StopSearch", false);
             RefreshUI();
         }
@@ -158,8 +162,13 @@ public sealed class ViewAssociationHall : PopWindowBase
         }
         else
         {
-            (wanted, _pageIndex) = (m_SearchAssoc.Content, 1);
-            GetAssocListData();
+            wanted = m_SearchAssoc.Content;
+            // A list that is still coming is new enough.
+            if (loading is not { IsOver: false })
+            {
+                _pageIndex = 1;
+                GetAssocListData(SceneObject.Find<Button>($"{Sheet}/BeginSearch"));
+            }
         }
     }
 
