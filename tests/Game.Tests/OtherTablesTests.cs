@@ -51,6 +51,37 @@ public sealed class OtherTablesTests
         var window = Scene.Current.Find("UIActivityVote(Clone)")!;
         Assert.Equal((false, true), (window.Find("Panel/Prizes/First")!.IsActive, window.Find("Panel/Prizes/Often")!.IsActive));
         Assert.Contains(window.GetComponentsBelow<Button>(), button => button.Transform.Parent!.Name == "1");
+        Assert.Equal(("", ""), (window.Find<Text>("Panel/Prizes/Time")!.PlainContent, window.Find<Text>("Panel/Prizes/Hint")!.PlainContent));
+    });
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(7)]
+    public void Each_row_has_a_lucky_bag_on_its_rope(int count) => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        using var rows = new Exchange<ActSignInGiftData>(Tables.ActSignInGiftTable, Enumerable.Range(11, count).Select(id => (id, new ActSignInGiftData { id = id, actTypeId = 1, days = id - 10 })));
+        ViewGameActivitys.OpenAlone(ActivityType.Fukubukuro);
+        await hear(new ActivityMessage.redSignInGiftResp_10818 { ActTypeId = 1 });
+        var rope = Scene.Current.Find("UIGameActivitys(Clone)/Pages/Act_Fukubukuro_1/GiftBags")!.GetComponent<RectTransform>()!;
+        var bags = rope.Children.ToArray().Where(bag => bag.SceneObject.IsActive).Cast<RectTransform>().ToArray();
+        Assert.Equal(Enumerable.Range(11, count).Select(id => $"{id}"), bags.Select(bag => bag.SceneObject.Name));
+        Assert.All(bags.Zip(bags.Skip(1)), pair => Assert.InRange(pair.Second.AnchoredPosition.X - pair.First.AnchoredPosition.X, pair.First.Size.X * pair.First.LocalScale.X, rope.Size.X));
+        Assert.All(bags, bag => Assert.InRange(Math.Abs(bag.AnchoredPosition.X) + bag.Size.X * bag.LocalScale.X / 2, 0, rope.Size.X / 2));
+    });
+
+    [Fact]
+    public void A_level_without_a_reward_is_left_out_of_the_seasons_road() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        var season = FinchReamManager.Season;
+        var (bare, next) = (season.Levels[1], season.Levels[2]);
+        using var levels = new Exchange<QsjqData>(Tables.QsjqTable, Tables.QsjqTable.Select(level => (level.Key, level.Key == bare.id ? new QsjqData { id = bare.id, season = bare.season, order = bare.order, score = bare.score, items = "[]", jkItems = bare.jkItems } : level.Value)));
+        ScreenManager.Instance.CreateMenu("UIFinchReam");
+        await hear(new PlayerMessage.GetQsjqInfoResp_1521 { Score = next.Scores.From, GotList = { season.Levels[0].id } });
+        var road = Scene.Current.Find("UIFinchReam(Clone)/Panel/FinchAward/Scroll View/Viewport/Content")!;
+        Assert.Equal(season.Levels.Count - 1, road.Transform.Children.ToArray().Count(row => row.SceneObject.IsActive));
+        Assert.Equal(next.id, FinchReamManager.NextLevel!.id);
     });
 
     [Fact]

@@ -11,7 +11,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
 {
     const string Time = "Head/Time";
 
-    bool isStarted, wasListed, isOver;
+    bool isStarted, wasListed, isOver, isHidden;
 
     /// <summary>What is hidden because nothing can be taken any more.</summary>
     SceneObject[] hiddenDots = [];
@@ -34,6 +34,9 @@ public abstract class ActivityBase : IL_UIBase, IActivity
 
     /// <summary>Whether it has vanished from the list because everything is taken, and not because its time is over.</summary>
     protected virtual bool IsAllTaken => false;
+
+    /// <summary>Whether the server has told what the page shows. Until then only the picture behind its title is seen.</summary>
+    protected virtual bool IsKnown => true;
 
     /// <summary>A permanent activity has a 0 for one of its times.</summary>
     public bool CheckActivityTime(long sTime, long eTime) => sTime == 0 || eTime == 0 || ActivityManager.CheckActivityTime(sTime, eTime);
@@ -97,8 +100,8 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     /// <summary>Says from which day to which it runs, and when that is over. It may still be listed then for what is left to take.</summary>
     protected void ShowDates(string words, long start, long end)
     {
-        var dates = start > 0 && end > 0 ? $"{words}{Tool.GetDate(start):MM月dd日}-{Tool.GetDate(end):MM月dd日}" : "";
-        ShowTime(dates);
+        var dates = start > 0 && end > 0 ? $"{Tool.GetDate(start):MM月dd日}-{Tool.GetDate(end):MM月dd日}" : "";
+        ShowTime(dates != "" ? words + dates : "");
         if (dates != "" && SceneObject.Transform.Find(Time)?.SceneObject is { } sign)
             Countdown.Start(sign, end, null, () => SetText($"{Time}/Text", dates + Tool.GetFont("<color=red>（活動已結束）</color>")));
     }
@@ -119,7 +122,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
             RedrawAll();
     }
 
-    void RedrawAll()
+    protected void RedrawAll()
     {
         foreach (var dot in hiddenDots.Where(dot => dot.IsAlive()))
             dot.IsActive = true;
@@ -127,6 +130,8 @@ public abstract class ActivityBase : IL_UIBase, IActivity
         if (isOver)
             ShowTime("");
         Redraw();
+        if (isHidden == IsKnown)
+            ShowBody(IsKnown);
         wasListed |= Listed != null;
         isOver = wasListed && Listed == null;
         if (isOver)
@@ -136,7 +141,14 @@ public abstract class ActivityBase : IL_UIBase, IActivity
             dot.IsActive = false;
         // What is a window of its own must still let the player out.
         if (this is not IWindow)
-            SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = !isOver;
+            SceneObject.GetOrAddComponent<CanvasGroup>().Interactable = !isOver && !isHidden;
+    }
+
+    void ShowBody(bool show)
+    {
+        isHidden = !show;
+        foreach (var part in SceneObject.Transform.Children.ToArray().Where(part => part.SceneObject.Name is not ("Head" or "Picture")))
+            part.SceneObject.GetOrAddComponent<CanvasGroup>().Alpha = show ? 1 : 0;
     }
 
     void ShowEnd() => ShowTime(IsAllTaken ? "已領取" : $"<color=red>{Tool.GetFont("活動已經結束")}</color>");

@@ -97,9 +97,9 @@ public sealed partial class ActivityManager
         Receive<ActivityMessage.ReceiveOnTimeRewardResp_10202>(reply => Take(DataEvent.OnRecOnTimeReward, reply, () => m_MsgOnTimeReward = reply.MsgOnTimeReward));
         Receive<ActivityMessage.GetOnlineRewardResp_10301>(reply => TakeOnline(DataEvent.OnGetOnLineReward, reply, reply.MsgOnlineReward), GetOnLineRewardData, _ => [nextDish]);
         Receive<ActivityMessage.ReceiveOnlineRewardResp_10302>(reply => TakeOnline(DataEvent.OnRecOnLineReward, reply, reply.MsgOnlineReward), GetOnLineRewardData, _ => [nextDish]);
-        Receive<ActivityMessage.GetLoginRewardResp_10601>(reply => Take(DataEvent.OnGetLoginReward, reply, () => m_MsgLoginReward = reply), GetLoginRewardData, reply => [reply.StartTime, reply.EndTime]);
-        Receive<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(reply => Take(DataEvent.OnGetCumulativeReward, reply, () => m_MsgCumulativeReward = reply), GetCumulativeRewardData, reply => [reply.StartTime, reply.EndTime]);
-        Receive<ActivityMessage.GetLoopRechargeRewardResp_10801>(reply => Take(DataEvent.OnGetLoopRechargeReward, reply, () => m_MsgLoopRechargeReward = reply), GetLoopRechargeRewardData, reply => [reply.StartTime, reply.EndTime]);
+        Receive<ActivityMessage.GetLoginRewardResp_10601>(reply => Take(DataEvent.OnGetLoginReward, reply, () => m_MsgLoginReward = reply), GetLoginRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
+        Receive<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(reply => Take(DataEvent.OnGetCumulativeReward, reply, () => m_MsgCumulativeReward = reply), GetCumulativeRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
+        Receive<ActivityMessage.GetLoopRechargeRewardResp_10801>(reply => Take(DataEvent.OnGetLoopRechargeReward, reply, () => m_MsgLoopRechargeReward = reply), GetLoopRechargeRewardData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
         Receive<ActivityMessage.ReceiveLoginRewardResp_10602>(reply => AddTaken(DataEvent.OnRecLoginReward, m_MsgLoginReward?.RewardIds, reply.RewardId));
         Receive<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(reply => AddTaken(DataEvent.OnRecCumulativeReward, m_MsgCumulativeReward?.RewardIds, reply.RewardId));
         Receive<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(reply =>
@@ -109,7 +109,7 @@ public sealed partial class ActivityManager
             if (m_MsgLoopRechargeReward is { } state && DataManager.Instance.LoopRechargeRewardTable.Keys.All(state.RewardIds.Contains))
                 GetLoopRechargeRewardData();
         });
-        Receive<ActivityMessage.getShowInfoResp_10806>(reply => Take(DataEvent.OnPopularityVoteData, reply, () => m_PopularityVoteData = reply), GetPopularityVoteData, reply => [reply.StartTime, reply.EndTime]);
+        Receive<ActivityMessage.getShowInfoResp_10806>(reply => Take(DataEvent.OnPopularityVoteData, reply, () => m_PopularityVoteData = reply), GetPopularityVoteData, reply => Moments.Ahead(reply.StartTime, reply.EndTime));
         SDKMessager.Remind(NoticeOfHours, SecondsToHours);
     }
 

@@ -109,7 +109,7 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     protected override void Started()
     {
         base.Started();
-        Receive<ActivityMessage.actResp_10000>(OnHandleActTime, RequestActTimeData, list => list.ActData.SelectMany(act => (long[])[act.StartTime, act.EndTime]));
+        Receive<ActivityMessage.actResp_10000>(OnHandleActTime, RequestActTimeData, list => Moments.Ahead(list.ActData.SelectMany(act => (long[])[act.StartTime, act.EndTime])));
         foreach (var state in ActivityKind.All.Select(kind => kind.State).OfType<ActivityState>())
             actionTable.Add(ProtobuffMerge.GetId(state.Reply), frame => Keep(state, frame));
         FollowRain();

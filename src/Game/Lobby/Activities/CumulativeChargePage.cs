@@ -7,6 +7,8 @@ public sealed class CumulativeChargePage : ActivityBase
 {
     public override ActivityType ActType => ActivityType.LeiJiXiaoFei;
 
+    protected override bool IsKnown => ActivityManager.GetLJXFInfo(ActTypeId) != null;
+
     protected override void Redraw()
     {
         if (ActivityManager.GetLJXFInfo(ActTypeId) is not { } state)

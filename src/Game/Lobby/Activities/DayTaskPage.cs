@@ -17,6 +17,7 @@ public abstract class DayTaskPage : TaskPage
 
     ActQrrwTaskData[] m_TaskTable = [];
     bool hasBegun;
+    int shownDays;
 
     public sealed override ActivityType ActType => ActivityType.QiRiRenWu;
 
@@ -39,10 +40,17 @@ public abstract class DayTaskPage : TaskPage
         m_TaskTable = [.. DataManager.Instance.ActQrrwTaskTable.Values.Where(task => task.actType == (int)ActType && task.actTypeId == ActTypeId)];
         Days.Allows = day => IsCovered(int.Parse(day)) ? Refuse() : true;
         base.Started();
+        // The next day may begin at any hour.
+        Every(1, () =>
+        {
+            if (OpenDays != shownDays)
+                RedrawAll();
+        });
     }
 
     protected override void Redraw()
     {
+        shownDays = OpenDays;
         Rows.Fill(Days.SceneObject, m_TaskTable.Select(task => task.days).Distinct().Order(), (day, tab) =>
         {
             tab.Name = $"{day}";
@@ -54,8 +62,7 @@ public abstract class DayTaskPage : TaskPage
             BeginWhereSomethingIsLeft();
         Days.Open(_ => ShowDay());
         ShowPoints(State?.CurActive ?? 0);
-        if (State is { StartTime: > 0, EndTime: > 0 } state)
-            ShowTime($"{TimeLabel}{Tool.GetDate(state.StartTime):MM月dd日}-{Tool.GetDate(state.EndTime):MM月dd日}");
+        ShowDates(TimeLabel, State?.StartTime ?? 0, State?.EndTime ?? 0);
     }
 
     /// <summary>The page opens where something can be taken, else where something is left to do.</summary>

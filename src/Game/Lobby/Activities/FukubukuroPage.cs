@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game.Data;
 
 namespace Game.Hall;
@@ -7,6 +8,9 @@ public sealed class FukubukuroPage : ActivityBase
 {
     const int Open = 1;
 
+    /// <summary>How high above the page's middle the strings begin.</summary>
+    const float Rope = 82;
+
     public override ActivityType ActType => ActivityType.Fukubukuro;
 
     protected override void Redraw()
@@ -15,21 +19,39 @@ public sealed class FukubukuroPage : ActivityBase
             return;
         ShowDates("", state.StartTime, state.EndTime);
         var rows = DataManager.Instance.ActSignInGiftTable.Values.Where(row => row.actTypeId == ActTypeId).ToArray();
-        var bags = SceneObject.Find("GiftBags")!.Transform.Children.ToArray();
         SetActive(SceneObject, "Saying", state.CanGetIds.Count > 0);
-        for (var place = 0; place < bags.Length; place++)
+        foreach (var (bag, row) in HangBags(rows.Length).Zip(rows))
+            Fill(bag, row, state);
+    }
+
+    /// <summary>A bag for each row. Where there are more than the template has, all are smaller, so that the rope holds them.</summary>
+    IEnumerable<SceneObject> HangBags(int count)
+    {
+        var rope = SceneObject.Find("GiftBags")!;
+        var bags = rope.Transform.Children.ToArray().Cast<RectTransform>().ToList();
+        if (bags.Count < count)
         {
-            var bag = bags[place].SceneObject;
-            bag.IsActive = place < rows.Length;
-            if (place < rows.Length)
-                Fill(bag, rows[place], state);
+            var (step, size) = (bags[1].AnchoredPosition.X - bags[0].AnchoredPosition.X, (float)bags.Count / count);
+            while (bags.Count < count)
+            {
+                bags.Add((RectTransform)bags[^1].SceneObject.Clone(rope.Transform).Transform);
+                bags[^1].AnchoredPosition += new Vector2(step, 0);
+            }
+            var middle = new Vector2((bags[0].AnchoredPosition.X + bags[^1].AnchoredPosition.X) / 2, Rope);
+            foreach (var bag in bags)
+                (bag.LocalScale, bag.AnchoredPosition) = (new(size), (bag.AnchoredPosition - middle) * size + new Vector2(0, Rope));
         }
+        foreach (var (place, bag) in bags.Index())
+            bag.SceneObject.IsActive = place < count;
+        return bags.Select(bag => bag.SceneObject);
     }
 
     void Fill(SceneObject bag, ActSignInGiftData row, ActivityMessage.redSignInGiftResp_10818 state)
     {
         var (isFree, isOpened) = (state.CanGetIds.Contains(row.id), state.GotIds.Contains(row.id));
         bag.Name = $"{row.id}";
+        foreach (var look in (string[])["Day", "available/Day"])
+            bag.SetText(look, Tool.GetFont("第{0}天").Replace("{0}", $"{row.days}"));
         bag.SetActive("available", isFree);
         bag.SetActive("shade", isOpened);
         bag.SetActive("Lock", !isFree && !isOpened);

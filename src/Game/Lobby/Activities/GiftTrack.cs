@@ -13,7 +13,7 @@ static class GiftTrack
     public static void Show(SceneObject track, long amount, IReadOnlyList<Gift> gifts, float first, float step, Action<Gift, Button> press)
     {
         var bar = track.Find<Slider>("Bar")!;
-        bar.RectTransform.Resize(new(first + step * (gifts.Count - 1), bar.RectTransform.Size.Y));
+        bar.RectTransform.Resize(new(first + step * Math.Max(0, gifts.Count - 1), bar.RectTransform.Size.Y));
         bar.Value = LengthAt(amount, gifts, first, step) / bar.RectTransform.Size.X;
         bar.SceneObject.SetActive("Fill Area/Fill", amount > 0);
         Rows.Fill(track.Find("Marks")!, gifts, (gift, mark) =>

@@ -29,6 +29,8 @@ public sealed class GrowthFundPage : ActivityBase
         Stairs.OnValueChanged.Add(_ => RaiseStairs());
     }
 
+    protected override bool IsKnown => ActivityManager.GetCZJJInfo(ActTypeId) != null;
+
     protected override void Redraw()
     {
         if (Listed is not { } act || ActivityManager.GetCZJJInfo(ActTypeId) is not { } state || DataManager.Instance.GoodsTable.GetValueOrDefault(act.LbId) is not { } goods)
@@ -64,7 +66,8 @@ public sealed class GrowthFundPage : ActivityBase
 
     static void Fill(SceneObject stair, ActCzjjData row, string cup, string state)
     {
-        stair.SetText("Value", $"<color={(IsReached(row) ? "yellow" : "red")}>{row.conValue}</color> {Tool.GetFont("級")}");
+        stair.SetActive("Title", row.conType == Level);
+        stair.SetText("Value", $"<color={(IsReached(row) ? "yellow" : "red")}>{row.conValue}</color>{(row.conType == Level ? $" {Tool.GetFont("級")}" : "")}");
         stair.SetImage("Cup", $"items/{cup}");
         Rows.Fill(stair.Find("Awards")!, ItemKit.TranslateItemsData(row.items).OfType<GameItemData>(), (reward, line) =>
         {

@@ -18,13 +18,14 @@ public sealed class SevenDayChargePage : ActivityBase
     /// <summary>The last day that has been reached.</summary>
     int LastDay => State is { } state ? Table.Where(row => state.GotIds.Contains(row.id) || state.CanGetIds.Contains(row.id)).Select(row => row.days).DefaultIfEmpty(0).Max() : 0;
 
+    protected override bool IsKnown => State != null;
+
     protected override void Redraw()
     {
         if (State is not { } state)
             return;
         (ActStartTime, ActEndTime) = (state.StartTime, state.EndTime);
-        ShowTime(state is { StartTime: > 0, EndTime: > 0 }
-            ? $"{TextLanguage.Choose("【活动时间】", "【活動時間】")}{Tool.GetDate(state.StartTime):MM月dd日}-{Tool.GetDate(state.EndTime):MM月dd日}" : "");
+        ShowDates(TextLanguage.Choose("【活动时间】", "【活動時間】"), state.StartTime, state.EndTime);
         SetText("Head/Least/Value", Price.InMoney(DataManager.Instance.GoodsTable.GetValueOrDefault(LeastGoods)?.dcRmb ?? 0));
         Rows.Fill(Days.SceneObject, Table, (row, tab) =>
         {

@@ -15,6 +15,8 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
 
     static CumulativeConsumptionRewardData[] Steps => [.. DataManager.Instance.CumulativeRewardTable.Values];
 
+    protected override bool IsKnown => State is { EndTime: > 0 };
+
     protected override void Redraw()
     {
         if (State is not { EndTime: > 0 } state || Steps is not { Length: > 0 } steps)

@@ -40,9 +40,12 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
                 return null;
             var (season, hasCard) = (Season, HasCard);
             var reached = season.LevelOf(state.Score)?.order ?? 0;
-            return season.Levels.FirstOrDefault(level => level.order <= reached && (!state.GotList.Contains(level.id) || hasCard && !state.JkGotList.Contains(level.id)));
+            return season.Levels.FirstOrDefault(level => level.order <= reached && (!state.GotList.Contains(level.id) || hasCard && !state.JkGotList.Contains(level.id)) && IsOnRoad(level));
         }
     }
+
+    /// <summary>Whether a level holds something in both rows; others aren't shown.</summary>
+    public static bool IsOnRoad(QsjqData level) => new[] { level.items, level.jkItems }.All(rewards => ItemKit.TranslateItemsData(rewards).Exists(reward => reward != null));
 
     protected internal override void Forget() => (isUpgrade, recFinchResp1561) = (false, null);
 

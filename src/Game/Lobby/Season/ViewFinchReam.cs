@@ -101,7 +101,7 @@ public sealed class ViewFinchReam : ActivityBase
     void ShowLevels()
     {
         var (reached, hasCard, next) = (season.LevelOf(State.Score)?.order ?? 0, FinchReamManager.HasCard, FinchReamManager.NextLevel);
-        var levels = season.Levels.Where(level => level.items != "" && level.jkItems != "").ToArray();
+        var levels = season.Levels.Where(FinchReamManager.IsOnRoad).ToArray();
         Rows.Fill(SceneObject.Find("Panel/FinchAward/Scroll View")!, levels, (level, row) =>
         {
             row.Name = $"{level.order}";

@@ -123,8 +123,10 @@ public sealed class ViewActivityVote : PopWindowBase
     void ShowTime(ActivityMessage.getShowInfoResp_10806 data)
     {
         var next = Tool.GetDate(IsTimeToVote ? data.EndTime : data.StartTime);
-        SetText("Panel/Prizes/Time", $"{Tool.GetFont(DayOf(next))}{next:HH:mm}");
-        SetText("Panel/Prizes/Hint", IsTimeToVote ? "開票，回禮寄到信箱" : "開始投票，先想好投給誰");
+        // After a vote nobody may say when the next one begins.
+        var isToCome = next > ServerTimeManager.GetServerTime();
+        SetText("Panel/Prizes/Time", isToCome ? $"{Tool.GetFont(DayOf(next))}{next:HH:mm}" : "");
+        SetText("Panel/Prizes/Hint", !isToCome ? "" : IsTimeToVote ? "開票，回禮寄到信箱" : "開始投票，先想好投給誰");
     }
 
     static string DayOf(DateTime time) => time.DayOfWeek switch

@@ -23,6 +23,9 @@ public sealed class Moments : ManagerBase
         return term;
     }
 
+    /// <summary>Those moments that are still to come: of what is over, and doesn't begin again, nobody waits for news.</summary>
+    public static IEnumerable<long> Ahead(params IEnumerable<long> moments) => moments.Where(moment => moment >= Term.Known);
+
     /// <summary>The next time at which the clock shows an hour, in Unix milliseconds.</summary>
     public static long Next(TimeSpan hour)
     {
