@@ -107,6 +107,23 @@ public class GamePackerTests
     }
 
     [Fact]
+    public void Texts_in_templates_need_both_scripts_unless_they_are_samples()
+    {
+        using var workshop = new Workshop();
+        workshop.Put("tables/StringData.tsv", "text\n關閉 | 关闭\n");
+        workshop.Put("templates/a/Row.xml", "<template name='Row' words='sample'><node><add class='Text' content='關一'/></node></template>");
+        workshop.Put("templates/a/A.xml",
+            """
+            <template name='A'>
+              <use template='Row'><node><add class='Text' content='關二'/></node></use>
+              <use template='Row' words='sample'><node><add class='Text' content='關三'/></node></use>
+              <node><add class='Dropdown' options='關四 關閉'/></node>
+            </template>
+            """);
+        Assert.Equal(["templates/a/A.xml:2: \"關二\"", "templates/a/A.xml:4: \"關四\""], workshop.Pack().Select(fault => fault.Split(" needs a row")[0]));
+    }
+
+    [Fact]
     public void All_faults_of_a_run_are_named_and_the_archives_stay_as_they_were()
     {
         using var workshop = new Workshop();

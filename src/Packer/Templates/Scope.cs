@@ -6,6 +6,9 @@ namespace Packer;
 /// <param name="Slot">What whoever uses this pattern has put inside it.</param>
 public sealed record Scope(Node? Root, IReadOnlyDictionary<string, Setting> Parameters, Slot? Slot)
 {
+    /// <summary>Whether the words written here are samples. What others put inside a pattern has words of its own.</summary>
+    public bool HasSampleWords { get; init; }
+
     /// <summary>Reads an attribute; null if all of it is a parameter without a value.</summary>
     public Setting? Read(XAttribute attribute)
     {

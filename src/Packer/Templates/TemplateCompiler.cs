@@ -71,6 +71,7 @@ public sealed class TemplateCompiler
         var members = settings.Select(setting => new TemplateMember(setting.Key.Name, Read(setting.Value, setting.Key.Type))).ToList();
         if (PlaysClips(component) && node.Clips.Count > 0)
             members.AddRange(NameClips(node));
+        reader.Words.AddRange(settings.Where(setting => setting.Key.Name == nameof(Dropdown.Options)).SelectMany(setting => setting.Value.Words.Select(word => setting.Value with { Text = word })));
         if (!component.Type.IsAssignableTo(typeof(Text)))
             return members;
         if (node.HasSampleWords)

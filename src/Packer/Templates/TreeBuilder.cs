@@ -59,6 +59,7 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
         styles.Apply(tag, node, faults);
         node.Ground = node.Settings.Text("ground") ?? node.Ground;
         node.HasSampleWords |= node.Settings.Text("words") == "sample";
+        scope = scope with { HasSampleWords = node.HasSampleWords };
         if (FindPattern(tag, node, element) is { } pattern)
         {
             if (depth == DeepestNesting)
@@ -127,7 +128,7 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
         var settings = scope.Read(element);
         var tag = element.Name.LocalName;
         var name = settings.Text("name") ?? (tag == "use" ? settings.Text("template") : null) ?? char.ToUpperInvariant(tag[0]) + tag[1..];
-        var node = new Node(name, element, settings) { Ground = parent.Ground, HasSampleWords = parent.HasSampleWords };
+        var node = new Node(name, element, settings) { Ground = parent.Ground, HasSampleWords = scope.HasSampleWords };
         foreach (var (path, changed) in parent.Changes)
         {
             var (first, rest) = Node.Split(path);

@@ -46,7 +46,7 @@ public sealed class ViewSetting : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        SceneObject.Find<Dropdown>(Voice)!.Options = ["國語", "粵語"];
+        SceneObject.Find<Dropdown>(Voice)!.Options = [Tool.GetFont("國語"), Tool.GetFont("粵語")];
         SceneObject.Find<Dropdown>(Language)!.Options = [Tool.GetFont("简体中文"), Tool.GetFont("繁体中文")];
         Refresh();
         RegistVolume(Music, AudioManager.OpenMusic ? AudioManager.MusicVolume : 0, volume =>

@@ -178,13 +178,15 @@ public abstract class IL_UIBase : IL_MonoBase
         mask?.After(destroyTime, mask.SceneObject.Destroy);
     }
 
-    /// <summary>Puts all labels below an object, hidden ones too, into the player's language, and pictures with words in them.</summary>
+    /// <summary>Puts all labels and choices below an object, hidden ones too, into the player's language, and pictures with words in them.</summary>
     public static void SetTextLanguage(SceneObject parent)
     {
         foreach (var image in parent.GetComponentsBelow<Image>(withHidden: true))
             image.Sprite = AssetManage.InScript(image.Sprite);
         foreach (var label in parent.GetComponentsBelow<Text>(withHidden: true))
             Translate(label);
+        foreach (var choice in parent.GetComponentsBelow<Dropdown>(withHidden: true))
+            choice.Options = [.. choice.Options.Select(Tool.GetFont)];
     }
 
     public static string GetText(StringData text) => Config.TextLanguage switch
