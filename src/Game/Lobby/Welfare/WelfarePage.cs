@@ -191,7 +191,7 @@ public abstract class WelfarePage : ActivityBase
             return;
         ShowSpan(state.StartTime, state.EndTime);
         ShowSteps(DataManager.Instance.LoopRechargeRewardTable.Values.Select(row => new Step(row.id,
-            TextLanguage.Choose($"累计充值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 钻石", $"累計充值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 鑽石"),
+            TextLanguage.Choose($"累计储值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 钻石", $"累計儲值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 鑽石"),
             state.RechargeJewel, row.consumeJewel, row.rewardJson, state.RewardIds.Contains(row.id), button =>
                 Claim<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = row.id }, answer => answer.RewardId == row.id, () => PWTool.ShowAwards(row.rewardJson), button))), areCounted: true);
     }

@@ -153,10 +153,10 @@ public sealed class GameUpdate : Component
     static async Task OfferNewVersion(string url)
     {
         Main.Instance.HideVideo();
-        if (!await Ask(TextLanguage.Choose("发现新版本，是否前往更新？\n（更新下载将在背景进行）", "發現新版本，是否前往更新？\n（更新下載將在背景進行）"), UpdateNow, GoOn))
+        if (!await Ask(TextLanguage.Choose("发现新版本，是否前往更新？\n（更新下载将在后台进行）", "發現新版本，是否前往更新？\n（更新下載將在背景進行）"), UpdateNow, GoOn))
             return;
         // Only a phone's store could load it in the background.
-        if (!await Ask(TextLanguage.Choose("背景下载更新失败，请到商店更新游戏。", "背景下載更新失敗，請到商店更新遊戲。"), UpdateNow, GoOn))
+        if (!await Ask(TextLanguage.Choose("后台下载更新失败，请到商店更新游戏。", "背景下載更新失敗，請到商店更新遊戲。"), UpdateNow, GoOn))
             return;
         Browser.Open(url);
         await Task.Delay(Timeout.Infinite);
