@@ -58,7 +58,7 @@ public sealed class DevelopDebug : Component
         Rows.Fill(group.SceneObject, servers.Prepend(Practice), (name, row) =>
         {
             row.Name = name;
-            row.Find<Text>("Label")!.Content = name == Practice ? Data.TextLanguage.Choose("练习伺服器", "練習伺服器") : name;
+            row.Find<Text>("Label")!.Content = name == Practice ? Data.TextLanguage.Choose("练习服务器", "練習伺服器") : name;
             row.GetComponent<Toggle>()!.Group = group;
         });
         var last = Preferences.Player.GetText(Choice, Practice).Split(' ');

@@ -12,7 +12,7 @@ public sealed class HotPatchManager : Singleton<HotPatchManager>
     public string CurrentPatchVersion { get; private set; } = NoPatch;
 
     /// <summary>What players read of it: nothing, unless they lack something.</summary>
-    public string Notice => CurrentPatchVersion == NoPatch ? "" : TextLanguage.Choose("修正未载入", "修正未載入");
+    public string Notice => CurrentPatchVersion == NoPatch ? "" : TextLanguage.Choose("修正未加载", "修正未載入");
 
     public void LoadAndUpdate(string? path)
     {
