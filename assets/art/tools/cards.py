@@ -104,6 +104,3 @@ if __name__ == "__main__":
             put(s * 13 + r + 1, face(rank, suit, False))
             put(s * 13 + r + 53, face(rank, suit, True))
     for r, rank in enumerate(RANKS): put(105 + r, face(rank, None, True))
-    for name, colour, dark, light, shape in SUITS:
-        with open(os.path.join(here, f"suit-{name}.svg"), "w", encoding="utf-8") as f:
-            f.write(f'<svg xmlns="http://www.w3.org/2000/svg" width="24" height="24" viewBox="0 0 24 24">\n<!-- size 24x24; suit: {name} -->\n<path d="{shape}" transform="translate(12 12)" fill="{colour}"/>\n</svg>\n')

@@ -1,4 +1,4 @@
-"""Puts whole people together from the pieces in people/.
+"""Puts whole people together from the pieces in tools/people/, which aren't packed.
 
 One line in PEOPLE is one person:
     people/whole/<name>.svg   the figure, 380 x 590, feet on the ground at y 574
@@ -87,9 +87,9 @@ class Sheet:
     def __init__(self, w, h, note): self.w, self.h, self.note, self.out, self.count = w, h, note, [], 0
 
     def put(self, piece, x, y, k, swap):
-        if not os.path.exists(os.path.join(PARTS, "people", piece + ".svg")): return self      # not every hair has a part behind the head
+        if not os.path.exists(os.path.join(PARTS, "tools/people", piece + ".svg")): return self      # not every hair has a part behind the head
         self.count += 1
-        s = "".join(write(c, "abcdefghijklmnopqrstuvwxyz"[self.count - 1]) for c in copy.deepcopy(Part.get("people/" + piece).root))
+        s = "".join(write(c, "abcdefghijklmnopqrstuvwxyz"[self.count - 1]) for c in copy.deepcopy(Part.get("tools/people/" + piece).root))
         for a, b in (swap or {}).items(): s = re.sub(a, b, s, flags=re.I)
         self.out.append(f'<g transform="translate({n(x)} {n(y)}) scale({n4(k)})">{s}</g>'); return self
 
@@ -103,7 +103,7 @@ class Sheet:
 
 def head_place(wear):
     """Where the head lies on a figure: its first comment says so."""
-    note = open(os.path.join(PARTS, f"people/figure-{wear}.svg"), encoding="utf-8").read().split("-->")[0]
+    note = open(os.path.join(PARTS, f"tools/people/figure-{wear}.svg"), encoding="utf-8").read().split("-->")[0]
     return tuple(map(float, re.search(r"moved to (-?[\d.]+) (-?[\d.]+)", note).groups()))
 
 

@@ -37,9 +37,6 @@ public sealed class Archive
     /// <summary>Whether nothing more can be loaded from it.</summary>
     public bool IsClosed => bytes.IsClosed;
 
-    /// <summary>Whether it holds anything of this name, whatever its kind.</summary>
-    public bool Contains(string name) => names.Values.Any(kind => kind.ContainsKey(name));
-
     public bool Contains<T>(string name) where T : class, IAsset => Find(AssetKinds.Of(typeof(T)), name) != null;
 
     /// <summary>Loads an asset by its path or its short name; null if there is none of this kind.</summary>

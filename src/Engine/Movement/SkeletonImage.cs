@@ -4,7 +4,7 @@ namespace Ginkgo;
 /// <remarks>Whoever asks for a clip that the picture lacks gets its first one: names are put together from titles, levels and kinds.</remarks>
 public sealed class SkeletonImage : ClipPlayer
 {
-    readonly Queue<(ClipPose Pose, bool Loops, float Delay)> next = new();
+    readonly Queue<(ClipPose Pose, bool Loops)> next = new();
     ClipPose? current;
     bool loops;
     float time;
@@ -50,12 +50,12 @@ public sealed class SkeletonImage : ClipPlayer
     }
 
     /// <summary>Plays a clip when the present one has ended; a looping one ends with its round.</summary>
-    public void Queue(string name, bool loops, float delay = 0)
+    public void Queue(string name, bool loops)
     {
         if (current == null)
             Play(name, loops);
         else if (Choose(name) is { } pose)
-            next.Enqueue((pose, loops, delay));
+            next.Enqueue((pose, loops));
     }
 
     public override void Evaluate() => current?.Show(loops ? time % current.Clip.Length : MathF.Min(time, current.Clip.Length));
@@ -66,10 +66,10 @@ public sealed class SkeletonImage : ClipPlayer
             return;
         var rounds = loops ? MathF.Floor(time / current.Clip.Length) + 1 : 1;
         time += seconds * Speed;
-        if (next.TryPeek(out var following) && time >= rounds * current.Clip.Length + following.Delay)
+        if (next.TryPeek(out var following) && time >= rounds * current.Clip.Length)
         {
             next.Dequeue();
-            var late = time - rounds * current.Clip.Length - following.Delay;
+            var late = time - rounds * current.Clip.Length;
             Begin(following.Pose, following.Loops);
             time = late;
         }

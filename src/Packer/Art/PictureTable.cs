@@ -15,7 +15,9 @@ public sealed class PictureTable
     {
         var found = new ConcurrentBag<Picture>();
         var words = Path.Combine(folder, "words");
-        Parallel.ForEach(Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories).Where(file => Path.GetDirectoryName(file) != words), file =>
+        // The game shows neither the looks of words nor the pieces of people, only what is made from them.
+        string[] sources = [words, Path.Combine(folder, "tools", "people")];
+        Parallel.ForEach(Directory.EnumerateFiles(folder, "*.svg", SearchOption.AllDirectories).Where(file => !sources.Contains(Path.GetDirectoryName(file))), file =>
         {
             var name = Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/');
             if (Picture.Read(name, file, faults) is { } picture)

@@ -37,9 +37,6 @@ public sealed class ViewPlayerGuide : IL_UIBase
 
     public static bool IsOpen { get; private set; }
 
-    /// <summary>What the pointer shows.</summary>
-    public SceneObject? Target => way?.Target?.SceneObject;
-
     /// <summary>Nothing else may speak to the player at the same time.</summary>
     static bool IsQuiet => !FightNotify.isInGame && !ViewLvUpgrade.IsDue && ScreenManager.Instance.FindMenu<ViewLvUpgrade>() == null;
 
