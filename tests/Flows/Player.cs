@@ -132,6 +132,16 @@ public sealed class Player(GameWindow game) : IDisposable
         await ClickThrough(CanClick(OnlyPass) ? OnlyPass : Hint);
     }
 
+    /// <summary>Waits for a turn on which there is something to play, and lifts what is proposed.</summary>
+    public async Task ChoosePlay()
+    {
+        while (!Sees("UIFight(Clone)/Control") || !Find<Button>("UIFight(Clone)/Control/BaseRight/Da").Interactable)
+        {
+            await TakeHint();
+            await Wait(.5f);
+        }
+    }
+
     public void Dispose() => Server.Stop().Wait();
 
     public Pixels TakePicture()

@@ -3,6 +3,7 @@ using Quorvel.Core.Bases;
 namespace Game.Fight;
 
 /// <summary>Puts numbers to hands and plays.</summary>
+/// <remarks>The regulars don't ask it: they think in Practice/ComputerPlayers/ComputerPlayer, which looks at the whole table.</remarks>
 public sealed class Ai : Singleton<Ai>
 {
     const double WorstScore = 100_000_000;

@@ -1,5 +1,3 @@
-using Ginkgo;
-
 namespace Flows;
 
 /// <summary>A running game on the player's turn, with a play chosen.</summary>
@@ -15,11 +13,7 @@ public sealed class Table : Flow
             await Pass();
         await player.Click($"{Control}/BaseRight/Da");
         await player.Until(() => player.Sees("UIExplain(Clone)"), "the table says why nothing is played");
-        while (!player.Sees(Control) || !player.Find<Button>($"{Control}/BaseRight/Da").Interactable)
-        {
-            await player.TakeHint();
-            await player.Wait(.5f);
-        }
+        await player.ChoosePlay();
         await player.Wait(5);
 
         async Task Pass()
