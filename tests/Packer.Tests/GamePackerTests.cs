@@ -50,6 +50,20 @@ public class GamePackerTests
         Assert.DoesNotContain("\"manifest\"", workshop.ReadText("Version2.json"));
     }
 
+    [Fact]
+    public void Things_are_there_a_second_time_larger_on_a_page_that_small_ones_dont_load()
+    {
+        using var workshop = new Workshop();
+        workshop.Put("art/items/cup.svg", Workshop.Picture);
+        workshop.Put("art/names.tsv", "name\tsprite\nframe_1\tplate\nmug\titems/cup\n");
+        Assert.Empty(workshop.Pack());
+        var pictures = workshop.Open("globle_ui.swf").Single();
+        var (small, large) = (pictures.Load<Sprite>("mug")!, pictures.Load<Sprite>("large/mug-large")!);
+        Assert.Equal(small.Size * 2, large.Size);
+        Assert.InRange(large.Area.Width, small.Area.Width * 1.5f, small.Area.Width * 2);
+        Assert.NotSame(small.Texture, large.Texture);
+    }
+
     public static TheoryData<string, string, string> Faults => new()
     {
         { "art/bad.svg", "<svg></svg>", "art/bad.svg:2: the first comment has to begin with the size" },

@@ -24,7 +24,7 @@ public sealed class Painter(HouseFonts fonts, FaultList faults)
         using var canvas = new SKCanvas(pixels);
         canvas.Clear(SKColors.Transparent);
         canvas.Translate(rim, rim);
-        canvas.Scale(Scale);
+        canvas.Scale(Scale * picture.Zoom);
         if (!Draw(picture, canvas))
             return null;
 

@@ -11,10 +11,13 @@ namespace Packer;
 /// <param name="Margin">The room round the body that shadows need.</param>
 public sealed partial record Picture(string Name, string File, byte[] Svg, Vector2 Canvas, Borders Slice, Borders Margin)
 {
+    /// <summary>How many times as large it is drawn as the file says.</summary>
+    public float Zoom { get; init; } = 1;
+
     /// <summary>The natural size of the body.</summary>
     public Vector2 Size => Canvas - new Vector2(Margin.Width, Margin.Height);
 
-    public string Folder { get; } = Name.LastIndexOf('/') is var slash and >= 0 ? Name[..slash] : "";
+    public string Folder { get; init; } = Name.LastIndexOf('/') is var slash and >= 0 ? Name[..slash] : "";
 
     public static Picture? Read(string name, string file, FaultList faults) => Read(name, file, System.IO.File.ReadAllBytes(file), faults);
 

@@ -26,6 +26,8 @@ public sealed class PictureTable
         pictures = found.Concat(WordPictures.Read(words, faults)).ToDictionary(picture => picture.Name);
         foreach (var picture in SimplifiedPictures.Read(Path.Combine(words, "simplified.tsv"), pictures, faults).ToArray())
             pictures.Add(picture.Name, picture);
+        foreach (var picture in LargePictures.Of(pictures.Values).ToArray())
+            pictures.Add(picture.Name, picture);
         names = new(pictures.Keys);
         ReadSecondNames(Path.Combine(folder, SecondNameFile), faults);
     }
@@ -52,6 +54,8 @@ public sealed class PictureTable
                 faults.Add(file, index + 1, $"there is no picture \"{picture}\"");
             else if (names.Find(name) != null || !secondNames.TryAdd(name, pictures[path]))
                 faults.Add(file, index + 1, $"\"{name}\" is already a name of a picture");
+            else if (pictures.TryGetValue(LargePictures.NameOf(path), out var large))
+                secondNames.Add(LargePictures.NameOf(name), large);
             else if (pictures.TryGetValue(SimplifiedPictures.Start + path[(path.LastIndexOf('/') + 1)..], out var simplified))
                 secondNames.Add(SimplifiedPictures.Start + name, simplified);
         }

@@ -11,9 +11,11 @@ public sealed class ViewStoreItemData : PopWindowBase
             return;
         window.SetText("Panel/ItemInfo/Head/Name", name);
         window.SetText("Panel/ItemInfo/Explain", explain);
-        SetImage(window.SceneObject, "Panel/Content/Icon", icon);
-        SetImage(window.SceneObject, "Panel/Content/Qulity", $"quality-frame-{quality}");
-        SetImage(window.SceneObject, "Panel/Content", $"quality-bg-{quality}");
+        foreach (var (path, picture) in new[] { ("", $"quality-bg-{quality}"), ("/Icon", icon), ("/Qulity", $"quality-frame-{quality}") })
+        {
+            var image = window.SceneObject.Find<Image>($"Panel/Content{path}")!;
+            image.Sprite = AssetManage.Instance.GetSprite(picture, image.RectTransform.Size.X) ?? image.Sprite;
+        }
         ItemKit.SetQualityTag(window.SceneObject.Find("Panel/ItemInfo/Head/Quality")!, quality);
         showPrice(window.SceneObject.Find<Price>("Panel/Buy/Price/Info"), window.SceneObject.Find<Text>("Panel/Buy/Money"));
         window.RegistButtonAction("Panel/Buy", () =>

@@ -75,6 +75,14 @@ public sealed class AssetManage
 
     public Sprite? GetSprite(string name) => InScript(GetAsset<Sprite>(name));
 
+    /// <summary>A picture for whoever shows it that wide: some are drawn a second time, larger.</summary>
+    public Sprite? GetSprite(string name, float width)
+    {
+        const float Soft = 1.5f;
+        var picture = GetSprite(name);
+        return width > Soft * picture?.Size.X && GetAsset<Sprite>($"large/{name}-large") is { } large ? large : picture;
+    }
+
     /// <summary>Where words are painted in a picture, there is a second one for whoever reads Simplified.</summary>
     public static Sprite? InScript(Sprite? picture) =>
         picture != null && Data.TextLanguage.Current == Data.TextLanguage.Simplified && ArchiveTable.Find<Sprite>($"words/Font_J_{picture.Name}") is { } other ? other : picture;
