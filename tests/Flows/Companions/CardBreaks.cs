@@ -8,8 +8,8 @@ namespace Flows;
 public sealed class CardBreaks : Flow
 {
     const string Page = "UIRolePanel(Clone)/Panel", Star = $"{Page}/Left/RoleInfoPanel/Apply", Praise = "UIRoleUpLv(Clone)/Praise/Close";
-    const string Feed = $"{Page}/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/Item(Clone)/Loaded/UpLvBtn", Food = "UIRoleSkillExp(Clone)/Panel";
-    const int RiseRequest = 1102, FeedRequest = 2004, PipaPlayer = 12, Fragment = 11012, Cake = 10203;
+    const string Feed = $"{Page}/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/Item(Clone)/Loaded/UpLvBtn", Food = "UIRoleSkillExp(Clone)/Panel", Choice = "UIRoleSkillChoose(Clone)/Panel";
+    const int RiseRequest = 1102, FeedRequest = 2004, MountRequest = 2002, Functions = 2, PipaPlayer = 12, Fragment = 11012, Cake = 10203;
 
     Player player = null!;
 
@@ -28,6 +28,7 @@ public sealed class CardBreaks : Flow
         await player.Click("UITrophySystem(Clone)/Panel/RoleScrollView/Viewport/Content/cell_1");
         await RaiseStars();
         await FeedCard();
+        await MountCard();
         await player.Wait(1);
     }
 
@@ -76,6 +77,15 @@ public sealed class CardBreaks : Flow
         await player.Until(() => player.CanClick(Feed), "a refusal gives the card back");
         await player.Wait(1);
         Expect((Card.Lv, Card.Exp) == (level, 1600), "nothing comes for nothing");
+    }
+
+    async Task MountCard()
+    {
+        var worn = RoleManager.GetAllRoleSkillCardId().Count;
+        ScreenManager.Instance.CreateMenu<ViewRoleSkillChoose>(UIPath.UI_RoleSkillChoose)!.Set(Functions, PipaPlayer);
+        await player.Click($"{Choice}/ScrollView/Viewport/Content/cell_1/Item");
+        await player.Lose(MountRequest, $"{Choice}/Apply");
+        await player.Until(() => !player.Sees(Choice) && RoleManager.GetAllRoleSkillCardId().Count == worn + 1, "the companion carries the card, and nothing more is to be chosen");
     }
 
     async Task Choose()

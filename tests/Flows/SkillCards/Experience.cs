@@ -2,19 +2,22 @@ using Game;
 
 namespace Flows;
 
-/// <summary>The player reads until the next level, is congratulated, and looks at what else there is to read.</summary>
+/// <summary>The player reads on the own card until the next level, is congratulated when the card closes, and looks at what else there is to read.</summary>
 public sealed class Experience : Flow
 {
-    const string Window = "UIExpPropSystem(Clone)/Panel", Books = $"{Window}/ExpItemRoot/Viewport/Content";
+    const string Card = "UIPersionSystem(Clone)/Panel", Window = "UIExpPropSystem(Clone)/Panel", Books = $"{Window}/ExpItemRoot/Viewport/Content";
 
     public override async Task Play(Player player)
     {
         await player.EnterLobby("銀杏茶客");
-        ScreenManager.Instance.CreateMenu(UIPath.UI_PropSystem);
+        PlayerKit.ShowPersionMessage(LocalPlayerData.id);
+        await player.Click($"{Card}/Page/Detail/MyMsg/Exp/Add");
         await Choose(player, 10101, "3/");
         await player.Click($"{Window}/Ensure");
-        await player.Until(() => player.Sees("UIUpGrade(Clone)"), "the player has learned, and somebody congratulates them");
-        Expect(LocalPlayerData.player!.Lv > 1 && !player.Sees(Window), "what was read is used up");
+        await player.Until(() => LocalPlayerData.player!.Lv > 1 && !player.Sees(Window), "the player has learned, and what was read is used up");
+        await player.Wait(1);
+        await player.Click($"{Card}/Close");
+        await player.Until(() => player.Sees("UIUpGrade(Clone)"), "somebody congratulates them");
         await player.Click("UIUpGrade(Clone)/Panel/Ensure");
 
         ScreenManager.Instance.CreateMenu(UIPath.UI_PropSystem);
