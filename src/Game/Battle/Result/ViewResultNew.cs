@@ -320,7 +320,10 @@ public sealed class ViewResultNew : PopWindowBase
             GotoMatching();
     }
 
-    /// <summary>Some modes go on in the same room. Who was put out of it, or plays another mode, has to find a new one.</summary>
+    /// <summary>
+    /// Some modes go on in the same room. Who was put out of it, or plays another mode, has to find a new one; whoever has got
+    /// a partner meanwhile does so with them, from the lobby.
+    /// </summary>
     void GotoMatching()
     {
         FightNotify.isInGame = false;
@@ -331,10 +334,10 @@ public sealed class ViewResultNew : PopWindowBase
             // What was opened during the game would lie over the next one.
             ScreenManager.Instance.CloseAll();
         }
+        else if (PlayerManager.HasPartner || outcome.PlayType is PlayType.Card or PlayType.DiFen)
+            OnClickOutRoom();
         else if (!isCupGame)
             MatchAgain();
-        else if (outcome.PlayType != PlayType.Cup)
-            OnClickOutRoom();
         else if (ScreenManager.Instance.CreateMenu<ViewWorldGame>(UIPath.UI_CupGame) is { } cup)
             cup.isnext = true;
     }
