@@ -106,6 +106,14 @@ public sealed class TeamTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Who_has_a_partner_has_no_time_for_others()
+    {
+        await server.Hall.Ask(() => server.Hall.Teams.Form(guestId, "R1"));
+        Assert.Equal(604, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
+        Assert.Equal(403, await guest.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = leaderId }));
+    }
+
+    [Fact]
     public async Task Who_refuses_all_invitations_finds_the_switch_as_it_was_left()
     {
         await Ask(guest, new PlayerMessage.inviteForbidReq_1597 { InviteForbid = true });

@@ -62,8 +62,10 @@ sealed class TeamInvitations : IFeature
     {
         if (guest == own.Id)
             return Texts.Yourself;
-        if (!IsFree(own.Id) || !IsFree(guest))
+        if (!IsFree(own.Id))
             return Texts.AlreadySeated;
+        if (!IsFree(guest))
+            return Texts.InvitesNobody;
         if (invitations.TryGetValue((own.Id, guest), out var last) && hall.Clock.GetUtcNow() - last.Time < pause)
             return Texts.AskedAlready;
         if (hall.Regulars.Find(guest) is { } regular)

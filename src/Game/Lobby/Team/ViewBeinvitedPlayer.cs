@@ -38,6 +38,12 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
         RegistButtonAction("Panel/LimitBtn", () => SetActive(SceneObject, "Panel/LimitBtn/Select", isLimit = !isLimit));
         // The question belongs to the line that has brought it.
         Receive<EngineMessage.LoginResp_103>(_ => Close());
+        // Two may have asked each other, or somebody else has said yes.
+        Receive<PlayerMessage.ReplyInviteMatchingResp_1015>(reply =>
+        {
+            if (reply.ReplyResult == Yes)
+                Close();
+        });
     }
 
     void Ask(PlayerMessage.BeInvitedMatchingResp_1014 invitation)
