@@ -214,7 +214,9 @@ public sealed class CardRoom(TableSettings settings, RegularsBook regulars, ITab
         foreach (var person in people)
         {
             wishes.Remove(person);
-            host.Send(person, new GameEngineMessage.PlayerExitGameResp_100003());
+            // Whoever still sits over the result of the last game stays there.
+            if (TableOf(person) is null)
+                host.Send(person, new GameEngineMessage.PlayerExitGameResp_100003());
         }
         TeamFailed?.Invoke(people);
     }

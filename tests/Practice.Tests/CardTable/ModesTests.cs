@@ -218,8 +218,19 @@ public class ModesTests
 
         Enter("G1");
         Enter("G2");
+        leader.StaysOn = guest.StaysOn = false;
         evening.RunUntil(() => leader.Settlements.Count == 1);
         Assert.Equal(leader.Settlements, guest.Settlements);
+
+        // Who wants to go on while the other one still reads the result waits in vain, and disturbs nobody.
+        leader.Leave();
+        leader.Heard.Clear();
+        guest.Heard.Clear();
+        Enter("G1");
+        evening.Wait(TimeSpan.FromSeconds(11));
+        Assert.Equal((1, 0), (WaysOut(leader), WaysOut(guest)));
+
+        static int WaysOut(Visitor visitor) => visitor.Heard.Count(message => message is GameEngineMessage.PlayerExitGameResp_100003);
 
         void Enter(string id)
         {

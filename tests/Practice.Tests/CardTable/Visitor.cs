@@ -69,6 +69,9 @@ sealed class Visitor(string id, Evening evening)
                 if (Game.State == 1 && Plays)
                     Ready();
                 break;
+            case GameEngineMessage.PlayerExitGameResp_100003:
+                Heard.Add(message);
+                break;
             case GameEngineMessage.EngineRoomOperateResp_100004 { Command: 2 } reply:
                 HearOwnPlay(PlayerOperateCommandMessage.PlayerDapaiResp_2.Parser.ParseFrom(reply.MsgDataPlayerOperateCommand));
                 break;
