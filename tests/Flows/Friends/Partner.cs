@@ -11,6 +11,10 @@ public sealed class Partner : SocialFlow
         await player.Click($"{Lobby}/Team/Btn/InviteBtn");
         await player.Until(() => player.Sees(First), "there are some who could come");
         await player.Click($"{Window}/Lables/1");
+        await player.Click($"{Window}/Name");
+        await player.Type("美");
+        await player.Wait(6);
+        Expect(player.Sees(First), "the friends stay while the player writes a name, also when the list comes anew");
         await player.Click($"{First}/InviteBtn");
         await player.Until(() => player.Sees($"{First}/InviteBtn2"), "the friend has been asked");
     }

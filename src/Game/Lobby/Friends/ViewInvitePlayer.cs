@@ -141,7 +141,8 @@ public sealed class ViewInvitePlayer : PopWindowBase
         lists[lable] = [.. players.Take(Most)];
         // Whoever leaves the house takes no invitation along, and can be asked again.
         invited.ExceptWith(lists[lable]!.Where(player => !player.isOnline).Select(player => player.playerID));
-        if (lable == CurLable)
+        // While the player writes whom they look for, they still see the others.
+        if (lable == CurLable && m_SearchInputField.Content == "")
             InitFriends(isFirst);
     }
 
