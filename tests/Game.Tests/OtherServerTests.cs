@@ -279,6 +279,8 @@ public sealed class OtherServerTests
         // Whoever has a game goes on with that one.
         var asked = await HeadlessGame.Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, PlayType = (int)PlayType.Gold }));
         Assert.Equal((int)PlayType.Gold, PlayerMessage.StartMatchingReq_1002.Parser.ParseFrom(Assert.Single(asked).Payload.Span).PlayType);
+        // With a search the lobby goes on.
+        Assert.Empty(await HeadlessGame.Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, State = Whereabouts.Searching, PlayType = (int)PlayType.Gold })));
     });
 
     [Fact]

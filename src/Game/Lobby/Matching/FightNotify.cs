@@ -55,8 +55,14 @@ public sealed class FightNotify : IL_MonoBase
         }
     }
 
-    /// <summary>Takes a player who has a game already, or is in the queue for one, there: the window that hears of it may be about another mode.</summary>
+    /// <summary>Takes a player who has a game already there: the window that hears of it may be about another mode. A search goes on by itself, from here.</summary>
     internal static void GoOn(PlayerMessage.CheckIntoGameResp_1016 answer)
+    {
+        if (answer.State != Whereabouts.Searching)
+            GoThere(answer);
+    }
+
+    static void GoThere(PlayerMessage.CheckIntoGameResp_1016 answer)
     {
         if (answer.PlayType != 0)
             FastGame.playType = (PlayType)answer.PlayType;
@@ -126,7 +132,7 @@ public sealed class FightNotify : IL_MonoBase
                 break;
             case Whereabouts.Searching:
                 (MaxCount, PlayerCount, _playerInfo, matchStatus) = (SeatsOf((PlayType)answer.PlayType), 1, [], MatchStatus.Matching);
-                GoOn(answer);
+                GoThere(answer);
                 break;
             case var _ when matchStatus == MatchStatus.Matching:
                 // The search has ended while the line was lost.
