@@ -27,9 +27,6 @@ public sealed class IL_UIExplain : IL_UIBase
 
     public override bool NeedEffectBG => false;
 
-    /// <summary>Whether these words are on the screen.</summary>
-    public static bool Says(string words) => column.Exists(message => message.IsAlive() && message.content == words);
-
     protected override void Started()
     {
         SetText("BG/Text", content);

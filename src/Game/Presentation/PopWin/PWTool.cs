@@ -12,13 +12,14 @@ public static class PWTool
     static SceneObject? uiExp;
 
     /// <summary>Shows a short message. Unless it <paramref name="canRepeat"/>, it is dropped while another one is there.</summary>
-    public static void ShowMinTips(string _content, bool canRepeat)
+    public static IL_UIExplain? ShowMinTips(string _content, bool canRepeat)
     {
         if (uiExp.IsAlive() && !canRepeat)
-            return;
+            return null;
         uiExp = AssetManage.Instance.LoadSceneObject("UIExplain");
-        if (IL_MonoBase.GetILComponent<IL_UIExplain>(uiExp) is { } toast)
-            toast.content = _content;
+        var toast = IL_MonoBase.GetILComponent<IL_UIExplain>(uiExp);
+        toast?.content = _content;
+        return toast;
     }
 
     public static UIPopWindow_Yes_Close ShowTips(string _content)

@@ -12,6 +12,7 @@ public sealed class MsgManager : ManagerBase
     static readonly TimeSpan strokeOfMidnight = TimeSpan.FromSeconds(3);
 
     UITip? expiredTip, logoutTrans;
+    IL_UIExplain? refusal;
 
     /// <summary>Gives the id of each refusal that has a text.</summary>
     public static event Action<int>? OnErrorEvent;
@@ -41,9 +42,9 @@ public sealed class MsgManager : ManagerBase
             case 1 or 5 or 101:
             case NotReached when ServerTimeManager.GetServerTime().TimeOfDay < strokeOfMidnight:
                 break;
-            // What one press has asked for twice is refused twice.
-            case var _ when text.reason != "" && !IL_UIExplain.Says(text.reason):
-                PWTool.ShowMinTips(text.reason, canRepeat: true);
+            // Other messages may stand there, also of something that went well. Only the same refusal isn't said twice: one press may have asked for two things.
+            case var _ when text.reason != "" && !(refusal.IsAlive() && refusal.content == text.reason):
+                refusal = PWTool.ShowMinTips(text.reason, canRepeat: true);
                 break;
         }
     }
