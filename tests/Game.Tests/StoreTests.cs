@@ -111,4 +111,21 @@ public sealed class StoreTests
 
         static ChatMessage.MsgChatContent Line(int channel, string words) => new() { ChannelType = channel, FromPlayerId = "N1", Content = words };
     });
+
+    /// <summary>The client only guesses the server's time: what has just been written may lie ahead of it.</summary>
+    [Fact]
+    public void What_was_read_stays_so_after_the_next_login() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        HeadlessGame.StopTime();
+        LocalPlayerData.player = new();
+        await hear(new ChatMessage.GetHistoryChatContentsResp_4102());
+        var line = new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Private, FromPlayerId = "N1", Content = "一", FromTime = ServerTimeManager.GetServerUnixTime() + 40 };
+        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
+        Assert.True(UnreadTalks.Has("N1"));
+        UnreadTalks.Read("N1");
+        LocalPlayerData.Reset();
+        LocalPlayerData.player = new();
+        await hear(new ChatMessage.GetHistoryChatContentsResp_4102 { MsgChatContent = { line } });
+        Assert.False(UnreadTalks.Has("N1"));
+    });
 }

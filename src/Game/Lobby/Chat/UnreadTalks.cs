@@ -11,17 +11,18 @@ public static class UnreadTalks
     /// <summary>Stands for all with whom no talk has been opened since.</summary>
     const string Everybody = "";
 
-    static readonly HashSet<string> waiting = [];
+    /// <summary>When each of those who haven't been read has written last.</summary>
+    static readonly Dictionary<string, long> waiting = [];
     static Dictionary<string, long>? readUpTo;
 
-    public static bool HaveAny => waiting.Any(IsListened);
+    public static bool HaveAny => waiting.Keys.Any(IsListened);
 
     /// <summary>Whether a friend has written.</summary>
-    public static bool HaveFriends => waiting.Any(id => FriendManager.GetFriendType(id) == FriendManager.Followed);
+    public static bool HaveFriends => waiting.Keys.Any(id => FriendManager.GetFriendType(id) == FriendManager.Followed);
 
     static string Key => $"ReadTalks_{LocalPlayerData.id}";
 
-    public static bool Has(string playerId) => waiting.Contains(playerId);
+    public static bool Has(string playerId) => waiting.ContainsKey(playerId);
 
     /// <summary>From the first history on this device knows what is news, even if nobody has written yet.</summary>
     [MemberNotNull(nameof(readUpTo))]
@@ -34,15 +35,16 @@ public static class UnreadTalks
             return;
         Begin();
         if (line.FromTime > readUpTo.GetValueOrDefault(line.FromPlayerId, readUpTo[Everybody]))
-            waiting.Add(line.FromPlayerId);
+            waiting[line.FromPlayerId] = Math.Max(line.FromTime, waiting.GetValueOrDefault(line.FromPlayerId));
     }
 
     /// <summary>The player sees the talk with somebody.</summary>
     public static void Read(string playerId)
     {
-        if (!waiting.Remove(playerId))
+        if (!waiting.Remove(playerId, out var last))
             return;
-        readUpTo![playerId] = ServerTimeManager.GetServerUnixTime();
+        // The server's time is only guessed here: a line that has just come may be some ms ahead of it.
+        readUpTo![playerId] = Math.Max(last, ServerTimeManager.GetServerUnixTime());
         Save();
         Mark.LookAgain();
     }
