@@ -16,9 +16,8 @@ public sealed class Phrases : SocialFlow
         await player.Until(() => RoleManager.GetRole(2)!.UnlockHotLanguage.Contains(117), "the phrase is the player's");
         await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
         await player.Click($"{Rows}/117");
-        await player.Wait(2);
-        await player.Click("UIFastSayEditor(Clone)/Close");
         await player.Until(() => LocalPlayerData.player!.UseHotLanguage.Contains(117), "the server has taken the choice");
+        await player.Click("UIFastSayEditor(Clone)/Close");
         Config.Language = "P_";
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
         await player.Until(() => player.Sees($"{Rows}/116"), "the phrases of the other language are there");

@@ -26,9 +26,15 @@ public sealed class ViewEmojiEditor : PopWindowBase
 
     protected override void Destroyed()
     {
+        Save();
+        base.Destroyed();
+    }
+
+    /// <summary>With each choice: the program may end before the window does.</summary>
+    void Save()
+    {
         if (selectEmoji != null)
             NetControl.Request(new PlayerMessage.UseEmojiReq_1107 { EmojiId = { selectEmoji } });
-        base.Destroyed();
     }
 
     /// <summary>Buys an emoji, if the player can pay for it.</summary>
@@ -95,6 +101,7 @@ public sealed class ViewEmojiEditor : PopWindowBase
             }
             selectEmoji.Add(id);
         }
+        Save();
         ShowChoice(cell, id);
         ShowChosen();
     }

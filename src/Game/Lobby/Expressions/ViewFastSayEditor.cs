@@ -44,9 +44,15 @@ public sealed class ViewFastSayEditor : IL_UIWindow
 
     protected override void Destroyed()
     {
+        Save();
+        base.Destroyed();
+    }
+
+    /// <summary>With each choice: the program may end before the window does.</summary>
+    void Save()
+    {
         if (selectFastSay != null)
             NetControl.Request(new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { selectFastSay.Concat(unheard).Take(Most) } });
-        base.Destroyed();
     }
 
     static List<int> Unlocked() => [.. new[] { 1, 2 }.SelectMany(figure => RoleManager.GetRole(figure)?.UnlockHotLanguage ?? [])];
@@ -112,6 +118,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
             }
             selectFastSay.Add(phrase.id);
         }
+        Save();
         ShowChoice(row, phrase);
         ShowChosen();
     }
