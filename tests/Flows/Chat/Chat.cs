@@ -7,6 +7,7 @@ namespace Flows;
 /// <summary>Says something to everybody in the lobby, and looks who has said something.</summary>
 public sealed class Chat : SocialFlow
 {
+    const string Refused = "再來一局？";
     const string Window = "ViewChat/UIChatSystem(Clone)/Panel", World = $"{Window}/Page/World", Lines = $"{World}/Window/Scroll View/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
 
     public override async Task Play(Player player)
@@ -26,7 +27,9 @@ public sealed class Chat : SocialFlow
         await player.Until(() => !player.Sees($"{Window}/ExpresionPanel"), "the back key puts them away");
         await player.Click($"{World}/ExpresionBtn");
         await player.Click($"{Window}/ExpresionPanel/RoleEmoji/3/Icon");
-        await player.Wait(3);
+        await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => ChatRow.IsOwn(line) && ChatWords.IsEmoji(line.Content)), "the emoji has been heard");
+        Expect(player.Find<InputField>($"{World}/Input").Content == Refused, "what the player was writing is still there");
+        await player.Wait(2);
         var last = ChatManager.GetChatWithType(TalkChannel.World).Last(line => line.FromPlayerId != LocalPlayerData.id && line.GoodsType == 0);
         await OpenMenu();
         await player.Press(new(Key.Escape));
@@ -45,7 +48,7 @@ public sealed class Chat : SocialFlow
     /// <summary>What is refused can be said again, though somebody else was heard in the meantime.</summary>
     static async Task SayWhileOthersTalk(Player player)
     {
-        const string Refused = "再來一局？", Heard = "誰來添茶？";
+        const string Heard = "誰來添茶？";
         var hall = player.Server.Hall;
         var self = await hall.Ask(() => hall.LoggedInSessions.Single().Player!);
         hall.Post(() => hall.Hold(4101));

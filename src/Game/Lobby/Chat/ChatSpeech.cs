@@ -16,6 +16,15 @@ public static class ChatSpeech
         field.Focus();
     });
 
+    /// <summary>Sends an emoji through a field; what the player is writing there stays.</summary>
+    public static void SendEmoji(InputField field, string emoji, Action send)
+    {
+        var words = field.Content;
+        field.Content = emoji;
+        send();
+        field.Content = words;
+    }
+
     /// <summary>Sends what stands in a field, which is empty from then on.</summary>
     /// <param name="channel">For the card table, what the room's channel says.</param>
     /// <param name="toPlayerId">To whom, in a private talk.</param>

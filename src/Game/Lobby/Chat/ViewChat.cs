@@ -90,11 +90,7 @@ public sealed class ViewChat : PopWindowBase
             if (mSelectPage == Private)
                 GetSimpleChatDataReq_4122();
         });
-        EmojiPanel.Fill(mExpresionPanel, emoji =>
-        {
-            Page.Find<InputField>("Input")!.Content = emoji;
-            Send();
-        });
+        EmojiPanel.Fill(mExpresionPanel, emoji => ChatSpeech.SendEmoji(Page.Find<InputField>("Input")!, emoji, Send));
         RegistButtons();
         ChatManager.Listen(this, OnChatEvent);
         if (mTargetPage != "")

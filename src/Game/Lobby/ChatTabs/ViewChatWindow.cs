@@ -86,8 +86,7 @@ public sealed class ViewChatWindow : PopWindowBase
         EmojiPanel.Fill(SceneObject.Find("Menus/Emoji")!, emoji =>
         {
             m_ChatMenu.CloseMenu();
-            InputContext = emoji;
-            OnClickSendChatMsgButton();
+            ChatSpeech.SendEmoji(m_InputField, emoji, OnClickSendChatMsgButton);
         });
         AddTabs();
     }

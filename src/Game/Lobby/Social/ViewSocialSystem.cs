@@ -40,11 +40,7 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
         ChatSpeech.SendOnEnter(m_InputField, OnSendButtonClick);
         var panel = SceneObject.Find("ExpresionPanel")!;
         RegistSwitchAction("ChatWindow/EmoBtn", () => panel.IsActive = !panel.IsActive);
-        EmojiPanel.Fill(panel, emoji =>
-        {
-            InputContext = emoji;
-            OnSendButtonClick();
-        });
+        EmojiPanel.Fill(panel, emoji => ChatSpeech.SendEmoji(m_InputField, emoji, OnSendButtonClick));
         foreach (var (button, screen) in new[]
         {
             ("Cards/Friends", UIPath.UI_FriendSystem), ("Cards/Invite", UIPath.UI_InviteNewPlayer), ("Cards/Emoji", UIPath.UI_EmojiEditor),
@@ -61,10 +57,12 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
 
     void OnSendButtonClick()
     {
-        if (VerifyChatMessage(InputContext, out var error))
-            PWTool.ShowMinTips(error, canRepeat: true);
-        else
-            Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = TalkChannel.World, Content = InputContext }, SceneObject.Find<Button>("ChatWindow/SendButton"));
+        if (!VerifyChatMessage(InputContext, out var error))
+        {
+            ChatSpeech.Send(m_InputField, TalkChannel.World, "", SceneObject.Find<Button>("ChatWindow/SendButton"));
+            return;
+        }
+        PWTool.ShowMinTips(error, canRepeat: true);
         InputContext = "";
     }
 
