@@ -1,5 +1,7 @@
+using System.Numerics;
 using Game;
 using Game.Data;
+using Ginkgo;
 
 namespace Flows;
 
@@ -37,9 +39,31 @@ public sealed class Private : SocialFlow
         }));
         await player.Until(() => player.Read(state).EndsWith(Tool.GetFont("離線")), "the friend is said to have gone");
         await player.Until(() => player.Read(state).EndsWith(Tool.GetFont("在線")), "the open talk looks again by itself");
+        await KeepPlace(player, friend.PlayerId);
         await player.Click($"{Page}/ExpresionBtn");
         await player.Wait(1);
 
         ChatMessage.MsgChatContent[] Lines() => [.. ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, friend.PlayerId)];
+    }
+
+    /// <summary>Reads what was said first while somebody writes for the first time.</summary>
+    static async Task KeepPlace(Player player, string friend)
+    {
+        var (hall, stranger) = (player.Server.Hall, Regular(player, 20));
+        hall.Post(() =>
+        {
+            var self = hall.People.Describe(hall.LoggedInSessions.Single().Player!);
+            for (var line = 0; line < 12; line++)
+                hall.Talk.Whisper(hall.People.Find(friend)!, self, $"第{line}盅茶。");
+        });
+        await player.Until(() => ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, friend).Count >= 16, "the talk is long");
+        await player.Wait(.5f);
+        var lines = player.Find<ScrollRect>($"{Page}/Window/Scroll View");
+        lines.NormalizedPosition = Vector2.UnitY;
+        hall.Post(() => hall.Talk.Whisper(hall.People.Describe(stranger), hall.People.Describe(hall.LoggedInSessions.Single().Player!), "你好，初次見面。"));
+        await player.Until(() => player.Sees($"{Page}/Window/Players/Viewport/Content/{stranger.Id}/Unread"), "somebody new has written");
+        await player.Wait(.5f);
+        Expect(lines.NormalizedPosition.Y > .9f, "the talk stays where it is");
+        Expect(player.Sees($"{Page}/Window/Players/Viewport/Content/{friend}/Chosen"), "and it is still the chosen one");
     }
 }

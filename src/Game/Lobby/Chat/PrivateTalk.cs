@@ -16,7 +16,6 @@ public sealed class PrivateTalk
     readonly SceneObject page;
     readonly ScrollRect people, lines;
     readonly HashSet<string> asked = [];
-    SceneObject? mPrivateObject;
 
     /// <param name="isNarrow">Shows only the heads of the people.</param>
     public PrivateTalk(SceneObject page, bool isNarrow)
@@ -55,16 +54,30 @@ public sealed class PrivateTalk
     /// <summary>Shows the people, those in the house first, and the talk with the one who was chosen last.</summary>
     public void Fill()
     {
-        (ChosenId, mPrivateObject) = ("", null);
+        ChosenId = "";
         page.SetPlainText("Window/PlayerName", "");
-        IL_MonoBase.DestroyChild(people.Content!.SceneObject, 1);
         IL_MonoBase.DestroyChild(lines.Content!.SceneObject, LinePatterns);
-        var contacts = Contacts.OrderByDescending(contact => contact.IsOnline).ToList();
-        foreach (var contact in contacts)
-            AddRow(contact);
+        var contacts = ShowPeople();
         var wanted = mPrivateInitChat?.PlayerId ?? LocalPlayerData.Get(LastKey) as string;
         if ((contacts.Find(contact => contact.PlayerId == wanted) ?? contacts.FirstOrDefault()) is { } first)
             Show(first);
+    }
+
+    List<ChatMessage.MsgSimpleChatData> ShowPeople()
+    {
+        IL_MonoBase.DestroyChild(people.Content!.SceneObject, 1);
+        var contacts = Contacts.OrderByDescending(contact => contact.IsOnline).ToList();
+        foreach (var contact in contacts)
+            AddRow(contact);
+        return contacts;
+    }
+
+    /// <summary>Somebody is new among the people. The talk that the player reads stays where it is.</summary>
+    void Welcome()
+    {
+        ShowPeople();
+        if (RowOf(ChosenId) == null)
+            Fill();
     }
 
     /// <summary>The server has said who is in the house, and perhaps named people with whom this device hasn't talked yet.</summary>
@@ -73,7 +86,7 @@ public sealed class PrivateTalk
         var contacts = Contacts.ToList();
         if (contacts.Exists(contact => RowOf(contact.PlayerId) == null))
         {
-            Fill();
+            Welcome();
             return;
         }
         foreach (var contact in contacts)
@@ -100,7 +113,7 @@ public sealed class PrivateTalk
             }
             ChatManager.AddPrivateChatFriend(Describe(line));
             if (isShown)
-                Fill();
+                Welcome();
             return;
         }
         if (!ChatRow.IsOwn(line) && line.IsOnline != contact.IsOnline)
@@ -138,6 +151,7 @@ public sealed class PrivateTalk
         foreach (var face in new[] { row, row.Find("Chosen")! })
             face.SetPlainText("Name", contact.PlayerName);
         ShowState(row, contact);
+        row.SetActive("Chosen", contact.PlayerId == ChosenId);
         row.SetActive("Unread", UnreadTalks.Has(contact.PlayerId));
         PlayerKit.SetHead(row.Find("Head")!, contact.PlayerIcon, contact.RoleId, contact.UseHeadBoxId);
         foreach (var button in new[] { "", "Head" })
@@ -158,11 +172,11 @@ public sealed class PrivateTalk
 
     void Show(ChatMessage.MsgSimpleChatData contact)
     {
-        mPrivateObject?.Find("Chosen")?.IsActive = false;
+        RowOf(ChosenId)?.SetActive("Chosen", false);
         mPrivateInitChat = contact;
-        (ChosenId, mPrivateObject) = (contact.PlayerId, RowOf(contact.PlayerId));
-        mPrivateObject?.Find("Chosen")?.IsActive = true;
-        mPrivateObject?.SetActive("Unread", false);
+        ChosenId = contact.PlayerId;
+        RowOf(ChosenId)?.SetActive("Chosen", true);
+        RowOf(ChosenId)?.SetActive("Unread", false);
         UnreadTalks.Read(ChosenId);
         LocalPlayerData.Set(LastKey, ChosenId);
         page.SetPlainText("Window/PlayerName", contact.PlayerName);
