@@ -3,7 +3,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Looks who is in the house, and opens the menu of a friend.</summary>
+/// <summary>Looks who is in the house, opens the menu of a friend, and sees who writes meanwhile.</summary>
 public sealed class Friends : SocialFlow
 {
     const string Window = "ViewFriend/UIFriendSystem(Clone)", Rows = $"{Window}/Page/Friend/Players/Viewport/Content", Menu = $"{Window}/HeadButton/Btn/Private";
@@ -20,6 +20,9 @@ public sealed class Friends : SocialFlow
         await player.Press(new(Key.Escape));
         await player.Until(() => !player.Sees(Menu), "the back key puts it away");
         Expect(player.Sees(Window), "and nothing else");
+        var (hall, other) = (player.Server.Hall, FriendManager.GetFriends().First(other => other.FriendId != friend).FriendId);
+        hall.Post(() => hall.Talk.Whisper(hall.People.Find(other)!, hall.People.Describe(hall.LoggedInSessions.Single().Player!), "過來坐？"));
+        await player.Until(() => player.Sees($"{Rows}/{other}/Unread"), "another friend has written");
         await OpenMenu();
         await player.Wait(1);
 

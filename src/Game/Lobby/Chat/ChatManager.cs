@@ -19,8 +19,8 @@ public sealed class ChatManager : ManagerBase<ChatManager>
     /// <summary>Written by the connection, perhaps on another thread.</summary>
     static volatile bool isNetBroken;
 
-    /// <summary>A friend has written to the player alone, who hasn't read it.</summary>
-    public static bool HasNewChatFs => UnreadTalks.HaveFriends;
+    /// <summary>Somebody has written to the player alone, who hasn't read it.</summary>
+    public static bool HasNewChatFs => UnreadTalks.HaveAny;
 
     /// <summary>The lines of a channel, the newest last: to look at, not to change.</summary>
     public static IReadOnlyList<ChatMessage.MsgChatContent> GetChatWithType(int type) => mChatTable[type];
@@ -87,7 +87,7 @@ public sealed class ChatManager : ManagerBase<ChatManager>
     protected override void Started()
     {
         base.Started();
-        Mark.Means("Talks", () => UnreadTalks.HaveAny);
+        Mark.Means("Talks", () => HasNewChatFs);
         Receive<ChatMessage.SendChatResp_4101>(OnChatResp);
         Receive<ChatMessage.GetHistoryChatContentsResp_4102>(OnGetHistory);
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(ChatPacketRow.OnClaimed);

@@ -42,6 +42,7 @@ public sealed class ViewFriend : PopWindowBase
         });
         SceneObject.Find<Tabs>("Buttons")!.Open(OnClickPage);
         FriendManager.Listen(this, OnFriendEvent);
+        ChatManager.Listen(this, (_, _) => ShowUnread());
         Every(LookAround, Look, first: 0);
     }
 
@@ -55,9 +56,17 @@ public sealed class ViewFriend : PopWindowBase
     void Look()
     {
         FriendManager.Refresh();
+        ShowUnread();
         // The last answer may have been lost.
         if (_selectType == Followers)
             AskForFollowers();
+    }
+
+    /// <summary>Friends write while the list is open, and are read in a talk that lies over it.</summary>
+    void ShowUnread()
+    {
+        foreach (var row in List.Find("Viewport/Content")!.Transform.Children)
+            row.SceneObject.SetActive("Unread", UnreadTalks.Has(row.Name));
     }
 
     void OnClickPage(string page)
