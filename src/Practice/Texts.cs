@@ -59,6 +59,8 @@ static class Texts
     public const int DoesNotFit = 607;
     public const int NoSuchPlayer = 608;
     public const int OwnedByThem = 609;
+    public const int FollowedByNobody = 610;
+    public const int InvitedAlready = 611;
     public const int AssociationNameTaken = 701;
     public const int AssociationFull = 702;
     public const int InAssociation = 703;

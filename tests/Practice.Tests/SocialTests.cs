@@ -189,7 +189,7 @@ public sealed class SocialTests : IAsyncLifetime
             (Talk(new('字', 61)), 207), (Talk("兩行\n字"), 206), (Talk("  "), 206), (Talk("[emoji]12"), 509), (Talk("[emoji]?"), 509),
             (Talk("你好", 5, self.Id), 605), (Talk("你好", 5, "G0"), 608), (Talk("你好", 7), 704),
             (new FriendMessage.AddConcernReq_4202 { FriendId = self.Id }, 605), (new FriendMessage.AddConcernReq_4202 { FriendId = "G0" }, 608),
-            (new FriendMessage.AddConcernReq_4202 { FriendId = shy }, 604),
+            (new FriendMessage.AddConcernReq_4202 { FriendId = shy }, 610),
             (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 12 }, 509), (new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 1 }, 508),
             (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 18 }, 304), (new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = 1, HotLanguageId = 11 }, 508),
             (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = "??????" }, 506), (new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode }, 605),
@@ -219,7 +219,7 @@ public sealed class SocialTests : IAsyncLifetime
     {
         var regular = server.Hall.Regulars.All[0];
         await client.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode });
-        Assert.Equal(507, await client.Refusal(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode }));
+        Assert.Equal(611, await client.Refusal(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode }));
 
         await using var other = await TestClient.Connect(server);
         await other.LogIn("美姐");

@@ -58,7 +58,7 @@ sealed class Invitations : IFeature
         }
         else if (player.State<Guests>().IsGuest)
         {
-            session.Refuse(Texts.CodeUsed);
+            session.Refuse(Texts.InvitedAlready);
         }
         else
         {

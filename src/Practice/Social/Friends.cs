@@ -82,7 +82,7 @@ sealed class Friends : IFeature
         }
         else if (type == Relations.Followed && hall.Regulars.Find(id) == null && !hall.Accounts.Find(id)!.Record.IsConcern)
         {
-            session.Refuse(Texts.InvitesNobody);
+            session.Refuse(Texts.FollowedByNobody);
         }
         else
         {
