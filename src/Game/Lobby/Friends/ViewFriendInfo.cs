@@ -140,7 +140,9 @@ public sealed class ViewFriendInfo : IL_UIBase
         if (change != DataEvent.OnSendWish)
             return;
         PlayerManager.OnGetOhterPlayerInfoReq_1010(playerId);
-        PWTool.ShowMinTips(Tool.GetFont("赠送成功"), canRepeat: true);
+        // A card that lies over the list says it by itself.
+        if (ScreenManager.Instance.FindMenu<ViewPersionSystem>() == null)
+            PWTool.ShowMinTips(Tool.GetFont("赠送成功"), canRepeat: true);
     }
 
     // ---- Who they are
