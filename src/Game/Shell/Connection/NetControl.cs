@@ -140,8 +140,10 @@ public sealed class NetControl : IL_MonoBase
             buffQueue.Enqueue(frame);
             return;
         }
+        // Screens ask for the server's time, too.
+        if (!recieveHeart)
+            GameDefer = (float)(Scene.Current.Time.Now - heartSendTime);
         recieveHeart = true;
-        GameDefer = (float)(Scene.Current.Time.Now - heartSendTime);
         Main.Instance.Broadcast(frame);
     }
 
