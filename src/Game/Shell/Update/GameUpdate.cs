@@ -17,6 +17,10 @@ public sealed class GameUpdate : Component
     const float TipTime = 15;
 
     readonly Dictionary<FileData, int> damaged = [];
+
+    /// <summary>The bytes that the player has agreed to fetch.</summary>
+    long agreed;
+
     float mCurrentProcess = -1;
     volatile float gameSlider;
 
@@ -71,8 +75,6 @@ public sealed class GameUpdate : Component
 
     /// <summary>Takes words of the player's script: the tables that could translate them aren't open yet.</summary>
     void Say(string status) => msgText?.Content = status;
-
-    void SayChecking() => Say(TextLanguage.Choose("正在为您检查资源包更新", "正在為您檢查資源包更新"));
 
     /// <summary>Once for each installation.</summary>
     static void TellFirstOpening()
@@ -173,7 +175,8 @@ public sealed class GameUpdate : Component
     {
         Helper.Info("GetVersionData");
         var index = Config.ForceUseRemoteAsset ? await WebClient.Get<FileDataList>(new($"{Config.AssetUrl}/{VersionManager.VersionFileName}")) : VersionManager.ReadShippedIndex();
-        SayChecking();
+        var status = TextLanguage.Choose("正在为您检查资源包更新", "正在為您檢查資源包更新");
+        Say(status);
         VersionManager.Instance.Init(index);
         var files = VersionManager.Instance.GetOutdatedFileDownloadList();
         if (files.Count == 0)
@@ -183,13 +186,18 @@ public sealed class GameUpdate : Component
         var size = files.Sum(file => file.size);
         var megabytes = size / Megabyte;
         Helper.Info($"Waiting updateFile with size {size}");
-        if (size >= LargeDownload && !new Uri(Config.AssetUrl).IsLoopback && !await AskForDownload(megabytes))
-            await Quit();
+        if (size >= LargeDownload && size > agreed && !new Uri(Config.AssetUrl).IsLoopback)
+        {
+            if (!await AskForDownload(megabytes))
+                await Quit();
+            agreed = size;
+        }
         if (megabytes >= 2)
-            Say(TextLanguage.Choose($"本次下载{megabytes}MB", $"本次下載{megabytes}MB"));
+            status = TextLanguage.Choose($"本次下载{megabytes}MB", $"本次下載{megabytes}MB");
+        Say(status);
         try
         {
-            await VersionManager.Instance.UpdateLocalFiles(files, progress => GameSlider = progress, SayLacking);
+            await VersionManager.Instance.UpdateLocalFiles(files, progress => GameSlider = progress, lacking => Say(lacking == 0 ? status : Lacking(lacking)));
         }
         catch (WrongFileException wrong) when (IsHopeless(wrong.File))
         {
@@ -210,13 +218,10 @@ public sealed class GameUpdate : Component
     }
 
     /// <summary>The download goes on by itself once there is room.</summary>
-    void SayLacking(long bytes)
+    static string Lacking(long bytes)
     {
         var megabytes = (bytes + Megabyte - 1) / Megabyte;
-        if (bytes == 0)
-            SayChecking();
-        else
-            Say(TextLanguage.Choose($"磁盘空间不足，还需要 {megabytes} MB", $"磁碟空間不足，還需要 {megabytes} MB"));
+        return TextLanguage.Choose($"磁盘空间不足，还需要 {megabytes} MB", $"磁碟空間不足，還需要 {megabytes} MB");
     }
 
     /// <summary>A file that comes wrong again and again must be wrong on the server.</summary>
