@@ -122,6 +122,11 @@ public class TextTests : CanvasTest
         Assert.Equal(new TextOutline(Color.Parse("#C8371F"), 600), text.Outline);
         text.TextOutlineHandler.UseOutline = false;
         Assert.Equal((null, new Vector2(600, -600)), (text.Outline, text.TextOutlineHandler.EffectDistance));
+
+        text.FontSpacingHandler.UseTextSpacing = true;
+        text.FontSpacingHandler._textSpacing = 0;
+        text.FontSpacingHandler._textSpacing = 3;
+        Assert.Equal(3, text.LetterSpacing);
     }
 
     [Theory]

@@ -3,6 +3,9 @@ namespace Ginkgo;
 /// <summary>Room between the letters of an <see cref="EffectText"/>.</summary>
 public sealed class FontSpacingHandler(EffectText text) : TextEffect<float>(1)
 {
+    /// <summary>Stays on with a width of 0, too.</summary>
+    bool isOn;
+
     public bool UseTextSpacing
     {
         get => IsUsed;
@@ -17,7 +20,7 @@ public sealed class FontSpacingHandler(EffectText text) : TextEffect<float>(1)
 
     protected override float? Shown
     {
-        get => text.LetterSpacing == 0 ? null : text.LetterSpacing;
-        set => text.LetterSpacing = value ?? 0;
+        get => isOn || text.LetterSpacing != 0 ? text.LetterSpacing : null;
+        set => (isOn, text.LetterSpacing) = (value is not null, value ?? 0);
     }
 }
