@@ -2,10 +2,11 @@ using System.Diagnostics;
 
 namespace FlowsTests;
 
-/// <summary>A program of ours that draws into memory; whatever takes longer than five minutes is killed.</summary>
+/// <summary>A program of ours that draws into memory; whatever takes longer than a quarter of an hour is killed.</summary>
 sealed class GameProcess : IDisposable
 {
-    static readonly TimeSpan Patience = TimeSpan.FromMinutes(5);
+    /// <summary>On a busy machine a flow of half a minute has taken more than five.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromMinutes(15);
 
     readonly Process process;
     readonly CancellationTokenSource end = new(Patience);
@@ -13,8 +14,8 @@ sealed class GameProcess : IDisposable
 
     public GameProcess(string assembly, params string[] arguments)
     {
-        // Small pictures: the processor draws them here.
-        process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, assembly), .. arguments, "--size", "320x180"])
+        // Also where nohup tells all programs to outlive their terminal, these hear of its end. Small pictures: the processor draws them here.
+        process = Process.Start(new ProcessStartInfo("env", ["--default-signal=HUP", "dotnet", Path.Combine(AppContext.BaseDirectory, assembly), .. arguments, "--size", "320x180"])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -304,9 +304,10 @@ public sealed class Player(GameWindow game) : IDisposable
     /// <summary>Whether these words stand there, in the script that the player reads.</summary>
     public bool Says(string path, string words) => OtherScript.ToSimplified(Read(path)) == OtherScript.ToSimplified(words);
 
-    /// <summary>Whether something shows in the window and nothing lies on it.</summary>
+    /// <summary>Whether something shows in the window, nothing lies on it, and it doesn't wait for an answer.</summary>
     public bool CanClick(string path) =>
-        game.Scene.Find(path) is { IsShown: true } found && IsInWindow(PlaceOf(path)) && Input.HitTest(PlaceOf(path))?.Transform.IsBelow(found.Transform) == true;
+        game.Scene.Find(path) is { IsShown: true } found && found.GetComponent<Control>() is not { IsResting: true }
+        && IsInWindow(PlaceOf(path)) && Input.HitTest(PlaceOf(path))?.Transform.IsBelow(found.Transform) == true;
 
     bool IsInWindow(Vector2 place) => Rect.FromCorners(Vector2.Zero, game.Scene.Screen.Size).Contains(place);
 

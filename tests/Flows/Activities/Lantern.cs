@@ -8,7 +8,7 @@ namespace Flows;
 /// <summary>Behind the lantern: takes rewards, loses an answer, buys a pack, and leaves the window open while a week ends.</summary>
 public sealed class Lantern : Flow
 {
-    const string Window = "UIGameActivitys(Clone)", Tabs = $"{Window}/LabelList/Viewport/Content", Dot = "UIMainInterface(Clone)/TopRightPart/RewardActivity/RedPoint";
+    const string Window = "UIGameActivitys(Clone)", Tabs = $"{Window}/LabelList/Viewport/Content";
     const string Tasks = $"{Window}/Pages/Act_SevenDayTask_1/Tasks/Viewport/Content", Tea = $"{Window}/Pages/Act_OpenGiftBag_1";
     const string Sums = $"{Window}/Pages/Act_CumulativeCharge_1/Gifts/Viewport/Content", Reward = "UIAddItem(Clone)";
 
@@ -39,8 +39,8 @@ public sealed class Lantern : Flow
             player.Server.Hall.Deeds.Note(somebody, Deed.Games, 3);
             player.Server.Hall.Deeds.Note(somebody, Deed.Wins);
         });
-        await player.Until(() => player.Sees(Dot), "the lantern knows that something waits");
         await player.Click("UIMainInterface(Clone)/TopRightPart/RewardActivity");
+        await player.Until(() => player.Sees($"{Tabs}/QiRiRenWu_1/RedPoint"), "the tab says that something waits");
         await player.Until(() => player.Sees($"{Tasks}/611/ClickButton/Take"), "the first tab has tasks");
         Expect(player.Read($"{Tasks}/611/Task/Process/Number").Contains("3/3"), "three games count");
         var before = Gold;
