@@ -4,7 +4,7 @@ using SDL;
 
 namespace Ginkgo.Tests;
 
-/// <summary>Draws into a window without a display. SDL opens one at a time.</summary>
+/// <summary>Draws into a window, on Linux without a display. SDL opens one at a time.</summary>
 [Collection("windows")]
 public sealed class DrawingTests : CanvasTest
 {
@@ -14,7 +14,8 @@ public sealed class DrawingTests : CanvasTest
 
     public DrawingTests()
     {
-        SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (OperatingSystem.IsLinux())
+            SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         window = new("test", 320, 180);
         device = new(window);
         painter = new(device);

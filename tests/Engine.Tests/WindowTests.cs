@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Ginkgo.Tests;
 
-/// <summary>A real window without a display, in which events are pushed as the system would.</summary>
+/// <summary>A real window, on Linux without a display, in which events are pushed as the system would.</summary>
 [Collection("windows")]
 public sealed unsafe class WindowTests : IDisposable
 {
@@ -15,7 +15,8 @@ public sealed unsafe class WindowTests : IDisposable
 
     public WindowTests()
     {
-        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
+        if (OperatingSystem.IsLinux())
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen"u8);
         Scene.Reset();
         game = new("test", 640, 360, new SteppedClock(DateTimeOffset.UnixEpoch));
         canvas = new SceneObject("canvas", null, hasRect: true).AddComponent<Canvas>();

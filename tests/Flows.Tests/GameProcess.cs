@@ -21,7 +21,7 @@ sealed class GameProcess : IDisposable
             RedirectStandardError = true,
             Environment =
             {
-                ["SDL_VIDEODRIVER"] = "offscreen",
+                ["SDL_VIDEODRIVER"] = OperatingSystem.IsLinux() ? "offscreen" : null,
                 ["SDL_AUDIODRIVER"] = "dummy",
                 ["LIBGL_ALWAYS_SOFTWARE"] = "1",
                 ["DOTNET_EnableWriteXorExecute"] = "0",

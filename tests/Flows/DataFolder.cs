@@ -15,7 +15,11 @@ sealed class DataFolder : IDisposable
 
     public void Dispose()
     {
-        if (!isNamed)
-            Directory.Delete(Folders.Data, recursive: true);
+        if (isNamed)
+            return;
+        // Some lie in this folder, and Windows deletes no file that is open.
+        foreach (var archive in ArchiveTable.All)
+            ArchiveTable.Close(archive);
+        Directory.Delete(Folders.Data, recursive: true);
     }
 }

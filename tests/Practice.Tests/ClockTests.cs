@@ -143,7 +143,7 @@ public sealed class ClockTests() : HouseVisit(evening)
     [InlineData("2027-10-31T00:00+02:00", 25)]
     public async Task Free_draws_come_back_at_midnight_also_when_summer_time_begins_or_ends(string midnight, int hours)
     {
-        clock.Place = TimeZoneInfo.FindSystemTimeZoneById("Europe/Berlin");
+        clock.Place = TimeZoneInfo.FindSystemTimeZoneById(OperatingSystem.IsWindows() ? "W. Europe Standard Time" : "Europe/Berlin");
         clock.Now = DateTimeOffset.Parse(midnight);
         await Restart();
         var draws = await client.Ask<ActivityMessage.GetTwistedEggDataResp_10001>(new ActivityMessage.GetTwistedEggDataReq_10001 { Id = { 2 } });

@@ -5,17 +5,33 @@ using Practice.CardTable;
 
 namespace Practice.Tests.CardTable;
 
-public class CardTablesTests
+public sealed class CardTablesTests : IDisposable
 {
+    readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+
+    public CardTablesTests()
+    {
+        TableFile.Write(folder, new PlayerCommongData { initMoney = 5000 });
+        TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
+        TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 }, new PlayerLvData { lv = 2, exp = 1000, rewardMoney = 300 });
+        TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write<RoleFigureData>(folder);
+        TableFile.Write<LessonData>(folder);
+        TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
+        TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
+    }
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
     /// <summary>At first the accounts take nothing, as on a full disk: the table waits with the end of the game until they do.</summary>
     [Fact]
     public async Task A_game_goes_over_the_gateway_and_into_the_account()
     {
         const int NotWritten = 411;
-        var folder = FurnishedHouse();
         var refusals = 0;
         SqliteConnection? accounts = null;
-        await using var server = await Open(folder, speed: 2000, NoteRefusal);
+        await using var server = await Open(speed: 2000, NoteRefusal);
         await using var client = await TestClient.Connect(server);
         var id = (await client.LogIn("阿明")).Id;
 
@@ -62,7 +78,6 @@ public class CardTablesTests
         Assert.Contains(102, update.Type);
         Assert.Single((await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { PageSize = 15 })).MsgPaiJuData);
         accounts.Dispose();
-        Directory.Delete(folder, recursive: true);
 
         void NoteRefusal(string line)
         {
@@ -81,8 +96,7 @@ public class CardTablesTests
     [Fact]
     public async Task A_game_that_runs_when_the_house_closes_is_played_and_paid()
     {
-        var folder = FurnishedHouse();
-        await using (var server = await Open(folder, speed: 10))
+        await using (var server = await Open(speed: 10))
         {
             await using var client = await TestClient.Connect(server);
             await client.LogIn("阿明");
@@ -95,7 +109,7 @@ public class CardTablesTests
                 continue;
         }
 
-        await using var next = await Open(folder, speed: 10);
+        await using var next = await Open(speed: 10);
         await using var player = await TestClient.Connect(next);
         var record = await player.LogIn("阿明");
         Assert.Equal(1, record.SumJuNum);
@@ -116,8 +130,7 @@ public class CardTablesTests
     [Fact]
     public async Task Whoever_opens_their_room_again_finds_the_friend_who_still_sits_there()
     {
-        var folder = FurnishedHouse();
-        await using var server = await Open(folder, speed: 10);
+        await using var server = await Open(speed: 10);
         await using var host = await TestClient.Connect(server);
         await using var friend = await TestClient.Connect(server);
         await host.LogIn("阿明");
@@ -141,8 +154,7 @@ public class CardTablesTests
     [Fact]
     public async Task The_last_fifty_games_are_kept_and_tell_who_has_won_and_lost_most()
     {
-        var folder = FurnishedHouse();
-        await using (var server = await Open(folder, speed: 1))
+        await using (var server = await Open(speed: 1))
         {
             await using var client = await TestClient.Connect(server);
             var id = (await client.LogIn("阿明")).Id;
@@ -178,7 +190,6 @@ public class CardTablesTests
 
             static PlayerMessage.MsgPaiJuPlayerInfo Line(string id, long gold) => new() { PlayerId = id, PlayerName = id, LoseWin = gold, FinalLoseWin = gold };
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]
@@ -213,22 +224,7 @@ public class CardTablesTests
             Assert.Equal((wish, isSeated), (room.QueueOf("G1", evening.Now), room.TableOf("G1") is not null)));
     }
 
-    static string FurnishedHouse()
-    {
-        var folder = Directory.CreateTempSubdirectory("practice").FullName;
-        TableFile.Write(folder, new PlayerCommongData { initMoney = 5000 });
-        TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
-        TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 }, new PlayerLvData { lv = 2, exp = 1000, rewardMoney = 300 });
-        TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
-        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
-        TableFile.Write<RoleFigureData>(folder);
-        TableFile.Write<LessonData>(folder);
-        TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
-        TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
-        return folder;
-    }
-
-    static Task<PracticeServer> Open(string folder, int speed, Action<string>? log = null) => PracticeServer.Start(new()
+    Task<PracticeServer> Open(int speed, Action<string>? log = null) => PracticeServer.Start(new()
     {
         DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Log = log ?? (_ => { }), Clock = new FastClock(speed),
     });
