@@ -18,11 +18,9 @@ sealed class GoldCup : IFeature
     {
         var standings = new CupStandings(hall);
         hall.On<CompetitionMessage.GetCompetitionRankingReq_5101>((session, _) => session.Send(Describe(hall, standings, session.Player!)));
-        hall.Due.Do("gold cup", next: after =>
-        {
-            var end = standings.FinalOf(after);
-            return end > after ? end : standings.FinalOf(hall.MidnightOf(after, days: 1));
-        }, work: end => End(hall, standings, end));
+        // Accounts may hold an evening that was final sooner after its end.
+        hall.Due.Do("gold cup", next: after => standings.FinalOf(standings.EndOf(after) > after ? after : hall.MidnightOf(after, days: 1)),
+            work: end => End(hall, standings, end));
     }
 
     static CompetitionMessage.GetCompetitionRankingResp_5101 Describe(HallLoop hall, CupStandings standings, Player player)
