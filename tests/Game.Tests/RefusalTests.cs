@@ -6,12 +6,12 @@ namespace GameTests;
 public sealed class RefusalTests
 {
     [Fact]
-    public void A_refusal_is_said_beside_any_other_message_and_once() => HeadlessGame.RunAtLogin(async hear =>
+    public void A_refusal_is_read_beside_other_messages_and_said_once() => HeadlessGame.RunAtLogin(async hear =>
     {
+        const int TooLittleGold = 303, TooFewJewels = 304;
         PWTool.ShowMinTips("贈送成功！", canRepeat: true);
-        foreach (var text in (int[])[304, 304, 303])
-            await hear(new ClientMessage.ErrorResp_2 { Info = new() { Id = text } });
-        Assert.Equal(["贈送成功！", "鑽石不足。", "金幣不足。"], Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Select(message => message.content));
+        await Task.WhenAll(((int[])[TooLittleGold, TooLittleGold, TooFewJewels]).Select(refusal => hear(new ClientMessage.ErrorResp_2 { Info = new() { Id = refusal } })));
+        Assert.Equal(["贈送成功！", "金幣不足。", "鑽石不足。"], Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Select(message => message.content));
     });
 
     /// <summary>It doesn't say which request it is about.</summary>

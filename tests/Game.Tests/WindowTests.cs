@@ -57,13 +57,4 @@ public sealed class WindowTests
                 ground.SceneObject.IsShown && ground.Parent == window.Parent && ground.SiblingIndex == window.SiblingIndex - 1;
         }
     });
-
-    [Fact]
-    public void A_refusal_is_read_beside_other_messages_and_said_once() => HeadlessGame.RunAtLogin(async hear =>
-    {
-        const int TooLittleGold = 303, TooFewJewels = 304;
-        PWTool.ShowMinTips("贈送成功！", canRepeat: true);
-        await Task.WhenAll(((int[])[TooLittleGold, TooLittleGold, TooFewJewels]).Select(refusal => hear(new ClientMessage.ErrorResp_2 { Info = new() { Id = refusal } })));
-        Assert.Equal(["贈送成功！", "金幣不足。", "鑽石不足。"], Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Select(message => message.content));
-    });
 }
