@@ -62,7 +62,8 @@ static class BoardKit
     static void ShowEmblem(SceneObject row, int icon, long id)
     {
         row.SetImage("Head", $"Conf_Icon_{icon}");
-        row.SetActive("Head/Ring", false);
+        foreach (var frame in (string[])["Ring", "HeadBox"])
+            row.SetActive($"Head/{frame}", false);
         row.SetButtonAction("Head", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
