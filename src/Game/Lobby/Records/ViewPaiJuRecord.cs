@@ -15,7 +15,7 @@ public sealed class ViewPaiJuRecord : PopWindowBase
     static readonly (float Side, float Top, float Bottom) sheet = (96, 92, 24);
 
     /// <summary>Where the players stand: four, two against each other, two pairs. The last number is the place of "VS" in the whole row.</summary>
-    static readonly float[] four = [0, 168, 336, 504], two = [84, 420, 514], pairs = [0, 158, 356, 514, 506];
+    static readonly float[] four = [0, 168, 336, 504], two = [84, 420, 514], pairs = [0, 156, 360, 516, 520];
 
     /// <summary>Whether the list stands on the player's card, where their own head leads nowhere.</summary>
     bool m_PersonSelfHeadImgUnClick;
