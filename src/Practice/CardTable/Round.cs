@@ -292,7 +292,7 @@ sealed class Round
         var end = turnEnd + pace.Grace;
         if (OnTurn.AwaySince is not { } since)
             return end;
-        var soon = OnTurn.HasLeft || since < turnStart ? (now > turnStart ? now : turnStart) + pace.TurnOfAbsent : since + pace.WayBack;
+        var soon = (since > turnStart ? since : turnStart) + (OnTurn.HasLeft || since < turnStart ? pace.TurnOfAbsent : pace.WayBack);
         return soon < end ? soon : end;
     }
 }

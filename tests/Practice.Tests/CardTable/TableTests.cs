@@ -175,7 +175,7 @@ public class TableTests
     {
         var (evening, visitor) = SitDown();
         evening.RunUntil(() => visitor.IsOnTurn);
-        for (var end = evening.Now.AddSeconds(31); evening.Now < end; evening.Wait(TimeSpan.FromSeconds(.9)))
+        for (var times = 0; times < 3; times++, evening.Wait(TimeSpan.FromSeconds(.9)))
             visitor.Leave();
         visitor.Return();
         Assert.NotEmpty(visitor.Game.MsgMyMahjongInfo.DaPaiHistory);
