@@ -40,6 +40,7 @@ public sealed class OfferDoors : Flow
         await player.Click(Back);
         await Closed("UIGameActivitys(Clone)", 6);
         ViewVIPPrivilege.CreateViewVIPPrivilege(GoOn);
+        await player.Click("UIVIPPrivilege_1/Panel/Toggle");
         await player.Click(Back);
         await Closed("UIGameActivitys(Clone)", 7);
         await Expects(7, ViewVIPPrivilege.CreateViewVIPPrivilege);

@@ -7,6 +7,9 @@ static class NotToday
     /// <param name="key">Names the offer and the player.</param>
     public static bool IsDue(string key) => Preferences.Player.GetInt(key, 0) != ServerTimeManager.Today;
 
+    /// <summary>Whether the player keeps it from popping up again, as long as they haven't said otherwise.</summary>
+    public static bool IsTicked(string key) => Preferences.Player.GetInt(key, ServerTimeManager.Today) != 0;
+
     public static void Keep(string key, bool isTicked)
     {
         Preferences.Player.Set(key, isTicked ? ServerTimeManager.Today : 0);

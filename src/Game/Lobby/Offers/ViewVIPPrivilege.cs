@@ -41,7 +41,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
     {
         base.Created();
         windowToggle = SceneObject.Find<Toggle>("Panel/Toggle")!;
-        windowToggle.IsOn = !NotToday.IsDue(Gate);
+        windowToggle.IsOn = NotToday.IsTicked(Gate);
         RegistButtonAction("Panel/PayBtn", () =>
         {
             if (Current is { IsMember: false } membership)
