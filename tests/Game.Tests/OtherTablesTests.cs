@@ -71,6 +71,16 @@ public sealed class OtherTablesTests
     });
 
     [Fact]
+    public void Tasks_whose_points_bring_no_gifts_have_an_empty_bar() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        using var gifts = new Exchange<ActQrrwAwardData>(Tables.ActQrrwAwardTable, []);
+        ViewGameActivitys.OpenAlone(ActivityType.QiRiRenWu);
+        await hear(new ActivityMessage.qrrwResp_10811 { ActTypeId = 1, CurActive = 20 });
+        Assert.Equal(0, Scene.Current.Find("UIGameActivitys(Clone)/Pages/Act_SevenDayTask_1/Points/Track")!.Find<Slider>("Bar")!.Value);
+    });
+
+    [Fact]
     public void A_level_without_a_reward_is_left_out_of_the_seasons_road() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new();

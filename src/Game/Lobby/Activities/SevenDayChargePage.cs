@@ -22,11 +22,11 @@ public sealed class SevenDayChargePage : ActivityBase
 
     protected override void Redraw()
     {
+        SetText("Head/Least/Value", Price.InMoney(DataManager.Instance.GoodsTable.GetValueOrDefault(LeastGoods)?.dcRmb ?? 0));
         if (State is not { } state)
             return;
         (ActStartTime, ActEndTime) = (state.StartTime, state.EndTime);
         ShowDates(TextLanguage.Choose("【活动时间】", "【活動時間】"), state.StartTime, state.EndTime);
-        SetText("Head/Least/Value", Price.InMoney(DataManager.Instance.GoodsTable.GetValueOrDefault(LeastGoods)?.dcRmb ?? 0));
         Rows.Fill(Days.SceneObject, Table, (row, tab) =>
         {
             tab.Name = $"{row.days}";
