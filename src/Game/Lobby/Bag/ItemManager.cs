@@ -7,7 +7,7 @@ public sealed class ItemManager : ManagerBase<ItemManager>
     static readonly SeenThings<int> oldItem = new("oldItem");
 
     /// <summary>Something has come that the bag didn't hold; the bag's screen clears this.</summary>
-    public static bool HasNewItem { get; set; }
+    public static bool HasNewItem { get; private set; }
 
     /// <summary>Asks the server for the whole bag.</summary>
     public static void Refresh() => NetControl.Request(new ItemMessage.GetItemBackpackReq_4401());

@@ -25,7 +25,7 @@ public sealed class FightNotify : IL_MonoBase
     /// <summary>Players found so far.</summary>
     public static int PlayerCount { get; set; }
 
-    public static IReadOnlyList<GameEngineMessage.MsgMatchPlayerInfo> _playerInfo { get; set; } = [];
+    public static IReadOnlyList<GameEngineMessage.MsgMatchPlayerInfo> _playerInfo { get; private set; } = [];
 
     /// <summary>Whether to go back to the game that runs.</summary>
     static UIPopWindow_Yes_Close? question;
