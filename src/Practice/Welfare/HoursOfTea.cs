@@ -38,10 +38,8 @@ sealed class HoursOfTea : IFeature
     {
         // Without the seconds: the last minute counts in.
         var time = hall.Clock.GetLocalNow();
-        var now = new TimeOnly(time.Hour, time.Minute);
-        return TakenBy(player).Contains(meal.id) ? Taken : now < TimeOf(meal.startTime) ? Early : now <= TimeOf(meal.endTime) ? Open : Missed;
-
-        static TimeOnly TimeOf(string text) => TimeOnly.Parse(text);
+        var now = new TimeSpan(time.Hour, time.Minute, 0);
+        return TakenBy(player).Contains(meal.id) ? Taken : now < TimeOfDay.Read(meal.startTime) ? Early : now <= TimeOfDay.Read(meal.endTime) ? Open : Missed;
     }
 
     ActivityMessage.MsgOnTimeReward Describe(Player player) =>

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Game.Data;
 
 namespace Game.Hall;
 
@@ -120,7 +121,7 @@ public sealed partial class ActivityManager
         var now = ServerTimeManager.GetServerTime().TimeOfDay;
         foreach (var row in DataManager.Instance.OnTimeRewardTable.Values)
         {
-            var wait = (int)(HourOf(row.startTime) - now).TotalSeconds;
+            var wait = (int)(TimeOfDay.Read(row.startTime) - now).TotalSeconds;
             yield return wait > 0 ? wait : wait + Day;
         }
     }
@@ -151,8 +152,5 @@ public sealed partial class ActivityManager
 
     /// <summary>When each of the house's hours begins next, and when it is over: its last minute counts in.</summary>
     static IEnumerable<long> HoursOfTea() => DataManager.Instance.OnTimeRewardTable.Values.SelectMany(row =>
-        (long[])[Moments.Next(HourOf(row.startTime)), Moments.Next(HourOf(row.endTime) + TimeSpan.FromMinutes(1))]);
-
-    /// <summary>The time of the day in a text of a table. If it names a day, that means nothing.</summary>
-    public static TimeSpan HourOf(string text) => TimeOnly.FromDateTime(DateTime.Parse(text)).ToTimeSpan();
+        (long[])[Moments.Next(TimeOfDay.Read(row.startTime)), Moments.Next(TimeOfDay.Read(row.endTime) + TimeSpan.FromMinutes(1))]);
 }

@@ -13,7 +13,7 @@ public sealed record CupPeriod(TimeSpan Start, TimeSpan End)
     {
         var json = weekend.Contains(now.DayOfWeek) ? table?.weekendGameTime : table?.gameTime;
         return string.IsNullOrEmpty(json) ? null : JArray.Parse(json)
-            .Select(period => new CupPeriod(ActivityManager.HourOf($"{period["sTimeStr"]}"), ActivityManager.HourOf($"{period["eTimeStr"]}")))
+            .Select(period => new CupPeriod(TimeOfDay.Read($"{period["sTimeStr"]}"), TimeOfDay.Read($"{period["eTimeStr"]}")))
             .FirstOrDefault(period => period.End > now.TimeOfDay);
     }
 

@@ -136,7 +136,7 @@ public abstract class WelfarePage : ActivityBase
             var state = states.ElementAtOrDefault(row.id - 1)?.State ?? Early;
             card.Name = $"{row.id}";
             card.SetImage("", state == Open ? "row-on" : "row");
-            var (name, scene) = NameOf(ActivityManager.HourOf(row.startTime).Hours);
+            var (name, scene) = NameOf(TimeOfDay.Read(row.startTime).Hours);
             card.SetText("Picture/Name", name);
             card.SetImage("Picture/Scene", scene);
             card.Find<RectTransform>("Picture/Scene")!.AnchoredPosition = new(0, scene == Night ? MoonBelowEdge : 0);
