@@ -21,8 +21,11 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
     /// <summary>Who asks to join, by player.</summary>
     public static Dictionary<string, AssociationMessage.MsgAssociationApply> m_AssocApplyMembers { get; private set; } = [];
 
-    /// <summary>The association whose members have come last, or are on their way: an answer itself doesn't name it.</summary>
+    /// <summary>The association whose members have come last.</summary>
     public static long MembersOf { get; private set; }
+
+    /// <summary>The one whose members were asked for last: an answer without any doesn't name it.</summary>
+    static long askedMembersOf;
 
     /// <summary>How often the player has given something today.</summary>
     public static int GiftsToday { get; private set; }
@@ -60,7 +63,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
 
     public static void GetAssocMember(long id, int most = Most)
     {
-        MembersOf = id;
+        askedMembersOf = id;
         NetControl.Request(new AssociationMessage.GetAssociationMembersReq_6010 { Page = 1, PageSize = most, AssociationId = id });
     }
 
@@ -157,8 +160,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         Receive<AssociationMessage.GetAssociationMembersResp_6010>(answer =>
         {
             // Those of another association may have been asked for meanwhile.
-            if (answer.MsgAssociationMember.FirstOrDefault() is { AssociationId: not 0 and var association })
-                MembersOf = association;
+            MembersOf = answer.MsgAssociationMember.FirstOrDefault() is { AssociationId: not 0 and var association } ? association : askedMembersOf;
             Tell(DataEvent.OnAssociatotionMember, answer);
         });
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(answer => Tell(DataEvent.OnGoodsChatContent, answer));
