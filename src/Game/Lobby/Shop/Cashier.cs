@@ -161,9 +161,9 @@ public sealed class Cashier : ManagerBase<Cashier>
             var (told, own) = (StoreManager.Find(id), Table.GetValueOrDefault(id));
             return told == null && own == null ? null : (First(own?.pId, told?.PId), First(told?.Commodity, own?.commodity));
         }
-        var (offered, known) = (ActivityManager.limitedTimeDiscountTable.GetValueOrDefault(id)?.Data, DataManager.Instance.LimitedTimeTable.GetValueOrDefault(id));
-        var product = offered?.LbType == PackKit.OnTray ? First(known?.pId, offered.PId) : First(offered?.PId, known?.pId);
-        return offered == null && known == null ? null : (product, First(offered?.Items, known?.items));
+        var (offered, row) = (ActivityManager.limitedTimeDiscountTable.GetValueOrDefault(id)?.Data, DataManager.Instance.LimitedTimeTable.GetValueOrDefault(id));
+        var product = offered?.LbType == PackKit.OnTray ? First(row?.pId, offered.PId) : First(offered?.PId, row?.pId);
+        return offered == null && row == null ? null : (product, First(offered?.Items, row?.items));
 
         static string First(string? wanted, string? other) => string.IsNullOrEmpty(wanted) ? other ?? "" : wanted;
     }

@@ -78,13 +78,6 @@ public abstract class IL_UIBase : IL_MonoBase
             button.OnClick.Add(WithSound(button, action));
     }
 
-    /// <summary>Adds what opens and closes with each click on the button. The other half of a double click does neither, or whoever clicks everything twice would never see it open.</summary>
-    protected void RegistSwitchAction(string path, Action action) => RegistButtonAction(path, () =>
-    {
-        if (!Scene.Current.Input.IsDoubleClick)
-            action();
-    });
-
     /// <summary>Makes this the only thing that a click on the button does.</summary>
     protected void RegistButtonAction(SceneObject parent, string path, Action action)
     {
@@ -93,6 +86,13 @@ public abstract class IL_UIBase : IL_MonoBase
     }
 
     protected void RegistButtonAction(Transform button, Action action) => RegistButtonAction(button.SceneObject, "", action);
+
+    /// <summary>Adds what opens and closes with each click on the button. The other half of a double click does neither, or whoever clicks everything twice would never see it open.</summary>
+    protected void RegistSwitchAction(string path, Action action) => RegistButtonAction(path, () =>
+    {
+        if (!Scene.Current.Input.IsDoubleClick)
+            action();
+    });
 
     /// <summary>Lets a button show the rules of the place; a press on these puts them away.</summary>
     /// <param name="rules">They have a "Trigger" above all else.</param>
