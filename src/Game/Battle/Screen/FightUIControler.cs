@@ -192,6 +192,7 @@ public sealed class FightUIControler : IL_UIBase
 
     void LoadResult()
     {
+        // It stands beside the stack of windows: nobody else would close it before the next game.
         skillRecord?.SceneObject.Destroy();
         if (LocalPlayerData.Get(LocalPlayerData.Result) is PlayerBroadMessage.PaiJuJieSuanResp_10 result)
             ViewResultNew.ShowFightResultInfo(result);
