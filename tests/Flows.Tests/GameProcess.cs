@@ -14,8 +14,10 @@ sealed class GameProcess : IDisposable
 
     public GameProcess(string assembly, params string[] arguments)
     {
-        // Also where nohup tells all programs to outlive their terminal, these hear of its end. Small pictures: the processor draws them here.
-        process = Process.Start(new ProcessStartInfo("env", ["--default-signal=HUP", "dotnet", Path.Combine(AppContext.BaseDirectory, assembly), .. arguments, "--size", "320x180"])
+        // Also under nohup, which tells all programs to outlive their terminal, these hear of its end.
+        string[] begin = OperatingSystem.IsLinux() ? ["env", "--default-signal=HUP", "dotnet"] : ["dotnet"];
+        // Small pictures: the processor draws them here.
+        process = Process.Start(new ProcessStartInfo(begin[0], [.. begin[1..], Path.Combine(AppContext.BaseDirectory, assembly), .. arguments, "--size", "320x180"])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
