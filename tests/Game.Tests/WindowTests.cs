@@ -5,17 +5,21 @@ namespace GameTests;
 
 public sealed class WindowTests
 {
-    /// <summary>The lists are asked for with the login, and a quick player is there before them.</summary>
+    /// <summary>The lists are asked for with the login, and a quick player is there before them. With each new line they come again.</summary>
     [Fact]
-    public void Bag_and_friends_show_what_comes_after_they_were_opened() => HeadlessGame.RunAtLogin(async hear =>
+    public void Bag_and_friends_show_what_comes_after_they_were_opened_and_keep_what_is_chosen() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
         var bag = ScreenManager.Instance.CreateMenu<ViewBagSystem>(UIPath.UI_PackageSystem)!;
         var friends = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!;
-        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = 10405, ItemNum = 3 } } });
+        var things = new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = 10405, ItemNum = 3 } } };
+        await hear(things);
         await hear(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { new SkillMessage.MsgSkillCard { Id = 1, TemplateId = 301, Lv = 1 } } });
         await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", FriendName = "阿明", Type = 1 } } });
-        Assert.NotNull(bag.SceneObject.Find("Panel/Scroll View/Viewport/Content/cell_2"));
+        var card = bag.SceneObject.Find("Panel/Scroll View/Viewport/Content/cell_2")!;
+        card.GetComponent<Button>()!.OnClick.Invoke();
+        await hear(things);
+        Assert.True(card.Find("selected")!.IsActive);
         Assert.NotNull(friends.SceneObject.Find("Page/Friend/Players/Viewport/Content/2"));
     });
 

@@ -31,7 +31,10 @@ public sealed class ViewBagSystem : PopWindowBase
     }
 
     /// <summary>Shows a tab anew, from its top, with its first thing chosen.</summary>
-    void OnClickItemType(string selectType)
+    void OnClickItemType(string selectType) => Fill(selectType, kept: null);
+
+    /// <param name="kept">What stays chosen if it is still there; the list stays where it is, too.</param>
+    void Fill(string selectType, GameItemData? kept)
     {
         var bagType = Array.IndexOf(bagTypes, selectType);
         _itemList =
@@ -42,12 +45,15 @@ public sealed class ViewBagSystem : PopWindowBase
         var hasItems = _itemList.Count > 0;
         SetActive(SceneObject, $"{Message}/Information", hasItems);
         SetActive(SceneObject, $"{Message}/Description", hasItems);
-        SetActive(SceneObject, $"{Message}/UsingButton", false);
-        selected = 0;
-        ScrollRect.Open(_itemList.Count, Init);
+        SetActive(SceneObject, $"{Message}/UsingButton", hasItems);
+        // Of two cards that are alike the nearer one is meant.
+        selected = Enumerable.Range(0, _itemList.Count).Where(index => IsSame(_itemList[index], kept)).OrderBy(index => Math.Abs(index - selected)).FirstOrDefault();
+        ScrollRect.Open(_itemList.Count, Init, isInit: kept == null);
         if (hasItems)
-            SelectedItem(0);
+            SelectedItem(selected);
     }
+
+    static bool IsSame(GameItemData item, GameItemData? other) => (item.m_Type, item.m_Id, item.m_Lv) == (other?.m_Type, other?.m_Id, other?.m_Lv);
 
     /// <summary>What the bag lists, usable things first, then by rank.</summary>
     public static IEnumerable<GameItemData> ThingsOf(int bagType) =>
@@ -115,7 +121,10 @@ public sealed class ViewBagSystem : PopWindowBase
 
     void OnItemEvent(DataEvent change, object? data)
     {
-        if (change is DataEvent.OnGetItemList or DataEvent.OnUseItem or DataEvent.OnGetMultiGift or DataEvent.OnUpdateItem or DataEvent.OnSellItem)
+        // It comes again with each new line, perhaps just when the player is about to press a button.
+        if (change is DataEvent.OnGetItemList)
+            Fill(Kinds.Chosen, _itemList.ElementAtOrDefault(selected));
+        else if (change is DataEvent.OnUseItem or DataEvent.OnGetMultiGift or DataEvent.OnUpdateItem or DataEvent.OnSellItem)
             OnClickItemType(Kinds.Chosen);
     }
 }
