@@ -37,7 +37,8 @@ public sealed class Term(Action ask)
     {
         var (now, all) = (ServerTimeManager.GetServerUnixTime(), moments.ToArray());
         var late = now - Math.Max(0, all.DefaultIfEmpty().Max());
-        (moment, IsAsked) = (all.Where(moment => moment >= Known).DefaultIfEmpty(late < Lateness ? now : now + late).Append(NewDay).Min(), false);
+        var next = all.Where(moment => moment >= Known).DefaultIfEmpty(late < Lateness ? now : now + late).Min();
+        (moment, IsAsked) = (Math.Min(next, NewDay), false);
     }
 
     public void End() => (moment, IsAsked) = (0, false);
