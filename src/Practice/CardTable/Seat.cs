@@ -50,8 +50,8 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
     /// <summary>Whether the person has got up, and not only lost the line: then nobody waits for them.</summary>
     public bool HasLeft { get; set; }
 
-    /// <summary>Whether the person has come after the last game.</summary>
-    public bool IsNew { get; set; }
+    /// <summary>Whether the person has come after the last game, or has looked at its result and wants the next one.</summary>
+    public bool AwaitsNext { get; set; }
 
     /// <summary>Whether the last settlement has reached the person's present line.</summary>
     public bool HasSettlement { get; set; }
@@ -69,7 +69,7 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
     {
         Guest = result.Guest;
         HousePlayer?.Remember(Guest);
-        (ReadySince, IsNew, RaisedBy) = (null, false, 0);
+        (ReadySince, AwaitsNext, RaisedBy) = (null, false, 0);
         // The pet may have grown with what it has learnt, and the deal says nothing of it.
         if (IsPerson)
             Guest.Info.PetAdd = host.Find(Id).Info.PetAdd;

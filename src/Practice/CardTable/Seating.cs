@@ -66,7 +66,7 @@ sealed class Seating
         if (seats[place] is { } regular)
             Free(regular);
         var seat = Keep(place, personId, now);
-        seat.IsNew = true;
+        seat.AwaitsNext = true;
         Take(seat);
         if (!seats.Contains(null))
             arrival = null;

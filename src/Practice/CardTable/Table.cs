@@ -60,8 +60,8 @@ public sealed class Table
 
     public bool IsSettled => settlement is not null;
 
-    /// <summary>Whether somebody has nothing more to do here than to look at the result. Who has come after the game waits for the next one.</summary>
-    public bool IsOverFor(string playerId) => IsSettled && !seating.Of(playerId).IsNew;
+    /// <summary>Whether somebody has nothing more to do here than to look at the result.</summary>
+    public bool IsOverFor(string playerId) => IsSettled && !seating.Of(playerId).AwaitsNext;
 
     /// <summary>Who has a seat, whether they look at the table or not. Without people a table is done.</summary>
     public IEnumerable<string> People => Persons.Select(person => person.Id);
@@ -208,7 +208,7 @@ public sealed class Table
 
     void GetReady(Seat seat, DateTimeOffset now)
     {
-        (seat.ReadySince, seat.AwaySince) = (seat.ReadySince ?? now, null);
+        (seat.ReadySince, seat.AwaySince, seat.AwaitsNext) = (seat.ReadySince ?? now, null, true);
         seat.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.PlayerReadyResp_1()));
         TellAll(TableMessages.Broadcast(new PlayerBroadMessage.ReadyBroadResp_18
         {

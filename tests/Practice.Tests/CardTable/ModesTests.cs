@@ -150,6 +150,27 @@ public class ModesTests
         evening.RunUntil(() => host.Game.State == 3);
     }
 
+    [Fact]
+    public void Who_waits_for_friends_after_a_game_does_so_after_a_cut_too()
+    {
+        var evening = new Evening();
+        var (host, friend) = (evening.Admit("G1"), evening.Admit("G2"));
+        friend.StaysOn = false;
+        evening.Do(room => room.OpenPrivately("G1", "123456", evening.Now));
+        evening.Do(room => room.Join("G2", "123456", evening.Now));
+        evening.Do(room => room.Enter("G1", evening.Now));
+        evening.Do(room => room.Enter("G2", evening.Now));
+        evening.RunUntil(() => host.Settlements.Count == 1);
+
+        host.LoseLine();
+        host.Return();
+        friend.LoseLine();
+        friend.Return();
+        Assert.Equal((1, 1, 2), (host.Game.State, host.Settlements.Count, friend.Settlements.Count));
+        friend.Ready();
+        evening.RunUntil(() => host.Game.State == 3);
+    }
+
     /// <summary>The line was down for long, or another program's server has taken over.</summary>
     [Fact]
     public void Who_wants_the_next_game_at_a_table_that_is_gone_is_led_back()
