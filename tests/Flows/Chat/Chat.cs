@@ -40,8 +40,12 @@ public sealed class Chat : SocialFlow
 
         async Task OpenMenu()
         {
-            await player.Click($"{Lines}/{last.Id}/Head");
-            await player.Until(() => player.Sees(Menu), "the menu of a head is open");
+            // A line that is heard during the press moves the head away from under the pointer.
+            while (!player.Sees(Menu))
+            {
+                await player.Click($"{Lines}/{last.Id}/Head");
+                await player.Wait(.2f);
+            }
         }
     }
 
