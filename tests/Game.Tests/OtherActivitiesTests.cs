@@ -19,6 +19,7 @@ public sealed class OtherActivitiesTests
         {
             (ActivityType.LeiJiChongZhi, "Detail", new ActivityMessage.ljczInfoResp_10810 { ActTypeId = 1 }),
             (ActivityType.LeiJiXiaoFei, "Gifts", new ActivityMessage.ljxfInfoResp_10808 { ActTypeId = 1 }),
+            (ActivityType.Fukubukuro, "GiftBags", new ActivityMessage.redSignInGiftResp_10818 { ActTypeId = 1 }),
             (ActivityType.XiaoFeiHaoLi, "AwardRoot", new ActivityMessage.GetCumulativeConsumptionRewardResp_10701 { EndTime = Now + Day }),
         })
         {

@@ -13,6 +13,8 @@ public sealed class FukubukuroPage : ActivityBase
 
     public override ActivityType ActType => ActivityType.Fukubukuro;
 
+    protected override bool IsKnown => ActivityManager.GetFukubukuroInfo(ActTypeId) != null;
+
     protected override void Redraw()
     {
         if (ActivityManager.GetFukubukuroInfo(ActTypeId) is not { } state)

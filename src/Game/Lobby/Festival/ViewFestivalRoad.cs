@@ -30,6 +30,8 @@ public sealed class ViewFestivalRoad : ActivityBase
 
     int TopLevel => State?.ConfigAwardData.Select(reward => reward.Level).DefaultIfEmpty(0).Max() ?? 0;
 
+    protected override bool IsKnown => State != null;
+
     protected override void Created()
     {
         base.Created();
