@@ -31,6 +31,7 @@ sealed class CardTables : IFeature
         var gifts = new Gifts(hall);
         talk = new(hall);
         hall.IsPlaying = id => room.IsValueCreated && room.Value.IsBusy(id);
+        hall.IsSeated = id => room.IsValueCreated && room.Value.TableOf(id) is not null;
         hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) => Match(session, request, room, now)));
         hall.On<PlayerMessage.CreatePrivateRoomReq_1018>((session, _) => Do(session, (room, id, now) =>
         {

@@ -141,6 +141,8 @@ public sealed class CardTablesTests : IDisposable
         await friend.Ask<PlayerMessage.JoinPrivateRoomResp_1019>(new PlayerMessage.JoinPrivateRoomReq_1019 { RoomNo = number });
         await SitDown(friend);
         await host.Send(100003, new GameEngineMessage.PlayerExitGameReq_100003(), serverType: 2);
+        // Only the lobby shows such questions.
+        Assert.Equal(604, await host.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = id }));
         await host.Ask<PlayerMessage.CreatePrivateRoomResp_1018>(new PlayerMessage.CreatePrivateRoomReq_1018());
         Assert.Contains(id, (await SitDown(host)).OtherMsgPlayerInfo.Select(other => other.PlayerId));
 
