@@ -26,6 +26,9 @@ public static class PlayTypeEx
         public bool MatchesTwo =>
             playType is PlayType.TwoPlayer or PlayType.SuperFight or PlayType.UnionWar or PlayType.BossFight;
 
+        /// <summary>Gold is at stake, and not only points or honour.</summary>
+        public bool IsForGold => playType is not (PlayType.Card or PlayType.Cup or PlayType.BossFight);
+
         /// <summary>Losers are warned of it before they enter.</summary>
         public bool LosersPaySkills => playType is PlayType.SuperFight or PlayType.SuperP4JdFight;
 

@@ -274,8 +274,7 @@ public sealed class FightManager : IL_MonoBase
         var looksAtResult = localPlayerInfo is { RoomInfo.MsgPaiJuInfo.State: GameState.Settled, MyMsgPlayerInfo.Ready: false };
         if (IsDestroyed || looksAtResult || FastGame.isReMatch || FightNotify.matchStatus == MatchStatus.Matching)
             return;
-        var isForGold = playType is not (PlayType.Card or PlayType.Cup or PlayType.BossFight);
-        if (isForGold && LocalPlayerData.money < DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1)?.minMoney)
+        if (playType.IsForGold && LocalPlayerData.money < DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1)?.minMoney)
         {
             PWTool.ShowMinTips("金币不足", canRepeat: true);
             SceneManage.Instance.nextScene = SceneManage.Hall;

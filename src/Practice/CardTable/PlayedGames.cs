@@ -31,7 +31,7 @@ sealed class PlayedGames : IFeature
     /// <summary>Names who has won most gold from a player, and who has lost most to them.</summary>
     static PlayerMessage.GetExtremelyPaiJuInfoResp_1403 Compare(GameArchive archive, Player player)
     {
-        var opponents = archive.Of(player.Id).Where(game => (PlayType)game.PlayType is not (PlayType.Cup or PlayType.Card or PlayType.BossFight))
+        var opponents = archive.Of(player.Id).Where(game => ((PlayType)game.PlayType).IsForGold)
             .SelectMany(game => Exchanges(game, player.Id)).GroupBy(exchange => exchange.Opponent.PlayerId)
             .Select(games => new PlayerMessage.MsgPaiJuExtremelyPlayerInfo
             {
