@@ -5,20 +5,15 @@ public sealed class ViewGrowthTask : PopWindowBase
 {
     public override bool NeedEffectBG => false;
 
-    /// <summary>After the last step there is nothing more to show.</summary>
-    protected override void Created()
-    {
-        base.Created();
-        MissionManager.Listen(this, (_, _) =>
-        {
-            if (!MissionManager.HasGrowth)
-                Close();
-        });
-    }
-
     protected override void Started()
     {
         base.Started();
+        MissionManager.Listen(this, (_, _) =>
+        {
+            // That was the last step.
+            if (!MissionManager.HasGrowth)
+                Close();
+        });
         MissionManager.Refresh();
     }
 }
