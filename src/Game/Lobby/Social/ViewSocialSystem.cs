@@ -57,13 +57,15 @@ public sealed class ViewSocialSystem : IL_UIBase, IWindow
 
     void OnSendButtonClick()
     {
-        if (!VerifyChatMessage(InputContext, out var error))
+        if (VerifyChatMessage(InputContext, out var error))
+        {
+            PWTool.ShowMinTips(error, canRepeat: true);
+            InputContext = "";
+        }
+        else
         {
             ChatSpeech.Send(m_InputField, TalkChannel.World, "", SceneObject.Find<Button>("ChatWindow/SendButton"));
-            return;
         }
-        PWTool.ShowMinTips(error, canRepeat: true);
-        InputContext = "";
     }
 
     void Refresh(DataEvent change, object? news)
