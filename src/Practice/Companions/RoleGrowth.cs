@@ -19,7 +19,7 @@ sealed class RoleGrowth : IFeature
         hall.On<PlayerMessage.UnlockRoleHonorReq_1110>(RaiseHonour);
     }
 
-    /// <summary>Takes the role's own fragments only, unless they are on trial: that becomes a stay for good.</summary>
+    /// <summary>Takes the role's own fragments. For somebody on trial those of any role count, too, and the trial becomes a stay for good.</summary>
     void PutTogether(Session session, PlayerMessage.CompositeRoleReq_1101 request)
     {
         var player = session.Player!;

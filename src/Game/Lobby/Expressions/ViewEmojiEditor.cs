@@ -30,7 +30,7 @@ public sealed class ViewEmojiEditor : PopWindowBase
         base.Destroyed();
     }
 
-    /// <summary>With each choice: the program may end before the window does.</summary>
+    /// <summary>With each choice, since the program may end before the window does; once more with the window, since the line may have been down.</summary>
     void Save()
     {
         if (selectEmoji != null)

@@ -48,7 +48,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
         base.Destroyed();
     }
 
-    /// <summary>With each choice: the program may end before the window does.</summary>
+    /// <summary>With each choice, since the program may end before the window does; once more with the window, since the line may have been down.</summary>
     void Save()
     {
         if (selectFastSay != null)

@@ -55,7 +55,7 @@ public sealed class FightNotify : IL_MonoBase
         }
     }
 
-    /// <summary>Takes a player who has a game already there: the window that hears of it may be about another mode. A search goes on by itself, from here.</summary>
+    /// <summary>Leads a player who already has a game to its table: the window that hears of it may be about another mode. A search is followed by <see cref="OnInRoomCheck"/>, which hears the same answer.</summary>
     internal static void GoOn(PlayerMessage.CheckIntoGameResp_1016 answer)
     {
         if (answer.State != Whereabouts.Searching)

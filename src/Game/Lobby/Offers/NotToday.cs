@@ -7,7 +7,7 @@ static class NotToday
     /// <param name="key">Names the offer and the player.</param>
     public static bool IsDue(string key) => Preferences.Player.GetInt(key, 0) != ServerTimeManager.Today;
 
-    /// <summary>Whether the player keeps it from popping up again, as long as they haven't said otherwise.</summary>
+    /// <summary>Whether the tick is set when the offer opens: at first it is, later it stands as the player has left it.</summary>
     public static bool IsTicked(string key) => Preferences.Player.GetInt(key, ServerTimeManager.Today) != 0;
 
     public static void Keep(string key, bool isTicked)
