@@ -1,6 +1,6 @@
 namespace Game.Data;
 
-/// <summary>The regions whose telephone numbers can be left. The names are what the player reads.</summary>
+/// <summary>The regions whose telephone numbers can be left. The names are what the player reads, put into their script.</summary>
 public enum Area
 {
     中国,

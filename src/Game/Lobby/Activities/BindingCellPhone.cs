@@ -19,7 +19,7 @@ public sealed class BindingCellPhone : ActivityBase
 
     protected override void Started()
     {
-        Areas.Options = [.. PhoneForm.AreaMobileRegular.Keys.Select(area => $"{area}")];
+        Areas.Options = [.. PhoneForm.AreaMobileRegular.Keys.Select(area => Tool.GetFont($"{area}"))];
         Areas.Value = PhoneForm.AreaMobileRegular.IndexOf(Area.香港);
         Areas.OnValueChanged.Add(_ => Redraw());
         Number.OnEndEdit.Add(_ => Redraw());
