@@ -142,6 +142,20 @@ public sealed class Player(GameWindow game) : IDisposable
         }
     }
 
+    /// <summary>Plays what is proposed, turn by turn, until something can be clicked that comes after the game.</summary>
+    public async Task PlayUntil(string path)
+    {
+        const string Lay = "UIFight(Clone)/Control/BaseRight/Da";
+        while (!CanClick(path))
+        {
+            if (IsOnTurn)
+                await TakeHint();
+            if (CanClick(Lay))
+                await Click(Lay);
+            await Wait(.2f);
+        }
+    }
+
     public void Dispose() => Server.Stop().Wait();
 
     public Pixels TakePicture()

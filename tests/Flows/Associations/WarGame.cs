@@ -9,7 +9,7 @@ public sealed class WarGame : AssociationFlow
 {
     const string War = "7_1_gonghuizhanM", Window = "UIUnionWar(Clone)/Panel", Members = "UIInvitePlayerToGame(Clone)/Panel/Scroll View/Viewport/Content";
     const string Start = "UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame";
-    const string Result = "ViewResultNew/UIResultNew(Clone)/Panel";
+    const string Leave = "ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot/Leave";
 
     public override async Task Play(Player player)
     {
@@ -33,17 +33,9 @@ public sealed class WarGame : AssociationFlow
         }
         await player.Click($"{Window}/StartBtn");
         await player.Until(() => FightManager.Instance?.IsGamePlaying == true, "the war is played", 120);
-        while (!player.Sees(Result))
-        {
-            if (player.IsOnTurn)
-                await player.TakeHint();
-            await player.Wait(.2f);
-            if (player.CanClick("UIFight(Clone)/Control/BaseRight/Da"))
-                await player.Click("UIFight(Clone)/Control/BaseRight/Da");
-        }
+        await player.PlayUntil(Leave);
         Expect(hall.Associations.War.HasFoughtFor(hall.Associations.Of(LocalPlayerData.id)!, LocalPlayerData.id, hall.Today), "the game counts for the evening");
-        await player.Until(() => player.CanClick($"{Result}/FuncRoot/Leave"), "the result is counted");
-        await player.Click($"{Result}/FuncRoot/Leave");
+        await player.Click(Leave);
         await player.Until(() => player.CanClick(Start) && player.Sees("UIMainInterface(Clone)/Team/Role"), "the pair is back in the lobby", 60);
         GameModel.Key = War;
         await player.Click(Start);
