@@ -53,7 +53,7 @@ public sealed class DueWork(HallLoop hall)
             done = marks[name] = now;
         else if (done > now)
         {
-            // A clock that was set back would let the work wait until it has caught up.
+            // A clock that was set back would let the work wait until it has caught up. A note that is little later stands for this mark, too.
             notes.FirstOrDefault(note => !note.TryGetValue(name, out var mark) || mark - done <= WrongClock.LongestAbsence)?.TryAdd(name, done);
             done = marks[name] = now;
         }
@@ -96,6 +96,6 @@ public sealed class DueWork(HallLoop hall)
     /// <summary>Up to when each work was done before the clock was set back. Whatever is done in its own time shows that the clock had been ahead.</summary>
     public sealed class FormerMarks : Dictionary<string, DateTimeOffset>;
 
-    /// <summary>The same for a clock that was set back again. If it was years ahead before, that mark stays as long.</summary>
+    /// <summary>The same for a clock that was set back once more: the first mark may lie years ahead, and stays until then.</summary>
     public sealed class SecondFormerMarks : Dictionary<string, DateTimeOffset>;
 }
