@@ -18,7 +18,7 @@ sealed class GoldCup : IFeature
     {
         var standings = new CupStandings(hall);
         hall.On<CompetitionMessage.GetCompetitionRankingReq_5101>((session, _) => session.Send(Describe(hall, standings, session.Player!)));
-        // What was done up to a moment after the end of an evening was done for it, too, even if its results are final only later: some accounts hold such a moment.
+        // An evening counts as done from its end on, and not only when its results are final: the marks of some accounts lie between the two.
         hall.Due.Do("gold cup", next: after => standings.FinalOf(standings.EndOf(after) > after ? after : hall.MidnightOf(after, days: 1)),
             work: end => End(hall, standings, end));
     }

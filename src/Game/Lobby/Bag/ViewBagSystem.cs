@@ -121,7 +121,7 @@ public sealed class ViewBagSystem : PopWindowBase
 
     void OnItemEvent(DataEvent change, object? data)
     {
-        // It comes again with each new line, perhaps just when the player is about to press a button.
+        // The list comes again with each new line, perhaps just when the player is about to press a button.
         if (change is DataEvent.OnGetItemList)
             Fill(Kinds.Chosen, _itemList.ElementAtOrDefault(selected));
         else if (change is DataEvent.OnUseItem or DataEvent.OnGetMultiGift or DataEvent.OnUpdateItem or DataEvent.OnSellItem)

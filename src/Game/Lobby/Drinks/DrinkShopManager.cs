@@ -47,7 +47,7 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     /// <param name="button">Rests until the gold is paid.</param>
     public static void Collect(Button? button) => Send(Query, found =>
     {
-        // A frame later: this answer has still to be kept, and it hasn't emptied the jar.
+        // A frame later: this answer has still to be kept, as what lies in the jar.
         if (found > 0)
             HotMain.instance.After(0, () => Send(Act, _ => Collected?.Invoke(found), button));
         else

@@ -136,7 +136,7 @@ public sealed class ViewMainInterface : PopWindowBase
         Preferences.Player.Set(key, 1);
     }
 
-    /// <summary>His time may be over since his button came.</summary>
+    /// <summary>The pedlar's time may be over since his button came.</summary>
     static void OnClickShenMiShangRenButton()
     {
         if (ActivityManager.IsHasLimiteGiftBag())

@@ -140,7 +140,7 @@ public sealed class NetControl : IL_MonoBase
             buffQueue.Enqueue(frame);
             return;
         }
-        // Screens ask for the server's time, too.
+        // Screens ask for the server's time, too: what comes after the answer to the heartbeat is for them.
         if (!recieveHeart)
             GameDefer = (float)(Scene.Current.Time.Now - heartSendTime);
         recieveHeart = true;
