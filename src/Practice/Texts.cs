@@ -39,6 +39,7 @@ static class Texts
     public const int SeatInNextGame = 410;
     public const int NoTriesLeft = 409;
     public const int NotWritten = 411;
+    public const int PartnerAtTable = 412;
     public const int AlreadyTaken = 501;
     public const int NotReached = 502;
     public const int SoldOut = 503;

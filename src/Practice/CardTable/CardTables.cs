@@ -31,7 +31,7 @@ sealed class CardTables : IFeature
         var gifts = new Gifts(hall);
         talk = new(hall);
         hall.IsPlaying = id => room.IsValueCreated && room.Value.IsBusy(id);
-        hall.IsSeated = id => room.IsValueCreated && room.Value.TableOf(id) is not null;
+        hall.IsAtTable = id => room.IsValueCreated && room.Value.TableOf(id)?.IsSeenBy(id) == true;
         hall.On<PlayerMessage.StartMatchingReq_1002>((session, request) => Do(session, (room, id, now) => Match(session, request, room, now)));
         hall.On<PlayerMessage.CreatePrivateRoomReq_1018>((session, _) => Do(session, (room, id, now) =>
         {
@@ -125,7 +125,9 @@ sealed class CardTables : IFeature
         PlayType.SuperFight or PlayType.SuperP4JdFight =>
             player.Record.Lv < TimedModes.LeastLevel && !hall.Privileges.IsMember(player) ? Texts.LevelTooLow : null,
         PlayType.BossFight => !hall.Master.IsOpen ? Texts.ModeClosed : hall.Master.MayTry(player) ? null : Texts.NoTriesLeft,
-        PlayType.UnionWar => !WarHours.AreOn(hall) ? Texts.ModeClosed : hall.Associations.War.HasPartner(player.Id) ? null : Texts.NoAssociation,
+        PlayType.UnionWar => !WarHours.AreOn(hall) ? Texts.ModeClosed
+            : !hall.Associations.War.HasPartner(player.Id) ? Texts.NoAssociation
+            : hall.IsAtTable(hall.Teams.Of(player.Id)!.PartnerOf(player.Id)) ? Texts.PartnerAtTable : null,
         _ => Texts.ModeClosed,
     };
 

@@ -63,6 +63,9 @@ public sealed class Table
     /// <summary>Whether somebody has nothing more to do here than to look at the result.</summary>
     public bool IsOverFor(string playerId) => IsSettled && !seating.Of(playerId).AwaitsNext;
 
+    /// <summary>Whether somebody who has a seat is there.</summary>
+    public bool IsSeenBy(string playerId) => seating.Of(playerId).AwaySince is null;
+
     /// <summary>Who has a seat, whether they look at the table or not. Without people a table is done.</summary>
     public IEnumerable<string> People => Persons.Select(person => person.Id);
 

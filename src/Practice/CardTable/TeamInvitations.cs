@@ -64,7 +64,7 @@ sealed class TeamInvitations : IFeature
             return Texts.Yourself;
         if (!IsFree(own.Id))
             return Texts.AlreadySeated;
-        if (!IsFree(guest) || hall.IsSeated(guest))
+        if (!IsFree(guest) || hall.IsAtTable(guest))
             return Texts.InvitesNobody;
         if (invitations.TryGetValue((own.Id, guest), out var last) && hall.Clock.GetUtcNow() - last.Time < pause)
             return Texts.AskedAlready;
@@ -136,7 +136,7 @@ sealed class TeamInvitations : IFeature
     {
         hall.Accounts.Use(player);
         var questions = QuestionsOf(player);
-        var isFree = player.Record is { CreateRoleId: > 0, InviteForbid: false, SumJuNum: > 0 } && IsFree(player.Id) && !hall.IsSeated(player.Id);
+        var isFree = player.Record is { CreateRoleId: > 0, InviteForbid: false, SumJuNum: > 0 } && IsFree(player.Id) && !hall.IsAtTable(player.Id);
         if (!isFree || questions.Count >= QuestionsADay || FindCompany(player, questions.Refused) is not { } regular)
             return;
         questions.Count++;

@@ -98,8 +98,8 @@ public sealed class HallLoop : RequestLoop
     /// <summary>Whether somebody, player or regular, plays or looks for a table; the card tables know.</summary>
     public Func<string, bool> IsPlaying { get; internal set; } = _ => false;
 
-    /// <summary>Whether a player has a seat, also before a game and over its result: the lobby isn't there, and nothing that it shows is seen.</summary>
-    public Func<string, bool> IsSeated { get; internal set; } = _ => false;
+    /// <summary>Whether a player looks at a card table, also before a game and over its result: there is no lobby then, and nobody sees what only that shows.</summary>
+    public Func<string, bool> IsAtTable { get; internal set; } = _ => false;
 
     /// <summary>Everybody whom one can meet, players and regulars alike.</summary>
     public People People { get; }
