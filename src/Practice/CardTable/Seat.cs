@@ -24,7 +24,7 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
     /// <summary>Since when the person wants the next game.</summary>
     public DateTimeOffset? ReadySince { get; set; }
 
-    /// <summary>Since when the seat is kept for the person.</summary>
+    /// <summary>When the seat was taken for the person, or they came back to it.</summary>
     public DateTimeOffset KeptSince { get; set; }
 
     /// <summary>Companions, pets and associations help only where gold is at stake.</summary>

@@ -131,7 +131,7 @@ public sealed class Table
     public void Enter(string playerId, DateTimeOffset now)
     {
         var seat = seating.Of(playerId);
-        seat.AwaySince = null;
+        (seat.KeptSince, seat.AwaySince) = (now, null);
         if (IsOverFor(playerId))
         {
             ShowSettlement(seat);

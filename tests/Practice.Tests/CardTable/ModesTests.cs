@@ -154,21 +154,25 @@ public class ModesTests
     public void Who_waits_for_friends_after_a_game_does_so_after_a_cut_too()
     {
         var evening = new Evening();
-        var (host, friend) = (evening.Admit("G1"), evening.Admit("G2"));
-        friend.StaysOn = false;
+        var (host, friend, sleeper) = (evening.Admit("G1"), evening.Admit("G2"), evening.Admit("G3"));
+        sleeper.StaysOn = false;
         evening.Do(room => room.OpenPrivately("G1", "123456", evening.Now));
         evening.Do(room => room.Join("G2", "123456", evening.Now));
-        evening.Do(room => room.Enter("G1", evening.Now));
-        evening.Do(room => room.Enter("G2", evening.Now));
+        evening.Do(room => room.Join("G3", "123456", evening.Now));
+        foreach (var visitor in (Visitor[])[host, friend, sleeper])
+            evening.Do(room => room.Enter(visitor.Id, evening.Now));
         evening.RunUntil(() => host.Settlements.Count == 1);
 
+        evening.Wait(TimeSpan.FromSeconds(175));
         host.LoseLine();
+        evening.Wait(TimeSpan.FromSeconds(10));
+        host.Plays = false;
         host.Return();
-        friend.LoseLine();
-        friend.Return();
-        Assert.Equal((1, 1, 2), (host.Game.State, host.Settlements.Count, friend.Settlements.Count));
-        friend.Ready();
-        evening.RunUntil(() => host.Game.State == 3);
+        Assert.Equal((1, 1), (host.Game.State, host.Settlements.Count));
+        // Slow machines draw the table for a while before they ask for the game.
+        evening.Wait(TimeSpan.FromSeconds(5));
+        host.Ready();
+        evening.RunUntil(() => host.Game.State == 3 && friend.Game.State == 3);
     }
 
     /// <summary>The line was down for long, or another program's server has taken over.</summary>
