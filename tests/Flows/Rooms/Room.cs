@@ -42,6 +42,7 @@ public sealed class Room : SocialFlow
         await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 300);
         await player.Click($"{Table}/AutoPlay");
         await player.Click($"{Table}/PaiJuInfo/Record");
+        ScreenManager.Instance.CreateMenu("UIRoomClose");
         ScreenManager.Instance.CreateMenu(UIPath.UI_Setting);
         await player.Until(() => player.CanClick(ToNextGame), "the game is over", seconds: 900);
         await player.Click(ToNextGame);

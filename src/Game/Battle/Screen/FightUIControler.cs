@@ -19,7 +19,6 @@ public sealed class FightUIControler : IL_UIBase
     Multiplier multiplier = null!;
     WildCardReveal wildCard = null!;
     Routine? digits;
-    ViewSkillRecord? skillRecord;
     long initScore;
     bool isOpening;
 
@@ -52,7 +51,7 @@ public sealed class FightUIControler : IL_UIBase
         wildCard = new(SceneObject.Find("ReplaceEffectPos")!, SceneObject.Find<Image>("PaiJuInfo/ReplacePoker/Card")!);
         RegistButtonAction("Back", OnClickOutRoom);
         RegistButtonAction("PaiJuInfo", OnSwitchPaiJuInfo);
-        RegistButtonAction("PaiJuInfo/Record", () => skillRecord = ScreenManager.Instance.CreateMenu<ViewSkillRecord>(UIPath.UI_SkillRecord));
+        RegistButtonAction("PaiJuInfo/Record", () => ScreenManager.Instance.CreateMenu(UIPath.UI_SkillRecord));
         RegistButtonAction("RightUp/Setting", () => ScreenManager.Instance.CreateMenu(UIPath.UI_Setting));
         RegistSwitchAction("RightUp/RecordPanel", counter.Toggle);
         RegistButtonAction("RightUp/SimpleBtn", () => ChangeView().Begin());
@@ -192,8 +191,9 @@ public sealed class FightUIControler : IL_UIBase
 
     void LoadResult()
     {
-        // It stands beside the stack of windows: nobody else would close it before the next game.
-        skillRecord?.SceneObject.Destroy();
+        // What tells of skills and of the room stands beside the stack of windows: nobody else would close it before the next game.
+        foreach (var window in UIRoot.Instance.LV2.SceneObject.GetComponentsBelow<IL_UIWindow>())
+            window.SceneObject.Destroy();
         if (LocalPlayerData.Get(LocalPlayerData.Result) is PlayerBroadMessage.PaiJuJieSuanResp_10 result)
             ViewResultNew.ShowFightResultInfo(result);
     }
