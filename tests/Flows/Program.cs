@@ -1,6 +1,9 @@
+using System.Text;
 using Flows;
 using Ginkgo;
 
+// What flows see and say is Chinese, and the console of Windows knows only the letters of its own country unless it is told.
+Console.OutputEncoding = Encoding.UTF8;
 if (args is not [var name, .. var rest] || name == "look" && rest.Length < 2)
 {
     Console.Error.WriteLine("usage: Flows <flow> [--data DIR] [--games 200] | Flows look <template or flow> <file.png> [--size 2560x1440] [--film .1] [--thrifty] [--simplified] [--data DIR]");

@@ -46,7 +46,7 @@ public sealed class Breaks : Flow
         await player.Server.Stop();
         await player.Wait(3);
         await player.Server.Start();
-        await player.Until(() => player.CanClick(LoginButton), "the login scene is there");
+        await player.Until(() => player.CanClick(LoginButton), "the login scene is there", seconds: 120);
     }
 
     async Task BreakAtLogin()

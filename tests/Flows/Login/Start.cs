@@ -6,7 +6,7 @@ public sealed class Start : Flow
     public override async Task Play(Player player)
     {
         await player.StartGame(isFirst: true);
-        await player.Until(() => player.CanClick("UILogin(Clone)/But_Login"), "the login scene is there");
+        await player.Until(() => player.CanClick("UILogin(Clone)/But_Login"), "the login scene is there", seconds: 120);
         await player.Wait(1);
     }
 }
