@@ -22,6 +22,8 @@ public sealed class ShutOut : SocialFlow
         await player.Until(() => player.Sees($"{Window}/HeadButton/Btn/PB"), "the menu is open");
         await player.Click($"{Window}/HeadButton/Btn/PB");
         await player.Until(() => FriendManager.GetFriendType(friend.FriendId) == FriendManager.Blacklisted, "the friend is shut out");
+        await player.Click($"{Window}/Buttons/HMD");
+        await player.Until(() => player.Sees($"{Window}/Page/Black/Scroll View/Viewport/Content/{friend.FriendId}"), "the list of those names them");
         await player.Click($"{Window}/Close");
         await player.Click("UISocialSystem(Clone)/Close");
         Say("還在嗎？");

@@ -106,10 +106,11 @@ public sealed class ViewFriend : PopWindowBase
         row.SetActive("Select", false);
         SetPlainText(row, "Name", friend.FriendName);
         PlayerKit.SetHead(row.Find("Head")!, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
-        SetActive(row, "State", _selectType == Following);
+        // Who is shut out has neither.
+        row.ShowIfThere("State", _selectType == Following);
         if (_selectType == Following)
             PlayerRow.ShowState(row, friend.FriendOnline);
-        SetActive(row, "New", _selectType == Following && !FriendManager.IsOld(friend.FriendId));
+        row.ShowIfThere("New", _selectType == Following && !FriendManager.IsOld(friend.FriendId));
         if (_selectType == Following)
             PutBehind(row.Find<Text>("Name")!, row.Find<RectTransform>("New")!);
         row.SetActive("Unread", UnreadTalks.Has(friend.FriendId));
