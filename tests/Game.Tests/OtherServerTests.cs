@@ -351,6 +351,18 @@ public sealed class OtherServerTests
         }
     });
 
+    /// <summary>A history takes the place of all words, and may hold none that were said alone.</summary>
+    [Fact]
+    public void An_open_talk_is_asked_for_again_with_each_history() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1" };
+        ViewChat.OnClickPlayerToPrivateByFriendView("2", "陳伯", 1, isOnline: true, "", 0);
+        await Task.Yield();
+        await Task.Yield();
+        for (var time = 0; time < 2; time++)
+            Assert.Single(await HeadlessGame.Sent(4150, () => hear(new ChatMessage.GetHistoryChatContentsResp_4102())));
+    });
+
     [Fact]
     public void A_machine_without_a_time_has_free_draws_and_calls_nobody() => HeadlessGame.RunAtLogin(async hear =>
     {

@@ -117,15 +117,44 @@ public sealed class StoreTests
     public void What_was_read_stays_so_after_the_next_login() => HeadlessGame.RunAtLogin(async hear =>
     {
         HeadlessGame.StopTime();
-        LocalPlayerData.player = new();
-        await hear(new ChatMessage.GetHistoryChatContentsResp_4102());
-        var line = new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Private, FromPlayerId = "N1", Content = "一", FromTime = ServerTimeManager.GetServerUnixTime() + 40 };
+        var line = Written(TimeSpan.FromMilliseconds(40));
+        await LogIn(hear);
         await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
-        Assert.True(UnreadTalks.Has("N1"));
-        UnreadTalks.Read("N1");
+        Assert.True(UnreadTalks.Has(Friend));
+        UnreadTalks.Read(Friend);
+        await LogIn(hear, line);
+        Assert.False(UnreadTalks.Has(Friend));
+    });
+
+    [Fact]
+    public void A_clock_that_was_ahead_hides_no_words_and_calls_for_none_that_are_to_come() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var now = HeadlessGame.StopTime();
+        var (ahead, early) = (Written(TimeSpan.FromDays(1)), Written(TimeSpan.FromHours(1)));
+        Application.Clock = new SteppedClock(now.GetUtcNow().AddDays(1));
+        await LogIn(hear);
+        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { ahead } });
+        UnreadTalks.Read(Friend);
+
+        Application.Clock = now;
+        await LogIn(hear, ahead);
+        Assert.False(UnreadTalks.Has(Friend));
+        now.Advance(TimeSpan.FromHours(2));
+        await LogIn(hear, early, ahead);
+        Assert.True(UnreadTalks.Has(Friend));
+    });
+
+    const string Friend = "N1";
+
+    static ChatMessage.MsgChatContent Written(TimeSpan later) => new()
+    {
+        ChannelType = TalkChannel.Private, FromPlayerId = Friend, Content = "一", FromTime = ServerTimeManager.GetServerUnixTime() + (long)later.TotalMilliseconds,
+    };
+
+    static Task LogIn(Func<Google.Protobuf.IMessage, Task> hear, params ChatMessage.MsgChatContent[] history)
+    {
         LocalPlayerData.Reset();
         LocalPlayerData.player = new();
-        await hear(new ChatMessage.GetHistoryChatContentsResp_4102 { MsgChatContent = { line } });
-        Assert.False(UnreadTalks.Has("N1"));
-    });
+        return hear(new ChatMessage.GetHistoryChatContentsResp_4102 { MsgChatContent = { history } });
+    }
 }

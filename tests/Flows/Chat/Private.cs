@@ -29,6 +29,7 @@ public sealed class Private : SocialFlow
         ViewChat.OnClickPlayerToPrivateByFriendView(friend.PlayerId, friend.PlayerName, friend.MsgRoleInfo.Id, isOnline: true, friend.Ioc, friend.UseHeadBoxId);
         await player.Until(() => player.Sees(Page), "the talk is open");
         await player.Until(() => !ChatManager.HasNewChatFs, "the player has read it");
+        Expect(new Preferences(Path.Combine(Folders.Data, "preferences.json")).GetText($"ReadTalks_{LocalPlayerData.id}").Contains(friend.PlayerId), "which stays so if the game is killed now");
         await Say(player, Page, "你好，打完這局就來。");
         await player.Until(() => Lines().Length == 4 && Lines()[^1].FromPlayerId == friend.PlayerId, "there is an answer");
 

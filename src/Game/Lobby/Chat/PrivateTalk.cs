@@ -93,6 +93,9 @@ public sealed class PrivateTalk
             ShowState(RowOf(contact.PlayerId)!, contact);
     }
 
+    /// <summary>A new history has taken the place of all words. It may hold none of the talks.</summary>
+    public void OnHistory() => asked.Clear();
+
     /// <summary>A page of a talk has come.</summary>
     public void OnConversation(string friendId)
     {

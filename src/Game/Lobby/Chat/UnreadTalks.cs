@@ -11,6 +11,9 @@ public static class UnreadTalks
     /// <summary>Stands for all with whom no talk has been opened since.</summary>
     const string Everybody = "";
 
+    /// <summary>The server's time is only guessed here, to much less than this. What is dated later comes from a clock that was ahead.</summary>
+    const int LongestGuess = 60_000;
+
     /// <summary>When each of those who haven't been read has written last.</summary>
     static readonly Dictionary<string, long> waiting = [];
     static Dictionary<string, long>? readUpTo;
@@ -26,7 +29,17 @@ public static class UnreadTalks
 
     /// <summary>From the first history on this device knows what is news, even if nobody has written yet.</summary>
     [MemberNotNull(nameof(readUpTo))]
-    public static void Begin() => readUpTo ??= Load();
+    public static void Begin()
+    {
+        if (readUpTo != null)
+            return;
+        // What was said before this device knew the player is no news.
+        readUpTo = Load() ?? new() { [Everybody] = Math.Max(0, Now - 1000) };
+        // Until the clock has caught up, nothing would be news.
+        foreach (var (playerId, _) in readUpTo.Where(mark => IsToCome(mark.Value)).ToList())
+            readUpTo[playerId] = Now;
+        Save();
+    }
 
     /// <summary>Takes a line that has just come, or is part of the history.</summary>
     public static void Note(ChatMessage.MsgChatContent line)
@@ -34,7 +47,7 @@ public static class UnreadTalks
         if (line.ChannelType != TalkChannel.Private || ChatRow.IsOwn(line))
             return;
         Begin();
-        if (line.FromTime > readUpTo.GetValueOrDefault(line.FromPlayerId, readUpTo[Everybody]))
+        if (line.FromTime > readUpTo.GetValueOrDefault(line.FromPlayerId, readUpTo[Everybody]) && !IsToCome(line.FromTime))
             waiting[line.FromPlayerId] = Math.Max(line.FromTime, waiting.GetValueOrDefault(line.FromPlayerId));
     }
 
@@ -44,7 +57,7 @@ public static class UnreadTalks
         if (!waiting.Remove(playerId, out var last))
             return;
         // The server's time is only guessed here: a line that has just come may be some ms ahead of it.
-        readUpTo![playerId] = Math.Max(last, ServerTimeManager.GetServerUnixTime());
+        readUpTo![playerId] = Math.Max(last, Now);
         Save();
         Mark.LookAgain();
     }
@@ -55,24 +68,28 @@ public static class UnreadTalks
         readUpTo = null;
     }
 
+    static long Now => ServerTimeManager.GetServerUnixTime();
+
+    static bool IsToCome(long time) => time > Now + LongestGuess;
+
     static bool IsListened(string playerId) => FriendManager.GetFriendType(playerId) != FriendManager.Blacklisted;
 
-    static Dictionary<string, long> Load()
+    static Dictionary<string, long>? Load()
     {
         try
         {
-            if (JObject.Parse(Preferences.Player.GetText(Key, "{}")).ToObject<Dictionary<string, long>>() is { } stored && stored.ContainsKey(Everybody))
-                return stored;
+            return JObject.Parse(Preferences.Player.GetText(Key, "{}")).ToObject<Dictionary<string, long>>() is { } stored && stored.ContainsKey(Everybody) ? stored : null;
         }
         catch (Exception unreadable) when (unreadable is JsonException or ArgumentException or OverflowException)
         {
             Log.Warning($"{Key}: {unreadable.Message}");
+            return null;
         }
-        // What was said before this device knew the player is no news.
-        readUpTo = new() { [Everybody] = Math.Max(0, ServerTimeManager.GetServerUnixTime() - 1000) };
-        Save();
-        return readUpTo;
     }
 
-    static void Save() => Preferences.Player.Set(Key, JObject.FromObject(readUpTo!).ToString(Formatting.None));
+    static void Save()
+    {
+        Preferences.Player.Set(Key, JObject.FromObject(readUpTo!).ToString(Formatting.None));
+        Preferences.Player.Save();
+    }
 }

@@ -192,6 +192,7 @@ public sealed class ViewChat : PopWindowBase
         {
             case DataEvent.OnGetHistoryChat:
                 Helper.Info($"OnGetHistoryChat mSelectPage={mSelectPage}");
+                privateTalk.OnHistory();
                 ShowPage(mSelectPage);
                 break;
             case DataEvent.OnGetHistoryPrivateChatFriend:
