@@ -4,7 +4,7 @@ namespace Flows;
 
 /// <summary>
 /// Each mode from its card to the result, to the next game where there is one, and back to the lobby. The line breaks while a table
-/// is sought, in a team, and while the team looks for a table.
+/// is sought, in a team, while the team looks for a table, and just as the player wants the next game.
 /// </summary>
 public sealed class EveryMode : Team
 {
@@ -12,6 +12,7 @@ public sealed class EveryMode : Team
     const string Match = "ViewGameMatch/UIGameMatch(Clone)", Table = "UIFight(Clone)", PlayCards = $"{Table}/Control/BaseRight/Da";
     const string Result = "ViewResultNew/UIResultNew(Clone)/Panel", ToLobby = $"{Result}/FuncRoot/FuncBtn1", Leave = $"{Result}/FuncRoot/Leave", ToNextGame = $"{Result}/FuncRoot/FuncBtn2";
     const string Upgrade = "ViewLvUpgrade/UIUpGrade(Clone)/Panel/Ensure";
+    const int Operation = 100004;
     const string Cup = "UIWorldGame(Clone)/Panel", Place = $"{Cup}/Rating/Self/Title/num";
 
     public override async Task Play(Player player)
@@ -76,7 +77,7 @@ public sealed class EveryMode : Team
             Expect(player.CanClick(ToNextGame) == (mode != PlayType.FriendFight), $"only a team parts after its game, not {mode}");
             if (mode != PlayType.FriendFight)
             {
-                await player.Click(ToNextGame);
+                await GoOn(mode);
                 await player.Until(() => !player.Sees(Result), $"{mode} goes on");
                 await player.Until(() => mode != PlayType.Card || FightManager.Instance.IsGamePlaying || !Enumerable.Range(0, 4).Any(seat => player.Sees($"{Table}/Player/{seat}/Grid/CardCount")), "nobody holds cards between games", 2);
                 await PlayGame(mode);
@@ -95,6 +96,24 @@ public sealed class EveryMode : Team
                 await player.Click(Upgrade);
             await player.Until(() => player.CanClick(StartGame), $"the lobby is free after {mode}");
             Expect(!FightNotify.isInGame && FightNotify.matchStatus == MatchStatus.None, $"the player is free after {mode}");
+        }
+
+        // Where the same table goes on: in the cup the answer is lost, in the hot mode the wish itself, and the player still has the result.
+        async Task GoOn(PlayType mode)
+        {
+            if (mode == PlayType.Cup)
+            {
+                await player.Lose(Operation, ToNextGame);
+                return;
+            }
+            if (mode == PlayType.SuperP4JdFight)
+            {
+                hall.Post(() => hall.Hold(Operation));
+                await player.Click(ToNextGame);
+                await player.CutLine();
+                hall.Post(() => hall.LetGo(Operation));
+            }
+            await player.Click(ToNextGame);
         }
 
         async Task PlayGame(PlayType mode)

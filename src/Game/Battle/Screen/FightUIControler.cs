@@ -107,10 +107,11 @@ public sealed class FightUIControler : IL_UIBase
         eventTable.Add(GameEventType.OnSetSimpleMode, _ => counter.Place());
     }
 
-    /// <summary>Wants the next game.</summary>
+    /// <summary>Wants the next game. That is noted before the table has answered: whoever loses the line meanwhile is led on when it is back.</summary>
     public void Ready()
     {
         isNext = true;
+        Table.localPlayerInfo!.MyMsgPlayerInfo.Ready = true;
         FightManager.Operate(new PlayerOperateCommandMessage.PlayerReadyReq_1());
     }
 
