@@ -58,11 +58,13 @@ sealed class PlayedGroups(Component view, Action<string, IReadOnlyList<MsgDataMe
         show(playerId, cards, FightManager.GetCardCategory(category), true);
     }
 
-    /// <summary>Whoever is on turn takes back their cards; when nobody could beat them, all others do so too.</summary>
+    /// <summary>Whoever is on turn takes back their cards. Those that nobody could beat stay with all others until the new round begins; only the player's own make room at once.</summary>
     void BeginTurn(string playerId)
     {
-        clear(playerId);
-        if (Table._lastCardPlayerId != playerId)
+        var hasWonRound = Table._lastCardPlayerId == playerId;
+        if (!hasWonRound || playerId == OwnId)
+            clear(playerId);
+        if (!hasWonRound)
             return;
         clearing?.Cancel();
         clearing = view.After(TimeToClear, Clear);

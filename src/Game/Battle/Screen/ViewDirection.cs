@@ -27,6 +27,7 @@ public sealed class ViewDirection : GameMonoBase
         ownTime = SceneObject.Find<Text>("Control/Time/Value")!;
         eventTable.Add(GameEventType.StartGame, _ => StopClocks());
         eventTable.Add(GameEventType.PlayInitAnimation, _ => SelectDeriction());
+        eventTable.Add(GameEventType.RefreshHandMahjong, _ => SelectDeriction());
         eventTable.Add(GameEventType.OnMoPaiDaPai, _ => SelectDeriction());
         eventTable.Add(GameEventType.OnMoPaiDaPaiOther, _ => SelectDeriction());
         eventTable.Add(GameEventType.OnResult, _ => StopClocks());
