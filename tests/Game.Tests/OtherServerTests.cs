@@ -224,7 +224,7 @@ public sealed class OtherServerTests
         static TablesMessage.GameGoodsDataNew Pack(string name, int index) => new() { Id = index, PId = name, Index = index, IsShow = 1, PageId = (int)MarketLableType.Gifts };
     });
 
-    /// <summary>A server may leave out the game's id, and tell of three or four equal cards only which one it is. Games of our own have another number as their type.</summary>
+    /// <summary>A server may leave out the game's id and who has won it, and tell of three or four equal cards only which one it is. Games of our own have another number as their type.</summary>
     [Fact]
     public void A_past_game_shows_its_groups_however_they_are_told() => HeadlessGame.RunAtLogin(async hear =>
     {
@@ -235,9 +235,10 @@ public sealed class OtherServerTests
         {
             MsgPaiJuAllData = new()
             {
-                PlayType = 1, HuPlayerId = "1",
+                PlayType = 1,
                 MsgPaiJuPlayerAllInfo =
                 {
+                    new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "2", MJ = { 9 } },
                     new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "1", MsgPaiGroupInfo = { Group(1, 5), Group(2, 5), Group(3, 0, 3, 17, 5, 6, 7), Group(4, 0, 3, 16, 29), Group(21, 0) } },
                 },
             },
@@ -246,6 +247,19 @@ public sealed class OtherServerTests
         Assert.Equal(["三條 3", "鐵支 4", "順子 5", "三條 3"], groups.Select(group => $"{group.SceneObject.Find<Ginkgo.Text>("Kind")!.PlainContent} {group.Find("Cards")!.Children.ToArray().Count(card => card.SceneObject.IsActive)}"));
 
         static PlayerMessage.MsgPaiGroupInfo Group(int type, int card, params int[] cards) => new() { Type = type, Var = card, Vars = { cards } };
+    });
+
+    [Fact]
+    public void Whoever_has_lost_in_the_war_reads_what_and_nobody_on_a_board_has_less_than_nothing() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1" };
+        await HeadlessGame.Until(() => NetControl.IsConnect);
+        var board = ScreenManager.Instance.CreateMenu<ViewUnionWar>(UIPath.UI_UnionWar)!.SceneObject.Find("Panel/Board")!;
+        await Task.Yield();
+        await hear(new RankingMessage.GetRankingsResp_4301 { Var = -1200, MsgRankingEntry = { new RankingMessage.MsgRankingEntry { PlayerId = "2", Var = -300 } } });
+        Assert.Equal(("-1200", "0"), (ValueIn("Self"), ValueIn("List/Viewport/Content/cell_1")));
+
+        string ValueIn(string row) => board.Find<Ginkgo.Text>($"{row}/Value")!.PlainContent;
     });
 
     [Fact]
@@ -275,6 +289,9 @@ public sealed class OtherServerTests
         await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { evening } });
         Assert.Equal(500, FightKit.GetEndPoint(PlayType.BossFight));
         Assert.False(window.SceneObject.Find("Panel/Limit")!.IsActive);
+        // The event may end before the hours of its table do.
+        await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { new PlayerMessage.MsgLimitGameData(evening) { StartTime = Now - Day, GameStar = Now - Day, EndTime = Now - 1 } } });
+        await HeadlessGame.Until(() => window.SceneObject.Find("Panel/OverTime")!.IsActive);
 
         // Whoever has a game goes on with that one.
         var asked = await HeadlessGame.Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, PlayType = (int)PlayType.Gold }));

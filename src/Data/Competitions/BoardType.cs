@@ -22,4 +22,7 @@ public enum BoardType
 
     Honour = 17,
     Associations = 19,
+
+    /// <summary>Names no prizes for its first ten places. This house hangs no such board.</summary>
+    FromEleventh = 20,
 }

@@ -108,7 +108,7 @@ public sealed class ViewBossFight : PopWindowBase
         if (IsDefeated || _isOverTime)
             return;
         NetControl.Request(new PlayerMessage.GetBossGameDataReq_1515());
-        if (_limitGameData is { } hours && Now >= hours.GameEnd)
+        if (_limitGameData is { } hours && (Now >= hours.GameEnd || Now > hours.EndTime))
             _isOverTime = true;
         Refresh();
     }

@@ -11,7 +11,7 @@ static class BoardKit
         PlayerRow.Show(row, entry.PlayerId, entry.PlayerName, entry.Ioc, entry.RoleId, entry.UseHeadBoxId);
         if (IsOfAssociations(board))
             ShowEmblem(row, entry.RoleId, long.TryParse(entry.PlayerId, out var id) ? id : 0);
-        ShowPlace(row, board, place, ValueOf(board, entry.Var, entry.Ext1, Math.Min(entry.Ext1, entry.Ext2)));
+        ShowPlace(row, board, place, ValueOf(board, Math.Max(0, entry.Var), entry.Ext1, Math.Min(entry.Ext1, entry.Ext2)));
     }
 
     public static bool IsOfAssociations(BoardType board) => board is BoardType.War or BoardType.Associations;
@@ -29,14 +29,15 @@ static class BoardKit
 
     /// <summary>What a place of a board brings at its end.</summary>
     public static IReadOnlyList<GameItemData> PrizeOf(BoardType board, int place) =>
-        DataManager.Instance.RankingTemplateDic.GetValueOrDefault((int)board)?.MailOf(place) is { } mail && DataManager.Instance.EmailTable.TryGetValue(mail, out var letter)
+        (board != BoardType.FromEleventh || place >= 11)
+        && DataManager.Instance.RankingTemplateDic.GetValueOrDefault((int)board)?.MailOf(place) is { } mail && DataManager.Instance.EmailTable.TryGetValue(mail, out var letter)
             ? [.. Tool.GetAward(letter.annexs).OfType<GameItemData>()] : [];
 
     public static string ValueOf(BoardType board, long value, int games, int wins) => board switch
     {
         BoardType.Ratio => Share(games, wins),
         BoardType.FastGames => $"{Share(games, wins)}%",
-        _ => Tool.NumberToUint(Math.Max(0, value)),
+        _ => Tool.NumberToUint(value),
     };
 
     static string IconOf(BoardType board) => board switch { BoardType.Gold => "coin", BoardType.Trophies => "cup", _ => "" };

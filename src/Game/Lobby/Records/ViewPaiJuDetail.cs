@@ -68,13 +68,15 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         SetText("Panel/PaiJuInfo/Time", Tool.GetDate(game.EndTime).ToString("yyyy年MM月dd日 HH:mm:ss"));
         var players = game.MsgPaiJuPlayerAllInfo;
         var own = players.FirstOrDefault(player => player.PlayerId == LocalPlayerData.id);
-        if (players.FirstOrDefault(player => player.PlayerId == game.HuPlayerId) is { } winner)
+        // Some servers name no winner.
+        var winner = players.FirstOrDefault(player => player.PlayerId == game.HuPlayerId) ?? players.FirstOrDefault(player => player.MJ.Count == 0);
+        if (winner != null)
             ShowWinner(winner);
-        var losers = players.Where(player => player.PlayerId != game.HuPlayerId).OrderByDescending(player => RelationOf(player, own, players.Count));
+        var losers = players.Where(player => player != winner).OrderByDescending(player => RelationOf(player, own, players.Count));
         Rows.Fill(SceneObject.Find("Panel/PaiJuInfo/OtherPlayer")!, losers, (player, row) => ShowLoser(row, player, game, RelationOf(player, own, players.Count)));
         if (own != null)
             ShowOwn(own, game);
-        ShowSkills(game);
+        ShowSkills(game, winner);
     }
 
     /// <summary>0 for the player, then from seat to seat.</summary>
@@ -188,13 +190,13 @@ public sealed class ViewPaiJuDetail : PopWindowBase
             yield return (NameOf(kind.HisType), $"{kind.HisNume}");
     }
 
-    void ShowSkills(PlayerMessage.MsgPaiJuAllData game)
+    void ShowSkills(PlayerMessage.MsgPaiJuAllData game, PlayerMessage.MsgPaiJuPlayerAllInfo? winner)
     {
         const int OfRole = 1, OfCard = 2;
         var skills = game.MsgPaiJuPlayerAllInfo.SelectMany(player => player.ESkillId.Zip(player.ESkillLv))
             .Where(skill => DataManager.Instance.SkillTable.GetValueOrDefault(skill.First)?.ResultType is OfRole or OfCard);
         var panel = SceneObject.Find("Panel/PaiJuInfo/JiNeng")!;
-        panel.IsActive = game.MsgPaiJuPlayerAllInfo.Any(player => player.ESkillId.Count + player.EItemId.Count > 0 || player.PlayerId == game.HuPlayerId && player.PetAdd > 0);
+        panel.IsActive = game.MsgPaiJuPlayerAllInfo.Any(player => player.ESkillId.Count + player.EItemId.Count > 0 || player == winner && player.PetAdd > 0);
         Rows.Fill(panel.Find("Root")!, skills, (skill, cell) =>
         {
             cell.SetImage("Icon", DataManager.Instance.SkillTable[skill.First].nameJ);
