@@ -163,9 +163,25 @@ public sealed class CardRoom(TableSettings settings, RegularsBook regulars, ITab
             if (search.People.Count == 1)
                 interrupted[playerId] = now;
         }
-        tables.ForEach(table => table.LateFriends.Remove(playerId));
+        foreach (var table in TablesExpecting(playerId))
+            table.LateFriends[playerId] = now;
         TableOf(playerId)?.LoseSight(playerId, now);
     }
+
+    /// <summary>Hears that somebody is in the lobby, maybe after a cut: a seat that was promised to them may be free by now.</summary>
+    public void Greet(string playerId, DateTimeOffset now)
+    {
+        if (TableOf(playerId)?.Awaits(playerId) == true)
+            SeatFound?.Invoke(playerId);
+        foreach (var table in TablesExpecting(playerId))
+        {
+            table.LateFriends[playerId] = null;
+            if (!table.IsPlaying)
+                SeatLateFriends(table, now);
+        }
+    }
+
+    IEnumerable<Table> TablesExpecting(string playerId) => tables.Where(table => table.LateFriends.ContainsKey(playerId));
 
     Table Prepare(PlayType playType, IReadOnlyList<string> people, DateTimeOffset now, IReadOnlyList<Regular>? company = null) =>
         new(playType, people, settings.For(playType) with { LosersPaySkills = playType.LosersPaySkills }, host, regulars, random, now,
@@ -191,13 +207,18 @@ public sealed class CardRoom(TableSettings settings, RegularsBook regulars, ITab
         searches.Add(new(party.People, Prepare(playType, party.People, now, party.Regulars), host, now));
     }
 
-    /// <summary>Whoever came during a game gets a seat after it, unless they play elsewhere by now.</summary>
+    /// <summary>
+    /// Whoever came during a game gets a seat after it, unless they play elsewhere by now. Nobody waits for those whose line is
+    /// down, but they still have their turn if they are back soon.
+    /// </summary>
     void SeatLateFriends(Table table, DateTimeOffset now)
     {
-        foreach (var friend in table.LateFriends.ToArray())
+        foreach (var (friend, awaySince) in table.LateFriends.ToArray())
         {
+            if (awaySince + settings.Pace.SeatOfAbsent > now)
+                continue;
             table.LateFriends.Remove(friend);
-            if (TableOf(friend) is null && !IsSearching(friend) && table.Admit(friend, now))
+            if (awaySince is null && TableOf(friend) is null && !IsSearching(friend) && table.Admit(friend, now))
                 SeatFound?.Invoke(friend);
         }
     }

@@ -53,7 +53,11 @@ sealed class CardTables : IFeature
             else
                 session.Refuse(reason);
         }));
-        hall.On<PlayerMessage.CheckIntoGameReq_1016>((session, _) => Do(session, (room, id, now) => session.Send(WhereIs(room, id, now))));
+        hall.On<PlayerMessage.CheckIntoGameReq_1016>((session, _) => Do(session, (room, id, now) =>
+        {
+            session.Send(WhereIs(room, id, now));
+            room.Greet(id, now);
+        }));
         hall.On<GameEngineMessage.EngineIntoGameReq_100002>((session, _) => Do(session, (room, id, now) => room.Enter(id, now)));
         hall.On<GameEngineMessage.PlayerExitGameReq_100003>((session, _) => Do(session, (room, id, now) =>
         {

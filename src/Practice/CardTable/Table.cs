@@ -44,8 +44,8 @@ public sealed class Table
     /// <summary>The regulars who sit here now.</summary>
     public IEnumerable<Regular> Regulars => seating.Regulars;
 
-    /// <summary>Who has come during a game and waits in the lobby for its end.</summary>
-    public List<string> LateFriends { get; } = [];
+    /// <summary>Who has come during a game and waits in the lobby for its end; with a time since when their line is down.</summary>
+    public OrderedDictionary<string, DateTimeOffset?> LateFriends { get; } = [];
 
     public bool IsPlaying => round is not null;
 
@@ -65,6 +65,9 @@ public sealed class Table
 
     /// <summary>Whether somebody who has a seat is there.</summary>
     public bool IsSeenBy(string playerId) => seating.Of(playerId).AwaySince is null;
+
+    /// <summary>Whether a private table keeps a seat for somebody who has yet to come.</summary>
+    public bool Awaits(string playerId) => RoomNumber != "" && !IsPlaying && seating.Of(playerId) is var seat && seat.AwaySince == seat.KeptSince;
 
     /// <summary>Who has a seat, whether they look at the table or not. Without people a table is done.</summary>
     public IEnumerable<string> People => Persons.Select(person => person.Id);
@@ -110,11 +113,11 @@ public sealed class Table
     /// <summary>Promises somebody a regular's seat in the next game, as long as there are any.</summary>
     public bool Expect(string playerId)
     {
-        if (LateFriends.Contains(playerId))
+        if (LateFriends.ContainsKey(playerId))
             return true;
         if (Seats.Count(seat => !seat.IsPerson) <= LateFriends.Count)
             return false;
-        LateFriends.Add(playerId);
+        LateFriends.Add(playerId, null);
         return true;
     }
 

@@ -98,6 +98,53 @@ public class ModesTests
         Assert.Equal(host.Settlements[^1], Assert.Single(friend.Settlements));
     }
 
+    /// <summary>The friend's line breaks during the game, or just as they would hear of the seat. They are back in the lobby before the next deal, during the next game, or never.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 1)]
+    [InlineData(true, 20)]
+    [InlineData(true, null)]
+    public void A_promised_seat_outlives_a_cut_and_keeps_nobody_waiting(bool isCutInGame, int? awayFor)
+    {
+        var evening = new Evening();
+        var host = evening.Admit("G1");
+        host.StaysOn = false;
+        evening.Admit("G2");
+        var isSeated = false;
+        evening.Do(room =>
+        {
+            room.SeatFound += _ => isSeated = true;
+            room.OpenPrivately("G1", "123456", evening.Now);
+            room.Enter("G1", evening.Now);
+        });
+        evening.RunUntil(() => host.Game.State == 3);
+        evening.Do(room => Assert.Equal(410, room.Join("G2", "123456", evening.Now)));
+        if (isCutInGame)
+            LoseLine();
+        evening.RunUntil(() => host.Settlements.Count == 1);
+        LoseLine();
+        isSeated = false;
+
+        if (awayFor == 1)
+            ComeBack();
+        host.Ready();
+        evening.Wait(TimeSpan.FromSeconds(1));
+        Assert.Equal((awayFor != 1, awayFor == 1), (host.Game.State == 3, isSeated));
+        if (awayFor == 20)
+            ComeBack();
+        if (awayFor != 1)
+            evening.RunUntil(() => host.Settlements.Count == 2);
+        Assert.Equal(awayFor != null, isSeated);
+
+        void LoseLine() => evening.Do(room => room.LoseSight("G2", evening.Now));
+
+        void ComeBack()
+        {
+            evening.Wait(TimeSpan.FromSeconds(awayFor!.Value));
+            evening.Do(room => room.Greet("G2", evening.Now));
+        }
+    }
+
     /// <summary>Whoever lost the line in a game finds it over, and plays the next one.</summary>
     [Theory]
     [InlineData(false)]
