@@ -6,7 +6,7 @@ namespace Practice.Tests;
 
 public class CupTests
 {
-    /// <summary>A cup is played from six to twenty. The third game ends, then the server is closed until the next day.</summary>
+    /// <summary>A cup is played from six to twenty. After the third game the player wants another one too late, then the server is closed until the next day.</summary>
     [Fact]
     public async Task The_prize_comes_once_even_if_the_server_was_closed_over_the_end()
     {
@@ -41,6 +41,11 @@ public class CupTests
                 await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
             }
             Assert.InRange((await Standing(client)).Place, 0, 3);
+            clock.Now = monday.Date.AddHours(20);
+            await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+            await client.Next<GameEngineMessage.PlayerExitGameResp_100003>();
+            await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
+            Assert.False(await server.Hall.Ask(() => server.Hall.IsPlaying(id)));
         }
         for (var visit = 0; visit < 2; visit++)
         {

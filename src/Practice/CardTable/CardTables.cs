@@ -66,7 +66,12 @@ sealed class CardTables : IFeature
         }));
         hall.On<GameEngineMessage.EngineRoomOperateReq_100004>((session, request) => Do(session, (room, id, now) => Understand(() =>
         {
-            if (request.Command is not (Gifts.Command or TableTalk.Command))
+            if (request.Command == Table.Ready && IsTooLateForCup(room.TableOf(id), id))
+            {
+                session.Refuse(Texts.ModeClosed);
+                session.Send(new GameEngineMessage.PlayerExitGameResp_100003());
+            }
+            else if (request.Command is not (Gifts.Command or TableTalk.Command))
                 room.Operate(id, request.Command, request.MsgDataPlayerOperateCommand, now);
             else if (room.TableOf(id) is not { } table)
                 return;
@@ -134,6 +139,9 @@ sealed class CardTables : IFeature
             : hall.IsAtTable(hall.Teams.Of(player.Id)!.PartnerOf(player.Id)) ? Texts.PartnerAtTable : null,
         _ => Texts.ModeClosed,
     };
+
+    /// <summary>Games of the cup that have begun are played to the end, but none follows once it is closed.</summary>
+    bool IsTooLateForCup(Table? table, string playerId) => table?.PlayType == PlayType.Cup && table.IsOverFor(playerId) && !cup.IsOpen;
 
     /// <summary>Who sits down with a player: their team, and in a war the regulars whom they meet there.</summary>
     (IReadOnlyList<string>, IReadOnlyList<Regular>)? CompanyOf(string playerId, PlayType playType)
