@@ -112,7 +112,7 @@ sealed class TableFollower
         }
     }
 
-    /// <summary>Whoever hasn't asked for it has lost the table. Nobody here knows whether the house has played the game out or the server has gone with it: the words hold for both.</summary>
+    /// <summary>Whoever hasn't asked for it has lost the table. Nobody here knows whether the house has played the game out, the server has gone with it, or friends go on without them: the words hold for all.</summary>
     void LeadToLobby()
     {
         if (SceneManage.Instance.nextScene == SceneManage.Fight && !manager.isLeaving)
@@ -122,7 +122,7 @@ sealed class TableFollower
         void Tell()
         {
             SceneManage.Instance.OnEndLoad -= Tell;
-            PWTool.ShowMinTips("這一桌到此為止，想玩就再開一局。", canRepeat: true);
+            PWTool.ShowMinTips("你的座位沒能留住，想玩就再入座。", canRepeat: true);
         }
     }
 

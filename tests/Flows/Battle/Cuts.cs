@@ -41,6 +41,6 @@ public sealed class Cuts : Flow
         await player.Server.Stop();
         await player.Server.Start();
         await player.Until(() => player.CanClick($"{Lobby}/StartGame"), "the lobby is there");
-        await player.Until(() => player.Read("UIExplain(Clone)/BG/Text").StartsWith("這一桌到此為止"), "the player reads that the table is gone");
+        await player.Until(() => player.Read("UIExplain(Clone)/BG/Text").StartsWith("你的座位沒能留住"), "the player reads that the table is gone");
     }
 }
