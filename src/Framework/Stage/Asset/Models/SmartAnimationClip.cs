@@ -4,4 +4,4 @@ using Quorvel.Core.Threading;
 namespace Quorvel.Stage.Core.Asset.Models;
 
 [SmartObject(typeof(AnimationClip))]
-public class SmartAnimationClip(AnimationClip @object, Dispatcher dispatcher) : SmartObject<AnimationClip>(@object, dispatcher);
+public sealed class SmartAnimationClip(AnimationClip @object, Dispatcher dispatcher) : SmartObject<AnimationClip>(@object, dispatcher);

@@ -5,7 +5,7 @@ using Quorvel.Core.Threading;
 namespace Quorvel.Stage.Core.Asset.Models;
 
 [SmartObject(typeof(Camera))]
-public class SmartCamera(Camera @object, Dispatcher dispatcher) : SmartComponent<Camera>(@object, dispatcher)
+public sealed class SmartCamera(Camera @object, Dispatcher dispatcher) : SmartComponent<Camera>(@object, dispatcher)
 {
     public Vector3 WorldToScreenPoint(Vector3 position) => Ensure(() => Object.ToScreen(position));
 

@@ -4,4 +4,4 @@ using Quorvel.Core.Threading;
 namespace Quorvel.Stage.Core.Asset.Models;
 
 [SmartObject(typeof(ShaderProgram))]
-public class SmartShader(ShaderProgram @object, Dispatcher dispatcher) : SmartObject<ShaderProgram>(@object, dispatcher);
+public sealed class SmartShader(ShaderProgram @object, Dispatcher dispatcher) : SmartObject<ShaderProgram>(@object, dispatcher);

@@ -4,7 +4,7 @@ using Quorvel.Core.Threading;
 namespace Quorvel.Stage.Core.Asset.Models;
 
 [SmartObject(typeof(SkeletonImage))]
-public class SmartSkeletonImage(SkeletonImage @object, Dispatcher dispatcher) : SmartComponent<SkeletonImage>(@object, dispatcher)
+public sealed class SmartSkeletonImage(SkeletonImage @object, Dispatcher dispatcher) : SmartComponent<SkeletonImage>(@object, dispatcher)
 {
     public new delegate SmartSkeletonImage Factory(SkeletonImage @object);
 

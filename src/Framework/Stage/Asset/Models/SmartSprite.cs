@@ -4,7 +4,7 @@ using Quorvel.Core.Threading;
 namespace Quorvel.Stage.Core.Asset.Models;
 
 [SmartObject(typeof(Sprite))]
-public class SmartSprite(Sprite @object, Dispatcher dispatcher) : SmartObject<Sprite>(@object, dispatcher)
+public sealed class SmartSprite(Sprite @object, Dispatcher dispatcher) : SmartObject<Sprite>(@object, dispatcher)
 {
     public new delegate SmartSprite Factory(Sprite @object);
 

@@ -4,7 +4,7 @@ using Quorvel.Core.Threading;
 namespace Quorvel.Stage.Core.Asset.Models;
 
 [SmartObject(typeof(TextAsset))]
-public class SmartTextAsset(TextAsset @object, Dispatcher dispatcher) : SmartObject<TextAsset>(@object, dispatcher)
+public sealed class SmartTextAsset(TextAsset @object, Dispatcher dispatcher) : SmartObject<TextAsset>(@object, dispatcher)
 {
     public new delegate SmartTextAsset Factory(TextAsset @object);
 
