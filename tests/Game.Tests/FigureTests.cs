@@ -262,6 +262,13 @@ public sealed class FigureTests : IDisposable
         var hand = figure.Role.Transform.FindDescendant("Bip001 L Hand")!;
         Assert.True(Vector3.Distance(place.Position, hand.Position) < .001f, $"{hand.Position}");
         Assert.Equal(30, hand.EulerAngles.Y, .1f);
+
+        // A later pin takes the hand over, even where it lets the hand go on with its clip.
+        var later = place.SceneObject.AddComponent<IKController>();
+        (later.target, later.leftHand, later.weight) = (place, true, 0);
+        figure.Role.GetComponent<IKControllerHost>()!.controllers = [pin, later];
+        Run(1);
+        Assert.True(Vector3.Distance(place.Position, hand.Position) > .01f, $"{hand.Position}");
     }
 
     [Fact]

@@ -14,27 +14,28 @@ public sealed class IKControllerHost : Component
         (IKGoal.RightHand, "Bip001 R UpperArm", "Bip001 R Forearm", "Bip001 R Hand"),
     ];
 
-    /// <summary>Of two that pin the same hand, the later one holds it.</summary>
+    /// <summary>Of two that pin the same hand, the later one alone holds it.</summary>
     public IKController[] controllers = [];
 
     protected override void LateFrame()
     {
-        foreach (var controller in controllers)
+        foreach (var (goal, upper, lower, end) in limbs)
         {
-            if (controller is { target: { IsDestroyed: false } target, IsDestroyed: false })
-                Pin(controller, target);
+            if (HolderOf(goal) is not { target: { } target, weight: var weight } || Transform.FindDescendant(end) is not { } last)
+                continue;
+            var turn = Quaternion.Slerp(last.Rotation, target.Rotation, weight);
+            TwoBones.Reach(Transform.FindDescendant(upper)!, Transform.FindDescendant(lower)!, last, Vector3.Lerp(last.Position, target.Position, weight));
+            last.Rotation = turn;
         }
     }
 
-    void Pin(IKController controller, Transform target)
+    IKController? HolderOf(IKGoal goal)
     {
-        foreach (var (goal, upper, lower, end) in limbs)
+        for (var place = controllers.Length - 1; place >= 0; place--)
         {
-            if (!controller.IsEnable(goal) || Transform.FindDescendant(end) is not { } last)
-                continue;
-            var turn = Quaternion.Slerp(last.Rotation, target.Rotation, controller.weight);
-            TwoBones.Reach(Transform.FindDescendant(upper)!, Transform.FindDescendant(lower)!, last, Vector3.Lerp(last.Position, target.Position, controller.weight));
-            last.Rotation = turn;
+            if (controllers[place] is { IsDestroyed: false, target.IsDestroyed: false } controller && controller.IsEnable(goal))
+                return controller;
         }
+        return null;
     }
 }
