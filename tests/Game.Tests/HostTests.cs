@@ -24,6 +24,13 @@ public sealed class HostTests
     });
 
     [Fact]
+    public void A_reward_that_the_statistics_cant_count_is_shown_all_the_same() => HeadlessGame.RunAtLogin(_ =>
+    {
+        SDKMessager.ResourcesChange(true, true, "test", null, "no reward");
+        return Task.CompletedTask;
+    });
+
+    [Fact]
     public void An_answer_that_makes_no_sense_changes_nothing_and_the_next_one_counts() => HeadlessGame.RunAtLogin(_ =>
     {
         Config.IsAsked = false;

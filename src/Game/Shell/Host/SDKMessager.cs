@@ -148,13 +148,20 @@ public sealed class SDKMessager : IL_MonoBase
     /// <param name="isRefreshData">What was gained is in the player's record already.</param>
     public static void ResourcesChange(bool isRec, bool isRefreshData, string reason, IEnumerable<GameItemData?> awardList)
     {
-        foreach (var item in awardList.OfType<GameItemData>())
+        try
         {
-            var before = Held(item);
-            if (isRec && isRefreshData && item.m_Type is ItemType.DATA_JSON_TYPE_MONEY or ItemType.DATA_JSON_TYPE_JEWEL or ItemType.DATA_JSON_TYPE_ITEM)
-                before -= item.m_Count;
-            var after = isRec ? before + item.m_Count : before - item.m_Count;
-            ResSellingPoints(item.m_Id, item.m_Name, item.m_Count, before, after, reason);
+            foreach (var item in awardList.OfType<GameItemData>())
+            {
+                var before = Held(item);
+                if (isRec && isRefreshData && item.m_Type is ItemType.DATA_JSON_TYPE_MONEY or ItemType.DATA_JSON_TYPE_JEWEL or ItemType.DATA_JSON_TYPE_ITEM)
+                    before -= item.m_Count;
+                var after = isRec ? before + item.m_Count : before - item.m_Count;
+                ResSellingPoints(item.m_Id, item.m_Name, item.m_Count, before, after, reason);
+            }
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"获得资源埋点错误={failure.Message}");
         }
 
         static long Held(GameItemData item) => item.m_Type switch
@@ -168,7 +175,7 @@ public sealed class SDKMessager : IL_MonoBase
 
     /// <param name="awardJson">The rewards as tables write them; they count in place of the list.</param>
     public static void ResourcesChange(bool isRec, bool isRefreshData, string reason, IEnumerable<GameItemData?>? awardList, string awardJson) =>
-        ResourcesChange(isRec, isRefreshData, reason, awardJson == "" ? awardList ?? [] : Tool.GetAward(awardJson));
+        ResourcesChange(isRec, isRefreshData, reason, awardJson == "" ? awardList ?? [] : ((string[])[awardJson]).SelectMany(Tool.GetAward));
 
     /// <summary>Tells the statistics that the player has gained or spent something.</summary>
     public static void ResSellingPoints(int id, string resName, long changeCount, long beforeCount, long afterCount, string reason) =>
