@@ -30,6 +30,9 @@ public sealed class ItemRecordTests
     [InlineData("""{"type":4,"id":11013,"num":10}""", "HeadIMG_13 ×10 3 suipian_精良")]
     [InlineData("""{"type":6,"id":301,"lv":""}""", null)]
     [InlineData("""{"type":13,"id":1}""", " × ")]
+    [InlineData("""{"type":9,"id":1}""", " × ")]
+    [InlineData("""{"type":5,"id":99999999999}""", null)]
+    [InlineData("[]", null)]
     [InlineData("[", null)]
     public void A_reward_can_be_read_as_texts(string reward, string? shown)
     {

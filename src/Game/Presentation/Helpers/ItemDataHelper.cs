@@ -22,7 +22,7 @@ public sealed class ItemDataHelper
         {
             return read(JToken.Parse(text));
         }
-        catch (Exception unreadable) when (unreadable is Newtonsoft.Json.JsonException or FormatException or InvalidOperationException or KeyNotFoundException)
+        catch (Exception)
         {
             Helper.Info($"JsonError: {text}");
             return null;

@@ -22,6 +22,8 @@ public sealed class PropItemData
         Number = type switch
         {
             _ when IsCurrency(type) => _count,
+            // Nothing more is known of a garment that no table has.
+            ItemType.DATA_JSON_TYPE_CLOTHING when !DataManager.Instance.RoleClothesTable.ContainsKey(Read(_id)) => null,
             ItemType.DATA_JSON_TYPE_ITEM or ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD or ItemType.DATA_JSON_TYPE_CLOTHING => _count,
             ItemType.DATA_JSON_TYPE_ROLE => "1",
             ItemType.DATA_JSON_TYPE_SKILL_CARD or ItemType.DATA_JSON_TYPE_SKILLDATA => "0",
