@@ -23,7 +23,7 @@ public sealed class TableFiles(Func<string, byte[]?> open)
         var bytes = open(name) ?? throw new TableException(name, "no archive holds it");
         try
         {
-            return Serializer.Binary.Deserialize<List<T>>(new MemoryStream(bytes));
+            return Serializer.Binary.Deserialize<List<T>>(new MemoryStream(bytes)) ?? throw new TableException(name, "it holds no list");
         }
         catch (Exception error) when (error is not TableException)
         {

@@ -9,7 +9,7 @@ public sealed class GameTables(string assetFolder)
     readonly Dictionary<Type, object> known = [];
 
     /// <summary>All rows of a table, in the order of its file.</summary>
-    public List<T> Read<T>() => File.OpenRead(Path.Combine(assetFolder, "tables", typeof(T).Name)).DeserializeBytes<List<T>>();
+    public List<T> Read<T>() => File.OpenRead(Path.Combine(assetFolder, "tables", typeof(T).Name)).DeserializeBytes<List<T>>()!;
 
     /// <summary>The rows of a table by their key. They stay in memory.</summary>
     public IReadOnlyDictionary<int, T> Rows<T>()

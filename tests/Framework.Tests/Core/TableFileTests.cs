@@ -55,6 +55,14 @@ public class TableFileTests
         Assert.Equal("", Read<TableRow>(Write<TableRow>([new() { words = null! }])).Single().words);
 
     [Fact]
+    public void A_file_that_holds_null_gives_no_list()
+    {
+        const int Header = 17;
+        const byte Null = 10, End = 11;
+        Assert.Null(Read<TableRow>([.. Write<TableRow>([])[..Header], Null, End]));
+    }
+
+    [Fact]
     public void Files_that_hold_something_else_are_refused_and_nothing_is_made_from_them()
     {
         var longs = Write<LongRow>([new(), new()]);
@@ -78,7 +86,7 @@ public class TableFileTests
         return stream.ToArray();
     }
 
-    static List<T> Read<T>(byte[] file) => Serializer.Binary.Deserialize<List<T>>(new MemoryStream(file));
+    static List<T> Read<T>(byte[] file) => Serializer.Binary.Deserialize<List<T>>(new MemoryStream(file))!;
 
     static IEnumerable<(int, long, bool, string?)> Values(List<TableRow> rows) =>
         rows.Select(row => (row.id, row.big, row.on, row.name));

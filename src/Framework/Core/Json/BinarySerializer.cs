@@ -16,13 +16,12 @@ public sealed class BinarySerializer : ISerializer
         return stream;
     }
 
-    /// <summary>Reads a list of just the record class that is asked for. The stream stays open.</summary>
-    public T Deserialize<T>(Stream stream)
+    /// <summary>Reads a list of just the record class that is asked for; null if null was written. The stream stays open.</summary>
+    public T? Deserialize<T>(Stream stream)
     {
         var rows = (IList)Activator.CreateInstance<T>()!;
-        using (var reader = new TableReader(stream, RecordClass<T>()))
-            reader.ReadInto(rows);
-        return (T)rows;
+        using var reader = new TableReader(stream, RecordClass<T>());
+        return reader.ReadInto(rows) ? (T)rows : default;
     }
 
     static Type RecordClass<T>() => typeof(T) is { IsConstructedGenericType: true } list && list.GetGenericTypeDefinition() == typeof(List<>)

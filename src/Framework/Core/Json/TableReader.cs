@@ -19,10 +19,18 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
     readonly Dictionary<int, string> texts = [];
     Member[] members = [];
 
-    public void ReadInto(IList rows)
+    /// <returns>False if null was written in place of a list.</returns>
+    public bool ReadInto(IList rows)
     {
         Expect(TableRecord.Header);
         reader.ReadBytes(4 * sizeof(int));
+        var root = ReadRecord();
+        if (root == TableRecord.Null)
+        {
+            Expect(TableRecord.End);
+            return false;
+        }
+        Expect(TableRecord.SystemClassWithMembersAndTypes, root);
         var count = ReadList();
         var ids = ReadPlaces();
         if (ids.Count < count)
@@ -32,6 +40,7 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
         for (var index = 0; index < count; index++)
             rows.Add(ReadRow(ids[index]));
         Expect(TableRecord.End);
+        return true;
     }
 
     public void Dispose() => reader.Dispose();
@@ -39,7 +48,6 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
     /// <returns>The number of rows.</returns>
     int ReadList()
     {
-        Expect(TableRecord.SystemClassWithMembersAndTypes);
         reader.ReadInt32();
         var name = reader.ReadString();
         if (!name.StartsWith($"System.Collections.Generic.List`1[[{recordClass.FullName},"))
@@ -195,9 +203,11 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
         return record;
     }
 
-    void Expect(TableRecord expected)
+    void Expect(TableRecord expected) => Expect(expected, ReadRecord());
+
+    static void Expect(TableRecord expected, TableRecord record)
     {
-        if (ReadRecord() is var record && record != expected)
+        if (record != expected)
             throw new SerializationException($"The table file holds {record} in place of {expected}");
     }
 }

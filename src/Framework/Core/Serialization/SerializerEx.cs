@@ -7,7 +7,7 @@ public static class SerializerEx
 {
     public static Stream SerializeBytes<T>(this T obj) => Serializer.Binary.Serialize(obj);
 
-    public static T DeserializeBytes<T>(this Stream stream)
+    public static T? DeserializeBytes<T>(this Stream stream)
     {
         using (stream)
             return Serializer.Binary.Deserialize<T>(stream);
