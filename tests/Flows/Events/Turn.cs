@@ -49,7 +49,7 @@ public class Turn : EventFlow
         {
             await OpenPage(player, ActivityType.ActionFuliOnLine);
             await player.Click($"{Welfare}/Lable/RewardOnTime");
-        }, player => player.Sees($"{Welfare}/Pages/RewardOnTime/1/FuncBtn/mark"), true, false),
+        }, player => player.Sees($"{Welfare}/Pages/RewardOnTime/Viewport/Content/1/FuncBtn/mark"), true, false),
         new("cup", new(2026, 10, 27), player => Open(player, UIPath.UI_CupGame), player => player.Read($"{CupWindow}/GameStart/Text"), "尚未開始", "入場"),
         new("boss", new(2026, 10, 28, 18, 45, 0), player => Open(player, UIPath.UI_BossFight),
             player => player.Read($"{Boss}/Say/Text"), "星期三晚上，我在。", "水還沒滾，等一等。") { Ahead = TimeSpan.FromHours(7) },

@@ -14,9 +14,9 @@ public sealed class Welfare : Flow
         await player.Until(() => ActivityManager.Find(ActivityType.ActionFuliOnLine) != null, "the activities are known");
         ActivityManager.GetOnLineRewardData();
         ViewGameActivitys.OpenPage((int)ActivityType.ActionFuliOnLine, null);
-        await player.Click($"{dishes}/Panel/Pages/RewardOnLine/1/UnRec");
+        await player.Click($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/1/UnRec");
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        await player.Until(() => player.Sees($"{dishes}/Panel/Pages/RewardOnLine/1/Stamp"), "the dish is stamped");
+        await player.Until(() => player.Sees($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/1/Stamp"), "the dish is stamped");
         await player.Click($"{dishes}/Panel/Lable/AddUpLogIn");
         await player.Click($"{dishes}/Panel/Pages/Steps/Viewport/Content/1/ClickButton/Take");
         await player.Click("UIAddItem(Clone)/Panel/Close");
