@@ -7,13 +7,19 @@ static class GiftTrack
     /// <param name="Cell">Its picture.</param>
     public sealed record Gift(int Id, long Target, GameItemData? Cell, bool IsTaken);
 
-    /// <param name="track">Has a slider "Bar" and, in "Marks", the pattern of all gifts.</param>
+    /// <param name="track">Has a slider "Bar" and, in "Marks", the pattern of all gifts; or is the scroll view around them, in which the track grows with its gifts.</param>
     /// <param name="press">Gets the gift that is pressed, and its button.</param>
     /// <param name="first">How far the first gift is from the beginning, and <paramref name="step"/> each other one from the one before.</param>
     public static void Show(SceneObject track, long amount, IReadOnlyList<Gift> gifts, float first, float step, Action<Gift, Button> press)
     {
+        var length = first + step * Math.Max(0, gifts.Count - 1);
+        if (track.GetComponent<ScrollRect>()?.Content is { } content)
+        {
+            content.Resize(new(length + first, content.Size.Y));
+            track = content.SceneObject;
+        }
         var bar = track.Find<Slider>("Bar")!;
-        bar.RectTransform.Resize(new(first + step * Math.Max(0, gifts.Count - 1), bar.RectTransform.Size.Y));
+        bar.RectTransform.Resize(new(length, bar.RectTransform.Size.Y));
         bar.Value = LengthAt(amount, gifts, first, step) / bar.RectTransform.Size.X;
         bar.SceneObject.SetActive("Fill Area/Fill", amount > 0);
         Rows.Fill(track.Find("Marks")!, gifts, (gift, mark) =>
