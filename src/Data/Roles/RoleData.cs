@@ -50,10 +50,13 @@ public sealed partial class RoleData
         return lent.FindLast(price => price.Days <= days) is { Days: > 0 } longest ? longest.Gold : lent[0].Gold;
     }
 
-    /// <summary>How many cards of a type the role carries at a star.</summary>
+    /// <summary>How many cards of a type the role carries at a star; none where its row names no places.</summary>
     public int SlotsOf(int star, int type)
     {
-        using var slots = JsonDocument.Parse(star switch { < 5 => skillCardGrooves, < 10 => skillCardGrooves5, _ => skillCardGrooves10 });
+        var places = star switch { < 5 => skillCardGrooves, < 10 => skillCardGrooves5, _ => skillCardGrooves10 };
+        if (places == "")
+            return 0;
+        using var slots = JsonDocument.Parse(places);
         return slots.RootElement.EnumerateArray()
             .Where(slot => slot.GetProperty("skillCardType").GetInt32() == type)
             .Sum(slot => slot.GetProperty("skillCardNum").GetInt32());
