@@ -70,8 +70,17 @@ public sealed class ViewNiuDan : IL_UIBase
             SetActive(machine, "UnNeed", isFree);
             SetPlainText(machine, "UnNeed", $"{TextLanguage.Choose("今日还有", "今日還有")}{EggManager.FreeDrawsLeft(id)}次");
             SetActive(machine, "Below", !isFree);
+            ShowEnd(machine, DataManager.Instance.EggTable[id]);
         }
         RefreshTime();
+    }
+
+    /// <summary>Says until when a machine stands here that is there only for a while.</summary>
+    static void ShowEnd(SceneObject machine, TwistedEggData row)
+    {
+        machine.SetActive("LimitTime", EggManager.IsLimitTime(row));
+        if (EggManager.IsLimitTime(row))
+            machine.SetPlainText("LimitTime/Text", $"{TextLanguage.Choose("开放至", "開放至")} {DateTime.Parse(row.endTime):MM月dd日 HH:mm}");
     }
 
     /// <summary>Says when the next free draw comes.</summary>
