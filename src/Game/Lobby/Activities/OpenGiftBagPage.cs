@@ -5,6 +5,9 @@ namespace Game.Hall;
 /// <summary>一杯茶禮: one small pack, at the end of the week.</summary>
 public sealed class OpenGiftBagPage : ActivityBase
 {
+    /// <summary>The instance to which a paper lion comes.</summary>
+    const int WithLion = 2;
+
     public override ActivityType ActType => ActivityType.YiYuanLiBao;
 
     protected override void Created()
@@ -19,6 +22,7 @@ public sealed class OpenGiftBagPage : ActivityBase
             return;
         SceneObject.SetImage("Picture", $"{act.Title}_Bg");
         SceneObject.SetImage("Panel/Title", RoleKit.WordPicture($"{act.Title}_Title"), resize: true);
+        SetActive(SceneObject, "Panel/XiongMao", ActTypeId == WithLion);
         if (ActivityManager.GetYYLBInfo(ActTypeId) is { } state)
             (ActStartTime, ActEndTime) = (state.StartTime, state.EndTime);
         ShowTimeLeft();

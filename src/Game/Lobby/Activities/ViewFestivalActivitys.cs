@@ -25,7 +25,9 @@ public sealed class ViewFestivalActivitys : ActivityBase
 
     protected override void Redraw()
     {
-        SceneObject.SetImage("Head", $"FestivalBg_{ActTypeId}");
+        // The road gives the festival its picture.
+        if (ActivityManager.Find(ActivityType.GiveActItem) is { } road)
+            SceneObject.SetImage("Head", $"FestivalBg_{road.ActTypeId}");
         pages.Refresh();
     }
 }
