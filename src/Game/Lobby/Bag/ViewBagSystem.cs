@@ -72,7 +72,7 @@ public sealed class ViewBagSystem : PopWindowBase
         const string Head = "HeadIMG_";
         var role = DataManager.Instance.RoleTable.Values.FirstOrDefault(role => role.suiPianItemId == row.id);
         if (role == null && row.icon.StartsWith(Head, StringComparison.Ordinal))
-            return int.TryParse(row.icon.AsSpan(Head.Length), out var id) && DataManager.Instance.RoleTable.ContainsKey(id);
+            return int.TryParse(row.icon.AsSpan(Head.Length), out var id) && DataManager.Instance.RoleTable.GetValueOrDefault(id) is { isValid: not 0 };
         return role == null || role.isValid != 0;
     }
 
