@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game;
 using Game.Data;
 using Ginkgo;
@@ -69,6 +70,51 @@ public sealed class OtherTablesTests
         Assert.All(bags.Zip(bags.Skip(1)), pair => Assert.InRange(pair.Second.AnchoredPosition.X - pair.First.AnchoredPosition.X, pair.First.Size.X * pair.First.LocalScale.X, rope.Size.X));
         Assert.All(bags, bag => Assert.InRange(Math.Abs(bag.AnchoredPosition.X) + bag.Size.X * bag.LocalScale.X / 2, 0, rope.Size.X / 2));
     });
+
+    [Fact]
+    public void What_a_page_has_no_room_for_can_be_scrolled_to() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        const string Reward = """{"type":1,"id":1,"num":5}""";
+        LocalPlayerData.player = new();
+        using var dishes = new Exchange<OnlineRewardData>(Tables.OnLineRewardTable, Enumerable.Range(1, 9).Select(id => (id, new OnlineRewardData { id = id, rewardJson = Reward })));
+        using var hours = new Exchange<OnTimeRewardData>(Tables.OnTimeRewardTable, Enumerable.Range(1, 5).Select(id => (id, new OnTimeRewardData { id = id, startTime = $"{id}:00", endTime = $"{id}:30", rewardJson = Reward })));
+        using var gifts = new Exchange<ActQrrwAwardData>(Tables.ActQrrwAwardTable, Enumerable.Range(1, 10).Select(id => (id, new ActQrrwAwardData { id = id, actType = 6, actTypeId = 3, active = id, items = Reward })));
+        ViewGameActivitys.OpenAlone(ActivityType.ActionFuliOnLine);
+        var tasks = AssetManage.Instance.LoadSceneObject("Act_FestivalDayTask")!;
+        tasks.GetComponent<FestivalDayTaskPage>()!.ActTypeId = 3;
+        await Task.Yield();
+        await Task.Yield();
+        var welfare = Scene.Current.Find("UIGameActivitys(Clone)/Pages/UIActionOnLine_1/Panel")!;
+        CanReach(welfare, "Pages/RewardOnLine", "9");
+        welfare.Find<Tabs>("Lable")!.Choose("RewardOnTime");
+        await Task.Yield();
+        CanReach(welfare, "Pages/RewardOnTime", "5");
+        CanReach(tasks, "Points/Track", "Marks/10");
+
+        static void CanReach(SceneObject page, string list, string last)
+        {
+            var view = page.Find<ScrollRect>(list)!;
+            view.NormalizedPosition = Vector2.One;
+            var thing = (RectTransform)view.Content!.SceneObject.Find(last)!.Transform;
+            Assert.InRange(view.Viewport!.ToLocal(thing.ToWorld(new(thing.Rect.Max, 0))).X, view.Viewport.Rect.X, view.Viewport.Rect.Right);
+        }
+    });
+
+    [Fact]
+    public void A_machine_that_stands_here_for_a_while_says_until_when() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        const int AtTheDoor = 3, Upstairs = 4;
+        LocalPlayerData.player = new();
+        using var machines = new Exchange<TwistedEggData>(Tables.EggTable, Tables.EggTable.Select(machine => (machine.Key, machine.Key != AtTheDoor ? machine.Value
+            : new() { id = AtTheDoor, payWay = machine.Value.payWay, payItemId = machine.Value.payItemId, startTime = "2020-01-01", endTime = "2099-12-31 23:59" })));
+        var page = AssetManage.Instance.LoadSceneObject("UIActionNiuDan")!;
+        await Task.Yield();
+        Assert.Equal("開放至 12月31日 23:59", page.Find<Text>($"Machine/{AtTheDoor}/LimitTime/Text")!.PlainContent);
+        Assert.False(page.Find($"Machine/{Upstairs}/LimitTime")!.IsActive);
+    });
+
+    [Fact]
+    public void A_role_whose_row_names_no_places_carries_no_cards() => Assert.Equal(0, new RoleData().SlotsOf(star: 1, type: 2));
 
     [Fact]
     public void Tasks_whose_points_bring_no_gifts_have_an_empty_bar() => HeadlessGame.RunAtLogin(async hear =>
