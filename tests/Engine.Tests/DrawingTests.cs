@@ -223,6 +223,29 @@ public sealed class DrawingTests : CanvasTest
     }
 
     [Fact]
+    public void Baked_light_tints_the_surface_that_has_it()
+    {
+        new SceneObject("lamp").AddComponent<Light>();
+        new SceneObject("camera").AddComponent<Camera>().ClearColor = Color.Black;
+        var wall = new SceneObject("wall");
+        wall.AddComponent<MeshFilter>().Mesh = new("wall", null, new(0, 0, 5), new(9), [Corner(-1, -1), Corner(0, 1), Corner(1, -1)], [0, 1, 2], [new(Stuff.Cloth, 0, 3)], []);
+        var surface = wall.AddComponent<MeshRenderer>();
+        var light = new Texture2D("light", new(2, 1, [255, 255, 255, 255, 0, 255, 0, 255]));
+
+        var plain = LookAt(null);
+        Assert.Equal(plain, LookAt(0));
+        Assert.Equal(new Color(0, plain.G, 0), LookAt(.5f));
+
+        Color LookAt(float? corner)
+        {
+            surface.Lightmap = corner is { } x ? new(light, null, new(0, 0, x + .25f, .5f)) : null;
+            return Draw(new Vector2(640, 360))[0];
+        }
+
+        static MeshVertex Corner(int x, int y) => new() { X = (short)(x * short.MaxValue), Y = (short)(y * short.MaxValue), NormalZ = -127, Color = uint.MaxValue, Light = 255 };
+    }
+
+    [Fact]
     public void A_camera_that_clears_nothing_films_before_what_lies_behind_it()
     {
         Add(new(640, 360), new(1280, 720), Color.White);

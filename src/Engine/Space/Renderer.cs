@@ -52,8 +52,13 @@ public abstract class Renderer : Component
     /// <summary>Whether one never sees its inside, which then needn't be drawn.</summary>
     public bool IsClosed { get; set; }
 
+    /// <summary>Furniture that gets another one is drawn anew.</summary>
     [NotCopied]
-    public Lightmap? Lightmap { get; set; }
+    public Lightmap? Lightmap
+    {
+        get;
+        set => (field, look) = (value, default);
+    }
 
     internal abstract Mesh? Shape { get; }
 
