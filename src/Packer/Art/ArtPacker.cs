@@ -47,7 +47,7 @@ public sealed class ArtPacker(Cache cache, FaultList faults)
     IReadOnlyList<PackedAsset> Pack(string pageName, IEnumerable<Picture> pictures)
     {
         var keys = pictures.OrderBy(picture => picture.Name, StringComparer.Ordinal)
-            .Select(picture => (Picture: picture, Key: Cache.Key(Version, fonts.Version, picture.Name, picture.Svg))).ToArray();
+            .Select(picture => (Picture: picture, Key: Cache.Key(Version, fonts.Version, picture.Name, picture.Zoom, picture.Svg))).ToArray();
         // When one picture of a page changes, the others are wanted as they were drawn.
         foreach (var (_, key) in keys)
             cache.Keep(key);
