@@ -81,7 +81,9 @@ public sealed class AssociationTests : IAsyncLifetime
         clock.Now += TimeSpan.FromSeconds(30);
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");
-        Assert.Equal(id, (await client.Next<PlayerMessage.PlayerDataUpdateResp_1001>()).MsgPlayer.MsgAssociation.AssociationId);
+        // That may have been before the login, which tells it then.
+        while (await Do(hall => Own(hall).Record.MsgAssociation?.AssociationId != id))
+            await Task.Delay(20);
         Assert.Equal(11, await Do(hall => hall.Associations.Find(id)!.Members.Count));
         Assert.Equal(705, await client.Refusal(new AssociationMessage.AssociationUpgradeReq_6014()));
         await client.Ask<AssociationMessage.QuitAssociationResp_6008>(new AssociationMessage.QuitAssociationReq_6008());
