@@ -27,6 +27,18 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
         Assert.True(missing == "", missing);
     }
 
+    /// <summary>Two pages of activities tell what their gifts are worth, and players can count it.</summary>
+    [Fact]
+    public void What_is_called_worth_so_much_would_cost_so_much()
+    {
+        var data = new DataManager(shipped.Tables);
+        var worth = new Worth(data);
+        Assert.All(data.m_LjczTable.Values, day => Assert.Equal(Worth.Round(worth.Of(day.items)), day.cost));
+        Assert.All(shipped.Tables.Read<ActLglbData>(), row => Assert.Equal((Percent(row.lbId), Percent(row.lb2Id)), (row.lbGift, row.lb2Gift)));
+
+        int Percent(int pack) => Worth.Round(100 * worth.Of(data.GoodsTable[pack].commodity) / worth.OfMoney(data.GoodsTable[pack].dcRmb));
+    }
+
     /// <summary>The game's own tables, packed once.</summary>
     public sealed class Shipped
     {

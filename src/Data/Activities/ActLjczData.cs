@@ -8,5 +8,6 @@ public sealed class ActLjczData
     public int days;
     public int sumCzValue;
     [Rewards] public string items = "";
+    /// <summary>What the rewards would cost in jewels.</summary>
     public int cost;
 }
