@@ -50,10 +50,12 @@ public sealed class ViewPetComposePanel : PopWindowBase
             SetPlainText(slot, "Mask/Lv", $"Lv.{pets[place].Level}");
             SetText(slot, "Mask/Name", DataManager.Instance.PetTable[pets[place].TId].name);
         }
+        var egg = ItemKit.TranslateItemData(Reward.First(quality.eggItem));
+        SetText("Panel/Hint", string.Format(Tool.GetFont("長到頂級、沒有出戰的，才在這裏。\n三隻換一顆{0}。"), egg?.m_Name));
         SetActive(SceneObject, "Panel/Left/Reward", pets.Count > 0);
         SetActive(SceneObject, "Panel/Left/Light", pets.Count == quality.num);
         SetImageColor(SceneObject, "Panel/Left/Light", Color.Parse(lights[quality.quality]));
-        SetImage(SceneObject, "Panel/Left/Reward/Egg", ItemKit.TranslateItemData(Reward.First(quality.eggItem))?.m_Icon ?? "");
+        SetImage(SceneObject, "Panel/Left/Reward/Egg", egg?.m_Icon ?? "");
         var potion = Reward.First(quality.items);
         SetImage(SceneObject, "Panel/Left/Reward/Icon", ItemKit.TranslateItemData(potion)?.m_Icon ?? "");
         SetPlainText("Panel/Left/Reward/Number", $"x{potion.Num}");
