@@ -18,6 +18,7 @@ public sealed class HouseTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         TableFile.Write(folder, new CompetitionData { gameTime = """[{"sTimeStr":"20:00","eTimeStr":"22:00"}]""" });
+        TableFile.Write(folder, [.. new[] { -5, 5, 20, 100 }.Select((charm, number) => new ItemData { id = number, funScript = $$"""{"charm":{{charm}}}""" })]);
         await Restart();
     }
 
@@ -86,6 +87,20 @@ public sealed class HouseTests : IAsyncLifetime
             [.. hall.Regulars.All.Select(regular => days.Select(day => hall.Diary.GamesOn(regular, day)).ToArray())];
 
         int Present(int hour) => server.Hall.Regulars.All.Count(regular => server.Hall.Diary.IsIn(regular, new(evening.Date.AddHours(hour), default)));
+    }
+
+    /// <summary>Their clothes count for something, too.</summary>
+    [Fact]
+    public async Task Gifts_have_made_no_regular_more_charming_than_they_are()
+    {
+        var cards = await Do(hall =>
+        {
+            var collection = new Collection(hall.Tables, hall.PetBook);
+            return hall.Regulars.All.Select(regular => collection.Describe(regular, hall.Diary.CareerOf(regular), isIn: true)).ToArray();
+        });
+        Assert.All(cards, card => Assert.InRange(card.Charm, 0, card.Glamour));
+        Assert.Contains(cards, card => card.MsgGiftData.Count > 2);
+        Assert.All(cards.SelectMany(card => card.MsgGiftData), gift => Assert.True(gift.ItemNum > 0));
     }
 
     [Fact]

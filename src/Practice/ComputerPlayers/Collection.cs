@@ -84,12 +84,18 @@ public sealed class Collection(GameTables tables, PetBook book)
         ];
     }
 
+    /// <summary>All gifts together have made them no more charming than they are.</summary>
     void AddGifts(PlayerMessage.MsgOhterPlayer card, Random nature, long ofPlayers)
     {
+        var left = card.Glamour - ofPlayers;
         foreach (var (id, charm) in gifts.Value.OrderBy(_ => nature.Next()).Take(nature.Next(3, 9)))
         {
-            var count = nature.Next(2, 60);
+            // Each kind leaves half for those that follow.
+            var count = (int)Math.Min(nature.Next(2, 60), charm > 0 ? left / 2 / charm : int.MaxValue);
             var ofThisWeek = nature.Next(2) == 0 ? 0 : nature.Next(1, 1 + count / 2);
+            if (count == 0)
+                continue;
+            left -= count * charm;
             card.MsgGiftData.Add(new PlayerMessage.MsgGiftData { ItemId = id, ItemNum = count });
             if (ofThisWeek > 0)
                 card.MsgWeekGiftData.Add(new PlayerMessage.MsgGiftData { ItemId = id, ItemNum = ofThisWeek });
