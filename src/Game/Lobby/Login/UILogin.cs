@@ -11,7 +11,6 @@ namespace Game.Hall;
 /// </summary>
 public sealed class UILogin : IL_UIBase
 {
-    const string LastPlayer = "LastPlayer";
     const string Channel = "cft";
     const int Answer = 103, ServerStop = 104, Refusal = 2;
     const int QuietFailures = 3;
@@ -52,7 +51,7 @@ public sealed class UILogin : IL_UIBase
     }
 
     /// <summary>The account that was typed last.</summary>
-    public static string LastAccount => Preferences.Player.GetText(LastPlayer);
+    public static string LastAccount => Preferences.Player.GetText(LocalPlayerData.LastPlayer);
 
     /// <summary>Leads once through the login, with the last account: what is on the way has other words from now on.</summary>
     public static void GoThrough()
@@ -287,7 +286,7 @@ public sealed class UILogin : IL_UIBase
         LocalPlayerData.isLogin = true;
         LocalPlayerData.Set(LocalPlayerData.OldLevel, answer.MsgPlayer.Lv);
         SharedPast.HandOver(InputField, LastAccount);
-        Preferences.Player.Set(LastPlayer, InputField);
+        Preferences.Player.Set(LocalPlayerData.LastPlayer, InputField);
         Preferences.Player.Save();
         SDKMessager.GameEvent(SDKEventType.USER_LOGIN, new JObject { ["USER_LOGIN_NAME"] = answer.MsgPlayer.Name });
         GameEnvSetting.Init();

@@ -41,9 +41,12 @@ public static class LoadingTips
         TextLanguage.Choose("点击游戏屏幕上的图标浮窗，可以自由添加切换账号", "點擊遊戲螢幕上的圖標浮窗，可以自由添加切換帳號"),
     ];
 
+    /// <summary>While nobody is logged in, the device tells: somebody may have played here before.</summary>
+    static bool IsForNewcomer => LocalPlayerData.player is { } player ? player.SumJuNum < GamesOfNewcomer : !Preferences.Player.Has(LocalPlayerData.LastPlayer);
+
     public static string Any()
     {
-        var tips = LocalPlayerData.player is not { SumJuNum: >= GamesOfNewcomer } ? Lessons : Config.RunWithoutSDK ? Places : [.. Places, .. Accounts];
+        var tips = IsForNewcomer ? Lessons : Config.RunWithoutSDK ? Places : [.. Places, .. Accounts];
         return $"小提示：{tips[Random.Shared.Next(tips.Length)]}";
     }
 }

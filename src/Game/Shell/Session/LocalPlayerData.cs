@@ -29,6 +29,9 @@ public static class LocalPlayerData
     /// <summary>The companion whom the player has asked to come along.</summary>
     public const string ChosenRole = "SelectRoleId";
 
+    /// <summary>The preference that keeps the account of whoever has logged in last on this device.</summary>
+    public const string LastPlayer = "LastPlayer";
+
     static readonly Dictionary<string, object?> tempData = [];
 
     /// <summary>The player's record as the server last told it; none before the login.</summary>
