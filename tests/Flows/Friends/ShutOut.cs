@@ -7,6 +7,7 @@ namespace Flows;
 public sealed class ShutOut : SocialFlow
 {
     const string Ticker = $"{Lobby}/BaseButton/ChatRoom", Window = "ViewFriend/UIFriendSystem(Clone)", Rows = $"{Window}/Page/Friend/Players/Viewport/Content";
+    const string Followers = $"{Window}/Panel/PlayerInfo/OtherMsg/Info/Focus/Text";
     const string World = "ViewChat/UIChatSystem(Clone)/Panel/Page/World/Window/Scroll View/Viewport/Content";
 
     public override async Task Play(Player player)
@@ -20,10 +21,12 @@ public sealed class ShutOut : SocialFlow
         await player.Click("UISocialSystem(Clone)/Cards/Friends");
         await player.Click($"{Rows}/{friend.FriendId}");
         await player.Until(() => player.Sees($"{Window}/HeadButton/Btn/PB"), "the menu is open");
+        var followers = int.Parse(player.Read(Followers));
         await player.Click($"{Window}/HeadButton/Btn/PB");
         await player.Until(() => FriendManager.GetFriendType(friend.FriendId) == FriendManager.Blacklisted, "the friend is shut out");
         await player.Click($"{Window}/Buttons/HMD");
         await player.Until(() => player.Sees($"{Window}/Page/Black/Scroll View/Viewport/Content/{friend.FriendId}"), "the list of those names them");
+        Expect(player.Read(Followers) == $"{followers - 1}", "they have a follower less");
         await player.Click($"{Window}/Close");
         await player.Click("UISocialSystem(Clone)/Close");
         Say("還在嗎？");

@@ -47,6 +47,8 @@ public sealed class ViewFriendInfo : IL_UIBase
     {
         if (news is not PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } player })
             return;
+        // Whether the player is one of the followers may change while the card is open.
+        player = new(player) { Concern = player.Concern - Share(player.Id) };
         _ohterPlayerInfoDic[player.Id] = player;
         if (player.Id != playerId)
             return;
@@ -92,10 +94,15 @@ public sealed class ViewFriendInfo : IL_UIBase
         PlayerKit.SetHead(SceneObject.Find($"{Info}/HeadImg")!, player.Ioc, player.MsgRole?.Id ?? 0, player.UseHeadBoxId);
         SetPlainText($"{Info}/Name/msg", player.Name);
         SetPlainText($"{Info}/OtherMsg/Info/ID/msg", player.Id);
-        SetText($"{Info}/OtherMsg/Info/Focus/Text", InDigits(player.Concern));
+        SetText($"{Info}/OtherMsg/Info/Focus/Text", InDigits(Math.Max(0, player.Concern + Share(player.Id))));
         SetText($"{Info}/OtherMsg/Info/Report/Text", InDigits(player.ComplaintCount));
         ShowRelation();
     }
+
+    /// <summary>What the player adds to somebody's followers.</summary>
+    static int Share(string playerId) => IsFollowed(playerId) ? 1 : 0;
+
+    static bool IsFollowed(string playerId) => FriendManager.GetFriendType(playerId) == FriendManager.Followed;
 
     static string InDigits(long number) => number.ToString();
 
@@ -112,7 +119,7 @@ public sealed class ViewFriendInfo : IL_UIBase
     void OnClickGZ()
     {
         var button = SceneObject.Find<Button>($"{Info}/OtherMsg/Btns/Focus");
-        if (FriendManager.GetFriendType(playerId) == FriendManager.Followed)
+        if (IsFollowed(playerId))
             FriendManager.Part(playerId, button);
         else
             FriendManager.Follow(playerId, button);
@@ -121,17 +128,8 @@ public sealed class ViewFriendInfo : IL_UIBase
     void OnFriendEvent(DataEvent change, object? answer)
     {
         // The player's own followers, of whom the window speaks when it closes.
-        if (change == DataEvent.OnNewFs)
-            return;
-        var (id, step) = answer switch
-        {
-            FriendMessage.AddConcernResp_4202 added => (added.MsgFriendEntry.FriendId, 1),
-            FriendMessage.RemoveRelationResp_4204 parted => (parted.FriendId, -1),
-            _ => ("", 0),
-        };
-        if (_ohterPlayerInfoDic.TryGetValue(id, out var player))
-            player.Concern = Math.Max(0, player.Concern + step);
-        UpdatePlayerInfo();
+        if (change != DataEvent.OnNewFs)
+            UpdatePlayerInfo();
     }
 
     void OnRoleEvent(DataEvent change, object? news)
