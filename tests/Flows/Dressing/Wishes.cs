@@ -18,6 +18,7 @@ public sealed class Wishes : SocialFlow
         await player.Click($"{Choice}/ScrollView/Viewport/Content/cell_3");
         await player.Click($"{Choice}/OKBtn");
         await player.Until(() => player.Sees($"{Card}/Page/Wish/Root/0/Info"), "the wish stands on the card");
+        Expect(player.Sees($"{Card}/Page/Wish/Root/1") && !player.Sees($"{Card}/Page/Wish/Root/2"), "there is a place for the next one");
         await player.Click($"{Card}/Close");
 
         ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)!.ShowWishListPanel();

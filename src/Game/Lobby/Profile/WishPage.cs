@@ -1,6 +1,6 @@
 namespace Game.Hall;
 
-/// <summary>Shows the clothes that a player wishes for. The own card has places for more; on others' an open wish can be fulfilled.</summary>
+/// <summary>Shows the clothes that a player wishes for. The own card has a place for one more; on others' an open wish can be fulfilled.</summary>
 public static class WishPage
 {
     const int Places = 3;
@@ -14,7 +14,7 @@ public static class WishPage
         {
             var slot = page.Find($"Root/{place}")!;
             var wish = place < wishes.Count ? wishes[place] : null;
-            slot.IsActive = wish != null || isOwn;
+            slot.IsActive = wish != null || isOwn && place == wishes.Count;
             slot.SetActive("Info", wish != null);
             if (wish != null)
                 ShowWish(slot.Find("Info")!, wish);
