@@ -368,6 +368,16 @@ public sealed class OtherServerTests
         }
     });
 
+    [Fact]
+    public void What_fails_before_a_login_is_not_told_as_the_next_players_fault() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1" };
+        Ginkgo.Log.Exception(new InvalidOperationException("Nobody is logged in."));
+        await Task.Yield();
+        await Task.Yield();
+        Assert.Empty(await HeadlessGame.Sent(1301, () => hear(new ClientMessage.HeartbeatConnectResp_0 { ServerTime = Now })));
+    });
+
     /// <summary>A history takes the place of all words, and may hold none that were said alone.</summary>
     [Fact]
     public void An_open_talk_is_asked_for_again_with_each_history() => HeadlessGame.RunAtLogin(async hear =>

@@ -81,6 +81,37 @@ public sealed class OtherShopTests
         }
     });
 
+    /// <summary>Its cheaper variants may be others than those of the game's tables.</summary>
+    [Fact]
+    public void A_coupon_marks_the_clothes_for_which_it_counts() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Coupon = 10365, Pack = 901, Cheaper = 911, Reduced = 7;
+        Player = new();
+        DataManager.Instance.GoodsTable[Cheaper].state = 0;
+        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = Coupon, ItemNum = 1 } } });
+        await hear(new ShopMessage.GetGoodsInfoResp_3007
+        {
+            Type = (int)MarketLableType.DressUp, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Pack, PId = "dear", IsShow = 1 }, new TablesMessage.GameGoodsDataNew { Id = Cheaper, PId = "cheaper" } },
+        });
+        ViewStoreSystem.OpenPage((int)MarketLableType.DressUp);
+        await Task.Yield();
+        await Task.Yield();
+        var mark = ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find("Panel/Pages/DressUp/Viewport/Content/cheaper/State");
+        DataManager.Instance.GoodsTable[Cheaper].state = Reduced;
+        Assert.True(mark?.IsActive);
+    });
+
+    [Fact]
+    public void Newcomers_read_that_their_sale_is_over_and_go_on() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var goesOn = false;
+        Player = new() { Id = "1" };
+        Ginkgo.Preferences.Player.Set("SeckillGift_1", 0);
+        ViewSeckillGift.CreateSeckillGift(() => goesOn = true);
+        await hear(new ActivityMessage.xsmsInfoResp_10822 { ActTypeId = 1 });
+        Assert.Equal((true, "活動已結束"), (goesOn, Ginkgo.Scene.Current.Find("UIExplain(Clone)/BG/Text")?.GetComponent<Ginkgo.Text>()?.PlainContent));
+    });
+
     /// <summary>Another operator numbers the shops differently, and may give no gold for jewels.</summary>
     [Fact]
     public void Other_tables_sell_the_same() => HeadlessGame.RunAtLogin(async hear =>

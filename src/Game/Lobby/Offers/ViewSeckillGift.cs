@@ -62,7 +62,10 @@ public sealed class ViewSeckillGift : PopWindowBase
         if (change != DataEvent.OnActSeckillRefresh)
             return;
         if (ActivityManager.GetSeckillInfo(OfNewcomers)?.ConfigData.FirstOrDefault() is not { } packs)
+        {
+            PWTool.ShowMinTips("活動已結束", canRepeat: false);
             CloseWindws();
+        }
         else if ((LocalPlayerData.player?.CreateRoleId == Man ? packs.LbId : packs.GirlLbId) is var id && ActivityKit.IsBought(id))
             End();
         else if (DataManager.Instance.GoodsTable.TryGetValue(id, out var goods))

@@ -58,7 +58,7 @@ sealed class PackPages(SceneObject pages)
                 PWTool.ShowSendGift(goods.Id);
             });
         }
-        GoodsPages.ShowMark(card, GoodsPages.MarkOf(DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.state ?? 0));
+        GoodsPages.ShowMark(card, GoodsPages.MarkOf(DressPacks.IsCheaper(goods) ? (int)MarketType.折扣 : DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.state ?? 0));
         card.SetText("Buttons/FuncBtn/Text", Price.InMoney(tab == MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb));
         card.SetImage("Buttons/FuncBtn", isFree && !isSoldOut ? "btn-gold" : "btn-secondary");
         card.SetOpen("Buttons/FuncBtn", !isSoldOut);

@@ -30,7 +30,14 @@ public sealed class ErrorDetection : IL_MonoBase
 
     protected override void EachFrame()
     {
-        if (isSend || !LocalPlayerData.isLogin || !NetControl.IsConnect)
+        if (!LocalPlayerData.isLogin || !NetControl.IsConnect)
+        {
+            // The next to log in may be somebody else.
+            lock (changing)
+                ErrorMsg.Clear();
+            return;
+        }
+        if (isSend)
             return;
         lock (changing)
         {
