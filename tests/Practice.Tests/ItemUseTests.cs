@@ -6,7 +6,7 @@ namespace Practice.Tests;
 
 public sealed class ItemUseTests : IAsyncLifetime
 {
-    const int Sack = 10301, Parcel = 10311, Capsule = 10321, Key = 10501, LateKey = 10503, Book = 10101, Fan = 10009, Ticket = 10401;
+    const int Sack = 10301, Parcel = 10311, Capsule = 10321, Key = 10501, LateKey = 10503, Book = 10101, Fan = 10009, Ticket = 10401, Invitation = 10324;
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     PracticeServer server = null!;
@@ -15,16 +15,17 @@ public sealed class ItemUseTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t1000\t{Sack}x200000 {Parcel} {Capsule}x2 {Key} {LateKey} {Book}x9 {Fan} {Ticket} 11001x4\n");
+        File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t1000\t{Sack}x200000 {Parcel} {Capsule}x2 {Key} {LateKey} {Book}x9 {Fan} {Ticket} {Invitation} 11001x4\n");
         TableFile.Write(folder, new PlayerCommongData { hotLanguageMaxNum = 3 });
         TableFile.Write(folder, Phrase(11, OtherFigure.Man, 1), Phrase(16, OtherFigure.Man, 1, price: 5000), Phrase(111, OtherFigure.Woman, 11));
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, jewelExchange = "{7:1200,-1:3000}" }, new RoleData { id = 12, isValid = 1 });
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 20 }, new PlayerLvData { lv = 2, exp = 50, rewardMoney = 300 });
         const string Gold = """{"type":1,"id":1,"num":100,"weight":75}""", Jade = """{"type":19,"id":19,"num":5,"weight":25}""";
         TableFile.Write(folder,
             Thing(Sack, 6, $$"""{"gift":[{{Gold}},{{Jade}}]}"""), Thing(Parcel, 7, $$"""{"gift":[{{Gold}},{{Jade}}]}"""),
             Thing(Capsule, 10, $$"""{"gift":[{{Gold}},{{Jade}}]}"""), Thing(Key, 12, $$"""{"needNum":10,"gift":[{{Gold}}]}"""),
             Thing(LateKey, 13, $$"""{"needNum":7,"gift":[{{Gold}}]}"""), Thing(Book, 2, """{"exp":10}"""), Thing(Fan, 8, ""),
-            new ItemData { id = Ticket }, new ItemData { id = 11001 }, new ItemData { id = 11002 });
+            Thing(Invitation, 10, """{"gift":[{"type":5,"id":11,"num":1,"day":7},{"type":5,"id":12,"num":1,"day":7}]}"""), new ItemData { id = Ticket }, new ItemData { id = 11001 }, new ItemData { id = 11002 });
         server = await PracticeServer.Start(new()
         {
             DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },
@@ -72,6 +73,16 @@ public sealed class ItemUseTests : IAsyncLifetime
         var chosen = await Answer<ItemMessage.UseChoiseItemResp_4404>(4404);
         Assert.Equal((19, 10), (chosen.AddItemData.ItemId, chosen.AddItemData.ItemNum));
         Assert.Equal((1100, 15), (await Record(record => (record.Money, record.PetCoin))));
+    }
+
+    [Fact]
+    public async Task Whoever_lives_here_is_invited_only_if_all_others_do_too()
+    {
+        var invitation = new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Invitation, ItemNum = 1 }, ItemId = 11 };
+        await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Role(11)));
+        Assert.Equal((508, 1), (await client.Refusal(invitation), await Record(_ => Held(Invitation))));
+        await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Role(12)));
+        Assert.Equal(1200, (await client.Ask<ItemMessage.UseChoiseItemResp_4404>(invitation)).AddItemData.ItemNum);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ namespace Practice.Tests;
 /// <summary>Orders are paid once, whoever asks, and limits hold until their day or week is over.</summary>
 public sealed class ShopTests : IAsyncLifetime
 {
-    const int Coupon = 10365;
+    const int Coupon = 10365, Box = 10351, Sack = 10301;
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     readonly HttpClient host = new();
@@ -21,7 +21,9 @@ public sealed class ShopTests : IAsyncLifetime
     {
         File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1000\n小樂\t1\t1000\n");
         TableFile.Write(folder, new PlayerCommongData { initJewel = 50, exchangeRate = 100 });
-        TableFile.Write(folder, new ItemData { id = Coupon, funType = 11, funScript = """{"ids":[{"oldIds":901,"newIds":911}]}""" });
+        TableFile.Write(folder,
+            new ItemData { id = Coupon, funType = 11, funScript = """{"ids":[{"oldIds":901,"newIds":911},{"oldIds":902,"newIds":912}]}""" },
+            new ItemData { id = Box, funType = 7, funScript = $$"""{"gift":{{Jewels(80)}}}""" }, new ItemData { id = Sack, funType = 6, funScript = $$"""{"gift":{{Jewels(80)}}}""" });
         TableFile.Write(folder, new FristRechargeData { minBuyJewel = 80, money = 60, jewel = 5, roleId = 16 });
         TableFile.Write(folder, new RoleData { id = 16, isValid = 1 });
         TableFile.Write(folder,
@@ -31,7 +33,11 @@ public sealed class ShopTests : IAsyncLifetime
             new GoodsData { id = 4, isShow = 1, pageId = 5, commodity = Jewels(1), dailyBuyNum = 1 },
             new GoodsData { id = 5, isShow = 1, pageId = 5, dcRmb = 800, endTime = "2020-01-01 00:00:00" },
             new GoodsData { id = 6, isShow = 1, pageId = 11, dcRmb = 800, pId = "packet", commodity = Jewels(6), exItems = Jewels(1), exItemNum = 1 },
-            new GoodsData { id = 911, pageId = 9, dcRmb = 800, pId = "dress", commodity = Jewels(7) });
+            new GoodsData { id = 911, pageId = 9, dcRmb = 800, pId = "dress", commodity = Jewels(7) },
+            new GoodsData { id = 902, isShow = 1, pageId = 9, dcRmb = 800, pId = "once", commodity = Jewels(7), MaxNumber = 1 },
+            new GoodsData { id = 912, pageId = 9, dcRmb = 700, pId = "once", commodity = Jewels(7), MaxNumber = 1 },
+            new GoodsData { id = Box, isShow = 1, pageId = 5, dcRmb = 800, pId = "box", commodity = Things(Box) },
+            new GoodsData { id = Sack, isShow = 1, pageId = 5, dcRmb = 800, pId = "box", commodity = Things(Sack) });
         TableFile.Write(folder, new MailData { id = 1501 }, new MailData { id = 1502 });
         TableFile.Write(folder, new AssociationSettingData { receiveGoodsChatTime = 1440 });
         TableFile.Write(folder, new ActivityData { auctionAdd = "[500,200]" });
@@ -139,6 +145,25 @@ public sealed class ShopTests : IAsyncLifetime
         Assert.Equal((200, 402, 57), (await Pay(first, "dress"), await Pay(second, "dress"), await Jewels()));
     }
 
+    [Theory]
+    [InlineData(902, 912)]
+    [InlineData(912, 902)]
+    public async Task What_was_bought_with_a_coupon_or_without_isnt_for_sale_the_other_way(int bought, int other)
+    {
+        await Do(player => player.State<HeldItems>().Add(Coupon, 2, 0));
+        Assert.Equal(200, await Pay(await Order(bought), "once"));
+        Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = other }));
+    }
+
+    [Theory]
+    [InlineData(Box, true)]
+    [InlineData(Sack, false)]
+    public async Task Jewels_that_everybody_finds_in_a_pack_earn_the_gift_for_the_first_purchase(int pack, bool isEarned)
+    {
+        Assert.Equal(200, await Pay(await Order(pack), "box"));
+        Assert.Equal(isEarned, await client.Gets(new ActivityMessage.ReceiveFristRechargeReq_10101()));
+    }
+
     /// <summary>Passes over what is told besides.</summary>
     async Task<T> Hear<T>(int id, TestClient? listener = null) where T : IMessage<T>, new()
     {
@@ -197,6 +222,15 @@ public sealed class ShopTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Nobody_bids_for_what_they_have_for_good()
+    {
+        TableFile.Write(folder, new AuctionActAwardData { id = 1, item = """[{"type":5,"id":16,"num":1}]""", cost = """[{"type":1,"id":1,"num":200}]""" });
+        await Do(player => server.Hall.Ledger.Give(player, Reward.Role(16)));
+        Assert.Equal(508, await client.Refusal(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 }));
+        Assert.Equal(1000, await Gold("陳伯"));
+    }
+
+    [Fact]
     public async Task A_lot_closes_though_the_clock_was_set_back_over_its_end()
     {
         var present = clock.Now;
@@ -224,6 +258,8 @@ public sealed class ShopTests : IAsyncLifetime
     Task<long> Gold(string account) => server.Hall.Ask(() => server.Hall.Accounts.FindByAccount(account)!.Record.Money);
 
     static string Jewels(int number) => $$"""[{"type":2,"id":2,"num":{{number}}}]""";
+
+    static string Things(int item) => $$"""[{"type":4,"id":{{item}},"num":1}]""";
 
     async Task<string> Order(int goods, string friend = "")
     {

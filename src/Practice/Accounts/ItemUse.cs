@@ -12,6 +12,9 @@ sealed class ItemUse : IFeature
 
     HallLoop hall = null!;
 
+    /// <summary>What lies in a box that holds the same for everybody; nothing for all else.</summary>
+    public static IReadOnlyList<Reward> ContentsOf(ItemData row) => row.funType == Full ? GiftsIn(Script(row)) : [];
+
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
@@ -84,10 +87,17 @@ sealed class ItemUse : IFeature
     void Choose(Session session, ItemMessage.MsgItemData box, int choice)
     {
         var row = RowOf(box);
-        var gift = row.funType == Choice ? GiftsIn(Script(row)).FirstOrDefault(gift => gift.Id == choice) : default;
+        var gifts = row.funType == Choice ? GiftsIn(Script(row)) : [];
+        var gift = gifts.FirstOrDefault(gift => gift.Id == choice);
         if (gift.Num == 0)
         {
             session.Refuse(Texts.NotUsable);
+            return;
+        }
+        // Whoever has all of them gets gold for the box.
+        if (hall.Ledger.Holds(session.Player!, gift) && !gifts.All(other => hall.Ledger.Holds(session.Player!, other)))
+        {
+            session.Refuse(Texts.OwnedAlready);
             return;
         }
         if (!Pay(session, box))

@@ -73,6 +73,11 @@ public sealed class Auction(HallLoop hall)
             session.Refuse(Texts.Overtaken);
             return false;
         }
+        if (Reward.ReadAll(RowOf(lot).item).All(thing => hall.Ledger.Holds(player, thing)))
+        {
+            session.Refuse(Texts.OwnedAlready);
+            return false;
+        }
         var price = PriceOf(lot, lot.Bids + 1);
         if (!hall.Ledger.Pay(session, [price], withJewels))
             return false;

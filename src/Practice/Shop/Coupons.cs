@@ -14,7 +14,13 @@ static class Coupons
     public static ItemData? Find(HallLoop hall, Player player, int variant)
     {
         var bag = player.State<HeldItems>();
-        return hall.Tables.Read<ItemData>().Where(item => item.funType == Kind && bag.CountOf(item.id) > 0)
-            .FirstOrDefault(item => JsonDocument.Parse(item.funScript).RootElement.GetProperty("ids").EnumerateArray().Any(pair => pair.GetProperty("newIds").GetInt32() == variant));
+        return hall.Tables.Rows<ItemData>().Values.Where(item => item.funType == Kind && bag.CountOf(item.id) > 0)
+            .FirstOrDefault(item => PairsOf(item).Any(pair => pair.Variant == variant));
     }
+
+    /// <summary>All goods that have a cheaper variant, and the variant.</summary>
+    public static IEnumerable<(int Goods, int Variant)> Pairs(HallLoop hall) => hall.Tables.Rows<ItemData>().Values.Where(item => item.funType == Kind).SelectMany(PairsOf);
+
+    static IEnumerable<(int Goods, int Variant)> PairsOf(ItemData coupon) => JsonDocument.Parse(coupon.funScript).RootElement.GetProperty("ids").EnumerateArray()
+        .Select(pair => (pair.GetProperty("oldIds").GetInt32(), pair.GetProperty("newIds").GetInt32()));
 }

@@ -21,6 +21,21 @@ sealed class GoodsLimits(HallLoop hall)
         Exchange(player.Record.MsgGoodsBuyLimit, others.ForMoney,
             goods => hall.Tables.Rows<GoodsData>().GetValueOrDefault(goods) switch { { weeklyMaxNumber: > 0 } => 8, { dailyBuyNum: > 0 } => 2, _ => 100 });
         Exchange(player.Record.MsgShopBuyLimit, others.ForCurrencies, _ => 2);
+        CountVariants(player.Record.MsgGoodsBuyLimit);
+    }
+
+    /// <summary>Goods and what a coupon makes of them are the same things: whoever has bought the one has bought the other.</summary>
+    void CountVariants(RepeatedField<PlayerMessage.MsgGoodsBuyLimit> held)
+    {
+        foreach (var (goods, variant) in Coupons.Pairs(hall))
+        {
+            if (held.Where(count => count.GoodId == goods || count.GoodId == variant).MaxBy(count => count.BuyNum) is not { } bought)
+                continue;
+            var other = bought.GoodId == goods ? variant : goods;
+            if (held.FirstOrDefault(count => count.GoodId == other) is not { } same)
+                held.Add(same = new() { GoodId = other });
+            (same.BuyNum, same.ResetTime) = (bought.BuyNum, bought.ResetTime);
+        }
     }
 
     /// <param name="longest">How many midnights away the end of a count is at most; one more than it lasts, since clocks are set back.</param>
@@ -52,6 +67,7 @@ sealed class GoodsLimits(HallLoop hall)
         if (MostOf(goods) == 0)
             return;
         Add(player, player.Record.MsgGoodsBuyLimit, goods.id, goods.weeklyMaxNumber > 0 ? NextMonday : goods.dailyBuyNum > 0 ? Tomorrow : hall.Orders.SoldUntil(player, goods));
+        CountVariants(player.Record.MsgGoodsBuyLimit);
     }
 
     public void Count(Player player, ShopCommodityData goods)

@@ -120,10 +120,13 @@ public sealed class OrderBook(HallLoop hall)
         hall.Ledger.Give(receiver, Reward.ReadAll(isFirst ? ware.First : ware.Things));
         if (isFirst)
             own.Used.Add(ware.Id);
-        var jewels = JewelsIn(ware);
+        var things = Reward.ReadAll(ware.Things);
+        var jewels = JewelsIn(things);
         if (ware.Type == WareType.Goods && jewels > 0)
             hall.Deeds.Note(buyer, Deed.JewelsBought, jewels);
-        buyer.State<FirstPurchases>().HasPaid |= jewels >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
+        // The gift for the first purchase leads to the packs, whose jewels lie in a box.
+        var boxed = things.Where(thing => thing.Type == ItemType.DATA_JSON_TYPE_ITEM).Sum(box => box.Num * JewelsIn(ItemUse.ContentsOf(hall.Tables.Row<ItemData>(box.Id))));
+        buyer.State<FirstPurchases>().HasPaid |= jewels + boxed >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
         if (receiver != buyer)
             hall.Letters.Send(receiver, LetterOfPresent, things: [], from: buyer.Record.Name, words: [ware.Name]);
         if (ware.Type == WareType.Goods)
@@ -133,7 +136,7 @@ public sealed class OrderBook(HallLoop hall)
         session?.Send(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = ware.Id, GoodsType = (int)ware.Type });
     }
 
-    static long JewelsIn(Ware ware) => Reward.ReadAll(ware.Things).Where(reward => reward.Type == ItemType.DATA_JSON_TYPE_JEWEL).Sum(reward => (long)reward.Num);
+    static long JewelsIn(IEnumerable<Reward> things) => things.Where(reward => reward.Type == ItemType.DATA_JSON_TYPE_JEWEL).Sum(reward => (long)reward.Num);
 
     Order? OrderOf(string number) => hall.Accounts.House.State<Orders>().GetValueOrDefault(number);
 

@@ -24,6 +24,10 @@ public static class ItemUse
     /// <summary>Reads books, which give nothing that could be shown.</summary>
     public static Pending Read(IEnumerable<ItemMessage.MsgItemData> books, Button button) => Use(books, button, new(Item: 0));
 
+    /// <summary>Whether a gift out of a box is nothing for the player, who has it for good, while there are others in it.</summary>
+    public static bool IsUseless(int box, GameItemData gift) =>
+        Purse.HasForGood(gift.m_Type, gift.m_Id) && !ItemScript.Of(box).Gifts.All(other => Purse.HasForGood(other.Type, other.Id));
+
     /// <summary>Takes one of the things in a box.</summary>
     /// <inheritdoc cref="Use(int, int, PopWindowBase?, Button?, Action{Action}?)"/>
     public static Pending Choose(int box, int count, int choice, PopWindowBase window, Button? button, Action<Action> answered)

@@ -22,11 +22,13 @@ public sealed class ViewItemData : PopWindowBase
 
     string UseLabel => _giftId == 0 ? "使用" : "獲得";
 
-    /// <summary>Why the thing can't be used yet: a level, or the time that is left. Null if nothing is in the way.</summary>
+    /// <summary>Why the thing can't be used yet, or not be taken: a level, the time that is left, or that the player has it. Null if nothing is in the way.</summary>
     string? Condition
     {
         get
         {
+            if (_giftId != 0)
+                return ItemUse.IsUseless(_giftId, itemData) ? Tool.GetFont(itemData.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? "已在樓裏" : "已擁有") : null;
             if (needed == 0)
                 return null;
             if (itemData.m_FunType == FromLevel)

@@ -23,6 +23,7 @@ public sealed class ViewMultiChoice : PopWindowBase
             SetPlainText(cell, "num", gift.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? "" : $"x{gift.m_Count.ToString()}");
             SetText(cell, "Name", gift.m_Name);
             ItemKit.SetQualityTag(cell.Find("Quality")!, gift.m_Quality);
+            ItemKit.SetPale(cell, ItemUse.IsUseless(giftId, gift));
             RegistButtonAction(cell, "", () =>
             {
                 Close();

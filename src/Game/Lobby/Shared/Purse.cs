@@ -20,6 +20,17 @@ public static class Purse
         _ => 0,
     };
 
+    /// <summary>Whether the player has for good what can be had only once. Gold comes for another one.</summary>
+    public static bool HasForGood(int type, int id) => type switch
+    {
+        ItemType.DATA_JSON_TYPE_ROLE => RoleManager.IsHasRoleLongTime(id),
+        ItemType.DATA_JSON_TYPE_CLOTHING => OwnedClothes.Has(id),
+        ItemType.DATA_JSON_TYPE_EMOJI => RoleManager.UnlockedEmoji.Contains(id),
+        ItemType.DATA_JSON_TYPE_HEAD_BOX => Player?.HeadBox.Any(frame => frame.HeadBoxId == id && frame.EndTime == PlayerManager.Never) == true,
+        ItemType.DATA_JSON_TYPE_FURNITURE => Player?.Furnitures.Any(piece => piece.Id == id && piece.LastTime == PlayerManager.Never) == true,
+        _ => false,
+    };
+
     /// <summary>Whether the player can pay gold and jewels together, those included that stand in for missing gold.</summary>
     public static bool CanPay(long gold, long jewels = 0) =>
         Owned(ItemType.DATA_JSON_TYPE_JEWEL) - jewels is >= 0 and var left && Owned(ItemType.DATA_JSON_TYPE_MONEY) + left * Rate >= gold;
@@ -43,6 +54,7 @@ public static class Purse
         0 => null,
         ItemType.DATA_JSON_TYPE_MONEY => "金幣不足",
         ItemType.DATA_JSON_TYPE_JEWEL => "鑽石不足",
+        ItemType.DATA_JSON_TYPE_INTEGRAL => "你的公會積分不足",
         _ => "道具不足",
     };
 

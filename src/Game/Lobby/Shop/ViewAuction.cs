@@ -53,6 +53,7 @@ public sealed class ViewAuction : PopWindowBase
     {
         var row = DataManager.Instance.AuctionActAwardTable[lot.Id];
         var isOwn = lot.PlayerId == LocalPlayerData.id;
+        var isHeld = Reward.ReadAll(row.item).All(thing => Purse.HasForGood(thing.Type, thing.Id));
         if (ItemKit.TranslateItemsData(row.item).FirstOrDefault() is { } thing)
         {
             ItemKit.SetItemPropData(cell.Find("Prop")!, thing);
@@ -79,7 +80,15 @@ public sealed class ViewAuction : PopWindowBase
         SetActive(cell, "Time", lot.Time >= 1);
         if (lot.Time >= 1)
             Countdown.Start(cell.Find("Time")!, ServerTimeManager.GetServerUnixTime() + lot.Time, seconds => ShowTime(cell, (int)seconds), () => OnEnd(lot.Id));
-        SetButtonAction(cell, "FuncBtn", () => ShowTipsPanel(lot, price));
+        SetText(cell, "FuncBtn/Text", isHeld ? "已擁有" : "出價");
+        cell.SetOpen("FuncBtn", !isHeld);
+        SetButtonAction(cell, "FuncBtn", () =>
+        {
+            if (isHeld)
+                PWTool.ShowMinTips("已擁有", canRepeat: true);
+            else
+                ShowTipsPanel(lot, price);
+        });
     }
 
     static void ShowTime(SceneObject cell, int seconds)
