@@ -91,6 +91,14 @@ public sealed class WordsOfOthersTests : IDisposable
         Assert.Empty(LetterThings.In(new() { MailDetails = new() { Annexs = "[{" } }));
     }
 
+    [Fact]
+    public void What_lies_in_several_letters_is_added_up_in_its_order()
+    {
+        var (jewels, gold) = (new CommonMessage.MsgDropInfo { Type = 2, Id = 2, Num = 5 }, new CommonMessage.MsgDropInfo { Type = 1, Id = 1, Num = long.MaxValue - 1 });
+        var letters = new MailMessage.MsgMailNew[] { new() { MsgDropInfo = { jewels } }, new() { MsgDropInfo = { gold, jewels } }, new() { MsgDropInfo = { gold } } };
+        Assert.Equal([(2, 10), (1, long.MaxValue)], LetterThings.AddUp(letters).Select(thing => (thing.m_Type, thing.m_Count)));
+    }
+
     static string? Show(ChatMessage.MsgChatContent line)
     {
         if (ChatWords.Of(line) is not { } words)

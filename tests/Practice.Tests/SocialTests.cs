@@ -177,6 +177,21 @@ public sealed class SocialTests : IAsyncLifetime
         await client.Next<MailMessage.NewMailResp_4005>();
     }
 
+    [Fact]
+    public async Task Of_what_the_player_has_already_the_letter_tells_what_has_come_instead()
+    {
+        var emoji = new Reward(ItemType.DATA_JSON_TYPE_EMOJI, 12, 1);
+        await Change("陳伯", player =>
+        {
+            server.Hall.Letters.Put(player, Letter, [emoji]);
+            server.Hall.Letters.Put(player, Letter, [emoji]);
+        });
+        await client.Send(4003, new MailMessage.ReceiveMsgMailReq_4003 { Id = { 2, 3 } });
+        var letters = (await client.Next<MailMessage.GetMsgMailsResp_4006>()).MsgMail.ToDictionary(letter => letter.Id, letter => Reward.First(letter.MailDetails.Annexs));
+        Assert.Equal((emoji, Reward.Gold(2000)), (letters[2], letters[3]));
+        Assert.Equal([2, 3], (await client.Next<MailMessage.ReceiveMsgMailResp_4003>()).Id);
+    }
+
     /// <summary>What was asked, and why it is refused. Nothing is paid, kept or heard.</summary>
     [Fact]
     public async Task The_house_refuses_what_cannot_be()

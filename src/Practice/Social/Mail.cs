@@ -1,5 +1,6 @@
 using Game.Data;
 using Google.Protobuf.Collections;
+using Practice.Accounts;
 using Practice.Gateway;
 using Practice.Hall;
 
@@ -16,10 +17,7 @@ sealed class Mail : IFeature
             if (welcome != 0 && session.Player!.State<MailBox>().LastId == 0)
                 hall.Letters.Put(session.Player, welcome);
         };
-        hall.On<MailMessage.GetMsgMailsReq_4006>((session, _) => session.Send(new MailMessage.GetMsgMailsResp_4006
-        {
-            MsgMail = { Frame.Fitting(Box(session).Letters.OrderByDescending(letter => (letter.Sent, letter.Id)).Select(letter => Describe(hall, letter))) },
-        }));
+        hall.On<MailMessage.GetMsgMailsReq_4006>((session, _) => Tell(hall, session));
         hall.On<MailMessage.ReadMsgMailReq_4002>((session, request) =>
         {
             foreach (var letter in Find(session, request.Id))
@@ -40,6 +38,11 @@ sealed class Mail : IFeature
     static List<MailBox.Letter> Find(Session session, RepeatedField<long> ids) =>
         [.. ids.Distinct().Select(Box(session).Find).OfType<MailBox.Letter>()];
 
+    static void Tell(HallLoop hall, Session session) => session.Send(new MailMessage.GetMsgMailsResp_4006
+    {
+        MsgMail = { Frame.Fitting(Box(session).Letters.OrderByDescending(letter => (letter.Sent, letter.Id)).Select(letter => Describe(hall, letter))) },
+    });
+
     static void Take(HallLoop hall, Session session, RepeatedField<long> ids)
     {
         var letters = Find(session, ids);
@@ -49,9 +52,19 @@ sealed class Mail : IFeature
             return;
         }
         letters.RemoveAll(letter => letter.IsTaken);
-        hall.Ledger.Give(session.Player!, letters.SelectMany(letter => Reward.ReadAll(letter.Things)));
+        var hasOther = false;
         foreach (var letter in letters)
+        {
             (letter.IsRead, letter.IsTaken) = (true, true);
+            var things = Ledger.AddUp(Reward.ReadAll(letter.Things));
+            var given = hall.Ledger.Give(session.Player!, things);
+            if (given.SequenceEqual(things))
+                continue;
+            (letter.Things, hasOther) = (given.Count > 0 ? given.ToJson() : "", true);
+        }
+        // The answer names letters alone. Clients show what lies in them, so they first hear where something else has come, as gold does for what the player has.
+        if (hasOther)
+            Tell(hall, session);
         session.Send(new MailMessage.ReceiveMsgMailResp_4003 { Id = { letters.Select(letter => letter.Id) } });
     }
 

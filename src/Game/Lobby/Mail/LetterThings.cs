@@ -6,12 +6,24 @@ namespace Game.Hall;
 /// <summary>Knows what lies in letters.</summary>
 public static class LetterThings
 {
+    public static IEnumerable<GameItemData?> In(MailMessage.MsgMailNew mail) => Unpack(mail).Select(Describe);
+
+    /// <summary>One entry for all that are equal but for their number, in the order in which they lay there, those of a type together.</summary>
+    public static List<GameItemData> AddUp(IEnumerable<MailMessage.MsgMailNew> mails) =>
+    [
+        .. mails.SelectMany(Unpack).GroupBy(thing => thing.Kind.Type).SelectMany(type => type.GroupBy(thing => thing.Kind))
+            .Select(same => Describe((same.Key, (long)Math.Min(long.MaxValue, same.Sum(thing => (decimal)thing.Count))))).OfType<GameItemData>(),
+    ];
+
+    static GameItemData? Describe((Reward Kind, long Count) thing) => ItemKit.TranslateItemData(thing.Kind.Type, thing.Kind.Id, thing.Count, thing.Kind.Lv, thing.Kind.Day);
+
     /// <summary>What the server has packed: for a card its number is the level. A list that can't be read is empty.</summary>
-    public static IEnumerable<Reward> In(MailMessage.MsgMailNew mail)
+    static IEnumerable<(Reward Kind, long Count)> Unpack(MailMessage.MsgMailNew mail)
     {
-        return Read(mail.MailDetails?.Annexs ?? "").Concat(mail.MsgDropInfo.Select(thing => thing.Type == ItemType.DATA_JSON_TYPE_SKILL_CARD
-            ? new Reward(thing.Type, thing.Id, 1, (int)thing.Num, thing.Day)
-            : new Reward(thing.Type, thing.Id, (int)Math.Min(int.MaxValue, thing.Num), Day: thing.Day)));
+        return Read(mail.MailDetails?.Annexs ?? "").Select(thing => (thing with { Num = 0 }, (long)thing.Num))
+            .Concat(mail.MsgDropInfo.Select(thing => thing.Type == ItemType.DATA_JSON_TYPE_SKILL_CARD
+                ? (new Reward(thing.Type, thing.Id, 0, (int)thing.Num, thing.Day), 1)
+                : (new Reward(thing.Type, thing.Id, 0, Day: thing.Day), thing.Num)));
 
         static IReadOnlyList<Reward> Read(string json)
         {
@@ -25,11 +37,4 @@ public static class LetterThings
             }
         }
     }
-
-    /// <summary>One entry for all that are equal but for their number.</summary>
-    public static List<GameItemData> AddUp(IEnumerable<Reward> things) =>
-    [
-        .. things.GroupBy(thing => thing with { Num = 0 }).OrderBy(same => same.Key.Type)
-            .Select(same => ItemKit.TranslateItemData(same.Key with { Num = same.Sum(thing => thing.Num) })).OfType<GameItemData>(),
-    ];
 }

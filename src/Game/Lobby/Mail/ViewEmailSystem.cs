@@ -115,18 +115,11 @@ public sealed class ViewEmailSystem : PopWindowBase
         SceneObject.Find<RectTransform>($"{Detail}/Content")!.ResizeHeight(hasThings ? HeightAboveThings : WholeHeight);
         SetActive(SceneObject, $"{Detail}/Acc", hasThings);
         if (hasThings)
-            RewardRow.Show(SceneObject.Find($"{Detail}/Acc/Scroll/Viewport/Content")!, LetterThings.In(mail).Select(ItemKit.TranslateItemData));
-        RefreshButton();
-    }
-
-    void RefreshButton()
-    {
-        if (EmailManager.GetMail(_curMailId) is not { } mail)
-            return;
+            RewardRow.Show(SceneObject.Find($"{Detail}/Acc/Scroll/Viewport/Content")!, LetterThings.In(mail));
         var waits = EmailManager.HasFujian(mail.Id);
         SetActive(SceneObject, $"{Detail}/FuncBtn", waits);
         SetActive(SceneObject, $"{Detail}/DelBtn", !waits);
-        SetActive(SceneObject, $"{Detail}/Get", !waits && EmailManager.HasThings(mail));
+        SetActive(SceneObject, $"{Detail}/Get", !waits && hasThings);
     }
 
     // ---- News
@@ -152,9 +145,11 @@ public sealed class ViewEmailSystem : PopWindowBase
     {
         foreach (var mail in mails)
             MarkRead(mail.Id);
-        ShowAwards(LetterThings.AddUp(mails.SelectMany(LetterThings.In)));
+        ShowAwards(LetterThings.AddUp(mails));
         RefreshList();
-        RefreshButton();
+        // What lies in the open letter may have changed with the answer.
+        if (EmailManager.GetMail(_curMailId) is { } open)
+            ShowDetail(open);
     }
 
     void ShowAwards(List<GameItemData> things)
