@@ -302,6 +302,19 @@ public sealed class AssociationTests : IAsyncLifetime
         await Start();
         Assert.Equal(2, await Do(hall => Own(hall).State<MailBox>().Letters.Count(letter => letter.Row == 1401)));
         Assert.Equal(7, (await client.Ask<RankingMessage.GetRankingsResp_4301>(new RankingMessage.GetRankingsReq_4301 { Type = (int)BoardType.War })).MsgRankingEntry.Count);
+
+        // Whoever loses all evening has been there, too.
+        clock.Now = start.AddDays(1).AddHours(11.5);
+        await Do(hall =>
+        {
+            hall.Associations.War.Note(Own(hall).Id, -1000);
+            return true;
+        });
+        await client.DisposeAsync();
+        await server.DisposeAsync();
+        clock.Now = start.AddDays(2);
+        await Start();
+        Assert.Equal(1, await Do(hall => Own(hall).State<MailBox>().Letters.Count(letter => letter.Row == 1404)));
     }
 
     async Task Found() => await client.Ask<AssociationMessage.CreateAssociationResp_6001>(new AssociationMessage.CreateAssociationReq_6001 { Name = "銀杏茶會", LabelId = 1, IconId = 1 });

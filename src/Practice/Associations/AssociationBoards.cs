@@ -41,7 +41,9 @@ sealed class AssociationBoards : IFeature
     void ThankWarriors(DateTimeOffset midnight)
     {
         hall.Boards.SendPrizes(BoardType.Warriors, Boards.Sort(WarriorsOn(midnight)), midnight);
-        hall.Boards.SendPrizes(BoardType.War, Boards.Sort(SidesOn(midnight)), midnight, id => MembersOf(id).Where(member => War.HasFoughtFor(Find(id)!, member, midnight)));
+        // Those who have lost all evening have no place on the board, and follow behind the others.
+        var sides = SidesOn(midnight).ToArray();
+        hall.Boards.SendPrizes(BoardType.War, [.. Boards.Sort(sides), .. sides.Where(side => side.Value == 0)], midnight, id => MembersOf(id).Where(member => War.HasFoughtFor(Find(id)!, member, midnight)));
     }
 
     IEnumerable<string> MembersOf(string id) => Find(id)!.Members.Select(member => member.Id);

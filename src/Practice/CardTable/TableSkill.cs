@@ -21,8 +21,10 @@ public sealed record TableSkill(
 
     bool HasUse(GameEnd end) => Effect switch
     {
-        SkillEffect.MoreGoldWon or SkillEffect.MoreTrophies => end.HasWon,
-        SkillEffect.LessGoldLost => !end.HasWon,
+        // What partners win is raised once, by the one who has laid the last cards, and then shared.
+        SkillEffect.MoreGoldWon => end.HasWon,
+        SkillEffect.MoreTrophies => end.HasWon || end.SharesWin,
+        SkillEffect.LessGoldLost => !end.HasWon && !end.SharesWin,
         SkillEffect.MoreExperience or SkillEffect.MoreJade => true,
         _ => false,
     };

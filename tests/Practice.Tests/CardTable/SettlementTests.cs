@@ -138,6 +138,14 @@ public class SettlementTests
         Assert.False((skill with { Effect = SkillEffect.LessGoldLost }).Fires(won, new(1)));
     }
 
+    [Fact]
+    public void Skills_of_the_winners_partner_work_as_after_a_win_but_for_the_gold_that_both_share()
+    {
+        var end = new GameEnd(HasWon: false, 0, Hand(1), CardSet.Empty, 5, SharesWin: true);
+        Assert.Equal([SkillEffect.MoreExperience, SkillEffect.MoreJade, SkillEffect.MoreTrophies],
+            Enum.GetValues<SkillEffect>().Where(effect => new TableSkill(1, effect, 100).Fires(end, new(1))));
+    }
+
     /// <param name="help">Skills, and "pet:800" for the bonus of a pet.</param>
     static Finish Finish(int cardsLeft, string help)
     {
