@@ -8,8 +8,6 @@ public sealed partial class ActivityManager
 {
     const int Waiting = 3, ToBeClaimed = 3, NoticeOfHours = 1;
 
-    static int curDay;
-
     /// <summary>When the next reward for staying is ready, in Unix milliseconds; 0 while none is waited for.</summary>
     static long nextDish;
 
@@ -36,13 +34,6 @@ public sealed partial class ActivityManager
     public static bool IsLoginActivityValid => m_MsgLoginReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
     public static bool IsCumulativeActivityValid => m_MsgCumulativeReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
     public static bool IsLoopRechargeActivityValid => m_MsgLoopRechargeReward is { } state && CheckActivityTime(state.StartTime, state.EndTime);
-
-    /// <summary>The day that the three-day card shows.</summary>
-    public static int CurDay
-    {
-        get => curDay == 0 ? 1 : curDay;
-        set => curDay = value;
-    }
 
     public static bool IsLoginValid => IsLoginActivityValid && m_MsgLoginReward is { } state
         && DataManager.Instance.LoginRewardTable.Values.Any(row => row.day <= state.Day && !state.RewardIds.Contains(row.day));
@@ -81,7 +72,7 @@ public sealed partial class ActivityManager
     {
         (m_MsgNewPlayerSignIn, m_MsgOnTimeReward, m_MsgOnlineReward) = (null, null, null);
         (m_MsgLoginReward, m_MsgCumulativeReward, m_MsgLoopRechargeReward, m_PopularityVoteData) = (null, null, null, null);
-        (curDay, nextDish) = (0, 0);
+        nextDish = 0;
     }
 
     void ReceiveWelfare()

@@ -63,8 +63,8 @@ sealed class AssociationStore
         {
             if (isSoldOut)
                 PWTool.ShowMinTips("這個道具已售罄", canRepeat: true);
-            else if (Purse.Owned(goods.buyType) < goods.buyNumber)
-                PWTool.ShowTips("你的公會積分不足");
+            else if (Purse.MissingInWords(Reward.ReadAll(goods.buyWay)) is { } missing)
+                PWTool.ShowTips(missing);
             else
                 Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = goods.id }, card.Find<Button>("FuncBtn")).Ended += end =>
                 {
