@@ -71,6 +71,28 @@ public class TypingTests : CanvasTest
         Assert.Equal("end ", heard[^1]);
     }
 
+    /// <summary>A proposed sum of 5000 would become 50006000.</summary>
+    [Fact]
+    public void What_is_proposed_stays_selected_through_the_first_click_and_what_the_player_has_written_does_not()
+    {
+        field.Content = "5000";
+        field.SelectAll();
+        foreach (var place in (float[])[580, 10, 580])
+            Click(new(place, 360));
+        Input.Type("6000");
+        Assert.Equal("6000", field.Content);
+        Click(new(10, 10));
+        Click(new(700, 360));
+        Input.Type("0");
+        Assert.Equal("60000", field.Content);
+
+        field.SelectAll();
+        Click(new(700, 360));
+        Click(new(700, 360));
+        Input.Type("1");
+        Assert.Equal("600001", field.Content);
+    }
+
     [Fact]
     public void Who_types_on_goes_on_behind_words_that_code_has_put_back()
     {

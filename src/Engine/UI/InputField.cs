@@ -10,6 +10,7 @@ public class InputField : Control, ITyping, IDrag
     readonly TextEditor editor = new();
     string composition = "";
     int compositionCaret;
+    bool isProposal, isClicked;
     Vector2 rest;
     TextCursor? cursor;
     Timer? blinking;
@@ -71,18 +72,29 @@ public class InputField : Control, ITyping, IDrag
     /// <summary>Gives the field the keys by code.</summary>
     public void Focus() => Scene.Current.Input.Focus = this;
 
-    /// <summary>Whatever is typed next takes the place of all that stands there.</summary>
+    /// <summary>
+    /// Whatever is typed next takes the place of all that stands there: it is only a proposal. It stays so when the player
+    /// clicks into the field before they type; a second click places the caret.
+    /// </summary>
     public void SelectAll()
     {
-        editor.SelectAll();
-        ShowText();
+        (isProposal, isClicked) = (true, false);
+        SelectText();
     }
 
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        pointer.DragsAtOnce = true;
+        pointer.DragsAtOnce = !isProposal || isClicked;
         PlaceCaret(pointer, selects: false);
+    }
+
+    public override void OnPointerUp(PointerEvent pointer)
+    {
+        base.OnPointerUp(pointer);
+        if (isProposal && !isClicked && !pointer.IsDragging && IsFocused)
+            SelectText();
+        isClicked = true;
     }
 
     public void OnDrag(PointerEvent pointer) => PlaceCaret(pointer, selects: true);
@@ -96,12 +108,15 @@ public class InputField : Control, ITyping, IDrag
         rest = TextComponent.RectTransform.AnchoredPosition;
         blinking = Every(BlinkTime, () => cursor?.Blink());
         editor.Place(editor.Content.Length);
+        if (isProposal)
+            editor.SelectAll();
         ShowText();
         ShowState(Style?.HoverTime ?? 0);
     }
 
     public void OnFocusLost()
     {
+        isClicked = false;
         blinking?.Cancel();
         cursor?.Destroy();
         cursor = null;
@@ -143,7 +158,7 @@ public class InputField : Control, ITyping, IDrag
                 Edit(() => editor.Delete(isBehind: key.Key == Key.Delete));
                 break;
             case { Key: Key.A, Command: true }:
-                SelectAll();
+                SelectText();
                 break;
             case { Key: Key.C or Key.X, Command: true } when editor.Selected != "":
                 Clipboard.Text = editor.Selected;
@@ -182,7 +197,7 @@ public class InputField : Control, ITyping, IDrag
         if (value == Content)
             return;
         editor.Set(value);
-        composition = "";
+        (composition, isProposal) = ("", false);
         ShowText();
         if (isTold)
             OnValueChanged.Invoke(value);
@@ -195,8 +210,16 @@ public class InputField : Control, ITyping, IDrag
         var before = Content;
         change();
         ShowText();
-        if (Content != before)
-            OnValueChanged.Invoke(Content);
+        if (Content == before)
+            return;
+        isProposal = false;
+        OnValueChanged.Invoke(Content);
+    }
+
+    void SelectText()
+    {
+        editor.SelectAll();
+        ShowText();
     }
 
     /// <summary>What a player may type or paste here.</summary>

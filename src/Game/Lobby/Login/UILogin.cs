@@ -104,6 +104,7 @@ public sealed class UILogin : IL_UIBase
         LoginSDK();
         StartRoutine(OpenLine());
         InputField = LastAccount;
+        mInputField.SelectAll();
         if (goesThrough && InputField != "")
             Want(true);
         else

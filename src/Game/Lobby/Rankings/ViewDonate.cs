@@ -81,7 +81,10 @@ public sealed class ViewDonate : PopWindowBase
     void ShowInvest()
     {
         SetActive(SceneObject, Editor, true);
-        SceneObject.Find<InputField>($"{Editor}/InputField")!.Content = $"{Least}";
+        var field = SceneObject.Find<InputField>($"{Editor}/InputField")!;
+        field.Content = $"{Least}";
+        field.Focus();
+        field.SelectAll();
         var gold = Tool.NumberToUint(Purse.Owned(ItemType.DATA_JSON_TYPE_MONEY));
         SetText($"{Editor}/Tip", TextLanguage.Choose($"你有 {gold}，最低{Least}金币起", $"你有 {gold}，最低{Least}金幣起"));
     }
