@@ -20,6 +20,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
     public void SetData(int honor, int lv)
     {
         roleHonorData = DataManager.Instance.RoleHonorTable[honor][lv];
+        SetActive(SceneObject, $"{Skill}/UpEffect", false);
         RefreshUI();
     }
 
@@ -27,6 +28,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
     {
         base.Created();
         RoleManager.Listen(this, OnRoleEvent);
+        PlayerManager.Listen(this, (_, _) => RefreshUI());
         RegistButtonAction("Panel/FuncBtn", OnClickUpGrade);
     }
 
@@ -47,7 +49,6 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
     {
         RoleKit.ShowSkill(SceneObject.Find(Skill)!, SkillOf(roleHonorData), quality: 3);
         SetPlainText($"{Skill}/Frame/Lv", $"LV{roleHonorData.level}");
-        SetActive(SceneObject, $"{Skill}/UpEffect", false);
         SetActive(SceneObject, $"{Condition}/Full", Next == null);
         SetActive(SceneObject, $"{Condition}/Tips", Next != null);
         SetActive(SceneObject, $"{Condition}/Other", Next != null);

@@ -38,6 +38,7 @@ public sealed class FriendsWishes : IL_UIBase
         base.Created();
         RegistButtonAction($"{Sheet}/Btn_SureGive", OnSendClick);
         FriendManager.Listen(this, OnFriendEvent);
+        PlayerManager.Listen(this, (_, _) => UpdateSendFriendCostText());
     }
 
     static bool IsOpen(PlayerMessage.MsgWishData wish) => wish.PlayerId == "" && DataManager.Instance.RoleClothesTable.ContainsKey(wish.ClothingId);

@@ -40,6 +40,7 @@ public sealed class PresentChoice : IL_UIBase
     protected override void Created()
     {
         base.Created();
+        PlayerManager.Listen(this, (_, _) => ShowSum());
         RegistButtonAction($"{Basket}/Btn_Give", OnShowSendPanel);
         foreach (var way in (string[])["GiveFriendMask", "Panel/CloseGiveFriend"])
             RegistButtonAction($"{SureGive}/{way}", () => SetActive(SceneObject, SureGive, false));
@@ -79,9 +80,16 @@ public sealed class PresentChoice : IL_UIBase
     {
         var basket = SceneObject.Find(Basket)!;
         SetText(basket, "Count", $"{_needBuy.Count} 件");
-        ViewWishSystem.ShowPrice(basket.Find("Sum")!, _needBuy);
+        ShowSum();
         RewardRow.Show(basket.Find("Clothes")!, _needBuy.Select(row => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_CLOTHING, row.id, 0, 0, 0)));
         basket.Find<HorizontalLayoutGroup>("Clothes")!.Spacing = MathF.Min(PieceGap, (BasketLength - PieceLength) / Math.Max(1, _needBuy.Count - 1) - PieceLength);
+    }
+
+    /// <summary>The basket says what it costs, and again beside the friends, where it is paid.</summary>
+    void ShowSum()
+    {
+        foreach (var place in (string[])[Basket, $"{SureGive}/Panel/GiftView"])
+            ViewWishSystem.ShowPrice(SceneObject.Find($"{place}/Sum")!, _needBuy);
     }
 
     void OnShowSendPanel()

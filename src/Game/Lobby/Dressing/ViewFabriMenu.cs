@@ -3,11 +3,12 @@ namespace Game.Hall;
 /// <summary>The editor of the dressing room. Its menus open what the figure is on the left, and what the player has at the sheet.</summary>
 public sealed class ViewFabriMenu : PopWindowBase
 {
-    /// <summary>Lists of the player's record that pages show.</summary>
+    /// <summary>What pages show of the player's record.</summary>
     static readonly int[] listed =
     [
         PlayerMessage.MsgPlayer.ClothingIdFieldNumber, PlayerMessage.MsgPlayer.FurnituresFieldNumber,
         PlayerMessage.MsgPlayer.FurnitureOwnedFieldNumber, PlayerMessage.MsgPlayer.WishDataFieldNumber,
+        PlayerMessage.MsgPlayer.MoneyFieldNumber, PlayerMessage.MsgPlayer.JewelFieldNumber,
     ];
 
     static readonly Dictionary<MenuType, string> m_MenuTopicDic = new()

@@ -18,7 +18,7 @@ public sealed class ViewWishGivePanel : IL_UIBase
         SetPlainText($"{Panel}/Name", friend.Name);
         SetActive(SceneObject, $"{Panel}/Item", _curCloth != null);
         if (_curCloth != null)
-            WishCard.ShowGoods(SceneObject.Find($"{Panel}/Item")!, _curCloth);
+            WishCard.ShowGoods(SceneObject.Find($"{Panel}/Item")!, _curCloth, isAlone: true);
     }
 
     protected override void Created()

@@ -43,12 +43,13 @@ public sealed class ViewWishSystem : PopWindowBase
         return (prices[ItemType.DATA_JSON_TYPE_MONEY].Sum(), prices[ItemType.DATA_JSON_TYPE_JEWEL].Sum());
     }
 
-    /// <summary>Shows on a row made from the template "GiftSum" what clothes cost together.</summary>
+    /// <summary>Shows on a row made from the template "GiftSum" what the player pays for clothes together.</summary>
     public static void ShowPrice(SceneObject sum, IEnumerable<RoleClothingData> clothes)
     {
         var (gold, jewels) = GetPrice(clothes);
-        sum.Find<Price>("Gold")!.Show(ItemType.DATA_JSON_TYPE_MONEY, gold);
-        sum.Find<Price>("Jewel")!.Show(ItemType.DATA_JSON_TYPE_JEWEL, jewels);
+        var parts = Purse.InGold(gold, jewels);
+        foreach (var (name, type) in new[] { ("Gold", ItemType.DATA_JSON_TYPE_MONEY), ("Jewel", ItemType.DATA_JSON_TYPE_JEWEL) })
+            sum.Find<Price>(name)!.Show(type, parts.FirstOrDefault(part => part.Type == type).Num);
     }
 
     /// <summary>Pays for clothes and gives them to somebody, or leads to the shop. Jewels make up for missing gold.</summary>

@@ -12,9 +12,10 @@ static class WishCard
     }
 
     /// <summary>Fills a "Cell" and a "Price".</summary>
-    public static void ShowGoods(SceneObject card, RoleClothingData row)
+    /// <param name="isAlone">The player pays for this garment by itself, so that its price names the jewels that make up for missing gold.</param>
+    public static void ShowGoods(SceneObject card, RoleClothingData row, bool isAlone = false)
     {
         ClothCard.ShowPicture(card, row);
-        card.Find<Price>("Price")!.Show(row.Price.Type, row.Price.Num, row.Price.Id);
+        card.Find<Price>("Price")!.Show(row.Price.Type, row.Price.Num, row.Price.Id, withJewels: isAlone);
     }
 }

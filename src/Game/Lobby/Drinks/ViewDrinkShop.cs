@@ -133,6 +133,7 @@ public sealed class ViewDrinkShop : IL_UIBase
         }
         window.SetText("Expend/Gold/Num", Compare(now.money, Player.Money));
         window.SetText("Expend/Honor/Num", Compare(now.honor, Honour));
+        DrawButtons.ShowPrice(window.Find("UpGrade")!, Purse.InGold(now.money));
         if (Tool.GetAwardData(ItemType.DATA_JSON_TYPE_MONEY, -1, now.money, 0, 0) is { } gold)
             resAwardList.Add(gold);
 

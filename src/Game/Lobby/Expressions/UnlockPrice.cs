@@ -2,11 +2,15 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>What unlocking an emoji or a phrase costs. Jewels make up for missing gold.</summary>
-public readonly record struct UnlockPrice(long Gold, long Jewels)
+/// <summary>What unlocking an emoji or a phrase costs.</summary>
+/// <param name="WithJewels">Whether jewels make up for missing gold.</param>
+public readonly record struct UnlockPrice(long Gold, long Jewels, bool WithJewels = true)
 {
+    /// <summary>What the player pays, each currency by itself.</summary>
+    public IReadOnlyList<Reward> Parts => Gold < 1 ? [Reward.Jewels((int)Jewels)] : WithJewels ? Purse.InGold(Gold) : [Reward.Gold((int)Gold)];
+
     /// <summary>Whether gold alone is too little.</summary>
-    public bool TakesJewelsForGold => Purse.TakesJewelsFor(Gold);
+    public bool TakesJewelsForGold => WithJewels && Purse.TakesJewelsFor(Gold);
 
     public bool IsGoldEnough => Purse.CanPay(Gold);
 
@@ -18,6 +22,6 @@ public readonly record struct UnlockPrice(long Gold, long Jewels)
     {
         row.SetActive(path, !IsFree);
         if (!IsFree)
-            row.Find<Price>(path)!.Show(Gold > 0 ? ItemType.DATA_JSON_TYPE_MONEY : ItemType.DATA_JSON_TYPE_JEWEL, Gold > 0 ? Gold : Jewels);
+            row.Find<Price>(path)!.Show(Gold > 0 ? ItemType.DATA_JSON_TYPE_MONEY : ItemType.DATA_JSON_TYPE_JEWEL, Gold > 0 ? Gold : Jewels, withJewels: WithJewels);
     }
 }

@@ -129,7 +129,7 @@ public sealed class ViewFastSayEditor : IL_UIWindow
         if (!price.IsGoldEnough || !price.AreJewelsEnough)
             Purse.OfferTopUp();
         else
-            ViewFastSayUnlock.Ask(phrase, LocalPlayerData.player!.CreateRoleId, price.TakesJewelsForGold, button);
+            ViewFastSayUnlock.Ask(phrase, LocalPlayerData.player!.CreateRoleId, price, button);
     }
 
     void ShowChosen()

@@ -9,16 +9,20 @@ public sealed class ViewFastSayUnlock() : UnlockWindow("FastSay/Viewport/Content
     public static int roleId { get; set; }
 
     /// <summary>Asks before a phrase is paid for.</summary>
-    public static void Ask(Data.HotLanguageData phrase, int role, bool withJewels, Button button)
+    public static void Ask(HotLanguageData phrase, int role, UnlockPrice price, Button button)
     {
-        var price = phrase.unlockMoney > 0 ? phrase.unlockMoney + Tool.GetFont("金幣") : phrase.unlockJewel > 0 ? phrase.unlockJewel + TextLanguage.Choose("钻石", "鉆石") : "";
-        if (price == "")
+        if (price.IsFree)
+        {
             Unlock();
-        else
-            UITip.Create(Unlock, null, TextLanguage.Choose($"是否消耗{price}，用来解锁这个快捷语？", $"是否消耗{price}，用來解鎖這個快捷語？"));
+            return;
+        }
+        var parts = price.Parts;
+        var sum = string.Join("和", parts.Select(part => part.Num + (part.Type == ItemType.DATA_JSON_TYPE_MONEY ? Tool.GetFont("金幣") : TextLanguage.Choose("钻石", "鉆石"))));
+        var comma = parts.Count > 1 ? "，\n" : "，";
+        UITip.Create(Unlock, null, TextLanguage.Choose($"是否消耗{sum}{comma}用来解锁这个快捷语？", $"是否消耗{sum}{comma}用來解鎖這個快捷語？"));
 
         void Unlock() => Pending.Send<PlayerMessage.UnlockHotLanguageResp_1108>(
-            new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = role, HotLanguageId = phrase.id, IsCostJewel = withJewels }, button.IsAlive() ? button : null);
+            new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = role, HotLanguageId = phrase.id, IsCostJewel = price.TakesJewelsForGold }, button.IsAlive() ? button : null);
     }
 
     protected override void ShowRows(SceneObject list)
@@ -26,7 +30,8 @@ public sealed class ViewFastSayUnlock() : UnlockWindow("FastSay/Viewport/Content
         var role = RoleManager.GetRole(roleId);
         Rows.Fill(list, DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase => phrase.roleId == roleId && phrase.language != 0 && Phrases.IsHeard(phrase)), (phrase, row) =>
         {
-            ShowRow(row, role, phrase.roleStar, role?.UnlockHotLanguage.Contains(phrase.id) == true, new(phrase.unlockMoney, phrase.unlockJewel), button => Ask(phrase, roleId, withJewels: false, button));
+            var price = new UnlockPrice(phrase.unlockMoney, phrase.unlockJewel, WithJewels: false);
+            ShowRow(row, role, phrase.roleStar, role?.UnlockHotLanguage.Contains(phrase.id) == true, price, button => Ask(phrase, roleId, price, button));
             row.SetPlainText("SoundText", phrase.content);
         });
     }

@@ -44,6 +44,7 @@ public sealed class ViewPetGetPanel : PopWindowBase
         RegistButtonAction("Panel/Detail/Close", OnClose);
         RegistButtonAction("Panel/Detail/FuncBtns/Close", OnClose);
         RegistButtonAction("Panel/Detail/FuncBtns/OnceAgain", OnceAgain);
+        PlayerManager.Listen(this, (_, _) => ShowAgainPrice());
     }
 
     protected override void Started()

@@ -25,6 +25,7 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         RegistButtonAction("Panel/ReleaseAllBtn", choice.ChooseAll);
         RegistButtonAction("Panel/FuncBtn", OnRelease);
         PetManager.Listen(this, OnPetDataEvent);
+        PlayerManager.Listen(this, (_, _) => UpdateView());
     }
 
     protected override void Started()

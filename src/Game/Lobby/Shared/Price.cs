@@ -1,13 +1,19 @@
+using Game.Data;
+
 namespace Game.Hall;
 
-/// <summary>Says what something costs: the picture of the currency, and the amount, in another colour as long as the player can't pay it.</summary>
+/// <summary>
+/// Says what something costs: the picture of the currency, and the amount, in another colour as long as the player can't pay it.
+/// Follows the purse.
+/// </summary>
 public sealed class Price : Component
 {
     static readonly Color red = Color.Parse("#FF0000");
 
     Color own;
+    Action? refresh;
 
-    /// <summary>The colour of what the player can't pay, where red can't be read: on the vermilion button.</summary>
+    /// <summary>The colour of what the player can't pay, where red can't be read: on lacquer buttons.</summary>
     public Color? Lacking { get; set; }
 
     /// <summary>Real money, which the server counts in hundredths: 780 is "HK$ 7.8".</summary>
@@ -15,14 +21,38 @@ public sealed class Price : Component
 
     /// <param name="id">Which thing, if the price is paid in things of the bag.</param>
     /// <param name="isPaid">The player has paid already, so it doesn't matter what is left.</param>
-    public void Show(int type, long amount, int id = 0, bool isPaid = false)
+    /// <param name="withJewels">Jewels make up for missing gold; both are shown as they will be paid.</param>
+    public void Show(int type, long amount, int id = 0, bool isPaid = false, bool withJewels = false)
     {
-        if (ItemKit.TranslateItemData(type, id, amount, 0, 0) is { } item)
-            SceneObject.SetImage("Icon", item.m_Icon);
-        var number = SceneObject.Find<Text>("Number")!;
-        var isShort = !isPaid && Purse.Owned(type, id) < amount;
-        (number.Content, number.Color, number.HasGivenColor) = (Tool.NumberToUint(amount), isShort ? Lacking ?? red : own, isShort && Lacking == null);
+        refresh = () => Show(withJewels && type == ItemType.DATA_JSON_TYPE_MONEY ? Purse.InGold(amount) : [new(type, id, (int)amount)], isPaid);
+        refresh();
     }
 
-    protected override void Created() => own = SceneObject.Find<Text>("Number")!.Color;
+    protected override void Created()
+    {
+        own = SceneObject.Find<Text>("Number")!.Color;
+        PlayerManager.Listen(this, (_, _) => refresh?.Invoke());
+    }
+
+    void Show(IReadOnlyList<Reward> parts, bool isPaid)
+    {
+        if (parts.Count > 1 && SceneObject.Find("OtherIcon") == null)
+        {
+            foreach (var name in (string[])["Icon", "Number"])
+                SceneObject.Find(name)!.Clone(Transform).Name = $"Other{name}";
+        }
+        SceneObject.Find("OtherIcon")?.IsActive = parts.Count > 1;
+        SceneObject.Find("OtherNumber")?.IsActive = parts.Count > 1;
+        foreach (var (place, part) in parts.Index())
+            Show(place == 0 ? "" : "Other", part, isPaid);
+    }
+
+    void Show(string place, Reward part, bool isPaid)
+    {
+        if (ItemKit.TranslateItemData(part) is { } item)
+            SceneObject.SetImage($"{place}Icon", item.m_Icon);
+        var number = SceneObject.Find<Text>($"{place}Number")!;
+        var isShort = !isPaid && Purse.Owned(part.Type, part.Id) < part.Num;
+        (number.Content, number.Color, number.HasGivenColor) = (Tool.NumberToUint(part.Num), isShort ? Lacking ?? red : own, isShort && Lacking == null);
+    }
 }

@@ -38,11 +38,12 @@ public static class Purse
     /// <summary>Whether jewels have to make up for gold: what requests call IsCostJewel.</summary>
     public static bool TakesJewelsFor(long gold) => Owned(ItemType.DATA_JSON_TYPE_MONEY) < gold;
 
-    /// <summary>A price in gold as the player pays it: jewels make up for what is missing, where they are worth any gold.</summary>
-    public static IReadOnlyList<Reward> InGold(long price)
+    /// <summary>A price in gold, perhaps with jewels, as the player pays it: more jewels make up for missing gold. Whoever can't pay even so sees what to save for.</summary>
+    public static IReadOnlyList<Reward> InGold(long gold, long jewels = 0)
     {
-        var (gold, rate) = ((int)(Rate > 0 ? Math.Min(price, Owned(ItemType.DATA_JSON_TYPE_MONEY)) : price), Math.Max(1, Rate));
-        return [.. new[] { Reward.Gold(gold), Reward.Jewels((int)((price - gold + rate - 1) / rate)) }.Where(part => part.Num > 0)];
+        if (Owned(ItemType.DATA_JSON_TYPE_MONEY) is var owned && owned < gold && CanPay(gold, jewels))
+            (gold, jewels) = (owned, jewels + (gold - owned + Rate - 1) / Rate);
+        return [.. new[] { Reward.Gold((int)gold), Reward.Jewels((int)jewels) }.Where(part => part.Num > 0)];
     }
 
     /// <summary>The kind of what the player lacks for a price; 0 if all is there.</summary>

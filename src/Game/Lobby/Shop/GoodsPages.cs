@@ -67,7 +67,7 @@ sealed class GoodsPages(SceneObject pages)
         {
             money?.SceneObject.IsActive = false;
             price?.SceneObject.IsActive = true;
-            price?.Show(goods.buyType, goods.buyNumber);
+            price?.Show(goods.buyType, goods.buyNumber, withJewels: true);
         }
     }
 

@@ -9,10 +9,16 @@ public sealed class ViewAuction : PopWindowBase
     const int LastSeconds = 30;
     const float Pace = 5;
 
+    /// <summary>How questions name a sum.</summary>
+    const string Sum = "<color=#ff0000ff>{0}</color>{1}";
+
     static readonly Color calm = Color.Parse("#FFD866"), urgent = Color.Parse("#FF8A6E");
 
     readonly AuctionPrice prices = new(DataManager.Instance.ActivityDataTable.Values.First());
     int _sureId;
+
+    /// <summary>Writes the open question.</summary>
+    Action? ask;
 
     protected override void Created()
     {
@@ -20,6 +26,8 @@ public sealed class ViewAuction : PopWindowBase
         Receive<ActivityMessage.getAuctionInfoResp_10805>(OnAuction);
         MsgManager.OnErrorEvent += OnErrorMsg;
         AtEnd(() => MsgManager.OnErrorEvent -= OnErrorMsg);
+        // The bid for another lot may come back while the question is open.
+        PlayerManager.Listen(this, (_, _) => ask?.Invoke());
     }
 
     protected override void Started()
@@ -110,19 +118,25 @@ public sealed class ViewAuction : PopWindowBase
     void ShowTipsPanel(ActivityMessage.MsgAuctionData lot, Reward first)
     {
         var (times, cost) = (lot.Times + 1, prices.After(first.Num, lot.Times + 1));
-        var currency = ItemKit.TranslateItemData(first)?.m_Name ?? "";
         _sureId = lot.Id;
-        var question = Tool.GetFont("是否使用<color=#ff0000ff>{0}</color>{1}競拍該物品？").Replace("{0}", $"{cost}").Replace("{1}", currency);
-        if (times > 1)
-            question += "\n" + Tool.GetFont("您的競價被超越時會有<color=#ff0000ff>{0}</color>{1}返回給您").Replace("{0}", $"{prices.Back(cost)}").Replace("{1}", currency);
-        SetText("TipPanel/Panel/Content", question);
+        ask = () =>
+        {
+            var parts = first.Type == ItemType.DATA_JSON_TYPE_MONEY ? Purse.InGold(cost) : [first with { Num = cost }];
+            var question = Tool.GetFont("是否使用<color=#ff0000ff>{0}</color>{1}競拍該物品？").Replace(Sum, string.Join("和", parts.Select(InWords)));
+            if (times > 1)
+                question += "\n" + Tool.GetFont("您的競價被超越時會有<color=#ff0000ff>{0}</color>{1}返回給您").Replace(Sum, InWords(first with { Num = prices.Back(cost) }));
+            SetText("TipPanel/Panel/Content", question);
+        };
+        ask();
         SetActive(SceneObject, "TipPanel", true);
         SetButtonAction(SceneObject, "TipPanel/Panel/Ensure", () => OnSureClick(lot.Id, times, first.Type, cost));
     }
 
+    static string InWords(Reward sum) => Sum.Replace("{0}", $"{sum.Num}").Replace("{1}", ItemKit.TranslateItemData(sum)?.m_Name);
+
     void OnCloseTipPanel()
     {
-        _sureId = 0;
+        (_sureId, ask) = (0, null);
         SetActive(SceneObject, "TipPanel", false);
     }
 

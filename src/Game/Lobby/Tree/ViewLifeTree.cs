@@ -156,6 +156,7 @@ public sealed class ViewLifeTree : PopWindowBase
             cell.SetButtonAction("Item", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
         }
         SetText($"{Window}/UseMoney/Value", LocalPlayerData.money < next.money ? $"<color=red>{next.money}</color>" : $"{next.money}");
+        DrawButtons.ShowPrice(SceneObject.Find($"{Window}/UpGrade")!, Purse.InGold(next.money));
     }
 
     void OnClickOpenCloseUpgradePanel()

@@ -1,0 +1,110 @@
+using System.Text.RegularExpressions;
+using Game;
+using Game.Data;
+using Practice.Accounts;
+
+namespace Flows;
+
+/// <summary>Somebody with 100 gold and 2000 jewels pays at every place where jewels make up for missing gold: what the button or the question has named is what goes.</summary>
+public sealed class NamedPrices : SocialFlow
+{
+    const int Gold = 100, Jewels = 2000, Companion = 15;
+    const string Ticket = "UIStoreSystem(Clone)/Panel/Pages/Prop/Viewport/Content/cell_5", Presents = "ViewWishSystem/UIFabriWish(Clone)/WishListPanel", Clothes = $"{Presents}/Page/Boy/Middle", Sending = $"{Presents}/SureGive/Panel",
+        Wishes = $"{Presents}/Page/Wish/Friends/SureFriendGive", Card = "UIPersionSystem(Clone)/Panel", Grant = "ViewWishSystem/UIFabriWish(Clone)/GivingPanel/Panel", Yard = "UILifeTree(Clone)/Panel",
+        Night = "UIAuction(Clone)", Star = "UIRolePanel(Clone)/Panel/Left/RoleInfoPanel/Apply", Emoji = "UIEmojiUnlock(Clone)/Emoji/Viewport/Content";
+
+    Player player = null!;
+
+    public override async Task Play(Player player)
+    {
+        this.player = player;
+        await Enter(player, self =>
+        {
+            var hall = player.Server.Hall;
+            self.Record.Lv = 10;
+            self.State<HeldRoles>().Add(new() { Id = Companion, Star = 3 });
+            self.State<Practice.Yard.LifeTree>().Level = 9;
+            hall.Ledger.Give(self, Reward.Item(11015, 200), Reward.Item(10801, 9), Reward.Item(10813, 9));
+            var hammer = hall.Accounts.House.State<Practice.Shop.Auction.Hammer>();
+            (hammer.Day, hammer.Lots) = (hall.Today.ToUnixTimeMilliseconds(), [new() { Id = 7 }]);
+        });
+
+        ViewStoreSystem.OpenPage((int)MarketLableType.Prop);
+        await Pay($"{Ticket}/Pay");
+        await player.Click(Ticket);
+        await Pay("StoreItemData(Clone)/Panel/Buy");
+
+        ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)!.ShowWishListPanel();
+        await player.Click($"{Wishes}/0");
+        await Pay($"{Wishes}/Btn_SureGive", $"{Wishes}/Sum");
+        await player.Click($"{Presents}/Label/Girl");
+        await player.Click($"{Clothes}/ScrollView/Viewport/Content/cell_2");
+        await player.Click($"{Clothes}/ScrollView/Viewport/Content/cell_5");
+        await player.Click($"{Clothes}/Basket/Btn_Give");
+        await Pay($"{Sending}/FriendView/Viewport/Content/cell_1/SendBtn", $"{Sending}/GiftView/Sum");
+        await player.Click($"{Presents}/Close");
+
+        PlayerKit.ShowPersionMessage(Regular(player, friends[1]).Id);
+        await player.Click($"{Card}/Label/Wish");
+        await player.Click($"{Card}/Page/Wish/Root/0");
+        await Pay($"{Grant}/GivingBtn", $"{Grant}/Item/Price");
+        await player.Click($"{Card}/Close");
+
+        ScreenManager.Instance.CreateMenu(UIPath.UI_LifeTree);
+        await player.Click($"{Yard}/State/UpGrade");
+        await Pay($"{Yard}/UpgradePanel/Window/UpGrade");
+        await player.Click($"{Yard}/UpgradePanel/Window/Close");
+        await player.Click($"{Yard}/TeaSign/Go");
+        await player.Wait(2);
+        await player.Click($"{Yard}/Panel2/State/UpGrade");
+        await Pay($"{Yard}/UpgradePanel2/Window/UpGrade");
+
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
+        await Fill();
+        await player.Click("UIFastSayEditor(Clone)/RoleFastSay/Viewport/Content/117");
+        await Pay("UITip(Clone)/Yes", "UITip(Clone)/Text");
+        await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
+
+        // What the emoji takes, the star below can't take any more.
+        ScreenManager.Instance.CreateMenu<ViewRolePanel>("UIRolePanel")!.SetRoleData(Companion, "");
+        await player.Click("UIRolePanel(Clone)/Panel/RolePanel/Emoji");
+        await Pay($"{Emoji}/Item(Clone)/Unlock", $"{Emoji}/Item(Clone)/Price");
+        await player.Until(() => player.Sees("UIEmojiUnlockEffect(Clone)"), "the emoji is praised");
+        await player.Until(() => !player.Sees("UIEmojiUnlockEffect(Clone)"), "and makes way");
+        await player.Click("UIEmojiUnlock(Clone)/Close");
+        await Pay(Star, $"{Star}/Content");
+        await player.Until(() => player.Sees("UIRoleUpLv(Clone)"), "the star is praised");
+        await player.Wait(1);
+        await player.Press(new(Ginkgo.Key.Escape));
+
+        // The last one: a bid that is overtaken comes back.
+        ScreenManager.Instance.CreateMenu("UIAuction");
+        await player.Click($"{Night}/Panel/Content/0/FuncBtn");
+        await Pay($"{Night}/TipPanel/Panel/Ensure", $"{Night}/TipPanel/Panel/Content");
+    }
+
+    async Task Fill()
+    {
+        var hall = player.Server.Hall;
+        await hall.Ask(() =>
+        {
+            var self = hall.Accounts.FindByAccount(Guest)!;
+            hall.Ledger.Take(self, Reward.Gold((int)self.Record.Money), Reward.Jewels((int)self.Record.Jewel));
+            return hall.Ledger.Give(self, Reward.Gold(Gold), Reward.Jewels(Jewels));
+        });
+        await player.Until(() => (LocalPlayerData.money, LocalPlayerData.player!.Jewel) == (Gold, Jewels), "the purse is as it should be");
+    }
+
+    /// <summary>Fills the purse while the price stands there, presses the button, and compares.</summary>
+    async Task Pay(string button, string? price = null)
+    {
+        await player.Until(() => player.CanClick(button), $"\"{button}\" is there");
+        await Fill();
+        await player.Wait(.1f);
+        var words = string.Join(' ', Ginkgo.Scene.Current.Find(price ?? button)!.GetComponentsBelow<Ginkgo.Text>().Select(text => text.PlainContent));
+        await player.Click(button);
+        await player.Until(() => LocalPlayerData.player!.Jewel < Jewels, $"\"{button}\" takes jewels");
+        long[] taken = [Gold - LocalPlayerData.money, Jewels - LocalPlayerData.player!.Jewel];
+        Expect(Regex.Matches(words, @"\d+").Select(number => long.Parse(number.Value)).Order().SequenceEqual(taken.Order()), $"\"{button}\" takes {taken[0]} gold and {taken[1]} jewels, and has named \"{words}\"");
+    }
+}
