@@ -18,10 +18,12 @@ public static class Folders
 
     static string FindPacked()
     {
+        // Where letter case doesn't count, a working copy has a second one on the way: the "Game" among the programs.
+        var asWritten = new EnumerationOptions { MatchCasing = MatchCasing.CaseSensitive };
         for (var folder = new DirectoryInfo(Program); folder != null; folder = folder.Parent)
         {
-            if (Directory.Exists(Path.Combine(folder.FullName, "game")))
-                return Path.Combine(folder.FullName, "game");
+            if (folder.GetDirectories("game", asWritten) is [var packed])
+                return packed.FullName;
         }
         return Program;
     }
