@@ -10,7 +10,17 @@ if (HouseFonts.Missing is { } font)
     return 1;
 }
 var begin = Stopwatch.GetTimestamp();
-var faults = new GamePacker("assets", "artifacts/game", "artifacts/cache", "src/Game", "src/Practice").Pack();
+FaultList faults;
+try
+{
+    faults = new GamePacker("assets", "artifacts/game", "artifacts/cache", "src/Game", "src/Practice").Pack();
+}
+catch (PlatformNotSupportedException lack)
+{
+    // Pictures of clothes are taken with the same graphics card that the game needs.
+    Console.Error.WriteLine(lack.Message);
+    return 1;
+}
 foreach (var fault in faults.InOrder)
     Console.Error.WriteLine(fault);
 if (!faults.IsEmpty)

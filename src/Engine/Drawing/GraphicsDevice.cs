@@ -29,6 +29,9 @@ public sealed class GraphicsDevice : IDisposable
         this.window = window;
         Gl = GL.GetApi(name => SDL_GL_GetProcAddress(name));
         Device.Graphics = GraphicsLimits.Of(Gl);
+        // Windows without a driver gives what it has, and calls that a success.
+        if (Device.Graphics.Version < 33)
+            throw GraphicsLimits.TooLow($"OpenGL {Gl.GetStringS(StringName.Version)}");
         Gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         Gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         Gl.Enable(EnableCap.Blend);

@@ -42,7 +42,7 @@ public sealed unsafe class Window : IDisposable
             throw new PlatformNotSupportedException($"No window: {SDL_GetError()}");
         context = SDL_GL_CreateContext(window);
         if (context is null)
-            throw new PlatformNotSupportedException($"No OpenGL 3.3: {SDL_GetError()}");
+            throw GraphicsLimits.TooLow(SDL_GetError() ?? "");
 
         Current = this;
         SDL_AddEventWatch(&WatchEvents, 0);

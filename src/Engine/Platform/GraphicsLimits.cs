@@ -11,6 +11,10 @@ public readonly record struct GraphicsLimits(int Version, int TextureSize, int C
 
     public bool HasComputeShaders => Version >= 43;
 
+    /// <param name="found">What the machine has instead of what all drawing needs.</param>
+    internal static PlatformNotSupportedException TooLow(string found) =>
+        new($"The game needs OpenGL 3.3, which a driver for the graphics card brings. This machine has none: {found}");
+
     internal static GraphicsLimits Of(GL gl) => new(
         gl.GetInteger(GetPName.MajorVersion) * 10 + gl.GetInteger(GetPName.MinorVersion),
         gl.GetInteger(GetPName.MaxTextureSize),
