@@ -109,6 +109,16 @@ public sealed unsafe class WindowTests : IDisposable
         Assert.Equal(1, heard);
     }
 
+    [Fact]
+    public void A_window_that_is_larger_than_the_screen_is_made_to_fit()
+    {
+        var screen = Device.Resolution.Width;
+        game.Window.Resize(screen * 2, 360);
+        game.Window.FitScreen();
+        // Where it has rims, it is a little smaller.
+        Assert.InRange(game.Window.Size.Width, screen / 2, screen);
+    }
+
     void Compose() => Push(new() { edit = new() { type = SDL_EventType.SDL_EVENT_TEXT_EDITING, text = (byte*)word, start = 1 } });
 
     static void PressEnter(bool repeat = false) =>

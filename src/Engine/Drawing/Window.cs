@@ -110,6 +110,27 @@ public sealed unsafe class Window : IDisposable
 
     public void Resize(int width, int height) => SDL_SetWindowSize(window, width, height);
 
+    /// <summary>
+    /// Makes a new window as large as it is meant where the system counts in pixels but draws everything larger, and puts it with its
+    /// title bar and rims into what the task bar leaves. Windows lays the title bar above the screen, if need be: nobody could reach it there.
+    /// </summary>
+    public void FitScreen()
+    {
+        SDL_Rect room;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room))
+            return;
+        int top, left, bottom, right, x, y;
+        SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+        SDL_GetWindowPosition(window, &x, &y);
+        room = new() { x = room.x + left, y = room.y + top, w = room.w - left - right, h = room.h - top - bottom };
+        var (size, scale) = (Size, SDL_GetWindowDisplayScale(window) / PixelDensity);
+        var (width, height) = (Math.Min((int)(size.Width * scale), room.w), Math.Min((int)(size.Height * scale), room.h));
+        if ((width, height) == size && x >= room.x && y >= room.y && x + width <= room.x + room.w && y + height <= room.y + room.h)
+            return;
+        Resize(width, height);
+        SDL_SetWindowPosition(window, room.x + (room.w - width) / 2, room.y + (room.h - height) / 2);
+    }
+
     public bool FillsScreen => (SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
     public void FillScreen(bool fill) => SDL_SetWindowFullscreen(window, fill);

@@ -32,6 +32,8 @@ public sealed class GameWindow : IDisposable
         this.clock = clock;
         Application.Clock = clock ?? TimeProvider.System;
         Window = new(title, width, height);
+        if (clock == null)
+            Window.FitScreen();
         Device = new(Window);
         Ginkgo.Device.IsThrifty = clock == null && Ginkgo.Device.Graphics.IsSoftware;
         Loop = new();
