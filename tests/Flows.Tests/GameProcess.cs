@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 
 namespace FlowsTests;
 
@@ -21,6 +22,9 @@ sealed class GameProcess : IDisposable
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
+            // Windows would read them in the letters of its own country.
+            StandardOutputEncoding = Encoding.UTF8,
+            StandardErrorEncoding = Encoding.UTF8,
             Environment =
             {
                 ["SDL_VIDEODRIVER"] = OperatingSystem.IsLinux() ? "offscreen" : null,
@@ -36,8 +40,6 @@ sealed class GameProcess : IDisposable
         end.Token.Register(process.Kill);
     }
 
-    public int Id => process.Id;
-
     public string Output
     {
         get { lock (output) return string.Join('\n', output); }
@@ -51,6 +53,15 @@ sealed class GameProcess : IDisposable
             Assert.False(process.HasExited, $"the program doesn't say \"{words}\":\n{Output}");
             await Task.Delay(50);
         }
+    }
+
+    /// <summary>Ends the program as the system does. Windows has no signals: there its window is closed.</summary>
+    public void Quit(string signal)
+    {
+        if (OperatingSystem.IsWindows())
+            Assert.True(process.CloseMainWindow());
+        else
+            Process.Start("kill", [$"-{signal}", $"{process.Id}"]).WaitForExit();
     }
 
     public async Task<int> End()

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Security.Cryptography;
 using Ginkgo;
 using Practice;
@@ -85,28 +84,27 @@ public sealed class ProgramTests : IDisposable
     {
         using var game = new GameProcess("Ginkgo.dll", ["--data", Data, .. options]);
         await game.Says(words);
-        Process.Start("kill", [$"-{signal}", $"{game.Id}"]).WaitForExit();
+        game.Quit(signal);
         Assert.True(await game.End() == 0, game.Output);
     }
 
     /// <summary>The packed game with one archive that the program hasn't brought along: a byte follows its end.</summary>
     string OfferNewer(string archive)
     {
-        var shelf = Directory.CreateDirectory(Path.Combine(folder, "shelf")).FullName;
-        foreach (var path in Directory.GetFileSystemEntries(Folders.Packed))
-            File.CreateSymbolicLink(Path.Combine(shelf, Path.GetFileName(path)), path);
+        var shelf = Path.Combine(folder, "shelf");
+        // Copies, since Windows lets few people make links.
+        foreach (var path in Directory.GetFiles(Folders.Packed, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(shelf, Path.GetRelativePath(Folders.Packed, path));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(path, copy);
+        }
         byte[] newer = [.. File.ReadAllBytes(Path.Combine(Folders.Packed, archive)), 0];
-        Replace(archive, newer);
+        File.WriteAllBytes(Path.Combine(shelf, archive), newer);
         var index = Serializer.Json.Deserialize<FileDataList>(File.ReadAllText(Path.Combine(shelf, VersionManager.VersionFileName)))!;
         index.Files = [.. index.Files.Select(file => file.name == archive ? file with { md5 = Convert.ToHexStringLower(MD5.HashData(newer)), size = newer.Length } : file)];
-        Replace(VersionManager.VersionFileName, System.Text.Encoding.UTF8.GetBytes(Serializer.Json.Serialize(index)));
+        File.WriteAllText(Path.Combine(shelf, VersionManager.VersionFileName), Serializer.Json.Serialize(index));
         return shelf;
-
-        void Replace(string name, byte[] content)
-        {
-            File.Delete(Path.Combine(shelf, name));
-            File.WriteAllBytes(Path.Combine(shelf, name), content);
-        }
     }
 
     /// <summary>Changes a byte in the middle of what an archive holds under this path.</summary>

@@ -62,5 +62,11 @@ sealed class Workshop : IDisposable
 
     public IEnumerable<Archive> Open(params string[] archives) => archives.Select(archive => ArchiveTable.Open(Path.Combine(Packed, archive))!);
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose()
+    {
+        // Windows deletes no file that is open. Other tests have archives of the same names, and only their paths tell them apart.
+        foreach (var archive in Open([.. ArchiveTable.All.Select(archive => archive.Name).Distinct().Where(name => File.Exists(Path.Combine(Packed, name)))]))
+            ArchiveTable.Close(archive);
+        Directory.Delete(folder, recursive: true);
+    }
 }
