@@ -6,8 +6,9 @@ namespace Packer;
 /// <summary>The three faces of the house style, taken from what the machine has installed.</summary>
 public sealed class HouseFonts : ITypefaceProvider
 {
-    /// <summary>On Linux every distribution has a folder of its own for them somewhere below this one.</summary>
-    const string Folder = "/usr/share/fonts";
+    /// <summary>On Linux every distribution has a folder of its own for them somewhere below the first one; the others are for whoever installs them by hand.</summary>
+    static readonly string[] folders =
+        ["/usr/share/fonts", "/usr/local/share/fonts", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "fonts")];
 
     const string Regular = "NotoSansCJK-Regular.ttc", Bold = "NotoSansCJK-Bold.ttc", Serif = "NotoSerifCJK-Bold.ttc";
 
@@ -41,9 +42,8 @@ public sealed class HouseFonts : ITypefaceProvider
 
     static SKTypeface? FindFile(string file, string family)
     {
-        var path = Directory.Exists(Folder)
-            ? Directory.EnumerateFiles(Folder, file, new EnumerationOptions { RecurseSubdirectories = true }).FirstOrDefault()
-            : null;
+        var path = folders.Where(Directory.Exists)
+            .SelectMany(folder => Directory.EnumerateFiles(folder, file, new EnumerationOptions { RecurseSubdirectories = true })).FirstOrDefault();
         for (var index = 0; path != null && SKTypeface.FromFile(path, index) is { } face; index++)
         {
             if (face.FamilyName == family)
