@@ -83,7 +83,7 @@ public sealed class CardRoom(TableSettings settings, RegularsBook regulars, ITab
                 tables.Add(table);
             return 0;
         }
-        return table.Expect(playerId) ? Texts.SeatInNextGame : Texts.TableFull;
+        return table.Expect(playerId, now) ? Texts.SeatInNextGame : Texts.TableFull;
     }
 
     /// <summary>
@@ -213,12 +213,11 @@ public sealed class CardRoom(TableSettings settings, RegularsBook regulars, ITab
     /// </summary>
     void SeatLateFriends(Table table, DateTimeOffset now)
     {
-        foreach (var (friend, awaySince) in table.LateFriends.ToArray())
+        table.ForgetAbsentFriends(now);
+        foreach (var (friend, _) in table.LateFriends.Where(friend => friend.Value is null).ToArray())
         {
-            if (awaySince + settings.Pace.SeatOfAbsent > now)
-                continue;
             table.LateFriends.Remove(friend);
-            if (awaySince is null && TableOf(friend) is null && !IsSearching(friend) && table.Admit(friend, now))
+            if (TableOf(friend) is null && !IsSearching(friend) && table.Admit(friend, now))
                 SeatFound?.Invoke(friend);
         }
     }

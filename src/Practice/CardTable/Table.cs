@@ -111,14 +111,25 @@ public sealed class Table
     }
 
     /// <summary>Promises somebody a regular's seat in the next game, as long as there are any.</summary>
-    public bool Expect(string playerId)
+    public bool Expect(string playerId, DateTimeOffset now)
     {
+        ForgetAbsentFriends(now);
         if (LateFriends.ContainsKey(playerId))
             return true;
         if (Seats.Count(seat => !seat.IsPerson) <= LateFriends.Count)
             return false;
         LateFriends.Add(playerId, null);
         return true;
+    }
+
+    /// <summary>A promised seat is kept no longer than others for somebody who is away.</summary>
+    public void ForgetAbsentFriends(DateTimeOffset now)
+    {
+        foreach (var (friend, awaySince) in LateFriends.ToArray())
+        {
+            if (awaySince + settings.Pace.SeatOfAbsent <= now)
+                LateFriends.Remove(friend);
+        }
     }
 
     /// <summary>Plays a running game to its end at once, for people too, and settles it.</summary>
