@@ -40,6 +40,9 @@ public sealed class OtherActivitiesTests
         await hear(new ActivityMessage.qrrwResp_10811 { ActTypeId = 1, StartTime = Now - Day + Second, EndTime = Now + 2 * Second });
         await HeadlessGame.Until(() => !IsLocked());
         await HeadlessGame.Until(() => Time().Contains("活動已結束"));
+        // Without a time nobody knows which day it is.
+        await hear(new ActivityMessage.qrrwResp_10811 { ActTypeId = 1, StartTime = Now });
+        Assert.False(IsLocked());
 
         bool IsLocked() => page.Find("RLables/3/Locked")!.IsActive;
 

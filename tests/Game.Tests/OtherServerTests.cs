@@ -167,15 +167,78 @@ public sealed class OtherServerTests
     });
 
     [Fact]
-    public void A_free_dish_is_gone_when_its_number_is_used_up() => HeadlessGame.RunAtLogin(async hear =>
+    public void A_free_dish_is_gone_when_its_number_is_used_up_and_the_whole_tray_has_none() => HeadlessGame.RunAtLogin(async hear =>
     {
         foreach (var (taken, waits) in new[] { (0, true), (1, false) })
         {
-            await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { new ShopMessage.MsgLimitedGift { Id = 12, Num = taken, Data = new() { LbType = PackKit.OnTray, Type = 1, BuyLimit = 1 } } } });
+            await hear(new ShopMessage.GetLimitedGiftsResp_3008
+            {
+                Gift =
+                {
+                    new ShopMessage.MsgLimitedGift { Id = 12, Num = taken, Data = new() { LbType = PackKit.OnTray, Type = 1, BuyLimit = 1 } },
+                    new ShopMessage.MsgLimitedGift { Id = 13, Data = new() { LbType = PackKit.OnTray, Type = 2, DcRmb = 4800 } },
+                },
+            });
             var page = AssetManage.Instance.LoadSceneObject("Act_SpecialGiftBag")!;
             await Task.Yield();
             Assert.Equal((waits, !waits), (page.Find("Free/FuncBtn/Free")!.IsActive, page.Find("Free/FuncBtn/Done")!.IsActive));
+            Assert.True(page.Find("TopGift/ClickButton/Buy")!.IsActive);
             page.Destroy();
+        }
+    });
+
+    /// <summary>A number that is 0 isn't written, and an empty record may be missing.</summary>
+    [Fact]
+    public void What_is_left_out_is_read_as_it_is_meant() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int OfMembers = 18;
+        Player = new() { UseHeadBoxId = OfMembers, HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = OfMembers, EndTime = PlayerManager.Never } } };
+        foreach (var (window, news, button, part, words) in new (string, IMessage, string, string, string)[]
+        {
+            (UIPath.UI_LifeTree, new PlayerMessage.GetLifeTreeResp_1501 { MsgLifeTree = new() }, "", "State/Level/Icon/Value", "1"),
+            (UIPath.UI_FirstReCharge, new ActivityMessage.GetFristRechargeResp_10100(), "", "Ensure/Tips", "儲值"),
+            (UIPath.UI_PersionSystem, new PlayerMessage.GetVipInfoResp_1571(), "Page/Detail/PlayerInfo/HeadImg", "ChangeHead/Window/Preview/Time/value", "30天"),
+        })
+        {
+            ScreenManager.Instance.CreateMenu(window);
+            await hear(news);
+            var panel = Ginkgo.Scene.Current.Find($"{window}(Clone)/Panel")!;
+            if (button != "")
+                panel.Find<Ginkgo.Button>(button)!.Click();
+            Assert.Equal((window, true, words), (window, panel.Find(part)!.IsShown, panel.Find<Ginkgo.Text>(part)!.PlainContent));
+        }
+    });
+
+    [Fact]
+    public void Emblems_begin_with_the_own_one_and_with_the_second_if_no_table_has_it() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        foreach (var (emblem, isFirst) in new[] { (DataManager.Instance.AssociationIconTable.Keys.First(), true), (9999, false) })
+        {
+            var window = ScreenManager.Instance.CreateMenu<ViewAssociationModifIcon>(UIPath.UI_AssociationModifIcon)!;
+            window.SetAssocData(new() { IconId = emblem });
+            await Task.Yield();
+            await Task.Yield();
+            Assert.Equal(!isFirst, window.SceneObject.Find("Panel/Info/Emblem/Pre")!.IsActive);
+        }
+    });
+
+    [Fact]
+    public void What_a_pet_costs_that_has_learned_enough_is_the_servers_to_say() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1" };
+        // Another test may have left a game.
+        (FightNotify.isInGame, FightNotify.matchStatus) = (false, MatchStatus.None);
+        var level = DataManager.Instance.PetLevelTable[3][5];
+        ScreenManager.Instance.CreateMenu(UIPath.UI_Pet);
+        foreach (var (experience, isSent) in new[] { (level.exp - 1, false), (level.exp, true) })
+        {
+            await hear(new PetMessage.GetPetListResp_8101 { MsgPets = { new PetMessage.MsgPet { Id = 1, TId = DataManager.Instance.PetTable.Keys.First(), Quality = 3, Level = 5, Exp = experience } } });
+            Assert.Equal(isSent, (await HeadlessGame.Sent(8102, async () =>
+            {
+                Ginkgo.Scene.Current.Find($"{UIPath.UI_Pet}(Clone)")!.Find<Ginkgo.Button>("Panel/RolePanel/FuncBtn")!.Click();
+                await Task.Yield();
+                await Task.Yield();
+            })).Count > 0);
         }
     });
 
@@ -189,6 +252,8 @@ public sealed class OtherServerTests
         page.GetComponent<Game.Hall.ActivityBase>()!.ActTypeId = 1;
         await Task.Yield();
         Assert.Equal((true, false), (page.Find("BuyPanel/Libao1/GetBtn/Done")!.IsActive, page.Find("BuyPanel/Libao2/GetBtn/Done")!.IsActive));
+        await hear(new ActivityMessage.lglbInfoResp_10823 { ActTypeId = 1, ConfigData = { new TablesMessage.ConfigLglbData { LbId = first } } });
+        Assert.Equal((true, false), (page.Find("BuyPanel/Libao1")!.IsActive, page.Find("BuyPanel/Libao2")!.IsActive));
     });
 
     [Fact]
@@ -206,6 +271,7 @@ public sealed class OtherServerTests
         await Task.Yield();
         Assert.Equal((true, false), (page.Find($"Panel/FinchAward/CurRank/{Bought}/BuyBg")!.IsActive, page.Find($"Panel/FinchAward/CurRank/{NotForSale}/BuyBg")!.IsActive));
         Assert.Equal("等級2", page.Find<Ginkgo.Text>("Panel/SubmitPanel/Text")!.PlainContent);
+        Assert.False(page.Find("Panel/FinchAward/Scroll View/Viewport/Content/2/1")!.IsActive);
 
         static TablesMessage.ConfigGiveActItemAwardData Reward(int level) => new() { Id = level, ActTypeId = 1, TypeId = 1, Level = level, NeedNum = 2 };
     });
@@ -213,15 +279,18 @@ public sealed class OtherServerTests
     [Fact]
     public void The_tab_of_clothes_shows_all_that_was_told_for_it() => HeadlessGame.RunAtLogin(async hear =>
     {
+        // The coupon turns the first of them into the second, which everybody can buy here.
+        const int Coupon = 10365, Dear = 901, Cheap = 911;
         Player = new();
-        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = (int)MarketLableType.DressUp, CzShopItem = { Pack("late", index: 2), Pack("early", index: 1) } });
+        await hear(new ItemMessage.ItemDataUpdateResp_4500 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = Coupon, ItemNum = 1 } } });
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = (int)MarketLableType.DressUp, CzShopItem = { Pack("late", Cheap), Pack("early", Dear) } });
         ViewStoreSystem.OpenPage((int)MarketLableType.DressUp);
         await Task.Yield();
         await Task.Yield();
         var cards = ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find("Panel/Pages/DressUp/Viewport/Content")!;
         Assert.Equal(["early", "late"], cards.Transform.Children.ToArray().Select(card => card.Name).Where(name => name is "early" or "late"));
 
-        static TablesMessage.GameGoodsDataNew Pack(string name, int index) => new() { Id = index, PId = name, Index = index, IsShow = 1, PageId = (int)MarketLableType.Gifts };
+        static TablesMessage.GameGoodsDataNew Pack(string name, int id) => new() { Id = id, PId = name, Index = id, IsShow = 1, PageId = (int)MarketLableType.Gifts };
     });
 
     /// <summary>A server may leave out the game's id and who has won it, and tell of three or four equal cards only which one it is. Games of our own have another number as their type.</summary>
@@ -414,6 +483,8 @@ public sealed class OtherServerTests
         });
         var road = await Open("Act_GiveActItem");
         Assert.True(road.Find<Ginkgo.Button>("Panel/FinchAward/Btns/GetBtn")!.Interactable);
+        var rows = road.Find("Panel/FinchAward/CurRank")!;
+        Assert.Equal(("免費", false), (rows.Find<Ginkgo.Text>("1/State")!.PlainContent, rows.Find("2")!.IsActive));
 
         var bag = DataManager.Instance.ActSignInGiftTable.Values.First(row => row.actTypeId == 1).id;
         await hear(new ActivityMessage.redSignInGiftResp_10818 { ActTypeId = 1, StartTime = begin, EndTime = end, CanGetIds = { bag } });

@@ -44,20 +44,33 @@ public sealed class OtherShopTests
     [Fact]
     public void The_three_days_are_for_sale_until_their_goods_are_counted() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int Goods = 713;
-        Player = new();
-        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.ThreeDayCard, ActTypeId = 1, LbId = Goods } } });
+        const int Goods = 713, Unknown = 9999;
+        Player = new() { MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = Goods } } };
         await hear(new ActivityMessage.redThreeDayResp_10819 { ActTypeId = 1, CurDay = 1, ConfigThreeDayData = { new TablesMessage.ConfigThreeDayData { Id = 1, Days = 1 } } });
-        foreach (var isBought in (bool[])[false, true])
+        foreach (var (goods, isBought) in new[] { (Unknown, false), (Goods, false), (Goods, true) })
         {
-            if (isBought)
-                Player.MsgGoodsBuyLimit.Add(new PlayerMessage.MsgGoodsBuyLimit { GoodId = Goods, BuyNum = 1 });
+            await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.ThreeDayCard, ActTypeId = 1, LbId = goods } } });
+            Player.MsgGoodsBuyLimit[0].BuyNum = isBought ? 1 : 0;
             var page = AssetManage.Instance.LoadSceneObject("UIActionFirstCharge_1")!;
             page.GetComponent<Game.Hall.ActivityBase>()!.ActTypeId = 1;
             await Task.Yield();
-            Assert.Equal((!isBought, isBought), (page.Find("Panel/Offer")!.IsActive, page.Find("Panel/Take")!.IsActive));
+            Assert.Equal((goods == Goods && !isBought, isBought), (page.Find("Panel/Offer")!.IsActive, page.Find("Panel/Take")!.IsActive));
             page.Destroy();
         }
+    });
+
+    [Fact]
+    public void A_red_packet_shows_what_is_given_and_nothing_for_others_if_they_get_nothing() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Packets = (int)MarketLableType.SendMoney;
+        Player = new();
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = Packets, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = 1, PId = "packet", PageId = Packets, IsShow = 1, Commodity = """{"type":1,"id":1,"num":70}""" } } });
+        ViewStoreSystem.OpenPage(Packets);
+        await Task.Yield();
+        await Task.Yield();
+        var card = ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find("Panel/Pages/SendMoney/Viewport/Content/packet")!;
+        Assert.Equal(("70", false), (card.Find<Ginkgo.Text>("Own/Value")!.PlainContent, card.Find("Others")!.IsActive));
+        Assert.Equal(AssetManage.Instance.GetSprite(ImageName.gold), card.Find<Ginkgo.Image>("Own/Icon")!.Sprite);
     });
 
     [Fact]

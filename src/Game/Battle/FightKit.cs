@@ -13,7 +13,7 @@ public static class FightKit
         .Show(player.MsgRoleInfo.Id, player.CreateRoleId, player.CreateRoleModelData, ClothDataConvert.ConvertTo(player.CreateRoleClothing));
 
     /// <param name="strength">In hundredths of a percent.</param>
-    public static string Bonus(long strength) => $"+{strength / 100m:0.##}%";
+    public static string Bonus(long strength) => $"{strength / 100m:+0.##;-0.##}%";
 
     /// <summary>The base score with which a game of this type begins.</summary>
     public static long GetEndPoint(PlayType playType)

@@ -13,14 +13,14 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
         FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Prepend(FightManager.Instance.localPlayerInfo.MyMsgPlayerInfo);
 
     /// <summary>Everybody's bonus, one after the other.</summary>
-    public void ShowAll() => screen.StartILRoutine(Count([.. Players.Where(player => player.PetAdd > 0)], TimeAfterAll));
+    public void ShowAll() => screen.StartILRoutine(Count([.. Players.Where(player => player.PetAdd != 0)], TimeAfterAll));
 
     /// <summary>A pet has used its skill, and perhaps raised a bonus.</summary>
     public void OnPetAdd(PlayerBroadMessage.PetAddChangeNotifyResp_23 news)
     {
         Present(news.TargetPlayerId, news.PetAddData[0].SkillId);
         var changed = news.PetAddData.Select(change => change.PlayerId).ToHashSet();
-        screen.StartILRoutine(Count([.. Players.Where(player => player.PetAdd > 0 && changed.Contains(player.PlayerId))], TimeAfterChange));
+        screen.StartILRoutine(Count([.. Players.Where(player => player.PetAdd != 0 && changed.Contains(player.PlayerId))], TimeAfterChange));
     }
 
     /// <summary>Pets have raised the base score.</summary>

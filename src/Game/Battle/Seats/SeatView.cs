@@ -88,7 +88,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         panel.SetText("Plate/Bonus/Charm", charm);
         panel.SetText("Plate/Bonus/PetAdd", FightKit.Bonus(player.PetAdd));
         foreach (var part in (string[])["PetIcon", "PetAdd"])
-            panel.SetActive($"Plate/Bonus/{part}", player.PetAdd > 0);
+            panel.SetActive($"Plate/Bonus/{part}", player.PetAdd != 0);
     }
 
     /// <summary>Shows the life of the old master in place of gold and charm.</summary>

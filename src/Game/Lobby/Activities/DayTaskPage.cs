@@ -105,7 +105,7 @@ public abstract class DayTaskPage : TaskPage
     }
 
     /// <summary>One can look at tomorrow's tasks, not further.</summary>
-    bool IsCovered(int day) => day > OpenDays + 1;
+    bool IsCovered(int day) => OpenDays >= 0 && day > OpenDays + 1;
 
     static bool Refuse()
     {

@@ -34,7 +34,7 @@ public sealed class SpecialGiftPage : ActivityBase
             card.SetImage("bg", $"sp_{dish.picture}_bg");
             card.SetText("bg/title", PackKit.NameOf(dish.gift));
             RewardRow.Show(card.Find("Awards")!, ItemKit.TranslateItemsData(dish.gift.Data.Items));
-            PackButton.Show(card.Find("FuncBtn")!, dish.gift.Data.DcRmb, RefusalOf(dish.gift, HasBought(tray: true)), () => Cashier.OrderPack(dish.gift.Id));
+            PackButton.Show(card.Find("FuncBtn")!, dish.gift.Data.DcRmb, RefusalOf(dish.gift, !PackKit.IsLeft(dish.gift) || HasBought(tray: true)), () => Cashier.OrderPack(dish.gift.Id));
         });
         ShowFree(Array.Find(packs, gift => gift.Data is { Type: Single, DcRmb: 0 }));
         ShowTray(Array.Find(packs, gift => gift.Data.Type != Single));
@@ -46,7 +46,7 @@ public sealed class SpecialGiftPage : ActivityBase
         if (free == null)
             return;
         RewardRow.Show(SceneObject.Find("Free/Awards")!, ItemKit.TranslateItemsData(free.Data.Items));
-        PackButton.Show(SceneObject.Find("Free/FuncBtn")!, 0, PackKit.IsLeft(free) ? RefusalOf(free, isClosed: false) : NotForSale.Taken, () => Cashier.OrderPack(free.Id));
+        PackButton.Show(SceneObject.Find("Free/FuncBtn")!, 0, PackKit.IsLeft(free) ? RefusalOf(free, isBought: false) : NotForSale.Taken, () => Cashier.OrderPack(free.Id));
         SetActive(SceneObject, "Free/RedPoint", ActivityManager.IsHasYJLBAward());
     }
 
@@ -56,11 +56,12 @@ public sealed class SpecialGiftPage : ActivityBase
         if (tray == null)
             return;
         SetText("TopGift/sourceprice/Text", Price.InMoney(tray.Data.Rmb));
-        PackButton.Show(SceneObject.Find("TopGift/ClickButton")!, tray.Data.DcRmb, RefusalOf(tray, HasBought(tray: false)), () => Cashier.OrderPack(tray.Id));
+        // The tray isn't counted, as the dishes are.
+        PackButton.Show(SceneObject.Find("TopGift/ClickButton")!, tray.Data.DcRmb, RefusalOf(tray, tray.Done || HasBought(tray: false)), () => Cashier.OrderPack(tray.Id));
     }
 
-    NotForSale? RefusalOf(ShopMessage.MsgLimitedGift gift, bool isClosed) =>
-        !PackKit.IsLeft(gift) || isClosed ? NotForSale.Bought : CheckActivityTime(ActStartTime, ActEndTime) && IsInTime(gift.Data) ? null : NotForSale.Over;
+    NotForSale? RefusalOf(ShopMessage.MsgLimitedGift gift, bool isBought) =>
+        isBought ? NotForSale.Bought : CheckActivityTime(ActStartTime, ActEndTime) && IsInTime(gift.Data) ? null : NotForSale.Over;
 
     /// <summary>A time that makes no sense is no bound.</summary>
     static bool IsInTime(TablesMessage.LimitedTimeDiscountData pack) => ServerTimeManager.GetServerTime() is var now

@@ -22,7 +22,9 @@ public sealed class ViewTwoGift : ActivityBase
 
     void SetGift(int id, string root, int worth, bool isBought)
     {
-        if (DataManager.Instance.GoodsTable.GetValueOrDefault(id) is not { } goods)
+        var goods = DataManager.Instance.GoodsTable.GetValueOrDefault(id);
+        SetActive(SceneObject, root, goods != null);
+        if (goods == null)
             return;
         SetText($"{root}/Name", goods.name);
         SetPlainText($"{root}/Seal/Tips", $"{worth}");

@@ -8,13 +8,13 @@ sealed class EmblemChoice
     int place;
 
     /// <param name="node">Has "Icon" and the buttons "Pre" and "Next".</param>
-    /// <param name="first">The row of the emblem with which it begins.</param>
-    public EmblemChoice(SceneObject node, int first = 1)
+    /// <param name="own">The row of the emblem that the association has, with which it begins. If no table has it, it begins with the second, from where one can go either way.</param>
+    public EmblemChoice(SceneObject node, int? own = null)
     {
         this.node = node;
         Turn("Pre", -1);
         Turn("Next", 1);
-        Show(Math.Max(0, Array.IndexOf(emblems, first)));
+        Show(Array.IndexOf(emblems, own ?? emblems[0]) is >= 0 and var known ? known : Math.Min(1, emblems.Length - 1));
     }
 
     /// <summary>The row of the emblem that is seen.</summary>

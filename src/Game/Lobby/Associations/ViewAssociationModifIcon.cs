@@ -15,7 +15,7 @@ public sealed class ViewAssociationModifIcon : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        emblem = new(SceneObject.Find("Panel/Info/Emblem")!, AssocData?.IconId ?? 1);
+        emblem = new(SceneObject.Find("Panel/Info/Emblem")!, AssocData?.IconId);
         SceneObject.Find<Price>("Panel/FuncBtn/Value")!.Show(ItemType.DATA_JSON_TYPE_JEWEL, DataManager.Instance.AssociationSetting.changeIconJewel);
         RegistButtonAction("Panel/FuncBtn", Confirm);
     }

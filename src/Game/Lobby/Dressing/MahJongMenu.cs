@@ -71,7 +71,8 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
     {
         { TotalDays: >= 1 } => TextLanguage.Choose($"{time.Days}天{time.Hours}小时", $"{time.Days}天{time.Hours}小時"),
         { TotalHours: >= 1 } => TextLanguage.Choose($"{time.Hours}小时{time.Minutes}分钟", $"{time.Hours}小時{time.Minutes}分鐘"),
-        _ => TextLanguage.Choose($"{time.Minutes}分钟{time.Seconds}秒", $"{time.Minutes}分鐘{time.Seconds}秒"),
+        { Ticks: > 0 } => TextLanguage.Choose($"{time.Minutes}分钟{time.Seconds}秒", $"{time.Minutes}分鐘{time.Seconds}秒"),
+        _ => "",
     };
 
     void OnItemClick(RoleFurnitureData row)

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>花燈路: lanterns that the player hangs up lead along the quay. Each level has a reward in three rows, of which two are paid for.</summary>
 public sealed class ViewFestivalRoad : ActivityBase
 {
-    const int ClaimLevel = 2, OpenRow = 3, HangUp = 4, FreeRow = 1;
+    const int ClaimLevel = 2, OpenRow = 3, HangUp = 4, FreeRow = 1, LastRow = 3;
     const float LevelWidth = 106, FlyTime = .8f;
 
     Pending? hanging;
@@ -63,8 +63,8 @@ public sealed class ViewFestivalRoad : ActivityBase
         SceneObject.SetImage("Panel/Title", $"FestivalRoadBg_{ActTypeId}");
         ShowDates(TextLanguage.Choose("活动剩余时间：", "活動剩餘時間："), state.StartTime, state.EndTime);
         ShowSubmitPanel();
-        foreach (var row in state.ConfigAwardTypeData.Where(row => row.ActTypeId == ActTypeId))
-            ShowRowHead(row);
+        for (var row = FreeRow; row <= LastRow; row++)
+            ShowRow(row, state);
         ShowLevels(state);
         var next = NextRewards();
         SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn")!.Interactable = next.Count > 0;
@@ -145,14 +145,17 @@ public sealed class ViewFestivalRoad : ActivityBase
 
     bool IsOpen(int row) => row == FreeRow || State!.BuyTypes.Contains(row);
 
-    void ShowRowHead(TablesMessage.ConfigGiveActItemAwardTypeData row)
+    /// <summary>Shows what a row is called, and what opens it. The server may have fewer rows, and needn't say that the free one costs nothing.</summary>
+    void ShowRow(int number, ActivityMessage.giveActItemResp_10815 state)
     {
-        if (SceneObject.Find<Transform>("Panel/FinchAward/CurRank")!.FindChild($"{row.TypeId}")?.SceneObject is not { } head)
-            return;
-        var isOpen = IsOpen(row.TypeId);
+        var head = SceneObject.Find($"Panel/FinchAward/CurRank/{number}")!;
+        var row = state.ConfigAwardTypeData.FirstOrDefault(row => row.ActTypeId == ActTypeId && row.TypeId == number);
+        head.IsActive = row != null || state.ConfigAwardData.Any(reward => reward.TypeId == number);
+        row ??= new() { TypeId = number };
+        var isOpen = IsOpen(number);
         var goods = DataManager.Instance.GoodsTable.GetValueOrDefault(row.LbId);
         head.SetActive("State", isOpen);
-        head.SetText("State", row.TypeId == FreeRow ? "免費" : "已開啟");
+        head.SetText("State", number == FreeRow ? "免費" : "已開啟");
         head.SetActive("BuyBg", !isOpen && (row.Jewel > 0 || goods != null));
         head.SetActive("BuyBg/GetBtn/Icon", row.Jewel > 0);
         head.SetPlainText("BuyBg/GetBtn/Text", row.Jewel > 0 ? $"{row.Jewel}" : Price.InMoney(goods?.dcRmb ?? 0));
@@ -207,10 +210,13 @@ public sealed class ViewFestivalRoad : ActivityBase
 
     void ShowRewards(SceneObject column, IEnumerable<TablesMessage.ConfigGiveActItemAwardData> rewards)
     {
-        foreach (var reward in rewards)
+        for (var row = FreeRow; row <= LastRow; row++)
         {
-            if (column.Transform.FindChild($"{reward.TypeId}")?.SceneObject is { } cell && ThingOf(reward) is { } thing)
-                RoadAward.Show(cell, thing, reward.Level <= State!.CurLv, IsOpen(reward.TypeId), State.GotIds.Contains(reward.Id));
+            var (cell, reward) = (column.Find($"{row}")!, rewards.FirstOrDefault(reward => reward.TypeId == row));
+            var thing = reward == null ? null : ThingOf(reward);
+            cell.IsActive = thing != null;
+            if (thing != null)
+                RoadAward.Show(cell, thing, reward!.Level <= State!.CurLv, IsOpen(row), State.GotIds.Contains(reward.Id));
         }
     }
 

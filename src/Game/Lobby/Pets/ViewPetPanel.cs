@@ -138,13 +138,15 @@ public sealed class ViewPetPanel : PopWindowBase
             return;
         var level = DataManager.Instance.PetLevelTable[pet.Quality][pet.Level];
         var gold = IsCostItem ? 0 : PetPrice.Gold(level, pet.Exp);
-        if (!Purse.CanPay(gold))
+        // What a pet still costs that has learned all of its level is the server's to say.
+        var (canPay, hasLearned) = (Purse.CanPay(gold), pet.Exp >= level.exp);
+        if (!hasLearned && !canPay)
             PWTool.ShowMinTips("金幣不足", canRepeat: true);
-        else if (Player.PetCoin < PetPrice.Beads(level, pet.Exp))
+        else if (!hasLearned && Player.PetCoin < PetPrice.Beads(level, pet.Exp))
             PWTool.ShowMinTips("魂玉不足", canRepeat: true);
         else
             Pending.Send<PetMessage.PetUpLevelResp_8102>(
-                new PetMessage.PetUpLevelReq_8102 { Id = pet.Id, IsCostItem = IsCostItem, IsCostJewel = Purse.TakesJewelsFor(gold) }, SceneObject.Find<Button>($"{Role}/FuncBtn")).FreeWithAnswer();
+                new PetMessage.PetUpLevelReq_8102 { Id = pet.Id, IsCostItem = IsCostItem, IsCostJewel = canPay && Purse.TakesJewelsFor(gold) }, SceneObject.Find<Button>($"{Role}/FuncBtn")).FreeWithAnswer();
     }
 
     /// <summary>Takes the chosen pet along, or calls it back.</summary>

@@ -136,7 +136,8 @@ public sealed class HeadChooser : IL_UIBase
         time.IsActive = held != null && day != null;
         if (held == null || day == null)
             return;
-        if (day > 0)
+        // Without an end of its own, a member's frame has the days of a whole membership before the first is over.
+        if (day > 0 || held is { HeadBoxId: OfMembers or OfSpecialMembers, EndTime: PlayerManager.Never })
             SetText(time, "value", $"{MembershipDays - day}天");
         else if (held.EndTime == PlayerManager.Never)
             SetText(time, "value", "永久");

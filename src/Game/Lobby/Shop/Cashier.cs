@@ -94,7 +94,7 @@ public sealed class Cashier : ManagerBase<Cashier>
         });
         Receive<ActivityMessage.GetFristRechargeResp_10100>(answer =>
         {
-            FirstPurchases = answer.MsgFristRecharge;
+            FirstPurchases = answer.MsgFristRecharge ?? new();
             Tell(DataEvent.OnGetFirstReCharge, answer);
             ShowDelivered();
         });

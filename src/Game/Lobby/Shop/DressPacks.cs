@@ -15,7 +15,7 @@ static class DressPacks
             return [];
         var variants = Coupons.DiscountGoods();
         return [.. page.Values.Where(pack => !PackPages.IsLimitToBuy(pack)).OrderBy(PackPages.IsSoldOut).ThenBy(pack => pack.Index)
-            .Select(pack => variants.TryGetValue(pack.Id, out var variant) && page.TryGetValue(variant, out var cheaper) ? cheaper : pack)];
+            .Select(pack => variants.TryGetValue(pack.Id, out var variant) && page.TryGetValue(variant, out var cheaper) && IsCheaper(cheaper) ? cheaper : pack)];
     }
 
     public static IEnumerable<RoleClothingData> ClothesOf(TablesMessage.GameGoodsDataNew pack) => PackPages.ContentsOf(pack.Commodity).OfType<GameItemData>()

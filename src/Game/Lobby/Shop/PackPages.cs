@@ -113,13 +113,23 @@ sealed class PackPages(SceneObject pages)
 
     static void ShowForOthers(SceneObject card, TablesMessage.GameGoodsDataNew goods, List<GameItemData?> contents)
     {
-        if (card.Find("Own") == null || contents.OfType<GameItemData>().FirstOrDefault() is not { } own || ItemKit.TranslateItemsData(goods.ExItems).FirstOrDefault() is not { } share)
+        if (card.Find("Own") == null)
             return;
-        card.SetText("Own/Value", $"{own.m_Count}");
         // The card names only the first of the buyer's things.
         card.SetButtonAction("Detail", () => ViewItemData.ShowItemDetail(goods.Commodity));
         card.SetText("Others/Name", Tool.GetFont("{0}人可領").Replace("{0}", $"{goods.ExItemNum}"));
-        card.SetText("Others/Value", $"{Tool.GetFont("每份")} {share.m_Count}");
+        ShowPart("Own", contents, "");
+        ShowPart("Others", ItemKit.TranslateItemsData(goods.ExItems), $"{Tool.GetFont("每份")} ");
+
+        void ShowPart(string part, List<GameItemData?> things, string words)
+        {
+            var thing = things.OfType<GameItemData>().FirstOrDefault();
+            card.SetActive(part, thing != null);
+            if (thing == null)
+                return;
+            card.SetImage($"{part}/Icon", thing.m_Icon);
+            card.SetText($"{part}/Value", $"{words}{thing.m_Count}");
+        }
     }
 
     static void ShowTime(SceneObject card, TablesMessage.GameGoodsDataNew goods, Action refresh)

@@ -12,8 +12,9 @@ public sealed class LifeTreeManager : ManagerBase<LifeTreeManager>
 
     public static int TopLevel => DataManager.Instance.lifeTreeTable.Values.LastOrDefault()?.level ?? 0;
 
-    /// <summary>The row of the present level; a level beyond the table counts as the last.</summary>
-    public static LifeTreeData? Row => treeData is { } tree ? DataManager.Instance.lifeTreeTable.GetValueOrDefault(Math.Clamp(tree.Level, 0, TopLevel)) : null;
+    /// <summary>The row of the present level; one before the table counts as the first, one beyond it as the last.</summary>
+    public static LifeTreeData? Row => treeData is { } tree
+        ? DataManager.Instance.lifeTreeTable.GetValueOrDefault(Math.Clamp(tree.Level, 0, TopLevel)) ?? DataManager.Instance.lifeTreeTable.Values.FirstOrDefault() : null;
 
     public static LifeTreeData? NextRow => Row is { } row && row.level < TopLevel ? DataManager.Instance.lifeTreeTable.GetValueOrDefault(row.level + 1) : null;
 
