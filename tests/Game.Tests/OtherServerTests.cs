@@ -419,12 +419,32 @@ public sealed class OtherServerTests
     {
         Player = new() { Id = "1", CreateRoleId = 1 };
         await hear(new ActivityMessage.GetLoopRechargeRewardResp_10801 { RewardIds = { DataManager.Instance.LoopRechargeRewardTable.Keys.Skip(1) } });
+        ViewGameActivitys.OpenAlone(ActivityType.TimeLimitGift);
         foreach (var (news, request) in new (IMessage, int)[]
         {
             (new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber }, MsgPlayer = new() { CreateRoleId = Woman } }, 1004),
             (new ActivityMessage.ReceiveLoopRechargeRewardResp_10802 { RewardId = DataManager.Instance.LoopRechargeRewardTable.Keys.First() }, 10801),
+            (new ShopMessage.GetLimitedGiftsResp_3008(), 1004),
         })
             Assert.NotEmpty(await HeadlessGame.Sent(request, () => hear(news)));
+    });
+
+    [Fact]
+    public void Whoever_turns_to_a_membership_or_leaves_the_activities_gets_the_latest_news_of_them() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const string Window = "UIGameActivitys(Clone)", Tabs = $"{Window}/Pages/UIVIPPrivilege_1/Panel/Lables";
+        Player = new() { Id = "1" };
+        ViewGameActivitys.OpenAlone(ActivityType.VipJieMian);
+        await hear(new ActivityMessage.actResp_10000());
+        await hear(new PlayerMessage.GetSpVipInfoResp_1572 { IsShow = 1 });
+        foreach (var (button, request) in new[] { ($"{Tabs}/SUPER", 1572), ($"{Tabs}/COMMON", 1571), ($"{Window}/BackButton", 10000) })
+        {
+            Assert.Single(await HeadlessGame.Sent(request, async () =>
+            {
+                Ginkgo.Scene.Current.Find(button)!.GetComponent<Ginkgo.Button>()!.Click();
+                await hear(new PlayerMessage.GetVipInfoResp_1571());
+            }));
+        }
     });
 
     [Fact]

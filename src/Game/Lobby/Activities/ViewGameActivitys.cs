@@ -70,8 +70,11 @@ public sealed class ViewGameActivitys : PopWindowBase
         var (page, goOn) = (pages.Page, myCallBack);
         myCallBack = null;
         goOn?.Invoke();
-        if (pages.Page == page)
-            Close();
+        if (pages.Page != page)
+            return;
+        // What the player has done here may have changed the list, which the lobby's marks follow.
+        ActivityManager.RequestActTimeData();
+        Close();
     }
 
     void OnHandle(DataEvent change, object? data) => Refresh();

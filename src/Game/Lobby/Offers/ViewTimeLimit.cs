@@ -10,6 +10,17 @@ public sealed class ViewTimeLimit : ActivityBase
 
     public override ActivityType ActType => ActivityType.TimeLimitGift;
 
+    protected override void Created()
+    {
+        base.Created();
+        // A pack may have brought a companion.
+        ActivityManager.Listen(this, (change, _) =>
+        {
+            if (change == DataEvent.OnGetLimitedDiscount)
+                RoleManager.GetRoleListData();
+        });
+    }
+
     protected override void Redraw()
     {
         // What can still be bought doesn't lack a place because of what is bought or over.

@@ -13,6 +13,9 @@ public sealed class ViewVIPPrivilege : ActivityBase
 
     Toggle windowToggle = null!;
 
+    /// <summary>The membership of whose tab the player has come last. What is drawn anew isn't asked for again.</summary>
+    VIPCLASS seen = VIPCLASS.COMMON;
+
     public enum VIPCLASS
     {
         NONE,
@@ -62,11 +65,24 @@ public sealed class ViewVIPPrivilege : ActivityBase
                 PWTool.ShowMinTips("未滿足條件", canRepeat: true);
             return isOffered;
         };
-        PlayerManager.GetVipInfo(0);
-        PlayerManager.GetSpVipInfo(0);
+        Ask(VIPCLASS.COMMON);
+        Ask(VIPCLASS.SUPER);
     }
 
-    protected override void Redraw() => Lables.Open(_ => Show());
+    protected override void Redraw() => Lables.Open(_ =>
+    {
+        if (seen != (seen = mVipClass))
+            Ask(seen);
+        Show();
+    });
+
+    static void Ask(VIPCLASS membership)
+    {
+        if (membership == VIPCLASS.SUPER)
+            PlayerManager.GetSpVipInfo(0);
+        else
+            PlayerManager.GetVipInfo(0);
+    }
 
     void Show()
     {
