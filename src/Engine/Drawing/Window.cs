@@ -116,14 +116,15 @@ public sealed unsafe class Window : IDisposable
     /// </summary>
     public void FitScreen()
     {
+        var screen = SDL_GetDisplayForWindow(window);
         SDL_Rect room;
-        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(window), &room))
+        if (!SDL_GetDisplayUsableBounds(screen, &room))
             return;
         int top, left, bottom, right, x, y;
         SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
         SDL_GetWindowPosition(window, &x, &y);
         room = new() { x = room.x + left, y = room.y + top, w = room.w - left - right, h = room.h - top - bottom };
-        var (size, scale) = (Size, SDL_GetWindowDisplayScale(window) / PixelDensity);
+        var (size, scale) = (Size, SDL_GetDisplayContentScale(screen));
         var (width, height) = (Math.Min((int)(size.Width * scale), room.w), Math.Min((int)(size.Height * scale), room.h));
         if ((width, height) == size && x >= room.x && y >= room.y && x + width <= room.x + room.w && y + height <= room.y + room.h)
             return;
