@@ -23,6 +23,9 @@ public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int 
     /// <summary>An animal for the yard.</summary>
     public static Reward Pet(int kind) => new(ItemType.DATA_JSON_TYPE_PET_ID, kind, 1);
 
+    /// <summary>What comes in place of a thing that can be had only once, for whoever has it.</summary>
+    public static Reward GoldInstead(int quality) => Gold(2000 * Math.Max(1, quality));
+
     /// <summary>The first entry of a list, or an empty one.</summary>
     public static Reward First(string json) => ReadAll(json).FirstOrDefault();
 

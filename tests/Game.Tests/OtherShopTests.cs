@@ -42,6 +42,15 @@ public sealed class OtherShopTests
     });
 
     [Fact]
+    public void Gold_is_expected_for_what_the_player_has_for_good() => HeadlessGame.RunAtLogin(_ =>
+    {
+        const int Frame = ItemType.DATA_JSON_TYPE_HEAD_BOX, Gold = ItemType.DATA_JSON_TYPE_MONEY;
+        Player = new() { HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = 5, EndTime = PlayerManager.Never }, new PlayerMessage.MsgHeadBox { HeadBoxId = 4, EndTime = long.MaxValue } } };
+        Assert.Equal([Gold, Frame, Frame], Purse.Expect("""[{"type":20,"id":5,"num":1},{"type":20,"id":4,"num":1},{"type":20,"id":6,"num":1}]""").Select(thing => thing!.m_Type));
+        return Task.CompletedTask;
+    });
+
+    [Fact]
     public void The_three_days_are_for_sale_until_their_goods_are_counted() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int Goods = 713, Unknown = 9999;

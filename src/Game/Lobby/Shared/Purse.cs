@@ -31,6 +31,13 @@ public static class Purse
         _ => false,
     };
 
+    /// <summary>What rewards will bring the player, before they come: gold for what they have for good. Of companions the game tells that when it presents them.</summary>
+    public static List<GameItemData?> Expect(string rewards) =>
+    [
+        .. ItemKit.TranslateItemsData(rewards).Select(thing => thing is { m_Type: not ItemType.DATA_JSON_TYPE_ROLE } && HasForGood(thing.m_Type, thing.m_Id)
+            ? ItemKit.TranslateItemData(Reward.GoldInstead(thing.m_Quality)) : thing),
+    ];
+
     /// <summary>Whether the player can pay gold and jewels together, those included that stand in for missing gold.</summary>
     public static bool CanPay(long gold, long jewels = 0) =>
         Owned(ItemType.DATA_JSON_TYPE_JEWEL) - jewels is >= 0 and var left && Owned(ItemType.DATA_JSON_TYPE_MONEY) + left * Rate >= gold;

@@ -101,6 +101,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
     {
         EveryDaySigninManager.curSignInDay = day;
         var before = Card!;
+        var reward = Purse.Expect(EveryDaySigninManager.Days.FirstOrDefault(row => row.day == day)?.rewardJson ?? "");
         Pending.Send<ActivityMessage.EverydaySignInResp_10502>(new ActivityMessage.EverydaySignInReq_10502 { Day = day }, SceneObject.Find<Button>($"Panel/EveryDay/{day}")).Ended += end =>
         {
             // The card comes anew with the next login, and shows whether the stamp has fallen.
@@ -110,7 +111,6 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
             if (end != PendingEnd.Answer || before.SignInDays.Contains(day))
                 return;
             stampedDay = day;
-            var reward = EveryDaySigninManager.Days.FirstOrDefault(row => row.day == day)?.rewardJson ?? "";
             After(TimeOfStamp, () =>
             {
                 stampedDay = 0;
@@ -119,10 +119,10 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         };
     }
 
-    static void ShowReward(string rewards)
+    static void ShowReward(List<GameItemData?> rewards)
     {
         PWTool.ShowAwards(rewards);
-        SDKMessager.ResourcesChange(true, true, Reason, Tool.GetAward(rewards));
+        SDKMessager.ResourcesChange(true, true, Reason, rewards);
     }
 
     // ---- The chests
@@ -170,10 +170,13 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
             () => ViewBoxItemData.ShowChest(Tool.GetFont("全勤大禮"), 5, EveryDaySigninManager.Prize?.rewardJson ?? ""));
     }
 
-    static void Draw<TAnswer>(TeaChest gift, IMessage request, string rewards) where TAnswer : IMessage =>
+    static void Draw<TAnswer>(TeaChest gift, IMessage request, string rewards) where TAnswer : IMessage
+    {
+        var things = Purse.Expect(rewards);
         Pending.Send<TAnswer>(request, gift.Button).Ended += end =>
         {
             if (end == PendingEnd.Answer)
-                gift.Open(() => ShowReward(rewards));
+                gift.Open(() => ShowReward(things));
         };
+    }
 }

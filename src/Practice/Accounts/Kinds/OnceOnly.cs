@@ -5,8 +5,6 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Things that can be had only once. Each further one comes as gold, by its quality.</summary>
 abstract class OnceOnly : RewardKind
 {
-    const long GoldForQuality = 2000;
-
     public override void Check(Reward thing) => QualityOf(thing.Id);
 
     public override IEnumerable<Reward> Give(Booking booking, Reward thing)
@@ -19,7 +17,7 @@ abstract class OnceOnly : RewardKind
             yield return thing with { Num = 1 };
         }
         if (further > 0)
-            yield return booking.AddGold(further * GoldForQuality * Math.Max(1, QualityOf(thing.Id)));
+            yield return booking.AddGold((long)further * Reward.GoldInstead(QualityOf(thing.Id)).Num);
     }
 
     protected abstract int QualityOf(int id);
