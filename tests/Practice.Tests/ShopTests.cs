@@ -155,6 +155,20 @@ public sealed class ShopTests : IAsyncLifetime
         Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = other }));
     }
 
+    [Fact]
+    public async Task With_a_coupon_one_has_what_one_gave_away_and_gives_away_what_one_has()
+    {
+        var friend = await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("小樂")!.Id);
+        await Do(player =>
+        {
+            player.Record.Lv = 10;
+            player.State<HeldItems>().Add(Coupon, 2, 0);
+            player.State<Relations>().Set(friend, Relations.Followed, 0);
+        });
+        foreach (var (goods, receiver) in new[] { (902, friend), (912, ""), (912, friend) })
+            Assert.Equal(200, await Pay(await Order(goods, receiver), "once"));
+    }
+
     [Theory]
     [InlineData(Box, true)]
     [InlineData(Sack, false)]

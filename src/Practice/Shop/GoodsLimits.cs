@@ -21,21 +21,6 @@ sealed class GoodsLimits(HallLoop hall)
         Exchange(player.Record.MsgGoodsBuyLimit, others.ForMoney,
             goods => hall.Tables.Rows<GoodsData>().GetValueOrDefault(goods) switch { { weeklyMaxNumber: > 0 } => 8, { dailyBuyNum: > 0 } => 2, _ => 100 });
         Exchange(player.Record.MsgShopBuyLimit, others.ForCurrencies, _ => 2);
-        CountVariants(player.Record.MsgGoodsBuyLimit);
-    }
-
-    /// <summary>Goods and what a coupon makes of them are the same things: whoever has bought the one has bought the other.</summary>
-    void CountVariants(RepeatedField<PlayerMessage.MsgGoodsBuyLimit> held)
-    {
-        foreach (var (goods, variant) in Coupons.Pairs(hall))
-        {
-            if (held.Where(count => count.GoodId == goods || count.GoodId == variant).MaxBy(count => count.BuyNum) is not { } bought)
-                continue;
-            var other = bought.GoodId == goods ? variant : goods;
-            if (held.FirstOrDefault(count => count.GoodId == other) is not { } same)
-                held.Add(same = new() { GoodId = other });
-            (same.BuyNum, same.ResetTime) = (bought.BuyNum, bought.ResetTime);
-        }
     }
 
     /// <param name="longest">How many midnights away the end of a count is at most; one more than it lasts, since clocks are set back.</param>
@@ -58,16 +43,20 @@ sealed class GoodsLimits(HallLoop hall)
             || count.ResetTime > hall.Now && count.ResetTime <= hall.MidnightOf(hall.Clock.GetUtcNow(), longest(count.GoodId)).ToUnixTimeMilliseconds();
     }
 
-    public bool IsSoldOut(Player player, GoodsData goods) => IsReached(player, player.Record.MsgGoodsBuyLimit, goods.id, MostOf(goods));
+    /// <summary>With a coupon one can also give a friend what one has bought before.</summary>
+    public bool IsSoldOut(Player player, GoodsData goods, bool isPresent) =>
+        !(isPresent && goods.isShow == 0) && IsReached(player, player.Record.MsgGoodsBuyLimit, goods.id, MostOf(goods));
 
     public bool IsSoldOut(Player player, ShopCommodityData goods) => IsReached(player, player.Record.MsgShopBuyLimit, goods.id, goods.dailyBuyNum);
 
-    public void Count(Player player, GoodsData goods)
+    /// <summary>Goods and what a coupon makes of them are the same things: whoever has bought the one for themselves needs no other.</summary>
+    public void Count(Player player, GoodsData goods, bool isPresent)
     {
         if (MostOf(goods) == 0)
             return;
-        Add(player, player.Record.MsgGoodsBuyLimit, goods.id, goods.weeklyMaxNumber > 0 ? NextMonday : goods.dailyBuyNum > 0 ? Tomorrow : hall.Orders.SoldUntil(player, goods));
-        CountVariants(player.Record.MsgGoodsBuyLimit);
+        var reset = goods.weeklyMaxNumber > 0 ? NextMonday : goods.dailyBuyNum > 0 ? Tomorrow : hall.Orders.SoldUntil(player, goods);
+        foreach (var id in isPresent ? [goods.id] : Coupons.SameAs(hall, goods.id))
+            Add(player, player.Record.MsgGoodsBuyLimit, id, reset);
     }
 
     public void Count(Player player, ShopCommodityData goods)

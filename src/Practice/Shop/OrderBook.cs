@@ -64,7 +64,7 @@ public sealed class OrderBook(HallLoop hall)
         var allowance = Allowance.Of(buyer, hall);
         if (ware.Price > allowance.Left)
             return Texts.SoldOut;
-        if ((order.Type == WareType.Pack ? SellPack(buyer, order) : SellGoods(buyer, GoodsOf(order))) is var refusal and not 0)
+        if ((order.Type == WareType.Pack ? SellPack(buyer, order) : SellGoods(buyer, GoodsOf(order), isPresent: order.Receiver != "")) is var refusal and not 0)
             return refusal;
         allowance.Left -= ware.Price;
         hall.Deeds.Note(buyer, Deed.Paid, ware.Price);
@@ -96,9 +96,9 @@ public sealed class OrderBook(HallLoop hall)
     int SellPack(Player buyer, Order order) => hall.Packs.Sell(buyer, hall.Tables.Row<LimitedTimeDiscountGiftsData>(order.GoodsId), order.Sale) ? 0 : Texts.SoldOut;
 
     /// <summary>Another order may have used up what there was, or the coupon.</summary>
-    int SellGoods(Player buyer, GoodsData goods)
+    int SellGoods(Player buyer, GoodsData goods, bool isPresent)
     {
-        if (limits.IsSoldOut(buyer, goods) || goods is { isShow: 1, pageId: 0 } && SoldUntil(buyer, goods) == null)
+        if (limits.IsSoldOut(buyer, goods, isPresent) || goods is { isShow: 1, pageId: 0 } && SoldUntil(buyer, goods) == null)
             return Texts.SoldOut;
         if (hall.Privileges.IsMember(buyer, goods.id))
             return Texts.OwnedAlready;
@@ -108,7 +108,7 @@ public sealed class OrderBook(HallLoop hall)
                 return Texts.ItemMissing;
             hall.Ledger.Take(buyer, Reward.Item(coupon.id));
         }
-        limits.Count(buyer, goods);
+        limits.Count(buyer, goods, isPresent);
         return 0;
     }
 

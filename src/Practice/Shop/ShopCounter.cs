@@ -41,7 +41,7 @@ sealed class ShopCounter : IFeature
             session.Refuse(Texts.NotForSale);
         else if (goods.pageId == AssociationPacks && hall.Associations.Of(player.Id) == null)
             session.Refuse(Texts.NoAssociation);
-        else if (!IsInTime(hall, goods) || limits.IsSoldOut(player, goods))
+        else if (!IsInTime(hall, goods) || limits.IsSoldOut(player, goods, isPresent: request.PlayerId != ""))
             session.Refuse(Texts.SoldOut);
         else if (hall.Privileges.IsMember(player, goods.id))
             session.Refuse(Texts.OwnedAlready);
@@ -62,7 +62,7 @@ sealed class ShopCounter : IFeature
             }
             else
             {
-                limits.Count(player, goods);
+                limits.Count(player, goods, isPresent: false);
                 hall.Ledger.Give(player, Reward.ReadAll(goods.commodity));
             }
             session.Send(answer);
