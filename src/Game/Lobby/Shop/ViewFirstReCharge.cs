@@ -35,6 +35,7 @@ public sealed class ViewFirstReCharge : PopWindowBase
                 OnReCharge();
         });
         RefreshButton();
+        SetText("Panel/Root/Condition", TextLanguage.Choose($"一次买满{Gift.minBuyJewel}钻石，就送这份礼。", $"一次買滿{Gift.minBuyJewel}鑽石，就送這份禮。"));
         foreach (var (name, thing) in new[] { "item", "money", "jewel" }.Zip(Things))
         {
             if (thing == null || SceneObject.Find($"Panel/Root/{name}") is not { } cell)
