@@ -12,7 +12,7 @@ public abstract class Renderer : Component
 
     Material[] materials = [];
     bool isOwn;
-    (int, Mesh?, Material[]?) look;
+    (int, Mesh?, Material[]?, Lightmap?) look;
     long changed;
 
     /// <summary>
@@ -52,13 +52,8 @@ public abstract class Renderer : Component
     /// <summary>Whether one never sees its inside, which then needn't be drawn.</summary>
     public bool IsClosed { get; set; }
 
-    /// <summary>Furniture that gets another one is drawn anew.</summary>
     [NotCopied]
-    public Lightmap? Lightmap
-    {
-        get;
-        set => (field, look) = (value, default);
-    }
+    public Lightmap? Lightmap { get; set; }
 
     internal abstract Mesh? Shape { get; }
 
@@ -76,7 +71,7 @@ public abstract class Renderer : Component
         // Whoever has materials of their own may change them at any time.
         if (Skin != null || isOwn)
             return false;
-        var now = (Transform.WorldVersion, Shape, materials);
+        var now = (Transform.WorldVersion, Shape, materials, Lightmap);
         if (now != look)
             (look, changed) = (now, picture);
         return picture - changed >= PicturesUntilStill;
