@@ -154,5 +154,8 @@ public sealed class OtherShopTests
         settings.exchangeRate = rate;
         Assert.Equal([Reward.Gold(80)], prices);
         Assert.True(card?.IsActive);
+        var price = card!.Find<Price>("Price/Info")!;
+        price.Show(ItemType.DATA_JSON_TYPE_MONEY, 0, withJewels: true);
+        Assert.Equal("0", price.SceneObject.Find<Ginkgo.Text>("Number")!.PlainContent);
     });
 }

@@ -24,7 +24,7 @@ public sealed class Price : Component
     /// <param name="withJewels">Jewels make up for missing gold; both are shown as they will be paid.</param>
     public void Show(int type, long amount, int id = 0, bool isPaid = false, bool withJewels = false)
     {
-        refresh = () => Show(withJewels && type == ItemType.DATA_JSON_TYPE_MONEY ? Purse.InGold(amount) : [new(type, id, (int)amount)], isPaid);
+        refresh = () => Show(withJewels && type == ItemType.DATA_JSON_TYPE_MONEY && amount > 0 ? Purse.InGold(amount) : [new(type, id, (int)amount)], isPaid);
         refresh();
     }
 
