@@ -173,7 +173,7 @@ public sealed class SDKMessager : IL_MonoBase
         };
     }
 
-    /// <param name="awardJson">The rewards as tables write them; they count in place of the list.</param>
+    /// <param name="awardJson">The rewards as tables write them; they count in place of the list. They are read while they are counted, so that a failure there is logged, too.</param>
     public static void ResourcesChange(bool isRec, bool isRefreshData, string reason, IEnumerable<GameItemData?>? awardList, string awardJson) =>
         ResourcesChange(isRec, isRefreshData, reason, awardJson == "" ? awardList ?? [] : ((string[])[awardJson]).SelectMany(Tool.GetAward));
 
