@@ -66,6 +66,8 @@ public sealed class AssociationTests : IAsyncLifetime
         });
         await client.DisposeAsync();
         await server.DisposeAsync();
+        // On a slow machine this server, too, has met what was broken while it ran.
+        log.Clear();
         await Start();
         Assert.Equal((first, null), await Do(hall => (hall.Associations.All[0].Head.Id, hall.Associations.Find(second))));
         Assert.Contains(log, line => line.Contains("nobody belongs to"));
