@@ -9,7 +9,7 @@ namespace Practice.Tests;
 /// <summary>Orders are paid once, whoever asks, and limits hold until their day or week is over.</summary>
 public sealed class ShopTests : IAsyncLifetime
 {
-    const int Coupon = 10365, Box = 10351, Sack = 10301;
+    const int Coupon = 10365, Box = 10351, Sack = 10301, Dress = 10361;
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
     readonly HttpClient host = new();
@@ -22,8 +22,8 @@ public sealed class ShopTests : IAsyncLifetime
         File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1000\n小樂\t1\t1000\n");
         TableFile.Write(folder, new PlayerCommongData { initJewel = 50, exchangeRate = 100 });
         TableFile.Write(folder,
-            new ItemData { id = Coupon, funType = 11, funScript = """{"ids":[{"oldIds":901,"newIds":911},{"oldIds":902,"newIds":912}]}""" },
-            new ItemData { id = Box, funType = 7, funScript = $$"""{"gift":{{Jewels(80)}}}""" }, new ItemData { id = Sack, funType = 6, funScript = $$"""{"gift":{{Jewels(80)}}}""" });
+            new ItemData { id = Coupon, funType = 11, funScript = """{"ids":[{"oldIds":901,"newIds":911},{"oldIds":902,"newIds":912},{"oldIds":921,"newIds":922}]}""" },
+            new ItemData { id = Box, funType = 7, funScript = $$"""{"gift":{{Jewels(80)}}}""" }, new ItemData { id = Dress, funType = 7, funScript = $$"""{"gift":{{Jewels(200)}}}""" }, new ItemData { id = Sack, funType = 6, funScript = $$"""{"gift":{{Jewels(80)}}}""" });
         TableFile.Write(folder, new FristRechargeData { minBuyJewel = 80, money = 60, jewel = 5, roleId = 16 });
         TableFile.Write(folder, new RoleData { id = 16, isValid = 1 });
         TableFile.Write(folder,
@@ -36,6 +36,8 @@ public sealed class ShopTests : IAsyncLifetime
             new GoodsData { id = 911, pageId = 9, dcRmb = 800, pId = "dress", commodity = Jewels(7) },
             new GoodsData { id = 902, isShow = 1, pageId = 9, dcRmb = 800, pId = "once", commodity = Jewels(7), MaxNumber = 1 },
             new GoodsData { id = 912, pageId = 9, dcRmb = 700, pId = "once", commodity = Jewels(7), MaxNumber = 1 },
+            new GoodsData { id = 921, isShow = 1, pageId = 9, dcRmb = 800, pId = "once", commodity = Things(Dress), MaxNumber = 1 },
+            new GoodsData { id = 922, pageId = 9, dcRmb = 700, pId = "once", commodity = Things(Dress), MaxNumber = 1 },
             new GoodsData { id = Box, isShow = 1, pageId = 5, dcRmb = 800, pId = "box", commodity = Things(Box) },
             new GoodsData { id = Sack, isShow = 1, pageId = 5, dcRmb = 800, pId = "box", commodity = Things(Sack) });
         TableFile.Write(folder, new MailData { id = 1501 }, new MailData { id = 1502 });
@@ -176,6 +178,22 @@ public sealed class ShopTests : IAsyncLifetime
     {
         Assert.Equal(200, await Pay(await Order(pack), "box"));
         Assert.Equal(isEarned, await client.Gets(new ActivityMessage.ReceiveFristRechargeReq_10101()));
+    }
+
+    [Fact]
+    public async Task What_was_bought_before_the_house_counted_as_it_does_now_counts_from_the_next_login_on()
+    {
+        await Do(player =>
+        {
+            player.State<HeldItems>().Add(Coupon, 1, 0);
+            player.State<HeldItems>().Add(Dress, 1, 0);
+            player.Record.MsgGoodsBuyLimit.Add(new PlayerMessage.MsgGoodsBuyLimit { GoodId = 922, BuyNum = 1 });
+        });
+        await client.DisposeAsync();
+        client = await TestClient.Connect(server);
+        await client.LogIn("陳伯");
+        Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 921 }));
+        Assert.True(await client.Gets(new ActivityMessage.ReceiveFristRechargeReq_10101()));
     }
 
     /// <summary>Passes over what is told besides.</summary>

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Game.Data;
 using Practice.Clocks;
+using Practice.Files;
 using Practice.Hall;
 
 namespace Practice.Accounts;
@@ -12,8 +13,9 @@ sealed class ItemUse : IFeature
 
     HallLoop hall = null!;
 
-    /// <summary>What lies in a box that holds the same for everybody; nothing for all else.</summary>
-    public static IReadOnlyList<Reward> ContentsOf(ItemData row) => row.funType == Full ? GiftsIn(Script(row)) : [];
+    /// <summary>What lies in boxes that hold the same for everybody; nothing for all else.</summary>
+    public static IEnumerable<Reward> ContentsOf(GameTables tables, Reward boxes) =>
+        boxes.Type == ItemType.DATA_JSON_TYPE_ITEM && tables.Row<ItemData>(boxes.Id) is { funType: Full } row ? GiftsIn(Script(row)).Select(gift => Times(gift, boxes.Num)) : [];
 
     public void Listen(HallLoop hall)
     {

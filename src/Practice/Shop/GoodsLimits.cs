@@ -14,6 +14,9 @@ sealed class GoodsLimits(HallLoop hall)
 
     DateTimeOffset Tomorrow => hall.MidnightOf(hall.Clock.GetUtcNow(), days: 1);
 
+    /// <summary>The limited goods that somebody has bought for money, whenever that was.</summary>
+    public static IEnumerable<int> BoughtBy(Player player) => player.Record.MsgGoodsBuyLimit.Concat(player.State<OtherCounts>().ForMoney).Select(count => count.GoodId);
+
     /// <summary>Shows the counts that hold now. The others are kept: a clock that was ahead comes back to the season whose card was bought.</summary>
     public void Refresh(Player player)
     {
@@ -59,11 +62,29 @@ sealed class GoodsLimits(HallLoop hall)
             Add(player, player.Record.MsgGoodsBuyLimit, id, reset);
     }
 
+    /// <summary>In accounts from before such goods counted together only those are noted that were bought. Whoever has given them away may still want the others.</summary>
+    public void CountTogether(Player player)
+    {
+        var counts = player.Record.MsgGoodsBuyLimit;
+        foreach (var count in counts.Where(count => count.ResetTime == 0).ToArray())
+        {
+            var others = Coupons.SameAs(hall, count.GoodId).Except(counts.Select(known => known.GoodId)).ToArray();
+            if (others.Length == 0 || !HasGot(player, hall.Tables.Row<GoodsData>(count.GoodId)))
+                continue;
+            foreach (var other in others)
+                Add(player, counts, other, reset: null);
+        }
+    }
+
     public void Count(Player player, ShopCommodityData goods)
     {
         if (goods.dailyBuyNum > 0)
             Add(player, player.Record.MsgShopBuyLimit, goods.id, Tomorrow);
     }
+
+    /// <summary>Whether a box of clothes is in the bag, or the player has all that was in it.</summary>
+    bool HasGot(Player player, GoodsData goods) => Reward.ReadAll(goods.commodity).All(box => player.State<HeldItems>().CountOf(box.Id) > 0
+        || ItemUse.ContentsOf(hall.Tables, box).All(thing => thing.Type != ItemType.DATA_JSON_TYPE_CLOTHING || hall.Ledger.Holds(player, thing)));
 
     bool IsReached(Player player, RepeatedField<PlayerMessage.MsgGoodsBuyLimit> list, int goods, int most)
     {

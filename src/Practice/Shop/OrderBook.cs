@@ -81,6 +81,10 @@ public sealed class OrderBook(HallLoop hall)
         return 0;
     }
 
+    /// <summary>Whether what is bought earns the gift for the first purchase. That leads to the packs, whose jewels lie in a box.</summary>
+    public bool EarnGift(IReadOnlyList<Reward> things) =>
+        JewelsIn(things.Concat(things.SelectMany(thing => ItemUse.ContentsOf(hall.Tables, thing)))) >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
+
     string Note(Order order)
     {
         var orders = hall.Accounts.House.State<Orders>();
@@ -124,9 +128,7 @@ public sealed class OrderBook(HallLoop hall)
         var jewels = JewelsIn(things);
         if (ware.Type == WareType.Goods && jewels > 0)
             hall.Deeds.Note(buyer, Deed.JewelsBought, jewels);
-        // The gift for the first purchase leads to the packs, whose jewels lie in a box.
-        var boxed = things.Where(thing => thing.Type == ItemType.DATA_JSON_TYPE_ITEM).Sum(box => box.Num * JewelsIn(ItemUse.ContentsOf(hall.Tables.Row<ItemData>(box.Id))));
-        buyer.State<FirstPurchases>().HasPaid |= jewels + boxed >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
+        buyer.State<FirstPurchases>().HasPaid |= EarnGift(things);
         if (receiver != buyer)
             hall.Letters.Send(receiver, LetterOfPresent, things: [], from: buyer.Record.Name, words: [ware.Name]);
         if (ware.Type == WareType.Goods)

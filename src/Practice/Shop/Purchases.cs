@@ -8,7 +8,11 @@ sealed class Purchases : IFeature
     public void Listen(HallLoop hall)
     {
         var limits = new GoodsLimits(hall);
-        hall.LoggedIn += session => limits.Refresh(session.Player!);
+        hall.LoggedIn += session =>
+        {
+            limits.Refresh(session.Player!);
+            limits.CountTogether(session.Player!);
+        };
         hall.On<ShopMessage.GetGoodsDataReq_3010>((session, _) =>
         {
             limits.Refresh(session.Player!);
