@@ -1,4 +1,5 @@
 using Game;
+using Ginkgo;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Http;
@@ -30,7 +31,8 @@ public sealed class Maintenance : Flow
         await player.Type("旺角美姐");
         hall.Post(() => hall.Announce(stop));
         await player.Until(() => player.CanClick(Reload), "the notice is there");
-        await player.Wait(2);
+        var row = Scene.Current.Find("UIMaintainPopup(Clone)/inner/Scroll View/Viewport/Content")!;
+        await player.Until(() => row.GetComponentsBelow<RawImage>().Count(image => image.Enabled) == subjects.Length, "its pictures have come");
     }
 
     /// <summary>Puts pictures of the game on the web, as a notice shows them.</summary>
