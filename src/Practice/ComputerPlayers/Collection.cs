@@ -93,6 +93,7 @@ public sealed class Collection(GameTables tables, PetBook book)
             // Each kind leaves half for those that follow.
             var count = (int)Math.Min(nature.Next(2, 60), charm > 0 ? left / 2 / charm : int.MaxValue);
             var ofThisWeek = nature.Next(2) == 0 ? 0 : nature.Next(1, 1 + count / 2);
+            // Only now, so that the rest of the card is drawn as ever, whatever was given.
             if (count == 0)
                 continue;
             left -= count * charm;
