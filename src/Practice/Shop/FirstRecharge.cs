@@ -14,7 +14,7 @@ sealed class FirstRecharge : IFeature
             purchases.Waiting = [.. purchases.Waiting.Select(delivery => delivery with { IsTold = false })];
             // Some have bought packs when jewels in boxes didn't count yet.
             purchases.HasPaid = purchases.HasPaid || GoodsLimits.BoughtBy(session.Player!)
-                .Any(goods => hall.Tables.Rows<GoodsData>().TryGetValue(goods, out var row) && hall.Orders.EarnGift(Reward.ReadAll(row.commodity)));
+                .Any(goods => hall.Tables.Rows<GoodsData>().GetValueOrDefault(goods) is { dcRmb: > 0 } row && hall.Orders.EarnsGift(Reward.ReadAll(row.commodity)));
         };
         hall.On<ActivityMessage.GetFristRechargeReq_10100>((session, _) =>
         {

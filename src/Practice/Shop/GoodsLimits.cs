@@ -14,7 +14,7 @@ sealed class GoodsLimits(HallLoop hall)
 
     DateTimeOffset Tomorrow => hall.MidnightOf(hall.Clock.GetUtcNow(), days: 1);
 
-    /// <summary>The limited goods that somebody has bought for money, whenever that was.</summary>
+    /// <summary>The limited goods that somebody has had from the shop for money, whenever that was. The free one of each day is among them.</summary>
     public static IEnumerable<int> BoughtBy(Player player) => player.Record.MsgGoodsBuyLimit.Concat(player.State<OtherCounts>().ForMoney).Select(count => count.GoodId);
 
     /// <summary>Shows the counts that hold now. The others are kept: a clock that was ahead comes back to the season whose card was bought.</summary>

@@ -82,7 +82,7 @@ public sealed class OrderBook(HallLoop hall)
     }
 
     /// <summary>Whether what is bought earns the gift for the first purchase. That leads to the packs, whose jewels lie in a box.</summary>
-    public bool EarnGift(IReadOnlyList<Reward> things) =>
+    public bool EarnsGift(IReadOnlyList<Reward> things) =>
         JewelsIn(things.Concat(things.SelectMany(thing => ItemUse.ContentsOf(hall.Tables, thing)))) >= hall.Tables.Read<FristRechargeData>().Last().minBuyJewel;
 
     string Note(Order order)
@@ -128,7 +128,7 @@ public sealed class OrderBook(HallLoop hall)
         var jewels = JewelsIn(things);
         if (ware.Type == WareType.Goods && jewels > 0)
             hall.Deeds.Note(buyer, Deed.JewelsBought, jewels);
-        buyer.State<FirstPurchases>().HasPaid |= EarnGift(things);
+        buyer.State<FirstPurchases>().HasPaid |= EarnsGift(things);
         if (receiver != buyer)
             hall.Letters.Send(receiver, LetterOfPresent, things: [], from: buyer.Record.Name, words: [ware.Name]);
         if (ware.Type == WareType.Goods)
