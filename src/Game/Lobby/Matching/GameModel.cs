@@ -27,7 +27,7 @@ public sealed record GameModel(PlayType PlayType, int TeamSize, string Picture)
     {
         PlayType.BossFight => Tool.GetFont("有獎"),
         PlayType.Cup => Tool.GetFont("計積分"),
-        PlayType.Card => Tool.GetFont("不動金幣，不計任務"),
+        PlayType.Card => Tool.GetFont("不計金幣和任務"),
         _ => $"底分 {FightKit.GetEndPoint(PlayType)}",
     };
 
