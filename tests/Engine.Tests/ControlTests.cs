@@ -15,6 +15,9 @@ public class ControlTests : CanvasTest
         button.OnClick.Add(() => heard.Add($"button {Input.Selected?.Name}"));
         button.OnRefused += () => heard.Add("refused");
 
+        // The finger slides off it.
+        Input.Press(new(300, 300));
+        Input.Release(new(400, 300));
         Click(new(300, 300));
         button.Interactable = false;
         Click(new(300, 300));

@@ -91,12 +91,14 @@ public class LayoutTests : CanvasTest
     [InlineData(GridConstraint.FixedColumnCount, 2, Corner.UpperRight, Axis.Horizontal, "60 0 | 0 0 | 60 60 | 0 60 | 60 120")]
     [InlineData(GridConstraint.FixedRowCount, 2, Corner.LowerLeft, Axis.Vertical, "0 60 | 0 0 | 60 60 | 60 0 | 120 60")]
     [InlineData(GridConstraint.FixedColumnCount, 2, Corner.UpperLeft, Axis.Vertical, "0 0 | 0 60 | 0 120 | 60 0 | 60 60")]
-    public void A_grid_fills_its_cells_from_any_corner(GridConstraint constraint, int count, Corner corner, Axis axis, string expected)
+    [InlineData(GridConstraint.FixedColumnCount, 5, Corner.LowerLeft, Axis.Horizontal, "0 0 | 60 0 | 120 0 | 180 0 | 240 0")]
+    public void A_grid_fills_its_cells_from_any_corner_and_is_as_high_as_they_reach(GridConstraint constraint, int count, Corner corner, Axis axis, string expected)
     {
         var grid = Group<GridLayoutGroup>(170, 200, (1, 1), (1, 1), (1, 1), (1, 1), (1, 1));
         (grid.CellSize, grid.Spacing) = (new(50), new(10));
         (grid.Constraint, grid.ConstraintCount, grid.StartCorner, grid.StartAxis) = (constraint, count, corner, axis);
         Assert.Equal(expected, Places(grid).Replace(" 50 50", ""));
+        Assert.Equal(expected.Split(" | ").Max(place => int.Parse(place.Split(' ')[1])) + 50, grid.Measure(Axis.Vertical).Preferred);
     }
 
     [Fact]

@@ -114,6 +114,9 @@ public class TypingTests : CanvasTest
         field.Focus();
         Input.Type(typed);
         Assert.Equal(taken, field.Content);
+        field.SelectAll();
+        Input.Type("六七八九十");
+        Assert.Equal("六七八九十", field.Content);
     }
 
     [Fact]

@@ -63,6 +63,18 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void What_could_not_be_saved_is_saved_the_next_time()
+    {
+        var preferences = new Preferences(File);
+        preferences.Set("volume", 80);
+        var obstacle = Directory.CreateDirectory(File + ".new");
+        preferences.Save();
+        obstacle.Delete();
+        preferences.Save();
+        Assert.Equal(80, new Preferences(File).GetInt("volume"));
+    }
+
+    [Fact]
     public void A_strange_value_hides_nothing_and_stays_and_a_broken_file_is_put_aside()
     {
         Directory.CreateDirectory(Path.GetDirectoryName(File)!);
