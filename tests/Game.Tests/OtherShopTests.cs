@@ -105,7 +105,7 @@ public sealed class OtherShopTests
 
     /// <summary>Its cheaper variants may be others than those of the game's tables.</summary>
     [Fact]
-    public void A_coupon_marks_the_clothes_for_which_it_counts() => HeadlessGame.RunAtLogin(async hear =>
+    public void A_coupon_marks_the_clothes_for_which_it_counts_and_they_name_the_lower_price() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int Coupon = 10365, Pack = 901, Cheaper = 911, Reduced = 7;
         Player = new();
@@ -113,14 +113,14 @@ public sealed class OtherShopTests
         await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = Coupon, ItemNum = 1 } } });
         await hear(new ShopMessage.GetGoodsInfoResp_3007
         {
-            Type = (int)MarketLableType.DressUp, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Pack, PId = "dear", IsShow = 1 }, new TablesMessage.GameGoodsDataNew { Id = Cheaper, PId = "cheaper" } },
+            Type = (int)MarketLableType.DressUp, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Pack, PId = "dear", IsShow = 1 }, new TablesMessage.GameGoodsDataNew { Id = Cheaper, PId = "cheaper", Rmb = 6000, DcRmb = 3000 } },
         });
         ViewStoreSystem.OpenPage((int)MarketLableType.DressUp);
         await Task.Yield();
         await Task.Yield();
-        var mark = ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find("Panel/Pages/DressUp/Viewport/Content/cheaper/State");
+        var card = ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find("Panel/Pages/DressUp/Viewport/Content/cheaper")!;
         DataManager.Instance.GoodsTable[Cheaper].state = Reduced;
-        Assert.True(mark?.IsActive);
+        Assert.Equal((true, "HK$ 30"), (card.Find("State")!.IsActive, card.Find<Ginkgo.Text>("Buttons/FuncBtn/Text")!.PlainContent));
     });
 
     [Fact]

@@ -1,10 +1,13 @@
 using Game;
 using Ginkgo;
+using Google.Protobuf;
 
 namespace GameTests;
 
 public sealed class RefusalTests
 {
+    const long Day = 86_400_000;
+
     [Fact]
     public void A_refusal_is_read_beside_other_messages_and_said_once() => HeadlessGame.RunAtLogin(async hear =>
     {
@@ -12,6 +15,35 @@ public sealed class RefusalTests
         PWTool.ShowMinTips("贈送成功！", canRepeat: true);
         await Task.WhenAll(((int[])[TooLittleGold, TooLittleGold, TooFewJewels]).Select(refusal => hear(new ClientMessage.ErrorResp_2 { Info = new() { Id = refusal } })));
         Assert.Equal(["贈送成功！", "金幣不足。", "鑽石不足。"], Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Select(message => message.content));
+    });
+
+    /// <summary>On a page of activities it is a task of the day that has just begun.</summary>
+    [Fact]
+    public void A_refused_claim_shows_no_reward() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var now = ServerTimeManager.GetServerUnixTime();
+        LocalPlayerData.player = new() { Lv = 5 };
+        foreach (var (window, state, button) in new (string, IMessage, string)[]
+        {
+            (UIPath.UI_TaskSystem, new MissionMessage.GetMissionDataResp_5001 { MsgEverydayMission = new() { Mission = { new MissionMessage.MsgMission { TemplateId = 2002, Status = MissionManager.Finished } } } }, "Pages/Day/List/Viewport/Content/2002/Get/Take"),
+            (UIPath.UI_MonthCard, new ActivityMessage.GetDailyGiftDataResp_10803 { MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = 1, EndTime = now + Day } } }, "Panel/1/FuncBtn/LingQu"),
+            (UIPath.UI_EveryDaySignin, new ActivityMessage.GetEverydaySignInResp_10501 { MsgEverydaySignIn = new() { Years = 2027, Month = 1, Day = 9, SignInDays = { Enumerable.Range(1, 8) } } }, "Panel/Milestone/1/Icon"),
+            ("UIGameActivitys", new ActivityMessage.qrrwResp_10811 { ActTypeId = 1, StartTime = now - Day / 2, EndTime = now + Day, TaskPro = { new ActivityMessage.QrrwTaskPro { Id = 611, Num = 99 } } }, "Pages/Act_SevenDayTask_1/Tasks/Viewport/Content/611/ClickButton/Take"),
+        })
+        {
+            if (window == "UIGameActivitys")
+                ViewGameActivitys.OpenAlone(Game.Data.ActivityType.QiRiRenWu);
+            else
+                ScreenManager.Instance.CreateMenu(window);
+            await hear(state);
+            var claim = Scene.Current.Find($"{window}(Clone)/{button}")!;
+            Assert.True(claim.IsShown, button);
+            claim.GetComponent<Button>()!.Click();
+            await hear(new ClientMessage.ErrorResp_2());
+            for (var end = Scene.Current.Time.Now + 1; Scene.Current.Time.Now < end;)
+                await Task.Yield();
+            Assert.True(Scene.Current.Find("UIAddItem(Clone)") == null, button);
+        }
     });
 
     /// <summary>It doesn't say which request it is about.</summary>

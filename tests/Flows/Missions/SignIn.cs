@@ -4,12 +4,16 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>A player opens the card of the month while the line is down. With the line today's stamp falls by itself, once. The prize shows all that lies in it.</summary>
+/// <summary>A player opens the card of the month while the line is down. With the line today's stamp falls by itself, once. A card makes up for a missed day. The prize shows all that lies in it.</summary>
 public sealed class SignIn : Flow
 {
+    const int Card = 10005;
+
     public override async Task Play(Player player)
     {
         await player.EnterLobby("銀杏茶客");
+        var hall = player.Server.Hall;
+        await hall.Ask(() => hall.Ledger.Give(hall.LoggedInSessions.Single().Player!, Reward.Item(Card)));
         player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)?.Cut());
         await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
         ScreenManager.Instance.CreateMenu(UIPath.UI_EveryDaySignin);
@@ -17,6 +21,11 @@ public sealed class SignIn : Flow
         await player.Until(() => player.Read("UIActionEveryDaySignin(Clone)/Panel/Detail/RegistDay").Contains("1 "), "one day is signed");
         await player.Wait(2);
         Expect(!player.Sees("UIAddItem(Clone)"), "it is signed once");
+
+        var missed = EveryDaySigninManager.mSingin!.Day - 2;
+        await player.Click($"UIActionEveryDaySignin(Clone)/Panel/EveryDay/{missed}");
+        await player.Click("UIAddItem(Clone)/Panel/Close");
+        Expect(EveryDaySigninManager.mSingin.SignInDays.Contains(missed) && ItemManager.GetItemNumber(Card) == 0, "the card has made up for the day that was chosen");
 
         await player.Click("UIActionEveryDaySignin(Clone)/Panel/Detail/MonthAward/Icon");
         await player.Wait(1);

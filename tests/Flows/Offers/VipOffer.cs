@@ -7,6 +7,7 @@ namespace Flows;
 public class VipOffer : Flow
 {
     protected const string Panel = "UIVIPPrivilege_1/Panel";
+    const string Slip = "PracticeSlip(Clone)/Panel/Sale";
 
     public override async Task Play(Player player)
     {
@@ -19,6 +20,10 @@ public class VipOffer : Flow
         player.Find<Transform>("UIPopWindow_2(Clone)/Panel/FuncRoot").Children[^1].GetComponent<Button>()!.Click();
         await player.Until(() => player.Sees($"{Panel}/PayBtn"), "the membership is shown by itself");
         await player.Click($"{Panel}/Lables/SUPER");
+        await player.Click($"{Panel}/PayBtn");
+        await player.Until(() => player.Sees($"{Slip}/Price"), "the slip asks");
+        Expect(player.Read($"{Slip}/Price") == player.Read($"{Panel}/PayBtn/Text"), "it sells what the button has offered");
+        await player.Click($"{Slip}/Cancel");
         await player.Wait(1);
     }
 }

@@ -1,3 +1,5 @@
+using Game;
+
 namespace Flows;
 
 /// <summary>The player gives gold for the house, and looks who gave most.</summary>
@@ -8,13 +10,18 @@ public class Invest : Flow
     public override async Task Play(Player player)
     {
         await Open(player);
+        var gold = LocalPlayerData.money;
+        await player.Click($"{Window}/DonateButton");
+        await player.Type("7000");
+        await player.Click($"{Window}/InvestEditor/InvestButton");
+        await player.Until(() => player.Read($"{Window}/MyDonate/Value") == "7000" && LocalPlayerData.money == gold - 7000, "the house has what the player has written");
         await player.Wait(1);
     }
 
     protected static async Task Open(Player player)
     {
         await player.EnterLobby("銀杏茶客");
-        Game.ScreenManager.Instance.CreateMenu(Game.UIPath.UI_DonateEditor);
-        await player.Until(() => Game.DataManager.Instance.DonateRankingsDic.Count > 0, "yesterday's list is there");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_DonateEditor);
+        await player.Until(() => DataManager.Instance.DonateRankingsDic.Count > 0, "yesterday's list is there");
     }
 }

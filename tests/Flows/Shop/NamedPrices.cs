@@ -5,10 +5,10 @@ using Practice.Accounts;
 
 namespace Flows;
 
-/// <summary>Somebody with 100 gold and 2000 jewels pays at every place where jewels make up for missing gold: what the button or the question has named is what goes.</summary>
+/// <summary>Somebody with 101 gold and 2000 jewels pays at every place where jewels make up for missing gold: what the button or the question has named is what goes.</summary>
 public sealed class NamedPrices : SocialFlow
 {
-    const int Gold = 100, Jewels = 2000, Companion = 15;
+    const int Gold = 101, Jewels = 2000, Companion = 15;
     const string Ticket = "UIStoreSystem(Clone)/Panel/Pages/Prop/Viewport/Content/cell_5", Presents = "ViewWishSystem/UIFabriWish(Clone)/WishListPanel", Clothes = $"{Presents}/Page/Boy/Middle", Sending = $"{Presents}/SureGive/Panel",
         Wishes = $"{Presents}/Page/Wish/Friends/SureFriendGive", Card = "UIPersionSystem(Clone)/Panel", Grant = "ViewWishSystem/UIFabriWish(Clone)/GivingPanel/Panel", Yard = "UILifeTree(Clone)/Panel",
         Night = "UIAuction(Clone)", Star = "UIRolePanel(Clone)/Panel/Left/RoleInfoPanel/Apply", Emoji = "UIEmojiUnlock(Clone)/Emoji/Viewport/Content";
