@@ -12,7 +12,10 @@ public class TableTests
         var visitor = evening.Welcome();
         for (var game = 1; game <= 300; game++)
         {
-            evening.Accounts[visitor.Id].Info.Money = Evening.StartMoney;
+            evening.RunUntil(() => visitor.Game.State == 3);
+            // Gold is also won and spent elsewhere while a game runs.
+            var guest = evening.Accounts[visitor.Id];
+            evening.Accounts[visitor.Id] = guest with { Info = new(guest.Info) { Money = Evening.StartMoney } };
             evening.RunUntil(() => visitor.Settlements.Count == game);
 
             var lines = visitor.Settlements[^1].XiaoJieSuanPlayerInfo;
@@ -84,7 +87,8 @@ public class TableTests
 
         visitor.Play(attempt switch
         {
-            "a card of somebody else" => [Enumerable.Range(1, 52).Except(hand).First()],
+            // With it the own lowest one would be a pair.
+            "a card of somebody else" => [hand[0], Enumerable.Range(1, 52).Except(hand).First(card => card % 13 == hand[0] % 13)],
             "one card twice" => [hand[0], hand[0]],
             "cards that don't go together" => [hand[0], hand[1], hand[^1], hand[^2]],
             _ => cards,
