@@ -148,6 +148,11 @@ public sealed class ClockTests() : HouseVisit(evening)
         await Restart();
         var draws = await client.Ask<ActivityMessage.GetTwistedEggDataResp_10001>(new ActivityMessage.GetTwistedEggDataReq_10001 { Id = { 2 } });
         Assert.Equal(hours, TimeSpan.FromMilliseconds(draws.MsgTwistedEgg[0].FreeCountCountdown).TotalHours);
+        foreach (var (hour, isFree) in new[] { (0, true), (hours - 1, false), (hours, true) })
+        {
+            clock.Now = DateTimeOffset.Parse(midnight).AddHours(hour);
+            Assert.Equal(isFree, await client.Gets(new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 1 }));
+        }
     }
 
     /// <summary>Whoever travels west comes to yesterday, as does a clock that was some hours ahead.</summary>

@@ -71,6 +71,7 @@ public sealed class WelfareTests : IAsyncLifetime
         await client.Ask<MissionMessage.GetMissionDataResp_5001>(new MissionMessage.GetMissionDataReq_5001());
         await Do(Deed.Games, 3);
         await Do(Deed.WinsByGroup, 1, rank: 7);
+        Assert.Equal(2, (await client.Ask<MissionMessage.GetMissionDataResp_5001>(new MissionMessage.GetMissionDataReq_5001())).MsgGoldCupMission.Mission[0].Status);
         Assert.Equal(NotReached, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
         Assert.Equal(3, (await client.Ask<MissionMessage.CommitEverydayMissionResp_5004>(new MissionMessage.CommitEverydayMissionReq_5004 { TemplateId = 21 })).MainMission.Status);
         await client.Ask<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 });
@@ -160,6 +161,8 @@ public sealed class WelfareTests : IAsyncLifetime
         Assert.Equal((1, 0L), await Tree());
         await clock.Pass(TimeSpan.FromSeconds(150), server.Hall);
         Assert.Equal((1, 4L), await Tree());
+        await clock.Pass(TimeSpan.FromSeconds(30), server.Hall);
+        Assert.Equal((1, 6L), await Tree());
         await clock.Pass(TimeSpan.FromMinutes(10), server.Hall);
         Assert.Equal((1, 10L), await Tree());
         await Give(Reward.Gold(5));
