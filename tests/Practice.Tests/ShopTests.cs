@@ -29,7 +29,7 @@ public sealed class ShopTests : IAsyncLifetime
         TableFile.Write(folder,
             new GoodsData { id = 1, isShow = 1, pageId = 3, dcRmb = 800, pId = "jewels", commodity = Jewels(80), firstCommodity = Jewels(160) },
             new GoodsData { id = 2, isShow = 1, pageId = 5, dcRmb = 800, pId = "pack", commodity = Jewels(10), dailyBuyNum = 1 },
-            new GoodsData { id = 3, isShow = 1, pageId = 5, dcRmb = 200_000, pId = "dear", commodity = Jewels(9) },
+            new GoodsData { id = 3, isShow = 1, pageId = 5, dcRmb = 99_000, pId = "dear", commodity = Jewels(9) },
             new GoodsData { id = 4, isShow = 1, pageId = 5, commodity = Jewels(1), dailyBuyNum = 1 },
             new GoodsData { id = 5, isShow = 1, pageId = 5, dcRmb = 800, endTime = "2020-01-01 00:00:00" },
             new GoodsData { id = 6, isShow = 1, pageId = 11, dcRmb = 800, pId = "packet", commodity = Jewels(6), exItems = Jewels(1), exItemNum = 1 },
@@ -40,6 +40,7 @@ public sealed class ShopTests : IAsyncLifetime
             new GoodsData { id = 922, pageId = 9, dcRmb = 700, pId = "once", commodity = Things(Dress), MaxNumber = 1 },
             new GoodsData { id = Box, isShow = 1, pageId = 5, dcRmb = 800, pId = "box", commodity = Things(Box) },
             new GoodsData { id = Sack, isShow = 1, pageId = 5, dcRmb = 800, pId = "box", commodity = Things(Sack) });
+        TableFile.Write(folder, new ShopCommodityData { id = 1, shopId = 1, dailyBuyNum = 1, buyWay = """[{"type":1,"id":1,"num":100}]""", commodity = Jewels(1) });
         TableFile.Write(folder, new MailData { id = 1501 }, new MailData { id = 1502 });
         TableFile.Write(folder, new AssociationSettingData { receiveGoodsChatTime = 1440 });
         TableFile.Write(folder, new ActivityData { auctionAdd = "[500,200]" });
@@ -74,7 +75,11 @@ public sealed class ShopTests : IAsyncLifetime
         Assert.Equal((402, 402, 50), (await Pay(order, "pack"), await Pay("nothing", "jewels"), await Jewels()));
         Assert.Equal((200, 200, 210), (await Pay(order, "jewels"), await Pay(order, "jewels"), await Jewels()));
         Assert.Equal((200, 290), (await Pay(await Order(1), "jewels"), await Jewels()));
-        Assert.Equal((402, 290), (await Pay(await Order(3), "dear"), await Jewels()));
+        // 984 of 1000 dollars are left, and each day brings some more.
+        var dear = await Order(3);
+        Assert.Equal((402, 290), (await Pay(dear, "dear"), await Jewels()));
+        clock.Now += TimeSpan.FromDays(1);
+        Assert.Equal((200, 299), (await Pay(dear, "dear"), await Jewels()));
 
         await client.Send(10101, new ActivityMessage.ReceiveFristRechargeReq_10101());
         Assert.True((await Hear<ActivityMessage.ReceiveFristRechargeResp_10101>(10101)).MsgFristRecharge.Receive);
@@ -110,6 +115,18 @@ public sealed class ShopTests : IAsyncLifetime
         Assert.Equal(("", 61), (await Order(4), await Jewels()));
         await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 4 });
         Assert.Equal(503, (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id);
+    }
+
+    [Fact]
+    public async Task What_the_house_sells_for_gold_is_there_again_on_the_next_day()
+    {
+        var request = new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = 1 };
+        foreach (var day in (int[])[1, 2])
+        {
+            Assert.Equal((true, false), (await client.Gets(request), await client.Gets(request)));
+            Assert.Equal((1000 - 100 * day, 50 + day), (await Gold("陳伯"), await Jewels()));
+            clock.Now += TimeSpan.FromHours(12);
+        }
     }
 
     [Fact]
@@ -236,12 +253,14 @@ public sealed class ShopTests : IAsyncLifetime
             await Bid(other, 2);
         }
         Assert.Equal((1000 - 210 + 214, 1000 - 220), (await Gold("陳伯"), await Gold("小樂")));
+        await Bid(client, 3);
+        Assert.Equal((1000 - 210 + 214 - 231, 1000 - 220 + 224), (await Gold("陳伯"), await Gold("小樂")));
 
         await server.DisposeAsync();
         clock.Now += TimeSpan.FromHours(1);
         await Open();
         await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
-        Assert.Equal(("1501 300", "1502 0"), (await Letter("小樂"), await Letter("陳伯")));
+        Assert.Equal(("1501 300", "1502 0"), (await Letter("陳伯"), await Letter("小樂")));
 
         Task<string> Letter(string account) => server.Hall.Ask(() => string.Join(' ', server.Hall.Accounts.FindByAccount(account)!.State<MailBox>().Letters
             .Where(letter => letter.Row >= 1501).Select(letter => $"{letter.Row} {Reward.ReadAll(letter.Things).Sum(thing => thing.Num)}")));
