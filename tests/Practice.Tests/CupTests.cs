@@ -53,9 +53,7 @@ public class CupTests
             await using var server = await Start();
             await using var client = await TestClient.Connect(server);
             var id = (await client.LogIn("阿明")).Id;
-            var letters = new TaskCompletionSource<int>();
-            server.Hall.Post(() => letters.SetResult(server.Hall.Accounts.Find(id)!.State<MailBox>().Letters.Count(letter => letter.Row == 1101)));
-            Assert.Equal(1, await letters.Task);
+            Assert.Equal(1, await server.Hall.Ask(() => server.Hall.Accounts.Find(id)!.State<MailBox>().Letters.Count(letter => letter.Row == 1101)));
             Assert.Equal((-1, 10_000), await Standing(client));
         }
         Directory.Delete(folder, recursive: true);

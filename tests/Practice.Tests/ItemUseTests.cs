@@ -15,7 +15,7 @@ public sealed class ItemUseTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t1000\t{Sack}x200000 {Parcel} {Capsule}x2 {Key} {LateKey} {Book}x9 {Fan} {Ticket} {Invitation} 11001x4\n");
+        File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t1000\t{Sack}x200000 {Parcel}x2 {Capsule}x2 {Key} {LateKey} {Book}x9 {Fan} {Ticket} {Invitation} 11001x4\n");
         TableFile.Write(folder, new PlayerCommongData { hotLanguageMaxNum = 3 });
         TableFile.Write(folder, Phrase(11, OtherFigure.Man, 1), Phrase(16, OtherFigure.Man, 1, price: 5000), Phrase(111, OtherFigure.Woman, 11));
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, jewelExchange = "{7:1200,-1:3000}" }, new RoleData { id = 12, isValid = 1 });
@@ -50,7 +50,7 @@ public sealed class ItemUseTests : IAsyncLifetime
     {
         foreach (var (things, refusal) in new[]
         {
-            ($"{Parcel}x2", 305), ($"{Parcel}x0", 305), ($"{Parcel}x-1", 305), ("77x1", 305), ($"{Ticket}x1", 511), ($"{Capsule}x1", 511),
+            ($"{Parcel}x3", 305), ($"{Parcel}x0", 305), ($"{Parcel}x-1", 305), ("77x1", 305), ($"{Ticket}x1", 511), ($"{Capsule}x1", 511),
             ($"{Key}x1", 310), ($"{LateKey}x1", 502), ($"{Parcel}x1 {Sack}x1", 511),
         })
         {
@@ -61,18 +61,18 @@ public sealed class ItemUseTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task The_last_piece_is_used_once_and_the_answer_names_what_came()
+    public async Task The_last_pieces_are_used_once_and_the_answer_names_what_came()
     {
-        await client.Send(4402, Use($"{Parcel}x1"));
-        await client.Send(4402, Use($"{Parcel}x1"));
+        await client.Send(4402, Use($"{Parcel}x2"));
+        await client.Send(4402, Use($"{Parcel}x2"));
         var answer = await Answer<ItemMessage.UseItemResp_4402>(4402);
-        Assert.Equal([(1, 100), (19, 5)], answer.AddItemData.Select(thing => (thing.ItemId, thing.ItemNum)));
+        Assert.Equal([(1, 200), (19, 10)], answer.AddItemData.Select(thing => (thing.ItemId, thing.ItemNum)));
         Assert.Equal(305, (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
 
         await client.Send(4404, new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 2 }, ItemId = 19 });
         var chosen = await Answer<ItemMessage.UseChoiseItemResp_4404>(4404);
         Assert.Equal((19, 10), (chosen.AddItemData.ItemId, chosen.AddItemData.ItemNum));
-        Assert.Equal((1100, 15), (await Record(record => (record.Money, record.PetCoin))));
+        Assert.Equal((1200, 20), (await Record(record => (record.Money, record.PetCoin))));
     }
 
     [Fact]
@@ -153,10 +153,5 @@ public sealed class ItemUseTests : IAsyncLifetime
         }
     }
 
-    Task<T> Record<T>(Func<PlayerMessage.MsgPlayer, T> read)
-    {
-        var done = new TaskCompletionSource<T>();
-        server.Hall.Post(() => done.SetResult(read(server.Hall.Accounts.Find(id)!.Record)));
-        return done.Task;
-    }
+    Task<T> Record<T>(Func<PlayerMessage.MsgPlayer, T> read) => server.Hall.Ask(() => read(server.Hall.Accounts.Find(id)!.Record));
 }

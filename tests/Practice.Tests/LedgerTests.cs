@@ -68,6 +68,15 @@ public sealed class LedgerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task Further_days_of_a_frame_or_an_effect_follow_those_that_are_left()
+    {
+        foreach (var days in (int[])[3, 7])
+            await Do(session => server.Hall.Ledger.Give(session.Player!, Read($"20,4,1,{days} 7,7,{days}")));
+        Assert.Equal((10 * Day, 10 * Day), await Do(session =>
+            (session.Player!.Record.HeadBox.Single(frame => frame.HeadBoxId == 4).EndTime - server.Hall.Now, session.Player.Record.MsgBuffInfo.Single().LastTime)));
+    }
+
+    [Fact]
     public async Task A_price_is_paid_whole_or_not_at_all()
     {
         await Do(session => server.Hall.Ledger.Give(session.Player!, Reward.Item(10301)));
@@ -126,12 +135,7 @@ public sealed class LedgerTests : IAsyncLifetime
         return true;
     });
 
-    Task<T> Do<T>(Func<Session, T> work)
-    {
-        var done = new TaskCompletionSource<T>();
-        server.Hall.Post(() => done.SetResult(work(server.Hall.SessionOf(id)!)));
-        return done.Task;
-    }
+    Task<T> Do<T>(Func<Session, T> work) => server.Hall.Ask(() => work(server.Hall.SessionOf(id)!));
 
     async Task Start()
     {

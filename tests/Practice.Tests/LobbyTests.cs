@@ -109,14 +109,9 @@ public sealed class LobbyTests : IAsyncLifetime
 
     Task Ask(IMessage request) => client.Send(int.Parse(request.GetType().Name.Split('_')[1]), request);
 
-    Task Change(Action<Player> change)
+    Task Change(Action<Player> change) => server.Hall.Ask(() =>
     {
-        var done = new TaskCompletionSource();
-        server.Hall.Post(() =>
-        {
-            change(server.Hall.Accounts.Find(player.Id)!);
-            done.SetResult();
-        });
-        return done.Task;
-    }
+        change(server.Hall.Accounts.Find(player.Id)!);
+        return true;
+    });
 }
