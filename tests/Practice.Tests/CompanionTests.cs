@@ -135,6 +135,7 @@ public sealed class CompanionTests : IAsyncLifetime
         });
         Assert.NotNull(await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 12, GroovesType = 1, SkillCardId = 1 }, 2002));
         Assert.Null(await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }, 2002));
+        Assert.Null(await Ask(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 2, RemoveSkillCardId = { 1 } }, 2004));
 
         // 130 to the top: three cards at 30, and one tin of tea at 50.
         var answer = SkillMessage.UpgradeSkillCardResp_2004.Parser.ParseFrom(await Ask(new SkillMessage.UpgradeSkillCardReq_2004

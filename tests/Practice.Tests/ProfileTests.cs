@@ -18,7 +18,7 @@ public sealed class ProfileTests : IAsyncLifetime
         TableFile.Write(folder, new RobotNameData { name = "花布娟" });
         TableFile.Write(folder, new RoleData { id = 12, isValid = 1 });
         TableFile.Write<RoleFigureData>(folder);
-        TableFile.Write(folder, new RoleGloryData { honor = 20, rewardJson = """[{"type":1,"id":1,"num":700}]""" }, new RoleGloryData { honor = 40 });
+        TableFile.Write(folder, new RoleGloryData { honor = 10, rewardJson = """[{"type":1,"id":1,"num":30}]""" }, new RoleGloryData { honor = 20, rewardJson = """[{"type":1,"id":1,"num":700}]""" }, new RoleGloryData { honor = 40 });
         await Start();
     }
 
@@ -62,11 +62,12 @@ public sealed class ProfileTests : IAsyncLifetime
         Assert.Equal(501, await Refusal(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 20 }));
         // Trophies can be lost again, what they were worth can't.
         await Change(record => record.TotalTrophyNum = 0);
-        Assert.Equal((25, [20]), await Ask<PlayerMessage.GetPlayerGloryResp_1011>(new PlayerMessage.GetPlayerGloryReq_1011()) is var road ? (road.MaxGloryNum, road.GloryNum) : default);
+        await Ask<PlayerMessage.DrawPlayerGloryResp_1012>(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 10 });
+        Assert.Equal((25, [20, 10]), await Ask<PlayerMessage.GetPlayerGloryResp_1011>(new PlayerMessage.GetPlayerGloryReq_1011()) is var road ? (road.MaxGloryNum, road.GloryNum) : default);
 
         await Send(client, new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = " ginkgo 1224" });
         Assert.Equal(507, await Refusal(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "GINKGO1224" }));
-        await Change(record => Assert.Equal((1000 + 700 + 5000, 60), (record.Money, record.Jewel)));
+        await Change(record => Assert.Equal((1000 + 700 + 30 + 5000, 60), (record.Money, record.Jewel)));
     }
 
     [Fact]

@@ -237,11 +237,15 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Equal(611, await client.Refusal(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = regular.InvitationCode }));
 
         await using var other = await TestClient.Connect(server);
-        await other.LogIn("美姐");
-        await other.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode });
-        Assert.Equal([(1, 1), (2, 0)], Tasks(await client.Ask<PlayerMessage.inviteTaskInfoResp_1042>(new PlayerMessage.inviteTaskInfoReq_1042())));
+        foreach (var guest in (string[])["阿明", "美姐"])
+        {
+            await other.Ask<EngineMessage.LoginResp_103>(new EngineMessage.LoginReq_103 { PlayerId = guest });
+            await Change(guest, player => player.Record.Lv = 3);
+            await other.Ask<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = self.MyInvitationCode });
+        }
+        Assert.Equal([(1, 2), (2, 0)], Tasks(await client.Ask<PlayerMessage.inviteTaskInfoResp_1042>(new PlayerMessage.inviteTaskInfoReq_1042())));
         Assert.Equal([(1, 0), (2, 0)], Tasks(await client.Ask<PlayerMessage.inviteTaskInfoResp_1042>(new PlayerMessage.inviteTaskInfoReq_1042 { ReqType = 1, Id = 1, Num = 7 })));
-        await Change("陳伯", player => Assert.Equal(9000 + 10 + 20, player.Record.Money));
+        await Change("陳伯", player => Assert.Equal(9000 + 10 + 2 * 20, player.Record.Money));
 
         await Change("美姐", player => server.Hall.Talk.LayPacket("p", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], people: 1));
         var take = new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "p" };
