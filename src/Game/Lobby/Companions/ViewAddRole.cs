@@ -18,6 +18,9 @@ public sealed class ViewAddRole : PopWindowBase
             AddRole(id);
     }
 
+    /// <summary>What has come for somebody who was here for good already.</summary>
+    public static string SayGold(Data.RoleData role) => $"{Tool.GetFont("已在樓裏，換成金幣。")}+{role.GoldInstead():N0}";
+
     protected override void Created()
     {
         StartToShowBG = false;
@@ -68,7 +71,7 @@ public sealed class ViewAddRole : PopWindowBase
         var isNew = RoleManager.HasCome(id);
         SetText("Tip/Title/Text", isNew ? "新茶客入座" : "又見面了");
         SetActive(SceneObject, "Tip/RoleTips", !isNew);
-        SetText("Tip/RoleTips", $"{Tool.GetFont("已在樓裏，換成金幣。")}+{role.GoldInstead():N0}");
+        SetText("Tip/RoleTips", SayGold(role));
         SetActive(SceneObject, "Figure", true);
         SetActive(SceneObject, "Tip", true);
     }

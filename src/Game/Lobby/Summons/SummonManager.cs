@@ -223,8 +223,9 @@ public sealed class SummonManager : IL_MonoBase
         var roles = cards.Where(card => card.m_Type == ItemType.DATA_JSON_TYPE_ROLE).Select(card => card.m_Id).ToList();
         if (!isTen)
         {
-            // The card alone presents them.
-            roles.ForEach(role => RoleManager.HasCome(role));
+            // The card alone presents them. Whoever was here for good already has turned into gold.
+            foreach (var role in roles.Where(role => !RoleManager.HasCome(role)))
+                PWTool.ShowMinTips(ViewAddRole.SayGold(DataManager.Instance.RoleTable[role]), canRepeat: true);
             return;
         }
         viewUISummon?.ShowTenBtn(true);
