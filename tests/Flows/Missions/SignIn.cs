@@ -4,7 +4,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>A player opens the card of the month while the line is down. With the line today's stamp falls by itself, once. A card makes up for a missed day. The prize shows all that lies in it.</summary>
+/// <summary>A player opens the card of the month while the line is down. With the line today's stamp falls by itself, once, and what it brings is shown though the card has closed. A card makes up for a missed day. The prize shows all that lies in it.</summary>
 public sealed class SignIn : Flow
 {
     const int Card = 10005;
@@ -17,7 +17,10 @@ public sealed class SignIn : Flow
         player.Server.Hall.Post(() => player.Server.Hall.SessionOf(LocalPlayerData.id)?.Cut());
         await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
         ScreenManager.Instance.CreateMenu(UIPath.UI_EveryDaySignin);
+        await player.Until(() => EveryDaySigninManager.mSingin is { SignInDays.Count: 1 }, "the stamp falls");
+        await player.Press(new(Key.Escape));
         await player.Click("UIAddItem(Clone)/Panel/Close");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_EveryDaySignin);
         await player.Until(() => player.Read("UIActionEveryDaySignin(Clone)/Panel/Detail/RegistDay").Contains("1 "), "one day is signed");
         await player.Wait(2);
         Expect(!player.Sees("UIAddItem(Clone)"), "it is signed once");

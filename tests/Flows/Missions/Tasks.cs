@@ -20,8 +20,9 @@ public sealed class Tasks : Flow
         }
         await player.Until(() => player.Read($"{Day}/Head/Vitality") == "20", "the points have come");
         await player.Click($"{Day}/Bar/Gift/1/Icon");
+        await player.Press(new(Ginkgo.Key.Escape));
         await player.Click("UIAddItem(Clone)/Panel/Close");
-        await player.Until(() => !player.Sees($"{Day}/Bar/Gift/1/mark"), "the chest is open");
+        Expect(!player.Sees(Day) && !Game.Hall.MissionManager.HasChest, "the chest is open, and shows what was in it though its window has closed");
         await player.Wait(2);
     }
 

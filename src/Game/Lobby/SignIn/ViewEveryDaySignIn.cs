@@ -8,7 +8,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
 {
     const string Reason = "每日签到", Milestone = "Panel/Milestone", Prize = "Panel/Detail/MonthAward";
 
-    /// <summary>Between the stamp and what it brings.</summary>
+    /// <summary>Between the stamp and what it brings, which also comes to whoever has left the card meanwhile.</summary>
     const float TimeOfStamp = .5f;
 
     /// <summary>The last day that this window has signed by itself; a refusal isn't asked for again.</summary>
@@ -111,7 +111,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
             if (end != PendingEnd.Answer || before.SignInDays.Contains(day))
                 return;
             stampedDay = day;
-            After(TimeOfStamp, () =>
+            HotMain.instance.After(TimeOfStamp, () =>
             {
                 stampedDay = 0;
                 ShowReward(reward);

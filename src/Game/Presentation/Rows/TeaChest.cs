@@ -66,12 +66,12 @@ public sealed class TeaChest : MonoBase
         });
     }
 
-    /// <summary>Opens it with a burst, and then shows what was in it.</summary>
+    /// <summary>Opens it with a burst, and then shows what was in it, also to whoever has closed its window meanwhile.</summary>
     public void Open(Action show)
     {
         isOpening = true;
         GetComponent<Animator>()?.Play("Open");
-        After(TimeOfOpening, () =>
+        HotMain.instance.After(TimeOfOpening, () =>
         {
             isOpening = false;
             show();
