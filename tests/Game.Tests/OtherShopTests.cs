@@ -1,5 +1,7 @@
 using Game;
 using Game.Data;
+using Ginkgo;
+using Google.Protobuf;
 
 namespace GameTests;
 
@@ -48,6 +50,55 @@ public sealed class OtherShopTests
         Player = new() { HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = 5, EndTime = PlayerManager.Never }, new PlayerMessage.MsgHeadBox { HeadBoxId = 4, EndTime = long.MaxValue } } };
         Assert.Equal([Gold, Frame, Frame], Purse.Expect("""[{"type":20,"id":5,"num":1},{"type":20,"id":4,"num":1},{"type":20,"id":6,"num":1}]""").Select(thing => thing!.m_Type));
         return Task.CompletedTask;
+    });
+
+    /// <summary>The record with the reward comes before the answer: by then nobody can tell whether the player had it.</summary>
+    [Fact]
+    public void Reward_windows_name_the_gold_that_comes_for_what_the_player_has() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Honour = 1020, Card = 602;
+        const string Pages = "UIGameActivitys(Clone)/Pages", Gains = "UIAddItem(Clone)/Panel/Scroll View/Viewport/Content";
+        var (step, levels) = (DataManager.Instance.m_LjxfTable.Values.Last(), FinchReamManager.Season.Levels);
+        var (shirt, frame, frameOfCard, chair) = (Reward.Garment(1112), new Reward(ItemType.DATA_JSON_TYPE_HEAD_BOX, 3, 1), new Reward(ItemType.DATA_JSON_TYPE_HEAD_BOX, 5, 1), Reward.First(levels[^1].items));
+        Player = new()
+        {
+            Id = "1", CreateRoleId = 1, ClothingId = { shirt.Id },
+            HeadBox = { new[] { frame, frameOfCard }.Select(held => new PlayerMessage.MsgHeadBox { HeadBoxId = held.Id, EndTime = PlayerManager.Never }) },
+            Furnitures = { new PlayerMessage.MsgFurniture { Id = chair.Id, LastTime = PlayerManager.Never } },
+        };
+        await Open(ActivityType.YingBinLi, new ActivityMessage.GetNewPlayerSignInResp_10401 { MsgNewPlayerSignIn = new() { Day = 2, Draw = true } });
+        await Take($"{Pages}/UIActionYingBinLi_1/Panel/ReceiveBtn", new ActivityMessage.NewPlayerSignInResp_10402 { Day = 3 }, shirt);
+        await Open(ActivityType.LeiJiXiaoFei, new ActivityMessage.ljxfInfoResp_10808 { ActTypeId = 1, CostSum = step.sumCostValue });
+        await Take($"{Pages}/Act_CumulativeCharge_1/Gifts/Viewport/Content/{step.id}/ClickButton/Take", new ActivityMessage.ljxfInfoResp_10808 { ActTypeId = 1, GotIds = { step.id } }, frame);
+        await Open(ActivityType.FinchReam, new PlayerMessage.GetQsjqInfoResp_1521 { Score = levels[^1].Scores.From, GotList = { levels.SkipLast(1).Select(level => level.id) } });
+        await Take($"{Pages}/UIFinchReam_1/Panel/FinchAward/Btns/GetBtn", new PlayerMessage.GetQsjqInfoResp_1521 { GotList = { levels[^1].id } }, chair, "UIAddFinchItem(Clone)/Panel/ItemRoot");
+
+        await hear(new MissionMessage.GetMissionDataResp_5001 { MainMission = { new MissionMessage.MsgMission { TemplateId = Honour, Status = MissionManager.Finished } } });
+        ScreenManager.Instance.CreateMenu(UIPath.UI_TaskSystem);
+        await Task.Yield();
+        Scene.Current.Find("UITaskSystem(Clone)/PageButton")!.GetComponent<Tabs>()!.Choose("Main");
+        await Take($"UITaskSystem(Clone)/Pages/Main/List/Viewport/Content/{Honour}/Get/Take", new MissionMessage.CommitMainMissionResp_5003 { TemplateId = Honour }, frame);
+        Cashier.Order(Card);
+        await Take("", new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = Card, GoodsType = (int)WareType.Goods }, frameOfCard);
+
+        async Task Open(ActivityType kind, IMessage state)
+        {
+            await hear(state);
+            ViewGameActivitys.OpenAlone(kind);
+            await Task.Yield();
+            await Task.Yield();
+        }
+
+        async Task Take(string button, IMessage answer, Reward held, string gains = Gains)
+        {
+            Scene.Current.Find(button)?.GetComponent<Button>()?.Click();
+            await hear(answer);
+            var row = Scene.Current.Find(gains)!;
+            var names = row.Transform.Children.ToArray().Select(cell => cell.SceneObject.Find<Text>("Info")!.PlainContent).ToArray();
+            Assert.DoesNotContain(ItemKit.TranslateItemData(held)!.m_Name, names);
+            Assert.Contains("金幣", names);
+            Scene.Current.Find(gains.Split('/')[0])!.Destroy();
+        }
     });
 
     [Fact]

@@ -67,6 +67,20 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     /// <summary>Draws everything that may have changed. What hasn't come yet is left out.</summary>
     protected abstract void Redraw();
 
+    /// <summary>Asks for a reward, and shows what it brings when the server has granted it. That is known only before: afterwards the player has it.</summary>
+    /// <param name="reason">Under which the host hears of the gain; it needn't.</param>
+    /// <inheritdoc cref="Claim{TReply}(IMessage, Func{TReply, bool}, Action, Button?)"/>
+    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, IEnumerable<GameItemData?> rewards, Button? button, string reason = "") where TReply : IMessage, new()
+    {
+        var things = Purse.Expect(rewards);
+        Claim(request, isGranted, () =>
+        {
+            PWTool.ShowAwards(things);
+            if (reason != "")
+                SDKMessager.ResourcesChange(isRec: true, isRefreshData: true, reason, things);
+        }, button);
+    }
+
     /// <summary>Asks for a reward, which is shown when the server has granted it.</summary>
     /// <param name="isGranted">Whether a reply belongs to this page and says that the reward is taken.</param>
     /// <param name="button">Doesn't react before the answer.</param>

@@ -36,6 +36,6 @@ public sealed class BindingCellPhone : ActivityBase
         var offer = state.IsGot == 1 ? Offer.Taken : IsPhoneValid ? Offer.Take : Offer.NotYet("領取", "手機號無效");
         ActRow.ShowButton(SceneObject.Find("Panel/GetBtn")!, offer, button => Claim<ActivityMessage.GetBindInfoResp_10821>(
             new ActivityMessage.GetBindInfoReq_10821 { ReqType = 1, ActTypeId = ActTypeId, Phone = Number.Content },
-            reply => reply.ActTypeId == ActTypeId && reply.IsGot == 1, () => PWTool.ShowAwards(state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0))), button));
+            reply => reply.ActTypeId == ActTypeId && reply.IsGot == 1, state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0)), button));
     }
 }

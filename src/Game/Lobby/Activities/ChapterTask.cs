@@ -39,11 +39,11 @@ public sealed class ChapterTask : TaskPage
         var offer = state.CurChapter > chapter ? Offer.Taken : ActivityGifts.IsChapterDone(ActTypeId, chapter) ? Offer.Take : Offer.NotYet("領取", "任務未完成");
         ActRow.ShowButton(SceneObject.Find("Head/Gifts/GetAwardButton")!, offer, button => Claim<ActivityMessage.ChapterQrrwResp_10814>(
             new ActivityMessage.ChapterQrrwReq_10814 { ReqType = TaskRequest.TakeGift, ActTypeId = ActTypeId },
-            reply => reply.ActTypeId == ActTypeId && reply.CurChapter > chapter, () => PWTool.ShowAwards(gifts), button));
+            reply => reply.ActTypeId == ActTypeId && reply.CurChapter > chapter, gifts, button));
         ShowTasks(Tasks.Where(task => task.actCon == chapter));
     }
 
     protected override void Take(ActQrrwTaskData task, Button button) => Claim<ActivityMessage.ChapterQrrwResp_10814>(
         new ActivityMessage.ChapterQrrwReq_10814 { ReqType = TaskRequest.TakeTask, ActTypeId = ActTypeId, Id = task.id },
-        reply => reply.ActTypeId == ActTypeId && IsTaken(reply.TaskPro, task.id), () => PWTool.ShowAwards(task.items), button);
+        reply => reply.ActTypeId == ActTypeId && IsTaken(reply.TaskPro, task.id), ItemKit.TranslateItemsData(task.items), button);
 }

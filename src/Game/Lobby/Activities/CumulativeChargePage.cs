@@ -31,7 +31,7 @@ public sealed class CumulativeChargePage : ActivityBase
     {
         if (ActivityManager.GetLJXFInfo(ActTypeId)?.CostSum >= step.sumCostValue)
             Claim<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ReqType = 1, ActTypeId = ActTypeId, TId = step.id },
-                reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(step.id), () => PWTool.ShowAwards(step.items), button);
+                reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(step.id), ItemKit.TranslateItemsData(step.items), button);
         else
             ViewStoreSystem.OpenPage((int)MarketLableType.Diamond);
     }

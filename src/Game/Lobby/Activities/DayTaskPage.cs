@@ -94,7 +94,7 @@ public abstract class DayTaskPage : TaskPage
 
     protected override void Take(ActQrrwTaskData task, Button button) => Claim<ActivityMessage.qrrwResp_10811>(
         new ActivityMessage.qrrwReq_10811 { ReqType = TaskRequest.TakeTask, ActTypeId = ActTypeId, Id = task.id },
-        reply => reply.ActTypeId == ActTypeId && IsTaken(reply.TaskPro, task.id), () => PWTool.ShowAwards(task.items), button);
+        reply => reply.ActTypeId == ActTypeId && IsTaken(reply.TaskPro, task.id), ItemKit.TranslateItemsData(task.items), button);
 
     /// <summary>Goes to the first day on which something can be taken, if there is nothing on the present one.</summary>
     protected void LeaveEmptyDay()
@@ -137,7 +137,7 @@ public abstract class DayTaskPage : TaskPage
         var items = DataManager.Instance.ActQrrwAwardTable[gift.Id].items;
         if (isUnlocked && !gift.IsTaken)
             Claim<ActivityMessage.qrrwResp_10811>(new ActivityMessage.qrrwReq_10811 { ReqType = TaskRequest.TakeGift, ActTypeId = ActTypeId, Id = gift.Id },
-                reply => reply.ActTypeId == ActTypeId && reply.GotAward.Contains(gift.Id), () => PWTool.ShowAwards(items), button);
+                reply => reply.ActTypeId == ActTypeId && reply.GotAward.Contains(gift.Id), ItemKit.TranslateItemsData(items), button);
         else if (gift.Cell != null)
             ViewItemData.ShowPropDetail(gift.Cell, isShowUse: false);
     }

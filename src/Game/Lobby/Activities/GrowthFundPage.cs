@@ -44,7 +44,7 @@ public sealed class GrowthFundPage : ActivityBase
         var isAllTaken = Array.TrueForAll(Table, row => state.GotIds.Contains(row.id));
         ActRow.ShowButton(SceneObject.Find("GiftBag/YiJianLingQuButton")!, next != null ? Offer.Take with { Label = "一鍵領取" } : isAllTaken ? Offer.Taken : Offer.NotYet("一鍵領取", "條件未達成"), button =>
             Claim<ActivityMessage.czjjInfoResp_10809>(new ActivityMessage.czjjInfoReq_10809 { ReqType = 1, ActTypeId = ActTypeId, TId = next!.id },
-                reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(next.id), () => PWTool.ShowAwards(next.items), button));
+                reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(next.id), ItemKit.TranslateItemsData(next.items), button));
         SetActive(SceneObject, "GiftBag/RedPoint", next != null);
 
         var place = 0;

@@ -70,7 +70,7 @@ public sealed class SevenDayChargePage : ActivityBase
         {
             if (offer == Offer.Take)
                 Claim<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ReqType = 1, ActTypeId = ActTypeId, TId = row.id },
-                    reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(row.id), () => PWTool.ShowAwards(row.items), button);
+                    reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(row.id), ItemKit.TranslateItemsData(row.items), button);
             else
                 ViewStoreSystem.OpenPage((int)MarketLableType.Diamond);
         });

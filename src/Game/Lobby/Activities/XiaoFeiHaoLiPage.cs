@@ -55,10 +55,6 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
         RewardRow.Show(SceneObject.Find("AwardRoot/Awards")!, ItemKit.TranslateItemsData(step.rewardJson));
         var offer = state.RewardIds.Contains(id) ? Offer.Taken : state.TotalConsumption >= step.rechargeJewel ? Offer.Take : Offer.NotYet("未達成", "條件未達成");
         ActRow.ShowButton(SceneObject.Find("AwardRoot/FuncBtn")!, offer, button => Claim<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(
-            new ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702 { RewardId = id }, reply => reply.RewardId == id, () =>
-            {
-                PWTool.ShowAwards(step.rewardJson);
-                SDKMessager.ResourcesChange(isRec: true, isRefreshData: true, "累計消費有禮", ItemKit.TranslateItemsData(step.rewardJson).OfType<GameItemData>());
-            }, button));
+            new ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702 { RewardId = id }, reply => reply.RewardId == id, ItemKit.TranslateItemsData(step.rewardJson), button, "累計消費有禮"));
     }
 }

@@ -234,7 +234,7 @@ public sealed class ViewFestivalRoad : ActivityBase
             return;
         var things = next.Select(ThingOf).OfType<GameItemData>().ToList();
         Claim<ActivityMessage.giveActItemResp_10815>(new ActivityMessage.giveActItemReq_10815 { ReqType = ClaimLevel, ActTypeId = ActTypeId, Id = { next.Select(reward => reward.Id) } },
-            reply => reply.ActTypeId == ActTypeId && reply.Id.Contains(next[0].Id), () => PWTool.ShowAwards(things), SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
+            reply => reply.ActTypeId == ActTypeId && reply.Id.Contains(next[0].Id), things, SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
     }
 
     void ScrollToLevel() => RoadAward.BringToMiddle(SceneObject.Find<ScrollRect>("Panel/FinchAward/Scroll View")!, shownLevel, LevelWidth);

@@ -8,7 +8,11 @@ static class MissionClaim
 {
     const string Reason = "任務";
 
-    public static void Long(MissionData row, Button? button, string reason = Reason) => MissionManager.MissionCommit(row.id, button).Ended += end => Show(end, row.rewardJson, reason);
+    public static void Long(MissionData row, Button? button, string reason = Reason)
+    {
+        var things = Purse.Expect(row.rewardJson);
+        MissionManager.MissionCommit(row.id, button).Ended += end => Show(end, things, reason);
+    }
 
     public static void OfDay(MissionData row, Button? button) =>
         Send<MissionMessage.CommitEverydayMissionResp_5004>(new MissionMessage.CommitEverydayMissionReq_5004 { TemplateId = row.id },
@@ -21,26 +25,32 @@ static class MissionClaim
         Send<MissionMessage.CommitGoldCupMissionResp_5008>(new MissionMessage.CommitGoldCupMissionReq_5007 { TemplateId = row.id },
             answer => answer.MainMission?.TemplateId == row.id, row.rewardJson, button);
 
-    public static void Chest(ActiveData chest, TeaChest gift) =>
+    public static void Chest(ActiveData chest, TeaChest gift)
+    {
+        var things = Purse.Expect(chest.rewardJson);
         Pending.Send<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = chest.active }, answer => answer.Actives == chest.active, gift.Button).Ended += end =>
         {
             if (end == PendingEnd.Answer)
-                gift.Open(() => Show(end, chest.rewardJson, Reason));
+                gift.Open(() => Show(end, things, Reason));
         };
+    }
 
-    static void Send<TAnswer>(IMessage request, Func<TAnswer, bool> isAnswer, string rewards, Button? button, Action? tell = null) where TAnswer : IMessage, new() =>
+    static void Send<TAnswer>(IMessage request, Func<TAnswer, bool> isAnswer, string rewards, Button? button, Action? tell = null) where TAnswer : IMessage, new()
+    {
+        var things = Purse.Expect(rewards);
         Pending.Send(request, isAnswer, button).Ended += end =>
         {
-            Show(end, rewards, Reason);
+            Show(end, things, Reason);
             if (end == PendingEnd.Answer)
                 tell?.Invoke();
         };
+    }
 
-    static void Show(PendingEnd end, string rewards, string reason)
+    static void Show(PendingEnd end, List<GameItemData?> things, string reason)
     {
         if (end != PendingEnd.Answer)
             return;
-        PWTool.ShowAwards(rewards);
-        SDKMessager.ResourcesChange(true, true, reason, Tool.GetAward(rewards));
+        PWTool.ShowAwards(things);
+        SDKMessager.ResourcesChange(true, true, reason, things);
     }
 }

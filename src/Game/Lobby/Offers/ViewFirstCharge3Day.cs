@@ -76,6 +76,6 @@ public sealed class ViewFirstCharge3Day : ActivityBase
         if (Current is { } day)
             Claim<ActivityMessage.redThreeDayResp_10819>(new ActivityMessage.redThreeDayReq_10819 { ReqType = 1, ActTypeId = ActTypeId, Id = day.Id },
                 reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(day.Id),
-                () => PWTool.ShowAwards(day.Items.Select(item => Tool.GetAwardData(item.Type, item.Id, item.Num, 0, 0))), SceneObject.Find<Button>("Panel/Take"));
+                day.Items.Select(item => Tool.GetAwardData(item.Type, item.Id, item.Num, 0, 0)), SceneObject.Find<Button>("Panel/Take"));
     }
 }

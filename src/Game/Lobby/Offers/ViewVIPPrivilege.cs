@@ -133,7 +133,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
             Take<PlayerMessage.GetVipInfoResp_1571>(new PlayerMessage.GetVipInfoReq_1571 { ReqType = 1 }, reply => reply is { ReqType: 1, IsGot: 1 });
 
         void Take<T>(IMessage request, Func<T, bool> isGranted) where T : IMessage, new() =>
-            Claim(request, isGranted, () => PWTool.ShowAwards(ThingsOf(membership.EachDay)), SceneObject.Find<Button>("Panel/GetAwardBtn"));
+            Claim(request, isGranted, ThingsOf(membership.EachDay), SceneObject.Find<Button>("Panel/GetAwardBtn"));
     }
 
     static IEnumerable<GameItemData?> ThingsOf(IEnumerable<SubGoodsMessage.ItemMsgData> things) => things.Select(thing => Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, 0));

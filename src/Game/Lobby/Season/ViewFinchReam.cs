@@ -154,11 +154,11 @@ public sealed class ViewFinchReam : ActivityBase
         if (FinchReamManager.NextLevel is not { } level)
             return;
         var hasCard = FinchReamManager.HasCard;
-        List<GameItemData> rewards =
+        List<GameItemData> rewards = [.. Purse.Expect(
         [
             .. State.GotList.Contains(level.id) ? [] : Rewards(level.items),
             .. !hasCard || State.JkGotList.Contains(level.id) ? [] : Rewards(level.jkItems),
-        ];
+        ]).OfType<GameItemData>()];
         Claim<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = Claims, Id = { level.id } },
             reply => reply.GotList.Contains(level.id) && (!hasCard || reply.JkGotList.Contains(level.id)), () => ShowGain(rewards), SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn"));
     }

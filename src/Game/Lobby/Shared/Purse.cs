@@ -32,9 +32,12 @@ public static class Purse
     };
 
     /// <summary>What rewards will bring the player, before they come: gold for what they have for good. Of companions the game tells that when it presents them.</summary>
-    public static List<GameItemData?> Expect(string rewards) =>
+    public static List<GameItemData?> Expect(string rewards) => Expect(ItemKit.TranslateItemsData(rewards));
+
+    /// <inheritdoc cref="Expect(string)"/>
+    public static List<GameItemData?> Expect(IEnumerable<GameItemData?> rewards) =>
     [
-        .. ItemKit.TranslateItemsData(rewards).Select(thing => thing is { m_Type: not ItemType.DATA_JSON_TYPE_ROLE } && HasForGood(thing.m_Type, thing.m_Id)
+        .. rewards.Select(thing => thing is { m_Type: not ItemType.DATA_JSON_TYPE_ROLE } && HasForGood(thing.m_Type, thing.m_Id)
             ? ItemKit.TranslateItemData(Reward.GoldInstead(thing.m_Quality)) : thing),
     ];
 

@@ -20,6 +20,9 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <summary>Goods that were ordered while they still brought more than usual. The payment may be told much later.</summary>
     static readonly HashSet<int> orderedFirst = [];
 
+    /// <summary>What was ordered, as it will come: when the payment is told, the player has it already.</summary>
+    static readonly Dictionary<(WareType Kind, int Id, bool IsFirst), List<GameItemData?>> expected = [];
+
     /// <summary>What has come and nobody has seen.</summary>
     static readonly Queue<(WareType Kind, int Id, bool IsFirst)> delivered = [];
 
@@ -75,6 +78,7 @@ public sealed class Cashier : ManagerBase<Cashier>
         ordered.Clear();
         awaited.Clear();
         orderedFirst.Clear();
+        expected.Clear();
         delivered.Clear();
         known.Clear();
         FirstPurchases = null;
@@ -114,6 +118,9 @@ public sealed class Cashier : ManagerBase<Cashier>
         ordered.Add((kind, id));
         awaited.Add((kind, id));
         known.Remove((kind, id));
+        var ware = (kind, id, kind == WareType.Goods && Table.GetValueOrDefault(id) is { } goods && IsFirst(goods));
+        if (ThingsIn(ware) is { } things)
+            expected[ware] = Purse.Expect(things);
         Wait((kind, id), isAnswer);
         NetControl.Request(order);
         return true;
@@ -168,6 +175,8 @@ public sealed class Cashier : ManagerBase<Cashier>
         static string First(string? wanted, string? other) => string.IsNullOrEmpty(wanted) ? other ?? "" : wanted;
     }
 
+    static string? ThingsIn((WareType Kind, int Id, bool IsFirst) ware) => ware.IsFirst ? Table[ware.Id].firstCommodity : Find(ware.Kind, ware.Id)?.Things;
+
     void OnDelivery(ShopMessage.BuySucceedNotifyResp_3002 delivery)
     {
         SDKMessager.GameEvent("GoodsBuy");
@@ -195,7 +204,8 @@ public sealed class Cashier : ManagerBase<Cashier>
         var isNew = delivered.Count > 0 && !Fight.FightManager.Instance.IsAlive();
         while (!Fight.FightManager.Instance.IsAlive() && delivered.TryDequeue(out var delivery))
         {
-            var things = delivery.IsFirst ? Table[delivery.Id].firstCommodity : Find(delivery.Kind, delivery.Id)?.Things;
+            if (!expected.Remove(delivery, out var things) && ThingsIn(delivery) is { } told)
+                things = ItemKit.TranslateItemsData(told);
             Delivered?.Invoke(delivery.Kind, delivery.Id, things == null ? null : PWTool.ShowAwards(things));
         }
         // The next question tells the server that the player has seen it.

@@ -42,11 +42,11 @@ public sealed class View7Days : ActivityBase
             PWTool.ShowMinTips(CanTake ? "當前天數未解鎖" : Taken < LastDay ? "明天再來" : "獎勵已領取", canRepeat: true);
             return;
         }
-        var reward = RewardOf(Taken + 1);
+        var reward = Purse.Expect(RewardOf(Taken + 1));
         Claim<ActivityMessage.NewPlayerSignInResp_10402>(new ActivityMessage.NewPlayerSignInReq_10402(), _ => true, () =>
         {
             PWTool.ShowAwards(reward);
-            SDKMessager.ResourcesChange(true, true, Reason, Tool.GetAward(reward));
+            SDKMessager.ResourcesChange(true, true, Reason, reward);
             SDKMessager.GameEvent(SDKEventType.七天簽到領取);
         }, SceneObject.Find<Button>("Panel/ReceiveBtn"));
     }

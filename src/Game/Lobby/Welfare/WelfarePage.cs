@@ -107,7 +107,7 @@ public abstract class WelfarePage : ActivityBase
             RegistButtonAction(card, "UnRec", () =>
             {
                 SDKMessager.GameEvent(SDKEventType.在線獎勵領取);
-                Claim<ActivityMessage.ReceiveOnlineRewardResp_10302>(new ActivityMessage.ReceiveOnlineRewardReq_10302(), _ => true, () => PWTool.ShowAwards(dish.rewardJson), card.Find<Button>("UnRec"));
+                Claim<ActivityMessage.ReceiveOnlineRewardResp_10302>(new ActivityMessage.ReceiveOnlineRewardReq_10302(), _ => true, ItemKit.TranslateItemsData(dish.rewardJson), card.Find<Button>("UnRec"));
             });
         });
         RefreshTime();
@@ -154,7 +154,7 @@ public abstract class WelfarePage : ActivityBase
             ActRow.ShowButton(card.Find("FuncBtn/Looks")!, offer, button =>
             {
                 SDKMessager.GameEvent(SDKEventType.準點獎勵領取);
-                Claim<ActivityMessage.ReceiveOnTimeRewardResp_10202>(new ActivityMessage.ReceiveOnTimeRewardReq_10202(), _ => true, () => PWTool.ShowAwards(row.rewardJson), button);
+                Claim<ActivityMessage.ReceiveOnTimeRewardResp_10202>(new ActivityMessage.ReceiveOnTimeRewardReq_10202(), _ => true, ItemKit.TranslateItemsData(row.rewardJson), button);
             });
         });
     }
@@ -178,11 +178,8 @@ public abstract class WelfarePage : ActivityBase
         ShowSteps(DataManager.Instance.LoginRewardTable.Values.Select(row => new Step(row.day,
             TextLanguage.Choose($"累计登录 <color=red>{Math.Min(state.Day, row.day)}/{row.day}</color> 天", $"累計登入 <color=red>{Math.Min(state.Day, row.day)}/{row.day}</color> 天"),
             state.Day, row.day, row.rewardJson, state.RewardIds.Contains(row.day), button =>
-                Claim<ActivityMessage.ReceiveLoginRewardResp_10602>(new ActivityMessage.ReceiveLoginRewardReq_10602 { RewardId = row.day }, answer => answer.RewardId == row.day, () =>
-                {
-                    PWTool.ShowAwards(row.rewardJson);
-                    SDKMessager.ResourcesChange(true, true, "登錄有禮", Tool.GetAward(row.rewardJson));
-                }, button))), areCounted: true);
+                Claim<ActivityMessage.ReceiveLoginRewardResp_10602>(new ActivityMessage.ReceiveLoginRewardReq_10602 { RewardId = row.day }, answer => answer.RewardId == row.day,
+                    ItemKit.TranslateItemsData(row.rewardJson), button, "登錄有禮"))), areCounted: true);
     }
 
     void RefreshAddRechargeData()
@@ -193,7 +190,7 @@ public abstract class WelfarePage : ActivityBase
         ShowSteps(DataManager.Instance.LoopRechargeRewardTable.Values.Select(row => new Step(row.id,
             TextLanguage.Choose($"累计储值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 钻石", $"累計儲值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 鑽石"),
             state.RechargeJewel, row.consumeJewel, row.rewardJson, state.RewardIds.Contains(row.id), button =>
-                Claim<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = row.id }, answer => answer.RewardId == row.id, () => PWTool.ShowAwards(row.rewardJson), button))), areCounted: true);
+                Claim<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = row.id }, answer => answer.RewardId == row.id, ItemKit.TranslateItemsData(row.rewardJson), button))), areCounted: true);
     }
 
     void ShowSpan(long start, long end) => ShowTime($"{(start > 0 ? $"{Tool.GetDate(start):yyyy年MM月dd日 HH:mm:ss}" : "")}-{Tool.GetDate(end):yyyy年MM月dd日 HH:mm:ss}");
