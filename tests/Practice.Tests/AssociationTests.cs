@@ -1,6 +1,7 @@
 using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
+using Practice.Associations;
 using Practice.Hall;
 using Practice.Social;
 
@@ -9,7 +10,7 @@ namespace Practice.Tests;
 /// <summary>Associations by the game's own tables: who may do what there, and what regulars do by themselves.</summary>
 public sealed class AssociationTests : IAsyncLifetime
 {
-    const int GiftOfGold = 4;
+    const int GiftOfGold = 4, TenGiftsOfAll = 6004;
 
     /// <summary>A Tuesday morning.</summary>
     static readonly DateTimeOffset start = new(2026, 3, 3, 9, 0, 0, TimeSpan.Zero);
@@ -107,6 +108,8 @@ public sealed class AssociationTests : IAsyncLifetime
         await Refuses(704, new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = 901 });
         await Refuses(704, new ChatMessage.SendChatReq_4101 { ChannelType = 7, Content = "有人嗎？" }, level: 20);
         await Refuses(706, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[1] });
+        await Do(hall => Fill(hall.Associations.Find(others[0])!));
+        await Refuses(702, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[0] });
 
         await Found();
         // Within a second regulars hear of the new association.
@@ -125,6 +128,8 @@ public sealed class AssociationTests : IAsyncLifetime
         await Refuses(510, new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 9 });
         await Refuses(304, new AssociationMessage.AssociationDonateReq_6013 { Type = 3 }, jewels: 199);
         await Refuses(304, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 2 }, jewels: 49);
+        await Do(hall => Fill(hall.Associations.Of(Own(hall).Id)!));
+        await Refuses(702, new AssociationMessage.OperateAssociationApplyReq_6007 { Type = 1, PlayerId = "one more" });
 
         async Task Refuses(int reason, IMessage request, int level = 1, int jewels = 1000)
         {
@@ -132,6 +137,14 @@ public sealed class AssociationTests : IAsyncLifetime
             var before = await Do(Everything);
             Assert.Equal(reason, await client.Refusal(request));
             Assert.Equal(before, await Do(Everything));
+        }
+
+        // More than any level has room for.
+        static int Fill(Association association)
+        {
+            association.Members.AddRange(Enumerable.Range(0, 100).Select(number => new AssociationMember { Id = $"{number}" }));
+            association.Applicants.Add(new("one more", Answer: 0));
+            return association.Members.Count;
         }
 
         static string Everything(HallLoop hall) => Own(hall).Record + System.Text.Json.JsonSerializer.Serialize(hall.Associations.All);
@@ -143,7 +156,7 @@ public sealed class AssociationTests : IAsyncLifetime
         await Found();
         var before = await Do(hall => Own(hall).Record.Clone());
         for (var time = 1; time <= 3; time++)
-            Assert.Equal(time, await GiftsAfterAnother());
+            Assert.Equal((time, time), await GiftsAfterAnother());
         Assert.Equal(709, await client.Refusal(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold }));
         await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
         Assert.Equal(501, await client.Refusal(new AssociationMessage.AssociationReceiveFreeGiftReq_6017()));
@@ -154,14 +167,32 @@ public sealed class AssociationTests : IAsyncLifetime
 
         clock.Now = start.AddDays(1);
         await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
-        Assert.Equal(1, await GiftsAfterAnother());
+        Assert.Equal((1, 1), await GiftsAfterAnother());
 
-        async Task<int> GiftsAfterAnother()
+        async Task<(int Own, long OfAll)> GiftsAfterAnother()
         {
             await client.Ask<AssociationMessage.AssociationDonateResp_6013>(new AssociationMessage.AssociationDonateReq_6013 { Type = GiftOfGold });
             var own = await Do(hall => hall.Associations.Of(Own(hall).Id)!.Id);
-            return (await client.Ask<AssociationMessage.GetAssociationResp_6004>(new AssociationMessage.GetAssociationReq_6004 { AssociationId = own })).MsgAssociationMember.DailyContributionCount;
+            var missions = (await client.Ask<MissionMessage.GetAssociationMissionDataResp_5010>(new MissionMessage.GetAssociationMissionDataReq_5010())).MsgAssociationMission.Mission;
+            return ((await client.Ask<AssociationMessage.GetAssociationResp_6004>(new AssociationMessage.GetAssociationReq_6004 { AssociationId = own })).MsgAssociationMember.DailyContributionCount,
+                missions.Single(mission => mission.TemplateId == TenGiftsOfAll).NowNum);
         }
+    }
+
+    [Fact]
+    public async Task Levels_and_buildings_are_paid_for_and_no_building_rises_above_its_association()
+    {
+        await Found();
+        await Do(hall =>
+        {
+            var own = hall.Associations.Of(Own(hall).Id)!;
+            return (own.Funds, own.Experience) = (100_000, 1000);
+        });
+        var (level, building) = (new AssociationMessage.AssociationUpgradeReq_6014(), new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 1 });
+        Assert.Equal(708, await client.Refusal(building));
+        Assert.Equal((2, 95_000), await client.Ask<AssociationMessage.AssociationUpgradeResp_6014>(level) is var higher ? (higher.Level, higher.Funds) : default);
+        Assert.Equal((2, 83_000), await client.Ask<AssociationMessage.AssociationUpgradeBuildingResp_6015>(building) is var better ? (better.Level, better.Funds) : default);
+        Assert.Equal((708, 708), (await client.Refusal(building), await client.Refusal(level)));
     }
 
     [Theory]
