@@ -17,6 +17,8 @@ public sealed class DeedTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         TableFile.Write(folder, new ItemData { id = 1 });
+        TableFile.Write(folder, new RoomRuleData { type = 1 });
+        TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         await Open();
         await client.LogIn("陳伯");
     }
@@ -87,6 +89,19 @@ public sealed class DeedTests : IAsyncLifetime
         await clock.Pass(TimeSpan.FromHours(5), server.Hall);
         Assert.Equal((2 * 3600, 5 * 3600), (await Count(Deed.Seconds, clock.Now.Date), await Count(Deed.Seconds)));
         Assert.Equal((1, 2), (await Count(Deed.Logins, clock.Now.Date), await Count(Deed.Logins)));
+    }
+
+    [Fact]
+    public async Task Games_among_friends_are_remembered_but_are_no_deeds()
+    {
+        await client.Ask<PlayerMessage.CreatePrivateRoomResp_1018>(new PlayerMessage.CreatePrivateRoomReq_1018());
+        await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+        await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+        Assert.Equal(0, await CountGames());
+        await clock.Pass(TimeSpan.FromMinutes(30), server.Hall);
+        Assert.Equal((1, 0), (await CountGames(), await Count(Deed.Games)));
+
+        async Task<int> CountGames() => (await client.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { PageSize = 15 })).MsgPaiJuData.Count;
     }
 
     Player Player => server.Hall.Accounts.FindByAccount("陳伯")!;

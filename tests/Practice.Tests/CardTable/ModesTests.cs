@@ -6,17 +6,22 @@ namespace Practice.Tests.CardTable;
 public class ModesTests
 {
     [Theory]
-    [InlineData(PlayType.Gold, 4, true, false, true)]
-    [InlineData(PlayType.Cup, 4, false, true, true)]
-    [InlineData(PlayType.Card, 4, false, false, false)]
-    [InlineData(PlayType.TwoPlayer, 2, true, false, true)]
-    [InlineData(PlayType.SuperFight, 2, true, false, true)]
-    [InlineData(PlayType.SuperP4JdFight, 4, true, false, true)]
-    [InlineData(PlayType.FriendFight, 4, true, false, true)]
-    public void Each_mode_has_its_seats_and_its_stake(PlayType mode, int seats, bool movesGold, bool movesPoints, bool teaches)
+    [InlineData(PlayType.Gold, 4, 2000, true, false, true)]
+    [InlineData(PlayType.Cup, 4, 0, false, true, true)]
+    [InlineData(PlayType.Card, 4, 0, false, false, false)]
+    [InlineData(PlayType.TwoPlayer, 2, 2000, true, false, true)]
+    [InlineData(PlayType.SuperFight, 2, 50_000, true, false, true)]
+    [InlineData(PlayType.SuperP4JdFight, 4, 50_000, true, false, true)]
+    [InlineData(PlayType.FriendFight, 4, 2000, true, false, true)]
+    public void Each_mode_has_its_seats_and_its_stake(PlayType mode, int seats, long leastGold, bool movesGold, bool movesPoints, bool teaches)
     {
-        var evening = new Evening();
+        var evening = new Evening(settings: new() { LeastGold = 2000 });
         var visitor = evening.Admit("G1");
+        foreach (var (gold, wish) in ((long, PlayType?)[])[(leastGold - 1, null), (leastGold, mode), (Evening.StartMoney, mode)])
+        {
+            evening.Accounts["G1"].Info.Money = gold;
+            evening.Do(room => Assert.Equal(wish, room.Match("G1", mode, evening.Now)));
+        }
         evening.Accounts["G1"].Info.CompetitionIntegral = 10_000;
         evening.Do(room => room.Open(mode, ["G1"], evening.Now));
         evening.Do(room => room.Enter("G1", evening.Now));

@@ -66,6 +66,17 @@ public class SettlementTests
         Assert.Equal(amounts, Settlement.Settle(players, Settings).Select(result => result.Amount));
     }
 
+    /// <summary>The winner has 300 of it, of which the house takes 5 % and the association 1 %.</summary>
+    [Theory]
+    [InlineData(Stake.Gold, 5282)]
+    [InlineData(Stake.Points, 5000)]
+    [InlineData(Stake.None, 5000)]
+    public void The_trees_gold_comes_to_a_win_of_gold_alone(Stake stake, long gold)
+    {
+        var info = Settlement.Settle([new(Guest(5000) with { Leaves = 300 }, Hand(0), [])], Settings with { Stake = stake }).Single().Guest.Info;
+        Assert.Equal((gold, 0), (info.Money, info.CompetitionIntegral));
+    }
+
     [Fact]
     public void Effects_double_experience_and_beads()
     {

@@ -67,9 +67,9 @@ public class TableTests
             Assert.False(visitor.IsOnTurn);
             Assert.Equal(leads ? [lowest] : [], visitor.LastPlay);
 
-            var cards = visitor.Game.MsgMyMahjongInfo.MJ.Count;
+            var (cards, next) = (visitor.Game.MsgMyMahjongInfo.MJ.Count, visitor.Game.NowDaPaiPlayerId);
             visitor.Play(visitor.Game.MsgMyMahjongInfo.MJ[0]);
-            Assert.Equal(cards, visitor.Game.MsgMyMahjongInfo.MJ.Count);
+            Assert.Equal((cards, next), (visitor.Game.MsgMyMahjongInfo.MJ.Count, visitor.Game.NowDaPaiPlayerId));
         }
     }
 
