@@ -74,12 +74,12 @@ public sealed class TablePackerTests
     [Fact]
     public void Rewards_in_words_become_the_lists_that_the_game_reads()
     {
-        using var tables = new SmallTables(("TwistedEggData", "id · payWay · dropPools\n1 · jewel 100 · gold 500 w30, point 5"));
+        using var tables = new SmallTables(("RoleData", "id\n12"), ("TwistedEggData", "id · payWay · dropPools\n1 · jewel 100 · gold 500 w30, role 12 day7"));
         var machine = tables.Pack().Store!.EggTable[1];
 
         Assert.Equal((2, 100), (machine.payType, machine.payNumber));
         Assert.Equal(
-            """[{"type":1,"id":1,"num":500,"weight":30,"weight2":30},{"type":3,"id":3,"num":5}]""",
+            """[{"type":1,"id":1,"num":500,"weight":30,"weight2":30},{"type":5,"id":12,"num":1,"day":7}]""",
             machine.dropPools);
     }
 }

@@ -90,8 +90,11 @@ public sealed class ActivityTests() : HouseVisit(friday)
     public async Task Packs_are_for_sale_while_their_activity_runs()
     {
         Assert.Equal((0, 503, 504), (await Buy(711), await Buy(711), await Buy(716)));
-        Assert.Equal(502, await client.Refusal(new ActivityMessage.czjjInfoReq_10809 { ReqType = 1, ActTypeId = 1, TId = 1 }));
+        var fund = new ActivityMessage.czjjInfoReq_10809 { ReqType = 1, ActTypeId = 1, TId = 1 };
+        await Do(player => player.Record.Lv = 5);
+        Assert.Equal(502, await client.Refusal(fund));
         Assert.Equal(0, await Buy(712));
+        Assert.Equal([1], (await client.Ask<ActivityMessage.czjjInfoResp_10809>(fund)).GotIds);
         clock.Now = friday.AddDays(7);
         Assert.Equal((504, 0, 503), (await Buy(813), await Buy(716), await Buy(716)));
         Assert.Equal([716], (await client.Ask<ActivityMessage.lglbInfoResp_10823>(new ActivityMessage.lglbInfoReq_10823 { ActTypeId = 1 })).GotIds);

@@ -101,11 +101,13 @@ public sealed class LedgerTests : IAsyncLifetime
         server.Hall.Post(() => server.Hall.On<ItemMessage.SellItemReq_4403>((session, _) =>
         {
             server.Hall.Ledger.Pay(session, [Reward.Gold(400)]);
+            server.Hall.Talk.LayPacket("p", server.Hall.People.Describe(session.Player!), 1101, [Reward.Gold(400)]);
             server.Hall.Ledger.Give(session.Player!, Reward.Gold(10), Reward.Item(1));
         }));
         await client.Send(4403, new ItemMessage.SellItemReq_4403());
         Assert.Equal(3, (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
         Assert.Equal((1000, 50, 0), await Purse());
+        Assert.False(await Do(_ => server.Hall.Talk.HasPacket("p")));
         await Stop();
         await Start();
         Assert.Equal((1000, 50, 0), await Purse());

@@ -30,7 +30,8 @@ public sealed class WelfareTests : IAsyncLifetime
         TableFile.Write(folder, [.. Enumerable.Range(1, 31).Select(day => new EverydaySignInData { years = 2026, month = 8, day = day, rewardJson = Gold(1) })]);
         TableFile.Write(folder, new EverydaySignInRewardData { day = 2, rewardJson = Gold(50) });
         TableFile.Write(folder, new EverydaySignInAllTsutomuData { years = 2026, month = 8, rewardJson = Gold(500) });
-        TableFile.Write(folder, new NewPlayerSignInData { day = 1, nanRewardJson = Gold(7), nvRewardJson = Gold(7) }, new NewPlayerSignInData { day = 2, nanRewardJson = Gold(8), nvRewardJson = Gold(8) });
+        TableFile.Write(folder, new NewPlayerSignInData { day = 1, nanRewardJson = Gold(7), nvRewardJson = Gold(70) }, new NewPlayerSignInData { day = 2, nanRewardJson = Gold(8), nvRewardJson = Gold(80) });
+        TableFile.Write(folder, new LoginRewardData { day = 1 }, new LoginRewardData { day = 2 });
         TableFile.Write(folder, new OnlineRewardData { id = 1, time = 3, rewardJson = Gold(3) }, new OnlineRewardData { id = 2, time = 5, rewardJson = Gold(5) });
         TableFile.Write(folder, new OnTimeRewardData { id = 1, startTime = "12:00", endTime = "14:00" }, new OnTimeRewardData { id = 2, startTime = "21:00", endTime = "23:00", rewardJson = Gold(9) });
         TableFile.Write(folder, new LoopRechargeRewardData { id = 1, consumeJewel = 100 }, new LoopRechargeRewardData { id = 2, consumeJewel = 300, rewardJson = Gold(4) });
@@ -113,20 +114,38 @@ public sealed class WelfareTests : IAsyncLifetime
     [Fact]
     public async Task A_newcomer_gets_one_gift_a_day_until_the_last()
     {
-        var request = new ActivityMessage.NewPlayerSignInReq_10402();
+        var (request, gold) = (new ActivityMessage.NewPlayerSignInReq_10402(), await GoldNow());
         Assert.False((await client.Ask<ActivityMessage.NewPlayerSignInResp_10402>(request)).MsgNewPlayerSignIn.Draw);
         Assert.Equal(AlreadyTaken, await client.Refusal(request));
+        Assert.Equal(gold + 70, await GoldNow());
         await SignCard(30);
         await clock.Pass(TimeSpan.FromHours(3), server.Hall);
         await Give(Reward.Item(MakeUpCard, 1));
         await SignCard(29);
         await SignCard(31);
+        await server.Hall.Ask(() => Player.Record.CreateRoleId = OtherFigure.Man);
         Assert.Null((await client.Ask<ActivityMessage.NewPlayerSignInResp_10402>(request)).MsgNewPlayerSignIn);
         Assert.Equal(AlreadyTaken, await client.Refusal(request));
+        Assert.Equal(gold + 70 + 3 + 8, await GoldNow());
         // Two days, of which both books were signed, and one made up for.
         Assert.Equal(3, await server.Hall.Ask(() => server.Hall.Deeds.Count(Player, Deed.SignIns)));
 
         Task SignCard(int day) => client.Ask<ActivityMessage.EverydaySignInResp_10502>(new ActivityMessage.EverydaySignInReq_10502 { Day = day });
+    }
+
+    /// <summary>On a Sunday, and on the two days after it.</summary>
+    [Fact]
+    public async Task Visits_are_thanked_for_once_a_week()
+    {
+        Assert.True(await client.Gets(Thanks(1)));
+        await clock.Pass(TimeSpan.FromHours(3), server.Hall);
+        Assert.True(await client.Gets(Thanks(1)));
+        Assert.Equal(NotReached, await client.Refusal(Thanks(2)));
+        await clock.Pass(TimeSpan.FromDays(1), server.Hall);
+        Assert.Equal(AlreadyTaken, await client.Refusal(Thanks(1)));
+        Assert.True(await client.Gets(Thanks(2)));
+
+        static ActivityMessage.ReceiveLoginRewardReq_10602 Thanks(int visits) => new() { RewardId = visits };
     }
 
     [Fact]
