@@ -23,6 +23,7 @@ public sealed class HelperTests
         const int Time = 86400 + 2 * 3600 + 3 * 60 + 4;
         var helper = Helper._TimeData;
         Assert.Equal(("26:03:04", "1天02時03分"), (Tool.TimeToString(Time), Tool.TimeToString_Day(Time)));
+        Assert.Equal("36500天00時00分", Tool.TimeToString_Day(36500L * 86400));
         Assert.Equal("1天2時", helper.TimeFormatter(Time, "", DateType.TYPE_HOUR, DateType.TYPE_DAY));
         Assert.Equal("1563分4秒", helper.TimeFormatter(Time, "", DateType.TYPE_MIN, DateType.TYPE_SECOND));
         Assert.Equal("26:3:4", helper.TimeFormatter(Time, ":", DateType.TYPE_HOUR, DateType.TYPE_MIN, DateType.TYPE_SECOND));

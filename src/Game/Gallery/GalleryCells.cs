@@ -45,7 +45,7 @@ public sealed class GalleryCells : Component
         prices.Find<Price>("Gold")?.Show(DATA_JSON_TYPE_MONEY, 5000);
         prices.Find<Price>("Jewels")?.Show(DATA_JSON_TYPE_JEWEL, 300);
         var end = ServerTimeManager.GetServerUnixTime() + 90_000;
-        Countdown.Start(prices.Find("Left")!, end, left => prices.SetText("Left", Tool.TimeToString((int)left)));
+        Countdown.Start(prices.Find("Left")!, end, left => prices.SetText("Left", Tool.TimeToString(left)));
     }
 
     static GameItemData? Item(int type, int id, long num, int lv = 0, int day = 0) => ItemKit.TranslateItemData(type, id, num, lv, day);

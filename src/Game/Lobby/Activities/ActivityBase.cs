@@ -127,7 +127,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
         if (ActStartTime == 0 || ActEndTime == 0 || SceneObject.Transform.Find(Time)?.SceneObject is not { } sign)
             return;
         sign.IsActive = true;
-        Countdown.Start(sign, ActEndTime, left => SetText($"{Time}/Text", $"{TextLanguage.Choose("【倒计时】", "【倒計時】")}{Tool.TimeToString_Day((int)left)}"), ShowEnd);
+        Countdown.Start(sign, ActEndTime, left => SetText($"{Time}/Text", $"{TextLanguage.Choose("【倒计时】", "【倒計時】")}{Tool.TimeToString_Day(left)}"), ShowEnd);
     }
 
     void OnActivityEvent(DataEvent change, object? data)

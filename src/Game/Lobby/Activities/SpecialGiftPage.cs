@@ -25,7 +25,7 @@ public sealed class SpecialGiftPage : ActivityBase
         {
             time.IsActive = true;
             Countdown.Start(time, ServerTimeManager.Midnight,
-                left => SetText("Head/Time/Text", $"{TextLanguage.Choose("[倒计时]", "[倒計時]")}{Tool.TimeToString_Day((int)left)}"));
+                left => SetText("Head/Time/Text", $"{TextLanguage.Choose("[倒计时]", "[倒計時]")}{Tool.TimeToString_Day(left)}"));
         }
         var dishes = packs.Where(gift => gift.Data is { Type: Single, DcRmb: > 0 }).Select((gift, place) => (gift, picture: FirstPicture + place % Pictures)).OrderBy(dish => dish.gift.Done).ToArray();
         Rows.Fill(SceneObject.Find("Gifts")!, dishes, (dish, card) =>

@@ -34,7 +34,7 @@ public sealed class ViewItemData : PopWindowBase
             if (itemData.m_FunType == FromLevel)
                 return LocalPlayerData.player!.Lv < needed ? $"Lv <{needed.ToString()}{TextLanguage.Choose("级", "級")}" : null;
             var left = TimeSpan.FromDays(needed) - ServerTimeManager.Since(itemData.m_CreateTime);
-            return itemData.m_FunType == FromDay && left >= TimeSpan.Zero ? Tool.TimeToString((int)left.Value.TotalSeconds) : null;
+            return itemData.m_FunType == FromDay && left >= TimeSpan.Zero ? Tool.TimeToString((long)left.Value.TotalSeconds) : null;
         }
     }
 

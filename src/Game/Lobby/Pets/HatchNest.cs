@@ -54,7 +54,7 @@ public sealed class HatchNest(SceneObject widget)
 
     void ShowTime(long seconds)
     {
-        widget.SetPlainText("Time/Value", Tool.TimeToString((int)seconds));
+        widget.SetPlainText("Time/Value", Tool.TimeToString(seconds));
         DrawButtons.ShowPrice(widget.Find("Time/Accelerate")!, [Reward.Jewels(PriceOfSpeed)]);
     }
 

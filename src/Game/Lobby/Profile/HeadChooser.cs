@@ -142,7 +142,7 @@ public sealed class HeadChooser : IL_UIBase
         else if (held.EndTime == PlayerManager.Never)
             SetText(time, "value", "永久");
         else
-            Countdown.Start(time, held.EndTime, left => SetText(time, "value", Tool.TimeToString_Day((int)left)), TakeOffLapsed);
+            Countdown.Start(time, held.EndTime, left => SetText(time, "value", Tool.TimeToString_Day(left)), TakeOffLapsed);
     }
 
     void TakeOffLapsed()

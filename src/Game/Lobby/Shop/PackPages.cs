@@ -140,6 +140,6 @@ sealed class PackPages(SceneObject pages)
         if (end == null)
             return;
         Countdown.Start(card, Tool.GetTimeStamp(end.Value), seconds => card.SetText("LimitTime/Time",
-            $"{Tool.GetFont("剩餘時間：")}{(seconds > Day ? Tool.TimeToString_Day((int)seconds) : Tool.TimeToString((int)seconds))}"), refresh);
+            $"{Tool.GetFont("剩餘時間：")}{(seconds > Day ? Tool.TimeToString_Day(seconds) : Tool.TimeToString(seconds))}"), refresh);
     }
 }

@@ -87,7 +87,7 @@ public sealed class ViewAuction : PopWindowBase
         SetActive(cell, "Wait", lot.Times == 0);
         SetActive(cell, "Time", lot.Time >= 1);
         if (lot.Time >= 1)
-            Countdown.Start(cell.Find("Time")!, ServerTimeManager.GetServerUnixTime() + lot.Time, seconds => ShowTime(cell, (int)seconds), () => OnEnd(lot.Id));
+            Countdown.Start(cell.Find("Time")!, ServerTimeManager.GetServerUnixTime() + lot.Time, seconds => ShowTime(cell, seconds), () => OnEnd(lot.Id));
         SetText(cell, "FuncBtn/Text", isHeld ? "已擁有" : "出價");
         cell.SetOpen("FuncBtn", !isHeld);
         SetButtonAction(cell, "FuncBtn", () =>
@@ -99,7 +99,7 @@ public sealed class ViewAuction : PopWindowBase
         });
     }
 
-    static void ShowTime(SceneObject cell, int seconds)
+    static void ShowTime(SceneObject cell, long seconds)
     {
         SetText(cell, "Time/Value", Tool.TimeToString(seconds));
         SetTextColor(cell, "Time/Value", seconds <= LastSeconds ? urgent : calm);

@@ -31,10 +31,10 @@ public static class Tool
     }
 
     /// <summary>Seconds as hours, minutes and seconds: "26:03:59".</summary>
-    public static string TimeToString(int t) => $"{t / 3600:00}:{t / 60 % 60:00}:{t % 60:00}";
+    public static string TimeToString(long t) => $"{t / 3600:00}:{t / 60 % 60:00}:{t % 60:00}";
 
     /// <summary>Seconds as days, hours and minutes: "1天01時01分".</summary>
-    public static string TimeToString_Day(int t) => $"{t / 86400}天{t / 3600 % 24:00}{TextLanguage.Choose("时", "時")}{t / 60 % 60:00}分";
+    public static string TimeToString_Day(long t) => $"{t / 86400}天{t / 3600 % 24:00}{TextLanguage.Choose("时", "時")}{t / 60 % 60:00}分";
 
     /// <summary>So late that it never comes, and one can still count on from it.</summary>
     static readonly long never = new DateTimeOffset(9000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToUnixTimeMilliseconds();
