@@ -49,6 +49,26 @@ public sealed class OtherActivitiesTests
         string Time() => page.Find<Text>("Head/Time/Text")!.PlainContent;
     });
 
+    /// <summary>Numbers may count something else, or come later.</summary>
+    [Fact]
+    public void Missions_are_as_far_as_the_server_says() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var group = DataManager.Instance.MissionTable.Values.Where(row => row is { open: true, groupNum: > 0 }).GroupBy(row => row.groupNum).First().ToArray();
+        await hear(new MissionMessage.GetMissionDataResp_5001
+        {
+            MsgGoldCupMission = new() { Mission = { Mission(group[0].id, 0, MissionManager.Finished), Mission(group[1].id, group[1].targetNum, MissionManager.Unfinished) } },
+            MsgGrowMission = new() { CurMission = Mission(group[2].id, 0, MissionManager.Unfinished) },
+        });
+        var steps = (await Open(ActivityType.ActionFuliMulti)).Find("Panel/Pages/Steps")!;
+        Assert.Equal(["領取", "未完成"], group.Take(2).Select(row => steps.Transform.FindDescendant($"{row.id}")!.SceneObject.Find("ClickButton")!.GetComponentBelow<Button>()!.SceneObject.Find<Text>("Text")!.PlainContent));
+
+        ScreenManager.Instance.CreateMenu(UIPath.UI_GrowthTask);
+        await hear(new MissionMessage.MissionDataUpdateResp_5002 { Mission = { Mission(group[2].id, 1, MissionManager.Unfinished) } });
+        Assert.StartsWith("1/", Scene.Current.Find($"{UIPath.UI_GrowthTask}(Clone)")!.GetComponentBelow<GrowthTask>()!.SceneObject.Find<Text>("CurTask/Process/Number")!.PlainContent);
+
+        static MissionMessage.MsgMission Mission(int id, int done, int status) => new() { TemplateId = id, NowNum = done, Status = status };
+    });
+
     static async Task<SceneObject> Open(ActivityType kind)
     {
         LocalPlayerData.player ??= new() { Lv = 5 };

@@ -146,9 +146,8 @@ public sealed class MissionManager : ManagerBase<MissionManager>
         var isKnown = Merge(held.MainMission, push.Mission)
             | Merge(held.MsgEverydayMission?.Mission, push.Mission)
             | Merge(held.MsgGoldCupMission?.Mission, push.Mission)
-            | AssociationManager.Merge(push.Mission);
-        if (held.MsgGrowMission?.CurMission is { } growth)
-            Merge([growth], push.Mission);
+            | AssociationManager.Merge(push.Mission)
+            | Merge(held.MsgGrowMission?.CurMission is { } growth ? [growth] : null, push.Mission);
         CheckNew();
         if (isKnown)
             Tell(DataEvent.OnUpdateMission, push);

@@ -39,6 +39,9 @@ public sealed class ViewFuliAward : WelfarePage
         SetText("Head/Signs/Groups/Title", DataManager.Instance.MissionTable[number].topic);
         SetText("Head/Signs/Groups/Num", $"{group.Count(mission => mission.Mission.Status != MissionManager.Unfinished)}<size=24><color=grey>/{group.Count()}</color></size>");
         ShowSteps(group.Select(mission => new Step(mission.Row.id, mission.Row.name, mission.Mission.NowNum, mission.Row.targetNum, mission.Row.rewardJson,
-            mission.Mission.Status == MissionManager.Claimed, button => MissionClaim.OfWeek(mission.Row, button))));
+            mission.Mission.Status == MissionManager.Claimed, button => MissionClaim.OfWeek(mission.Row, button))
+        {
+            IsReached = mission.Mission.Status == MissionManager.Finished,
+        }));
     }
 }

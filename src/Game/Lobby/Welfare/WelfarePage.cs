@@ -16,7 +16,11 @@ public abstract class WelfarePage : ActivityBase
     /// <param name="Picture">What stands above it.</param>
     protected sealed record Tab(string Name, string Title, string Picture, Func<bool> IsSeen, Func<bool> HasGift, Action Draw);
 
-    protected sealed record Step(int Id, string Title, long Done, long Target, string Rewards, bool IsTaken, Action<Button> Take);
+    protected sealed record Step(int Id, string Title, long Done, long Target, string Rewards, bool IsTaken, Action<Button> Take)
+    {
+        /// <summary>Whether the reward can be taken: by the numbers, unless the server says it.</summary>
+        public bool IsReached { get; init; } = Done >= Target;
+    }
 
     IReadOnlyList<Tab> tabs = [];
 
@@ -77,11 +81,11 @@ public abstract class WelfarePage : ActivityBase
     /// <summary>Steps to be reached: first those to take, last those that are taken.</summary>
     /// <param name="areCounted">Whether the titles say already how far the player is.</param>
     protected void ShowSteps(IEnumerable<Step> steps, bool areCounted = false) => Rows.Fill(SceneObject.Find("Panel/Pages/Steps")!,
-        steps.OrderBy(step => step.IsTaken ? 2 : step.Done >= step.Target ? 0 : 1), (step, row) =>
+        steps.OrderBy(step => step.IsTaken ? 2 : step.IsReached ? 0 : 1), (step, row) =>
         {
             row.Name = $"{step.Id}";
             ActRow.Show(row, step.Title, step.Done, step.Target, step.Rewards,
-                step.IsTaken ? Offer.Taken : step.Done >= step.Target ? Offer.Take : Offer.NotYet("未完成", "尚未達成"), step.Take);
+                step.IsTaken ? Offer.Taken : step.IsReached ? Offer.Take : Offer.NotYet("未完成", "尚未達成"), step.Take);
             row.SetActive("Task/Process/Number", !areCounted);
         });
 
