@@ -18,6 +18,12 @@ public sealed class LateNews : EventFlow
         });
         await player.Until(() => LifeTreeManager.treeData!.MoneyIncome == 1, "the old news is there");
         await player.Until(() => LifeTreeManager.treeData!.MoneyIncome != 1, "the tree is asked for again");
-        await player.Until(() => ActivityManager.GetRedBagData(1)!.NextTime > ServerTimeManager.GetServerUnixTime(), "and so is the rain");
+        await player.Until(KnowsNextRain, "and so is the rain");
+
+        await Do(player, (hall, guest) => hall.SessionOf(guest.Id)!.Send(new ActivityMessage.redBagInfoResp_10817 { ActTypeId = 1 }));
+        await player.Until(() => !KnowsNextRain(), "nobody knows when it rains again");
+        await player.Until(KnowsNextRain, "that is asked for, too", seconds: 90);
+
+        static bool KnowsNextRain() => ActivityManager.GetRedBagData(1)!.NextTime > ServerTimeManager.GetServerUnixTime();
     }
 }
