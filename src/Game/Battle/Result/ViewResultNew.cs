@@ -154,7 +154,7 @@ public sealed class ViewResultNew : PopWindowBase
         SetText("Panel/Facts/RoomTip/Text", $"-{outcome.Commission / 100}%");
         SetActive(SceneObject, "Panel/Facts/Tax", outcome.IsWinner && !isBoss && own.TaxRate > 0);
         SetText("Panel/Facts/Tax/Text", $"-{own.TaxRate / 100m:0.0}%");
-        SetActive(SceneObject, "Panel/SkillDetail", shownResult.XiaoJieSuanPlayerInfo.Any(line => line.SkillId.Count + line.ItemId.Count > 0 || line.MJ.Count == 0 && line.PetAdd > 0));
+        SetActive(SceneObject, "Panel/SkillDetail", shownResult.XiaoJieSuanPlayerInfo.Any(line => line.SkillId.Count + line.ItemId.Count > 0 || line.MJ.Count == 0 && line.PetAdd != 0));
         foreach (var part in (string[])["LifeTree", "Facts/LifeTree"])
             SetActive(SceneObject, $"Panel/{part}", own.LifeTreeMoney > 0);
         SetText("Panel/Facts/LifeTree/Text", $"+{Tool.NumberToUint(own.LifeTreeMoney)}");

@@ -29,6 +29,7 @@ public sealed class ViewWorldGame : PopWindowBase
 
     protected override void Started()
     {
+        AutoPopWindow = !isnext;
         base.Started();
         if (isnext)
         {
@@ -120,7 +121,7 @@ public sealed class ViewWorldGame : PopWindowBase
         if (cup.State == Running)
         {
             Countdown.Start(SceneObject.Find("Panel/Result/Time")!, ServerTimeManager.GetServerUnixTime() + cup.SurplusTime,
-                left => SetText("Panel/Result/Time/Value", Tool.TimeToString_Day((int)left)));
+                left => SetText("Panel/Result/Time/Value", Tool.TimeToString_Day(left)));
         }
         InitMatchState();
         Celebrate();

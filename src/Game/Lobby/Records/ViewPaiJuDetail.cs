@@ -70,9 +70,12 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         var own = players.FirstOrDefault(player => player.PlayerId == LocalPlayerData.id);
         // Some servers name no winner.
         var winner = players.FirstOrDefault(player => player.PlayerId == game.HuPlayerId) ?? players.FirstOrDefault(player => player.MJ.Count == 0);
+        SetActive(SceneObject, "Panel/PaiJuInfo/Winner", winner != null);
+        SetActive(SceneObject, "Panel/PaiJuInfo/Miss", winner == null);
         if (winner != null)
             ShowWinner(winner);
-        var losers = players.Where(player => player != winner).OrderByDescending(player => RelationOf(player, own, players.Count));
+        // There is room for three. The player's own result stands beside them.
+        var losers = players.Where(player => player != (winner ?? own)).OrderByDescending(player => RelationOf(player, own, players.Count));
         Rows.Fill(SceneObject.Find("Panel/PaiJuInfo/OtherPlayer")!, losers, (player, row) => ShowLoser(row, player, game, RelationOf(player, own, players.Count)));
         if (own != null)
             ShowOwn(own, game);
@@ -196,7 +199,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         var skills = game.MsgPaiJuPlayerAllInfo.SelectMany(player => player.ESkillId.Zip(player.ESkillLv))
             .Where(skill => DataManager.Instance.SkillTable.GetValueOrDefault(skill.First)?.ResultType is OfRole or OfCard);
         var panel = SceneObject.Find("Panel/PaiJuInfo/JiNeng")!;
-        panel.IsActive = game.MsgPaiJuPlayerAllInfo.Any(player => player.ESkillId.Count + player.EItemId.Count > 0 || player == winner && player.PetAdd > 0);
+        panel.IsActive = game.MsgPaiJuPlayerAllInfo.Any(player => player.ESkillId.Count + player.EItemId.Count > 0 || player == winner && player.PetAdd != 0);
         Rows.Fill(panel.Find("Root")!, skills, (skill, cell) =>
         {
             cell.SetImage("Icon", DataManager.Instance.SkillTable[skill.First].nameJ);
