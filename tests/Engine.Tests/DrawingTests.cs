@@ -222,13 +222,15 @@ public sealed class DrawingTests : CanvasTest
         Assert.Equal([Color.Black], Draw(middle));
     }
 
-    [Fact]
-    public void Baked_light_tints_the_surface_that_has_it()
+    [Theory]
+    [InlineData(Stuff.Cloth)]
+    [InlineData(Stuff.Drawn)]
+    public void Baked_light_tints_the_surface_that_has_it_and_what_is_drawn_there(Stuff stuff)
     {
         new SceneObject("lamp").AddComponent<Light>();
         new SceneObject("camera").AddComponent<Camera>().ClearColor = Color.Black;
         var wall = new SceneObject("wall");
-        wall.AddComponent<MeshFilter>().Mesh = new("wall", null, new(0, 0, 5), new(9), [Corner(-1, -1), Corner(0, 1), Corner(1, -1)], [0, 1, 2], [new(Stuff.Cloth, 0, 3)], []);
+        wall.AddComponent<MeshFilter>().Mesh = new("wall", null, new(0, 0, 5), new(9), [Corner(-1, -1), Corner(0, 1), Corner(1, -1)], [0, 1, 2], [new(stuff, 0, 3)], []);
         var surface = wall.AddComponent<MeshRenderer>();
         var light = new Texture2D("light", new(2, 1, [255, 255, 255, 255, 0, 255, 0, 255]));
 
