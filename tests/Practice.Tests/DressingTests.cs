@@ -59,6 +59,7 @@ public sealed class DressingTests : IAsyncLifetime
 
             (Dress(1, Vest), 509), (Dress(1, Shirt, FreeShirt), 509), (Dress(1, Skirt), 509), (Dress(2, Shirt), 509), (Dress(1, 7), 509),
             (Look(2, "{}", 11), 509), (Look(1, "{}", 11), 509), (Look(1, "{}", 0), 509), (Look(1, "", 1), 206), (Look(1, """{"a":[]}""", 1), 206),
+            (Look(1, """{"Neck_Size":"NaN"}""", 1), 206), (Look(1, """{"Neck_Size":1e99}""", 1), 206), (Look(1, """{"Color_Eye":""}""", 1), 206), (Look(1, """{"Neck_Size":"\ud800"}""", 1), 206),
 
             (Furnish(103), 509), (Furnish(101, 102), 509), (Furnish(101, 101), 509),
             (Place("[]"), 206), (Place("{"), 206), (Place("{\"a\":{}" + new string(' ', 4000) + "}"), 206),

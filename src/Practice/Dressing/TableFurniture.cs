@@ -40,7 +40,7 @@ sealed class TableFurniture : IFeature
         {
             var record = session.Player!.Record;
             // Empty where nothing has been given a place.
-            if (request.Furniture != "" && !ClientJson.IsObject(request.Furniture, part => part.ValueKind == JsonValueKind.Object))
+            if (request.Furniture != "" && !ClientJson.IsObject(request.Furniture, part => part.Value.ValueKind == JsonValueKind.Object))
             {
                 session.Refuse(Texts.TextNotAllowed);
                 return;

@@ -9,7 +9,7 @@ static class FurnitureLayout
     /// <summary>Reads what is in use. Pieces that the table doesn't know are left out.</summary>
     public static Dictionary<int, FurnitureData> Read(IEnumerable<int> used, string layout)
     {
-        var places = layout == "" ? [] : JObject.Parse(layout);
+        var places = Helper.ReadObject(layout) ?? [];
         var pieces = new Dictionary<int, FurnitureData>();
         foreach (var id in used)
         {
@@ -37,5 +37,5 @@ static class FurnitureLayout
 
     static Vector3 ReadPoint(JObject at, string name) => new(Number(at, name + "_x"), Number(at, name + "_y"), Number(at, name + "_z"));
 
-    static float Number(JObject at, string name) => at[name]?.Value<float>() ?? 0;
+    static float Number(JObject at, string name) => float.TryParse($"{at[name]}", out var number) && float.IsFinite(number) ? number : 0;
 }

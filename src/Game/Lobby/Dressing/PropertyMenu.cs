@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The sliders for one part of the figure, with its colour below them if it has one.</summary>
@@ -44,7 +46,7 @@ public sealed class PropertyMenu(Transform transform, MenuType type, ColorTools 
         row.SetText("Lable", name);
         var slider = row.Find<Slider>("Slider")!;
         slider.OnValueChanged.RemoveAll();
-        slider.SetSilently(float.TryParse(Room.GetModelData(value), out var place) ? place : .5f);
+        slider.SetSilently(ShapeValue.ReadPlace(Room.GetModelData(value) ?? "") ?? .5f);
         slider.OnValueChanged.Add(place => OnPropertyValueChange(value, place));
     }
 

@@ -1,3 +1,4 @@
+using Game.Data;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
@@ -37,8 +38,13 @@ public sealed class RoleModelData
         try
         {
             var values = text == "" ? [] : JObject.Parse(text);
-            foreach (var member in values.Properties().Where(member => member.Value is JValue))
-                member.Value = member.Value.Value<string>();
+            foreach (var member in values.Properties().ToArray())
+            {
+                if (member.Value is JValue value && value.Value<string>() is { } words && ShapeValue.MakesSense(member.Name, words))
+                    member.Value = words;
+                else
+                    member.Remove();
+            }
             return values;
         }
         catch (JsonException unreadable)
@@ -57,16 +63,8 @@ public sealed class RoleModelData
         _ => (Random.Shared.Next(11) / 10f).ToString(),
     };
 
-    /// <summary>A slider's place. Saved ones may have a comma for the point, and more digits than anybody sees.</summary>
-    public float this[BodyPart part]
-    {
-        get
-        {
-            var text = values[$"{part}"]?.Value<string>() ?? "";
-            text = text[..Math.Min(5, text.Length)].Replace(',', '.').Replace('，', '.');
-            return float.TryParse(text, out var place) ? place : part == BodyPart.Height ? 1 : .5f;
-        }
-    }
+    /// <summary>A slider's place.</summary>
+    public float this[BodyPart part] => ShapeValue.ReadPlace(values[$"{part}"]?.Value<string>() ?? "") ?? (part == BodyPart.Height ? 1 : .5f);
 
     public Color? this[ColorPart part] => values[$"Color_{part}"]?.Value<string>() is { } hex && Color.TryParse(hex, out var color) ? color : null;
 

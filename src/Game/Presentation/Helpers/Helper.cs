@@ -1,3 +1,6 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
 namespace Game;
 
 /// <summary>Small helpers for all screens.</summary>
@@ -14,6 +17,19 @@ public static class Helper
     public static string NumberFormatter(long value) => Tool.NumberToUint(value);
 
     public static string GetFont(string str) => Tool.GetFont(str);
+
+    /// <summary>A text of somebody else as a JSON object; null if it is none.</summary>
+    public static JObject? ReadObject(string text)
+    {
+        try
+        {
+            return JObject.Parse(text);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
 
     public static void Copy(string value)
     {

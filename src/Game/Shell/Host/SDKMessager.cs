@@ -192,7 +192,7 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>Takes an answer. Purchases are answered in plain words, all else as JSON.</summary>
     internal void OnSdkMessage(string text)
     {
-        if (!TakeWords(text) && Read(text) is { } answer && TryGetType<SDKMsgType>(answer, out var type))
+        if (!TakeWords(text) && Helper.ReadObject(text) is { } answer && TryGetType<SDKMsgType>(answer, out var type))
         {
             // The host only brings the answer: what fails over it must not end the host's call.
             Guard.Run(() =>
@@ -214,19 +214,6 @@ public sealed class SDKMessager : IL_MonoBase
         else
             PWTool.ShowMinTips(text == "error" ? "購買失敗" : "購買成功", canRepeat: true);
         return true;
-    }
-
-    /// <summary>An answer as JSON; null if it is none.</summary>
-    internal static JObject? Read(string text)
-    {
-        try
-        {
-            return JObject.Parse(text);
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
     }
 
     /// <summary>Reads what an answer is about; only by its name, though numbers can be parsed as well.</summary>

@@ -103,7 +103,7 @@ public sealed class Main : Component
     /// <summary>Takes the answers to both questions of the start; the game goes on when it has them.</summary>
     void ReceptionMsg(string text)
     {
-        if (initEnvType && initSdkMode || SDKMessager.Read(text) is not { } answer || !int.TryParse($"{answer["result"]}", out var result))
+        if (initEnvType && initSdkMode || Helper.ReadObject(text) is not { } answer || !int.TryParse($"{answer["result"]}", out var result))
             return;
         switch ($"{answer["type"]}")
         {
