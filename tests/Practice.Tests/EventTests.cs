@@ -1,4 +1,5 @@
 using Game.Data;
+using Game.Fight;
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Social;
@@ -245,6 +246,24 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal(502, await client.Refusal(Receive()));
 
         static ActivityMessage.ReceiveDailyGiftRewardReq_10804 Receive() => new() { Type = 1 };
+    }
+
+    [Fact]
+    public async Task Members_have_what_their_card_promises()
+    {
+        const int Membership = 701;
+        IMessage draw = new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 1 }, call = new PetMessage.PetGetReq_8109 { ReqType = (int)PetCall.OneForGold },
+            voice = new PlayerMessage.ModifyRoleModelDataReq_1114 { RoleId = 1, ModelData = "{}", VoiceType = 2 }, match = new PlayerMessage.StartMatchingReq_1002 { PlayType = (int)PlayType.SuperFight };
+        await Do(player =>
+        {
+            player.TakeFigure(new() { Id = 1, ModelData = "{}" }, server.Hall.Now);
+            return player.Record.Money = 0;
+        });
+        Assert.Equal((true, true), (await client.Gets(draw), await client.Gets(call)));
+        Assert.Equal((503, 303, 305, 310), (await client.Refusal(draw), await client.Refusal(call), await client.Refusal(voice), await client.Refusal(match)));
+        Assert.Equal(0, await Buy(Membership));
+        // Now only gold is missing there.
+        Assert.Equal((true, true, true, 401), (await client.Gets(draw), await client.Gets(call), await client.Gets(voice), await client.Refusal(match)));
     }
 
     [Fact]
