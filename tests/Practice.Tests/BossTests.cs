@@ -38,6 +38,8 @@ public sealed class BossTests : IAsyncLifetime
     [Fact]
     public async Task A_game_costs_a_try_and_nothing_else_and_brings_a_box()
     {
+        // A ticket waits until there are no tries.
+        await Do((hall, player) => hall.Ledger.Give(player, Reward.Item(Ticket)));
         var before = await Do((_, player) => player.Record.Clone());
         Assert.Equal((3, 0), await Tries());
         await SitDown();

@@ -9,6 +9,7 @@ public sealed class ItemUseTests : IAsyncLifetime
     const int Sack = 10301, Parcel = 10311, Capsule = 10321, Key = 10501, LateKey = 10503, Book = 10101, Fan = 10009, Ticket = 10401, Invitation = 10324;
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
+    readonly SetClock clock = new();
     PracticeServer server = null!;
     TestClient client = null!;
     string id = "";
@@ -28,7 +29,7 @@ public sealed class ItemUseTests : IAsyncLifetime
             Thing(Invitation, 10, """{"gift":[{"type":5,"id":11,"num":1,"day":7},{"type":5,"id":12,"num":1,"day":7}]}"""), new ItemData { id = Ticket }, new ItemData { id = 11001 }, new ItemData { id = 11002 });
         server = await PracticeServer.Start(new()
         {
-            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { },
+            DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },
         });
         client = await TestClient.Connect(server);
         id = (await client.LogIn("陳伯")).Id;
@@ -83,6 +84,15 @@ public sealed class ItemUseTests : IAsyncLifetime
         Assert.Equal((508, 1), (await client.Refusal(invitation), await Record(_ => Held(Invitation))));
         await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Role(12)));
         Assert.Equal(1200, (await client.Ask<ItemMessage.UseChoiseItemResp_4404>(invitation)).AddItemData.ItemNum);
+    }
+
+    [Fact]
+    public async Task A_key_opens_a_week_after_the_first_of_its_kind_has_come()
+    {
+        clock.Now += TimeSpan.FromDays(4);
+        await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Item(LateKey)));
+        clock.Now += TimeSpan.FromDays(3);
+        Assert.True(await client.Gets(Use($"{LateKey}x2")));
     }
 
     [Fact]

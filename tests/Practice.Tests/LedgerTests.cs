@@ -43,6 +43,7 @@ public sealed class LedgerTests : IAsyncLifetime
     [InlineData("20,4,1,7 20,4,1", "20,4,1,7 20,4,1", "1001")]
     [InlineData("20,4,1 20,4,1,7", "20,4,1 1,1,4000", "1001")]
     [InlineData("18,40,1 18,40,1", "18,40,1 1,1,2000", "1001 1105")]
+    [InlineData("18,40,3", "18,40,1 1,1,4000", "1001 1105")]
     [InlineData("99,1,1 6,301,1", "6,301,1", "2005")]
     public async Task What_comes_is_told_before_the_answer_and_replaced_by_gold_where_it_is_held(string things, string given, string told)
     {

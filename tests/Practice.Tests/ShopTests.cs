@@ -83,6 +83,7 @@ public sealed class ShopTests : IAsyncLifetime
 
         await client.Send(10101, new ActivityMessage.ReceiveFristRechargeReq_10101());
         Assert.True((await Hear<ActivityMessage.ReceiveFristRechargeResp_10101>(10101)).MsgFristRecharge.Receive);
+        Assert.Equal((1060, 304), (await Gold("陳伯"), await Jewels()));
         await client.Send(10101, new ActivityMessage.ReceiveFristRechargeReq_10101());
         Assert.Equal(501, (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id);
     }

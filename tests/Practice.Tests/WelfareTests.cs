@@ -33,7 +33,7 @@ public sealed class WelfareTests : IAsyncLifetime
         TableFile.Write(folder, new NewPlayerSignInData { day = 1, nanRewardJson = Gold(7), nvRewardJson = Gold(70) }, new NewPlayerSignInData { day = 2, nanRewardJson = Gold(8), nvRewardJson = Gold(80) });
         TableFile.Write(folder, new LoginRewardData { day = 1 }, new LoginRewardData { day = 2 });
         TableFile.Write(folder, new OnlineRewardData { id = 1, time = 3, rewardJson = Gold(3) }, new OnlineRewardData { id = 2, time = 5, rewardJson = Gold(5) });
-        TableFile.Write(folder, new OnTimeRewardData { id = 1, startTime = "12:00", endTime = "14:00" }, new OnTimeRewardData { id = 2, startTime = "21:00", endTime = "23:00", rewardJson = Gold(9) });
+        TableFile.Write(folder, new OnTimeRewardData { id = 1, startTime = "12:00", endTime = "14:00" }, new OnTimeRewardData { id = 2, startTime = "21:00", endTime = "21:34", rewardJson = Gold(9) });
         TableFile.Write(folder, new LoopRechargeRewardData { id = 1, consumeJewel = 100 }, new LoopRechargeRewardData { id = 2, consumeJewel = 300, rewardJson = Gold(4) });
         TableFile.Write(folder,
             new LifeTreeData { level = 1, moneyIncome = 10, recoverMoneyIncome = 2, recoverTime = 60 },
@@ -157,6 +157,7 @@ public sealed class WelfareTests : IAsyncLifetime
         var second = (await client.Ask<ActivityMessage.ReceiveOnlineRewardResp_10302>(online)).MsgOnlineReward;
         Assert.Equal((3, 2, 60_000), (second.State, second.Id, second.Time));
 
+        // The last minute of the meal counts in.
         var hours = new ActivityMessage.ReceiveOnTimeRewardReq_10202();
         Assert.Equal([2, 4], (await client.Ask<ActivityMessage.ReceiveOnTimeRewardResp_10202>(hours)).MsgOnTimeReward.MsgOnTimeRewardElement.Select(meal => meal.State));
         Assert.Equal(NotReached, await client.Refusal(hours));
