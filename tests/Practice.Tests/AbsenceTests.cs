@@ -31,8 +31,9 @@ public sealed class AbsenceTests : IAsyncLifetime
             player.TakeFigure(new() { Id = 1, ModelData = "{}" }, hall.Now);
             player.State<HeldRoles>().AddRange(hall.Tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create).Select(role => new HeldRole { Id = role.id, Star = 10 }));
             (player.Record.Money, player.Record.TotalTrophyNum) = (10_000_000, Trophies);
-            for (var game = 0; game < 20; game++)
-                player.State<FastGames>().Note(hall.Now, hasWon: true);
+            // Just enough for the board of the week.
+            for (var game = 9; game >= 0; game--)
+                player.State<FastGames>().Note(evening.AddHours(-6 * game).ToUnixTimeMilliseconds(), hasWon: true);
             hall.Deeds.Note(player, Deed.Wins, 300);
             return player.State<MailBox>().Letters.RemoveAll(_ => true);
         });

@@ -32,6 +32,8 @@ public sealed class CompanionTests : IAsyncLifetime
         });
         TableFile.Write(folder, new SkillData { id = 3011, groupType = 1 }, new SkillData { id = 3012, groupType = 1 }, new SkillData { id = 3013, groupType = 1 });
         TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(level => new SkillCardData { id = 301, lv = level, type = 1, quality = 1, skillId = 3010 + level })]);
+        TableFile.Write(folder, new RoleStarHonorData { roleId = 1, roleStar = 1, roleHonor = 60 });
+        TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(level => new RoleHonorData { honor = 60, level = level, money = 10 * level })]);
         TableFile.Write(folder, new SkillCardExpData { quality = 1, exp = 30 });
         TableFile.Write(folder, new SkillCardUpLvData { quality = 1, lv = 1 }, new SkillCardUpLvData { quality = 1, lv = 2, exp = 40 }, new SkillCardUpLvData { quality = 1, lv = 3, exp = 90 });
         server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = new SetClock(), Log = _ => { } });
@@ -110,6 +112,15 @@ public sealed class CompanionTests : IAsyncLifetime
         Assert.Equal((2, 0, 14, 0, 4), await Do(player => (player.State<HeldRoles>().Find(role => role.Id == 12)!.Star,
             player.State<HeldItems>().CountOf(Fragment), player.State<HeldItems>().CountOf(General), player.Record.Money, player.Record.Jewel)));
         Assert.Null(await Ask(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12, IsCostJewel = true }, 1102));
+    }
+
+    [Fact]
+    public async Task A_road_of_honour_leads_on_from_the_level_that_was_paid_for()
+    {
+        await Do(player => player.Record.Money = 50);
+        foreach (var level in (int[])[2, 3])
+            Assert.NotNull(await Ask(new PlayerMessage.UnlockRoleHonorReq_1110 { Honor = 60, Level = level }, 1110));
+        Assert.Equal(0, await Do(player => player.Record.Money));
     }
 
     [Fact]

@@ -147,6 +147,8 @@ public sealed class SocialTests : IAsyncLifetime
         await client.Ask<FriendMessage.AddBlacklistResp_4203>(new FriendMessage.AddBlacklistReq_4203 { FriendId = friend.Id });
         Assert.Equal((friend.Id, 2), Entry((await client.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201())).MsgFriendEntry.Single()));
         Assert.Equal(0, (await other.Next<PlayerMessage.PlayerDataUpdateResp_1001>()).MsgPlayer.Concern);
+        await Change("美姐", player => server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Find(self.Id)!, "在嗎？"));
+        Assert.Empty((await client.Ask<ChatMessage.GetSimpleChatDataResp_4122>(new ChatMessage.GetSimpleChatDataReq_4122())).SimpleChatData);
         await client.Ask<FriendMessage.RemoveRelationResp_4204>(new FriendMessage.RemoveRelationReq_4204 { FriendId = friend.Id });
         Assert.Empty((await client.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201())).MsgFriendEntry);
         Assert.Equal("美姐", (await client.Ask<FriendMessage.GetSearchFriendResp_4206>(new FriendMessage.GetSearchFriendReq_4206 { IdOrName = "美姐" })).MsgRecommendedData.PlayerName);
@@ -212,6 +214,8 @@ public sealed class SocialTests : IAsyncLifetime
         })
             Assert.Equal((request, refusal), (request, await client.Refusal(request)));
         Assert.Equal(before, await Read());
+        var emoji = new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 13 };
+        Assert.Equal((true, 508), (await client.Gets(emoji), await client.Refusal(emoji)));
 
         await client.Ask<ChatMessage.SendChatResp_4101>(Talk("第一句"));
         Assert.Equal(309, await client.Refusal(Talk("第二句")));
