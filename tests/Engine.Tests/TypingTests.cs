@@ -73,11 +73,11 @@ public class TypingTests : CanvasTest
 
     /// <summary>A proposed sum of 5000 would become 50006000.</summary>
     [Fact]
-    public void What_is_proposed_stays_selected_through_the_first_click_and_what_the_player_has_written_does_not()
+    public void What_is_proposed_stays_selected_through_a_double_click_and_what_the_player_has_written_does_not()
     {
         field.Content = "5000";
         field.SelectAll();
-        foreach (var place in (float[])[580, 10, 580])
+        foreach (var place in (float[])[580, 10, 580, 580])
             Click(new(place, 360));
         Input.Type("6000");
         Assert.Equal("6000", field.Content);
@@ -88,6 +88,7 @@ public class TypingTests : CanvasTest
 
         field.SelectAll();
         Click(new(700, 360));
+        Frames(1, InputState.DoubleClick);
         Click(new(700, 360));
         Input.Type("1");
         Assert.Equal("600001", field.Content);

@@ -10,7 +10,11 @@ public class InputField : Control, ITyping, IDrag
     readonly TextEditor editor = new();
     string composition = "";
     int compositionCaret;
-    bool isProposal, isClicked;
+    bool isProposal, isHeld;
+
+    /// <summary>Until then a click leaves the proposal selected: the first one, and those that may be the other half of the one before.</summary>
+    double heldUntil = double.PositiveInfinity;
+
     Vector2 rest;
     TextCursor? cursor;
     Timer? blinking;
@@ -74,27 +78,28 @@ public class InputField : Control, ITyping, IDrag
 
     /// <summary>
     /// Whatever is typed next takes the place of all that stands there: it is only a proposal. It stays so when the player
-    /// clicks into the field before they type; a second click places the caret.
+    /// clicks into the field before they type, once or twice; a later click places the caret.
     /// </summary>
     public void SelectAll()
     {
-        (isProposal, isClicked) = (true, false);
+        (isProposal, heldUntil) = (true, double.PositiveInfinity);
         SelectText();
     }
 
     public override void OnPointerDown(PointerEvent pointer)
     {
         base.OnPointerDown(pointer);
-        pointer.DragsAtOnce = !isProposal || isClicked;
+        isHeld = isProposal && Scene.Current.Time.RealNow < heldUntil;
+        pointer.DragsAtOnce = !isHeld;
         PlaceCaret(pointer, selects: false);
     }
 
     public override void OnPointerUp(PointerEvent pointer)
     {
         base.OnPointerUp(pointer);
-        if (isProposal && !isClicked && !pointer.IsDragging && IsFocused)
+        if (isHeld && !pointer.IsDragging && IsFocused)
             SelectText();
-        isClicked = true;
+        heldUntil = Scene.Current.Time.RealNow + InputState.DoubleClick;
     }
 
     public void OnDrag(PointerEvent pointer) => PlaceCaret(pointer, selects: true);
@@ -116,7 +121,7 @@ public class InputField : Control, ITyping, IDrag
 
     public void OnFocusLost()
     {
-        isClicked = false;
+        heldUntil = double.PositiveInfinity;
         blinking?.Cancel();
         cursor?.Destroy();
         cursor = null;
