@@ -56,6 +56,7 @@ sealed class AssociationStore
             Buy, (price, money) =>
             {
                 money?.SceneObject.IsActive = false;
+                price?.SceneObject.IsActive = true;
                 price?.Show(goods.buyType, goods.buyNumber);
             }));
 
