@@ -5,15 +5,18 @@ using Practice.Accounts;
 
 namespace Flows;
 
-/// <summary>Somebody with 101 gold and 2000 jewels pays at every place where jewels make up for missing gold: what the button or the question has named is what goes.</summary>
+/// <summary>Somebody with 101 gold and 2000 jewels pays at every place where jewels or things make up for what is missing: what the button or the question has named is what goes.</summary>
 public sealed class NamedPrices : SocialFlow
 {
-    const int Gold = 101, Jewels = 2000, Companion = 15;
+    const int Gold = 101, Jewels = 2000, Companion = 15, AnyFragment = 10702, Fish = 10610;
     const string Ticket = "UIStoreSystem(Clone)/Panel/Pages/Prop/Viewport/Content/cell_5", Presents = "ViewWishSystem/UIFabriWish(Clone)/WishListPanel", Clothes = $"{Presents}/Page/Boy/Middle", Sending = $"{Presents}/SureGive/Panel",
         Wishes = $"{Presents}/Page/Wish/Friends/SureFriendGive", Card = "UIPersionSystem(Clone)/Panel", Grant = "ViewWishSystem/UIFabriWish(Clone)/GivingPanel/Panel", Yard = "UILifeTree(Clone)/Panel",
-        Night = "UIAuction(Clone)", Star = "UIRolePanel(Clone)/Panel/Left/RoleInfoPanel/Apply", Emoji = "UIEmojiUnlock(Clone)/Emoji/Viewport/Content";
+        Night = "UIAuction(Clone)", Star = "UIRolePanel(Clone)/Panel/Left/RoleInfoPanel/Apply", Emoji = "UIEmojiUnlock(Clone)/Emoji/Viewport/Content", Pet = "UIPetPanel(Clone)/Panel/RolePanel";
 
     Player player = null!;
+
+    /// <summary>All that prices here are paid with, but for the materials that stand beside a button.</summary>
+    static long[] Owned => [LocalPlayerData.money, LocalPlayerData.player!.Jewel, LocalPlayerData.player.PetCoin, ItemManager.GetItemNumber(AnyFragment), ItemManager.GetItemNumber(Fish)];
 
     public override async Task Play(Player player)
     {
@@ -24,7 +27,7 @@ public sealed class NamedPrices : SocialFlow
             self.Record.Lv = 10;
             self.State<HeldRoles>().Add(new() { Id = Companion, Star = 3 });
             self.State<Practice.Yard.LifeTree>().Level = 9;
-            hall.Ledger.Give(self, Reward.Item(11015, 200), Reward.Item(10801, 9), Reward.Item(10813, 9));
+            hall.Ledger.Give(self, Reward.Item(11015, 9), Reward.Item(AnyFragment, 200), Reward.Item(10801, 9), Reward.Item(10813, 9), Reward.Pet(1), Reward.Jade(900), Reward.Item(Fish, 9));
             var hammer = hall.Accounts.House.State<Practice.Shop.Auction.Hammer>();
             (hammer.Day, hammer.Lots) = (hall.Today.ToUnixTimeMilliseconds(), [new() { Id = 7 }]);
         });
@@ -60,8 +63,10 @@ public sealed class NamedPrices : SocialFlow
         await Pay($"{Yard}/UpgradePanel2/Window/UpGrade");
 
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
-        await Fill();
         await player.Click("UIFastSayEditor(Clone)/RoleFastSay/Viewport/Content/117");
+        await Fill();
+        // It has named what the purse held before, so it asks once more.
+        await player.Click("UITip(Clone)/Yes");
         await Pay("UITip(Clone)/Yes", "UITip(Clone)/Text");
         await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
 
@@ -76,6 +81,11 @@ public sealed class NamedPrices : SocialFlow
         await player.Until(() => player.Sees("UIRoleUpLv(Clone)"), "the star is praised");
         await player.Wait(1);
         await player.Press(new(Ginkgo.Key.Escape));
+
+        ScreenManager.Instance.CreateMenu(UIPath.UI_Pet);
+        await Pay($"{Pet}/FuncBtn", $"{Pet}/Info/Costs");
+        await player.Click($"{Pet}/Info/Toggle");
+        await Pay($"{Pet}/FuncBtn", $"{Pet}/Info/Costs");
 
         // The last one: a bid that is overtaken comes back.
         ScreenManager.Instance.CreateMenu("UIAuction");
@@ -101,10 +111,11 @@ public sealed class NamedPrices : SocialFlow
         await player.Until(() => player.CanClick(button), $"\"{button}\" is there");
         await Fill();
         await player.Wait(.1f);
-        var words = string.Join(' ', Ginkgo.Scene.Current.Find(price ?? button)!.GetComponentsBelow<Ginkgo.Text>().Select(text => text.PlainContent));
+        var (words, before) = (string.Join(' ', Ginkgo.Scene.Current.Find(price ?? button)!.GetComponentsBelow<Ginkgo.Text>().Select(text => text.PlainContent)), Owned);
         await player.Click(button);
-        await player.Until(() => LocalPlayerData.player!.Jewel < Jewels, $"\"{button}\" takes jewels");
-        long[] taken = [Gold - LocalPlayerData.money, Jewels - LocalPlayerData.player!.Jewel];
-        Expect(Regex.Matches(words, @"\d+").Select(number => long.Parse(number.Value)).Order().SequenceEqual(taken.Order()), $"\"{button}\" takes {taken[0]} gold and {taken[1]} jewels, and has named \"{words}\"");
+        await player.Until(() => !Owned.SequenceEqual(before), $"\"{button}\" takes something");
+        await player.Wait(.1f);
+        var taken = before.Zip(Owned, (had, has) => had - has).Where(part => part != 0).ToArray();
+        Expect(Regex.Matches(words, @"\d+").Select(number => long.Parse(number.Value)).Order().SequenceEqual(taken.Order()), $"\"{button}\" takes {string.Join(" and ", taken)}, and has named \"{words}\"");
     }
 }

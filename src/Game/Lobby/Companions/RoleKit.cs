@@ -36,13 +36,13 @@ public static class RoleKit
         ItemManager.GetItemNumber(role.suiPianItemId) + (RoleManager.IsHasRoleLongTime(role.id) ? ItemManager.GetItemNumber(GeneralFragment(role.quality)) : 0);
 
     /// <summary>
-    /// What has to stand in for missing fragments so that somebody on trial stays: nothing if there are enough, or if
-    /// those of any role are too few as well.
+    /// What has to stand in for missing fragments of their own at the next step of somebody who is here, if only on trial:
+    /// nothing if there are enough, or if those of any role are too few as well.
     /// </summary>
     public static Reward? StandInFor(RoleData role)
     {
-        var (missing, item) = (NextStep(role)!.upStarNum - FragmentsFor(role), GeneralFragment(role.quality));
-        return RoleTrials.IsOn(role.id) && missing > 0 && missing <= ItemManager.GetItemNumber(item) ? Reward.Item(item, missing) : null;
+        var (missing, item) = (NextStep(role)!.upStarNum - ItemManager.GetItemNumber(role.suiPianItemId), GeneralFragment(role.quality));
+        return RoleManager.IsRoleValid(role.id) && missing > 0 && missing <= ItemManager.GetItemNumber(item) ? Reward.Item(item, missing) : null;
     }
 
     static int GeneralFragment(int quality) => NumberList.Read(Tables.PlayerCommonData.wanNengSuiPian)

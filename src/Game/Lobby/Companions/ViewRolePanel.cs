@@ -164,8 +164,9 @@ public sealed class ViewRolePanel : PopWindowBase
             return;
         SetText($"{Apply}/Tips", IsOwned ? string.Format(Tool.GetFont("升级到{0}星"), star + 1) : "合成");
         SetActive(SceneObject, $"{Apply}/Content", IsOwned);
-        DrawButtons.ShowParts(SceneObject.Find($"{Apply}/Content")!, Purse.InGold(next.upMoney));
-        SceneObject.SetOpen(Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum || RoleKit.StandInFor(Role) != null);
+        var standIn = RoleKit.StandInFor(Role);
+        DrawButtons.ShowParts(SceneObject.Find($"{Apply}/Content")!, standIn is { } fragments ? [.. Purse.InGold(next.upMoney), fragments] : Purse.InGold(next.upMoney));
+        SceneObject.SetOpen(Apply, RoleKit.FragmentsFor(Role) >= next.upStarNum || standIn != null);
         RegistButtonAction(SceneObject, Apply, IsOwned ? OnClickStarUpBtn : OnClickCompoundBtn);
     }
 

@@ -8,7 +8,7 @@ public sealed class ViewFastSayUnlock() : UnlockWindow("FastSay/Viewport/Content
     /// <summary>Whose phrases; set before the window opens.</summary>
     public static int roleId { get; set; }
 
-    /// <summary>Asks before a phrase is paid for.</summary>
+    /// <summary>Asks before a phrase is paid for, and once more if the player would pay it otherwise by now.</summary>
     public static void Ask(HotLanguageData phrase, int role, UnlockPrice price, Button button)
     {
         if (price.IsFree)
@@ -19,7 +19,15 @@ public sealed class ViewFastSayUnlock() : UnlockWindow("FastSay/Viewport/Content
         var parts = price.Parts;
         var sum = string.Join("和", parts.Select(part => part.Num + (part.Type == ItemType.DATA_JSON_TYPE_MONEY ? Tool.GetFont("金幣") : TextLanguage.Choose("钻石", "鉆石"))));
         var comma = parts.Count > 1 ? "，\n" : "，";
-        UITip.Create(Unlock, null, TextLanguage.Choose($"是否消耗{sum}{comma}用来解锁这个快捷语？", $"是否消耗{sum}{comma}用來解鎖這個快捷語？"));
+        UITip.Create(Answer, null, TextLanguage.Choose($"是否消耗{sum}{comma}用来解锁这个快捷语？", $"是否消耗{sum}{comma}用來解鎖這個快捷語？"));
+
+        void Answer()
+        {
+            if (price.Parts.SequenceEqual(parts))
+                Unlock();
+            else
+                Ask(phrase, role, price, button);
+        }
 
         void Unlock() => Pending.Send<PlayerMessage.UnlockHotLanguageResp_1108>(
             new PlayerMessage.UnlockHotLanguageReq_1108 { RoleId = role, HotLanguageId = phrase.id, IsCostJewel = price.TakesJewelsForGold }, button.IsAlive() ? button : null);

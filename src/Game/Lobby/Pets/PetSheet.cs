@@ -42,11 +42,12 @@ sealed class PetSheet(SceneObject panel)
     }
 
     /// <summary>What the next level takes.</summary>
-    public void ShowCosts(PetMessage.MsgPet pet, bool withFish)
+    /// <param name="fish">The thing that pays in place of gold, or 0.</param>
+    public void ShowCosts(PetMessage.MsgPet pet, int fish)
     {
         var level = DataManager.Instance.PetLevelTable[pet.Quality][pet.Level];
-        var gold = withFish ? [] : Purse.InGold(PetPrice.Gold(level, pet.Exp));
-        DrawButtons.ShowParts(panel.Find($"{Info}/Costs/Parts")!, [new(ItemType.DATA_JSON_TYPE_PETCOIN, ItemType.DATA_JSON_TYPE_PETCOIN, (int)PetPrice.Beads(level, pet.Exp)), .. gold]);
+        var rest = fish == 0 ? Purse.InGold(PetPrice.Gold(level, pet.Exp)) : [Reward.Item(fish)];
+        DrawButtons.ShowParts(panel.Find($"{Info}/Costs/Parts")!, [Reward.Jade(PetPrice.Beads(level, pet.Exp)), .. rest]);
     }
 
     public void ShowWhetherAlong(bool isAlong) => panel.SetText($"{Role}/OnFightBtn/Text", isAlong ? "召回" : "出戰");

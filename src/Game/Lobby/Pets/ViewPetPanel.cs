@@ -127,7 +127,7 @@ public sealed class ViewPetPanel : PopWindowBase
         SetPlainText($"{FishToggle}/Number", Tool.NumberToUint(HeldFish));
         if (_selectMsgPet == null)
             return;
-        sheet.ShowCosts(_selectMsgPet, IsCostItem);
+        sheet.ShowCosts(_selectMsgPet, IsCostItem ? Fish : 0);
         sheet.ShowWhetherAlong(_selectMsgPet.Id == Player.PetFightId);
     }
 
