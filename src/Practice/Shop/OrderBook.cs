@@ -37,7 +37,8 @@ public sealed class OrderBook(HallLoop hall)
     public sealed class Orders : Dictionary<string, Order>;
 
     /// <summary>What a host shows of an order.</summary>
-    public sealed record Receipt(int GoodsId, WareType Type, string Product, string Name, string Receiver, long Price, long Allowance, bool IsPaid);
+    /// <param name="Coupon">The thing of the bag that makes it cheaper, and goes with the payment; 0 if none does.</param>
+    public sealed record Receipt(int GoodsId, WareType Type, string Product, string Name, string Receiver, int Coupon, long Price, long Allowance, bool IsPaid);
 
     public string Take(Player buyer, string receiver, GoodsData goods) => Note(new(buyer.Id, receiver, goods.id, hall.Now, IsPaid: false));
 
@@ -49,7 +50,8 @@ public sealed class OrderBook(HallLoop hall)
             return null;
         hall.Accounts.Use(buyer);
         var ware = WareOf(order);
-        return new(ware.Id, ware.Type, ware.Product, ware.Name, hall.People.NameOf(order.Receiver), ware.Price, Allowance.Of(buyer, hall).Left, order.IsPaid);
+        var coupon = order.Type == WareType.Goods && GoodsOf(order).isShow == 0 ? Coupons.Find(hall, buyer, order.GoodsId) : null;
+        return new(ware.Id, ware.Type, ware.Product, ware.Name, hall.People.NameOf(order.Receiver), coupon?.id ?? 0, ware.Price, Allowance.Of(buyer, hall).Left, order.IsPaid);
     }
 
     /// <summary>Delivers what has been paid. Whoever asks again hears the same, and nothing more happens.</summary>

@@ -34,8 +34,8 @@ public sealed class Present : Flow
         Expect(player.Sees(Window), "nobody has been chosen yet");
         await player.Click(First);
         await player.Click($"{Window}/Ensure");
-        await player.Until(() => player.Sees("PracticeSlip(Clone)/Panel/Sale/Receiver"), "the slip names the friend");
-        Expect(player.Read("PracticeSlip(Clone)/Panel/Sale/Receiver").EndsWith(FriendManager.GetFriends()[0].FriendName, StringComparison.Ordinal), "it is the right one");
+        await player.Until(() => player.Sees("PracticeSlip(Clone)/Panel/Sale/Notes/Receiver"), "the slip names the friend");
+        Expect(player.Read("PracticeSlip(Clone)/Panel/Sale/Notes/Receiver").EndsWith(FriendManager.GetFriends()[0].FriendName, StringComparison.Ordinal), "it is the right one");
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
         await player.Wait(4);
         Expect(!player.Sees("UIAddItem(Clone)"), "the buyer gets nothing");

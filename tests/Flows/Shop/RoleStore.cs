@@ -32,6 +32,9 @@ public sealed class RoleStore : Flow
 
         await player.Click($"{Cards}/ginkgo.dress.5/Detail");
         await Shows("HK$ 30", "the coupon makes the first pack cheaper");
+        await player.Click($"{Window}/BuyButton");
+        await player.Until(() => player.Says("PracticeSlip(Clone)/Panel/Sale/Notes/Coupon", "用去：青花衣券"), "and the slip says that it goes");
+        await player.Click("PracticeSlip(Clone)/Panel/Sale/Cancel");
         await player.Wait(4);
 
         Task Shows(string price, string what) => player.Until(() => player.Read($"{Window}/BuyButton/Text") == price, what);

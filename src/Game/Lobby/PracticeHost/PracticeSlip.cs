@@ -19,7 +19,8 @@ public sealed class PracticeSlip : PopWindowBase
         SetImage(slip.SceneObject, "Panel/Sale/Icon", icon);
         slip.SetText("Panel/Sale/Name", name);
         slip.SetText("Panel/Sale/Explain", explain);
-        slip.SetPlainText("Panel/Sale/Receiver", $"{receipt["receiver"]}" is { Length: > 0 } receiver ? $"{Tool.GetFont("送給：")}{receiver}" : "");
+        ShowNote("Receiver", "送給：", $"{receipt["receiver"]}");
+        ShowNote("Coupon", "用去：", DataManager.Instance.ItemTable.GetValueOrDefault((int?)receipt["coupon"] ?? 0)?.name);
         slip.SetPlainText("Panel/Sale/Price", Price.InMoney(price));
         slip.SetPlainText("Panel/Sale/Order", $"GK-{order[..4]}-{order[4..8]}");
         slip.SetPlainText("Panel/Sale/Left", Price.InMoney(allowance));
@@ -29,6 +30,12 @@ public sealed class PracticeSlip : PopWindowBase
         slip.RegistButtonAction("Panel/Sale/Buy", () => End(onPaid));
         slip.RegistButtonAction("Panel/Sale/Fail", () => End(onFailed));
         slip.RegistButtonAction("Panel/Sale/Cancel", slip.Close);
+
+        void ShowNote(string name, string label, string? value)
+        {
+            SetActive(slip.SceneObject, $"Panel/Sale/Notes/{name}", !string.IsNullOrEmpty(value));
+            slip.SetPlainText($"Panel/Sale/Notes/{name}", Tool.GetFont(label) + value);
+        }
 
         void End(Action answer)
         {
