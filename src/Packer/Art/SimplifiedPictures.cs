@@ -19,6 +19,8 @@ static class SimplifiedPictures
                 faults.Add(list, index + 1, "a line holds a picture, a tab, and the words as \"Traditional | Simplified\"");
             else if (!pictures.TryGetValue(name, out var picture))
                 faults.Add(list, index + 1, $"there is no picture \"{name}\"");
+            else if (pictures.Keys.FirstOrDefault(other => other != name && NameOf(other) == NameOf(name)) is { } other)
+                faults.Add(list, index + 1, $"in Simplified it would show in place of \"{other}\", too");
             else
             {
                 var svg = changed.GetValueOrDefault(picture) ?? Encoding.UTF8.GetString(picture.Svg);
@@ -28,6 +30,9 @@ static class SimplifiedPictures
             }
         }
         foreach (var (picture, svg) in changed)
-            yield return picture with { Name = Start + picture.Name[(picture.Name.LastIndexOf('/') + 1)..], Svg = Encoding.UTF8.GetBytes(svg) };
+            yield return picture with { Name = Start + NameOf(picture.Name), Svg = Encoding.UTF8.GetBytes(svg) };
     }
+
+    /// <summary>The last part of a path, by which the game asks for the second form.</summary>
+    static string NameOf(string path) => path[(path.LastIndexOf('/') + 1)..];
 }
