@@ -21,6 +21,7 @@ public class ControlTests : CanvasTest
         Click(new(300, 300));
         button.Interactable = false;
         Click(new(300, 300));
+        button.Click();
         button.Interactable = true;
         var group = row.SceneObject.AddComponent<CanvasGroup>();
         group.Interactable = false;
@@ -69,6 +70,8 @@ public class ControlTests : CanvasTest
         Click(new(200, 100));
         Click(new(200, 100));
         Assert.Equal(["0 False", "1 True"], heard);
+        toggles[2].Interactable = false;
+        Click(new(300, 100));
         Assert.Equal(toggles[1], group.Chosen);
 
         toggles[2].SetSilently(true);

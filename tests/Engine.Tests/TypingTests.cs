@@ -109,15 +109,16 @@ public class TypingTests : CanvasTest
     [InlineData("一二三四五六", "一二三四五")]
     [InlineData("一二三四😀", "一二三四")]
     [InlineData("一\r\n二\t三", "一二三")]
-    public void A_field_takes_no_more_than_it_may_hold(string typed, string taken)
+    [InlineData("1,0a二0", "100", true)]
+    public void A_field_takes_no_more_than_it_may_hold(string typed, string taken, bool isNumber = false)
     {
-        field.CharacterLimit = 5;
+        (field.CharacterLimit, field.TakesOnlyDigits) = (5, isNumber);
         field.Focus();
         Input.Type(typed);
         Assert.Equal(taken, field.Content);
         field.SelectAll();
-        Input.Type("六七八九十");
-        Assert.Equal("六七八九十", field.Content);
+        Input.Type("67890");
+        Assert.Equal("67890", field.Content);
     }
 
     [Fact]
