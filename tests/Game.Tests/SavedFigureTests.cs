@@ -12,11 +12,11 @@ public sealed class SavedFigureTests
 
     [Theory]
     [InlineData("""{"Ear_Size":"0,25","Nose_Size":7,"Color_Hair":"5A3628FF","Color_Body":"FFECDD"}""", """{"Ear_Size":"0,25","Nose_Size":"7","Color_Hair":"5A3628FF","Color_Body":"FFECDD"}""")]
-    [InlineData("""{"Neck_Size":"NaN","Jaw_Size":"∞","Leg":1e99,"Ear_Size":"","Nose_Size":null,"Height":{}}""", "{}")]
+    [InlineData("""{"Neck_Size":"NaN","Jaw_Size":"∞","Leg":1e99,"Ear_Size":"","Nose_Size":null,"Height":{}}""", """{"Neck_Size":"0.5","Jaw_Size":"0.5","Ear_Size":"0.5","Nose_Size":"0.5","Height":"1"}""")]
     [InlineData("""{"Color_Eye":"","Color_Hair":"FFFFF","Color_Body":"Infinity"}""", "{}")]
     [InlineData("[1]", "{}")]
     [InlineData("null", "{}")]
-    public void Nonsense_in_a_shape_counts_as_not_there(string saved, string read) => Assert.Equal(read, RoleModelData.Parse(saved).ToString(Formatting.None));
+    public void Nonsense_in_a_shape_shows_the_same_figure_to_everybody(string saved, string read) => Assert.Equal(read, RoleModelData.Parse(saved).ToString(Formatting.None));
 
     [Theory]
     [InlineData("null")]

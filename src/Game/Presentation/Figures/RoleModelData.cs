@@ -32,7 +32,7 @@ public sealed class RoleModelData
         }
     }
 
-    /// <summary>Reads saved values, all as texts; those that make no sense are none.</summary>
+    /// <summary>Reads saved values, all as texts. A slider whose value makes no sense rests in one place, so that everybody sees the same figure. Other nonsense is left out.</summary>
     public static JObject Parse(string text)
     {
         try
@@ -42,6 +42,8 @@ public sealed class RoleModelData
             {
                 if (member.Value is JValue value && value.Value<string>() is { } words && ShapeValue.MakesSense(member.Name, words))
                     member.Value = words;
+                else if (Enum.TryParse<BodyPart>(member.Name, out var part))
+                    member.Value = $"{RestOf(part)}";
                 else
                     member.Remove();
             }
@@ -64,9 +66,11 @@ public sealed class RoleModelData
     };
 
     /// <summary>A slider's place.</summary>
-    public float this[BodyPart part] => ShapeValue.ReadPlace(values[$"{part}"]?.Value<string>() ?? "") ?? (part == BodyPart.Height ? 1 : .5f);
+    public float this[BodyPart part] => ShapeValue.ReadPlace(values[$"{part}"]?.Value<string>() ?? "") ?? RestOf(part);
 
     public Color? this[ColorPart part] => values[$"Color_{part}"]?.Value<string>() is { } hex && Color.TryParse(hex, out var color) ? color : null;
+
+    static float RestOf(BodyPart part) => part == BodyPart.Height ? 1 : .5f;
 
     public override string ToString() => values.ToString(Newtonsoft.Json.Formatting.None);
 }
