@@ -10,7 +10,7 @@ namespace Practice.Tests;
 /// <summary>Associations by the game's own tables: who may do what there, and what regulars do by themselves.</summary>
 public sealed class AssociationTests : IAsyncLifetime
 {
-    const int GiftOfGold = 4, TenGiftsOfAll = 6004;
+    const int GiftOfGold = 4, TenGiftsOfAll = 6004, OwnGift = 6008;
 
     /// <summary>A Tuesday morning.</summary>
     static readonly DateTimeOffset start = new(2026, 3, 3, 9, 0, 0, TimeSpan.Zero);
@@ -153,6 +153,7 @@ public sealed class AssociationTests : IAsyncLifetime
     [Fact]
     public async Task Members_give_three_times_a_day_and_take_one_gift()
     {
+        await Do(hall => Own(hall).Record.Contribution = 500);
         await Found();
         var before = await Do(hall => Own(hall).Record.Clone());
         for (var time = 1; time <= 3; time++)
@@ -161,13 +162,19 @@ public sealed class AssociationTests : IAsyncLifetime
         await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
         Assert.Equal(501, await client.Refusal(new AssociationMessage.AssociationReceiveFreeGiftReq_6017()));
 
-        var (record, association) = await Do(hall => (Own(hall).Record.Clone(), hall.Associations.Of(Own(hall).Id)!));
-        Assert.Equal((before.Money - 3 * 5000 + 500, 70L, 70L), (record.Money, record.Contribution - before.Contribution, record.Integral - before.Integral));
-        Assert.Equal((300L, 30L), (association.Funds, association.Experience));
+        Assert.Equal(502, await client.Refusal(Claim(TenGiftsOfAll)));
+        await client.Ask<MissionMessage.CommitAssociationMissionResp_5011>(Claim(OwnGift));
+        Assert.Equal(501, await client.Refusal(Claim(OwnGift)));
+
+        var (record, association, given) = await Do(hall => (Own(hall).Record.Clone(), hall.Associations.Of(Own(hall).Id)!, hall.Associations.ContributionOf(hall.Associations.Of(Own(hall).Id)!.Head)));
+        Assert.Equal((before.Money - 3 * 5000 + 2 * 500, 80L, 80L), (record.Money, record.Contribution - before.Contribution, record.Integral - before.Integral));
+        Assert.Equal((300L, 30L, 80L), (association.Funds, association.Experience, given));
 
         clock.Now = start.AddDays(1);
         await client.Ask<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017());
         Assert.Equal((1, 1), await GiftsAfterAnother());
+
+        static MissionMessage.CommitAssociationMissionReq_5011 Claim(int mission) => new() { TemplateId = mission };
 
         async Task<(int Own, long OfAll)> GiftsAfterAnother()
         {
@@ -193,6 +200,17 @@ public sealed class AssociationTests : IAsyncLifetime
         Assert.Equal((2, 95_000), await client.Ask<AssociationMessage.AssociationUpgradeResp_6014>(level) is var higher ? (higher.Level, higher.Funds) : default);
         Assert.Equal((2, 83_000), await client.Ask<AssociationMessage.AssociationUpgradeBuildingResp_6015>(building) is var better ? (better.Level, better.Funds) : default);
         Assert.Equal((708, 708), (await client.Refusal(building), await client.Refusal(level)));
+        // What the buildings do for members at the card table.
+        Assert.Equal([5102, 5201, 5301, 5401], await Do(hall => hall.Associations.BadgeOf(Own(hall).Id)!.Skills.Select(skill => skill.Id)));
+    }
+
+    [Fact]
+    public async Task On_Monday_evening_members_are_thanked_for_the_place_of_their_association()
+    {
+        await Found();
+        await Do(hall => hall.Associations.Of(Own(hall).Id)!.Experience = 10_000_000);
+        await Reopen(start.AddDays(6.5));
+        Assert.Equal(1, await Do(hall => Own(hall).State<MailBox>().Letters.Count(letter => letter.Row == 1305)));
     }
 
     [Theory]
@@ -329,10 +347,7 @@ public sealed class AssociationTests : IAsyncLifetime
         Assert.Equal(6_000_000, after[^1].Gold);
 
         // On the next day both letters have come, though the house was closed.
-        await client.DisposeAsync();
-        await server.DisposeAsync();
-        clock.Now = start.AddDays(1);
-        await Start();
+        await Reopen(start.AddDays(1));
         Assert.Equal(2, await Do(hall => Own(hall).State<MailBox>().Letters.Count(letter => letter.Row == 1401)));
         Assert.Equal(7, (await client.Ask<RankingMessage.GetRankingsResp_4301>(new RankingMessage.GetRankingsReq_4301 { Type = (int)BoardType.War })).MsgRankingEntry.Count);
 
@@ -343,11 +358,16 @@ public sealed class AssociationTests : IAsyncLifetime
             hall.Associations.War.Note(Own(hall).Id, -1000);
             return true;
         });
+        await Reopen(start.AddDays(2));
+        Assert.Equal(1, await Do(hall => Own(hall).State<MailBox>().Letters.Count(letter => letter.Row == 1404)));
+    }
+
+    async Task Reopen(DateTimeOffset time)
+    {
         await client.DisposeAsync();
         await server.DisposeAsync();
-        clock.Now = start.AddDays(2);
+        clock.Now = time;
         await Start();
-        Assert.Equal(1, await Do(hall => Own(hall).State<MailBox>().Letters.Count(letter => letter.Row == 1404)));
     }
 
     async Task Found() => await client.Ask<AssociationMessage.CreateAssociationResp_6001>(new AssociationMessage.CreateAssociationReq_6001 { Name = "銀杏茶會", LabelId = 1, IconId = 1 });
