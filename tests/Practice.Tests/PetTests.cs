@@ -5,14 +5,14 @@ namespace Practice.Tests;
 
 public sealed class PetTests : IAsyncLifetime
 {
-    const int Flute = 10410, Fish = 10610, Potion = 10611;
+    const int Flute = 10410, Fish = 10610, Potion = 10611, SpeckledEgg = 10601;
     const int Dog = 2, Cat = 1, Spirit = 13;
 
     /// <summary>What a refusal says, by the numbers of the client's texts.</summary>
     const int TooLittleGold = 303, TooFewJewels = 304, ItemMissing = 305, NotReached = 502, NotOwned = 509, NotUsable = 511, PetTakenAlong = 801, TooFewPets = 802;
 
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
-    readonly SetClock clock = new(new(2026, 3, 2, 21, 0, 0, TimeSpan.Zero));
+    readonly SteppedClock clock = new(new(2026, 3, 2, 21, 0, 0, TimeSpan.Zero));
     PracticeServer server = null!;
     TestClient client = null!;
 
@@ -32,6 +32,8 @@ public sealed class PetTests : IAsyncLifetime
             quality = quality, level = level, attributeAddition = 7 * (level - 1), money = 500, petCoin = 300, exp = 300, dismissItems = """[{"type":19,"id":19,"num":70}]""",
         }]);
         TableFile.Write(folder, new PetRecruitData { dropPools = """[{"type":23,"id":2,"num":1,"weight":9000},{"type":23,"id":1,"num":1,"weight":900},{"type":23,"id":13,"num":1,"weight":100}]""" });
+        TableFile.Write(folder, new RoomRuleData { type = 1 });
+        TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         TableFile.Write(folder, new PetRebornData { quality = 2, num = 5, itemId = Potion, money = 1000 });
         await Open();
         await Do(player => (player.Record.Money, player.Record.Jewel, player.Record.PetCoin) = (0, 0, 0));
@@ -165,12 +167,12 @@ public sealed class PetTests : IAsyncLifetime
     [Fact]
     public async Task An_egg_ripens_by_the_clock_of_the_house_and_holds_a_pet_of_its_quality()
     {
-        await Do(player => Give(player, Reward.Item(10603, 2), Reward.Jewels(45)));
+        await Do(player => Give(player, Reward.Item(10603), Reward.Item(SpeckledEgg), Reward.Jewels(45)));
         Assert.Equal(NotUsable, await client.Refusal(Egg(EggTask.Lay, nest: 4, 10603)));
         Assert.Equal(NotUsable, await client.Refusal(Egg(EggTask.Lay, nest: 0, Fish)));
         Assert.Equal(3_600_000, Assert.Single((await Ask(EggTask.Lay, 0, 10603)).Eggs).LeftTime);
         Assert.Equal(NotUsable, await client.Refusal(Egg(EggTask.Lay, nest: 0, 10603)));
-        await Ask(EggTask.Lay, 3, 10603);
+        await Ask(EggTask.Lay, 3, SpeckledEgg);
         Assert.Equal(NotReached, await client.Refusal(Egg(EggTask.Break, 0)));
 
         await Ask(EggTask.Hurry, 3);
@@ -192,6 +194,23 @@ public sealed class PetTests : IAsyncLifetime
         await Open();
         Assert.Equal(pets, await client.Ask<PetMessage.GetPetListResp_8101>(new PetMessage.GetPetListReq_8101()));
         Assert.Equal([Cat], (await client.Ask<PetMessage.PetCollectResp_8108>(new PetMessage.PetCollectReq_8108())).Ids);
+        await client.Send(8105, Egg(EggTask.Break, 3));
+        Assert.True(Assert.Single((await client.Next<PetMessage.AddPetResp_8103>()).MsgPet).TId is Dog or Cat);
+    }
+
+    /// <summary>The house plays for the player.</summary>
+    [Fact]
+    public async Task Beads_of_a_game_that_a_grown_pet_cannot_use_go_to_the_purse()
+    {
+        await Do(player => player.Record.PetFightId = Add(player, Dog, 3).Id);
+        await client.Ask<PlayerMessage.StartMatchingResp_1002>(new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
+        await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+        await Call(PetCall.Look);
+        await clock.Pass(TimeSpan.FromSeconds(5), server.Hall);
+        await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+        await Call(PetCall.Look);
+        await clock.Pass(TimeSpan.FromMinutes(30), server.Hall);
+        Assert.Equal((1, true), await Do(player => (player.Record.SumJuNum, player.Record.PetCoin is 100 or 300)));
     }
 
     [Fact]
