@@ -62,6 +62,27 @@ public sealed class ActivityTests() : HouseVisit(friday)
     }
 
     [Fact]
+    public async Task Tasks_of_the_first_week_open_day_by_day_and_their_points_bring_gifts()
+    {
+        const int SixTasks = 601, OfSecondDay = 621;
+        await Do(player =>
+        {
+            foreach (var task in server.Hall.Tables.Read<ActQrrwTaskData>().Where(task => task is { actType: 6, actTypeId: 1, condition: "" }))
+                server.Hall.Deeds.Note(player, (Deed)task.funType, task.targetNum);
+            return player.State<FirstDay>().Midnight = server.Hall.Today;
+        });
+        foreach (var task in (int[])[611, 612, 613, 614, 615])
+            Assert.True(await client.Gets(Take(TaskRequest.TakeTask, task)));
+        Assert.Equal((502, 502), (await client.Refusal(Take(TaskRequest.TakeGift, SixTasks)), await client.Refusal(Take(TaskRequest.TakeTask, OfSecondDay))));
+        Assert.True(await client.Gets(Take(TaskRequest.TakeTask, 616)));
+        Assert.True(await client.Gets(Take(TaskRequest.TakeGift, SixTasks)));
+        clock.Now = friday.AddDays(1);
+        Assert.True(await client.Gets(Take(TaskRequest.TakeTask, OfSecondDay)));
+
+        static ActivityMessage.qrrwReq_10811 Take(int type, int id) => new() { ReqType = type, ActTypeId = 1, Id = id };
+    }
+
+    [Fact]
     public async Task A_chapter_ends_with_its_gifts_and_the_last_one_leaves_the_list()
     {
         var last = 0;
