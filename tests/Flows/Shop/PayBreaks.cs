@@ -7,7 +7,7 @@ namespace Flows;
 /// <summary>Line, server and program end at every step of a purchase: what is paid comes once and is shown once, and nothing else comes.</summary>
 public sealed class PayBreaks : Flow
 {
-    const string Guest = "旺角美姐", Slip = "PracticeSlip(Clone)/Panel/Sale", Reward = "UIAddItem(Clone)";
+    const string Guest = "旺角美姐", Slip = "PracticeSlip(Clone)/Panel/Sale", Reward = "UIAddItem(Clone)", Message = "UIExplain(Clone)/BG/Text";
 
     readonly List<int> shown = [];
     Player player = null!;
@@ -24,6 +24,7 @@ public sealed class PayBreaks : Flow
         ViewStoreSystem.OpenPage((int)MarketLableType.Diamond);
         await OrderBesideRefused();
         await BreakBeforeOrder();
+        await SellOutAtTheSlip();
         await BreakAtTheSlip();
         await StopAtTheSlip();
         await player.Wait(6);
@@ -62,6 +63,18 @@ public sealed class PayBreaks : Flow
         Expect(!player.Sees(Slip), "an order that nobody knows is none");
     }
 
+    /// <summary>What the house doesn't sell any more isn't said to be bought.</summary>
+    async Task SellOutAtTheSlip()
+    {
+        await player.Click(Goods(2));
+        await player.Until(() => player.CanClick($"{Slip}/Buy"), "the slip asks");
+        var hall = player.Server.Hall;
+        hall.Post(() => hall.Accounts.House.State<Practice.Shop.OrderBook.Orders>().Clear());
+        await player.Click($"{Slip}/Buy");
+        await player.Until(() => player.Says(Message, "購買失敗"), "the player hears that nothing comes");
+        await player.Until(() => !player.Sees("UIExplain(Clone)"), "the words are gone");
+    }
+
     async Task BreakAtTheSlip()
     {
         var before = Jewels;
@@ -83,7 +96,7 @@ public sealed class PayBreaks : Flow
         await player.Until(() => player.CanClick($"{Slip}/Buy"), "the slip asks");
         await player.Server.Stop();
         player.Find<Button>($"{Slip}/Buy").Click();
-        await player.Wait(3);
+        await player.Until(() => player.Says(Message, "購買成功"), "what is paid will come");
         await player.Server.Start();
         await player.LoseLine();
         await TakeReward(goods: 3);

@@ -96,29 +96,31 @@ public sealed class PracticeHost : IHost
         answer => PracticeSlip.Sell(JObject.Parse(answer.Text), order, onPaid: () =>
         {
             WriteNotes(paid => paid[order] = product);
-            Answer("ok");
-            Tell(order, product);
+            Tell(order, product, Answer);
         }, onFailed: () => Answer("error")), _ => Answer("error"));
 
-    void Tell(string order, string product)
+    /// <param name="hear">Hears how the purchase went. If the server can't be asked now it went well: it will be told.</param>
+    void Tell(string order, string product, Action<string>? hear = null)
     {
         if (!telling.Add(order))
             return;
-        HttpManage.Instance.Request($"{Server}/order/{order}/paid", product, _ => Forget(), answer =>
+        HttpManage.Instance.Request($"{Server}/order/{order}/paid", product, _ => End("ok"), answer =>
         {
             if (answer.Status is HttpStatusCode.PaymentRequired or HttpStatusCode.NotFound)
             {
-                Forget();
+                End("error");
                 return;
             }
             telling.Remove(order);
+            hear?.Invoke("ok");
             HttpManage.Instance.After(NextTry, () => Tell(order, product));
         });
 
-        void Forget()
+        void End(string answer)
         {
             telling.Remove(order);
             WriteNotes(paid => paid.Remove(order));
+            hear?.Invoke(answer);
         }
     }
 
