@@ -8,13 +8,49 @@ public sealed class RefusalTests
 {
     const long Day = 86_400_000;
 
+    static IEnumerable<string> Messages => Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Select(message => message.content);
+
     [Fact]
     public void A_refusal_is_read_beside_other_messages_and_said_once() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int TooLittleGold = 303, TooFewJewels = 304;
         PWTool.ShowMinTips("贈送成功！", canRepeat: true);
         await Task.WhenAll(((int[])[TooLittleGold, TooLittleGold, TooFewJewels]).Select(refusal => hear(new ClientMessage.ErrorResp_2 { Info = new() { Id = refusal } })));
-        Assert.Equal(["贈送成功！", "金幣不足。", "鑽石不足。"], Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Select(message => message.content));
+        Assert.Equal(["贈送成功！", "金幣不足。", "鑽石不足。"], Messages);
+    });
+
+    [Fact]
+    public void The_client_has_words_for_all_that_the_house_refuses() => HeadlessGame.RunAtLogin(_ =>
+    {
+        var refusals = typeof(Practice.PracticeServer).Assembly.GetType("Practice.Texts")!.GetFields().Select(text => (int)text.GetRawConstantValue()!);
+        Assert.Empty(refusals.Except(DataManager.Instance.LanguageUtilsTable.Keys));
+        return Task.CompletedTask;
+    });
+
+    /// <summary>Who leads an association without members, has both cards of the season and all tries against the old master, and plays with a partner, presses what they can't use.</summary>
+    [Fact]
+    public void What_is_closed_says_why_when_it_is_pressed() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new()
+        {
+            Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1 },
+            MsgGoodsBuyLimit = { FinchReamManager.Season.Cards.Select(card => new PlayerMessage.MsgGoodsBuyLimit { GoodId = card, BuyNum = 1 }) },
+        };
+        LocalPlayerData.Set("Partner", "2");
+        foreach (var (window, button, words, answer) in new (string, string, string, IMessage)[]
+        {
+            ("UIFinchReam", "Panel/FinchAward/Btns/UpgradeBtn", "已開通", new PlayerMessage.GetQsjqInfoResp_1521()),
+            ("UIFinchReam", "Panel/BuyPanel/SheXiang/buySheBtn", "已購買", new PlayerMessage.GetQsjqInfoResp_1521()),
+            ("UIGameMatch", "Panel/MatchingDetail/EndMatch", "組隊時不能取消", new PlayerMessage.StartMatchingResp_1002()),
+            (UIPath.UI_InvitePlayerToGame, "Panel/Lables/2", "公會裏還沒有別人", new AssociationMessage.GetAssociationMembersResp_6010()),
+            ("UIBossFight", "Panel/Add", "今晚不能再買挑戰次數了。", new PlayerMessage.GetBossGameDataResp_1515 { CurMoney = 1, BuyTimes = 5 }),
+        })
+        {
+            var page = ScreenManager.Instance.CreateMenu<IL_UIBase>(window)!.SceneObject;
+            await hear(answer);
+            page.Find<Button>(button)!.Click();
+            Assert.Equal(words, Messages.LastOrDefault());
+        }
     });
 
     /// <summary>On a page of activities it is a task of the day that has just begun.</summary>

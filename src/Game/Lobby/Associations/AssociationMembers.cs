@@ -114,7 +114,7 @@ sealed class AssociationMembers
         page.SetPlainText($"{Panel}/Who/Name", member.PlayerName);
         AssociationKit.ShowPost(page.Find($"{Panel}/Who/Position")!, member.PositionId);
         page.Find<Button>($"{Panel}/{Promote}")!.Interactable = TargetOf(member, Promote) is var up && (up > Leader || up == Leader && OwnAssociation.May(post => post.id == Leader));
-        page.Find<Button>($"{Panel}/{Demote}")!.Interactable = TargetOf(member, Demote) > 0;
+        page.SetOpen($"{Panel}/{Demote}", TargetOf(member, Demote) > 0);
     }
 
     void OpenMenu(AssociationMessage.MsgAssociationMember member, SceneObject button)

@@ -179,7 +179,7 @@ public sealed class ViewBossFight : PopWindowBase
         if (_isOverTime || IsDefeated)
             return;
         if (PriceOfTry is not { } price)
-            PWTool.ShowMinTips("今天的挑戰次數已用完。", canRepeat: true);
+            PWTool.ShowMinTips("今晚不能再買挑戰次數了。", canRepeat: true);
         else if (Purse.Owned(ItemType.DATA_JSON_TYPE_JEWEL) < price)
             PWTool.ShowMinTips("鑽石不足", canRepeat: true);
         else

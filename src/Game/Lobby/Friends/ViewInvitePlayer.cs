@@ -221,7 +221,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
     {
         if (lable == Recommended || lists[lable] is { Count: > 0 })
             return true;
-        PWTool.ShowMinTips(lable == Friends ? "請先添加好友" : "請先加入公會", canRepeat: true);
+        PWTool.ShowMinTips(lable == Friends ? "請先添加好友" : AssociationId == 0 ? "請先加入公會" : "公會裏還沒有別人", canRepeat: true);
         return false;
     }
 

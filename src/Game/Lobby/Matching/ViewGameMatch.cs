@@ -92,8 +92,10 @@ public sealed class ViewGameMatch : PopWindowBase
         RegistButtonSound("EndMatch", "Close");
         RegistButtonAction($"{Detail}/EndMatch", () =>
         {
+            if (HasPartner)
+                PWTool.ShowMinTips("組隊時不能取消", canRepeat: true);
             // Once there is a seat, the game begins.
-            if (!HasPartner && FightNotify.matchStatus != MatchStatus.Matched)
+            else if (FightNotify.matchStatus != MatchStatus.Matched)
                 OnClickQuitRoom();
         });
         Receive<PlayerMessage.CancelPlayResp_1596>(_ =>

@@ -34,7 +34,13 @@ public sealed class ViewFinchReam : ActivityBase
         RegistButtonAction("Panel/Top/DiamondInfo/Add", () => ViewStoreSystem.OpenPage((int)MarketLableType.Diamond));
         RegistRules("Panel/Top/ActivityTime/helpBtn", "Panel/Introduce");
         RegistButtonAction("Panel/ExpProgress/GetExpBtn", () => ScreenManager.Instance.CreateMenu(UIPath.UI_TaskSystem));
-        RegistButtonAction("Panel/FinchAward/Btns/UpgradeBtn", () => ShowCards(true));
+        RegistButtonAction("Panel/FinchAward/Btns/UpgradeBtn", () =>
+        {
+            if (FinchReamManager.MissingCard == null)
+                PWTool.ShowMinTips("已開通", canRepeat: true);
+            else
+                ShowCards(true);
+        });
         RegistButtonAction("Panel/FinchAward/Btns/GetBtn", ClaimNext);
         RegistButtonAction("Panel/BuyPanel/Close", () => ShowCards(false));
         PlacePurse();
@@ -143,7 +149,7 @@ public sealed class ViewFinchReam : ActivityBase
         SetText("Panel/FinchAward/CurRank/Down/rankName/Text", FinchReamManager.HasCard && missing?.id != season.Cards[1] ? "尊赫卡" : "奢享卡");
         SetActive(SceneObject, "Panel/FinchAward/CurRank/Down/notUnlockBG", !FinchReamManager.HasCard);
         SetPlainText("Panel/FinchAward/Btns/UpgradeBtn/Text", Tool.GetFont("開通") + (missing?.name ?? DataManager.Instance.GoodsTable[season.Cards[^1]].name));
-        SceneObject.Find<Button>("Panel/FinchAward/Btns/UpgradeBtn")!.Interactable = missing != null;
+        SceneObject.SetOpen("Panel/FinchAward/Btns/UpgradeBtn", missing != null);
         SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn")!.Interactable = next != null;
         SetActive(SceneObject, "Panel/FinchAward/Btns/GetBtn/RedPoint", next != null);
     }
@@ -211,11 +217,14 @@ public sealed class ViewFinchReam : ActivityBase
         }
         panel.SetText("GetExp/Text", TextLanguage.Choose($"购买后可获得<color=#ffd146>{card.score}</color>经验", $"購買後可獲得<color=#ffd146>{card.score}</color>經驗"));
         panel.SetPlainText($"{button}/Text", Price.InMoney(card.dcRmb));
-        panel.Find<Button>(button)!.Interactable = !ActivityKit.IsBought(card.id);
+        panel.SetOpen(button, !ActivityKit.IsBought(card.id));
         panel.SetButtonAction(button, () =>
         {
             Globle.AudioManager.PlaySound("Menu");
-            Cashier.Order(card.id);
+            if (ActivityKit.IsBought(card.id))
+                PWTool.ShowMinTips("已購買", canRepeat: true);
+            else
+                Cashier.Order(card.id);
         });
     }
 
