@@ -28,6 +28,7 @@ static class Texts
     public const int LevelTooLowForChat = 307;
     public const int TooFast = 309;
     public const int LevelTooLow = 310;
+    public const int LevelTooLowForPresents = 311;
     public const int TooPoorForTable = 401;
     public const int ModeClosed = 402;
     public const int AlreadySeated = 403;
@@ -40,6 +41,8 @@ static class Texts
     public const int NoTriesLeft = 409;
     public const int NotWritten = 411;
     public const int PartnerAtTable = 412;
+    public const int PartnerElsewhere = 413;
+    public const int NoTriesForSale = 414;
     public const int AlreadyTaken = 501;
     public const int NotReached = 502;
     public const int SoldOut = 503;

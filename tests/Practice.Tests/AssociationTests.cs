@@ -97,10 +97,10 @@ public sealed class AssociationTests : IAsyncLifetime
     public async Task A_refusal_names_its_reason_and_changes_nothing()
     {
         var others = await Do(hall => hall.Associations.All.Select(association => association.Id).ToArray());
-        await Refuses(203, new AssociationMessage.CreateAssociationReq_6001 { Name = " ", LabelId = 1, IconId = 1 });
-        await Refuses(203, new AssociationMessage.CreateAssociationReq_6001 { Name = "九個字的名字太長了嗎", LabelId = 1, IconId = 1 });
+        await Refuses(206, new AssociationMessage.CreateAssociationReq_6001 { Name = " ", LabelId = 1, IconId = 1 });
+        await Refuses(206, new AssociationMessage.CreateAssociationReq_6001 { Name = "九個字的名字太長了嗎", LabelId = 1, IconId = 1 });
         foreach (var name in new[] { "\u200B", "……", "\u202E會茶", "龍井會\u200B", "龍井\u3164會" })
-            await Refuses(203, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
+            await Refuses(206, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
         foreach (var name in new[] { "龍井會", " 龍井會\u3000", "龍井\u200A會" })
             await Refuses(701, new AssociationMessage.CreateAssociationReq_6001 { Name = name, LabelId = 1, IconId = 1 });
         await Refuses(511, new AssociationMessage.CreateAssociationReq_6001 { Name = "茶會", LabelId = 1, IconId = 99 });
@@ -303,7 +303,7 @@ public sealed class AssociationTests : IAsyncLifetime
         });
         Assert.Equal(402, await client.Refusal(war));
         clock.Now = start.AddHours(11.5);
-        Assert.Equal(704, await client.Refusal(war));
+        Assert.Equal(413, await client.Refusal(war));
         await Do(hall =>
         {
             hall.Associations.Admit(hall.Associations.Of(Own(hall).Id)!, partnerId);

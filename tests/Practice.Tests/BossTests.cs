@@ -90,7 +90,7 @@ public sealed class BossTests : IAsyncLifetime
             prices.Add(jewels - await Do((_, player) => player.Record.Jewel));
         }
         Assert.Equal([20, 40, 60, 80, 100], prices);
-        Assert.Equal(409, await client.Refusal(new PlayerMessage.BossGameBuyTimesReq_1516()));
+        Assert.Equal(414, await client.Refusal(new PlayerMessage.BossGameBuyTimesReq_1516()));
         await Do((hall, player) =>
         {
             for (var game = 0; game < 5; game++)

@@ -75,7 +75,7 @@ public sealed class DressingTests : IAsyncLifetime
         await client.Ask<PlayerMessage.SendRoleClothingResp_1117>(Give(other.Id, Shirt));
         Assert.Equal(609, await client.Refusal(Give(other.Id, Shirt)));
         await Do(() => Record(player).Lv = 9);
-        Assert.Equal(310, await client.Refusal(Give(other.Id, Vest)));
+        Assert.Equal(311, await client.Refusal(Give(other.Id, Vest)));
     }
 
     [Fact]

@@ -288,7 +288,7 @@ public sealed class EventTests() : HouseVisit(monday)
         Assert.Equal(23, await Do(player => (int)player.State<HeldItems>().CountOf(Lantern)));
 
         clock.Now = new(2027, 1, 29, 0, 0, 0, TimeSpan.Zero);
-        Assert.Equal(502, await client.Refusal(Road(2, 112)));
+        Assert.Equal(512, await client.Refusal(Road(2, 112)));
         await Restart();
         Assert.StartsWith("1602: ", await Letters());
         Assert.Contains("5,20x1", await Letters());
@@ -306,7 +306,7 @@ public sealed class EventTests() : HouseVisit(monday)
     public async Task The_vote_takes_free_votes_first_and_its_prizes_come_in_one_letter()
     {
         const string Companion = "C00000012";
-        Assert.Equal(502, await client.Refusal(For(Companion)));
+        Assert.Equal(512, await client.Refusal(For(Companion)));
         Assert.Equal(monday.AddHours(5), Time((await Ask(State())).StartTime));
         clock.Now = monday.AddDays(1);
         var own = await Do(player => player.Id);
@@ -339,7 +339,7 @@ public sealed class EventTests() : HouseVisit(monday)
         var boards = await Ask(State());
         Assert.Equal((monday.AddDays(7).AddHours(5), own), (Time(boards.StartTime), boards.GirlRank[0].PlayerId));
         Assert.InRange(boards.GirlRank.Skip(1).Concat(boards.BoyRank).Sum(entry => entry.Ext1), 650, 850);
-        Assert.Equal(502, await client.Refusal(For(own)));
+        Assert.Equal(512, await client.Refusal(For(own)));
         clock.Now = monday.AddDays(8);
         await Restart();
         Assert.Equal("1503: 2,2x60 20,6x1 4,10406x2 4,10405x2 1,1x5000 4,10401x2", await Letters());

@@ -61,7 +61,7 @@ public sealed class ShopTests : IAsyncLifetime
     [Theory]
     [InlineData(77, 504)]
     [InlineData(911, 504)]
-    [InlineData(5, 503)]
+    [InlineData(5, 504)]
     public async Task An_order_that_makes_no_sense_is_refused(int goods, int refusal)
     {
         await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
@@ -137,7 +137,7 @@ public sealed class ShopTests : IAsyncLifetime
         var own = await server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.Id);
         Assert.Equal((605, 608), (await Refused(own), await Refused(friend)));
         await Do(player => player.State<Relations>().Set(friend, Relations.Followed, 0));
-        Assert.Equal(310, await Refused(friend));
+        Assert.Equal(311, await Refused(friend));
         await Do(player => player.Record.Lv = 10);
         Assert.Equal(200, await Pay(await Order(6, friend), "packet"));
         Assert.Equal((50, 56), (await Jewels(), await server.Hall.Ask(() => server.Hall.Accounts.Find(friend)!.Record.Jewel)));

@@ -18,7 +18,8 @@ sealed class FestivalRoad : IFeature
             var player = session.Player!;
             if (hall.Calendar.Find(player, ActivityType.GiveActItem, request.ActTypeId) is not { } run)
             {
-                session.Refuse(Texts.NotReached);
+                // An open page looks once more at the last midnight, when clients say nothing of what isn't reached.
+                session.Refuse(request.ReqType is Claim or OpenRow or HangUp ? Texts.ActivityOver : Texts.NotReached);
                 return;
             }
             // Pages show what they find named here, so a state alone names nothing.

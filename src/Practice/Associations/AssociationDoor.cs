@@ -75,7 +75,7 @@ sealed class AssociationDoor : IFeature
         if (WhyNoNewcomer(player) is { } reason)
             session.Refuse(reason);
         else if (name.Length > Tables.Setting.nameLimit || UnseenSigns.AreIn(name) || !name.EnumerateRunes().Any(Rune.IsLetterOrDigit))
-            session.Refuse(Texts.NameNotAllowed);
+            session.Refuse(Texts.TextNotAllowed);
         else if (Book.All.Any(association => WithoutSpaces(association.Name).Equals(WithoutSpaces(name), StringComparison.OrdinalIgnoreCase)))
             session.Refuse(Texts.AssociationNameTaken);
         else if (!Tables.IsEmblem(request.IconId) || !Tables.IsLabel(request.LabelId))

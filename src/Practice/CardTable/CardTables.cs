@@ -135,7 +135,8 @@ sealed class CardTables : IFeature
             player.Record.Lv < TimedModes.LeastLevel && !hall.Privileges.IsMember(player) ? Texts.LevelTooLow : null,
         PlayType.BossFight => !hall.Master.IsOpen ? Texts.ModeClosed : hall.Master.MayTry(player) ? null : Texts.NoTriesLeft,
         PlayType.UnionWar => !WarHours.AreOn(hall) ? Texts.ModeClosed
-            : !hall.Associations.War.HasPartner(player.Id) ? Texts.NoAssociation
+            : hall.Associations.Of(player.Id) == null ? Texts.NoAssociation
+            : !hall.Associations.War.HasPartner(player.Id) ? Texts.PartnerElsewhere
             : hall.IsAtTable(hall.Teams.Of(player.Id)!.PartnerOf(player.Id)) ? Texts.PartnerAtTable : null,
         _ => Texts.ModeClosed,
     };

@@ -24,7 +24,7 @@ sealed class BossFight : IFeature
             }
             else if (evening.PriceOfTry(player) is not { } price)
             {
-                session.Refuse(Texts.NoTriesLeft);
+                session.Refuse(Texts.NoTriesForSale);
             }
             else if (hall.Ledger.Pay(session, [price]))
             {

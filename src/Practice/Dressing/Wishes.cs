@@ -68,7 +68,7 @@ sealed class Wishes : IFeature
     int? WhyNot(Player giver, string receiver) =>
         hall.People.Find(receiver) == null ? Texts.NoSuchPlayer
         : receiver == giver.Id ? Texts.Yourself
-        : giver.Record.Lv < ShopCounter.LeastLevelForPresents ? Texts.LevelTooLow
+        : giver.Record.Lv < ShopCounter.LeastLevelForPresents ? Texts.LevelTooLowForPresents
         : null;
 
     /// <summary>Why the other one has no use for these garments.</summary>

@@ -37,11 +37,11 @@ sealed class ShopCounter : IFeature
     static void Order(HallLoop hall, GoodsLimits limits, Session session, ShopMessage.RechargePlaceAnOrderReq_3001 request)
     {
         var player = session.Player!;
-        if (hall.Tables.Read<GoodsData>().FirstOrDefault(goods => goods.id == request.GoodsId) is not { } goods || !IsOffered(hall, player, goods))
+        if (hall.Tables.Read<GoodsData>().FirstOrDefault(goods => goods.id == request.GoodsId) is not { } goods || !IsOffered(hall, player, goods) || !IsInTime(hall, goods))
             session.Refuse(Texts.NotForSale);
         else if (goods.pageId == AssociationPacks && hall.Associations.Of(player.Id) == null)
             session.Refuse(Texts.NoAssociation);
-        else if (!IsInTime(hall, goods) || limits.IsSoldOut(player, goods, isPresent: request.PlayerId != ""))
+        else if (limits.IsSoldOut(player, goods, isPresent: request.PlayerId != ""))
             session.Refuse(Texts.SoldOut);
         else if (hall.Privileges.IsMember(player, goods.id))
             session.Refuse(Texts.OwnedAlready);
@@ -52,7 +52,7 @@ sealed class ShopCounter : IFeature
         else if (request.PlayerId != "" && player.State<Relations>().TypeOf(request.PlayerId) != Relations.Followed)
             session.Refuse(Texts.NoSuchPlayer);
         else if (request.PlayerId != "" && player.Record.Lv < LeastLevelForPresents)
-            session.Refuse(Texts.LevelTooLow);
+            session.Refuse(Texts.LevelTooLowForPresents);
         else
         {
             var answer = new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = goods.id };

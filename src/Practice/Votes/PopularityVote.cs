@@ -22,7 +22,7 @@ sealed class PopularityVote : IFeature
             {
                 if (!box.IsOpen)
                 {
-                    session.Refuse(Texts.NotReached);
+                    session.Refuse(Texts.ActivityOver);
                     return;
                 }
                 if (!box.IsCandidate(request.VoiteId))
