@@ -21,6 +21,14 @@ public sealed class SoundTests
         AudioManager.PlaySound("Menu");
         Assert.True(home.GetComponents<AudioSource>().Single(source => source != music).Mute);
 
+        // Both sliders stand at zero, and they are behind the login.
+        (AudioManager.OpenSound, AudioManager.SoundVolume, AudioManager.MusicVolume) = (true, 0, 0);
+        var speaker = Scene.Current.Find("UILogin(Clone)/Sound")!.GetComponent<Button>()!;
+        speaker.Click();
+        Assert.Equal((true, 1, true, 1), (AudioManager.OpenSound, AudioManager.SoundVolume, AudioManager.OpenMusic, AudioManager.MusicVolume));
+        speaker.Click();
+        Assert.False(AudioManager.OpenSound || AudioManager.OpenMusic);
+
         Assert.Equal((11, 1, 18), (AudioManager.GetDefaultVocieType(2, 5), AudioManager.GetDefaultVocieType(1, 0), AudioManager.GetDefaultVocieType(2, 18)));
     });
 }

@@ -90,7 +90,7 @@ public sealed class UILogin : IL_UIBase
         RegistButtonAction("Explain", () => ScreenManager.Instance.CreateMenu("AccountExplain"));
         RegistButtonAction("Sound", () =>
         {
-            AudioManager.OpenMusic = AudioManager.OpenSound = !IsLoud;
+            SwitchSound();
             ShowSound();
         });
         ShowSound();
@@ -312,7 +312,16 @@ public sealed class UILogin : IL_UIBase
 
     // ---- The sound
 
-    static bool IsLoud => AudioManager.OpenMusic || AudioManager.OpenSound;
+    static bool IsLoud => AudioManager.OpenMusic && AudioManager.MusicVolume > 0 || AudioManager.OpenSound && AudioManager.SoundVolume > 0;
+
+    static void SwitchSound()
+    {
+        var isWanted = !IsLoud;
+        AudioManager.OpenMusic = AudioManager.OpenSound = isWanted;
+        // Both sliders stand at zero, and they are behind the login.
+        if (IsLoud != isWanted)
+            AudioManager.MusicVolume = AudioManager.SoundVolume = 1;
+    }
 
     void ShowSound() => SetImage(SceneObject, "Sound/Icon", IsLoud ? "icons/sound" : "icons/sound-off");
 
