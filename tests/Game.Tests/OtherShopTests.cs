@@ -134,7 +134,7 @@ public sealed class OtherShopTests
     });
 
     [Fact]
-    public void The_dot_on_the_shop_is_for_a_free_gift_that_its_page_offers() => HeadlessGame.RunAtLogin(async hear =>
+    public void The_dot_on_the_shop_is_for_a_free_gift_that_its_page_offers_and_for_that_of_the_first_purchase() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int Gifts = (int)MarketLableType.Gifts, Gift = 7;
         Player = new() { MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = Gift, BuyNum = 1 } } };
@@ -150,8 +150,11 @@ public sealed class OtherShopTests
             (gift.PageId, gift.FreeGift) = (Gifts, 1);
             StoreManager.GameGoodsDataDic.Clear();
             await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = Gifts, CzShopItem = { gift } });
-            Assert.Equal(waits, Mark.Shows("Store"));
+            Assert.Equal((waits, waits), (Mark.Shows("Store"), Mark.Shows("Packs")));
         }
+        // It lies behind a button of its own, which no tab covers.
+        await hear(new ActivityMessage.GetFristRechargeResp_10100 { MsgFristRecharge = new() { FristRecharge = true } });
+        Assert.Equal((true, false), (Mark.Shows("Store"), Mark.Shows("Packs")));
     });
 
     /// <summary>Its cheaper variants may be others than those of the game's tables.</summary>

@@ -35,7 +35,8 @@ public sealed class StoreManager : ManagerBase<StoreManager>
     protected override void Started()
     {
         base.Started();
-        Mark.Means("Store", IsHasFreeGift);
+        Mark.Means("Packs", IsHasFreeGift);
+        Mark.Means("Store", () => new[] { "Packs", "FirstGift" }.Any(Mark.Shows));
         Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(_ => Tell(DataEvent.OnGetFreeGift, null));
         Receive<ShopMessage.GetGoodsInfoResp_3007>(page =>
         {
