@@ -14,6 +14,7 @@ public sealed class Welfare : Flow
         await player.Until(() => ActivityManager.Find(ActivityType.ActionFuliOnLine) != null, "the activities are known");
         ActivityManager.GetOnLineRewardData();
         ViewGameActivitys.OpenPage((int)ActivityType.ActionFuliOnLine, null);
+        await player.Until(() => player.Says($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/3/State", "未領取"), "the third dish waits behind the first");
         await player.Click($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/1/UnRec");
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Until(() => player.Sees($"{dishes}/Panel/Pages/RewardOnLine/Viewport/Content/1/Stamp"), "the dish is stamped");

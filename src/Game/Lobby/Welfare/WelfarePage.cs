@@ -95,6 +95,8 @@ public abstract class WelfarePage : ActivityBase
     {
         ShowLine("坐得久，吃得多。");
         var state = ActivityManager.m_MsgOnlineReward;
+        // While a dish waits, nobody tells whether the minutes of those after it are full, too.
+        var ahead = state.State == 2 ? "未領取" : "未達成";
         Rows.Fill(SceneObject.Find("Panel/Pages/RewardOnLine")!, DataManager.Instance.OnLineRewardTable.Values, (dish, card) =>
         {
             var (isTaken, isReady) = (dish.id < state.Id, dish.id == state.Id && state.State == 2);
@@ -105,7 +107,7 @@ public abstract class WelfarePage : ActivityBase
             card.SetActive("Shine", isReady);
             card.SetActive("Stamp", isTaken);
             card.SetActive("State", !isReady);
-            card.SetText("State", isTaken ? "已領取" : "未達成");
+            card.SetText("State", isTaken ? "已領取" : ahead);
             card.SetActive("UnRec", isReady);
             RewardRow.Show(card.Find("ItemRoot")!, Tool.GetAward(dish.rewardJson));
             RegistButtonAction(card, "UnRec", () =>
