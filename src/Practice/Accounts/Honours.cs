@@ -11,6 +11,9 @@ public sealed class Honours
     /// <summary>Titles by their numbers, in the order in which they were earned.</summary>
     public List<int> Titles { get; set; } = [];
 
+    /// <summary>Whether the wars that the player has won are no longer among the games of two, where they were counted at first.</summary>
+    public bool HasWarsApart { get; set; }
+
     /// <summary>The titles for such a record, from the plainest to the rarest.</summary>
     public static IEnumerable<int> TitlesFor(PlayerMessage.MsgPlayer record)
     {

@@ -150,7 +150,7 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
         if (!result.HasWon)
             return;
         record.WinJuNum++;
-        if (playType.MatchesTwo)
+        if (playType.SeatsFaceEachOther)
             record.WinJuNumTwo++;
         else if (playType is PlayType.UnionWar or PlayType.FriendFight)
             record.WinJuNumTwoVsTwo++;

@@ -12,6 +12,7 @@ sealed class PlayedGames : IFeature
     public void Listen(HallLoop hall)
     {
         var archive = hall.Accounts.Games;
+        hall.LoggedIn += session => PutWarsApart(archive, session.Player!);
         hall.On<PlayerMessage.GetPaiJuLogReq_1401>((session, request) =>
         {
             var (page, size) = (Math.Max(1, request.Page), Math.Clamp(request.PageSize, 1, LongestPage));
@@ -26,6 +27,19 @@ sealed class PlayedGames : IFeature
                 session.Refuse(Texts.NotPossible);
         });
         hall.On<PlayerMessage.GetExtremelyPaiJuInfoReq_1403>((session, _) => session.Send(Compare(archive, session.Player!)));
+    }
+
+    /// <summary>Of wars that are no longer kept nobody knows how they ended.</summary>
+    static void PutWarsApart(GameArchive archive, Player player)
+    {
+        var honours = player.State<Honours>();
+        if (honours.HasWarsApart)
+            return;
+        var won = archive.Of(player.Id).Count(game => (PlayType)game.PlayType == PlayType.UnionWar
+            && game.MsgPaiJuPlayerInfo.First(info => info.PlayerId == player.Id).FinalLoseWin > 0);
+        player.Record.WinJuNumTwo -= won;
+        player.Record.WinJuNumTwoVsTwo += won;
+        honours.HasWarsApart = true;
     }
 
     /// <summary>Names who has won most gold from a player, and who has lost most to them.</summary>

@@ -31,10 +31,14 @@ public sealed class WarGame : AssociationFlow
             await player.Click($"{Members}/cell_{member}/InviteBtn");
             await player.Wait(6);
         }
+        // With the cards after this number the pair wins.
+        hall.Post(() => hall.Random.Next());
         await player.Click($"{Window}/StartBtn");
         await player.Until(() => FightManager.Instance?.IsGamePlaying == true, "the war is played", 120);
         await player.PlayUntil(Leave);
         Expect(hall.Associations.War.HasFoughtFor(hall.Associations.Of(LocalPlayerData.id)!, LocalPlayerData.id, hall.Today), "the game counts for the evening");
+        var record = hall.Accounts.Look(LocalPlayerData.id)!.Record;
+        Expect(record.WinJuNumTwoVsTwo == record.WinJuNum && record.WinJuNumTwo == 0, "a win is one of a pair");
         await player.Click(Leave);
         await player.Until(() => player.CanClick(Start) && player.Sees("UIMainInterface(Clone)/Team/Role"), "the pair is back in the lobby", 60);
         GameModel.Key = War;

@@ -120,7 +120,7 @@ public sealed class EveryMode : Team
         {
             await player.Until(() => player.Sees(Table) && FightManager.Instance.IsGamePlaying, $"{mode} is played", 120);
             Expect(FightManager.Instance.playType == mode, $"{mode} was chosen, not {FightManager.Instance.playType}");
-            Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Count == (mode.MatchesTwo ? 1 : 3), $"nobody is missing in {mode}");
+            Expect(FightManager.Instance.localPlayerInfo!.OtherMsgPlayerInfo.Count == (mode.SeatsFaceEachOther ? 1 : 3), $"nobody is missing in {mode}");
             while (!IsOver())
             {
                 await player.Until(() => player.IsOnTurn || IsOver(), $"{mode} goes on", 900);

@@ -12,6 +12,7 @@ public sealed class Modes : Flow
         await player.EnterLobby("銀杏茶客");
         await player.Click(Lobby);
         await player.Until(() => player.Sees($"{Cards}/2_1_cupM/Open"), "the server has said what is open");
+        Expect(player.Read($"{Cards}/7_1_gonghuizhanM/Stake").StartsWith("四人"), "two pairs make four");
         foreach (var closed in (string[])["7_1_gonghuizhanM"])
         {
             await player.Click($"{Cards}/{closed}");

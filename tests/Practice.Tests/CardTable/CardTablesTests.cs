@@ -1,6 +1,7 @@
 using Game.Data;
 using Game.Fight;
 using Microsoft.Data.Sqlite;
+using Practice.Accounts;
 using Practice.CardTable;
 
 namespace Practice.Tests.CardTable;
@@ -191,6 +192,32 @@ public sealed class CardTablesTests : IDisposable
             });
 
             static PlayerMessage.MsgPaiJuPlayerInfo Line(string id, long gold) => new() { PlayerId = id, PlayerName = id, LoseWin = gold, FinalLoseWin = gold };
+        }
+    }
+
+    [Fact]
+    public async Task Wars_that_counted_as_games_of_two_are_put_apart_once()
+    {
+        await using var server = await Open(speed: 1);
+        var id = (await LogIn()).Id;
+        await server.Hall.Ask(() =>
+        {
+            var player = server.Hall.Accounts.Find(id)!;
+            (player.Record.WinJuNumTwo, player.State<Honours>().HasWarsApart) = (3, false);
+            foreach (var (mode, gold) in new[] { (PlayType.UnionWar, 100), (PlayType.UnionWar, -100), (PlayType.TwoPlayer, 100), (PlayType.UnionWar, 50) })
+                server.Hall.Accounts.Games.Add(id, new() { PlayType = (int)mode, MsgPaiJuPlayerInfo = { new PlayerMessage.MsgPaiJuPlayerInfo { PlayerId = id, FinalLoseWin = gold } } }, new() { PaiJuId = $"{mode} {gold}" });
+            return true;
+        });
+        for (var login = 0; login < 2; login++)
+        {
+            var record = await LogIn();
+            Assert.Equal((1, 2), (record.WinJuNumTwo, record.WinJuNumTwoVsTwo));
+        }
+
+        async Task<PlayerMessage.MsgPlayer> LogIn()
+        {
+            await using var client = await TestClient.Connect(server);
+            return await client.LogIn("阿明");
         }
     }
 

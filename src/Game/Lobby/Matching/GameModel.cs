@@ -23,7 +23,7 @@ public sealed record GameModel(PlayType PlayType, int TeamSize, string Picture)
     public string Name => PlayType.Name;
 
     /// <summary>How many play, and for what.</summary>
-    public string Stake => $"{(PlayType.MatchesTwo ? "二人" : "四人")}　" + PlayType switch
+    public string Stake => $"{(PlayType.SeatsFaceEachOther ? "二人" : "四人")}　" + PlayType switch
     {
         PlayType.BossFight => Tool.GetFont("有獎"),
         PlayType.Cup => Tool.GetFont("計積分"),
