@@ -75,6 +75,7 @@ public sealed class LongListTests : IDisposable
         filled.Clear();
         list.MoveToIndex(50);
         Assert.Equal("50 51 52 53 54", Seen);
+        Assert.Equal([50, 51, 52], Enumerable.Range(0, 100).Where(list.IsInView));
         filled.Clear();
         list.RefreshIndex(51);
         list.RefreshIndex(20);

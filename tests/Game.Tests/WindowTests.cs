@@ -23,6 +23,18 @@ public sealed class WindowTests
         Assert.NotNull(friends.SceneObject.Find("Page/Friend/Players/Viewport/Content/2"));
     });
 
+    [Fact]
+    public void The_collection_opens_where_somebody_can_rise() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        var people = RoleKit.Everybody.ToList();
+        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = people[^1].suiPianItemId, ItemNum = 99 } } });
+        var window = ScreenManager.Instance.CreateMenu<ViewTrophySystem>("UITrophySystem")!;
+        await Task.Yield();
+        await Task.Yield();
+        Assert.True(window.SceneObject.Find<UIScrollControl>("Panel/RoleScrollView")!.CellOf(people.Count - 1)?.Find("Mark")!.IsActive);
+    });
+
     /// <summary>A and C cover what is below them, b and d are small.</summary>
     [Fact]
     public void A_covering_window_hides_those_below_it_and_has_the_dim_ground() => HeadlessGame.RunAtLogin(async _ =>

@@ -81,9 +81,18 @@ public sealed class ViewTrophySystem : PopWindowBase
         if (isInit)
             m_UIScrollControl.RefreshLayoutUI();
         else
-            m_UIScrollControl.Open(m_RoleList.Count, (index, cell) => cells.Show(cell, m_RoleList[index]));
+            OpenList();
         isInit = true;
         roads.Refresh();
+    }
+
+    /// <summary>The dot that leads here is for somebody who can rise, and they may stand far behind. The tour finds its own way.</summary>
+    void OpenList()
+    {
+        m_UIScrollControl.Open(m_RoleList.Count, (index, cell) => cells.Show(cell, m_RoleList[index]));
+        var first = m_RoleList.FindIndex(RoleCell.CanRise);
+        if (first >= 0 && !ViewPlayerGuide.IsOpen && !m_UIScrollControl.IsInView(first))
+            m_UIScrollControl.MoveToIndex(first);
     }
 
     /// <summary>Lets the clocks of the trials run.</summary>

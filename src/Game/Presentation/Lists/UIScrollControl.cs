@@ -101,6 +101,9 @@ public sealed class UIScrollControl : Component, IEndDrag
     /// <summary>The cell that shows an item, if it is in view or close to it.</summary>
     public SceneObject? CellOf(int index) => cells.Find(cell => cell.Item == index)?.SceneObject;
 
+    /// <summary>Whether the whole line of an item can be seen.</summary>
+    public bool IsInView(int index) => index / inLine * lineSize is var start && start >= Scrolled && start + lineSize - Spacing <= Scrolled + ViewLength;
+
     /// <summary>Makes the line of an item the first one that can be seen, as far as the list reaches.</summary>
     public void MoveToIndex(int index)
     {
