@@ -35,6 +35,19 @@ public sealed class WindowTests
         Assert.True(window.SceneObject.Find<UIScrollControl>("Panel/RoleScrollView")!.CellOf(people.Count - 1)?.Find("Mark")!.IsActive);
     });
 
+    /// <summary>The clock was ahead when the last one was played.</summary>
+    [Fact]
+    public void Past_games_say_how_long_ago_they_were_or_when() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var now = ServerTimeManager.GetServerUnixTime();
+        var hours = new[] { 8, -.5, -23.5, -25 };
+        ViewPaiJuRecord.OpenPaiJuRecord(isFullScreen: true);
+        await hear(new PlayerMessage.GetPaiJuLogResp_1401 { MsgPaiJuData = { hours.Select(hour => new PlayerMessage.MsgPaiJuData { EndTime = now + (long)(hour * 3_600_000) }) } });
+        var times = Enumerable.Range(1, 4).Select(cell => ScreenManager.Instance.FindMenu<ViewPaiJuRecord>()!.SceneObject.Find<Text>($"Panel/List/Viewport/Content/cell_{cell}/Time")!.PlainContent).ToArray();
+        Assert.Equal(["30分鐘前", "23小時前"], times[1..3]);
+        Assert.All([times[0], times[3]], time => Assert.Contains(':', time));
+    });
+
     /// <summary>A and C cover what is below them, b and d are small.</summary>
     [Fact]
     public void A_covering_window_hides_those_below_it_and_has_the_dim_ground() => HeadlessGame.RunAtLogin(async _ =>

@@ -132,11 +132,10 @@ public sealed class ViewPaiJuRecord : PopWindowBase
         };
     }
 
-    static string AgeOf(long end)
+    static string AgeOf(long end) => ServerTimeManager.Since(end) switch
     {
-        var age = ServerTimeManager.GetServerTime() - Tool.GetDate(end);
-        return age.TotalHours > 24 ? Tool.GetDate(end).ToString("yyyy/MM/dd\nHH:mm:ss")
-            : age.TotalHours < 1 ? TextLanguage.Choose($"{(int)age.TotalMinutes}分钟前", $"{(int)age.TotalMinutes}分鐘前")
-            : TextLanguage.Choose($"{(int)age.TotalHours}小时前", $"{(int)age.TotalHours}小時前");
-    }
+        { TotalHours: < 1 } age => TextLanguage.Choose($"{(int)age.TotalMinutes}分钟前", $"{(int)age.TotalMinutes}分鐘前"),
+        { TotalHours: <= 24 } age => TextLanguage.Choose($"{(int)age.TotalHours}小时前", $"{(int)age.TotalHours}小時前"),
+        _ => Tool.GetDate(end).ToString("yyyy/MM/dd\nHH:mm:ss"),
+    };
 }
