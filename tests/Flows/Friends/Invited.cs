@@ -3,7 +3,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>Somebody asks whether the player wants to play with them; who refuses and wants to hear no more isn't asked again.</summary>
+/// <summary>Somebody asks whether the player wants to play with them; who refuses and wants to hear no more isn't asked again. Of several each has one question, which waits for its answer.</summary>
 public sealed class Invited : Flow
 {
     const string Window = "UIBeInvitePlayerToGame(Clone)/Panel";
@@ -12,7 +12,7 @@ public sealed class Invited : Flow
     {
         await player.EnterLobby("銀杏茶客");
         var hall = player.Server.Hall;
-        var (first, second) = (hall.Regulars.All[3].Guest.Info, hall.Regulars.All[4].Guest.Info);
+        var (first, second, third) = (hall.Regulars.All[3].Guest.Info, hall.Regulars.All[4].Guest.Info, hall.Regulars.All[5].Guest.Info);
         Ask(first);
         await player.Click($"{Window}/LimitBtn");
         await player.Click($"{Window}/Item/NoBtn");
@@ -25,6 +25,14 @@ public sealed class Invited : Flow
         await player.Until(() => !player.Sees(Window), "the back key refuses");
         Ask(second);
         await player.Until(() => player.Sees(Window), "who isn't muted may ask again");
+        var windows = ScreenManager.Instance.WindowsCount;
+        Ask(third);
+        Ask(second);
+        Ask(third);
+        await player.Wait(1);
+        Expect(ScreenManager.Instance.WindowsCount == windows + 1, "each has one question");
+        await player.Press(new(Key.Escape));
+        await player.Until(() => player.Read($"{Window}/Item/Name") == second.PlayerName && player.CanClick($"{Window}/Item/YesBtn"), "the one before waits for its answer");
         await player.Wait(1);
 
         void Ask(MsgDataMessage.MsgPlayerInfo regular)

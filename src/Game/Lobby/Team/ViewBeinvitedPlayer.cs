@@ -13,6 +13,9 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
 
     protected override bool EnableCloseMask => false;
 
+    /// <summary>All questions that wait for an answer, the latest last. Only that one is seen.</summary>
+    static IEnumerable<ViewBeinvitedPlayer> Waiting => ScreenManager.Instance.FindMenus<ViewBeinvitedPlayer>();
+
     /// <summary>Asks the player, unless they are just being shown round, or want to hear nothing more from this one for a while.</summary>
     public static void Show(PlayerMessage.BeInvitedMatchingResp_1014 invitation)
     {
@@ -22,10 +25,12 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
         if (long.TryParse(Preferences.Player.GetText(key, ""), out var since) && ServerTimeManager.GetServerUnixTime() < since + MuteTime)
             return;
         Preferences.Player.Delete(key);
-        ScreenManager.Instance.FindMenu<ViewBeinvitedPlayer>()?.Close();
+        Waiting.FirstOrDefault(former => former.resp.PlayerId == invitation.PlayerId)?.Close();
         if (ScreenManager.Instance.CreateMenu<ViewBeinvitedPlayer>(UIPath.UI_BeInvitePlayer) is { } window)
             window.Ask(invitation);
     }
+
+    protected internal override void SetCovered(bool isCovered) => base.SetCovered(isCovered || Waiting.Last() != this);
 
     static string MuteOf(string playerId) => $"invite_{LocalPlayerData.id}_{playerId}";
 
@@ -56,6 +61,8 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
         TrophyCup.ShowLevel(cup, invitation.TrophyNum);
         TrophyCup.Show(cup.Find("CupKinra")!, invitation.TrophyNum);
         PlayerKit.SetSeatHead(SceneObject.Find("Person/HeadIMG")!, invitation.PlayerIoc, invitation.PlayerRole, invitation.UseHeadBoxId);
+        foreach (var question in Waiting)
+            question.SetCovered(false);
     }
 
     void Enter()

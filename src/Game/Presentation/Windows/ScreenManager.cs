@@ -97,7 +97,10 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
     }
 
     /// <summary>The lowest open window of exactly this class.</summary>
-    public T? FindMenu<T>() where T : IL_UIBase => m_UIRecordList.Find(window => window.GetType() == typeof(T)) as T;
+    public T? FindMenu<T>() where T : IL_UIBase => FindMenus<T>().FirstOrDefault();
+
+    /// <summary>All open windows of exactly this class, from the lowest up.</summary>
+    public IEnumerable<T> FindMenus<T>() where T : IL_UIBase => m_UIRecordList.Where(window => window.GetType() == typeof(T)).Cast<T>();
 
     public bool IsShow(IL_UIBase screen) => m_UIRecordList.Contains(screen);
 
