@@ -140,7 +140,11 @@ public sealed class FriendManager : ManagerBase<FriendManager>
 
     static void OnFieldChanged(int field, object? before)
     {
-        if (field != PlayerMessage.MsgPlayer.ConcernFieldNumber || before is not long number || LocalPlayerData.player?.Concern <= number)
+        if (field != PlayerMessage.MsgPlayer.ConcernFieldNumber || before is not long number)
+            return;
+        // Those who are known aren't all of them any more, or no longer follow.
+        myFS.Clear();
+        if (LocalPlayerData.player?.Concern <= number)
             return;
         HasNewFs = true;
         Tell(DataEvent.OnNewFs, null);

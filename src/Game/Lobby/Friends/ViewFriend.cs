@@ -199,6 +199,9 @@ public sealed class ViewFriend : PopWindowBase
                         PlayerRow.ShowState(row, friend.FriendOnline);
                 }
                 break;
+            case DataEvent.OnNewFs when _selectType == Followers && FriendManager.HasNewFs:
+                AskForFollowers();
+                break;
             case DataEvent.OnGetFS:
                 if (_currentFsPage > 1 && FriendManager.myFS.TryGetValue(_currentFsPage, out var page) && page.Count == 0)
                     _currentFsPage--;
