@@ -9,6 +9,8 @@ public sealed class War : Flow
         GameModel.Key = "7_1_gonghuizhanM";
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
         await player.Until(() => player.Sees("UIUnionWar(Clone)/Panel/Board/List"), "the board is there");
+        Game.NetControl.Request(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "阿杏" });
+        await player.Until(() => player.Read("UIUnionWar(Clone)/Panel/Pair/Own/Name") == "阿杏", "the pair follows the player's name");
         await player.Wait(1);
     }
 }

@@ -93,6 +93,10 @@ public sealed class ViewUnionWar : PopWindowBase
         {
             AskForPartner();
         }
+        else
+        {
+            ShowPair();
+        }
     }
 
     void ShowPair()

@@ -14,6 +14,7 @@ public sealed class AssociationMenuCard : MenuCard
     protected override void Created()
     {
         base.Created();
+        PlayerManager.Listen(this, RefreshAt);
         AssociationManager.Listen(this, (_, news) => Take(news));
         if (OwnAssociation.IsMember)
             AssociationManager.Refresh();

@@ -13,6 +13,7 @@ public sealed class RoleMenuCard : MenuCard
     protected override void Created()
     {
         base.Created();
+        PlayerManager.Listen(this, RefreshAt);
         RoleManager.Listen(this, RefreshAt);
         SkillCardManager.Listen(this, RefreshAt);
     }
