@@ -11,6 +11,9 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     const string Partner = "Team/Role", Operate = "Team/Operate", FriendBtn = $"{Operate}/Mask/FriendBtn";
     const float BetweenBubbles = 8;
 
+    /// <summary>Seconds from one look at the partner, who may have changed name and clothes, to the next.</summary>
+    const float BetweenLooks = 10;
+
     /// <summary>The partner's pet has to keep clear of the buttons.</summary>
     const float PetNear = .42f;
 
@@ -78,6 +81,11 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     {
         AskForTeam();
         ILInvokeRepeating(ShowBubble, BetweenBubbles, BetweenBubbles);
+        ILInvokeRepeating(() =>
+        {
+            if (ScreenManager.Instance.WindowsCount == 1)
+                LookAtPartner();
+        }, BetweenLooks, BetweenLooks);
     }
 
     protected override void Destroyed() => FreeFigure();
@@ -89,13 +97,22 @@ public sealed class ViewMainTeamMenber : IL_UIBase
             PlayerManager.OnInviteInfoReq_1590();
     }
 
+    void LookAtPartner()
+    {
+        if (TeamPlayerData != null && IsOnline)
+            PlayerManager.OnGetOhterPlayerInfoReq_1010(TeamPlayerData.Id);
+    }
+
     void OnPlayerDataEvent(DataEvent change, object? data)
     {
         switch (change, data)
         {
             case (DataEvent.OnGetOtherPlayerInfo, PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } player })
-                when player.Id == PlayerManager.PartnerId && TeamPlayerData == null:
-                Welcome(player);
+                when player.Id == PlayerManager.PartnerId:
+                if (TeamPlayerData is { } known && known.Id == player.Id)
+                    Renew(known, player);
+                else
+                    Welcome(player);
                 break;
             case (DataEvent.OnKickOutInvited, _):
                 Forget();
@@ -129,6 +146,16 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         ShowMarks();
     }
 
+    void Renew(PlayerMessage.MsgOhterPlayer before, PlayerMessage.MsgOhterPlayer now)
+    {
+        TeamPlayerData = now;
+        ShowFacts(now);
+        var looksAsBefore = (now.CreateRoleId, now.CreateRoleModelData, now.PetFightTId) == (before.CreateRoleId, before.CreateRoleModelData, before.PetFightTId)
+            && now.CreateRoleClothing.Equals(before.CreateRoleClothing);
+        if (!looksAsBefore)
+            RefreshRoleData(now);
+    }
+
     void Forget()
     {
         (TeamPlayerData, IsPreparated, IsMyPreparated) = (null, false, false);
@@ -158,6 +185,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     {
         IsOnline = isOnline;
         ShowMarks();
+        LookAtPartner();
         if (isOnline)
             return;
         StepBack();
@@ -218,8 +246,12 @@ public sealed class ViewMainTeamMenber : IL_UIBase
         ShowFriendButton();
         SetText($"{Operate}/Mask/OutBtn/Label", PlayerManager.IsLeader ? "請離隊" : "離隊");
         SetStartBtnState();
-        if (TeamPlayerData is not { } player)
-            return;
+        if (TeamPlayerData is { } player)
+            ShowFacts(player);
+    }
+
+    void ShowFacts(PlayerMessage.MsgOhterPlayer player)
+    {
         SetPlainText($"{Partner}/Mask/Name", player.Name);
         SetText($"{Partner}/Mask/Cup/Value", Tool.NumberToUint(player.TotalTrophyNum));
         SetText($"{Partner}/Mask/Cup/Lv/Value", $"{player.Lv}");
