@@ -149,13 +149,14 @@ public sealed class CompanionTests : IAsyncLifetime
         Assert.Null(await Ask(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 2, RemoveSkillCardId = { 1 } }, 2004));
 
         // 130 to the top: three cards at 30, and one tin of tea at 50.
+        Assert.NotNull(await Ask(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 1, RemoveSkillCardId = { 2 } }, 2004));
         var answer = SkillMessage.UpgradeSkillCardResp_2004.Parser.ParseFrom(await Ask(new SkillMessage.UpgradeSkillCardReq_2004
         {
-            RoleId = 12, GroovesType = 1, SkillCardId = 1, RemoveSkillCardId = { 2, 3, 4 }, RemoveItemId = { 10201, 10201, 10201 },
+            RoleId = 12, GroovesType = 1, SkillCardId = 1, RemoveSkillCardId = { 3, 4 }, RemoveItemId = { 10201, 10201, 10201 },
         }, 2004));
         Assert.Equal(new SkillMessage.UpgradeSkillCardResp_2004
         {
-            MsgSkillCard = new() { Id = 1, TemplateId = 301, Lv = 3 }, RemoveSkillCardId = { 2, 3, 4 }, RemoveItemId = { 10201 },
+            MsgSkillCard = new() { Id = 1, TemplateId = 301, Lv = 3 }, RemoveSkillCardId = { 3, 4 }, RemoveItemId = { 10201 },
         }, answer);
         Assert.Equal(2, await Do(player => player.State<HeldItems>().CountOf(10201)));
 

@@ -78,7 +78,8 @@ public sealed class ShopTests : IAsyncLifetime
         // 984 of 1000 dollars are left, and each day brings some more.
         var dear = await Order(3);
         Assert.Equal((402, 290), (await Pay(dear, "dear"), await Jewels()));
-        clock.Now += TimeSpan.FromDays(1);
+        clock.Now += TimeSpan.FromHours(25);
+        await Order(1);
         Assert.Equal((200, 299), (await Pay(dear, "dear"), await Jewels()));
 
         await client.Send(10101, new ActivityMessage.ReceiveFristRechargeReq_10101());
@@ -144,6 +145,7 @@ public sealed class ShopTests : IAsyncLifetime
         Assert.Equal("陳伯", await server.Hall.Ask(() => server.Hall.Accounts.Find(friend)!.State<MailBox>().Letters[^1].From));
 
         await server.DisposeAsync();
+        clock.Now += TimeSpan.FromHours(23);
         await Open();
         var packet = await server.Hall.Ask(() => server.Hall.Talk.World.Single(line => line.TemplateId == 6).Id);
         Assert.Equal((null, 1, null), await server.Hall.Ask(() => (Take(own), Take(friend), Take(friend))));

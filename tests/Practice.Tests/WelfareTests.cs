@@ -24,11 +24,11 @@ public sealed class WelfareTests : IAsyncLifetime
             new MissionData { id = 1, open = true, type = 1, funType = 1, targetNum = 1, rewardJson = Gold(1), nextMissionId = 2 },
             new MissionData { id = 2, type = 1, funType = 1, targetNum = 1, nextMissionId = 3 },
             new MissionData { id = 3, open = true, type = 1, funType = 2, targetNum = 2, rewardJson = Gold(10) },
-            new MissionData { id = 21, open = true, type = 2, funType = 1, targetNum = 3, rewardJson = Gold(100), active = 20 },
+            new MissionData { id = 21, open = true, type = 2, funType = 1, targetNum = 3, rewardJson = Gold(100), active = 20, score = 30 },
             new MissionData { id = 51, open = true, type = 5, funType = 3, funScript = "6", targetNum = 1, rewardJson = Gold(1000) });
         TableFile.Write(folder, new ActiveData { active = 20, rewardJson = Gold(10_000) });
         TableFile.Write(folder, [.. Enumerable.Range(1, 31).Select(day => new EverydaySignInData { years = 2026, month = 8, day = day, rewardJson = Gold(1) })]);
-        TableFile.Write(folder, new EverydaySignInRewardData { day = 2, rewardJson = Gold(50) });
+        TableFile.Write(folder, new EverydaySignInRewardData { day = 31, rewardJson = Gold(50) });
         TableFile.Write(folder, new EverydaySignInAllTsutomuData { years = 2026, month = 8, rewardJson = Gold(500) });
         TableFile.Write(folder, new NewPlayerSignInData { day = 1, nanRewardJson = Gold(7), nvRewardJson = Gold(70) }, new NewPlayerSignInData { day = 2, nanRewardJson = Gold(8), nvRewardJson = Gold(80) });
         TableFile.Write(folder, new LoginRewardData { day = 1 }, new LoginRewardData { day = 2 });
@@ -75,6 +75,7 @@ public sealed class WelfareTests : IAsyncLifetime
         Assert.Equal(2, (await client.Ask<MissionMessage.GetMissionDataResp_5001>(new MissionMessage.GetMissionDataReq_5001())).MsgGoldCupMission.Mission[0].Status);
         Assert.Equal(NotReached, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
         Assert.Equal(3, (await client.Ask<MissionMessage.CommitEverydayMissionResp_5004>(new MissionMessage.CommitEverydayMissionReq_5004 { TemplateId = 21 })).MainMission.Status);
+        Assert.Equal(30, await server.Hall.Ask(() => server.Hall.SeasonRoad.StepsOf(Player).Score));
         await client.Ask<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 });
         Assert.Equal(AlreadyTaken, await client.Refusal(new MissionMessage.DrawVitalityReq_5006 { Actives = 20 }));
 
@@ -93,13 +94,13 @@ public sealed class WelfareTests : IAsyncLifetime
         Assert.Equal([30], (await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(30))).MsgEverydaySignIn.SignInDays);
         var gold = await GoldNow();
         await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(30));
-        Assert.Equal((gold, NotReached), (await GoldNow(), await client.Refusal(new ActivityMessage.DrawEverydaySignInReq_10503 { Day = 2 })));
+        Assert.Equal((gold, NotReached), (await GoldNow(), await client.Refusal(new ActivityMessage.DrawEverydaySignInReq_10503 { Day = 31 })));
 
         await clock.Pass(TimeSpan.FromHours(3), server.Hall);
         await Give(Reward.Item(MakeUpCard, 29));
         foreach (var day in Enumerable.Range(1, 29).Append(31))
             await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(day));
-        await client.Ask<ActivityMessage.DrawEverydaySignInResp_10503>(new ActivityMessage.DrawEverydaySignInReq_10503 { Day = 2 });
+        await client.Ask<ActivityMessage.DrawEverydaySignInResp_10503>(new ActivityMessage.DrawEverydaySignInReq_10503 { Day = 31 });
         Assert.True((await client.Ask<ActivityMessage.DrawEverydaySignInAllTsutomuResp_10504>(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504())).MsgEverydaySignIn.AllTsutomu);
         Assert.Equal(AlreadyTaken, await client.Refusal(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504()));
         Assert.Equal(gold + 30 + 50 + 500, await GoldNow());
