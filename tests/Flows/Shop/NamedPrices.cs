@@ -5,7 +5,7 @@ using Practice.Accounts;
 
 namespace Flows;
 
-/// <summary>Somebody with 101 gold and 2000 jewels pays at every place where jewels or things make up for what is missing: what the button or the question has named is what goes.</summary>
+/// <summary>Somebody with 101 gold and 2000 jewels pays at every place where jewels or things make up for what is missing: what the button or the question has named is what goes, and once, though they click twice.</summary>
 public sealed class NamedPrices : SocialFlow
 {
     const int Gold = 101, Jewels = 2000, Companion = 15, AnyFragment = 10702, Fish = 10610;
@@ -83,9 +83,9 @@ public sealed class NamedPrices : SocialFlow
         await player.Press(new(Ginkgo.Key.Escape));
 
         ScreenManager.Instance.CreateMenu(UIPath.UI_Pet);
-        await Pay($"{Pet}/FuncBtn", $"{Pet}/Info/Costs");
+        await Pay($"{Pet}/FuncBtn", $"{Pet}/Info/Costs", isForQuickHands: true);
         await player.Click($"{Pet}/Info/Toggle");
-        await Pay($"{Pet}/FuncBtn", $"{Pet}/Info/Costs");
+        await Pay($"{Pet}/FuncBtn", $"{Pet}/Info/Costs", isForQuickHands: true);
 
         // The last one: a bid that is overtaken comes back.
         ScreenManager.Instance.CreateMenu("UIAuction");
@@ -99,22 +99,31 @@ public sealed class NamedPrices : SocialFlow
         await hall.Ask(() =>
         {
             var self = hall.Accounts.FindByAccount(Guest)!;
-            hall.Ledger.Take(self, Reward.Gold((int)self.Record.Money), Reward.Jewels((int)self.Record.Jewel));
-            return hall.Ledger.Give(self, Reward.Gold(Gold), Reward.Jewels(Jewels));
+            // The client may know a full purse already: if it were emptied first, the price would be read meanwhile.
+            if ((self.Record.Money, self.Record.Jewel) != (Gold, Jewels))
+            {
+                hall.Ledger.Take(self, Reward.Gold((int)self.Record.Money), Reward.Jewels((int)self.Record.Jewel));
+                hall.Ledger.Give(self, Reward.Gold(Gold), Reward.Jewels(Jewels));
+            }
+            return 0;
         });
         await player.Until(() => (LocalPlayerData.money, LocalPlayerData.player!.Jewel) == (Gold, Jewels), "the purse is as it should be");
     }
 
     /// <summary>Fills the purse while the price stands there, presses the button, and compares.</summary>
-    async Task Pay(string button, string? price = null)
+    /// <param name="isForQuickHands">Each click counts there.</param>
+    async Task Pay(string button, string? price = null, bool isForQuickHands = false)
     {
         await player.Until(() => player.CanClick(button), $"\"{button}\" is there");
         await Fill();
         await player.Wait(.1f);
         var (words, before) = (string.Join(' ', Ginkgo.Scene.Current.Find(price ?? button)!.GetComponentsBelow<Ginkgo.Text>().Select(text => text.PlainContent)), Owned);
-        await player.Click(button);
+        if (isForQuickHands)
+            await player.Click(button);
+        else
+            await player.ClickTwice(button, .2f);
         await player.Until(() => !Owned.SequenceEqual(before), $"\"{button}\" takes something");
-        await player.Wait(.1f);
+        await player.Wait(.5f);
         var taken = before.Zip(Owned, (had, has) => had - has).Where(part => part != 0).ToArray();
         Expect(Regex.Matches(words, @"\d+").Select(number => long.Parse(number.Value)).Order().SequenceEqual(taken.Order()), $"\"{button}\" takes {string.Join(" and ", taken)}, and has named \"{words}\"");
     }
