@@ -4,7 +4,7 @@ using Ginkgo;
 
 namespace Flows;
 
-/// <summary>A fan with two sides turns the figure in the lobby into the other one, head and all. Who then puts something else on pays no other fan.</summary>
+/// <summary>A fan with two sides turns the figure in the lobby into the other one, head and all. Who then puts something else on pays no other fan; another voice costs one, and the house asks first.</summary>
 public sealed class Fan : Flow
 {
     const int TwoSides = 10009, Man = 1;
@@ -29,5 +29,11 @@ public sealed class Fan : Flow
         Expect(ViewFabriMain.Instance!.ChangeClothData, "another shirt is tried on");
         await player.Click($"{Dressing.Editor}/Save");
         await player.Until(() => !ViewFabriMain.Instance.HasChanges, "all is saved");
+        await player.Wait(1);
+        await player.Press(new(Key.Escape));
+        await player.Click($"{Dressing.Figure}/Voice");
+        await player.Click($"{Dressing.Editor}/LeftPanel/VoiceSubMenu/List/Viewport/Content/cell_3");
+        await player.Click($"{Dressing.Editor}/Save");
+        await player.Until(() => player.Sees("UIPopWindow_2(Clone)"), "the house asks for a fan");
     }
 }

@@ -21,6 +21,9 @@ public sealed class Chat : SocialFlow
         await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => line.FromPlayerId == LocalPlayerData.id), "the words have come back");
         await SayWhileOthersTalk(player);
         await player.Wait(2);
+        await player.Click($"{World}/Input");
+        foreach (var key in new[] { Key.A, Key.X, Key.V })
+            await player.Press(new(key, Command: true));
         await player.ClickTwice($"{World}/ExpresionBtn", .2f);
         Expect(player.Sees($"{Window}/ExpresionPanel"), "a double click opens the emoji");
         await player.Press(new(Key.Escape));

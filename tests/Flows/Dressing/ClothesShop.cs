@@ -2,7 +2,7 @@ using Game;
 
 namespace Flows;
 
-/// <summary>The player tries a top on, pays for it, and finds it in the wardrobe.</summary>
+/// <summary>The player tries something on, then a top, pays for that alone, and finds it in the wardrobe.</summary>
 public sealed class ClothesShop : DressingRoom
 {
     const string Top = "繡葉衫", Shop = "FabriShopPanel", Detail = $"{Sheet}/{Shop}/RightPanel/Detail";
@@ -10,6 +10,9 @@ public sealed class ClothesShop : DressingRoom
     public override async Task Play(Player player)
     {
         await Enter(player, "ClothesShop");
+        await player.Click($"{Sheet}/{Shop}/Lable/2");
+        await player.Click(Card(Shop, 2));
+        await player.Click($"{Sheet}/{Shop}/RightPanel/Mask");
         await player.Click($"{Sheet}/{Shop}/Lable/1");
         var (jewels, glamour) = (LocalPlayerData.player!.Jewel, LocalPlayerData.player.Glamour);
         await player.Click(await CardOf(player, Shop, Top));

@@ -31,6 +31,9 @@ public sealed class PetRelease : Flow
         Expect(PetManager.GetPetList().Count(pet => pet.Quality == 3) == 6, "those chosen later are still here");
         Expect((LocalPlayerData.player.PetCoin - beads, gold - LocalPlayerData.money) == (promised, 600), "they left what the gate has promised");
         Expect(player.Sees($"{Cells}/cell_1/Pet/selected"), "what was chosen meanwhile is still chosen");
+        await player.Click($"{Panel}/FuncBtn");
+        await player.Until(() => player.Sees("CW_Title_Content_Yes_Close(Clone)"), "nobody lets a precious one go by mistake");
+        await player.Press(new(Ginkgo.Key.Escape));
         await player.Click($"{Panel}/Lable/2");
         foreach (var place in new[] { 1, 4, 7 })
             await player.Click($"{Cells}/cell_{place}/Pet");

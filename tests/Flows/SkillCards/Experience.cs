@@ -15,6 +15,7 @@ public sealed class Experience : Flow
         await Choose(player, 10101, "3/");
         await player.Click($"{Window}/Ensure");
         await player.Until(() => LocalPlayerData.player!.Lv > 1 && !player.Sees(Window), "the player has learned, and what was read is used up");
+        Expect(ItemManager.GetItemNumber(10101) == 11, "and nothing else");
         await player.Wait(1);
         await player.Click($"{Card}/Close");
         await player.Until(() => player.Sees("UIUpGrade(Clone)"), "somebody congratulates them");
