@@ -14,10 +14,15 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
     const int LetterOfEnd = 1009;
 
     /// <summary>
-    /// Fields of the player's record that a game changes: level, experience, games, wins by kind of table, gold, beads.
-    /// Trophies aren't told: the settlement counts from the old ones and writes the new ones itself.
+    /// Fields of the player's record that a game changes. Trophies aren't told: the settlement counts from the old ones
+    /// and writes the new ones itself.
     /// </summary>
-    static readonly int[] ToldFields = [3, 4, 15, 50, 51, 52, 102, 123];
+    static readonly int[] ToldFields =
+    [
+        PlayerMessage.MsgPlayer.LvFieldNumber, PlayerMessage.MsgPlayer.ExpFieldNumber, PlayerMessage.MsgPlayer.SumJuNumFieldNumber,
+        PlayerMessage.MsgPlayer.WinJuNumTwoFieldNumber, PlayerMessage.MsgPlayer.WinJuNumFourFieldNumber, PlayerMessage.MsgPlayer.WinJuNumTwoVsTwoFieldNumber,
+        PlayerMessage.MsgPlayer.MoneyFieldNumber, PlayerMessage.MsgPlayer.PetCoinFieldNumber,
+    ];
 
     /// <summary>Writes all at once, or fails and leaves everything as it was.</summary>
     public void Book(PlayedGame game)

@@ -1,6 +1,5 @@
 using System.Collections;
 using Game.Data;
-using Game.Fight;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
@@ -9,15 +8,20 @@ namespace Game.Hall;
 /// Keeps the player's record as the server has it. After the login only changes come: the numbers of the fields, and
 /// a record that holds nothing else.
 /// </summary>
-public sealed class PlayerManager : ManagerBase<PlayerManager>
+public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 {
     /// <summary>The end of what is held for good.</summary>
     public const long Never = -1;
 
-    const string Partner = "Partner", Ready = "ReadyPlayer";
-
     /// <summary>Fields that change only through answers of their own, if at all.</summary>
-    static readonly int[] untouched = [16, 19, 34, 35, 37, 38, 39, 41, 112, 113];
+    static readonly int[] untouched =
+    [
+        PlayerMessage.MsgPlayer.ForbiddenSpeechEndTimeFieldNumber, PlayerMessage.MsgPlayer.MyInvitationCodeFieldNumber,
+        PlayerMessage.MsgPlayer.UseHeadBoxIdFieldNumber, PlayerMessage.MsgPlayer.NewTitleIdFieldNumber,
+        PlayerMessage.MsgPlayer.PermissionFieldNumber, PlayerMessage.MsgPlayer.OneTimesMaxRmbFieldNumber,
+        PlayerMessage.MsgPlayer.ConsumeRmbFieldNumber, PlayerMessage.MsgPlayer.NewChatFlagFieldNumber,
+        PlayerMessage.MsgPlayer.MsgShopBuyLimitFieldNumber, PlayerMessage.MsgPlayer.SubsidyFieldNumber,
+    ];
 
     /// <summary>Tells each changed field of the record by its number, with the value that it had; lists have none.</summary>
     public static event Action<int, object?>? OnFieldChanged;
@@ -28,59 +32,9 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
 
     public static bool IsVipMember => VipInfoRest?.IsVip == 1 || SpVipInfoResp?.IsVip == 1;
 
-    /// <summary>The other one of the player's team; "" for who plays alone.</summary>
-    public static string PartnerId => $"{LocalPlayerData.Get(Partner)}";
-
-    public static bool HasPartner => PartnerId != "";
-
-    /// <summary>Whether the player has brought the team together.</summary>
-    public static bool IsLeader => HasPartner && $"{LocalPlayerData.Get(LocalPlayerData.Leader)}" == LocalPlayerData.id;
-
-    /// <summary>Whether the player was invited into the team: they go where its leader leads.</summary>
-    public static bool IsGuest => HasPartner && !IsLeader;
-
-    /// <summary>Whether the one who leads the player's team has chosen the war of the associations.</summary>
-    public static bool IsLedToWar => IsGuest && FastGame.teamPlayType == PlayType.UnionWar;
-
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
     public static void OnGetOhterPlayerInfoReq_1010(string id) => NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id });
-
-    public static void OnInviteInfoReq_1590() => NetControl.Request(new PlayerMessage.InviteInfoReq_1590 { InvitedId = Player.NewRoomInviteId });
-
-    /// <summary>Ends the team of two.</summary>
-    public static void Part()
-    {
-        if (IsLeader)
-            OnKickOutInvitedReq_1592();
-        else
-            OnQuitInviteReq_1591();
-    }
-
-    public static void OnQuitInviteReq_1591() => NetControl.Request(new PlayerMessage.QuitInviteReq_1591 { InvitedId = Player.NewRoomInviteId });
-
-    public static void OnKickOutInvitedReq_1592() => NetControl.Request(new PlayerMessage.KickOutInvitedReq_1592 { InvitedId = Player.NewRoomInviteId });
-
-    /// <summary>Tells the partner what is played now, if the player leads a team. With a new mode both may have to say anew that they are ready.</summary>
-    public static void OnChangeInvitePlayTypeReq_1594(PlayType playType)
-    {
-        if (!IsLeader || playType == FastGame.teamPlayType)
-            return;
-        FastGame.teamPlayType = playType;
-        NetControl.Request(new PlayerMessage.ChangeInvitePlayTypeReq_1594 { InvitedId = Player.NewRoomInviteId, PlayType = (int)playType });
-    }
-
-    public static void OnInviteForbidReq_1597(bool inviteForbid) => NetControl.Request(new PlayerMessage.inviteForbidReq_1597 { InviteForbid = inviteForbid });
-
-    public static void OnReadyPlayReq_1598(bool req) =>
-        NetControl.Request(new PlayerMessage.ReadyPlayReq_1598 { InvitedId = Player.NewRoomInviteId, ReqType = req ? 0 : 1 });
-
-    /// <summary>Both say anew that they want to play: after each game, and after the other one was away. A server may keep the old word.</summary>
-    public static void TakeBackReady()
-    {
-        if (HasPartner)
-            OnReadyPlayReq_1598(false);
-    }
 
     public static void GetGameLimitState() => NetControl.Request(new PlayerMessage.GetLimitGameReq_1514());
 
@@ -161,14 +115,7 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
         }));
         Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState, GetGameLimitState, answer =>
             answer.GameData.Concat(answer.NextData).SelectMany(mode => (long[])[mode.StartTime, mode.EndTime, mode.GameStar, mode.GameEnd]));
-        Receive<PlayerMessage.ReplyInviteMatchingResp_1015>(OnReplyInviteMatchingResp_1015);
-        Receive<PlayerMessage.InviteInfoResp_1590>(OnInviteInfoResp_1590);
-        Receive<PlayerMessage.QuitInviteResp_1591>(answer => EndTeam(answer, answer.PlayerId, $"玩家<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("已經離開了隊伍")}"));
-        Receive<PlayerMessage.KickOutInvitedResp_1592>(answer => EndTeam(answer, answer.PlayerId, $"您已被<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("隊長剔除隊伍")}"));
-        Receive<PlayerMessage.notifyPlayerStartResp_1595>(OnNotifyPlayerStartResp_1595);
-        Receive<PlayerMessage.inviteForbidResp_1597>(answer => Tell(DataEvent.OnInviteForbid, answer));
-        Receive<PlayerMessage.ReadyPlayResp_1598>(answer => Take(DataEvent.OnPrepared, answer, () => LocalPlayerData.Set(Ready, answer.ReqType == 0)));
-        Receive<PlayerMessage.PlayOnlineResp_1599>(answer => Tell(DataEvent.OnTeamOnline, answer));
+        ReceiveTeam();
         Receive<PlayerMessage.GetVipInfoResp_1571>(OnGetVipInfoResp, () => GetVipInfo(0));
         Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp, () => GetSpVipInfo(0));
         // What is limited among the goods for the house's currencies is so by the day.
@@ -284,65 +231,6 @@ public sealed class PlayerManager : ManagerBase<PlayerManager>
     {
         if ((before, now) is (0, 1))
             BuyVIPSuccess();
-    }
-
-    /// <summary>Somebody has answered an invitation: a team is formed, or not.</summary>
-    static void OnReplyInviteMatchingResp_1015(PlayerMessage.ReplyInviteMatchingResp_1015 answer)
-    {
-        const int Accepted = 1;
-        if (answer.ReplyResult == Accepted)
-        {
-            FastGame.playType = FastGame.teamPlayType = (PlayType)answer.PlayType;
-            FormTeam(answer.PlayerId, answer.BeInvitedPlayerId);
-        }
-        else if (answer.BeInvitedPlayerId != LocalPlayerData.id)
-        {
-            PWTool.ShowMinTips($"玩家  <color=#ff0000ff>{Tool.InRichText(answer.BeInvitedPlayerName)}</color>  {Tool.GetFont("拒絕了你的組隊邀請")}", canRepeat: true);
-        }
-    }
-
-    static void OnInviteInfoResp_1590(PlayerMessage.InviteInfoResp_1590 team)
-    {
-        const int Exists = 1;
-        if (team.State != Exists)
-            return;
-        FastGame.playType = FastGame.teamPlayType = (PlayType)team.PlayType;
-        FormTeam(team.PlayerId, team.BeInvitedPlayerId);
-        Tell(DataEvent.OnInviteInfo, team);
-    }
-
-    static void FormTeam(string leader, string guest)
-    {
-        var partner = guest != LocalPlayerData.id ? guest : leader;
-        LocalPlayerData.Set(LocalPlayerData.Leader, leader);
-        if (partner == "")
-            return;
-        LocalPlayerData.Set(Partner, partner);
-        OnGetOhterPlayerInfoReq_1010(partner);
-    }
-
-    /// <summary>Ends a team that the player's record no longer names: nobody may have told that it has ended.</summary>
-    public static void CheckTeam()
-    {
-        if (HasPartner && Player.NewRoomInviteId == 0)
-            EndTeam(Player, LocalPlayerData.id, "");
-    }
-
-    /// <param name="playerId">Who has ended it; the other one is told.</param>
-    static void EndTeam(object answer, string playerId, string news)
-    {
-        LocalPlayerData.Remove(Partner);
-        LocalPlayerData.Remove(LocalPlayerData.Leader);
-        if (playerId != LocalPlayerData.id)
-            PWTool.ShowTips(news);
-        Take(DataEvent.OnKickOutInvited, answer, () => LocalPlayerData.Set(Ready, false));
-    }
-
-    static void OnNotifyPlayerStartResp_1595(PlayerMessage.notifyPlayerStartResp_1595 notice)
-    {
-        FastGame.playType = (PlayType)notice.PlayType;
-        if (!FightNotify.isInGame)
-            ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
     }
 
     static void OnGameLimitState(PlayerMessage.GetLimitGameResp_1514 answer)
