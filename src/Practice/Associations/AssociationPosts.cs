@@ -22,69 +22,14 @@ sealed class AssociationPosts : IFeature
         this.hall = hall;
         OnMember<AssociationMessage.ChangeAssociationInfoReq_6003>(rights => rights.operateChangeInfo, ChangeInfo);
         OnMember<AssociationMessage.OperateAssociationApplyReq_6007>(rights => rights.operateApply, AnswerApplicant);
-        OnMember<AssociationMessage.QuitAssociationReq_6008>(rights => rights.id != Association.Leader, (session, association, _) =>
-        {
-            Book.Dismiss(association, session.Player!.Id);
-            session.Send(new AssociationMessage.QuitAssociationResp_6008());
-        });
+        OnMember<AssociationMessage.QuitAssociationReq_6008>(rights => rights.id != Association.Leader, Quit);
         OnMember<AssociationMessage.OperateAssociationPositionReq_6009>(rights => rights.operatePosition, ChangePost);
-        OnMember<AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011>(rights => rights.operateChangeApplyLimit, (session, association, request) =>
-        {
-            if (!Tables.IsRequirement(request.ApplyLevelLimit, request.ApplyTrophyNumLimit))
-            {
-                session.Refuse(Texts.NotUsable);
-            }
-            else if (hall.Ledger.Pay(session, [Reward.Jewels((int)Tables.Setting.changeApplyLimitJewel)]))
-            {
-                (association.LeastLevel, association.LeastTrophies) = (request.ApplyLevelLimit, request.ApplyTrophyNumLimit);
-                session.Send(new AssociationMessage.ChangeAssociationApplyLevelLimitResp_6011
-                {
-                    ApplyLevelLimit = association.LeastLevel, ApplyTrophyNumLimit = association.LeastTrophies,
-                });
-            }
-        });
-        OnMember<AssociationMessage.ChangeAssociationTaxRateReq_6012>(rights => rights.operateChangeTaxRate, (session, association, request) =>
-        {
-            var level = Tables.Level(association.Level);
-            if (request.TaxRate < level.minTaxRate || request.TaxRate > level.maxTaxRate)
-            {
-                session.Refuse(Texts.NotUsable);
-                return;
-            }
-            association.TaxRate = request.TaxRate;
-            session.Send(new AssociationMessage.ChangeAssociationTaxRateResp_6012 { TaxRate = association.TaxRate });
-        });
+        OnMember<AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011>(rights => rights.operateChangeApplyLimit, ChangeRequirement);
+        OnMember<AssociationMessage.ChangeAssociationTaxRateReq_6012>(rights => rights.operateChangeTaxRate, ChangeTax);
         OnMember<AssociationMessage.AssociationDonateReq_6013>(_ => true, Give);
-        OnMember<AssociationMessage.AssociationUpgradeReq_6014>(rights => rights.operateAssociationUpgrade, (session, association, _) =>
-        {
-            if (Book.RaiseLevel(association) is { } reason)
-                session.Refuse(reason);
-            else
-                session.Send(new AssociationMessage.AssociationUpgradeResp_6014 { Level = association.Level, Funds = association.Funds, Exp = association.Experience });
-        });
-        OnMember<AssociationMessage.AssociationUpgradeBuildingReq_6015>(rights => rights.operateAssociationUpgradeBuilding, (session, association, request) =>
-        {
-            if (Book.RaiseBuilding(association, request.BuildingId) is { } reason)
-                session.Refuse(reason);
-            else
-                session.Send(new AssociationMessage.AssociationUpgradeBuildingResp_6015
-                {
-                    BuildingId = request.BuildingId, Level = association.Buildings[request.BuildingId], Funds = association.Funds,
-                });
-        });
-        OnMember<AssociationMessage.AssociationReceiveFreeGiftReq_6017>(_ => true, (session, _, _) =>
-        {
-            var day = MemberDay.Of(session.Player!, hall);
-            if (hall.MidnightOf(DateTimeOffset.FromUnixTimeMilliseconds(day.LastFreeGift)).StandsFor(hall.Today))
-            {
-                session.Refuse(Texts.AlreadyTaken);
-                return;
-            }
-            day.LastFreeGift = hall.Now;
-            hall.Ledger.Give(session.Player!, Reward.ReadAll(Tables.Setting.freeDailyGift));
-            Book.Tell(session.Player!.Id);
-            session.Send(new AssociationMessage.AssociationReceiveFreeGiftResp_6017 { LastReceiveFreeDailyGiftTime = day.LastFreeGift });
-        });
+        OnMember<AssociationMessage.AssociationUpgradeReq_6014>(rights => rights.operateAssociationUpgrade, RaiseLevel);
+        OnMember<AssociationMessage.AssociationUpgradeBuildingReq_6015>(rights => rights.operateAssociationUpgradeBuilding, RaiseBuilding);
+        OnMember<AssociationMessage.AssociationReceiveFreeGiftReq_6017>(_ => true, TakeFreeGift);
     }
 
     /// <summary>Answers a request that concerns the player's own association, if their post allows it.</summary>
@@ -141,6 +86,12 @@ sealed class AssociationPosts : IFeature
         session.Send(new AssociationMessage.OperateAssociationApplyResp_6007 { Type = request.Type, PlayerId = request.PlayerId });
     }
 
+    void Quit(Session session, Association association, AssociationMessage.QuitAssociationReq_6008 request)
+    {
+        Book.Dismiss(association, session.Player!.Id);
+        session.Send(new AssociationMessage.QuitAssociationResp_6008());
+    }
+
     void ChangePost(Session session, Association association, AssociationMessage.OperateAssociationPositionReq_6009 request)
     {
         var own = association.Find(session.Player!.Id)!;
@@ -172,6 +123,34 @@ sealed class AssociationPosts : IFeature
         session.Send(new AssociationMessage.OperateAssociationPositionResp_6009 { PlayerId = request.PlayerId, Type = request.Type });
     }
 
+    void ChangeRequirement(Session session, Association association, AssociationMessage.ChangeAssociationApplyLevelLimitReq_6011 request)
+    {
+        if (!Tables.IsRequirement(request.ApplyLevelLimit, request.ApplyTrophyNumLimit))
+        {
+            session.Refuse(Texts.NotUsable);
+        }
+        else if (hall.Ledger.Pay(session, [Reward.Jewels((int)Tables.Setting.changeApplyLimitJewel)]))
+        {
+            (association.LeastLevel, association.LeastTrophies) = (request.ApplyLevelLimit, request.ApplyTrophyNumLimit);
+            session.Send(new AssociationMessage.ChangeAssociationApplyLevelLimitResp_6011
+            {
+                ApplyLevelLimit = association.LeastLevel, ApplyTrophyNumLimit = association.LeastTrophies,
+            });
+        }
+    }
+
+    void ChangeTax(Session session, Association association, AssociationMessage.ChangeAssociationTaxRateReq_6012 request)
+    {
+        var level = Tables.Level(association.Level);
+        if (request.TaxRate < level.minTaxRate || request.TaxRate > level.maxTaxRate)
+        {
+            session.Refuse(Texts.NotUsable);
+            return;
+        }
+        association.TaxRate = request.TaxRate;
+        session.Send(new AssociationMessage.ChangeAssociationTaxRateResp_6012 { TaxRate = association.TaxRate });
+    }
+
     void Give(Session session, Association association, AssociationMessage.AssociationDonateReq_6013 request)
     {
         var day = MemberDay.Of(session.Player!, hall);
@@ -191,5 +170,38 @@ sealed class AssociationPosts : IFeature
             hall.Ledger.Give(session.Player, Reward.ReadAll(gift.rewardJson));
             session.Send(new AssociationMessage.AssociationDonateResp_6013 { Type = request.Type });
         }
+    }
+
+    void RaiseLevel(Session session, Association association, AssociationMessage.AssociationUpgradeReq_6014 request)
+    {
+        if (Book.RaiseLevel(association) is { } reason)
+            session.Refuse(reason);
+        else
+            session.Send(new AssociationMessage.AssociationUpgradeResp_6014 { Level = association.Level, Funds = association.Funds, Exp = association.Experience });
+    }
+
+    void RaiseBuilding(Session session, Association association, AssociationMessage.AssociationUpgradeBuildingReq_6015 request)
+    {
+        if (Book.RaiseBuilding(association, request.BuildingId) is { } reason)
+            session.Refuse(reason);
+        else
+            session.Send(new AssociationMessage.AssociationUpgradeBuildingResp_6015
+            {
+                BuildingId = request.BuildingId, Level = association.Buildings[request.BuildingId], Funds = association.Funds,
+            });
+    }
+
+    void TakeFreeGift(Session session, Association association, AssociationMessage.AssociationReceiveFreeGiftReq_6017 request)
+    {
+        var day = MemberDay.Of(session.Player!, hall);
+        if (hall.MidnightOf(DateTimeOffset.FromUnixTimeMilliseconds(day.LastFreeGift)).StandsFor(hall.Today))
+        {
+            session.Refuse(Texts.AlreadyTaken);
+            return;
+        }
+        day.LastFreeGift = hall.Now;
+        hall.Ledger.Give(session.Player!, Reward.ReadAll(Tables.Setting.freeDailyGift));
+        Book.Tell(session.Player!.Id);
+        session.Send(new AssociationMessage.AssociationReceiveFreeGiftResp_6017 { LastReceiveFreeDailyGiftTime = day.LastFreeGift });
     }
 }

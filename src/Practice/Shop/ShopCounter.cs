@@ -37,36 +37,54 @@ sealed class ShopCounter : IFeature
     static void Order(HallLoop hall, GoodsLimits limits, Session session, ShopMessage.RechargePlaceAnOrderReq_3001 request)
     {
         var player = session.Player!;
-        if (hall.Tables.Read<GoodsData>().FirstOrDefault(goods => goods.id == request.GoodsId) is not { } goods || !IsOffered(hall, player, goods) || !IsInTime(hall, goods))
+        if (hall.Tables.Read<GoodsData>().FirstOrDefault(goods => goods.id == request.GoodsId) is not { } goods)
+        {
             session.Refuse(Texts.NotForSale);
-        else if (goods.pageId == AssociationPacks && hall.Associations.Of(player.Id) == null)
-            session.Refuse(Texts.NoAssociation);
-        else if (limits.IsSoldOut(player, goods, isPresent: request.PlayerId != ""))
-            session.Refuse(Texts.SoldOut);
-        else if (hall.Privileges.IsMember(player, goods.id))
-            session.Refuse(Texts.OwnedAlready);
-        else if (request.PlayerId != "" && goods.pageId == 0)
-            session.Refuse(Texts.NotForSale);
-        else if (request.PlayerId == player.Id)
-            session.Refuse(Texts.Yourself);
-        else if (request.PlayerId != "" && player.State<Relations>().TypeOf(request.PlayerId) != Relations.Followed)
-            session.Refuse(Texts.NoSuchPlayer);
-        else if (request.PlayerId != "" && player.Record.Lv < LeastLevelForPresents)
-            session.Refuse(Texts.LevelTooLowForPresents);
+            return;
+        }
+        if ((WhyNotSold(hall, limits, player, goods, isPresent: request.PlayerId != "") ?? WhyNoPresent(player, goods, request.PlayerId)) is { } reason)
+        {
+            session.Refuse(reason);
+            return;
+        }
+        var answer = new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = goods.id };
+        if (goods.dcRmb > 0)
+        {
+            answer.Order = hall.Orders.Take(player, request.PlayerId, goods);
+        }
         else
         {
-            var answer = new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = goods.id };
-            if (goods.dcRmb > 0)
-            {
-                answer.Order = hall.Orders.Take(player, request.PlayerId, goods);
-            }
-            else
-            {
-                limits.Count(player, goods, isPresent: false);
-                hall.Ledger.Give(player, Reward.ReadAll(goods.commodity));
-            }
-            session.Send(answer);
+            limits.Count(player, goods, isPresent: false);
+            hall.Ledger.Give(player, Reward.ReadAll(goods.commodity));
         }
+        session.Send(answer);
+    }
+
+    /// <returns>A text, or none for what the player can have.</returns>
+    static int? WhyNotSold(HallLoop hall, GoodsLimits limits, Player player, GoodsData goods, bool isPresent)
+    {
+        if (!IsOffered(hall, player, goods) || !IsInTime(hall, goods))
+            return Texts.NotForSale;
+        if (goods.pageId == AssociationPacks && hall.Associations.Of(player.Id) == null)
+            return Texts.NoAssociation;
+        if (limits.IsSoldOut(player, goods, isPresent))
+            return Texts.SoldOut;
+        return hall.Privileges.IsMember(player, goods.id) ? Texts.OwnedAlready : null;
+    }
+
+    /// <param name="receiver">Who is to have it; "" for the buyer.</param>
+    /// <returns>A text, or none for what isn't a present, too.</returns>
+    static int? WhyNoPresent(Player player, GoodsData goods, string receiver)
+    {
+        if (receiver == "")
+            return null;
+        if (goods.pageId == 0)
+            return Texts.NotForSale;
+        if (receiver == player.Id)
+            return Texts.Yourself;
+        if (player.State<Relations>().TypeOf(receiver) != Relations.Followed)
+            return Texts.NoSuchPlayer;
+        return player.Record.Lv < LeastLevelForPresents ? Texts.LevelTooLowForPresents : null;
     }
 
     /// <summary>Listed, sold by an event, or the cheaper variant of something for which the player holds the coupon.</summary>

@@ -95,75 +95,97 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
 
-        Receive<AssociationMessage.GetAssociationApplyListResp_6006>(answer =>
-        {
-            m_AssocApplyMembers = answer.MsgAssociationApply.DistinctBy(applicant => applicant.PlayerId).ToDictionary(applicant => applicant.PlayerId);
-            Tell(DataEvent.OnGetAssociationApplyList, answer);
-        });
-        Receive<AssociationMessage.AssociationUpdateApply_6016>(push =>
-        {
-            m_AssocApplyMembers = new() { [Somebody] = new() };
-            Tell(DataEvent.OnAssociationUpdateApply, push);
-        });
-        Receive<MissionMessage.GetAssociationMissionDataResp_5010>(answer =>
-        {
-            (mMissionData5010, msgAssociationMission) = (answer, answer.MsgAssociationMission);
-            NoteRewards();
-            Tell(DataEvent.OnGetAssocTask, answer);
-        }, GetMissions);
-        Receive<MissionMessage.AssociationMissionUpdateResp_5012>(push =>
-        {
-            var (held, news) = ((msgAssociationMission ??= new()).Mission, push.MsgAssociationMission?.Mission ?? []);
-            held.Add(news.ExceptBy(held.Select(mission => mission.TemplateId), mission => mission.TemplateId).ToArray());
-            Merge(news);
-            Tell(DataEvent.OnAssociationMissionUpdate, push);
-        });
-        Receive<MissionMessage.CommitAssociationMissionResp_5011>(answer =>
-        {
-            if (answer.MainMission is { } mission)
-                Merge([mission]);
-            Tell(DataEvent.OnGetAssocMissionAward, answer);
-        });
-        Receive<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(answer =>
-        {
-            OwnAssociation.Membership?.LastReceiveFreeDailyGiftTime = answer.LastReceiveFreeDailyGiftTime;
-            Tell(DataEvent.OnGoodsChatContent, answer);
-        });
-        Receive<AssociationMessage.GetAssociationResp_6004>(answer =>
-        {
-            if (answer.MsgAssociationMember is { } self && OwnAssociation.Membership is { } own && own.AssociationId == self.AssociationId)
-                (GiftsToday, own.PositionId) = (self.DailyContributionCount, self.PositionId);
-            Tell(DataEvent.OnAssociationInfo, answer);
-            if (answer.MsgAssociation is { } association)
-                GetAssocMember(association.Id);
-        }, GetOwnAssociation);
-        Receive<AssociationMessage.AssociationDonateResp_6013>(_ =>
-        {
-            GiftsToday++;
-            GetOwnAssociation();
-        });
+        Receive<AssociationMessage.GetAssociationApplyListResp_6006>(KeepApplicants);
+        Receive<AssociationMessage.AssociationUpdateApply_6016>(NoteApplicants);
+        Receive<MissionMessage.GetAssociationMissionDataResp_5010>(KeepMissions, GetMissions);
+        Receive<MissionMessage.AssociationMissionUpdateResp_5012>(FollowMissions);
+        Receive<MissionMessage.CommitAssociationMissionResp_5011>(TakeMissionAward);
+        Receive<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(TakeFreeGift);
+        Receive<AssociationMessage.GetAssociationResp_6004>(TakeAssociation, GetOwnAssociation);
+        Receive<AssociationMessage.AssociationDonateResp_6013>(CountGift);
         Receive<AssociationMessage.ChangeAssociationInfoResp_6003>(answer => Tell(DataEvent.OnChangeAssociationInfo, answer));
-        Receive<AssociationMessage.CreateAssociationResp_6001>(answer =>
-        {
-            // The server may have told it with the record before.
-            if (answer.MsgAssociation is { } founded && founded.Id != OwnAssociation.Id)
-                Belong(new() { AssociationId = founded.Id, AssociationName = founded.Name, PositionId = answer.MsgAssociationMember?.PositionId ?? 0, IconId = founded.IconId });
-            Tell(DataEvent.OnCreateAssociation, answer);
-        });
-        Receive<AssociationMessage.QuitAssociationResp_6008>(_ =>
-        {
-            // The server may have told it with the record before.
-            if (OwnAssociation.IsMember)
-                Belong(null);
-            Tell(DataEvent.OnAssociationInfo, null);
-        });
-        Receive<AssociationMessage.GetAssociationMembersResp_6010>(answer =>
-        {
-            // Those of another association may have been asked for meanwhile.
-            MembersOf = answer.MsgAssociationMember.FirstOrDefault() is { AssociationId: not 0 and var association } ? association : askedMembersOf;
-            Tell(DataEvent.OnAssociatotionMember, answer);
-        });
+        Receive<AssociationMessage.CreateAssociationResp_6001>(Found);
+        Receive<AssociationMessage.QuitAssociationResp_6008>(Quit);
+        Receive<AssociationMessage.GetAssociationMembersResp_6010>(NoteMembers);
         Receive<ChatMessage.ReceiveGoodsChatContentResp_4103>(answer => Tell(DataEvent.OnGoodsChatContent, answer));
+    }
+
+    static void KeepApplicants(AssociationMessage.GetAssociationApplyListResp_6006 answer)
+    {
+        m_AssocApplyMembers = answer.MsgAssociationApply.DistinctBy(applicant => applicant.PlayerId).ToDictionary(applicant => applicant.PlayerId);
+        Tell(DataEvent.OnGetAssociationApplyList, answer);
+    }
+
+    static void NoteApplicants(AssociationMessage.AssociationUpdateApply_6016 push)
+    {
+        m_AssocApplyMembers = new() { [Somebody] = new() };
+        Tell(DataEvent.OnAssociationUpdateApply, push);
+    }
+
+    static void KeepMissions(MissionMessage.GetAssociationMissionDataResp_5010 answer)
+    {
+        (mMissionData5010, msgAssociationMission) = (answer, answer.MsgAssociationMission);
+        NoteRewards();
+        Tell(DataEvent.OnGetAssocTask, answer);
+    }
+
+    static void FollowMissions(MissionMessage.AssociationMissionUpdateResp_5012 push)
+    {
+        var (held, news) = ((msgAssociationMission ??= new()).Mission, push.MsgAssociationMission?.Mission ?? []);
+        held.Add(news.ExceptBy(held.Select(mission => mission.TemplateId), mission => mission.TemplateId).ToArray());
+        Merge(news);
+        Tell(DataEvent.OnAssociationMissionUpdate, push);
+    }
+
+    static void TakeMissionAward(MissionMessage.CommitAssociationMissionResp_5011 answer)
+    {
+        if (answer.MainMission is { } mission)
+            Merge([mission]);
+        Tell(DataEvent.OnGetAssocMissionAward, answer);
+    }
+
+    static void TakeFreeGift(AssociationMessage.AssociationReceiveFreeGiftResp_6017 answer)
+    {
+        OwnAssociation.Membership?.LastReceiveFreeDailyGiftTime = answer.LastReceiveFreeDailyGiftTime;
+        Tell(DataEvent.OnGoodsChatContent, answer);
+    }
+
+    static void TakeAssociation(AssociationMessage.GetAssociationResp_6004 answer)
+    {
+        if (answer.MsgAssociationMember is { } self && OwnAssociation.Membership is { } own && own.AssociationId == self.AssociationId)
+            (GiftsToday, own.PositionId) = (self.DailyContributionCount, self.PositionId);
+        Tell(DataEvent.OnAssociationInfo, answer);
+        if (answer.MsgAssociation is { } association)
+            GetAssocMember(association.Id);
+    }
+
+    static void CountGift(AssociationMessage.AssociationDonateResp_6013 answer)
+    {
+        GiftsToday++;
+        GetOwnAssociation();
+    }
+
+    static void Found(AssociationMessage.CreateAssociationResp_6001 answer)
+    {
+        // The server may have told it with the record before.
+        if (answer.MsgAssociation is { } founded && founded.Id != OwnAssociation.Id)
+            Belong(new() { AssociationId = founded.Id, AssociationName = founded.Name, PositionId = answer.MsgAssociationMember?.PositionId ?? 0, IconId = founded.IconId });
+        Tell(DataEvent.OnCreateAssociation, answer);
+    }
+
+    static void Quit(AssociationMessage.QuitAssociationResp_6008 answer)
+    {
+        // The server may have told it with the record before.
+        if (OwnAssociation.IsMember)
+            Belong(null);
+        Tell(DataEvent.OnAssociationInfo, null);
+    }
+
+    static void NoteMembers(AssociationMessage.GetAssociationMembersResp_6010 answer)
+    {
+        // Those of another association may have been asked for meanwhile.
+        MembersOf = answer.MsgAssociationMember.FirstOrDefault() is { AssociationId: not 0 and var association } ? association : askedMembersOf;
+        Tell(DataEvent.OnAssociatotionMember, answer);
     }
 
     static void Belong(PlayerMessage.MsgAssociation? membership)

@@ -29,7 +29,7 @@ sealed class PackPages(SceneObject pages)
     public static int CheckLimitTimes(TablesMessage.GameGoodsDataNew goods) => goods.WeeklyMaxNumber >= 1 ? goods.WeeklyMaxNumber : goods.DailyBuyNum >= 1 ? goods.DailyBuyNum : goods.MaxNumber;
 
     /// <summary>Whether the player has had as many as there are; of something free one, unless it says more.</summary>
-    public static bool IsSoldOut(TablesMessage.GameGoodsDataNew goods) => Math.Max(CheckLimitTimes(goods), goods.FreeGift == 1 ? 1 : 0) is >= 1 and var most
+    public static bool IsSoldOut(TablesMessage.GameGoodsDataNew goods) => Math.Max(CheckLimitTimes(goods), IsFree(goods) ? 1 : 0) is >= 1 and var most
         && LocalPlayerData.player?.MsgGoodsBuyLimit.FirstOrDefault(limit => limit.GoodId == goods.Id) is { } limit && limit.BuyNum >= most;
 
     /// <summary>A time that makes no sense is no bound.</summary>
@@ -37,28 +37,45 @@ sealed class PackPages(SceneObject pages)
 
     static void Fill(SceneObject card, MarketLableType tab, TablesMessage.GameGoodsDataNew goods, Action refresh)
     {
-        var isFree = goods.FreeGift == 1;
-        var isSoldOut = IsSoldOut(goods);
         // What is free is the thing itself, whatever comes out of it later.
-        var contents = isFree ? ItemKit.TranslateItemsData(goods.Commodity) : ContentsOf(goods.Commodity);
+        var contents = IsFree(goods) ? ItemKit.TranslateItemsData(goods.Commodity) : ContentsOf(goods.Commodity);
         card.Name = goods.PId;
-        card.SetImage("", tab switch
-        {
-            MarketLableType.DressUp => "shop/dress",
-            MarketLableType.SendMoney => "shop/packet",
-            _ => isFree ? "shop/pack-red" : goods.Id == Dear ? "store_bg_jinse" : "store_bg_zise",
-        });
+        card.SetImage("", GroundOf(tab, goods));
         card.SetText("Title", StoreManager.NameOf(goods));
-        if (card.Find("Buttons/GiftBtn") is { } gift)
-        {
-            gift.IsActive = !isFree;
-            gift.SetButtonAction("", () =>
-            {
-                Globle.AudioManager.PlaySound("Menu");
-                PWTool.ShowSendGift(goods.Id);
-            });
-        }
         GoodsPages.ShowMark(card, GoodsPages.MarkOf(DressPacks.IsCheaper(goods) ? (int)MarketType.折扣 : DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.state ?? 0));
+        ShowGiftButton(card, goods);
+        ShowBuyButton(card, tab, goods);
+        ShowDetail(card, tab, goods);
+        ShowContents(card, contents);
+        ShowForOthers(card, goods, contents);
+        ShowTime(card, goods, refresh);
+    }
+
+    static bool IsFree(TablesMessage.GameGoodsDataNew goods) => goods.FreeGift == 1;
+
+    static string GroundOf(MarketLableType tab, TablesMessage.GameGoodsDataNew goods) => tab switch
+    {
+        MarketLableType.DressUp => "shop/dress",
+        MarketLableType.SendMoney => "shop/packet",
+        _ when IsFree(goods) => "shop/pack-red",
+        _ => goods.Id == Dear ? "store_bg_jinse" : "store_bg_zise",
+    };
+
+    static void ShowGiftButton(SceneObject card, TablesMessage.GameGoodsDataNew goods)
+    {
+        if (card.Find("Buttons/GiftBtn") is not { } gift)
+            return;
+        gift.IsActive = !IsFree(goods);
+        gift.SetButtonAction("", () =>
+        {
+            Globle.AudioManager.PlaySound("Menu");
+            PWTool.ShowSendGift(goods.Id);
+        });
+    }
+
+    static void ShowBuyButton(SceneObject card, MarketLableType tab, TablesMessage.GameGoodsDataNew goods)
+    {
+        var (isFree, isSoldOut) = (IsFree(goods), IsSoldOut(goods));
         card.SetText("Buttons/FuncBtn/Text", Price.InMoney(tab == MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb));
         card.SetImage("Buttons/FuncBtn", isFree && !isSoldOut ? "btn-gold" : "btn-secondary");
         card.SetOpen("Buttons/FuncBtn", !isSoldOut);
@@ -68,31 +85,6 @@ sealed class PackPages(SceneObject pages)
             card.SetActive("Buttons/FuncBtn/Text", !isFree);
         }
         card.ShowIfThere("Buttons/FuncBtn/mark", isFree && !isSoldOut);
-        if (tab == MarketLableType.DressUp)
-        {
-            DressPacks.LayOut(card.Find("Detail/Clothes")!, goods);
-            card.SetText("Explain", StoreManager.WordsOf(goods)?.explain ?? "");
-            card.SetButtonAction("Detail", () => ViewStoreRole.Open(goods.Id));
-        }
-        else
-        {
-            card.SetImage("Detail/Image", goods.Bg);
-        }
-        if (card.Find("Award") is { } award)
-        {
-            RewardRow.Show(award.Find("Row")!, contents);
-            Turn(false);
-            card.SetButtonAction("Detail", () => Turn(true));
-            card.SetButtonAction("Award", () => Turn(false));
-
-            void Turn(bool showsContents)
-            {
-                award.IsActive = showsContents;
-                card.SetActive("Detail", !showsContents);
-            }
-        }
-        ShowForOthers(card, goods, contents);
-        ShowTime(card, goods, refresh);
         card.SetButtonAction("Buttons/FuncBtn", () =>
         {
             Globle.AudioManager.PlaySound("Menu");
@@ -101,6 +93,35 @@ sealed class PackPages(SceneObject pages)
             else
                 Cashier.Order(goods.Id);
         });
+    }
+
+    static void ShowDetail(SceneObject card, MarketLableType tab, TablesMessage.GameGoodsDataNew goods)
+    {
+        if (tab != MarketLableType.DressUp)
+        {
+            card.SetImage("Detail/Image", goods.Bg);
+            return;
+        }
+        DressPacks.LayOut(card.Find("Detail/Clothes")!, goods);
+        card.SetText("Explain", StoreManager.WordsOf(goods)?.explain ?? "");
+        card.SetButtonAction("Detail", () => ViewStoreRole.Open(goods.Id));
+    }
+
+    /// <summary>A press turns the card, and another one turns it back.</summary>
+    static void ShowContents(SceneObject card, List<GameItemData?> contents)
+    {
+        if (card.Find("Award") is not { } award)
+            return;
+        RewardRow.Show(award.Find("Row")!, contents);
+        Turn(false);
+        card.SetButtonAction("Detail", () => Turn(true));
+        card.SetButtonAction("Award", () => Turn(false));
+
+        void Turn(bool showsContents)
+        {
+            award.IsActive = showsContents;
+            card.SetActive("Detail", !showsContents);
+        }
     }
 
     /// <summary>What lies in a pack: the thing that is bought holds it.</summary>
