@@ -117,8 +117,7 @@ public sealed class Player(GameWindow game) : IDisposable
     public async Task TakeSeat(bool isFlat = true)
     {
         ChooseTable(isFlat);
-        FastGame.playType = PlayType.Gold;
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        FastGame.Begin(PlayType.Gold);
         await Until(() => Sees("UIFight(Clone)"), "the card table is there");
     }
 

@@ -22,8 +22,7 @@ public sealed class HostTable : Flow
         });
         await player.LogIn(Host);
         Player.ChooseTable(isFlat: false);
-        FastGame.playType = PlayType.Gold;
-        Game.ScreenManager.Instance.CreateMenu(Game.UIPath.UI_FastGame);
+        FastGame.Begin(PlayType.Gold);
         await player.Until(() => player.Sees("UIFight(Clone)"), "the card table is there");
         Expect(furniture.SequenceEqual(FightManager.Instance.paiJuInfo!.HostPlayerFurnitureUsed), "the host has brought the furniture");
         await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 60);

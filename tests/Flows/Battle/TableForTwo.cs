@@ -12,8 +12,7 @@ public sealed class TableForTwo : Flow
     {
         await player.EnterLobby("銀杏茶客");
         Player.ChooseTable(isFlat: false);
-        FastGame.playType = PlayType.TwoPlayer;
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        FastGame.Begin(PlayType.TwoPlayer);
         await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 90);
         var table = FightManager.Instance;
         var other = table.localPlayerInfo!.OtherMsgPlayerInfo.Single();

@@ -17,8 +17,7 @@ public sealed class TableTalk : Flow
         var hall = player.Server.Hall;
         hall.Post(() => hall.Accounts.FindByAccount("銀杏茶客")!.Record.Lv = 5);
         await player.LogIn("銀杏茶客");
-        FastGame.playType = PlayType.Gold;
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        FastGame.Begin(PlayType.Gold);
         await player.Until(() => player.IsOnTurn, "it is the player's turn", 60);
 
         await player.Click($"{Table}/LeftDown/ChatRoom");

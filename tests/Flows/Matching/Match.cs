@@ -11,13 +11,13 @@ public sealed class Match : Flow
     public override async Task Play(Player player)
     {
         await player.EnterLobby("銀杏茶客");
-        Search(PlayType.TwoPlayer);
+        FastGame.Begin(PlayType.TwoPlayer);
         await player.Click($"{Window}/EndMatch");
         await player.Wait(3);
         if (FightNotify.matchStatus != MatchStatus.None || SceneManage.Instance.nextScene != SceneManage.Hall)
             throw new InvalidOperationException("a search goes on that was given up");
 
-        Search(PlayType.Gold);
+        FastGame.Begin(PlayType.Gold);
         await player.Until(() => player.Sees(Window), "a table is sought");
         await player.Server.Stop();
         await player.Wait(3);
@@ -26,11 +26,5 @@ public sealed class Match : Flow
 
         await player.Click("UIMainInterface(Clone)/PlayRightSide/SelectPlay/StartGame");
         await player.Until(() => player.Sees($"{Window}/Mask/2/Player/2/Taken"), "two others have come");
-    }
-
-    static void Search(PlayType playType)
-    {
-        FastGame.playType = playType;
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
     }
 }

@@ -348,8 +348,7 @@ public sealed class ViewResultNew : PopWindowBase
         (FastGame.isReMatch, FightNotify.matchStatus) = (true, MatchStatus.None);
         if (!Table.exitState)
             FightManager.Leave();
-        Globle.AudioManager.PlaySound("StartGame");
         Pending.Watch<GameEngineMessage.WaitingMatchNotifyResp_100007>(SceneObject.Find<Button>("Panel/FuncRoot/FuncBtn2"));
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        FastGame.Begin(FastGame.playType);
     }
 }

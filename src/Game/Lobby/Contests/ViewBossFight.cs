@@ -202,10 +202,8 @@ public sealed class ViewBossFight : PopWindowBase
     /// <summary>His stage stays below the search, for whoever gives up or loses the line.</summary>
     void Fight()
     {
-        FastGame.playType = PlayType.BossFight;
-        Globle.AudioManager.PlaySound("StartGame");
         Pending.Watch<GameEngineMessage.WaitingMatchNotifyResp_100007>(SceneObject.Find<Button>("Panel/Challenge"));
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        FastGame.Begin(PlayType.BossFight);
     }
 
     // ---- Who has hurt him

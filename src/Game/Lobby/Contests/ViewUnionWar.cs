@@ -148,9 +148,7 @@ public sealed class ViewUnionWar : PopWindowBase
     void OnStartMatch()
     {
         PlayerManager.OnChangeInvitePlayTypeReq_1594(PlayType.UnionWar);
-        FastGame.playType = PlayType.UnionWar;
-        Globle.AudioManager.PlaySound("StartGame");
         Pending.Watch<GameEngineMessage.WaitingMatchNotifyResp_100007>(StartBtn);
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        FastGame.Begin(PlayType.UnionWar);
     }
 }

@@ -75,9 +75,7 @@ public sealed class ViewMainPlayerDataUp : IL_UIBase
             return;
         Helper.Info(playType);
         LocalPlayerData.Remove(LocalPlayerData.NextGame);
-        FastGame.playType = playType;
-        Globle.AudioManager.PlaySound("StartGame");
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+        FastGame.Begin(playType);
     }
 
     // ---- The record

@@ -5,7 +5,7 @@ namespace Game.Hall;
 
 /// <summary>
 /// Leads from the choice of a mode to a seat at a table: asks the hall for a match, then the game server for a room.
-/// Whoever opens "UIFastGame" has chosen the mode before; the search begins at once.
+/// The search begins as soon as "UIFastGame" opens, for the mode that was chosen last.
 /// </summary>
 public sealed class FastGame : IL_UIBase
 {
@@ -35,6 +35,16 @@ public sealed class FastGame : IL_UIBase
 
     /// <summary>Whether the player is at a table, or on the way there.</summary>
     public static bool CheckGame() => SceneManage.Instance.nextScene == SceneManage.Fight;
+
+    /// <summary>Looks for a table, or leads back to the one where the player sits.</summary>
+    /// <param name="mode">0 is the mode that was chosen last.</param>
+    public static void Begin(PlayType mode)
+    {
+        if (mode != 0)
+            playType = mode;
+        Globle.AudioManager.PlaySound("StartGame");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+    }
 
     /// <summary>Goes to the table after a moment in which players read where they are led.</summary>
     public static void LoginGame() => PWTool.ShowTips(Data.TextLanguage.Choose("正在进入房间...", "正在進入房間..."), 2, EnterGame);

@@ -59,15 +59,7 @@ public sealed class FightNotify : IL_MonoBase
     internal static void GoOn(PlayerMessage.CheckIntoGameResp_1016 answer)
     {
         if (answer.State != Whereabouts.Searching)
-            GoThere(answer);
-    }
-
-    static void GoThere(PlayerMessage.CheckIntoGameResp_1016 answer)
-    {
-        if (answer.PlayType != 0)
-            FastGame.playType = (PlayType)answer.PlayType;
-        Globle.AudioManager.PlaySound("StartGame");
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
+            FastGame.Begin((PlayType)answer.PlayType);
     }
 
     /// <summary>The game server forms a table: the player may watch, and give up.</summary>
@@ -132,7 +124,7 @@ public sealed class FightNotify : IL_MonoBase
                 break;
             case Whereabouts.Searching:
                 (MaxCount, PlayerCount, _playerInfo, matchStatus) = (SeatsOf((PlayType)answer.PlayType), 1, [], MatchStatus.Matching);
-                GoThere(answer);
+                FastGame.Begin((PlayType)answer.PlayType);
                 break;
             case var _ when matchStatus == MatchStatus.Matching:
                 // The search has ended while the line was lost.

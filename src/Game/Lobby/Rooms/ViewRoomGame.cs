@@ -9,12 +9,7 @@ public sealed class ViewRoomGame : IL_UIWindow
     internal const int SeatFollows = 410;
 
     /// <summary>Leads to the table where the hall keeps a seat.</summary>
-    internal static void SitDown()
-    {
-        FastGame.playType = PlayType.Card;
-        Globle.AudioManager.PlaySound("StartGame");
-        ScreenManager.Instance.CreateMenu(UIPath.UI_FastGame);
-    }
+    internal static void SitDown() => FastGame.Begin(PlayType.Card);
 
     protected override void Started()
     {
