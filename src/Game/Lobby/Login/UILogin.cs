@@ -255,7 +255,7 @@ public sealed class UILogin : IL_UIBase
     static void OnRefused(int error)
     {
         // The host's own login has ended, too.
-        if (error is MsgManager.LoginExpired or 4 or 102)
+        if (error is MsgManager.LoginExpired or MsgManager.LoggedInElsewhere or MsgManager.HouseCloses)
             SDKMessager.Logout();
         // Everywhere else this refusal leads here. Here it means that nobody has the number that was typed.
         if (error == MsgManager.LoginExpired && Config.RunWithoutSDK)

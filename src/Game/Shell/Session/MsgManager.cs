@@ -3,9 +3,9 @@ namespace Game;
 /// <summary>Tells the player what the server refuses, and ends the session when the server orders it.</summary>
 public sealed class MsgManager : ManagerBase
 {
-    public const int LoginExpired = 109;
+    public const int LoggedInElsewhere = 4, HouseCloses = 102, LoginExpired = 109;
 
-    const int ServerStops = 6, NotReached = 502;
+    const int LineCloses = 1, NothingNew = 5, ReadNotice = 6, NobodyThere = 101, NotReached = 502;
     const float TimeToRead = 5;
 
     /// <summary>A claim for yesterday may still be under way, while its page shows the new day already.</summary>
@@ -36,10 +36,10 @@ public sealed class MsgManager : ManagerBase
             case LoginExpired:
                 AskToLogInAgain();
                 break;
-            case ServerStops:
+            case ReadNotice:
                 AssetManage.Instance.LoadSceneObject("UIGameNotice");
                 break;
-            case 1 or 5 or 101:
+            case LineCloses or NothingNew or NobodyThere:
             case NotReached when ServerTimeManager.GetServerTime().TimeOfDay < strokeOfMidnight:
                 break;
             // Other messages may stand there, also of something that went well. Only the same refusal isn't said twice: one press may have asked for two things.
@@ -59,7 +59,7 @@ public sealed class MsgManager : ManagerBase
     void OnLogout(ClientMessage.CloseClientResp_1 order)
     {
         var id = order.Info?.Id ?? 0;
-        if (id == 5 || logoutTrans.IsAlive())
+        if (id == NothingNew || logoutTrans.IsAlive())
             return;
         Helper.Info($"Logout: ErrorMessageID-{id}");
         if (!DataManager.Instance.LanguageUtilsTable.TryGetValue(id, out var text))
