@@ -310,11 +310,9 @@ public sealed class AssociationTests : IAsyncLifetime
             return true;
         });
         await partner.Ask<PlayerMessage.CreatePrivateRoomResp_1018>(new PlayerMessage.CreatePrivateRoomReq_1018());
-        await partner.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
-        await partner.Next<GameEngineMessage.EngineIntoGameResp_100002>();
+        await partner.Ask<GameEngineMessage.EngineIntoGameResp_100002>(new GameEngineMessage.EngineIntoGameReq_100002());
         Assert.Equal(412, await client.Refusal(war));
-        await partner.Send(100003, new GameEngineMessage.PlayerExitGameReq_100003(), serverType: 2);
-        await partner.Next<GameEngineMessage.PlayerExitGameResp_100003>();
+        await partner.Ask<GameEngineMessage.PlayerExitGameResp_100003>(new GameEngineMessage.PlayerExitGameReq_100003());
         await client.Ask<PlayerMessage.StartMatchingResp_1002>(war);
         Assert.Equal(war.PlayType, (await partner.Next<PlayerMessage.notifyPlayerStartResp_1595>()).PlayType);
         await partner.Ask<PlayerMessage.StartMatchingResp_1002>(war);

@@ -44,7 +44,7 @@ public sealed class BossTests : IAsyncLifetime
         Assert.Equal((3, 0), await Tries());
         await SitDown();
         Assert.Equal((2, 0), await Tries());
-        await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+        await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
         // Nobody plays here, so the table does.
         while (await Do((_, player) => player.Record.SumJuNum) == 0)
             await clock.Pass(TimeSpan.FromMinutes(1), server.Hall);
@@ -53,7 +53,7 @@ public sealed class BossTests : IAsyncLifetime
         Assert.Equal(1, await Letters(Box));
 
         // Another game would have to be asked for.
-        await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+        await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
         await Do((_, _) => true);
         await clock.Pass(TimeSpan.FromMinutes(10), server.Hall);
         Assert.Equal(1, await Do((_, player) => player.Record.SumJuNum));
@@ -155,7 +155,7 @@ public sealed class BossTests : IAsyncLifetime
     async Task SitDown()
     {
         await client.Ask<PlayerMessage.StartMatchingResp_1002>(Challenge());
-        await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+        await client.Send(new GameEngineMessage.EngineIntoGameReq_100002());
         await client.Next<GameEngineMessage.WaitingMatchNotifyResp_100007>();
         await clock.Pass(TimeSpan.FromSeconds(3), server.Hall);
     }

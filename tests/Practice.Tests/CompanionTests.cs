@@ -1,5 +1,4 @@
 using Game.Data;
-using Google.Protobuf;
 using Practice.Accounts;
 
 namespace Practice.Tests;
@@ -64,12 +63,10 @@ public sealed class CompanionTests : IAsyncLifetime
             player.Record.Jewel = jewels;
         });
 
-        var answer = isTen
-            ? await Ask(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 }, 10003)
-            : await Ask(new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 2 }, 10002);
+        var isGiven = await client.Gets(isTen ? new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 } : new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 2 });
 
         var left = await Do(player => (player.State<HeldItems>().CountOf(Ticket), player.State<HeldItems>().CountOf(OtherTicket), player.Record.Jewel));
-        Assert.Equal(paid != null, answer != null);
+        Assert.Equal(paid != null, isGiven);
         Assert.Equal(paid ?? "0 0 0", $"{tickets - left.Item1} {others - left.Item2} {jewels - left.Item3}");
     }
 
@@ -77,13 +74,13 @@ public sealed class CompanionTests : IAsyncLifetime
     public async Task A_free_draw_comes_once_a_day_and_things_come_as_often_as_the_book_says()
     {
         var free = new ActivityMessage.TwistedEggReq_10002 { Id = 2, Type = 1 };
-        Assert.NotNull(await Ask(free, 10002));
-        Assert.Null(await Ask(free, 10002));
+        Assert.True(await client.Gets(free));
+        Assert.False(await client.Gets(free));
 
         await Do(player => player.Record.Jewel = 1_000_000);
         var rare = 0;
         for (var draw = 0; draw < 300; draw++)
-            rare += ActivityMessage.TwistedEggTenEvenResp_10003.Parser.ParseFrom(await Ask(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 }, 10003)).MsgDropInfo.Count(drop => drop.Num == 2);
+            rare += (await client.Ask<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 })).MsgDropInfo.Count(drop => drop.Num == 2);
         Assert.InRange(rare, 225, 375);
     }
 
@@ -91,7 +88,7 @@ public sealed class CompanionTests : IAsyncLifetime
     public async Task Whoever_has_no_skill_card_draws_one_and_no_more_than_that()
     {
         await Do(player => player.Record.Jewel = 1000);
-        var drops = ActivityMessage.TwistedEggTenEvenResp_10003.Parser.ParseFrom(await Ask(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 3 }, 10003)).MsgDropInfo;
+        var drops = (await client.Ask<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 3 })).MsgDropInfo;
         Assert.Equal([ItemType.DATA_JSON_TYPE_SKILL_CARD, .. Enumerable.Repeat(ItemType.DATA_JSON_TYPE_MONEY, 9)], drops.Select(drop => drop.Type));
     }
 
@@ -99,19 +96,19 @@ public sealed class CompanionTests : IAsyncLifetime
     public async Task Somebody_new_takes_own_fragments_and_a_star_takes_general_ones_too()
     {
         await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Fragment, 9), Reward.Item(General, 30), Reward.Gold(400)));
-        Assert.Null(await Ask(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }, 1101));
+        Assert.False(await client.Gets(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }));
 
         await Do(player => server.Hall.Ledger.Give(player, Reward.Item(Fragment, 5)));
-        Assert.NotNull(await Ask(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }, 1101));
-        Assert.Null(await Ask(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }, 1101));
+        Assert.True(await client.Gets(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }));
+        Assert.False(await client.Gets(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }));
 
         // 4 own fragments and 16 general ones; 400 gold, and 6 jewels for the other 600.
         await Do(player => player.Record.Jewel = 10);
-        Assert.Null(await Ask(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12 }, 1102));
-        Assert.NotNull(await Ask(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12, IsCostJewel = true }, 1102));
+        Assert.False(await client.Gets(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12 }));
+        Assert.True(await client.Gets(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12, IsCostJewel = true }));
         Assert.Equal((2, 0, 14, 0, 4), await Do(player => (player.State<HeldRoles>().Find(role => role.Id == 12)!.Star,
             player.State<HeldItems>().CountOf(Fragment), player.State<HeldItems>().CountOf(General), player.Record.Money, player.Record.Jewel)));
-        Assert.Null(await Ask(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12, IsCostJewel = true }, 1102));
+        Assert.False(await client.Gets(new PlayerMessage.RoleUpStarReq_1102 { RoleId = 12, IsCostJewel = true }));
     }
 
     [Fact]
@@ -119,7 +116,7 @@ public sealed class CompanionTests : IAsyncLifetime
     {
         await Do(player => player.Record.Money = 50);
         foreach (var level in (int[])[2, 3])
-            Assert.NotNull(await Ask(new PlayerMessage.UnlockRoleHonorReq_1110 { Honor = 60, Level = level }, 1110));
+            Assert.True(await client.Gets(new PlayerMessage.UnlockRoleHonorReq_1110 { Honor = 60, Level = level }));
         Assert.Equal(0, await Do(player => player.Record.Money));
     }
 
@@ -131,7 +128,7 @@ public sealed class CompanionTests : IAsyncLifetime
             server.Hall.Ledger.Give(player, Reward.Item(Fragment, 4), Reward.Item(General, 30));
             player.State<HeldRoles>().Add(new() { Id = 12, EndTime = server.Hall.Now + 3_600_000 });
         });
-        Assert.NotNull(await Ask(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }, 1101));
+        Assert.True(await client.Gets(new PlayerMessage.CompositeRoleReq_1101 { RoleId = 12 }));
         Assert.Equal((null, 0, 24), await Do(player => (player.State<HeldRoles>().Find(role => role.Id == 12)!.EndTime,
             player.State<HeldItems>().CountOf(Fragment), player.State<HeldItems>().CountOf(General))));
     }
@@ -144,16 +141,16 @@ public sealed class CompanionTests : IAsyncLifetime
             server.Hall.Ledger.Give(player, new Reward(6, 301, 4), Reward.Item(10201, 3));
             player.State<HeldRoles>().Add(new() { Id = 12, EndTime = server.Hall.Now + 3_600_000 });
         });
-        Assert.NotNull(await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 12, GroovesType = 1, SkillCardId = 1 }, 2002));
-        Assert.Null(await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }, 2002));
-        Assert.Null(await Ask(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 2, RemoveSkillCardId = { 1 } }, 2004));
+        Assert.True(await client.Gets(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 12, GroovesType = 1, SkillCardId = 1 }));
+        Assert.False(await client.Gets(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }));
+        Assert.False(await client.Gets(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 2, RemoveSkillCardId = { 1 } }));
 
         // 130 to the top: three cards at 30, and one tin of tea at 50.
-        Assert.NotNull(await Ask(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 1, RemoveSkillCardId = { 2 } }, 2004));
-        var answer = SkillMessage.UpgradeSkillCardResp_2004.Parser.ParseFrom(await Ask(new SkillMessage.UpgradeSkillCardReq_2004
+        Assert.True(await client.Gets(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 1, RemoveSkillCardId = { 2 } }));
+        var answer = await client.Ask<SkillMessage.UpgradeSkillCardResp_2004>(new SkillMessage.UpgradeSkillCardReq_2004
         {
             RoleId = 12, GroovesType = 1, SkillCardId = 1, RemoveSkillCardId = { 3, 4 }, RemoveItemId = { 10201, 10201, 10201 },
-        }, 2004));
+        });
         Assert.Equal(new SkillMessage.UpgradeSkillCardResp_2004
         {
             MsgSkillCard = new() { Id = 1, TemplateId = 301, Lv = 3 }, RemoveSkillCardId = { 3, 4 }, RemoveItemId = { 10201 },
@@ -161,7 +158,7 @@ public sealed class CompanionTests : IAsyncLifetime
         Assert.Equal(2, await Do(player => player.State<HeldItems>().CountOf(10201)));
 
         await Do(player => player.State<HeldRoles>().Find(role => role.Id == 12)!.EndTime = server.Hall.Now);
-        Assert.NotNull(await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }, 2002));
+        Assert.True(await client.Gets(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }));
     }
 
     [Fact]
@@ -185,27 +182,13 @@ public sealed class CompanionTests : IAsyncLifetime
             player.Record.MsgRole = new() { Id = 1 };
             return player.Id;
         });
-        await Ask(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }, 2002);
+        await client.Ask<SkillMessage.MosaicSkillCardResp_2002>(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 });
 
-        var seen = PlayerMessage.GetOhterPlayerInfoResp_1010.Parser.ParseFrom(await Ask(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id }, 1010)).MsgOhterPlayer;
+        var seen = (await client.Ask<PlayerMessage.GetOhterPlayerInfoResp_1010>(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id })).MsgOhterPlayer;
 
         foreach (var carried in new[] { seen.MsgRole.MsgSkillCardGrooves, seen.Roles.Single().MsgSkillCardGrooves })
             Assert.Equal((301, 1), (carried.Single().Skill.TemplateId, carried.Single().Skill.Lv));
         Assert.Null(await Do(player => player.Record.MsgRole.MsgSkillCardGrooves.Single().Skill));
-    }
-
-    /// <summary>Sends a request and gives its answer; none if it was refused.</summary>
-    async Task<byte[]?> Ask(IMessage request, int answer)
-    {
-        await client.Send(answer, request);
-        while (await client.Receive() is var (id, payload))
-        {
-            if (id == answer)
-                return payload;
-            if (id == 2)
-                return null;
-        }
-        throw new InvalidOperationException("the line has ended");
     }
 
     Task Do(Action<Player> action) => Do(player =>
@@ -214,20 +197,5 @@ public sealed class CompanionTests : IAsyncLifetime
         return true;
     });
 
-    Task<T> Do<T>(Func<Player, T> action)
-    {
-        var done = new TaskCompletionSource<T>();
-        server.Hall.Post(() =>
-        {
-            try
-            {
-                done.SetResult(action(server.Hall.Accounts.FindByAccount("阿明")!));
-            }
-            catch (Exception failure)
-            {
-                done.SetException(failure);
-            }
-        });
-        return done.Task;
-    }
+    Task<T> Do<T>(Func<Player, T> action) => server.Hall.Ask(() => action(server.Hall.Accounts.FindByAccount("阿明")!));
 }

@@ -31,18 +31,18 @@ public class CupTests
         {
             var id = (await client.LogIn("阿明")).Id;
             Assert.Equal((-1, 10_000), await Standing(client));
-            await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 2 });
-            await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+            await client.Send(new PlayerMessage.StartMatchingReq_1002 { PlayType = 2 });
+            await client.Send(new GameEngineMessage.EngineIntoGameReq_100002());
             // Each press takes a second, however busy the machine is.
             while (clock.Now < monday.AddHours(12) && await server.Hall.Ask(() => !new CupStandings(server.Hall).On(monday).Any(entry => entry.Id == id && entry.Games == 3)))
             {
-                await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+                await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
                 await Standing(client);
                 await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
             }
             Assert.InRange((await Standing(client)).Place, 0, 3);
             clock.Now = monday.Date.AddHours(20);
-            await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+            await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
             await client.Next<GameEngineMessage.PlayerExitGameResp_100003>();
             await clock.Pass(TimeSpan.FromSeconds(1), server.Hall);
             Assert.False(await server.Hall.Ask(() => server.Hall.IsPlaying(id)));
@@ -66,19 +66,7 @@ public class CupTests
 
     static async Task<(int Place, long Points)> Standing(TestClient client)
     {
-        await client.Send(5101, new CompetitionMessage.GetCompetitionRankingReq_5101());
-        var answer = CompetitionMessage.GetCompetitionRankingResp_5101.Parser.ParseFrom(await Await(client, 5101));
+        var answer = await client.Ask<CompetitionMessage.GetCompetitionRankingResp_5101>(new CompetitionMessage.GetCompetitionRankingReq_5101());
         return (answer.Index, answer.Var);
-    }
-
-    static async Task<byte[]> Await(TestClient client, int id)
-    {
-        while (true)
-        {
-            var message = await client.Receive();
-            Assert.NotNull(message);
-            if (message.Value.Id == id)
-                return message.Value.Payload;
-        }
     }
 }

@@ -95,8 +95,8 @@ public sealed class DeedTests : IAsyncLifetime
     public async Task Games_among_friends_are_remembered_but_are_no_deeds()
     {
         await client.Ask<PlayerMessage.CreatePrivateRoomResp_1018>(new PlayerMessage.CreatePrivateRoomReq_1018());
-        await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
-        await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+        await client.Send(new GameEngineMessage.EngineIntoGameReq_100002());
+        await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
         Assert.Equal(0, await CountGames());
         await clock.Pass(TimeSpan.FromMinutes(30), server.Hall);
         Assert.Equal((1, 0), (await CountGames(), await Count(Deed.Games)));

@@ -107,7 +107,7 @@ public sealed class DressingTests : IAsyncLifetime
     {
         await friend.Ask<PlayerMessage.WishInfoResp_1118>(Wish(1, Vest));
         await Do(() => (Record(player).Lv, Record(player).Money) = (10, 5000));
-        await client.Send(1117, Give(other.Id, Vest));
+        await client.Send(Give(other.Id, Vest));
         Assert.Equal(609, await client.Refusal(Give(other.Id, Vest)));
         Assert.Equal(1, await Ask(() => server.Hall.Deeds.Count(server.Hall.Accounts.Find(player.Id)!, Deed.Gifts)));
         await Stop();

@@ -35,15 +35,8 @@ public abstract class HouseVisit(DateTimeOffset now) : IAsyncLifetime
     /// <summary>Orders and pays; 0 if it was delivered.</summary>
     private protected async Task<int> Buy(int goods)
     {
-        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
-        while (await client.Receive() is var (id, payload))
-        {
-            if (id == 2)
-                return ClientMessage.ErrorResp_2.Parser.ParseFrom(payload).Info.Id;
-            if (id == 3001)
-                return await Do(_ => ShopMessage.RechargePlaceAnOrderResp_3001.Parser.ParseFrom(payload).Order is var order ? server.Hall.Orders.Pay(order, server.Hall.Orders.Find(order)!.Product) : 0);
-        }
-        throw new IOException("the server has hung up");
+        var (answer, refusal) = await client.Try<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
+        return answer == null ? refusal : await Do(_ => server.Hall.Orders.Pay(answer.Order, server.Hall.Orders.Find(answer.Order)!.Product));
     }
 
     private protected async Task Open()

@@ -1,5 +1,4 @@
 using Game.Data;
-using Google.Protobuf;
 using Practice.Accounts;
 
 namespace Practice.Tests;
@@ -55,23 +54,22 @@ public sealed class ItemUseTests : IAsyncLifetime
             ($"{Key}x1", 310), ($"{LateKey}x1", 502), ($"{Parcel}x1 {Sack}x1", 511),
         })
         {
-            Assert.Equal((things, refusal), (things, await Refusal(4402, Use(things))));
+            Assert.Equal((things, refusal), (things, await client.RefusalAtOnce(Use(things))));
         }
-        Assert.Equal(511, await Refusal(4404, new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 1 }, ItemId = 4 }));
-        Assert.Equal(511, await Refusal(4404, new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Parcel, ItemNum = 1 }, ItemId = 1 }));
+        Assert.Equal(511, await client.RefusalAtOnce(new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 1 }, ItemId = 4 }));
+        Assert.Equal(511, await client.RefusalAtOnce(new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Parcel, ItemNum = 1 }, ItemId = 1 }));
     }
 
     [Fact]
     public async Task The_last_pieces_are_used_once_and_the_answer_names_what_came()
     {
-        await client.Send(4402, Use($"{Parcel}x2"));
-        await client.Send(4402, Use($"{Parcel}x2"));
-        var answer = await Answer<ItemMessage.UseItemResp_4402>(4402);
+        await client.Send(Use($"{Parcel}x2"));
+        await client.Send(Use($"{Parcel}x2"));
+        var answer = await client.Next<ItemMessage.UseItemResp_4402>();
         Assert.Equal([(1, 200), (19, 10)], answer.AddItemData.Select(thing => (thing.ItemId, thing.ItemNum)));
-        Assert.Equal(305, (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
+        Assert.Equal(305, (await client.Receive<ClientMessage.ErrorResp_2>()).Info.Id);
 
-        await client.Send(4404, new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 2 }, ItemId = 19 });
-        var chosen = await Answer<ItemMessage.UseChoiseItemResp_4404>(4404);
+        var chosen = await client.Ask<ItemMessage.UseChoiseItemResp_4404>(new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 2 }, ItemId = 19 });
         Assert.Equal((19, 10), (chosen.AddItemData.ItemId, chosen.AddItemData.ItemNum));
         Assert.Equal((1200, 20), (await Record(record => (record.Money, record.PetCoin))));
     }
@@ -98,8 +96,7 @@ public sealed class ItemUseTests : IAsyncLifetime
     [Fact]
     public async Task A_hundred_thousand_bags_follow_the_chances_on_show()
     {
-        await client.Send(4402, Use($"{Sack}x100000"));
-        var given = (await Answer<ItemMessage.UseItemResp_4402>(4402)).AddItemData.ToDictionary(thing => thing.ItemId, thing => thing.ItemNum);
+        var given = (await client.Ask<ItemMessage.UseItemResp_4402>(Use($"{Sack}x100000"))).AddItemData.ToDictionary(thing => thing.ItemId, thing => thing.ItemNum);
         Assert.InRange(given[1] / 100, 74_000, 76_000);
         Assert.Equal(100_000, given[1] / 100 + given[19] / 5);
     }
@@ -107,10 +104,9 @@ public sealed class ItemUseTests : IAsyncLifetime
     [Fact]
     public async Task Books_are_read_until_the_top_level_is_full_and_the_rest_stays()
     {
-        await client.Send(4402, Use($"{Book}x9"));
-        await Answer<ItemMessage.UseItemResp_4402>(4402);
+        await client.Ask<ItemMessage.UseItemResp_4402>(Use($"{Book}x9"));
         Assert.Equal((2, 50, 2), await Record(record => (record.Lv, record.Exp, Held(Book))));
-        Assert.Equal(510, await Refusal(4402, Use($"{Book}x1")));
+        Assert.Equal(510, await client.RefusalAtOnce(Use($"{Book}x1")));
     }
 
     [Fact]
@@ -123,17 +119,14 @@ public sealed class ItemUseTests : IAsyncLifetime
             figure.Phrases.Add(16);
             return true;
         });
-        await client.Send(4402, Use($"{Fan}x1"));
-        await Answer<ItemMessage.UseItemResp_4402>(4402);
+        await client.Ask<ItemMessage.UseItemResp_4402>(Use($"{Fan}x1"));
         Assert.Equal((2, 2, 5, 11), await Record(record => (record.CreateRoleId, record.MsgRole.Id, record.MsgRole.Star, record.VoiceType)));
         Assert.Equal((0, 4), await Record(_ => (Held(11001), Held(11002))));
         Assert.Equal("111", await Record(record => string.Join(" ", record.UseHotLanguage)));
-        await client.Send(1109, new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { 111, 16 } });
-        Assert.Equal([111, 16], (await Answer<PlayerMessage.UseHotLanguageResp_1109>(1109)).UseHotLanguage);
+        Assert.Equal([111, 16], (await client.Ask<PlayerMessage.UseHotLanguageResp_1109>(new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { 111, 16 } })).UseHotLanguage);
 
         await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Item(Fan)));
-        await client.Send(4402, Use($"{Fan}x1"));
-        await Answer<ItemMessage.UseItemResp_4402>(4402);
+        await client.Ask<ItemMessage.UseItemResp_4402>(Use($"{Fan}x1"));
         Assert.Equal((1, "{}", 1001), await Record(record => (record.CreateRoleId, record.MsgRole.ModelData, record.MsgRole.MsgClothing.Single().Id)));
         Assert.Equal("11", await Record(record => string.Join(" ", record.UseHotLanguage)));
     }
@@ -144,24 +137,6 @@ public sealed class ItemUseTests : IAsyncLifetime
     {
         MsgItemData = { things.Split(' ').Select(thing => thing.Split('x')).Select(thing => new ItemMessage.MsgItemData { ItemId = int.Parse(thing[0]), ItemNum = int.Parse(thing[1]) }) },
     };
-
-    async Task<int> Refusal(int request, IMessage message)
-    {
-        await client.Send(request, message);
-        return (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id;
-    }
-
-    /// <summary>What has changed is told before the answer.</summary>
-    async Task<T> Answer<T>(int answer) where T : IMessage<T>, new()
-    {
-        while (true)
-        {
-            var (message, payload) = (await client.Receive())!.Value;
-            Assert.NotEqual(2, message);
-            if (message == answer)
-                return new MessageParser<T>(() => new T()).ParseFrom(payload);
-        }
-    }
 
     Task<T> Record<T>(Func<PlayerMessage.MsgPlayer, T> read) => server.Hall.Ask(() => read(server.Hall.Accounts.Find(id)!.Record));
 }

@@ -81,7 +81,7 @@ public sealed class LedgerTests : IAsyncLifetime
     public async Task A_price_is_paid_whole_or_not_at_all()
     {
         await Do(session => server.Hall.Ledger.Give(session.Player!, Reward.Item(10301)));
-        await client.Receive<ItemMessage.ItemDataUpdateResp_4500>(4500);
+        await client.Receive<ItemMessage.ItemDataUpdateResp_4500>();
 
         foreach (var (price, withJewels, refusal) in new[]
         {
@@ -89,7 +89,7 @@ public sealed class LedgerTests : IAsyncLifetime
         })
         {
             Assert.False(await Do(session => server.Hall.Ledger.Pay(session, Read(price), withJewels)));
-            Assert.Equal(refusal, (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
+            Assert.Equal(refusal, (await client.Receive<ClientMessage.ErrorResp_2>()).Info.Id);
         }
         Assert.Equal((1000, 50, 1), await Purse());
         Assert.True(await Do(session => server.Hall.Ledger.Pay(session, Read("1,1,1101 4,10301,1"), withJewels: true)));
@@ -105,8 +105,7 @@ public sealed class LedgerTests : IAsyncLifetime
             server.Hall.Talk.LayPacket("p", server.Hall.People.Describe(session.Player!), 1101, [Reward.Gold(400)]);
             server.Hall.Ledger.Give(session.Player!, Reward.Gold(10), Reward.Item(1));
         }));
-        await client.Send(4403, new ItemMessage.SellItemReq_4403());
-        Assert.Equal(3, (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
+        Assert.Equal(3, await client.RefusalAtOnce(new ItemMessage.SellItemReq_4403()));
         Assert.Equal((1000, 50, 0), await Purse());
         Assert.False(await Do(_ => server.Hall.Talk.HasPacket("p")));
         await Stop();
@@ -118,7 +117,7 @@ public sealed class LedgerTests : IAsyncLifetime
     public async Task Experience_leads_through_levels_that_pay_gold()
     {
         await Do(session => server.Hall.Ledger.Teach(session.Player!, 75));
-        var told = await client.Receive<PlayerMessage.PlayerDataUpdateResp_1001>(1001);
+        var told = await client.Receive<PlayerMessage.PlayerDataUpdateResp_1001>();
         Assert.Equal(([3, 4, 102], 3, 5, 1700), (told.Type, told.MsgPlayer.Lv, told.MsgPlayer.Exp, told.MsgPlayer.Money));
     }
 

@@ -35,7 +35,7 @@ public sealed class LobbyTests : IAsyncLifetime
     public async Task Relief_comes_to_the_poor_so_many_times_a_day()
     {
         var request = new PlayerMessage.GetReliefMoneyReq_1022();
-        await Ask(request);
+        await client.Send(request);
         PlayerMessage.PlayerDataUpdateResp_1001 update;
         do
             update = await client.Next<PlayerMessage.PlayerDataUpdateResp_1001>();
@@ -58,56 +58,42 @@ public sealed class LobbyTests : IAsyncLifetime
     public async Task Players_use_the_roles_that_they_hold_until_a_trial_ends()
     {
         await Change(known => known.State<HeldRoles>().Add(new() { Id = 12, EndTime = clock.Now.AddMinutes(1).ToUnixTimeMilliseconds() }));
-        await Ask(new PlayerMessage.GetRoleListReq_1004());
-        var roles = (await client.Receive<PlayerMessage.GetRoleListResp_1004>(1004)).MsgRoles;
+        await client.Send(new PlayerMessage.GetRoleListReq_1004());
+        var roles = (await client.Receive<PlayerMessage.GetRoleListResp_1004>()).MsgRoles;
         Assert.Equal([(1, -1), (12, 60_000)], roles.Select(role => (role.Id, role.LastTime)));
         Assert.Equal(player.MsgRole, roles[0]);
 
-        await Ask(new PlayerMessage.UseRoleReq_1005 { RoleId = 12 });
-        await client.Receive<PlayerMessage.UseRoleResp_1005>(1005);
-        await Ask(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "12" });
-        Assert.Equal("12", (await client.Receive<PlayerMessage.UpdatePlayerIocResp_1007>(1007)).Ioc);
+        await client.Send(new PlayerMessage.UseRoleReq_1005 { RoleId = 12 });
+        await client.Receive<PlayerMessage.UseRoleResp_1005>();
+        await client.Send(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "12" });
+        Assert.Equal("12", (await client.Receive<PlayerMessage.UpdatePlayerIocResp_1007>()).Ioc);
         foreach (var request in new IMessage[] { new PlayerMessage.UseRoleReq_1005 { RoleId = 13 }, new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "13" } })
-        {
-            await Ask(request);
-            Assert.Equal(509, (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id);
-        }
+            Assert.Equal(509, await client.RefusalAtOnce(request));
 
         clock.Now += TimeSpan.FromMinutes(1);
-        await Ask(new PlayerMessage.GetNowUseRoleReq_1103());
-        Assert.Equal(1, (await client.Receive<PlayerMessage.GetNowUseRoleResp_1103>(1103)).MsgRole.Id);
+        await client.Send(new PlayerMessage.GetNowUseRoleReq_1103());
+        Assert.Equal(1, (await client.Receive<PlayerMessage.GetNowUseRoleResp_1103>()).MsgRole.Id);
     }
 
     [Fact]
     public async Task The_first_new_name_is_free_and_each_later_one_costs_a_card()
     {
-        Assert.Equal(203, await Refusal("<b>王</b>"));
-        Assert.Equal(203, await Refusal("七個字太長的名字"));
-        await Rename("灣仔小茶");
-        Assert.Equal(305, await Refusal("小茶"));
+        Assert.Equal(203, await client.RefusalAtOnce(Name("<b>王</b>")));
+        Assert.Equal(203, await client.RefusalAtOnce(Name("七個字太長的名字")));
+        await client.Send(Name("灣仔小茶"));
+        Assert.Equal("灣仔小茶", (await client.Receive<PlayerMessage.UpdatePlayerNameResp_1006>()).Name);
+        Assert.Equal(305, await client.RefusalAtOnce(Name("小茶")));
         await Change(known => known.State<HeldItems>()[10007] = new(1, 0));
-        await Ask(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "小茶" });
-        Assert.Equal(0, (await client.Receive<ItemMessage.ItemDataUpdateResp_4500>(4500)).MsgItemData.Single().ItemNum);
-        await client.Receive<PlayerMessage.UpdatePlayerNameResp_1006>(1006);
+        await client.Send(Name("小茶"));
+        Assert.Equal(0, (await client.Receive<ItemMessage.ItemDataUpdateResp_4500>()).MsgItemData.Single().ItemNum);
+        await client.Receive<PlayerMessage.UpdatePlayerNameResp_1006>();
 
-        await Ask(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = player.Id });
-        var seen = (await client.Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(1010)).MsgOhterPlayer;
+        await client.Send(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = player.Id });
+        var seen = (await client.Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>()).MsgOhterPlayer;
         Assert.Equal(("小茶", 1999, player.MsgRole, true), (seen.Name, seen.Money, seen.MsgRole, seen.IsOnline));
 
-        async Task Rename(string name)
-        {
-            await Ask(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = name });
-            Assert.Equal(name, (await client.Receive<PlayerMessage.UpdatePlayerNameResp_1006>(1006)).Name);
-        }
-
-        async Task<int> Refusal(string name)
-        {
-            await Ask(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = name });
-            return (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id;
-        }
+        static PlayerMessage.UpdatePlayerNameReq_1006 Name(string name) => new() { Name = name };
     }
-
-    Task Ask(IMessage request) => client.Send(int.Parse(request.GetType().Name.Split('_')[1]), request);
 
     Task Change(Action<Player> change) => server.Hall.Ask(() =>
     {

@@ -92,7 +92,7 @@ public sealed class PetTests : IAsyncLifetime
             Give(player, Reward.Item(Flute, held[0]), Reward.Jewels(held[1]), Reward.Gold(held[2]));
         });
 
-        await client.Send(8109, new PetMessage.PetGetReq_8109 { ReqType = (int)call, IsCostJewel = true });
+        await client.Send(new PetMessage.PetGetReq_8109 { ReqType = (int)call, IsCostJewel = true });
 
         if (paid == null)
             await client.Next<ClientMessage.ErrorResp_2>();
@@ -141,7 +141,7 @@ public sealed class PetTests : IAsyncLifetime
             return dog.Id;
         });
 
-        await client.Send(8102, new PetMessage.PetUpLevelReq_8102 { Id = id, IsCostItem = withFish, IsCostJewel = true });
+        await client.Send(new PetMessage.PetUpLevelReq_8102 { Id = id, IsCostItem = withFish, IsCostJewel = true });
 
         if (paid == null)
             await client.Next<ClientMessage.ErrorResp_2>();
@@ -184,7 +184,7 @@ public sealed class PetTests : IAsyncLifetime
         clock.Now += TimeSpan.FromHours(1);
         await Open();
 
-        await client.Send(8105, Egg(EggTask.Break, 0));
+        await client.Send(Egg(EggTask.Break, 0));
         Assert.Equal(Cat, Assert.Single((await client.Next<PetMessage.AddPetResp_8103>()).MsgPet).TId);
         Assert.Empty((await client.Next<PetMessage.PetComposeResp_8105>()).Eggs);
         Assert.Equal(NotOwned, await client.Refusal(Egg(EggTask.Break, 0)));
@@ -194,7 +194,7 @@ public sealed class PetTests : IAsyncLifetime
         await Open();
         Assert.Equal(pets, await client.Ask<PetMessage.GetPetListResp_8101>(new PetMessage.GetPetListReq_8101()));
         Assert.Equal([Cat], (await client.Ask<PetMessage.PetCollectResp_8108>(new PetMessage.PetCollectReq_8108())).Ids);
-        await client.Send(8105, Egg(EggTask.Break, 3));
+        await client.Send(Egg(EggTask.Break, 3));
         Assert.True(Assert.Single((await client.Next<PetMessage.AddPetResp_8103>()).MsgPet).TId is Dog or Cat);
     }
 
@@ -204,10 +204,10 @@ public sealed class PetTests : IAsyncLifetime
     {
         await Do(player => player.Record.PetFightId = Add(player, Dog, 3).Id);
         await client.Ask<PlayerMessage.StartMatchingResp_1002>(new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
-        await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+        await client.Send(new GameEngineMessage.EngineIntoGameReq_100002());
         await Call(PetCall.Look);
         await clock.Pass(TimeSpan.FromSeconds(5), server.Hall);
-        await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+        await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
         await Call(PetCall.Look);
         await clock.Pass(TimeSpan.FromMinutes(30), server.Hall);
         Assert.Equal((1, true), await Do(player => (player.Record.SumJuNum, player.Record.PetCoin is 100 or 300)));

@@ -32,13 +32,13 @@ public sealed class ProfileTests : IAsyncLifetime
     public async Task Others_see_what_a_player_has_chosen_after_a_restart_too()
     {
         Assert.Equal([1, 5], player.HeadBox.Select(frame => frame.HeadBoxId));
-        await Ask<PlayerMessage.UpdatePlayerNameResp_1006>(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "灣仔陳伯" });
-        await Ask<PlayerMessage.ExchangeGameKeyResp_1031>(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "new name" });
-        await Ask<PlayerMessage.UpdatePlayerNameResp_1006>(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "上環陳伯" });
-        await Ask<PlayerMessage.UpdatePlayerIocResp_1007>(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "1" });
-        await Ask<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = 5 });
-        Assert.Equal(0, (await Ask<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = 1 })).Result);
-        Assert.Equal(1, (await Ask<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = 2 })).Result);
+        await client.Ask<PlayerMessage.UpdatePlayerNameResp_1006>(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "灣仔陳伯" });
+        await client.Ask<PlayerMessage.ExchangeGameKeyResp_1031>(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "new name" });
+        await client.Ask<PlayerMessage.UpdatePlayerNameResp_1006>(new PlayerMessage.UpdatePlayerNameReq_1006 { Name = "上環陳伯" });
+        await client.Ask<PlayerMessage.UpdatePlayerIocResp_1007>(new PlayerMessage.UpdatePlayerIocReq_1007 { Ioc = "1" });
+        await client.Ask<PlayerMessage.UpdatePlayerHeadBoxResp_1200>(new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = 5 });
+        Assert.Equal(0, (await client.Ask<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = 1 })).Result);
+        Assert.Equal(1, (await client.Ask<PlayerMessage.WearTitleResp_8502>(new PlayerMessage.WearTitleReq_8502 { TitleTemplateId = 2 })).Result);
         await AssertSeen();
         await Stop();
         await Start();
@@ -46,8 +46,7 @@ public sealed class ProfileTests : IAsyncLifetime
 
         async Task AssertSeen()
         {
-            await Send(other, new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = player.Id });
-            var seen = (await other.Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(1010)).MsgOhterPlayer;
+            var seen = (await other.Ask<PlayerMessage.GetOhterPlayerInfoResp_1010>(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = player.Id })).MsgOhterPlayer;
             Assert.Equal(("上環陳伯", "1", 5, 1), (seen.Name, seen.Ioc, seen.UseHeadBoxId, seen.NewTitleId));
             // What no client reads stays with the server.
             Assert.Equal("", seen.Title);
@@ -58,15 +57,15 @@ public sealed class ProfileTests : IAsyncLifetime
     public async Task Steps_and_codes_give_once_even_if_asked_twice_at_once()
     {
         await Change(record => record.TotalTrophyNum = 25);
-        await Send(client, new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 20 });
-        Assert.Equal(501, await Refusal(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 20 }));
+        await client.Send(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 20 });
+        Assert.Equal(501, await client.Refusal(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 20 }));
         // Trophies can be lost again, what they were worth can't.
         await Change(record => record.TotalTrophyNum = 0);
-        await Ask<PlayerMessage.DrawPlayerGloryResp_1012>(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 10 });
-        Assert.Equal((25, [20, 10]), await Ask<PlayerMessage.GetPlayerGloryResp_1011>(new PlayerMessage.GetPlayerGloryReq_1011()) is var road ? (road.MaxGloryNum, road.GloryNum) : default);
+        await client.Ask<PlayerMessage.DrawPlayerGloryResp_1012>(new PlayerMessage.DrawPlayerGloryReq_1012 { GloryNum = 10 });
+        Assert.Equal((25, [20, 10]), await client.Ask<PlayerMessage.GetPlayerGloryResp_1011>(new PlayerMessage.GetPlayerGloryReq_1011()) is var road ? (road.MaxGloryNum, road.GloryNum) : default);
 
-        await Send(client, new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = " ginkgo 1224" });
-        Assert.Equal(507, await Refusal(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "GINKGO1224" }));
+        await client.Send(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = " ginkgo 1224" });
+        Assert.Equal(507, await client.Refusal(new PlayerMessage.ExchangeGameKeyReq_1031 { KeyNo = "GINKGO1224" }));
         await Change(record => Assert.Equal((1000 + 700 + 30 + 5000, 60), (record.Money, record.Jewel)));
     }
 
@@ -86,57 +85,19 @@ public sealed class ProfileTests : IAsyncLifetime
             (new PlayerMessage.ComplaintPlayerReq_1020 { ComplaintPlayerId = regular.Id, Reason = new('長', 201) }, 207),
             (new PlayerMessage.FeedbackReq_1051 { Content = new('長', 101) }, 207),
         })
-            Assert.Equal(refusal, await Refusal(request));
+            Assert.Equal(refusal, await client.Refusal(request));
         await Change(record => Assert.Equal(before, record));
 
         for (var opinion = 0; opinion < 5; opinion++)
-            await Ask<PlayerMessage.FeedbackResp_1051>(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" });
-        Assert.Equal(208, await Refusal(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" }));
+            await client.Ask<PlayerMessage.FeedbackResp_1051>(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" });
+        Assert.Equal(208, await client.Refusal(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" }));
     }
 
-    static Task Send(TestClient from, IMessage request) => from.Send(int.Parse(request.GetType().Name.Split('_')[1]), request);
-
-    /// <summary>Sends a request and passes over what the server tells before it answers.</summary>
-    async Task<T> Ask<T>(IMessage request) where T : IMessage<T>, new()
+    Task Change(Action<PlayerMessage.MsgPlayer> change) => server.Hall.Ask(() =>
     {
-        await Send(client, request);
-        var id = int.Parse(typeof(T).Name.Split('_')[1]);
-        while (true)
-        {
-            var received = (await client.Receive())!.Value;
-            Assert.NotEqual(2, received.Id);
-            if (received.Id == id)
-                return new MessageParser<T>(() => new T()).ParseFrom(received.Payload);
-        }
-    }
-
-    async Task<int> Refusal(IMessage request)
-    {
-        await Send(client, request);
-        while (true)
-        {
-            if (await client.Receive() is { Id: 2 } refusal)
-                return ClientMessage.ErrorResp_2.Parser.ParseFrom(refusal.Payload).Info.Id;
-        }
-    }
-
-    Task Change(Action<PlayerMessage.MsgPlayer> change)
-    {
-        var done = new TaskCompletionSource();
-        server.Hall.Post(() =>
-        {
-            try
-            {
-                change(server.Hall.Accounts.Find(player.Id)!.Record);
-                done.SetResult();
-            }
-            catch (Exception failure)
-            {
-                done.SetException(failure);
-            }
-        });
-        return done.Task;
-    }
+        change(server.Hall.Accounts.Find(player.Id)!.Record);
+        return true;
+    });
 
     async Task Start()
     {

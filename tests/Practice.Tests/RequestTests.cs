@@ -30,8 +30,9 @@ public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, Time
             if (number % 200 == 0)
                 clock.Now += TimeSpan.FromHours(7);
             var request = Fill((IMessage)Activator.CreateInstance(requests[random.Next(requests.Length)])!);
-            await client.Send(int.Parse(request.GetType().Name.Split('_')[^1]), request);
-            await client.Ask<ClientMessage.HeartbeatConnectResp_0>(new ClientMessage.HeartbeatConnectReq_0());
+            await client.Send(request);
+            await client.Send(new ClientMessage.HeartbeatConnectReq_0());
+            await client.Next<ClientMessage.HeartbeatConnectResp_0>();
             Assert.DoesNotContain(log, line => line.Contains("Exception"));
         }
         Assert.Equal((true, true, true), await Do(player => (player.Record.Money >= 0, player.Record.Jewel >= 0, player.State<HeldItems>().Values.All(pile => pile.Count > 0))));

@@ -1,5 +1,4 @@
 using Game.Data;
-using Google.Protobuf;
 
 namespace Practice.Tests;
 
@@ -39,42 +38,32 @@ public sealed class RoleCreationTests : IAsyncLifetime
     [Fact]
     public async Task A_newcomer_gets_a_free_name_a_figure_and_its_clothes()
     {
-        await Ask(new PlayerMessage.RefreshRoleNickNameReq_1519());
-        var names = (await client.Receive<PlayerMessage.RefreshRoleNickNameResp_1519>(1519)).NickNameList;
+        await client.Send(new PlayerMessage.RefreshRoleNickNameReq_1519());
+        var names = (await client.Receive<PlayerMessage.RefreshRoleNickNameResp_1519>()).NickNameList;
         Assert.NotEmpty(names);
         Assert.DoesNotContain(names, name => name.Equals("Meimei", StringComparison.OrdinalIgnoreCase));
 
         // The clothes of a refused role are dropped without a second refusal.
-        Assert.Equal(202, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "MEIMEI", RoleId = 1 }));
-        await Ask(Clothes(1));
-        Assert.Equal(203, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小 茶", RoleId = 1 }));
-        Assert.Equal(203, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "Boss\n", RoleId = 1 }));
+        Assert.Equal(202, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "MEIMEI", RoleId = 1 }));
+        await client.Send(Clothes(1));
+        Assert.Equal(203, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小 茶", RoleId = 1 }));
+        Assert.Equal(203, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "Boss\n", RoleId = 1 }));
 
         var wish = new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = 1, ModelData = """{"Color_Hair":"FFFFFFFF"}""" };
         for (var times = 0; times < 2; times++)
         {
-            await Ask(wish);
-            var made = await client.Next<PlayerMessage.CreateDefaultRoleResp_1003>();
+            var made = await client.Ask<PlayerMessage.CreateDefaultRoleResp_1003>(wish);
             Assert.Equal((wish.PlayerName, 1, -1, wish.ModelData), (made.PlayerName, made.MsgRole.Id, made.MsgRole.LastTime, made.MsgRole.ModelData));
         }
-        Assert.Equal(205, await Refusal(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = 2 }));
+        Assert.Equal(205, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = 2 }));
 
-        Assert.Equal(509, await Refusal(Clothes(3)));
-        Assert.Equal(509, await Refusal(Clothes(2)));
-        await Ask(Clothes(1));
-        await client.Next<PlayerMessage.UseRoleClothingResp_1113>();
+        Assert.Equal(509, await client.RefusalAtOnce(Clothes(3)));
+        Assert.Equal(509, await client.RefusalAtOnce(Clothes(2)));
+        await client.Ask<PlayerMessage.UseRoleClothingResp_1113>(Clothes(1));
         var again = await client.LogIn("newcomer");
         Assert.Equal(("小茶", 1, 1), (again.Name, again.CreateRoleId, again.MsgRole.MsgClothing.Single().Id));
     }
 
     static PlayerMessage.UseRoleClothingReq_1113 Clothes(int piece) =>
         new() { RoleId = 1, MsgClothing = { new PlayerMessage.MsgClothing { Id = piece } } };
-
-    Task Ask(IMessage request) => client.Send(int.Parse(request.GetType().Name.Split('_')[1]), request);
-
-    async Task<int> Refusal(IMessage request)
-    {
-        await Ask(request);
-        return (await client.Receive<ClientMessage.ErrorResp_2>(2)).Info.Id;
-    }
 }

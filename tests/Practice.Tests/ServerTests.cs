@@ -110,11 +110,11 @@ public sealed class ServerTests : IAsyncLifetime
     {
         await using var client = await TestClient.Connect(server);
         server.Hall.Post(() => server.Hall.Hold(103));
-        await client.Send(103, new EngineMessage.LoginReq_103 { PlayerId = "阿明" });
-        await client.Send(0, new ClientMessage.HeartbeatConnectReq_0());
-        await client.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
+        await client.Send(new EngineMessage.LoginReq_103 { PlayerId = "阿明" });
+        await client.Send(new ClientMessage.HeartbeatConnectReq_0());
+        await client.Receive<ClientMessage.HeartbeatConnectResp_0>();
         server.Hall.Post(() => server.Hall.LetGo(103));
-        await client.Receive<EngineMessage.LoginResp_103>(103);
+        await client.Receive<EngineMessage.LoginResp_103>();
     }
 
     [Fact]
@@ -205,10 +205,9 @@ public sealed class ServerTests : IAsyncLifetime
         await using var second = await TestClient.Connect(server);
         await second.LogIn("one");
 
-        await first.Receive<ClientMessage.CloseClientResp_1>(1);
+        await first.Receive<ClientMessage.CloseClientResp_1>();
         Assert.Null(await first.Receive());
-        await second.Send(0, new ClientMessage.HeartbeatConnectReq_0());
-        Assert.True((await second.Receive<ClientMessage.HeartbeatConnectResp_0>(0)).ServerTime > 0);
+        Assert.True((await second.Ask<ClientMessage.HeartbeatConnectResp_0>(new ClientMessage.HeartbeatConnectReq_0())).ServerTime > 0);
     }
 
     [Fact]
@@ -221,8 +220,7 @@ public sealed class ServerTests : IAsyncLifetime
         for (var beat = 0; beat < 3; beat++)
         {
             await clock.Pass(silence * .6, server.Hall);
-            await client.Send(0, new ClientMessage.HeartbeatConnectReq_0());
-            await client.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
+            await client.Ask<ClientMessage.HeartbeatConnectResp_0>(new ClientMessage.HeartbeatConnectReq_0());
         }
         var end = client.Receive();
         // The server may still be busy with the last beat.
@@ -241,8 +239,7 @@ public sealed class ServerTests : IAsyncLifetime
             await bad.SendRaw(Convert.FromHexString(broken));
             Assert.Null(await bad.Receive());
         }
-        await good.Send(0, new ClientMessage.HeartbeatConnectReq_0());
-        await good.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
+        await good.Ask<ClientMessage.HeartbeatConnectResp_0>(new ClientMessage.HeartbeatConnectReq_0());
 
         await Assert.ThrowsAsync<WebSocketException>(() => TestClient.Connect(server, origin: "http://page.example"));
     }
@@ -260,19 +257,15 @@ public sealed class ServerTests : IAsyncLifetime
 
         await using var newcomer = await TestClient.Connect(server);
         await newcomer.LogIn("阿明");
-        await newcomer.Send(1003, new PlayerMessage.CreateDefaultRoleReq_1003 { RoleId = 1, PlayerName = "Leaf" });
-        await newcomer.Next<PlayerMessage.CreateDefaultRoleResp_1003>();
+        await newcomer.Ask<PlayerMessage.CreateDefaultRoleResp_1003>(new PlayerMessage.CreateDefaultRoleReq_1003 { RoleId = 1, PlayerName = "Leaf" });
 
         await using var again = await TestClient.Connect(server);
         var player = await again.LogIn("陳伯");
         Assert.Equal((id, "", 1, 5000), (player.Id, player.Name, player.Lv, player.Money));
         Assert.Empty((await again.Ask<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401())).MsgPaiJuData);
         Assert.Empty((await again.Ask<FriendMessage.GetFriendsResp_4201>(new FriendMessage.GetFriendsReq_4201())).MsgFriendEntry);
-        var bag = new TaskCompletionSource<int>();
-        server.Hall.Post(() => bag.SetResult(server.Hall.Accounts.Find(id)!.State<Accounts.HeldItems>().Count));
-        Assert.Equal(0, await bag.Task.WaitAsync(TimeSpan.FromSeconds(60)));
-        await again.Send(1004, new PlayerMessage.GetRoleListReq_1004());
-        Assert.Equal([1], (await again.Receive<PlayerMessage.GetRoleListResp_1004>(1004)).MsgRoles.Select(role => role.Id));
+        Assert.Equal(0, await server.Hall.Ask(() => server.Hall.Accounts.Find(id)!.State<Accounts.HeldItems>().Count));
+        Assert.Equal([1], (await again.Ask<PlayerMessage.GetRoleListResp_1004>(new PlayerMessage.GetRoleListReq_1004())).MsgRoles.Select(role => role.Id));
     }
 
     [Fact]
@@ -304,12 +297,11 @@ public sealed class ServerTests : IAsyncLifetime
         var asking = Task.Run(async () =>
         {
             while (true)
-                await greedy.Send(103, new EngineMessage.LoginReq_103 { PlayerId = id, Token = "greedy" });
+                await greedy.Send(new EngineMessage.LoginReq_103 { PlayerId = id, Token = "greedy" });
         });
         while (!asking.IsCompleted)
         {
-            await other.Send(0, new ClientMessage.HeartbeatConnectReq_0());
-            await other.Receive<ClientMessage.HeartbeatConnectResp_0>(0);
+            await other.Ask<ClientMessage.HeartbeatConnectResp_0>(new ClientMessage.HeartbeatConnectReq_0());
             Assert.InRange(await CountTurnsAhead(), 0, 2);
         }
         await Assert.ThrowsAnyAsync<WebSocketException>(() => asking);

@@ -1,5 +1,4 @@
 using Game.Data;
-using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Shop;
 using Practice.Social;
@@ -64,8 +63,7 @@ public sealed class ShopTests : IAsyncLifetime
     [InlineData(5, 504)]
     public async Task An_order_that_makes_no_sense_is_refused(int goods, int refusal)
     {
-        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods });
-        Assert.Equal(refusal, (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id);
+        Assert.Equal(refusal, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods }));
     }
 
     [Fact]
@@ -82,31 +80,26 @@ public sealed class ShopTests : IAsyncLifetime
         await Order(1);
         Assert.Equal((200, 299), (await Pay(dear, "dear"), await Jewels()));
 
-        await client.Send(10101, new ActivityMessage.ReceiveFristRechargeReq_10101());
-        Assert.True((await Hear<ActivityMessage.ReceiveFristRechargeResp_10101>(10101)).MsgFristRecharge.Receive);
+        Assert.True((await client.Ask<ActivityMessage.ReceiveFristRechargeResp_10101>(new ActivityMessage.ReceiveFristRechargeReq_10101())).MsgFristRecharge.Receive);
         Assert.Equal((1060, 304), (await Gold("陳伯"), await Jewels()));
-        await client.Send(10101, new ActivityMessage.ReceiveFristRechargeReq_10101());
-        Assert.Equal(501, (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id);
+        Assert.Equal(501, await client.Refusal(new ActivityMessage.ReceiveFristRechargeReq_10101()));
     }
 
     [Fact]
     public async Task What_a_client_may_not_have_shown_is_told_again_on_its_next_line_and_counts_as_first_until_then()
     {
         Assert.Equal(200, await Pay(await Order(1), "jewels"));
-        await Hear<ShopMessage.BuySucceedNotifyResp_3002>(3002);
+        await client.Next<ShopMessage.BuySucceedNotifyResp_3002>();
         await client.DisposeAsync();
         client = await TestClient.Connect(server);
         await client.LogIn("陳伯");
         Assert.Empty(await FirstPurchases());
-        Assert.Equal(1, (await Hear<ShopMessage.BuySucceedNotifyResp_3002>(3002)).GoodsId);
+        Assert.Equal(1, (await client.Next<ShopMessage.BuySucceedNotifyResp_3002>()).GoodsId);
         Assert.Equal([1], await FirstPurchases());
         Assert.Equal(0, await server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.State<Shop.FirstPurchases>().Waiting.Count));
 
-        async Task<IEnumerable<int>> FirstPurchases()
-        {
-            await client.Send(10100, new ActivityMessage.GetFristRechargeReq_10100());
-            return (await Hear<ActivityMessage.GetFristRechargeResp_10100>(10100)).MsgFristRecharge.FristRechargeDoubleGoodId;
-        }
+        async Task<IEnumerable<int>> FirstPurchases() =>
+            (await client.Ask<ActivityMessage.GetFristRechargeResp_10100>(new ActivityMessage.GetFristRechargeReq_10100())).MsgFristRecharge.FristRechargeDoubleGoodId;
     }
 
     [Fact]
@@ -115,8 +108,7 @@ public sealed class ShopTests : IAsyncLifetime
         var (first, second) = (await Order(2), await Order(2));
         Assert.Equal((200, 402, 60), (await Pay(first, "pack"), await Pay(second, "pack"), await Jewels()));
         Assert.Equal(("", 61), (await Order(4), await Jewels()));
-        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 4 });
-        Assert.Equal(503, (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id);
+        Assert.Equal(503, await client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 4 }));
     }
 
     [Fact]
@@ -152,11 +144,7 @@ public sealed class ShopTests : IAsyncLifetime
 
         int? Take(string player) => server.Hall.Talk.TakeFromPacket(server.Hall.Accounts.Find(player)!, packet)?.Count;
 
-        async Task<int> Refused(string receiver)
-        {
-            await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 6, PlayerId = receiver });
-            return (await Hear<ClientMessage.ErrorResp_2>(2)).Info.Id;
-        }
+        Task<int> Refused(string receiver) => client.Refusal(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 6, PlayerId = receiver });
     }
 
     [Fact]
@@ -216,17 +204,6 @@ public sealed class ShopTests : IAsyncLifetime
         Assert.True(await client.Gets(new ActivityMessage.ReceiveFristRechargeReq_10101()));
     }
 
-    /// <summary>Passes over what is told besides.</summary>
-    async Task<T> Hear<T>(int id, TestClient? listener = null) where T : IMessage<T>, new()
-    {
-        while (await (listener ?? client).Receive() is var (heard, payload))
-        {
-            if (heard == id)
-                return new MessageParser<T>(() => new T()).ParseFrom(payload);
-        }
-        throw new EndOfStreamException("the line has ended");
-    }
-
     [Fact]
     public async Task Of_what_nobody_has_paid_the_last_orders_stay_and_all_that_was_paid()
     {
@@ -251,8 +228,7 @@ public sealed class ShopTests : IAsyncLifetime
         await using (var other = await TestClient.Connect(server))
         {
             await other.LogIn("小樂");
-            await other.Send(10805, new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 });
-            Assert.Equal(1502, (await Hear<ClientMessage.ErrorResp_2>(2, other)).Info.Id);
+            Assert.Equal(1502, await other.Refusal(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 }));
             await Bid(other, 2);
         }
         Assert.Equal((1000 - 210 + 214, 1000 - 220), (await Gold("陳伯"), await Gold("小樂")));
@@ -270,8 +246,7 @@ public sealed class ShopTests : IAsyncLifetime
 
         async Task Bid(TestClient bidder, int times)
         {
-            await bidder.Send(10805, new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = times });
-            Assert.Equal(times, (await Hear<ActivityMessage.getAuctionInfoResp_10805>(10805, bidder)).Data.Single().Times);
+            Assert.Equal(times, (await bidder.Ask<ActivityMessage.getAuctionInfoResp_10805>(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = times })).Data.Single().Times);
         }
     }
 
@@ -289,8 +264,7 @@ public sealed class ShopTests : IAsyncLifetime
     {
         var present = clock.Now;
         clock.Now += TimeSpan.FromDays(10);
-        await client.Send(10805, new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 });
-        await Hear<ActivityMessage.getAuctionInfoResp_10805>(10805);
+        await client.Ask<ActivityMessage.getAuctionInfoResp_10805>(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 });
         clock.Now = present;
         await server.DisposeAsync();
         await Open();
@@ -315,11 +289,8 @@ public sealed class ShopTests : IAsyncLifetime
 
     static string Things(int item) => $$"""[{"type":4,"id":{{item}},"num":1}]""";
 
-    async Task<string> Order(int goods, string friend = "")
-    {
-        await client.Send(3001, new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods, PlayerId = friend });
-        return (await Hear<ShopMessage.RechargePlaceAnOrderResp_3001>(3001)).Order;
-    }
+    async Task<string> Order(int goods, string friend = "") =>
+        (await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = goods, PlayerId = friend })).Order;
 
     async Task<int> Pay(string order, string product) =>
         (int)(await host.PostAsync(new Uri(server.Address, $"/order/{order}/paid"), new StringContent(product))).StatusCode;

@@ -64,7 +64,7 @@ public sealed class SocialTests : IAsyncLifetime
         var refused = (await client.Next<PlayerMessage.BeInvitedMatchingResp_1014>()).PlayerId;
         await client.Ask<PlayerMessage.ReplyInviteMatchingResp_1015>(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = refused });
         await Pass(TimeSpan.FromMinutes(10));
-        await client.Send(1590, new PlayerMessage.InviteInfoReq_1590());
+        await client.Send(new PlayerMessage.InviteInfoReq_1590());
         while (await client.Receive() is var (id, payload) && id != 1590)
             Assert.False(id == 1014 && PlayerMessage.BeInvitedMatchingResp_1014.Parser.ParseFrom(payload).PlayerId == refused);
     }
@@ -103,12 +103,12 @@ public sealed class SocialTests : IAsyncLifetime
     {
         await using var other = await TestClient.Connect(server);
         var friend = await other.LogIn("美姐");
-        await client.Send(4101, new ChatMessage.SendChatReq_4101 { ChannelType = 2, Content = "今晚開桌嗎？" });
+        await client.Send(new ChatMessage.SendChatReq_4101 { ChannelType = 2, Content = "今晚開桌嗎？" });
         Assert.Equal(("陳伯", "今晚開桌嗎？"), Said(await other.Next<ChatMessage.SendChatResp_4101>()));
         Assert.Equal(("陳伯", "今晚開桌嗎？"), Said(await client.Next<ChatMessage.SendChatResp_4101>()));
 
         await Pass(TimeSpan.FromSeconds(2));
-        await other.Send(4101, new ChatMessage.SendChatReq_4101 { ChannelType = 5, Content = "<size=99>開</size>", ToPlayerId = self.Id });
+        await other.Send(new ChatMessage.SendChatReq_4101 { ChannelType = 5, Content = "<size=99>開</size>", ToPlayerId = self.Id });
         Assert.Equal(("美姐", "<size=99>開</size>"), Said(await NextOf(client, friend.Id)));
 
         await Restart();
@@ -188,7 +188,7 @@ public sealed class SocialTests : IAsyncLifetime
             server.Hall.Letters.Put(player, Letter, [emoji]);
             server.Hall.Letters.Put(player, Letter, [emoji]);
         });
-        await client.Send(4003, new MailMessage.ReceiveMsgMailReq_4003 { Id = { 2, 3 } });
+        await client.Send(new MailMessage.ReceiveMsgMailReq_4003 { Id = { 2, 3 } });
         var letters = (await client.Next<MailMessage.GetMsgMailsResp_4006>()).MsgMail.ToDictionary(letter => letter.Id, letter => Reward.First(letter.MailDetails.Annexs));
         Assert.Equal((emoji, Reward.Gold(2000)), (letters[2], letters[3]));
         Assert.Equal([2, 3], (await client.Next<MailMessage.ReceiveMsgMailResp_4003>()).Id);
@@ -318,21 +318,9 @@ public sealed class SocialTests : IAsyncLifetime
 
     Task Pass(TimeSpan time) => clock.Pass(time, server.Hall);
 
-    Task Change(string account, Action<Player> change)
+    Task Change(string account, Action<Player> change) => server.Hall.Ask(() =>
     {
-        var done = new TaskCompletionSource();
-        server.Hall.Post(() =>
-        {
-            try
-            {
-                change(server.Hall.Accounts.FindByAccount(account)!);
-                done.SetResult();
-            }
-            catch (Exception failure)
-            {
-                done.SetException(failure);
-            }
-        });
-        return done.Task;
-    }
+        change(server.Hall.Accounts.FindByAccount(account)!);
+        return true;
+    });
 }

@@ -25,8 +25,8 @@ public sealed class TableTalkTests : IAsyncLifetime
         server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { }, Seed = 1 });
         client = await TestClient.Connect(server);
         self = (await client.LogIn("阿明")).Id;
-        await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
-        await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+        await client.Send(new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
+        await client.Send(new GameEngineMessage.EngineIntoGameReq_100002());
         await Hear(TimeSpan.FromSeconds(5));
     }
 
@@ -64,7 +64,7 @@ public sealed class TableTalkTests : IAsyncLifetime
         var said = new List<(string Speaker, string Words)>();
         for (var game = 0; game < 12; game++)
         {
-            await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+            await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
             for (var part = 0; part < 30; part++)
             {
                 var heard = await Hear(TimeSpan.FromSeconds(18));
@@ -77,10 +77,10 @@ public sealed class TableTalkTests : IAsyncLifetime
         Assert.All(said.Zip(said.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
     }
 
-    Task Say(string words) => client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004
+    Task Say(string words) => client.Send(new GameEngineMessage.EngineRoomOperateReq_100004
     {
         Command = 6, MsgDataPlayerOperateCommand = Google.Protobuf.MessageExtensions.ToByteString(new PlayerOperateCommandMessage.ChatReq_6 { Content = words }),
-    }, serverType: 2);
+    });
 
     /// <summary>Lets time pass, and tells what has been said at the table since the last time.</summary>
     async Task<List<(string Speaker, string Words)>> Hear(TimeSpan time)
@@ -95,7 +95,7 @@ public sealed class TableTalkTests : IAsyncLifetime
         // The answer to a question comes after all that was under way.
         async Task Ask()
         {
-            await client.Send(Friends, new FriendMessage.GetFriendsReq_4201());
+            await client.Send(new FriendMessage.GetFriendsReq_4201());
             while (await client.Receive() is var (id, payload) && id != Friends)
             {
                 if (id == TableNews && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(payload) is { Command: Chat } news

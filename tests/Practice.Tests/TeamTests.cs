@@ -1,5 +1,4 @@
 using Game.Data;
-using Google.Protobuf;
 
 namespace Practice.Tests;
 
@@ -33,62 +32,59 @@ public sealed class TeamTests : IAsyncLifetime
     [Fact]
     public async Task Two_players_team_up_get_ready_and_part()
     {
-        await Ask(leader, new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
-        Assert.Equal(leaderId, (await Hear<PlayerMessage.BeInvitedMatchingResp_1014>(guest)).PlayerId);
-        await Ask(leader, new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
-        Assert.Equal(603, (await Hear<ClientMessage.ErrorResp_2>(leader)).Info.Id);
+        await leader.Send(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
+        Assert.Equal(leaderId, (await guest.Next<PlayerMessage.BeInvitedMatchingResp_1014>()).PlayerId);
+        Assert.Equal(603, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
 
-        await Ask(guest, new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 });
+        await guest.Send(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 });
         foreach (var client in new[] { leader, guest })
         {
             // The number of the team comes first.
-            Assert.Equal([36], (await Hear<PlayerMessage.PlayerDataUpdateResp_1001>(client)).Type);
-            Assert.Equal((1, 20), await Hear<PlayerMessage.ReplyInviteMatchingResp_1015>(client) is var reply ? (reply.ReplyResult, reply.PlayType) : default);
+            Assert.Equal([36], (await client.Next<PlayerMessage.PlayerDataUpdateResp_1001>()).Type);
+            Assert.Equal((1, 20), await client.Next<PlayerMessage.ReplyInviteMatchingResp_1015>() is var reply ? (reply.ReplyResult, reply.PlayType) : default);
         }
 
-        await Ask(guest, new PlayerMessage.ReadyPlayReq_1598 { ReqType = 0 });
-        Assert.Equal(guestId, (await Hear<PlayerMessage.ReadyPlayResp_1598>(leader)).ChangePlayerId);
-        await Ask(leader, new PlayerMessage.InviteInfoReq_1590());
-        Assert.Equal([guestId], (await Hear<PlayerMessage.InviteInfoResp_1590>(leader)).ReadyPlayer);
+        await guest.Send(new PlayerMessage.ReadyPlayReq_1598 { ReqType = 0 });
+        Assert.Equal(guestId, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ChangePlayerId);
+        Assert.Equal([guestId], (await leader.Ask<PlayerMessage.InviteInfoResp_1590>(new PlayerMessage.InviteInfoReq_1590())).ReadyPlayer);
 
         // After a game everybody says anew that they want another.
         server.Hall.Post(() => server.Hall.Teams.NoteGame(server.Hall.Teams.Of(leaderId)!));
-        Assert.Equal((1, 1), ((await Hear<PlayerMessage.ReadyPlayResp_1598>(leader)).ReqType, (await Hear<PlayerMessage.ReadyPlayResp_1598>(leader)).ReqType));
-        await Ask(guest, new PlayerMessage.ReadyPlayReq_1598 { ReqType = 0 });
-        Assert.Equal(0, (await Hear<PlayerMessage.ReadyPlayResp_1598>(leader)).ReqType);
+        Assert.Equal((1, 1), ((await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType));
+        await guest.Send(new PlayerMessage.ReadyPlayReq_1598 { ReqType = 0 });
+        Assert.Equal(0, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType);
 
         // Whose line ends isn't ready any more, but stays in the team.
         await guest.DisposeAsync();
-        Assert.Equal(0, (await Hear<PlayerMessage.PlayOnlineResp_1599>(leader)).ReqType);
-        Assert.Equal(1, (await Hear<PlayerMessage.ReadyPlayResp_1598>(leader)).ReqType);
+        Assert.Equal(0, (await leader.Next<PlayerMessage.PlayOnlineResp_1599>()).ReqType);
+        Assert.Equal(1, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType);
         guest = await TestClient.Connect(server);
         await guest.LogIn("小樂");
-        Assert.Equal(1, (await Hear<PlayerMessage.PlayOnlineResp_1599>(leader)).ReqType);
+        Assert.Equal(1, (await leader.Next<PlayerMessage.PlayOnlineResp_1599>()).ReqType);
 
-        await Ask(guest, new PlayerMessage.KickOutInvitedReq_1592());
-        await Ask(guest, new PlayerMessage.QuitInviteReq_1591());
-        Assert.Equal(guestId, (await Hear<PlayerMessage.QuitInviteResp_1591>(leader)).PlayerId);
-        await Ask(leader, new PlayerMessage.InviteInfoReq_1590());
-        Assert.Equal(0, (await Hear<PlayerMessage.InviteInfoResp_1590>(leader)).State);
+        await guest.Send(new PlayerMessage.KickOutInvitedReq_1592());
+        await guest.Send(new PlayerMessage.QuitInviteReq_1591());
+        Assert.Equal(guestId, (await leader.Next<PlayerMessage.QuitInviteResp_1591>()).PlayerId);
+        Assert.Equal(0, (await leader.Ask<PlayerMessage.InviteInfoResp_1590>(new PlayerMessage.InviteInfoReq_1590())).State);
     }
 
     /// <summary>The question stands on the screen until it is answered.</summary>
     [Fact]
     public async Task A_late_yes_counts_and_a_no_is_no_leave_to_ask_again_at_once()
     {
-        await Ask(leader, new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
-        await Hear<PlayerMessage.BeInvitedMatchingResp_1014>(guest);
-        await Ask(guest, new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId });
-        await Hear<PlayerMessage.ReplyInviteMatchingResp_1015>(leader);
+        await leader.Send(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
+        await guest.Next<PlayerMessage.BeInvitedMatchingResp_1014>();
+        await guest.Send(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId });
+        await leader.Next<PlayerMessage.ReplyInviteMatchingResp_1015>();
         Assert.Equal(603, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
         Assert.Equal(407, await guest.Refusal(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 }));
 
         clock.Now += TimeSpan.FromMinutes(2);
-        await Ask(leader, new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
-        await Hear<PlayerMessage.BeInvitedMatchingResp_1014>(guest);
+        await leader.Send(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
+        await guest.Next<PlayerMessage.BeInvitedMatchingResp_1014>();
         clock.Now += TimeSpan.FromMinutes(20);
-        await Ask(guest, new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 });
-        Assert.Equal(1, (await Hear<PlayerMessage.ReplyInviteMatchingResp_1015>(leader)).ReplyResult);
+        await guest.Send(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 });
+        Assert.Equal(1, (await leader.Next<PlayerMessage.ReplyInviteMatchingResp_1015>()).ReplyResult);
     }
 
     [Fact]
@@ -97,9 +93,9 @@ public sealed class TeamTests : IAsyncLifetime
         await guest.Ask<FriendMessage.AddBlacklistResp_4203>(new FriendMessage.AddBlacklistReq_4203 { FriendId = leaderId });
         await leader.Ask<PlayerMessage.InviteFriendsMatchingResp_1013>(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
         await leader.Ask<FriendMessage.AddConcernResp_4202>(new FriendMessage.AddConcernReq_4202 { FriendId = guestId });
-        await guest.Send(4207, new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 });
+        await guest.Send(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 });
         // Neither the question nor a new number of followers comes before the answer.
-        Assert.Empty((await guest.Receive<FriendMessage.GetFollowedFriendsResp_4207>(4207)).MsgFriendEntry);
+        Assert.Empty((await guest.Receive<FriendMessage.GetFollowedFriendsResp_4207>()).MsgFriendEntry);
 
         await guest.Ask<FriendMessage.RemoveRelationResp_4204>(new FriendMessage.RemoveRelationReq_4204 { FriendId = leaderId });
         Assert.Single((await guest.Ask<FriendMessage.GetFollowedFriendsResp_4207>(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 })).MsgFriendEntry);
@@ -116,24 +112,8 @@ public sealed class TeamTests : IAsyncLifetime
     [Fact]
     public async Task Who_refuses_all_invitations_finds_the_switch_as_it_was_left()
     {
-        await Ask(guest, new PlayerMessage.inviteForbidReq_1597 { InviteForbid = true });
-        Assert.True((await Hear<PlayerMessage.PlayerDataUpdateResp_1001>(guest)).MsgPlayer.InviteForbid);
-        Assert.True((await Hear<PlayerMessage.inviteForbidResp_1597>(guest)).InviteForbid);
+        await guest.Send(new PlayerMessage.inviteForbidReq_1597 { InviteForbid = true });
+        Assert.True((await guest.Next<PlayerMessage.PlayerDataUpdateResp_1001>()).MsgPlayer.InviteForbid);
+        Assert.True((await guest.Next<PlayerMessage.inviteForbidResp_1597>()).InviteForbid);
     }
-
-    static Task Ask(TestClient client, IMessage request) => client.Send(IdOf(request.GetType()), request);
-
-    /// <summary>The next message of a kind; others before it are let pass.</summary>
-    static async Task<T> Hear<T>(TestClient client) where T : IMessage<T>, new()
-    {
-        while (true)
-        {
-            var message = await client.Receive();
-            Assert.NotNull(message);
-            if (message.Value.Id == IdOf(typeof(T)))
-                return new MessageParser<T>(() => new T()).ParseFrom(message.Value.Payload);
-        }
-    }
-
-    static int IdOf(Type message) => int.Parse(message.Name.Split('_')[1]);
 }

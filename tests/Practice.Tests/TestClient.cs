@@ -7,6 +7,8 @@ namespace Practice.Tests;
 /// <summary>A client that speaks the frame format by hand, so that a mistake of the server's own code shows.</summary>
 sealed class TestClient : IAsyncDisposable
 {
+    const int Refused = 2;
+
     readonly ClientWebSocket socket = new();
 
     public static Task<TestClient> Connect(PracticeServer server, string? origin = null) => Connect(server.Address, origin);
@@ -36,13 +38,15 @@ sealed class TestClient : IAsyncDisposable
         return client;
     }
 
-    public Task Send(int id, IMessage message, byte serverType = 1)
+    /// <summary>Sends a message by the number that ends its name, to the hall or to the card table.</summary>
+    public Task Send(IMessage message)
     {
-        var payload = message.ToByteArray();
+        const int FirstOfCardTable = 100_000;
+        var (id, payload) = (IdOf(message.GetType()), message.ToByteArray());
         var frame = new byte[14 + payload.Length];
         BinaryPrimitives.WriteInt32BigEndian(frame, id);
         BinaryPrimitives.WriteInt32BigEndian(frame.AsSpan(4), payload.Length + 2);
-        (frame[8], frame[9]) = (0x65, serverType);
+        (frame[8], frame[9]) = (0x65, (byte)(id < FirstOfCardTable ? 1 : 2));
         payload.CopyTo(frame, 14);
         return SendRaw(frame);
     }
@@ -85,62 +89,77 @@ sealed class TestClient : IAsyncDisposable
     }
 
     /// <summary>The next message is of this kind.</summary>
-    public async Task<T> Receive<T>(int id) where T : IMessage<T>, new()
+    public async Task<T> Receive<T>() where T : IMessage<T>, new()
     {
         var received = await ReceiveAnswer();
         Assert.NotNull(received);
-        Assert.Equal(id, received.Value.Id);
-        return new MessageParser<T>(() => new T()).ParseFrom(received.Value.Payload);
+        Assert.Equal(IdOf(typeof(T)), received.Value.Id);
+        return Read<T>(received.Value.Payload);
     }
 
     /// <summary>Reads on to the next message of a kind; what comes before it is other news.</summary>
-    public async Task<T> Next<T>() where T : IMessage<T>, new()
+    public async Task<T> Next<T>() where T : IMessage<T>, new() => Read<T>((await Next(IdOf(typeof(T)))).Payload);
+
+    /// <summary>Sends a request and reads on to its answer.</summary>
+    public async Task<T> Ask<T>(IMessage request) where T : IMessage<T>, new()
+    {
+        var (answer, refusal) = await Try<T>(request);
+        Assert.True(answer != null, $"refused with text {refusal}: {request}");
+        return answer;
+    }
+
+    /// <summary>The answer to a request, or the number of the text with which it is refused.</summary>
+    public async Task<(T? Answer, int Refusal)> Try<T>(IMessage request) where T : IMessage<T>, new()
+    {
+        await Send(request);
+        var (id, payload) = await Next(IdOf(typeof(T)), Refused);
+        return id == IdOf(typeof(T)) ? (Read<T>(payload), 0) : (default, Read<ClientMessage.ErrorResp_2>(payload).Info.Id);
+    }
+
+    /// <summary>The number of the text with which a request is refused.</summary>
+    public async Task<int> Refusal(IMessage request) => (await Ask<ClientMessage.ErrorResp_2>(request)).Info.Id;
+
+    /// <summary>The same, and nothing is told before it, since nothing has changed.</summary>
+    public async Task<int> RefusalAtOnce(IMessage request)
+    {
+        await Send(request);
+        return (await Receive<ClientMessage.ErrorResp_2>()).Info.Id;
+    }
+
+    /// <summary>Whether a request is answered, and not refused.</summary>
+    public async Task<bool> Gets(IMessage request)
+    {
+        await Send(request);
+        return (await Next(IdOf(request.GetType()), Refused)).Id != Refused;
+    }
+
+    async Task<(int Id, byte[] Payload)> Next(params int[] kinds)
     {
         var others = new List<string>();
         try
         {
             while (await Receive() is var (id, payload))
             {
-                if (id == IdOf(typeof(T)))
-                    return new MessageParser<T>(() => new T()).ParseFrom(payload);
-                others.Add(id == 2 ? $"a refusal with text {ClientMessage.ErrorResp_2.Parser.ParseFrom(payload).Info.Id}" : $"{id}");
+                if (kinds.Contains(id))
+                    return (id, payload);
+                others.Add(id == Refused ? $"a refusal with text {Read<ClientMessage.ErrorResp_2>(payload).Info.Id}" : $"{id}");
             }
         }
         catch (OperationCanceledException)
         {
-            throw new TimeoutException($"{typeof(T).Name} hasn't come. What came: {string.Join(", ", others)}");
+            throw new TimeoutException($"{kinds[0]} hasn't come. What came: {string.Join(", ", others)}");
         }
-        throw new IOException($"the server has hung up before {typeof(T).Name}. What came: {string.Join(", ", others)}");
+        throw new IOException($"the server has hung up before {kinds[0]}. What came: {string.Join(", ", others)}");
     }
 
-    public async Task<T> Ask<T>(IMessage request) where T : IMessage<T>, new()
-    {
-        await Send(IdOf(request.GetType()), request);
-        return await Next<T>();
-    }
-
-    /// <summary>The number of the text with which a request is refused.</summary>
-    public async Task<int> Refusal(IMessage request) => (await Ask<ClientMessage.ErrorResp_2>(request)).Info.Id;
-
-    /// <summary>Whether a request is answered, and not refused.</summary>
-    public async Task<bool> Gets(IMessage request)
-    {
-        var id = IdOf(request.GetType());
-        await Send(id, request);
-        while (await Receive() is var (answer, _))
-        {
-            if (answer == id || answer == 2)
-                return answer == id;
-        }
-        throw new IOException($"the server has hung up before it answered {request}");
-    }
+    static T Read<T>(byte[] payload) where T : IMessage<T>, new() => new MessageParser<T>(() => new T()).ParseFrom(payload);
 
     static int IdOf(Type message) => int.Parse(message.Name.Split('_')[^1]);
 
     public async Task<PlayerMessage.MsgPlayer> LogIn(string account)
     {
-        await Send(103, new EngineMessage.LoginReq_103 { Channel = "cft", PlayerId = account });
-        return (await Receive<EngineMessage.LoginResp_103>(103)).MsgPlayer;
+        await Send(new EngineMessage.LoginReq_103 { Channel = "cft", PlayerId = account });
+        return (await Receive<EngineMessage.LoginResp_103>()).MsgPlayer;
     }
 
     public ValueTask DisposeAsync()

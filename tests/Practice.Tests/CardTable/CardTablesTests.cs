@@ -36,9 +36,8 @@ public sealed class CardTablesTests : IDisposable
         await using var client = await TestClient.Connect(server);
         var id = (await client.LogIn("阿明")).Id;
 
-        await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
-        Assert.Equal(1, (await client.Next<PlayerMessage.StartMatchingResp_1002>()).GsServerId);
-        await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+        Assert.Equal(1, (await client.Ask<PlayerMessage.StartMatchingResp_1002>(new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 })).GsServerId);
+        await client.Send(new GameEngineMessage.EngineIntoGameReq_100002());
         await client.Next<GameEngineMessage.WaitingMatchNotifyResp_100007>();
         for (var found = 1; found <= 4; found++)
         {
@@ -46,7 +45,7 @@ public sealed class CardTablesTests : IDisposable
             Assert.Equal((found, found, id), (notice.Count, notice.MsgMatchPlayerInfo.Count, notice.MsgMatchPlayerInfo[0].PlayerId));
         }
         await client.Next<GameEngineMessage.EngineIntoGameResp_100002>();
-        await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+        await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
 
         accounts = new SqliteConnection($"Data Source={folder}/accounts.db;Pooling=false");
         accounts.Open();
@@ -101,11 +100,10 @@ public sealed class CardTablesTests : IDisposable
         {
             await using var client = await TestClient.Connect(server);
             await client.LogIn("阿明");
-            await client.Send(1002, new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
-            await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
-            while ((await client.Receive())!.Value.Id != 100002)
-                continue;
-            await client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 }, serverType: 2);
+            await client.Send(new PlayerMessage.StartMatchingReq_1002 { PlayType = 1 });
+            await client.Send(new GameEngineMessage.EngineIntoGameReq_100002());
+            await client.Next<GameEngineMessage.EngineIntoGameResp_100002>();
+            await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
             while (!IsDeal((await client.Receive())!.Value))
                 continue;
         }
@@ -120,8 +118,7 @@ public sealed class CardTablesTests : IDisposable
         Assert.True(record.TotalTrophyNum > 0 ? gain > 0 : prices.Contains(-gain), $"the game has brought {gain}");
         var letter = await next.Hall.Ask(() => next.Hall.Accounts.Find(record.Id)!.State<Social.MailBox>().Letters.Single(letter => letter.Row == 1009));
         Assert.Equal(["單人匹配", "金幣", $"{gain:+#,0;-#,0}"], letter.Words.Where((_, place) => place != 1));
-        await player.Send(1016, new PlayerMessage.CheckIntoGameReq_1016());
-        Assert.Equal(0, (await player.Receive<PlayerMessage.CheckIntoGameResp_1016>(1016)).State);
+        Assert.Equal(0, (await player.Ask<PlayerMessage.CheckIntoGameResp_1016>(new PlayerMessage.CheckIntoGameReq_1016())).State);
 
         static bool IsDeal((int Id, byte[] Payload) message) =>
             message.Id == 100005 && GameEngineMessage.EngineRoomBroadcastResp_100005.Parser.ParseFrom(message.Payload).Command == 3;
@@ -141,7 +138,7 @@ public sealed class CardTablesTests : IDisposable
         var number = (await SitDown(host)).MyMsgPlayerInfo.RoomNo;
         await friend.Ask<PlayerMessage.JoinPrivateRoomResp_1019>(new PlayerMessage.JoinPrivateRoomReq_1019 { RoomNo = number });
         await SitDown(friend);
-        await host.Send(100003, new GameEngineMessage.PlayerExitGameReq_100003(), serverType: 2);
+        await host.Send(new GameEngineMessage.PlayerExitGameReq_100003());
         // Only the lobby shows such questions.
         Assert.Equal(604, await host.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = id }));
         await host.Ask<PlayerMessage.CreatePrivateRoomResp_1018>(new PlayerMessage.CreatePrivateRoomReq_1018());
@@ -149,8 +146,8 @@ public sealed class CardTablesTests : IDisposable
 
         static async Task<PlayerIntoRoomMessage.PlayerIntoRoomResp> SitDown(TestClient client)
         {
-            await client.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
-            return PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom((await client.Next<GameEngineMessage.EngineIntoGameResp_100002>()).MsgDataPlayerIntoRoom);
+            var table = await client.Ask<GameEngineMessage.EngineIntoGameResp_100002>(new GameEngineMessage.EngineIntoGameReq_100002());
+            return PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(table.MsgDataPlayerIntoRoom);
         }
     }
 

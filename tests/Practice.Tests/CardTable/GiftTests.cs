@@ -30,13 +30,12 @@ public class GiftTests
             await using var first = await TestClient.Connect(server);
             await using var second = await TestClient.Connect(server);
             var (giver, taker) = ((await first.LogIn("陳伯")).Id, (await second.LogIn("阿明")).Id);
-            await first.Send(1018, new PlayerMessage.CreatePrivateRoomReq_1018());
-            await first.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
+            await first.Send(new PlayerMessage.CreatePrivateRoomReq_1018());
+            await first.Send(new GameEngineMessage.EngineIntoGameReq_100002());
             var room = PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(
-                (await Next(first, 100002, GameEngineMessage.EngineIntoGameResp_100002.Parser)).MsgDataPlayerIntoRoom).MyMsgPlayerInfo.RoomNo;
-            await second.Send(1019, new PlayerMessage.JoinPrivateRoomReq_1019 { RoomNo = room });
-            await second.Send(100002, new GameEngineMessage.EngineIntoGameReq_100002(), serverType: 2);
-            await Next(second, 100002, GameEngineMessage.EngineIntoGameResp_100002.Parser);
+                (await first.Next<GameEngineMessage.EngineIntoGameResp_100002>()).MsgDataPlayerIntoRoom).MyMsgPlayerInfo.RoomNo;
+            await second.Send(new PlayerMessage.JoinPrivateRoomReq_1019 { RoomNo = room });
+            await second.Ask<GameEngineMessage.EngineIntoGameResp_100002>(new GameEngineMessage.EngineIntoGameReq_100002());
 
             // Nobody hears of gifts to oneself, to people elsewhere, of several at once, or of things that are none.
             await Give(first, giver, Flower);
@@ -50,7 +49,7 @@ public class GiftTests
                     Assert.Equal((taker, giver, Flower, charm), await Gift(client));
             }
             await Give(first, taker, Flower);
-            Assert.Equal(305, (await Next(first, 2, ClientMessage.ErrorResp_2.Parser)).Info.Id);
+            Assert.Equal(305, (await first.Next<ClientMessage.ErrorResp_2>()).Info.Id);
         }
         await using (var server = await Start())
         {
@@ -59,8 +58,7 @@ public class GiftTests
             await first.LogIn("陳伯");
             var record = await second.LogIn("阿明");
             Assert.Equal((10, 10, 10, 2), (record.Charm, record.WeekCharm, record.Glamour, record.MsgGiftData.Single().ItemNum));
-            await first.Send(4401, new ItemMessage.GetItemBackpackReq_4401());
-            Assert.Equal(Ticket, (await Next(first, 4401, ItemMessage.GetItemBackpackResp_4401.Parser)).MsgItemData.Single().ItemId);
+            Assert.Equal(Ticket, (await first.Ask<ItemMessage.GetItemBackpackResp_4401>(new ItemMessage.GetItemBackpackReq_4401())).MsgItemData.Single().ItemId);
         }
         // A clock that was a week ahead comes back to the charm of this one.
         foreach (var (days, charm) in ((int, int)[])[(7, 0), (-7, 10)])
@@ -79,31 +77,21 @@ public class GiftTests
         });
     }
 
-    static Task Give(TestClient client, string receiver, int item, int count = 1) => client.Send(100004, new GameEngineMessage.EngineRoomOperateReq_100004
+    static Task Give(TestClient client, string receiver, int item, int count = 1) => client.Send(new GameEngineMessage.EngineRoomOperateReq_100004
     {
         Command = 9,
         MsgDataPlayerOperateCommand = new PlayerOperateCommandMessage.GiveGiftReq_9 { PlayerId = receiver, ItemId = item, ItemNum = count }.ToByteString(),
-    }, serverType: 2);
+    });
 
     static async Task<(string, string, int, long)> Gift(TestClient client)
     {
         while (true)
         {
-            var news = await Next(client, 100005, GameEngineMessage.EngineRoomBroadcastResp_100005.Parser);
+            var news = await client.Next<GameEngineMessage.EngineRoomBroadcastResp_100005>();
             if (news.Command != 19)
                 continue;
             var gift = PlayerBroadMessage.GiveGiftBroadResp_19.Parser.ParseFrom(news.MsgDataBroadcast);
             return (gift.PlayerId, gift.GiverPlayerId, gift.ItemId, gift.Charm);
-        }
-    }
-
-    static async Task<T> Next<T>(TestClient client, int id, MessageParser<T> parser) where T : IMessage<T>
-    {
-        while (true)
-        {
-            var (received, payload) = (await client.Receive())!.Value;
-            if (received == id)
-                return parser.ParseFrom(payload);
         }
     }
 }
