@@ -64,6 +64,20 @@ public class GamePackerTests
         Assert.NotSame(small.Texture, large.Texture);
     }
 
+    /// <summary>A smaller copy of a page mixes pixels that lie side by side.</summary>
+    [Fact]
+    public void Pictures_that_reach_their_edges_lie_apart()
+    {
+        using var workshop = new Workshop();
+        foreach (var name in new[] { "left", "right" })
+            workshop.Put($"art/{name}.svg", Workshop.Picture.Replace("</svg>", """<rect x="-99" y="-99" width="999" height="999"/></svg>"""));
+        Assert.Empty(workshop.Pack());
+        var pictures = workshop.Open("globle_ui.swf").Single();
+        var (left, right) = (pictures.Load<Sprite>("left")!, pictures.Load<Sprite>("right")!);
+        Assert.Equal((left.Texture, left.Area.Y), (right.Texture, right.Area.Y));
+        Assert.InRange(right.Area.X - left.Area.Right, 4, 8);
+    }
+
     public static TheoryData<string, string, string> Faults => new()
     {
         { "art/bad.svg", "<svg></svg>", "art/bad.svg:2: the first comment has to begin with the size" },

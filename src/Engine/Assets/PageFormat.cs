@@ -4,7 +4,7 @@ namespace Ginkgo;
 public static class PageFormat
 {
     /// <summary>Raised when pages are to be packed anew, though their pictures are the same.</summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     const int HeaderLength = 2 * sizeof(int);
 
