@@ -69,6 +69,124 @@ public sealed class OtherActivitiesTests
         static MissionMessage.MsgMission Mission(int id, int done, int status) => new() { TemplateId = id, NowNum = done, Status = status };
     });
 
+    [Fact]
+    public void The_two_packs_of_a_festival_are_bought_when_its_own_answer_says_so() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        var (first, second) = (DataManager.Instance.GoodsTable.Keys.First(), DataManager.Instance.GoodsTable.Keys.Last());
+        await hear(new ActivityMessage.lglbInfoResp_10823 { ActTypeId = 1, GotIds = { first }, ConfigData = { new TablesMessage.ConfigLglbData { LbId = first, Lb2Id = second } } });
+        var page = await Load("Act_TwoGift");
+        Assert.Equal((true, false), (page.Find("BuyPanel/Libao1/GetBtn/Done")!.IsActive, page.Find("BuyPanel/Libao2/GetBtn/Done")!.IsActive));
+        await hear(new ActivityMessage.lglbInfoResp_10823 { ActTypeId = 1, ConfigData = { new TablesMessage.ConfigLglbData { LbId = first } } });
+        Assert.Equal((true, false), (page.Find("BuyPanel/Libao1")!.IsActive, page.Find("BuyPanel/Libao2")!.IsActive));
+    });
+
+    [Fact]
+    public void A_row_of_the_road_without_a_price_is_not_for_sale_and_past_the_last_level_all_are_reached() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Bought = 2, NotForSale = 3;
+        LocalPlayerData.player = new();
+        await hear(new ActivityMessage.giveActItemResp_10815
+        {
+            ActTypeId = 1, CurLv = 9, ConfigAwardData = { Reward(1), Reward(2) },
+            ConfigAwardTypeData = { new TablesMessage.ConfigGiveActItemAwardTypeData { ActTypeId = 1, TypeId = Bought, Jewel = 5 }, new TablesMessage.ConfigGiveActItemAwardTypeData { ActTypeId = 1, TypeId = NotForSale } },
+        });
+        var page = await Load("Act_GiveActItem");
+        Assert.Equal((true, false), (page.Find($"Panel/FinchAward/CurRank/{Bought}/BuyBg")!.IsActive, page.Find($"Panel/FinchAward/CurRank/{NotForSale}/BuyBg")!.IsActive));
+        Assert.Equal("等級2", page.Find<Text>("Panel/SubmitPanel/Text")!.PlainContent);
+        Assert.False(page.Find("Panel/FinchAward/Scroll View/Viewport/Content/2/1")!.IsActive);
+
+        static TablesMessage.ConfigGiveActItemAwardData Reward(int level) => new() { Id = level, ActTypeId = 1, TypeId = 1, Level = level, NeedNum = 2 };
+    });
+
+    /// <summary>A server may list something for a while after its end, so that players take what is theirs.</summary>
+    [Fact]
+    public void What_is_over_and_still_listed_says_so_and_gives_what_is_left() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var (begin, end) = (Now - 2 * Day, Now - Day);
+        LocalPlayerData.player = new();
+        await hear(new ActivityMessage.actResp_10000 { ActData = { Listed(ActivityType.GiveActItem), Listed(ActivityType.Fukubukuro) } });
+        await hear(new ActivityMessage.giveActItemResp_10815
+        {
+            ActTypeId = 1, StartTime = begin, EndTime = end, CurLv = 1, ConfigAwardData = { new TablesMessage.ConfigGiveActItemAwardData { Id = 1, TypeId = 1, Level = 1 } },
+        });
+        var road = await Load("Act_GiveActItem");
+        Assert.True(road.Find<Button>("Panel/FinchAward/Btns/GetBtn")!.Interactable);
+        var rows = road.Find("Panel/FinchAward/CurRank")!;
+        Assert.Equal(("免費", false), (rows.Find<Text>("1/State")!.PlainContent, rows.Find("2")!.IsActive));
+
+        var bag = DataManager.Instance.ActSignInGiftTable.Values.First(row => row.actTypeId == 1).id;
+        await hear(new ActivityMessage.redSignInGiftResp_10818 { ActTypeId = 1, StartTime = begin, EndTime = end, CanGetIds = { bag } });
+        var bags = await Load("Act_Fukubukuro");
+        foreach (var page in new[] { road, bags })
+            Assert.EndsWith("（活動已結束）", page.Find<Text>("Head/Time/Text")!.PlainContent);
+
+        // What is in a bag is the server's to say.
+        bags.Find<Button>($"GiftBags/{bag}/available/Open")!.Click();
+        await hear(new ActivityMessage.redSignInGiftResp_10818 { ReqType = 1, ActTypeId = 1, GotIds = { bag }, Items = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 4321 } } });
+        Assert.Equal("x4321", Scene.Current.Find("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content/Only(Clone)/num")?.GetComponent<Text>()?.PlainContent);
+
+        ActivityMessage.ActData Listed(ActivityType kind) => new() { ActType = (int)kind, ActTypeId = 1, TimeType = 1, StartTime = begin, EndTime = end };
+    });
+
+    [Fact]
+    public void Times_that_are_over_or_have_no_beginning_are_read_as_they_are_meant() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        var days = DataManager.Instance.LoginRewardTable.Values.First().day;
+        foreach (var (end, calls) in new[] { (Now + Day, true), (Now - Day, false) })
+        {
+            await hear(new ActivityMessage.GetLoginRewardResp_10601 { Day = days, EndTime = end });
+            Assert.Equal(calls, ActivityKind.Of(ActivityType.ActionFuliOnLine)!.HasGift(1));
+        }
+
+        await hear(new ActivityMessage.GetCumulativeConsumptionRewardResp_10701 { TotalConsumption = 7, EndTime = Now + Day });
+        Assert.StartsWith("7/", (await Load("Act_XiaoFeiHaoLi")).Find<Text>("Start/Value")!.PlainContent);
+
+        var menu = AssetManage.Instance.LoadSceneObject("UILobbyMenu")!;
+        foreach (var (start, end, isSeen) in new[] { (Now - Day, Now + Day, true), (Now + Day, Now + 2 * Day, true), (Now - 2 * Day, Now - Day, false) })
+        {
+            await hear(new ActivityMessage.getShowInfoResp_10806 { StartTime = start, EndTime = end });
+            Assert.Equal(isSeen, menu.GetComponentBelow<VoteMenuCard>()!.SceneObject.Find("Time")!.IsActive);
+        }
+    });
+
+    /// <summary>A card may have been bought at any hour.</summary>
+    [Fact]
+    public void A_card_pays_once_on_each_date()
+    {
+        foreach (var (last, isTaken) in new[] { (0, false), (Now, true), (ServerTimeManager.Midnight - Day - 1, false) })
+            Assert.Equal(isTaken, ActivityManager.IsGetToday(new ActivityMessage.MsgDailyGift { EndTime = Now + 9 * Day + Day / 24, LastReceiveTime = last }, out _));
+        // It ends tomorrow at an early hour, and brings something until then.
+        ActivityManager.IsGetToday(new ActivityMessage.MsgDailyGift { EndTime = ServerTimeManager.Midnight + 1, LastReceiveTime = Now }, out var days);
+        Assert.Equal(1, days);
+    }
+
+    [Fact]
+    public void Jewels_that_come_or_go_ask_what_spending_brings_though_no_such_activity_was_known() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        Assert.Single(await HeadlessGame.Sent(10701, () => hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.JewelFieldNumber }, MsgPlayer = new() { Jewel = 5 } })));
+    });
+
+    [Fact]
+    public void Whoever_turns_to_a_membership_or_leaves_the_activities_gets_the_latest_news_of_them() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const string Window = "UIGameActivitys(Clone)", Tabs = $"{Window}/Pages/UIVIPPrivilege_1/Panel/Lables";
+        LocalPlayerData.player = new() { Id = "1" };
+        ViewGameActivitys.OpenAlone(ActivityType.VipJieMian);
+        await hear(new ActivityMessage.actResp_10000());
+        await hear(new PlayerMessage.GetSpVipInfoResp_1572 { IsShow = 1 });
+        foreach (var (button, request) in new[] { ($"{Tabs}/SUPER", 1572), ($"{Tabs}/COMMON", 1571), ($"{Window}/BackButton", 10000) })
+        {
+            Assert.Single(await HeadlessGame.Sent(request, async () =>
+            {
+                Scene.Current.Find(button)!.GetComponent<Button>()!.Click();
+                await hear(new PlayerMessage.GetVipInfoResp_1571());
+            }));
+        }
+    });
+
     static async Task<SceneObject> Open(ActivityType kind)
     {
         LocalPlayerData.player ??= new() { Lv = 5 };
@@ -76,5 +194,14 @@ public sealed class OtherActivitiesTests
         await Task.Yield();
         await Task.Yield();
         return Scene.Current.Find($"UIGameActivitys(Clone)/Pages/{ActivityKind.Of(kind)!.Page}_1")!;
+    }
+
+    /// <summary>The page alone, of the first run of its activity.</summary>
+    static async Task<SceneObject> Load(string template)
+    {
+        var page = AssetManage.Instance.LoadSceneObject(template)!;
+        page.GetComponent<ActivityBase>()!.ActTypeId = 1;
+        await Task.Yield();
+        return page;
     }
 }

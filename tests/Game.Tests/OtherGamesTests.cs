@@ -1,6 +1,9 @@
 using System.Numerics;
 using Game;
+using Game.Data;
 using Game.Fight;
+using Ginkgo;
+using Google.Protobuf;
 
 namespace GameTests;
 
@@ -57,5 +60,89 @@ public sealed class OtherGamesTests
             await Task.Yield();
         Assert.Equal(Vector3.Zero, cup.Transform.LocalScale);
         (hours.gameTime, hours.weekendGameTime) = (weekday, weekend);
+    });
+
+    /// <summary>A server may leave out the game's id and who has won it, and tell of three or four equal cards only which one it is. Games of our own have another number as their type.</summary>
+    [Fact]
+    public void A_past_game_shows_its_groups_however_they_are_told() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        ViewPaiJuDetail.Open(new() { PaiJuId = "game" });
+        await Task.Yield();
+        await hear(new PlayerMessage.GetPaiJuAllInfoResp_1402
+        {
+            MsgPaiJuAllData = new()
+            {
+                PlayType = 1,
+                MsgPaiJuPlayerAllInfo =
+                {
+                    new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "2", MJ = { 9 } },
+                    new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "1", MsgPaiGroupInfo = { Group(1, 5), Group(2, 5), Group(3, 0, 3, 17, 5, 6, 7), Group(4, 0, 3, 16, 29), Group(21, 0) } },
+                },
+            },
+        });
+        var groups = ScreenManager.Instance.FindMenu<ViewPaiJuDetail>()!.SceneObject.Find("Panel/PaiJuInfo/PaiXing")!.Transform.Children.ToArray().Where(group => group.SceneObject.IsActive);
+        Assert.Equal(["三條 3", "鐵支 4", "順子 5", "三條 3"], groups.Select(group => $"{group.SceneObject.Find<Text>("Kind")!.PlainContent} {group.Find("Cards")!.Children.ToArray().Count(card => card.SceneObject.IsActive)}"));
+
+        static PlayerMessage.MsgPaiGroupInfo Group(int type, int card, params int[] cards) => new() { Type = type, Var = card, Vars = { cards } };
+    });
+
+    [Fact]
+    public void The_boss_is_who_the_tables_say() => HeadlessGame.RunAtLogin(hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp
+        {
+            MyMsgPlayerInfo = new() { PlayerId = "1" }, OtherMsgPlayerInfo = { new MsgDataMessage.MsgPlayerInfo { PlayerId = "boss", CreateRoleId = 2 } }, RoomInfo = new() { MsgPaiJuInfo = new() },
+        };
+        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.BossFight, MsgDataPlayerIntoRoom = room.ToByteString() });
+        var scene = new SceneObject("Fight");
+        var boss = scene.AddComponent<FightManager>().localPlayerInfo!.OtherMsgPlayerInfo[0];
+        Assert.Equal(("茂伯", 11), (boss.PlayerName, boss.MsgRoleInfo.Id));
+        scene.DestroyNow();
+        return Task.CompletedTask;
+    });
+
+    /// <summary>Servers list all modes, and say of each when it is open.</summary>
+    [Fact]
+    public void A_mode_that_opens_tomorrow_has_its_base_score_is_closed_and_keeps_nobody_from_a_game_that_runs() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const long Day = 24 * 60 * 60 * 1000;
+        var now = ServerTimeManager.GetServerUnixTime();
+        LocalPlayerData.player = new();
+        var evening = new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.BossFight, StartTime = now + Day, GameStar = now + Day, GameEnd = now + 2 * Day, EndTime = now + 2 * Day, EndPoints = 500 };
+        var window = ScreenManager.Instance.CreateMenu<ViewBossFight>(UIPath.UI_BossFight)!;
+        await Task.Yield();
+        await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { evening } });
+        Assert.Equal(500, FightKit.GetEndPoint(PlayType.BossFight));
+        Assert.False(window.SceneObject.Find("Panel/Limit")!.IsActive);
+        // The event may end before the hours of its table do.
+        await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { new PlayerMessage.MsgLimitGameData(evening) { StartTime = now - Day, GameStar = now - Day, EndTime = now - 1 } } });
+        await HeadlessGame.Until(() => window.SceneObject.Find("Panel/OverTime")!.IsActive);
+
+        // Whoever has a game goes on with that one.
+        var asked = await HeadlessGame.Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, PlayType = (int)PlayType.Gold }));
+        Assert.Equal((int)PlayType.Gold, PlayerMessage.StartMatchingReq_1002.Parser.ParseFrom(Assert.Single(asked).Payload.Span).PlayType);
+        // With a search the lobby goes on.
+        Assert.Empty(await HeadlessGame.Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, State = Whereabouts.Searching, PlayType = (int)PlayType.Gold })));
+    });
+
+    [Fact]
+    public void A_team_lasts_as_long_as_the_own_record_names_it_and_only_a_new_mode_is_told() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1", NewRoomInviteId = 7 };
+        await hear(new PlayerMessage.ReplyInviteMatchingResp_1015 { ReplyResult = 1, PlayType = (int)PlayType.FriendFight, PlayerId = "1", BeInvitedPlayerId = "2" });
+        var told = await HeadlessGame.Sent(1594, () =>
+        {
+            foreach (var mode in (PlayType[])[PlayType.FriendFight, PlayType.UnionWar, PlayType.UnionWar, PlayType.FriendFight])
+                PlayerManager.OnChangeInvitePlayTypeReq_1594(mode);
+            return Task.CompletedTask;
+        });
+        Assert.Equal([PlayType.UnionWar, PlayType.FriendFight], told.Select(frame => (PlayType)PlayerMessage.ChangeInvitePlayTypeReq_1594.Parser.ParseFrom(frame.Payload.Span).PlayType));
+
+        await hear(new PlayerMessage.InviteInfoResp_1590 { State = 3 });
+        Assert.Equal("2", PlayerManager.PartnerId);
+        await hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.NewRoomInviteIdFieldNumber }, MsgPlayer = new() });
+        Assert.False(PlayerManager.HasPartner);
     });
 }

@@ -212,4 +212,83 @@ public sealed class OtherShopTests
         price.Show(ItemType.DATA_JSON_TYPE_MONEY, 0, withJewels: true);
         Assert.Equal("0", price.SceneObject.Find<Ginkgo.Text>("Number")!.PlainContent);
     });
+
+    /// <summary>The store has its own names for goods; what the player's tables lack is called as the server says.</summary>
+    [Fact]
+    public void What_only_the_server_knows_can_be_bought() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Unknown = 9999, Known = 2, Dish = 13;
+        Player = new() { Id = "1" };
+        var host = new Listener();
+        Main.Host = host;
+        await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { Pack(Unknown, PackKit.OfDay), Pack(Known, PackKit.OfDay), Pack(Dish, PackKit.OnTray) } });
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = 5, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Unknown, PId = "goods" } } });
+        foreach (var pack in (int[])[Unknown, Known, Dish])
+        {
+            Cashier.OrderPack(pack);
+            await hear(new ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004 { GiftsId = pack, Order = $"{pack}" });
+        }
+        Cashier.Order(Unknown);
+        await hear(new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = Unknown, Order = "last" });
+        Main.Host = null;
+        Assert.Equal(["9999", "2", "ginkgo.limited.13", "goods"], host.Heard.Where(request => $"{request["type"]}" == "Pay").Select(request => $"{request["itemId"]}"));
+
+        static ShopMessage.MsgLimitedGift Pack(int id, int kind) => new() { Id = id, Data = new() { PId = $"{id}", LbType = kind } };
+    });
+
+    [Fact]
+    public void A_free_dish_is_gone_when_its_number_is_used_up_and_the_whole_tray_has_none() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        foreach (var (taken, waits) in new[] { (0, true), (1, false) })
+        {
+            await hear(new ShopMessage.GetLimitedGiftsResp_3008
+            {
+                Gift =
+                {
+                    new ShopMessage.MsgLimitedGift { Id = 12, Num = taken, Data = new() { LbType = PackKit.OnTray, Type = 1, BuyLimit = 1 } },
+                    new ShopMessage.MsgLimitedGift { Id = 13, Data = new() { LbType = PackKit.OnTray, Type = 2, DcRmb = 4800 } },
+                },
+            });
+            var page = AssetManage.Instance.LoadSceneObject("Act_SpecialGiftBag")!;
+            await Task.Yield();
+            Assert.Equal((waits, !waits), (page.Find("Free/FuncBtn/Free")!.IsActive, page.Find("Free/FuncBtn/Done")!.IsActive));
+            Assert.True(page.Find("TopGift/ClickButton/Buy")!.IsActive);
+            page.Destroy();
+        }
+    });
+
+    [Fact]
+    public void The_tab_of_clothes_shows_all_that_was_told_for_it() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        // The coupon turns the first of them into the second, which everybody can buy here.
+        const int Coupon = 10365, Dear = 901, Cheap = 911;
+        Player = new();
+        await hear(new ItemMessage.ItemDataUpdateResp_4500 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = Coupon, ItemNum = 1 } } });
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = (int)MarketLableType.DressUp, CzShopItem = { Pack("late", Cheap), Pack("early", Dear) } });
+        ViewStoreSystem.OpenPage((int)MarketLableType.DressUp);
+        await Task.Yield();
+        await Task.Yield();
+        var cards = ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find("Panel/Pages/DressUp/Viewport/Content")!;
+        Assert.Equal(["early", "late"], cards.Transform.Children.ToArray().Select(card => card.Name).Where(name => name is "early" or "late"));
+
+        static TablesMessage.GameGoodsDataNew Pack(string name, int id) => new() { Id = id, PId = name, Index = id, IsShow = 1, PageId = (int)MarketLableType.Gifts };
+    });
+
+    [Fact]
+    public void A_free_gift_without_a_limit_comes_once_and_a_box_can_be_opened_though_the_bag_hears_of_it_later() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Gift = 9999;
+        Player = new();
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = 5, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Gift, PageId = 5, IsShow = 1, FreeGift = 1 } } });
+        Assert.True(StoreManager.IsHasFreeGift());
+        await hear(new ShopMessage.GetGoodsDataResp_3010 { MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = Gift, BuyNum = 1 } } });
+        Assert.False(StoreManager.IsHasFreeGift());
+
+        var box = DataManager.Instance.ItemTable.Keys.Select(id => ItemKit.TranslateItemData(Reward.Item(id))).OfType<GameItemData>().First(ViewBoxItemData.OpensAtOnce);
+        var window = PWTool.ShowAwards([box])!.SceneObject;
+        await Task.Yield();
+        Assert.False(window.Find("Panel/Open")!.IsActive);
+        await hear(new ItemMessage.ItemDataUpdateResp_4500 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = box.m_Id, ItemNum = 1 } } });
+        Assert.True(window.Find("Panel/Open")!.IsActive);
+    });
 }

@@ -1,0 +1,108 @@
+using Game;
+using Ginkgo;
+
+namespace GameTests;
+
+/// <summary>Associations of another server: it tells members and missions in its own order, and has emblems of its own.</summary>
+public sealed class OtherAssociationsTests
+{
+    static PlayerMessage.MsgPlayer Player { get => LocalPlayerData.player!; set => LocalPlayerData.player = value; }
+
+    [Fact]
+    public void Whoever_founds_an_association_belongs_to_it_and_hears_of_a_new_post() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        var association = new AssociationMessage.MsgAssociation { Id = 7, Name = "茶會", IconId = 3 };
+        await hear(new AssociationMessage.CreateAssociationResp_6001 { MsgAssociation = association, MsgAssociationMember = new() { PositionId = 1 } });
+        Assert.Equal(new PlayerMessage.MsgAssociation { AssociationId = 7, AssociationName = "茶會", PositionId = 1, IconId = 3 }, OwnAssociation.Membership);
+        Assert.True(OwnAssociation.May(post => post.operateChangeInfo));
+        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = association, MsgAssociationMember = new() { AssociationId = 7, PositionId = 4 } });
+        Assert.False(OwnAssociation.May(post => post.operateChangeInfo));
+        var card = AssetManage.Instance.LoadSceneObject("UILobbyMenu")!.GetComponentBelow<AssociationMenuCard>()!.SceneObject;
+        await hear(new AssociationMessage.QuitAssociationResp_6008());
+        Assert.False(OwnAssociation.IsMember);
+        Assert.True(card.Find("NotAssoc")!.IsActive);
+    });
+
+    [Fact]
+    public void Whoever_searches_while_the_associations_are_still_told_finds_the_last_of_them() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        var asked = await HeadlessGame.Sent(6005, async () =>
+        {
+            var hall = ScreenManager.Instance.CreateMenu<ViewAssociationHall>("UIAssociationHall")!.SceneObject;
+            await Task.Yield();
+            var field = hall.Find<InputField>("Panel/BGPanel/Sheet/SearchAssoc")!;
+            field.Content = "茶";
+            field.OnSubmit.Invoke(field.Content);
+            await Tell(1, "書會");
+            await Tell(2, "茶會");
+            Assert.Equal("茶會", hall.Find<Text>("Panel/BGPanel/AssocSketch/Name")!.PlainContent);
+        });
+        Assert.Equal([1, 2], asked.Select(frame => AssociationMessage.GetAssociationListReq_6005.Parser.ParseFrom(frame.Payload.Span).Page));
+
+        Task Tell(int id, string name) => hear(new AssociationMessage.GetAssociationListResp_6005 { PageMaxCount = 2, MsgAssociation = { new AssociationMessage.MsgAssociation { Id = id, Name = name, Level = 1 } } });
+    });
+
+    [Fact]
+    public void Members_come_in_any_order_and_without_a_word_whose_they_are() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1", Contribution = 900, MsgAssociation = new() { AssociationId = 7, PositionId = 2 } };
+        var self = Member("1", 2, 40);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationDetail);
+        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = self });
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { Member("3", 5, 0), self, Member("2", 1, 0) } });
+        var front = ScreenManager.Instance.FindMenu<ViewAssociationDetail>()!.Page("AssocInfo").Find("Info")!;
+        Assert.Equal(["2", "1"], front.Find("SeniorMember")!.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive).Select(row => row.SceneObject.Find<Text>("Name")!.PlainContent));
+        Assert.Equal("40", front.Find<Text>("OtherFunc/Contribute/Value")!.PlainContent);
+
+        // A board asks about another one before the answer has come.
+        AssociationManager.GetAssocMember(8);
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { Member("1", 2, 50) } });
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { Member("1", 2, 60, association: 8) } });
+        Assert.Equal("50", front.Find<Text>("OtherFunc/Contribute/Value")!.PlainContent);
+
+        static AssociationMessage.MsgAssociationMember Member(string id, int post, long contribution, int association = 7) =>
+            new() { AssociationId = association, PlayerId = id, PlayerName = id, PositionId = post, Contribution = contribution };
+    });
+
+    [Fact]
+    public void Missions_of_an_association_stay_when_one_of_them_changes() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { MsgAssociation = new() { AssociationId = 7 } };
+        int[] ids = [.. DataManager.Instance.MissionTable.Values.Where(row => row is { open: true, type: 6 }).Select(row => row.id).Take(3)];
+        await hear(new MissionMessage.GetAssociationMissionDataResp_5010 { MsgAssociationMission = new() { Mission = { Mission(0, 1), Mission(1, 2) } } });
+        await hear(new MissionMessage.AssociationMissionUpdateResp_5012 { MsgAssociationMission = new() { Mission = { Mission(0, 2), Mission(2, 1) } } });
+        await hear(new MissionMessage.CommitAssociationMissionResp_5011 { MainMission = Mission(1, 3) });
+        Assert.Equal([2, 3, 1], AssociationManager.Missions.Select(mission => mission.Mission.Status));
+        Assert.Equal([ids[0]], AssociationManager.msgAssociationMissionDic.Keys);
+
+        MissionMessage.MsgMission Mission(int place, int status) => new() { TemplateId = ids[place], Status = status };
+    });
+
+    [Fact]
+    public void Emblems_begin_with_the_own_one_and_with_the_second_if_no_table_has_it() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        foreach (var (emblem, isFirst) in new[] { (DataManager.Instance.AssociationIconTable.Keys.First(), true), (9999, false) })
+        {
+            var window = ScreenManager.Instance.CreateMenu<ViewAssociationModifIcon>(UIPath.UI_AssociationModifIcon)!;
+            window.SetAssocData(new() { IconId = emblem });
+            await Task.Yield();
+            await Task.Yield();
+            Assert.Equal(!isFirst, window.SceneObject.Find("Panel/Info/Emblem/Pre")!.IsActive);
+        }
+    });
+
+    [Fact]
+    public void Whoever_has_lost_in_the_war_reads_what_and_nobody_on_a_board_has_less_than_nothing() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1" };
+        await HeadlessGame.Until(() => NetControl.IsConnect);
+        var board = ScreenManager.Instance.CreateMenu<ViewUnionWar>(UIPath.UI_UnionWar)!.SceneObject.Find("Panel/Board")!;
+        await Task.Yield();
+        await hear(new RankingMessage.GetRankingsResp_4301 { Var = -1200, MsgRankingEntry = { new RankingMessage.MsgRankingEntry { PlayerId = "2", Var = -300 } } });
+        Assert.Equal(("-1200", "0"), (ValueIn("Self"), ValueIn("List/Viewport/Content/cell_1")));
+
+        string ValueIn(string row) => board.Find<Text>($"{row}/Value")!.PlainContent;
+    });
+}
