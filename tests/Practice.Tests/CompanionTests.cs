@@ -82,6 +82,8 @@ public sealed class CompanionTests : IAsyncLifetime
         for (var draw = 0; draw < 300; draw++)
             rare += (await client.Ask<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = 2 })).MsgDropInfo.Count(drop => drop.Num == 2);
         Assert.InRange(rare, 225, 375);
+        // Only the first of them was a ticket cheaper.
+        Assert.Equal(1_000_000 - 300 * 1000 + 100, await Do(player => player.Record.Jewel));
     }
 
     [Fact]
@@ -143,13 +145,14 @@ public sealed class CompanionTests : IAsyncLifetime
         });
         Assert.True(await client.Gets(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 12, GroovesType = 1, SkillCardId = 1 }));
         Assert.False(await client.Gets(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }));
-        Assert.False(await client.Gets(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 2, RemoveSkillCardId = { 1 } }));
+        foreach (var wornOrItself in (int[])[1, 2])
+            Assert.False(await client.Gets(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 2, RemoveSkillCardId = { wornOrItself } }));
 
         // 130 to the top: three cards at 30, and one tin of tea at 50.
         Assert.True(await client.Gets(new SkillMessage.UpgradeSkillCardReq_2004 { SkillCardId = 1, RemoveSkillCardId = { 2 } }));
         var answer = await client.Ask<SkillMessage.UpgradeSkillCardResp_2004>(new SkillMessage.UpgradeSkillCardReq_2004
         {
-            RoleId = 12, GroovesType = 1, SkillCardId = 1, RemoveSkillCardId = { 3, 4 }, RemoveItemId = { 10201, 10201, 10201 },
+            RoleId = 12, GroovesType = 1, SkillCardId = 1, RemoveSkillCardId = { 3, 3, 4 }, RemoveItemId = { 10201, 10201, 10201 },
         });
         Assert.Equal(new SkillMessage.UpgradeSkillCardResp_2004
         {

@@ -71,7 +71,7 @@ public sealed class ItemUseTests : IAsyncLifetime
 
         var chosen = await client.Ask<ItemMessage.UseChoiseItemResp_4404>(new ItemMessage.UseChoiseItemReq_4404 { MsgItemData = new() { ItemId = Capsule, ItemNum = 2 }, ItemId = 19 });
         Assert.Equal((19, 10), (chosen.AddItemData.ItemId, chosen.AddItemData.ItemNum));
-        Assert.Equal((1200, 20), (await Record(record => (record.Money, record.PetCoin))));
+        Assert.Equal((1200, 20, 0), await Record(record => (record.Money, record.PetCoin, Held(Capsule))));
     }
 
     [Fact]

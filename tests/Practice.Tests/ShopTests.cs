@@ -224,6 +224,7 @@ public sealed class ShopTests : IAsyncLifetime
     public async Task Whoever_is_overtaken_gets_more_back_and_the_last_one_wins_though_the_house_has_closed_meanwhile()
     {
         await Bid(client, 1);
+        Assert.Equal(1502, await client.Refusal(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 2 }));
         Assert.Equal(1000 - 210, await Gold("陳伯"));
         await using (var other = await TestClient.Connect(server))
         {

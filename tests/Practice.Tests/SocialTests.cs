@@ -256,6 +256,7 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Equal(501, await other.Refusal(take));
         Assert.Equal(5, (await client.Ask<ChatMessage.ReceiveGoodsChatContentResp_4103>(take)).GoodsContent.Single().Num);
         Assert.Equal(501, await client.Refusal(take));
+        await Change("阿明", player => Assert.Null(server.Hall.Talk.TakeFromPacket(player, "p")));
         await Change("美姐", player => server.Hall.Talk.LayPacket("of others", server.Hall.People.Describe(player), 1101, [Reward.Gold(5)], association: 1));
         Assert.Equal(501, await client.Refusal(new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "of others" }));
 
