@@ -1,6 +1,5 @@
 using System.Numerics;
 using Game.Data;
-using Newtonsoft.Json.Linq;
 using Quorvel.Core.Tasks;
 using Quorvel.Stage.Avatar;
 
@@ -21,9 +20,8 @@ public sealed class ModelContainer : IDisposable
     /// <summary>King, ace, and the two that beats them all.</summary>
     static readonly int[] shownCards = [39, 14, 41];
 
+    readonly FigurePet pet = new();
     SkinnedMeshRenderer? m_Body;
-    SceneObject? m_Pet;
-    PetData? _petData;
     WornClothes? clothes;
     AvatarController? m_AvatarController;
     int builtSex;
@@ -48,13 +46,10 @@ public sealed class ModelContainer : IDisposable
     public SceneObject? Role { get; private set; }
     public RoleAnimControll? RoleAnim { get; private set; }
     public RenderTexture? CameraTexture { get; private set; }
-    public Animator? PetAnim { get; set; }
 
-    /// <summary>The pet that stands beside the figure.</summary>
-    public SceneObject? Pet => m_Pet;
-
-    /// <summary>The place of a pet that stands beside its owner; small ones sit on a shoulder.</summary>
-    public Transform? PetOnFloor => m_Pet?.Transform is { Parent.Name: "GD_Pet_Floor" } pet ? pet : null;
+    public SceneObject? Pet => pet.Model;
+    public Transform? PetOnFloor => pet.OnFloor;
+    public Animator? PetAnim { get => pet.PetAnim; set => pet.PetAnim = value; }
 
     /// <summary>Takes fewer corners for everything, for a figure that is seen from far away. Set it before <see cref="ChangeRole"/>.</summary>
     public bool IsFar { get; init; }
@@ -107,7 +102,7 @@ public sealed class ModelContainer : IDisposable
         if (!sit)
             TakeCards();
         m_Body!.Enabled = false;
-        _petData = null;
+        pet.Forget();
         RoleAnim!.Play((id == 1 ? "m_" : "f_") + (sit ? "Card_Sit_Standby_01" : "Stand_Standby_01")).Begin();
     }
 
@@ -270,47 +265,18 @@ public sealed class ModelContainer : IDisposable
 
     // ---- Pet
 
-    /// <summary>Sets a pet beside its owner.</summary>
+    /// <summary>Sets a pet beside the figure.</summary>
     /// <param name="ispaiju">At the card table, where it has another place.</param>
-    public void SetPetModel(PetData petData, bool ispaiju, int layer) => Guard.Run(() => PlacePet(petData, ispaiju, layer));
+    public void SetPetModel(PetData petData, bool ispaiju, int layer) => Guard.Run(() => pet.Place(petData, Role!, ispaiju, layer));
 
-    void PlacePet(PetData petData, bool ispaiju, int layer)
-    {
-        if (petData.model == "" || petData.model == _petData?.model)
-            return;
-        _petData = petData;
-        var pet = AssetManage.Instance.LoadSceneObject(petData.model);
-        m_Pet?.Destroy();
-        m_Pet = pet;
-        if (pet == null)
-        {
-            Log.Error("物体 " + petData.model + " 不存在");
-            return;
-        }
-        Outfit.Lighten(pet);
-        PetAnim = pet.GetComponentBelow<Animator>();
-        pet.Transform.SetParent(Role!.Transform.FindDescendant(petData.path) ?? Role.Transform);
-        (pet.Transform.LocalPosition, pet.Transform.LocalScale, pet.Transform.LocalRotation) =
-            (ReadPlace(ispaiju ? petData.paijuPos : petData.pos), new(petData.scale), Quaternion.Identity);
-        pet.SetLayer(layer);
-        PetAnim?.Play("Show");
-    }
-
-    static Vector3 ReadPlace(string text) =>
-        text == "" ? Vector3.Zero : JArray.Parse(text) is var parts ? new(parts[0].Value<float>(), parts[1].Value<float>(), parts[2].Value<float>()) : default;
-
-    public void DestroyPetModel()
-    {
-        m_Pet?.Destroy();
-        (m_Pet, _petData, PetAnim) = (null, null, null);
-    }
+    public void DestroyPetModel() => pet.Destroy();
 
     /// <summary>The pet's skill has fired: it flies to the table.</summary>
-    /// <param name="weizi">The owner's seat, counted from the player's: 0 is the next one.</param>
+    /// <param name="weizi">The figure's seat, counted from the player's: 0 is the next one.</param>
     public void OnPlayPetSkillAnim(int weizi)
     {
-        if (m_Pet.IsAlive() && Role.IsAlive())
-            m_Pet.GetOrAddComponent<PetFlight>().Fly(Role.Transform, weizi, _petData?.skillAnim is null or "" ? 1 : 2);
+        if (Role.IsAlive())
+            pet.Fly(Role, weizi);
     }
 
     // ---- Other models
