@@ -29,7 +29,12 @@ sealed record Options
         {
             IsGallery = arguments is ["gallery", ..], IsGalleryOfAssets = arguments is ["gallery", "assets", ..], IsDevelopment = arguments is ["develop", ..],
         };
-        arguments = arguments[(options.IsGalleryOfAssets ? 2 : options.IsGallery || options.IsDevelopment ? 1 : 0)..];
+        arguments = arguments switch
+        {
+            ["gallery", "assets", .. var rest] => rest,
+            ["gallery" or "develop", .. var rest] => rest,
+            _ => arguments,
+        };
         for (; arguments.Length > 0; arguments = arguments[2..])
         {
             if (arguments.Length == 1 || Take(options, arguments[0], arguments[1]) is not { } next)

@@ -4,5 +4,7 @@ namespace Packer;
 public sealed record Fault(string File, int Line, string Sentence, int Column = 0)
 {
     public override string ToString() =>
-        Column > 0 ? $"{File}:{Line}:{Column}: {Sentence}" : Line > 0 ? $"{File}:{Line}: {Sentence}" : $"{File}: {Sentence}";
+        Column > 0 ? $"{File}:{Line}:{Column}: {Sentence}"
+        : Line > 0 ? $"{File}:{Line}: {Sentence}"
+        : $"{File}: {Sentence}";
 }

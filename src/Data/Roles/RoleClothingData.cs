@@ -42,7 +42,10 @@ public sealed class RoleClothingData
     /// <summary>Whether it can be wished for and given to others; hair and gowns can't.</summary>
     public bool CanBeGiven => IsForSale && type is >= 1 and <= 5 && itemId == 0;
 
-    public Reward Price => jewel < 1 ? Reward.Gold((int)money) : itemId != 0 ? Reward.Item(itemId, (int)itemNum) : Reward.Jewels((int)jewel);
+    public Reward Price =>
+        jewel < 1 ? Reward.Gold((int)money)
+        : itemId != 0 ? Reward.Item(itemId, (int)itemNum)
+        : Reward.Jewels((int)jewel);
 
     /// <summary>Garments are cut for one figure: on the other one they tear its body open.</summary>
     public bool Fits(int figure) => baseModelId == 0 || baseModelId == figure;

@@ -67,7 +67,13 @@ public sealed class AudioSource : Component
     [NotCopied]
     public float Time
     {
-        get => !IsPlaying ? place : loop ? (float)((Now - begin) % clip!.Length) : (float)(Now - begin);
+        get
+        {
+            if (!IsPlaying)
+                return place;
+            var since = Now - begin;
+            return (float)(loop ? since % clip!.Length : since);
+        }
         set
         {
             if (clip == null)

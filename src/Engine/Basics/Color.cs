@@ -39,7 +39,9 @@ public record struct Color(float R, float G, float B, float A = 1)
             var range = High - Low;
             if (range == 0)
                 return 0;
-            var sixth = High == R ? (G - B) / range : High == G ? 2 + (B - R) / range : 4 + (R - G) / range;
+            var sixth = High == R ? (G - B) / range
+                : High == G ? 2 + (B - R) / range
+                : 4 + (R - G) / range;
             return (sixth * 60 + 360) % 360;
         }
     }

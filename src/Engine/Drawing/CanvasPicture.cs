@@ -100,7 +100,9 @@ sealed class CanvasPicture(GraphicsDevice device, Canvas canvas) : IDisposable
             if (step == MaskStep.Close)
                 masks--;
             if (graphic.SceneObject.Serial > scene.DrawnUpTo)
+            {
                 isWaiting = true;
+            }
             else if (graphic.Enabled && graphic.Picture.Update(graphic, canvas, veil, grid, lettersVersion))
             {
                 if (graphic.Picture.CoversWindow && masks == 0 && step == MaskStep.None && canvas.RenderMode != RenderMode.WorldSpace)

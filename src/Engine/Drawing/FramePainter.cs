@@ -27,7 +27,8 @@ public sealed class FramePainter : IDisposable
             space.Draw(cameras[next++]);
 
         // Figures need samples, which not every window has. The interface has smooth edges of its own: what lies over the last figure needs none.
-        var window = next < cameras.Count ? SmoothWindow(scene.Space.IsSmooth ? Samples : 1) : null;
+        var samples = scene.Space.IsSmooth ? Samples : 1;
+        var window = next < cameras.Count ? SmoothWindow(samples) : null;
         device.SetTarget(window);
         device.Clear(Color.Black);
         foreach (var canvas in scene.Canvases)

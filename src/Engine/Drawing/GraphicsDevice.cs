@@ -136,7 +136,8 @@ public sealed class GraphicsDevice : IDisposable
             if (page.IsOutgrown && Environment.TickCount64 - page.LastDrawn < Fresh)
                 page.Renew();
         }
-        DropPages(Room > (Texture2D.Halvings > 0 ? MostRoom : MostForWholePictures) ? PatienceWhenFull : Patience);
+        var most = Texture2D.Halvings > 0 ? MostRoom : MostForWholePictures;
+        DropPages(Room > most ? PatienceWhenFull : Patience);
         Texture2D.BringAwaited(this, isPatient);
     }
 

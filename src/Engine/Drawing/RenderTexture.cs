@@ -64,7 +64,9 @@ public sealed class RenderTexture(string name, int width, int height, int sample
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, resolved);
         }
         else
+        {
             depth = AttachBuffer(gl, InternalFormat.Depth24Stencil8, FramebufferAttachment.DepthStencilAttachment);
+        }
         AttachTexture(gl, texture);
         device.RestoreTarget();
     }

@@ -168,7 +168,9 @@ public sealed class Texture2D : Texture
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleA, (int)GLEnum.Red);
         }
         else
+        {
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)(Device.IsThrifty ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear));
+        }
     }
 
     /// <summary>Replaces a part of a mask, upper row first.</summary>

@@ -32,7 +32,10 @@ public class LayoutElement : LayoutComponent
         if (!Enabled || least < 0 && preferred < 0 && flexible < 0)
             return null;
         var content = least < 0 || preferred < 0 ? LayoutNeeds.OfContent(RectTransform, axis) : default;
-        least = least < 0 ? MathF.Min(content.Least, preferred < 0 ? content.Least : preferred) : least;
-        return new(least, MathF.Max(least, preferred < 0 ? content.Preferred : preferred), MathF.Max(0, flexible));
+        if (least < 0)
+            least = preferred < 0 ? content.Least : MathF.Min(content.Least, preferred);
+        if (preferred < 0)
+            preferred = content.Preferred;
+        return new(least, MathF.Max(least, preferred), MathF.Max(0, flexible));
     }
 }

@@ -53,7 +53,9 @@ public abstract class LineLayoutGroup : LayoutGroup
         foreach (var member in Members)
         {
             var (extent, isSized) = LayoutNeeds.InGroup(member, axis);
-            var length = !isSized ? extent.Preferred : extent.Flexible > 0 ? room : MathF.Max(extent.Least, MathF.Min(extent.Preferred, room));
+            var length = !isSized ? extent.Preferred
+                : extent.Flexible > 0 ? room
+                : MathF.Max(extent.Least, MathF.Min(extent.Preferred, room));
             member.PlaceInGroup(axis, begin + (room - length) * axis.Of(ChildAlignment), isSized ? length : null);
         }
     }

@@ -75,7 +75,9 @@ public static class TextMarkup
             if (ReadTag(text.AsSpan(start + 1, end - start - 1)) is not { } tag)
                 continue;
             if (!tag.Closes)
+            {
                 open.Push(tags.Count);
+            }
             else if (open.Any(opener => tags[opener].Kind == tag.Kind))
             {
                 // What was opened in between and never closed is no tag.

@@ -269,7 +269,10 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         static float Back(float viewBegin, float viewEnd, float begin, float end, float pivot)
         {
             var room = viewEnd - viewBegin - (end - begin);
-            var back = room >= 0 ? viewBegin + room * pivot - begin : begin > viewBegin ? viewBegin - begin : end < viewEnd ? viewEnd - end : 0;
+            var back = room >= 0 ? viewBegin + room * pivot - begin
+                : begin > viewBegin ? viewBegin - begin
+                : end < viewEnd ? viewEnd - end
+                : 0;
             return MathF.Abs(back) < .01f ? 0 : back;
         }
     }

@@ -31,8 +31,15 @@ public sealed class QualityController
                 Process(renderer);
         }
         else if (item is SmartSkinnedMeshRenderer skin && RawMeshOf(skin) is { } mesh)
+        {
             skin.SharedMesh = mesh;
+        }
     }
 
-    SmartMesh? RawMeshOf(SmartSkinnedMeshRenderer skin) => _rawMeshes.TryGetValue(skin, out var raw) ? raw : skin.SharedMesh is { } first ? _rawMeshes.GetValue(skin, _ => first) : null;
+    SmartMesh? RawMeshOf(SmartSkinnedMeshRenderer skin)
+    {
+        if (_rawMeshes.TryGetValue(skin, out var raw))
+            return raw;
+        return skin.SharedMesh is { } first ? _rawMeshes.GetValue(skin, _ => first) : null;
+    }
 }

@@ -16,11 +16,17 @@ static class SimplifiedPictures
         foreach (var (index, line) in File.ReadLines(list).Index().Skip(1))
         {
             if (line.Split('\t') is not [var name, var words] || words.Split(" | ") is not [var traditional, var simplified])
+            {
                 faults.Add(list, index + 1, "a line holds a picture, a tab, and the words as \"Traditional | Simplified\"");
+            }
             else if (!pictures.TryGetValue(name, out var picture))
+            {
                 faults.Add(list, index + 1, $"there is no picture \"{name}\"");
+            }
             else if (pictures.Keys.FirstOrDefault(other => other != name && NameOf(other) == NameOf(name)) is { } other)
+            {
                 faults.Add(list, index + 1, $"in Simplified it would show in place of \"{other}\", too");
+            }
             else
             {
                 var svg = changed.GetValueOrDefault(picture) ?? Encoding.UTF8.GetString(picture.Svg);

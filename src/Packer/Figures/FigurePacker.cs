@@ -135,7 +135,8 @@ public sealed class FigurePacker
             material.Set("_FoldPlace", new(-sheet.X / Units.PerMetre, sheet.Y / Units.PerMetre, sheet.Z, sheet.W));
             // Patterns turn into the sleeves at their seams.
             var m = SexOf(garment).Measures;
-            material.Set("_Shoulder", folds == "folds" ? new Vector4(m.ShoulderX, m.ShoulderY, m.Arm, m.Female ? .82f : 1) * new Vector4(Units.PerMetre, Units.PerMetre, Units.PerMetre, 1) : default);
+            var shoulder = new Vector4(new Vector3(m.ShoulderX, m.ShoulderY, m.Arm) * Units.PerMetre, m.Female ? .82f : 1);
+            material.Set("_Shoulder", folds == "folds" ? shoulder : default);
         }
         yield return PackedAsset.Compress(AssetKind.Material, Folder + garment.Model, material.Write(folds == "" ? "" : Folder + SexOf(garment).Prefix + folds));
         yield return PackedAsset.Compress(AssetKind.Template, Folder + garment.Model, TemplateFormat.Write(

@@ -37,7 +37,8 @@ public sealed class HouseFonts : ITypefaceProvider
     static SKTypeface? Find(string file)
     {
         var family = file == Serif ? "Noto Serif CJK TC" : "Noto Sans CJK TC";
-        return OperatingSystem.IsLinux() ? FindFile(file, family) : Ask(family, file == Regular ? SKFontStyle.Normal : SKFontStyle.Bold);
+        var style = file == Regular ? SKFontStyle.Normal : SKFontStyle.Bold;
+        return OperatingSystem.IsLinux() ? FindFile(file, family) : Ask(family, style);
     }
 
     static SKTypeface? FindFile(string file, string family)

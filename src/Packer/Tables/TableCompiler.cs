@@ -71,8 +71,9 @@ sealed class TableCompiler(Type type, TableText text, Scripts scripts, FaultList
             var (f, j) = scripts.Read(cell with { Text = sums.Fill(cell.Text) }, text.File);
             field.SetValue(record, f);
             simplified.SetValue(record, j);
+            return;
         }
-        else if (field.FieldType == typeof(string))
+        if (field.FieldType == typeof(string))
             field.SetValue(record, Text(field, cell, sums));
         else if (field.FieldType == typeof(bool))
             field.SetValue(record, sums.Whole(cell.Text) != 0);

@@ -67,7 +67,9 @@ public sealed class CodeReader
                 continue;
             }
             if (isVerbatim && code[at] == '"' || hasHoles && !isRaw && code[at] is '{' or '}')
+            {
                 at++;
+            }
             else if (!isRaw && !isVerbatim && code[at] == '\\')
             {
                 text.Append(code[++at] switch { 'n' => '\n', 'r' => '\r', 't' => '\t', var sign => sign });

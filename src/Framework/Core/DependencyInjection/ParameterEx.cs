@@ -46,7 +46,9 @@ public static class ParameterEx
     /// <summary>The values for all parameters: what was given, else the default, else a service.</summary>
     public static Arguments Resolve(this IReadOnlyCollection<Parameter> parameters, IEnumerable<IArgument> arguments, Container container) =>
         new([.. parameters.Assign(arguments).OrderBy(pair => pair.Key.Index).Select(pair =>
-            pair.Value != null ? pair.Value.Value : pair.Key.IsOptional ? pair.Key.Default : container.Resolve(pair.Key.Type))]);
+            pair.Value != null ? pair.Value.Value
+            : pair.Key.IsOptional ? pair.Key.Default
+            : container.Resolve(pair.Key.Type))]);
 
     public static string GetFormattedParameters(this IEnumerable<Parameter> parameters) =>
         parameters.OrderBy(parameter => parameter.Index).Select(parameter => $"{parameter.Type.GetFormattedFullName()} {parameter.Name}").Join(", ");

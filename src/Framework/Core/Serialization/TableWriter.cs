@@ -49,7 +49,9 @@ sealed class TableWriter(int size)
             layout[2 + index] = (ushort)(cursor - start);
             present = Math.Max(present, index + 1);
             if (field.IsFlag)
+            {
                 bytes[cursor++] = 1;
+            }
             else
             {
                 children.Add((value, cursor));

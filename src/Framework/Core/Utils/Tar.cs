@@ -35,7 +35,9 @@ public sealed class Tar(string filePath)
             if (!path.StartsWith(root, StringComparison.Ordinal))
                 throw new InvalidDataException($"{filePath}: \"{entry.Name}\" leads out of the folder");
             if (entry.EntryType == TarEntryType.Directory)
+            {
                 Directory.CreateDirectory(path);
+            }
             else if (entry.EntryType is TarEntryType.RegularFile or TarEntryType.V7RegularFile)
             {
                 Directory.CreateDirectory(Path.GetDirectoryName(path)!);

@@ -70,7 +70,9 @@ public sealed class TransformHandler(TransformManager manager, Transform transfo
         foreach (var child in node.Children.ToArray())
         {
             if (manager.TryGet(child, out var handler) && handler.IsValid())
+            {
                 yield return handler;
+            }
             else
             {
                 foreach (var deeper in Below(child))

@@ -18,7 +18,9 @@ static class Footwear
                 t.On(upper).Cord(.0038f, Paint.Main, 1, V(x - .04f, .050f, .030f), V(x, .085f, .032f), V(x + .04f, .050f, .030f));
             }
             else
+            {
                 t.Hem(cloth, upper, .0045f, .0045f, Vector3.One, Paint.Second);
+            }
         }
     }
 

@@ -57,7 +57,7 @@ public static class SmallWares
         bench.Wood.Lathe([[.001f, .0035f], [.030f, .0030f], [.047f, .0085f], [.0475f, .0100f], [.030f, .0055f], [.018f, .0050f]], 26,
                 t => t is > .35f and < .62f ? Workbench.Gold : white, 14)
             .Lathe([[.015f, .0055f], [.0165f, .0100f], [.0270f, .0250f], [.0320f, .0460f], [.0330f, .0485f], [.0315f, .0480f], [.0295f, .0400f]], 26,
-                t => t is > .46f and < .62f ? jade : t is > .70f and < .86f ? Workbench.Gold : white, 18);
+                t => t switch { > .46f and < .62f => jade, > .70f and < .86f => Workbench.Gold, _ => white }, 18);
         bench.Drawn.Grid(20, 1, (a, r) =>
             bench.Drawn.Add(Direction(a * 360) * (r * .0300f) + V(0, .0415f, 0), Vector3.UnitY, Vector3.Lerp(Hex("E0A24A"), Hex("A9641F"), r), line: 0), closed: true);
     }

@@ -45,7 +45,9 @@ public sealed class Puppet
         {
             int i = joint.Index;
             if (joint.Parent is not { } parent)
+            {
                 (worldTurns[i], worldPoints[i]) = (turns[i], joint.Rest + shifts[i]);
+            }
             else
             {
                 worldTurns[i] = Quaternion.Normalize(worldTurns[parent.Index] * turns[i]);
@@ -106,7 +108,9 @@ public sealed class Puppet
             var axis = f > 0 ? across : Vector3.Normalize(Vector3.Cross(Vector3.Normalize(places[2] - places[0]), arm.Palm - Vector3.UnitZ * .9f));
             for (int k = 0; k < 3; k++)
             {
-                var turn = Turn(axis, curl.Of(f) * (f == 0 ? k == 0 ? 35 : 45 : k == 0 ? 75 : 85));
+                // The thumb comes first; its joints bend less.
+                var most = (f, k) switch { (0, 0) => 35, (0, _) => 45, (_, 0) => 75, _ => 85 };
+                var turn = Turn(axis, curl.Of(f) * most);
                 if (k == 0 && f > 0)
                     turn = Turn(arm.Palm, arm.Side.Sign * (2.5f - f) * curl.Spread * 8) * turn;
                 turns[joints.Sides[arm.Side.Index].Fingers[f][k].Index] = turn;

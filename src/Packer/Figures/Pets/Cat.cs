@@ -64,7 +64,7 @@ public static class Cat
 
         Vector3[] way = [V(.045f, .030f, -.055f), V(.092f, .024f, -.046f), V(.135f, .036f, -.020f), V(.158f, .076f, -.006f), V(.148f, .118f, -.004f), V(.134f, .140f, -.002f)];
         cat.Bent(Tail, TailTip, p => Smooth(.03f, .10f, p.Y), draft => draft.Tube(way, t => Lerp(.0175f, .0155f, t) * Creature.Tip(t, .88f), dark, 9, 30,
-            paint: t => t > .84f ? cream : t is > .66f and < .78f or > .34f and < .50f ? ginger : dark));
+            paint: t => t switch { > .84f => cream, > .66f and < .78f or > .34f and < .50f => ginger, _ => dark }));
         return cat;
     }
 

@@ -34,8 +34,11 @@ public static class PaperLion
         {
             draft.Tube([V(0, .185f, -.110f), V(0, .205f, -.150f), V(0, .250f, -.165f), V(0, .275f, -.158f)], .0085f, red, 8, 10);
             for (int i = 0; i < 5; i++)
+            {
+                var (outside, inside) = i switch { 1 => (red, cream), 3 => (gold, cream), _ => (cream, gold) };
                 Creature.Ear(draft, V(0, .270f, -.158f), V(MathF.Sin(Rad((i - 2) * 34)) * .050f, .272f + MathF.Cos(Rad((i - 2) * 34)) * .064f, -.166f), V(0, .1f, 1), .0125f,
-                    i % 2 == 0 ? cream : i == 1 ? red : gold, i % 2 == 0 ? gold : cream, .1f);
+                    outside, inside, .1f);
+            }
         });
         return lion;
     }
