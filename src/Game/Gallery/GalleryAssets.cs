@@ -142,9 +142,13 @@ public sealed class GalleryAssets : Component
     {
         var parts = await services.Resolve<AssetManager>()!.GetAssetsAsync(name);
         if (parts.OfType<SmartAudioClip>().FirstOrDefault() is not { } clip)
+        {
             Say($"{name}　{string.Join(", ", parts.Select(part => part.Object!.GetType().Name))}");
+        }
         else if (Channel == ChannelType.Music && playing is { IsPlaying: true } && playing.Clip == clip)
+        {
             audio.Stop(ChannelType.Music);
+        }
         else
         {
             playing = audio.Play(clip, Channel);

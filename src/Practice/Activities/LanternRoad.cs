@@ -45,9 +45,13 @@ sealed class LanternRoad(HallLoop hall)
     {
         var lanterns = Of(session.Player!, run);
         if (rows.Value.Find(row => row.actTypeId == run.Instance && row.typeId == typeId && row.jewel > 0) is not { } row)
+        {
             session.Refuse(Texts.NotForSale);
+        }
         else if (lanterns.Rows.Contains(typeId))
+        {
             session.Refuse(Texts.OwnedAlready);
+        }
         else if (hall.Ledger.Pay(session, [Reward.Jewels(row.jewel)]))
         {
             lanterns.Rows.Add(typeId);

@@ -73,13 +73,21 @@ sealed class AssociationDoor : IFeature
     {
         var (player, name) = (session.Player!, request.Name.Trim());
         if (WhyNoNewcomer(player) is { } reason)
+        {
             session.Refuse(reason);
+        }
         else if (name.Length > Tables.Setting.nameLimit || UnseenSigns.AreIn(name) || !name.EnumerateRunes().Any(Rune.IsLetterOrDigit))
+        {
             session.Refuse(Texts.TextNotAllowed);
+        }
         else if (Book.All.Any(association => WithoutSpaces(association.Name).Equals(WithoutSpaces(name), StringComparison.OrdinalIgnoreCase)))
+        {
             session.Refuse(Texts.AssociationNameTaken);
+        }
         else if (!Tables.IsEmblem(request.IconId) || !Tables.IsLabel(request.LabelId))
+        {
             session.Refuse(Texts.NotUsable);
+        }
         else if (hall.Ledger.Pay(session, [Reward.Jewels((int)Tables.Setting.createJewel)]))
         {
             var association = Book.Found(player, name, request.LabelId, request.IconId);
@@ -103,13 +111,21 @@ sealed class AssociationDoor : IFeature
     {
         var player = session.Player!;
         if (WhyNoNewcomer(player) is { } reason)
+        {
             session.Refuse(reason);
+        }
         else if (Book.Find(request.AssociationId) is not { } association)
+        {
             session.Refuse(Texts.NoAssociation);
+        }
         else if (Book.IsFull(association))
+        {
             session.Refuse(Texts.AssociationFull);
+        }
         else if (player.Record.Lv < association.LeastLevel || player.Record.TotalTrophyNum < association.LeastTrophies)
+        {
             session.Refuse(Texts.NotAsRequired);
+        }
         else
         {
             if (!association.Applicants.Exists(applicant => applicant.Id == player.Id))

@@ -57,7 +57,9 @@ sealed class AssociationMissions : IFeature
         {
             TemplateId = row.id,
             NowNum = Math.Min(amount, row.targetNum),
-            Status = MemberDay.Of(player, hall).Claimed.Contains(row.id) ? Claimed : amount >= row.targetNum ? Done : UnderWay,
+            Status = MemberDay.Of(player, hall).Claimed.Contains(row.id) ? Claimed
+                : amount >= row.targetNum ? Done
+                : UnderWay,
         };
     }
 

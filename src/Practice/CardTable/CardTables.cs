@@ -70,8 +70,9 @@ sealed class CardTables : IFeature
             {
                 session.Refuse(Texts.ModeClosed);
                 session.Send(new GameEngineMessage.PlayerExitGameResp_100003());
+                return;
             }
-            else if (request.Command is not (Gifts.Command or TableTalk.Command))
+            if (request.Command is not (Gifts.Command or TableTalk.Command))
                 room.Operate(id, request.Command, request.MsgDataPlayerOperateCommand, now);
             else if (room.TableOf(id) is not { } table)
                 return;
@@ -133,7 +134,9 @@ sealed class CardTables : IFeature
         PlayType.Card => Texts.TableGone,
         PlayType.SuperFight or PlayType.SuperP4JdFight =>
             player.Record.Lv < TimedModes.LeastLevel && !hall.Privileges.IsMember(player) ? Texts.LevelTooLow : null,
-        PlayType.BossFight => !hall.Master.IsOpen ? Texts.ModeClosed : hall.Master.MayTry(player) ? null : Texts.NoTriesLeft,
+        PlayType.BossFight => !hall.Master.IsOpen ? Texts.ModeClosed
+            : hall.Master.MayTry(player) ? null
+            : Texts.NoTriesLeft,
         PlayType.UnionWar => !WarHours.AreOn(hall) ? Texts.ModeClosed
             : hall.Associations.Of(player.Id) == null ? Texts.NoAssociation
             : !hall.Associations.War.HasPartner(player.Id) ? Texts.PartnerElsewhere

@@ -292,7 +292,8 @@ sealed class Round
         var end = turnEnd + pace.Grace;
         if (OnTurn.AwaySince is not { } since)
             return end;
-        var soon = (since > turnStart ? since : turnStart) + (OnTurn.HasLeft || since < turnStart ? pace.TurnOfAbsent : pace.WayBack);
+        var begin = since > turnStart ? since : turnStart;
+        var soon = begin + (OnTurn.HasLeft || since < turnStart ? pace.TurnOfAbsent : pace.WayBack);
         return soon < end ? soon : end;
     }
 }

@@ -121,7 +121,10 @@ sealed class Seating
     void AwaitNext(DateTimeOffset now)
     {
         var way = TimeSpan.FromSeconds(ShortestWay + (LongestWay - ShortestWay) * random.NextDouble());
-        arrival = !seats.Contains(null) ? null : now >= lonelyAt ? now.AddSeconds(1) : expected.Exists(Comes) ? now + way : lonelyAt;
+        arrival = !seats.Contains(null) ? null
+            : now >= lonelyAt ? now.AddSeconds(1)
+            : expected.Exists(Comes) ? now + way
+            : lonelyAt;
     }
 
     void Take(Seat seat)

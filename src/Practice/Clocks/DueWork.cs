@@ -50,7 +50,9 @@ public sealed class DueWork(HallLoop hall)
         Dictionary<string, DateTimeOffset>[] notes = [house.State<FormerMarks>(), house.State<SecondFormerMarks>()];
         var former = notes.Select(note => note.GetValueOrDefault(name)).Where(mark => mark <= now).DefaultIfEmpty().Max();
         if (!marks.TryGetValue(name, out var done))
+        {
             done = marks[name] = now;
+        }
         else if (done > now)
         {
             // A clock that was set back would let the work wait until it has caught up. A note that is little later stands for this mark, too.
@@ -71,7 +73,9 @@ public sealed class DueWork(HallLoop hall)
         if (wait > TimeSpan.Zero)
             return;
         var due = moment!.Value;
-        marks[name] = isMadeUpOnce ? now : now - due > WrongClock.LongestAbsence ? now - WrongClock.LongestAbsence : due;
+        marks[name] = isMadeUpOnce ? now
+            : now - due > WrongClock.LongestAbsence ? now - WrongClock.LongestAbsence
+            : due;
         Forget(until: due + WrongClock.LongestAbsence);
         hall.Letters.WriteAbout(due, () => work(due));
         SetAlarm(TimeSpan.Zero);

@@ -48,9 +48,13 @@ public sealed class RoleBook(GameTables tables)
 
     public TableSkill? SkillOfGarment(int id) => tables.Rows<RoleClothingData>().TryGetValue(id, out var row) ? Skill(row.skillId) : null;
 
-    public TableSkill? Skill(int? id) => id is { } key && tables.Rows<SkillData>().TryGetValue(key, out var row)
-        ? new(row.id, (SkillEffect)row.funType, row.vul, (SkillTrigger)row.triggerType, row.triggerType == (int)SkillTrigger.Chance ? row.triggerPro : Number(row.trigger))
-        : null;
+    public TableSkill? Skill(int? id)
+    {
+        if (id is not { } key || !tables.Rows<SkillData>().TryGetValue(key, out var row))
+            return null;
+        var trigger = (SkillTrigger)row.triggerType;
+        return new(row.id, (SkillEffect)row.funType, row.vul, trigger, trigger == SkillTrigger.Chance ? row.triggerPro : Number(row.trigger));
+    }
 
     static int Number(string text) => int.TryParse(text, out var number) ? number : 0;
 

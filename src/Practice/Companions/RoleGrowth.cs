@@ -24,9 +24,13 @@ sealed class RoleGrowth : IFeature
     {
         var player = session.Player!;
         if (!hall.RoleBook.IsRole(request.RoleId) || hall.RoleBook.Role(request.RoleId) is not { create: false } row)
+        {
             session.Refuse(Texts.NotForSale);
+        }
         else if (hall.Ledger.Holds(player, Reward.Role(row.id)))
+        {
             session.Refuse(Texts.OwnedAlready);
+        }
         else if (hall.Ledger.Pay(session, Fragments(player, row, hall.RoleBook.Star(1, row.quality)!.upStarNum, isHere: player.State<HeldRoles>().Usable(row.id, hall.Now) != null)))
         {
             hall.Ledger.Give(player, Reward.Role(row.id));
@@ -75,11 +79,17 @@ sealed class RoleGrowth : IFeature
         var level = household.LevelOn(request.Honor);
         var next = hall.RoleBook.Roads[request.Honor].FirstOrDefault(step => step.level == level + 1);
         if (level == 0 || household.Honour < next?.honorCondition)
+        {
             session.Refuse(Texts.NotReached);
+        }
         else if (next == null)
+        {
             session.Refuse(Texts.TopLevel);
+        }
         else if (request.Level != next.level)
+        {
             session.Refuse(Texts.NotReached);
+        }
         else if (hall.Ledger.Pay(session, [Reward.Gold((int)next.money), Reward.Item(next.itemId, (int)next.itemNum)], request.IsCostJewel))
         {
             session.Player!.State<RaisedHonours>()[next.honor] = next.level;

@@ -35,9 +35,13 @@ sealed class SkillCards : IFeature
         var roles = session.Player!.State<HeldRoles>();
         roles.FreeCards(hall.Now);
         if (roles.Usable(request.RoleId, hall.Now) is not { } role || Cards(session).Find(card => card.Number == request.SkillCardId) is not { } card)
+        {
             session.Refuse(Texts.NotOwned);
+        }
         else if (!Fits(session, roles, role, card, request.GroovesType))
+        {
             session.Refuse(Texts.NotUsable);
+        }
         else
         {
             role.Cards.Add(new(request.GroovesType, card.Number));

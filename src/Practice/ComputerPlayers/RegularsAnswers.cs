@@ -67,7 +67,8 @@ sealed class RegularsAnswers : IFeature
                 continue;
             var answers = sayings.For(regular.Companion, sayings.AnswerTo(last.Words)).ToList();
             var fresh = answers.Where(words => !lines.TakeLast(12).Any(line => line.Words == regular.Complete(words))).ToList();
-            var chosen = (fresh.Count > 0 ? fresh : answers)[dice.Next(fresh.Count > 0 ? fresh.Count : answers.Count)];
+            var choice = fresh.Count > 0 ? fresh : answers;
+            var chosen = choice[dice.Next(choice.Count)];
             hall.Talk.Whisper(hall.People.Describe(regular), hall.People.Describe(player), regular.Complete(chosen));
         }
     }

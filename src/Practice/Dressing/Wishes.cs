@@ -78,9 +78,13 @@ sealed class Wishes : IFeature
         var player = regular == null ? hall.Accounts.Find(receiver) : null;
         var given = giver.State<GivenGarments>().GetValueOrDefault(receiver, []);
         var figure = regular?.Guest.Info.CreateRoleId ?? player!.Record.CreateRoleId;
-        return garments.Exists(row => player != null ? hall.Ledger.Holds(player, Reward.Garment(row.id)) : given.ContainsKey(row.id) || RegularsWishes.Wears(regular!, row)) ? Texts.OwnedByThem
+        return garments.Exists(IsOwned) ? Texts.OwnedByThem
             : garments.TrueForAll(row => row.Fits(figure)) ? null
             : Texts.DoesNotFit;
+
+        bool IsOwned(RoleClothingData row) => player != null
+            ? hall.Ledger.Holds(player, Reward.Garment(row.id))
+            : given.ContainsKey(row.id) || RegularsWishes.Wears(regular!, row);
     }
 
     void Note(Player giver, Regular regular, List<RoleClothingData> garments)

@@ -38,7 +38,9 @@ static class Unread
         foreach (var field in message.Descriptor.Fields.InDeclarationOrder())
         {
             if (IsUnread(field))
+            {
                 field.Accessor.Clear(message);
+            }
             else if (field.FieldType == FieldType.Message && IsIn(field.MessageType))
             {
                 foreach (var part in PartsOf(field.Accessor.GetValue(message)))

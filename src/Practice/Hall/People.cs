@@ -9,7 +9,9 @@ namespace Practice.Hall;
 public sealed class People(HallLoop hall)
 {
     public Person? Find(string id) =>
-        hall.Regulars.Find(id) is { } regular ? Describe(regular) : hall.Accounts.Look(id) is { } player ? Describe(player) : null;
+        hall.Regulars.Find(id) is { } regular ? Describe(regular)
+        : hall.Accounts.Look(id) is { } player ? Describe(player)
+        : null;
 
     /// <summary>Somebody by their id, of which capitals don't matter, or their whole name.</summary>
     public Person? FindByIdOrName(string idOrName) =>

@@ -48,7 +48,9 @@ public sealed class MissionBook(HallLoop hall)
         return new()
         {
             TemplateId = row.id, NowNum = count,
-            Status = TakenWith(player, row).Contains(row.id) ? Claimed : count >= row.targetNum ? Finished : Unfinished,
+            Status = TakenWith(player, row).Contains(row.id) ? Claimed
+                : count >= row.targetNum ? Finished
+                : Unfinished,
         };
     }
 

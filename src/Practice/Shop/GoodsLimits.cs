@@ -57,7 +57,9 @@ sealed class GoodsLimits(HallLoop hall)
     {
         if (MostOf(goods) == 0)
             return;
-        var reset = goods.weeklyMaxNumber > 0 ? NextMonday : goods.dailyBuyNum > 0 ? Tomorrow : hall.Orders.SoldUntil(player, goods);
+        var reset = goods.weeklyMaxNumber > 0 ? NextMonday
+            : goods.dailyBuyNum > 0 ? Tomorrow
+            : hall.Orders.SoldUntil(player, goods);
         foreach (var id in isPresent ? [goods.id] : Coupons.SameAs(hall, goods.id))
             Add(player, player.Record.MsgGoodsBuyLimit, id, reset);
     }
@@ -101,7 +103,9 @@ sealed class GoodsLimits(HallLoop hall)
         count.BuyNum++;
     }
 
-    static int MostOf(GoodsData goods) => goods.weeklyMaxNumber > 0 ? goods.weeklyMaxNumber : goods.dailyBuyNum > 0 ? goods.dailyBuyNum : goods.MaxNumber;
+    static int MostOf(GoodsData goods) => goods.weeklyMaxNumber > 0 ? goods.weeklyMaxNumber
+        : goods.dailyBuyNum > 0 ? goods.dailyBuyNum
+        : goods.MaxNumber;
 
     /// <summary>What was bought in a day, a week or a season that isn't now; of each thing the last counts.</summary>
     public sealed class OtherCounts

@@ -49,7 +49,9 @@ public sealed class Letters(HallLoop hall)
     public void Put(Player player, int row, IEnumerable<Reward>? things = null, string from = "", params IEnumerable<string> words)
     {
         hall.Accounts.Use(player);
-        var inside = things == null ? hall.Tables.Row<MailData>(row).annexs : things.ToList() is { Count: > 0 } given ? given.ToJson() : "";
+        var inside = things == null ? hall.Tables.Row<MailData>(row).annexs
+            : things.ToList() is { Count: > 0 } given ? given.ToJson()
+            : "";
         player.State<MailBox>().Add(new() { Row = row, Sent = date?.ToUnixTimeMilliseconds() ?? hall.Now, Things = inside, From = from, Words = [.. words] });
     }
 }

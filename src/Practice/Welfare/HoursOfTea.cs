@@ -39,7 +39,10 @@ sealed class HoursOfTea : IFeature
         // Without the seconds: the last minute counts in.
         var time = hall.Clock.GetLocalNow();
         var now = new TimeSpan(time.Hour, time.Minute, 0);
-        return TakenBy(player).Contains(meal.id) ? Taken : now < TimeOfDay.Read(meal.startTime) ? Early : now <= TimeOfDay.Read(meal.endTime) ? Open : Missed;
+        return TakenBy(player).Contains(meal.id) ? Taken
+            : now < TimeOfDay.Read(meal.startTime) ? Early
+            : now <= TimeOfDay.Read(meal.endTime) ? Open
+            : Missed;
     }
 
     ActivityMessage.MsgOnTimeReward Describe(Player player) =>

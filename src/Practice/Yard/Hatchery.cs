@@ -64,7 +64,9 @@ sealed class Hatchery : IFeature
         if (egg.Ripe > hall.Now)
             return Refuse(session, Texts.NotReached);
         nests.Remove(nest);
-        var quality = egg.Quality != Speckled ? egg.Quality : hall.Random.Next(10) < PlainOfTen ? Speckled + 1 : Speckled + 2;
+        var quality = egg.Quality != Speckled ? egg.Quality
+            : hall.Random.Next(10) < PlainOfTen ? Speckled + 1
+            : Speckled + 2;
         var kinds = hall.PetBook.KindsOf(quality).Select(kind => Reward.Pet(kind.id)).ToList();
         hall.News.TellOfLuck(session.Player.Record.Name, hall.Ledger.Give(session.Player, hall.Random.Pick(kinds)));
         return true;

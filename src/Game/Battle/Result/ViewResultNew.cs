@@ -333,8 +333,9 @@ public sealed class ViewResultNew : PopWindowBase
             FightUIControler.Instance.Ready();
             // What was opened during the game would lie over the next one.
             ScreenManager.Instance.CloseAll();
+            return;
         }
-        else if (PlayerManager.HasPartner || outcome.PlayType is PlayType.Card or PlayType.DiFen)
+        if (PlayerManager.HasPartner || outcome.PlayType is PlayType.Card or PlayType.DiFen)
             OnClickOutRoom();
         else if (!isCupGame)
             MatchAgain();

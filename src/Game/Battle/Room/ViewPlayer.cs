@@ -54,7 +54,9 @@ public sealed class ViewPlayer : GameMonoBase
 
     /// <summary>Where somebody's face is; the player's own is where the room is seen from.</summary>
     Func<Vector3>? FaceOf(string playerId) =>
-        Find(playerId) is { } guest ? () => guest.Face : playerId == LocalPlayerData.id && ViewCamera.mCamera is { } eyes ? () => eyes.Transform.Position : null;
+        Find(playerId) is { } guest ? () => guest.Face
+        : playerId == LocalPlayerData.id && ViewCamera.mCamera is { } eyes ? () => eyes.Transform.Position
+        : null;
 
     protected override void Destroyed()
     {

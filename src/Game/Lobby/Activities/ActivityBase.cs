@@ -19,7 +19,10 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     public override bool NeedEffectBG => false;
 
     public abstract ActivityType ActType { get; }
-    public virtual string ActPageName => ActivityKind.Of(ActType) is { } kind ? MiniPage ? kind.FestivalPage : kind.Page : "";
+    public virtual string ActPageName =>
+        ActivityKind.Of(ActType) is not { } kind ? ""
+        : MiniPage ? kind.FestivalPage
+        : kind.Page;
     public virtual bool MiniPage => false;
     public virtual bool ShowCurrency => false;
 

@@ -36,7 +36,9 @@ public sealed class ChapterTask : TaskPage
         var gifts = DataManager.Instance.ActQrrwAwardTable.Values.Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId && gift.condition == chapter)
             .SelectMany(gift => ItemKit.TranslateItemsData(gift.items)).ToArray();
         RewardRow.Show(SceneObject.Find("Head/Gifts/Awards")!, gifts);
-        var offer = state.CurChapter > chapter ? Offer.Taken : ActivityGifts.IsChapterDone(ActTypeId, chapter) ? Offer.Take : Offer.NotYet("領取", "任務未完成");
+        var offer = state.CurChapter > chapter ? Offer.Taken
+            : ActivityGifts.IsChapterDone(ActTypeId, chapter) ? Offer.Take
+            : Offer.NotYet("領取", "任務未完成");
         ActRow.ShowButton(SceneObject.Find("Head/Gifts/GetAwardButton")!, offer, button => Claim<ActivityMessage.ChapterQrrwResp_10814>(
             new ActivityMessage.ChapterQrrwReq_10814 { ReqType = TaskRequest.TakeGift, ActTypeId = ActTypeId },
             reply => reply.ActTypeId == ActTypeId && reply.CurChapter > chapter, gifts, button));

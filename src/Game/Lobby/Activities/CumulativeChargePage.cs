@@ -19,9 +19,12 @@ public sealed class CumulativeChargePage : ActivityBase
             .OrderBy(IsTaken).ThenBy(row => !IsTaken(row) && state.CostSum < row.sumCostValue).ThenBy(row => row.id).ToArray();
         Rows.Fill(SceneObject.Find("Gifts")!, steps, (step, row) =>
         {
+            var offer = IsTaken(step) ? Offer.Taken
+                : state.CostSum >= step.sumCostValue ? Offer.Take
+                : Offer.Go;
             row.Name = $"{step.id}";
             ActRow.Show(row, $"{TextLanguage.Choose("累计储值", "累計儲值")}{Price.InMoney(step.sumCostValue)}", state.CostSum / 100, step.sumCostValue / 100, step.items,
-                IsTaken(step) ? Offer.Taken : state.CostSum >= step.sumCostValue ? Offer.Take : Offer.Go, button => Press(step, button));
+                offer, button => Press(step, button));
         });
 
         bool IsTaken(ActLjxfData row) => state.GotIds.Contains(row.id);

@@ -42,7 +42,10 @@ public sealed class GrowthFundPage : ActivityBase
         SetActive(SceneObject, "GiftBag/YiJianLingQuButton", isBought);
         PackButton.Show(SceneObject.Find("GiftBag/ClickButton")!, goods.dcRmb, refusal: null, () => Cashier.Order(goods.id));
         var isAllTaken = Array.TrueForAll(Table, row => state.GotIds.Contains(row.id));
-        ActRow.ShowButton(SceneObject.Find("GiftBag/YiJianLingQuButton")!, next != null ? Offer.Take with { Label = "一鍵領取" } : isAllTaken ? Offer.Taken : Offer.NotYet("一鍵領取", "條件未達成"), button =>
+        var offer = next != null ? Offer.Take with { Label = "一鍵領取" }
+            : isAllTaken ? Offer.Taken
+            : Offer.NotYet("一鍵領取", "條件未達成");
+        ActRow.ShowButton(SceneObject.Find("GiftBag/YiJianLingQuButton")!, offer, button =>
             Claim<ActivityMessage.czjjInfoResp_10809>(new ActivityMessage.czjjInfoReq_10809 { ReqType = 1, ActTypeId = ActTypeId, TId = next!.id },
                 reply => reply.ActTypeId == ActTypeId && reply.GotIds.Contains(next.id), ItemKit.TranslateItemsData(next.items), button));
         SetActive(SceneObject, "GiftBag/RedPoint", next != null);

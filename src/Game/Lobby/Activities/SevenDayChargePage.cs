@@ -65,7 +65,10 @@ public sealed class SevenDayChargePage : ActivityBase
         SetPlainText("Detail/Price/Value", Tool.NumberToUint(row.cost));
         RewardRow.Show(SceneObject.Find("Detail/Awards")!, ItemKit.TranslateItemsData(row.items).Take(4));
         var isOpen = row.days <= LastDay + (state.TodayCz ? 0 : 1);
-        var offer = state.GotIds.Contains(row.id) ? Offer.Taken : state.CanGetIds.Contains(row.id) ? Offer.Take : isOpen ? Offer.Go : Offer.NotYet("未解鎖", "當前天數未解鎖");
+        var offer = state.GotIds.Contains(row.id) ? Offer.Taken
+            : state.CanGetIds.Contains(row.id) ? Offer.Take
+            : isOpen ? Offer.Go
+            : Offer.NotYet("未解鎖", "當前天數未解鎖");
         ActRow.ShowButton(SceneObject.Find("Detail/ClickButton")!, offer, button =>
         {
             if (offer == Offer.Take)

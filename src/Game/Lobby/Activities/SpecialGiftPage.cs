@@ -61,7 +61,9 @@ public sealed class SpecialGiftPage : ActivityBase
     }
 
     NotForSale? RefusalOf(ShopMessage.MsgLimitedGift gift, bool isBought) =>
-        isBought ? NotForSale.Bought : CheckActivityTime(ActStartTime, ActEndTime) && IsInTime(gift.Data) ? null : NotForSale.Over;
+        isBought ? NotForSale.Bought
+        : CheckActivityTime(ActStartTime, ActEndTime) && IsInTime(gift.Data) ? null
+        : NotForSale.Over;
 
     /// <summary>A time that makes no sense is no bound.</summary>
     static bool IsInTime(TablesMessage.LimitedTimeDiscountData pack) => ServerTimeManager.GetServerTime() is var now

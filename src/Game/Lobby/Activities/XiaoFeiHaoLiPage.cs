@@ -53,7 +53,9 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
         foreach (var mark in SceneObject.Find("Track/Marks")!.Transform.Children)
             mark.SceneObject.SetActive("Select", mark.SceneObject.Name == $"{id}");
         RewardRow.Show(SceneObject.Find("AwardRoot/Awards")!, ItemKit.TranslateItemsData(step.rewardJson));
-        var offer = state.RewardIds.Contains(id) ? Offer.Taken : state.TotalConsumption >= step.rechargeJewel ? Offer.Take : Offer.NotYet("未達成", "條件未達成");
+        var offer = state.RewardIds.Contains(id) ? Offer.Taken
+            : state.TotalConsumption >= step.rechargeJewel ? Offer.Take
+            : Offer.NotYet("未達成", "條件未達成");
         ActRow.ShowButton(SceneObject.Find("AwardRoot/FuncBtn")!, offer, button => Claim<ActivityMessage.ReceiveCumulativeConsumptionRewardResp_10702>(
             new ActivityMessage.ReceiveCumulativeConsumptionRewardReq_10702 { RewardId = id }, reply => reply.RewardId == id, ItemKit.TranslateItemsData(step.rewardJson), button, "累計消費有禮"));
     }

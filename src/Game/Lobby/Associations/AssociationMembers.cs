@@ -106,7 +106,9 @@ sealed class AssociationMembers
 
     /// <summary>The post to which an operation leads; -1 where there is none.</summary>
     static int TargetOf(AssociationMessage.MsgAssociationMember member, int operation) =>
-        DataManager.Instance.AssociationPositionTable.GetValueOrDefault(member.PositionId) is not { } post ? -1 : operation == Promote ? post.upId : post.downId;
+        DataManager.Instance.AssociationPositionTable.GetValueOrDefault(member.PositionId) is not { } post ? -1
+        : operation == Promote ? post.upId
+        : post.downId;
 
     void ShowChosen(AssociationMessage.MsgAssociationMember member)
     {

@@ -38,7 +38,8 @@ sealed class DonationRows(SceneObject page)
             line.SetText("Name", gain.m_Name);
             line.SetPlainText("Num", $"+{gain.m_Count}");
         });
-        row.Find<Price>("FuncBtn/Tips")!.Show(isGold ? ItemType.DATA_JSON_TYPE_MONEY : ItemType.DATA_JSON_TYPE_JEWEL, isGold ? gift.money : gift.jewel);
+        var (currency, price) = isGold ? (ItemType.DATA_JSON_TYPE_MONEY, gift.money) : (ItemType.DATA_JSON_TYPE_JEWEL, gift.jewel);
+        row.Find<Price>("FuncBtn/Tips")!.Show(currency, price);
         row.SetOpen("FuncBtn", !isOver);
         row.OnPress("FuncBtn", () =>
         {

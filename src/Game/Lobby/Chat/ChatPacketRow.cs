@@ -58,7 +58,9 @@ public static class ChatPacketRow
     static void Claim(ChatMessage.MsgChatContent line, Button button, string taken, string late)
     {
         Globle.AudioManager.PlaySound("Menu");
-        var refusal = !DataManager.Instance.GoodsTable.ContainsKey(line.TemplateId) || line.IsReceiveGoods ? taken : AgeOf(line) > IsOpenFor ? late : "";
+        var refusal = !DataManager.Instance.GoodsTable.ContainsKey(line.TemplateId) || line.IsReceiveGoods ? taken
+            : AgeOf(line) > IsOpenFor ? late
+            : "";
         if (refusal != "")
         {
             PWTool.ShowMinTips(refusal, canRepeat: true);

@@ -25,8 +25,11 @@ public sealed record ChatWords(string Words, string? Emoji = null, bool IsRich =
             return DataManager.Instance.RoleEmojiTable.TryGetValue(EmojiIn(line.Content), out var emoji) ? new("", emoji.emoji) : null;
         if (line.Content.Contains(PhraseTag))
             return PhraseIn(line.Content) is { } phrase ? new(phrase.content) : null;
+        if (line.Content == "")
+            return null;
         // Who speaks for the house sends the Simplified words beside the others. In a notice they are what stands in its gaps.
-        return line.Content == "" ? null : new(Data.TextLanguage.Choose(line.TemplateId == 0 ? line.ReplaceStr.FirstOrDefault(line.Content) : line.Content, line.Content));
+        var simplified = line.TemplateId == 0 ? line.ReplaceStr.FirstOrDefault(line.Content) : line.Content;
+        return new(Data.TextLanguage.Choose(simplified, line.Content));
     }
 
     public static int EmojiIn(string content)

@@ -52,7 +52,9 @@ public sealed class ViewCharWorldText : IL_UIBase
         var words = line.GoodsType != 0 ? new($"【{DataManager.Instance.GoodsTable.GetValueOrDefault(line.TemplateId)?.name}】") : ChatWords.Of(line)!;
         var nameColor = ChatRow.IsOwn(line) ? Own : FriendManager.IsOld(line.FromPlayerId) ? Known : Others;
         var label = row.Find<Text>("Text")!;
-        var name = isNotice ? Tool.GetFont("系統") : line.ChannelType == TalkChannel.Private ? $"私聊·{line.FromPlayerName}" : line.FromPlayerName;
+        var name = isNotice ? Tool.GetFont("系統")
+            : line.ChannelType == TalkChannel.Private ? $"私聊·{line.FromPlayerName}"
+            : line.FromPlayerName;
         ChatTicker.Show(label, name, words, nameColor, line.GoodsType == 2 ? Packet : Words, isNotice ? line.FromPlayerName : "");
         SetActive(row, "Emoji", words.Emoji != null);
         if (words.Emoji == null)

@@ -87,11 +87,17 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         if (Next is not { } next)
             return;
         if (HonourRoads.Sum < next.honorCondition)
+        {
             PWTool.ShowMinTips("榮譽值不足", canRepeat: true);
+        }
         else if (!Purse.CanPay(next.money))
+        {
             PWTool.ShowTips("金幣不足");
+        }
         else if (next.itemId != 0 && ItemManager.GetItemNumber(next.itemId) < next.itemNum)
+        {
             PWTool.ShowMinTips("升級材料不足", canRepeat: true);
+        }
         else
         {
             Pending.Send<PlayerMessage.UnlockRoleHonorResp_1110>(

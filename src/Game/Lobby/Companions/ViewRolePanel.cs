@@ -197,13 +197,21 @@ public sealed class ViewRolePanel : PopWindowBase
     public void OnClickStarUpBtn()
     {
         if (!IsOwned)
+        {
             PWTool.ShowTips("你尚未擁有該角色");
+        }
         else if (RoleKit.NextStep(Role) is not { } next)
+        {
             PWTool.ShowTips("該角色已到最高星級");
+        }
         else if (RoleKit.FragmentsFor(Role) < next.upStarNum)
+        {
             OfferFragments();
+        }
         else if (!Purse.CanPay(next.upMoney))
+        {
             PWTool.ShowTips("金幣不足");
+        }
         else
         {
             Pending.Send<PlayerMessage.RoleUpStarResp_1102>(

@@ -138,7 +138,11 @@ public sealed class ViewBossFight : PopWindowBase
         SetActive(SceneObject, "Panel/Limit", IsHere && !isBeaten);
         if (IsHere && !isBeaten)
             SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(Math.Max(0, (hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar) - Now))));
-        SetText("Panel/Say/Text", isBeaten ? "那餅老茶，開了罷。" : _isOverTime ? "今晚的茶，喝到這裏。" : _limitGameData == null ? NextEveningInWords : hasBegun ? "茶未涼，坐。" : "水還沒滾，等一等。");
+        SetText("Panel/Say/Text", isBeaten ? "那餅老茶，開了罷。"
+            : _isOverTime ? "今晚的茶，喝到這裏。"
+            : _limitGameData == null ? NextEveningInWords
+            : hasBegun ? "茶未涼，坐。"
+            : "水還沒滾，等一等。");
         var isOver = isBeaten || _isOverTime;
         // Below the sign that hangs there then.
         SceneObject.Find<RectTransform>("Panel/Say")!.AnchoredPosition = isOver ? new(173, 70) : new(136, 136);
@@ -191,8 +195,12 @@ public sealed class ViewBossFight : PopWindowBase
         if (_curBlood < 0)
             return;
         var isOver = _isOverTime || _limitGameData == null && _message == "";
-        var reason = isOver ? "活動結束" : _message != "" ? _message : IsDefeated ? "Boss已被擊敗"
-            : _limitGameData!.GameStar > Now ? "活動暫未開始" : _leftTimes < 1 && Tickets < 1 ? "剩餘挑戰次數與挑戰券不足" : "";
+        var reason = isOver ? "活動結束"
+            : _message != "" ? _message
+            : IsDefeated ? "Boss已被擊敗"
+            : _limitGameData!.GameStar > Now ? "活動暫未開始"
+            : _leftTimes < 1 && Tickets < 1 ? "剩餘挑戰次數與挑戰券不足"
+            : "";
         if (reason == "")
             Fight();
         else

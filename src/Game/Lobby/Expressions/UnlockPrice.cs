@@ -7,7 +7,10 @@ namespace Game.Hall;
 public readonly record struct UnlockPrice(long Gold, long Jewels, bool WithJewels = true)
 {
     /// <summary>What the player pays, each currency by itself.</summary>
-    public IReadOnlyList<Reward> Parts => Gold < 1 ? [Reward.Jewels((int)Jewels)] : WithJewels ? Purse.InGold(Gold) : [Reward.Gold((int)Gold)];
+    public IReadOnlyList<Reward> Parts =>
+        Gold < 1 ? [Reward.Jewels((int)Jewels)]
+        : WithJewels ? Purse.InGold(Gold)
+        : [Reward.Gold((int)Gold)];
 
     /// <summary>Whether gold alone is too little.</summary>
     public bool TakesJewelsForGold => WithJewels && Purse.TakesJewelsFor(Gold);
@@ -21,7 +24,9 @@ public readonly record struct UnlockPrice(long Gold, long Jewels, bool WithJewel
     public void ShowIn(SceneObject row, string path)
     {
         row.SetActive(path, !IsFree);
-        if (!IsFree)
-            row.Find<Price>(path)!.Show(Gold > 0 ? ItemType.DATA_JSON_TYPE_MONEY : ItemType.DATA_JSON_TYPE_JEWEL, Gold > 0 ? Gold : Jewels, withJewels: WithJewels);
+        if (IsFree)
+            return;
+        var (currency, price) = Gold > 0 ? (ItemType.DATA_JSON_TYPE_MONEY, Gold) : (ItemType.DATA_JSON_TYPE_JEWEL, Jewels);
+        row.Find<Price>(path)!.Show(currency, price, withJewels: WithJewels);
     }
 }

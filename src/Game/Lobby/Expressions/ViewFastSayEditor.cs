@@ -68,7 +68,8 @@ public sealed class ViewFastSayEditor : IL_UIWindow
     void ShowTab(int voice, bool toTop)
     {
         var phrases = All.Values.Where(phrase => phrase.voiceType == voice && Phrases.IsHeard(phrase))
-            .OrderByDescending(phrase => IsUnlocked(phrase)).ThenBy(phrase => IsUnlocked(phrase) ? 0 : phrase.unlockMoney > 0 ? 1 : 2)
+            .OrderByDescending(phrase => IsUnlocked(phrase))
+            .ThenBy(phrase => IsUnlocked(phrase) ? 0 : phrase.unlockMoney > 0 ? 1 : 2)
             .ThenBy(phrase => IsUnlocked(phrase) ? 0 : phrase.unlockMoney > 0 ? phrase.unlockMoney : phrase.unlockJewel).ToList();
         var scroll = SceneObject.Find<ScrollRect>("RoleFastSay")!;
         Rows.Fill(scroll.SceneObject, phrases, ShowPhrase);
@@ -87,7 +88,9 @@ public sealed class ViewFastSayEditor : IL_UIWindow
         ShowChoice(row, phrase);
         SetActive(row, "UnSelect/Layout", !IsUnlocked(phrase));
         if (IsUnlocked(phrase))
+        {
             RegistButtonAction(row, "", () => Choose(phrase, row));
+        }
         else
         {
             new UnlockPrice(phrase.unlockMoney, phrase.unlockMoney > 0 ? 0 : phrase.unlockJewel).ShowIn(row, "UnSelect/Layout");

@@ -249,8 +249,9 @@ public sealed class ViewFriendInfo : IL_UIBase
             SetImage(slot, "Info/Icon", garment.emoji);
             SetActive(slot, "Info/HasSend", isGiven);
             SetActive(slot, "Info/Price", !isGiven);
+            var (currency, price) = garment.jewel < 1 ? (ItemType.DATA_JSON_TYPE_MONEY, garment.money) : (ItemType.DATA_JSON_TYPE_JEWEL, garment.jewel);
             if (!isGiven)
-                slot.Find<Price>("Info/Price")!.Show(garment.jewel < 1 ? ItemType.DATA_JSON_TYPE_MONEY : ItemType.DATA_JSON_TYPE_JEWEL, garment.jewel < 1 ? garment.money : garment.jewel);
+                slot.Find<Price>("Info/Price")!.Show(currency, price);
             RegistButtonAction(slot.Transform, () =>
             {
                 if (!isGiven)

@@ -150,7 +150,9 @@ public sealed class ViewInvitePlayer : PopWindowBase
     {
         if (m_SearchInputField.Content == "" && lists[CurLable] == null)
             return;
-        m_curPlayerList = m_SearchInputField.Content == "" ? lists[CurLable]! : searchPlayer == null ? [] : [searchPlayer];
+        m_curPlayerList = m_SearchInputField.Content == "" ? lists[CurLable]!
+            : searchPlayer == null ? []
+            : [searchPlayer];
         SceneObject.Find<UIScrollControl>("Panel/Scroll View")!.Open(m_curPlayerList.Count, Init, fromStart);
     }
 

@@ -23,7 +23,9 @@ public sealed class VoteMenuCard : MenuCard
         var left = TimeSpan.FromMilliseconds((isOpen ? vote?.EndTime : vote?.StartTime) - ServerTimeManager.GetServerUnixTime() ?? 0);
         // After a vote nobody says when the next one begins.
         SceneObject.SetActive("Time", left > TimeSpan.Zero);
-        var text = left.TotalDays >= 1 ? $"{left.Days}天" : left.TotalHours >= 1 ? $"{left.Hours}{Tool.GetFont("小時")}" : $"{Math.Max(1, left.Minutes)}{Tool.GetFont("分鐘")}";
+        var text = left.TotalDays >= 1 ? $"{left.Days}天"
+            : left.TotalHours >= 1 ? $"{left.Hours}{Tool.GetFont("小時")}"
+            : $"{Math.Max(1, left.Minutes)}{Tool.GetFont("分鐘")}";
         SceneObject.SetText("Time/Text", $"{Tool.GetFont(isOpen ? "距離結束" : "距離開始")} <color=#FFD866>{text}</color>");
     }
 

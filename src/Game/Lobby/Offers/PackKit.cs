@@ -19,9 +19,12 @@ public static class PackKit
     public static bool IsLeft(ShopMessage.MsgLimitedGift pack) => !pack.Done && pack.Num < pack.Data.BuyLimit;
 
     /// <summary>When a pack goes, in Unix milliseconds. The pedlar's write it so, perhaps as "1.7E12", all others as a date.</summary>
-    public static long EndOf(TablesMessage.LimitedTimeDiscountData pack) =>
-        pack.LbType == OfPedlar ? double.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var end) ? (long)end : 0
-        : DateTime.TryParse(pack.EndTime, out var date) ? Tool.GetTimeStamp(date) : 0;
+    public static long EndOf(TablesMessage.LimitedTimeDiscountData pack)
+    {
+        if (pack.LbType == OfPedlar)
+            return double.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var end) ? (long)end : 0;
+        return DateTime.TryParse(pack.EndTime, out var date) ? Tool.GetTimeStamp(date) : 0;
+    }
 
     public static bool IsOver(TablesMessage.LimitedTimeDiscountData pack) => EndOf(pack) <= ServerTimeManager.GetServerUnixTime();
 

@@ -65,8 +65,9 @@ public sealed class ViewSeckillGift : PopWindowBase
         {
             PWTool.ShowMinTips("活動已結束", canRepeat: false);
             CloseWindws();
+            return;
         }
-        else if ((LocalPlayerData.player?.CreateRoleId == Man ? packs.LbId : packs.GirlLbId) is var id && ActivityKit.IsBought(id))
+        if ((LocalPlayerData.player?.CreateRoleId == Man ? packs.LbId : packs.GirlLbId) is var id && ActivityKit.IsBought(id))
             End();
         else if (DataManager.Instance.GoodsTable.TryGetValue(id, out var goods))
             Show(goods);

@@ -41,9 +41,13 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
         if (request is { IsOver: false })
             return;
         if (isUnsure || PetManager.m_PetGetInfo == null)
+        {
             Send(PetCall.Look);
+        }
         else if (Purse.MissingInWords(PriceOf(count, isfree)) is { } missing)
+        {
             PWTool.ShowMinTips(isfree ? "金幣与鑽石不足" : missing, canRepeat: true);
+        }
         else
         {
             IsGold = isfree;

@@ -88,11 +88,18 @@ public sealed class ViewNiuDan : IL_UIBase
     {
         foreach (var (id, machine) in machines)
         {
-            var state = EggManager.StateOf(id);
-            var wait = state == null || EggManager.IsQuiet(state) || EggManager.FreeDrawsOf(id) == 0 ? 0 : EggManager.Left(EggManager.FreeDrawsLeft(id) > 0 ? state.FreeTimeInterval : state.FreeCountCountdown);
+            var wait = TimeToFreeDraw(id);
             SetActive(machine, "Below/Free", wait > 0);
             SetPlainText(machine, "Below/Free", $"{TextLanguage.Choose("免费", "免費")} {Tool.TimeToString(wait)}");
         }
+    }
+
+    /// <summary>In seconds; 0 where none is to come, or one is there.</summary>
+    static int TimeToFreeDraw(int id)
+    {
+        if (EggManager.StateOf(id) is not { } state || EggManager.IsQuiet(state) || EggManager.FreeDrawsOf(id) == 0)
+            return 0;
+        return EggManager.Left(EggManager.FreeDrawsLeft(id) > 0 ? state.FreeTimeInterval : state.FreeCountCountdown);
     }
 
     void OnClickStart(int id)

@@ -23,7 +23,9 @@ static class FirstClothes
         {
             var worn = complete.Find(cloth => Rows[cloth.Id].mountpoint == (int)slot);
             if (sex == 1 && slot is EquipType.Cheek_L or EquipType.Cheek_R)
+            {
                 complete.Remove(worn!);
+            }
             else if (worn == null)
             {
                 var row = Rows.Values.FirstOrDefault(row => row.isDefault == 1 && row.mountpoint == (int)slot && row.Fits(sex));

@@ -38,7 +38,9 @@ public sealed class RotateModel : IL_MonoBase
             trigger.Add(EventTriggerType.PointerUp, OnPointUp);
         }
         if (isTouch)
+        {
             Drag(Scene.Current.Input);
+        }
         else if (MathF.Abs(v) > Least)
         {
             v += (0 - v) * MathF.Min(1, Scene.Current.Time.Delta * 10);

@@ -35,7 +35,9 @@ public sealed class PropItemData
             Lv = _lv;
         var item = ItemKit.TranslateItemData(type, IsCurrency(type) ? 0 : Read(_id), 0, Lv == null ? 0 : Read(Lv), 0)
             ?? throw new KeyNotFoundException($"there is no {_id} of the kind {type}");
-        (Name, Described, Qulity, Icon) = (item.m_Name, item.m_Desc, type == ItemType.DATA_JSON_TYPE_MONEY ? "1" : $"{item.m_Quality}", IsCurrency(type) ? "" : item.m_Icon);
+        (Name, Described) = (item.m_Name, item.m_Desc);
+        Qulity = type == ItemType.DATA_JSON_TYPE_MONEY ? "1" : $"{item.m_Quality}";
+        Icon = IsCurrency(type) ? "" : item.m_Icon;
         if (item.m_SuiPian != "")
             SuiPian = item.m_SuiPian;
         if (item.m_FunType == LastsForDays || type is ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD or ItemType.DATA_JSON_TYPE_SKILLDATA)

@@ -51,7 +51,8 @@ public sealed class TeaChest : MonoBase
     {
         var (canOpen, kind) = (isReached && !isOpen, Math.Min(place, Kinds));
         SceneObject.SetText("Value", label);
-        SceneObject.SetTextColor("Value", IsOnPaper ? isReached ? reachedOnPaper : missingOnPaper : isReached ? reached : missing);
+        var (full, notYet) = IsOnPaper ? (reachedOnPaper, missingOnPaper) : (reached, missing);
+        SceneObject.SetTextColor("Value", isReached ? full : notYet);
         SceneObject.SetActive("huoyuedu_tishi", canOpen);
         SceneObject.SetActive("mark", canOpen);
         if (!isOpening)

@@ -49,7 +49,9 @@ public sealed class ScreenManager : ManagerBase<ScreenManager>
                 Log.Warning($"the template of the screen \"{name}\" names no layer: nobody sees it");
         }
         else if (created == null && missing.Add(name))
+        {
             Log.Warning($"there is no screen \"{name}\"");
+        }
         return created;
     }
 

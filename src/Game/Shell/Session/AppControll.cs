@@ -59,7 +59,9 @@ public sealed class AppControll : IL_UIWindow
             ShowWay("LogIn", "帳號打錯了？回到登入，再輸一次就好。");
         }
         else if (Main.Host is not { HasAccounts: true } || LocalPlayerData.player == null)
+        {
             HideBinding();
+        }
     }
 
     /// <summary>Another way than out, in the place of the binding.</summary>

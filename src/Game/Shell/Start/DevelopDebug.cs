@@ -48,7 +48,9 @@ public sealed class DevelopDebug : Component
             Label.Content = Confirm;
         }
         else if (timer <= 0)
+        {
             OnClickBtn();
+        }
     }
 
     void InitToggle()
