@@ -102,6 +102,10 @@ public sealed partial class SourceTests
     public void No_task_loses_its_failure() =>
         Assert.Empty(SourcesIn("src").SelectMany(path => DroppedCall().Matches(File.ReadAllText(path)).Select(call => $"{Path.GetFileName(path)}: begin \"{call.Value.Trim()}\" with Begin()")));
 
+    [Fact]
+    public void Chains_have_braces_on_all_branches_or_on_none() =>
+        Assert.Empty(SourcesIn("src").SelectMany(path => HalfBracedChain().Matches(File.ReadAllText(path)).Select(chain => $"{Path.GetFileName(path)}: {chain.Value.Trim()}")));
+
     static IEnumerable<string> SourcesIn(string folder) => Directory.EnumerateFiles(Path.Combine(house, folder), "*.cs", SearchOption.AllDirectories);
 
     static bool NamesMoment(MessageDescriptor message) => message.Fields.InDeclarationOrder().Any(field =>
@@ -156,6 +160,10 @@ public sealed partial class SourceTests
 
     [GeneratedRegex(@"(?:^|=>|[{;)]|\belse)\s*_ = (?:await )?[\w.!?<>]+\(.*", RegexOptions.Multiline)]
     private static partial Regex DroppedCall();
+
+    /// <summary>An "else" behind a brace, and none opens below it; or the other way round.</summary>
+    [GeneratedRegex(@"^(?<at> *)(?>(?<brace>})?).*\n\k<at>else\b(?=(?>.*(?:\n\k<at> .*)*)(?(brace)(?!\s*{)|\s*{))", RegexOptions.Multiline)]
+    private static partial Regex HalfBracedChain();
 
     [GeneratedRegex(@"void Destroyed\(\)[^}]*?(\S+ -= [A-Z]\w*);")]
     private static partial Regex LateEnd();

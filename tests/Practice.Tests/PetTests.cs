@@ -95,7 +95,9 @@ public sealed class PetTests : IAsyncLifetime
         await client.Send(new PetMessage.PetGetReq_8109 { ReqType = (int)call, IsCostJewel = true });
 
         if (paid == null)
+        {
             await client.Next<ClientMessage.ErrorResp_2>();
+        }
         else
         {
             // The pets come first: the reveal belongs to a call that is still under way.
@@ -144,7 +146,9 @@ public sealed class PetTests : IAsyncLifetime
         await client.Send(new PetMessage.PetUpLevelReq_8102 { Id = id, IsCostItem = withFish, IsCostJewel = true });
 
         if (paid == null)
+        {
             await client.Next<ClientMessage.ErrorResp_2>();
+        }
         else
         {
             var pet = (await client.Next<PetMessage.PetUpLevelResp_8102>()).MsgPet;

@@ -47,11 +47,17 @@ sealed class AssociationPosts : IFeature
     {
         var isNewEmblem = request.IconId != association.Emblem;
         if (request.Content.Length > Tables.Setting.contentLimit || request.Notice.Length > Tables.Setting.contentLimit)
+        {
             session.Refuse(Texts.TextTooLong);
+        }
         else if ((request.Content + request.Notice).Any(sign => char.IsControl(sign) && sign != '\n'))
+        {
             session.Refuse(Texts.TextNotAllowed);
+        }
         else if (!Tables.IsEmblem(request.IconId) || !Tables.IsLabel(request.LabelId))
+        {
             session.Refuse(Texts.NotUsable);
+        }
         else if (!isNewEmblem || hall.Ledger.Pay(session, [Reward.Jewels((int)Tables.Setting.changeIconJewel)]))
         {
             (association.Label, association.Emblem, association.Signature, association.Notice) = (request.LabelId, request.IconId, request.Content, request.Notice);

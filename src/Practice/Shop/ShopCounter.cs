@@ -104,11 +104,17 @@ sealed class ShopCounter : IFeature
     {
         var player = session.Player!;
         if (hall.Tables.Read<ShopCommodityData>().FirstOrDefault(goods => goods.id == request.ShopCommodityId && goods.shopId <= Association) is not { } goods)
+        {
             session.Refuse(Texts.NotForSale);
+        }
         else if (goods.shopId == Association && hall.Associations.Of(player.Id) == null)
+        {
             session.Refuse(Texts.NoAssociation);
+        }
         else if (limits.IsSoldOut(player, goods))
+        {
             session.Refuse(Texts.SoldOut);
+        }
         else if (hall.Ledger.Pay(session, Reward.ReadAll(goods.buyWay), withJewels: request.IsCostJewel))
         {
             limits.Count(player, goods);

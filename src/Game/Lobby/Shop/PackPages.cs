@@ -26,7 +26,9 @@ sealed class PackPages(SceneObject pages)
         || TimeOf(goods.StartTime) is { } start && start >= ServerTimeManager.GetServerTime()
         || TimeOf(goods.EndTime) is { } end && end <= ServerTimeManager.GetServerTime();
 
-    public static int CheckLimitTimes(TablesMessage.GameGoodsDataNew goods) => goods.WeeklyMaxNumber >= 1 ? goods.WeeklyMaxNumber : goods.DailyBuyNum >= 1 ? goods.DailyBuyNum : goods.MaxNumber;
+    public static int CheckLimitTimes(TablesMessage.GameGoodsDataNew goods) => goods.WeeklyMaxNumber >= 1 ? goods.WeeklyMaxNumber
+        : goods.DailyBuyNum >= 1 ? goods.DailyBuyNum
+        : goods.MaxNumber;
 
     /// <summary>Whether the player has had as many as there are; of something free one, unless it says more.</summary>
     public static bool IsSoldOut(TablesMessage.GameGoodsDataNew goods) => Math.Max(CheckLimitTimes(goods), IsFree(goods) ? 1 : 0) is >= 1 and var most
