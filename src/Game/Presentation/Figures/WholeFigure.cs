@@ -23,8 +23,8 @@ public sealed class WholeFigure : IL_MonoBase
         var figure = RoleModelManager.Get(slot.Value)!;
         // High above the card table, or its guests would be in the picture.
         figure.Container!.Transform.LocalPosition += new Vector3(0, 10, 0);
-        figure.RoleUICamera!.LocalPosition = new(0, .347f, 3.78f);
-        figure.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 11.1f;
+        figure.RoleUICamera!.LocalPosition = new(0, .357f, 3.78f);
+        figure.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 11.4f;
         figure.ChangeRole(sex, sit: false);
         figure.RefreshModelData(shape);
         figure.RefreshClothData(shape, clothes, ModelContainer.FigureLayer);
