@@ -110,7 +110,11 @@ public sealed class ActivityTests() : HouseVisit(friday)
     [Fact]
     public async Task Packs_are_for_sale_while_their_activity_runs()
     {
+        const int Dish = 13, AllDishes = 16;
         Assert.Equal((0, 503, 504), (await Buy(711), await Buy(711), await Buy(716)));
+        var dish = (await client.Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Dish })).Order;
+        Assert.Equal(0, await Do(_ => server.Hall.Orders.Pay(dish, server.Hall.Orders.Find(dish)!.Product)));
+        Assert.Equal(503, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = AllDishes }));
         var fund = new ActivityMessage.czjjInfoReq_10809 { ReqType = 1, ActTypeId = 1, TId = 1 };
         await Do(player => player.Record.Lv = 5);
         Assert.Equal(502, await client.Refusal(fund));

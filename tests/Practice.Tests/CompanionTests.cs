@@ -31,6 +31,7 @@ public sealed class CompanionTests : IAsyncLifetime
         });
         TableFile.Write(folder, new SkillData { id = 3011, groupType = 1 }, new SkillData { id = 3012, groupType = 1 }, new SkillData { id = 3013, groupType = 1 });
         TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(level => new SkillCardData { id = 301, lv = level, type = 1, quality = 1, skillId = 3010 + level })]);
+        TableFile.Write(folder, new RoleGroupData { id = 1, groupRole = "[1,12]" });
         TableFile.Write(folder, new RoleStarHonorData { roleId = 1, roleStar = 1, roleHonor = 60 });
         TableFile.Write(folder, [.. Enumerable.Range(1, 3).Select(level => new RoleHonorData { honor = 60, level = level, money = 10 * level })]);
         TableFile.Write(folder, new SkillCardExpData { quality = 1, exp = 30 });
@@ -114,6 +115,15 @@ public sealed class CompanionTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task A_story_is_rewarded_once_all_of_it_are_here()
+    {
+        var reward = new PlayerMessage.GetRoleCollGiftReq_1561 { ReqType = 1, Id = 1 };
+        Assert.Equal(502, await client.Refusal(reward));
+        await Do(player => server.Hall.Ledger.Give(player, Reward.Role(12)));
+        Assert.Equal((true, 501), (await client.Gets(reward), await client.Refusal(reward)));
+    }
+
+    [Fact]
     public async Task A_road_of_honour_leads_on_from_the_level_that_was_paid_for()
     {
         await Do(player => player.Record.Money = 50);
@@ -161,6 +171,7 @@ public sealed class CompanionTests : IAsyncLifetime
         Assert.Equal(2, await Do(player => player.State<HeldItems>().CountOf(10201)));
 
         await Do(player => player.State<HeldRoles>().Find(role => role.Id == 12)!.EndTime = server.Hall.Now);
+        Assert.False(await client.Gets(new PlayerMessage.UseRoleReq_1005 { RoleId = 12 }));
         Assert.True(await client.Gets(new SkillMessage.MosaicSkillCardReq_2002 { RoleId = 1, GroovesType = 1, SkillCardId = 1 }));
     }
 

@@ -106,14 +106,14 @@ public sealed class DressingTests : IAsyncLifetime
     public async Task Two_presses_with_the_last_gold_grant_a_wish_once()
     {
         await friend.Ask<PlayerMessage.WishInfoResp_1118>(Wish(1, Vest));
+        await friend.Ask<PlayerMessage.WishInfoResp_1118>(Wish(2, Shirt));
         await Do(() => (Record(player).Lv, Record(player).Money) = (10, 5000));
         await client.Send(Give(other.Id, Vest));
         Assert.Equal(609, await client.Refusal(Give(other.Id, Vest)));
         Assert.Equal(1, await Ask(() => server.Hall.Deeds.Count(server.Hall.Accounts.Find(player.Id)!, Deed.Gifts)));
         await Stop();
         await Start();
-        var wish = other.WishData.Single();
-        Assert.Equal((0, player.Id), (player.Money, wish.PlayerId));
+        Assert.Equal((0, $"{player.Id} "), (player.Money, string.Join(' ', other.WishData.Select(wish => wish.PlayerId))));
         Assert.Contains(Vest, other.ClothingId);
         Assert.Equal(other.WishData, await WishesOf(other.Id));
     }

@@ -87,6 +87,8 @@ public sealed class ProfileTests : IAsyncLifetime
         })
             Assert.Equal(refusal, await client.Refusal(request));
         await Change(record => Assert.Equal(before, record));
+        await Change(record => record.HeadBox[0].EndTime = 1);
+        Assert.Equal(509, await client.Refusal(new PlayerMessage.UpdatePlayerHeadBoxReq_1200 { HeadBoxId = before.HeadBox[0].HeadBoxId }));
 
         for (var opinion = 0; opinion < 5; opinion++)
             await client.Ask<PlayerMessage.FeedbackResp_1051>(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" });

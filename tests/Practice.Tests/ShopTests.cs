@@ -32,6 +32,7 @@ public sealed class ShopTests : IAsyncLifetime
             new GoodsData { id = 4, isShow = 1, pageId = 5, commodity = Jewels(1), dailyBuyNum = 1 },
             new GoodsData { id = 5, isShow = 1, pageId = 5, dcRmb = 800, endTime = "2020-01-01 00:00:00" },
             new GoodsData { id = 6, isShow = 1, pageId = 11, dcRmb = 800, pId = "packet", commodity = Jewels(6), exItems = Jewels(1), exItemNum = 1 },
+            new GoodsData { id = 7, isShow = 1, pageId = 5, commodity = Jewels(1), weeklyMaxNumber = 1 },
             new GoodsData { id = 911, pageId = 9, dcRmb = 800, pId = "dress", commodity = Jewels(7) },
             new GoodsData { id = 902, isShow = 1, pageId = 9, dcRmb = 800, pId = "once", commodity = Jewels(7), MaxNumber = 1 },
             new GoodsData { id = 912, pageId = 9, dcRmb = 700, pId = "once", commodity = Jewels(7), MaxNumber = 1 },
@@ -120,6 +121,19 @@ public sealed class ShopTests : IAsyncLifetime
             Assert.Equal((true, false), (await client.Gets(request), await client.Gets(request)));
             Assert.Equal((1000 - 100 * day, 50 + day), (await Gold("陳伯"), await Jewels()));
             clock.Now += TimeSpan.FromHours(12);
+        }
+    }
+
+    [Fact]
+    public async Task What_is_sold_once_a_week_is_there_again_on_Monday()
+    {
+        var request = new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = 7 };
+        foreach (var day in (int[])[2, 9])
+        {
+            clock.Now = new(2026, 3, day, 21, 0, 0, TimeSpan.Zero);
+            Assert.True(await client.Gets(request));
+            clock.Now += TimeSpan.FromDays(6);
+            Assert.False(await client.Gets(request));
         }
     }
 
