@@ -52,8 +52,8 @@ public class Circle : AssociationFlow
         await player.Click($"{Root}/Lables/AssocInfo");
         await player.Click($"{Root}/Lables/Skill");
         await player.Click($"{Works}/Lables/Jineng");
-        await Ask(6015, $"{Works}/Pages/Jineng/Scroll View/1/FuncBtn");
-        await player.Until(() => Own.Buildings[1] == 2 && player.Read($"{Works}/Pages/Jineng/Scroll View/1/Title/LV") == "LV.2", "the pavilion has grown by one level");
+        await Ask(6015, $"{Works}/Pages/Jineng/Scroll View/2/FuncBtn");
+        await player.Until(() => Own.Buildings[2] == 2 && player.Read($"{Works}/Pages/Jineng/Scroll View/2/Title/LV") == "LV.2", "the house that was chosen has grown by one level");
 
         await Change(house => house.Find(applicant)!.Post = 2);
         await player.Click($"{Root}/Lables/Member");

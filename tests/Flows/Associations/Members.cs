@@ -14,6 +14,10 @@ public sealed class Members : AssociationFlow
         await player.Click($"{People}/Chairman/OperaPanel/2");
         await player.Until(() => player.Says("UIExplain(Clone)/BG/Text", "當前成員已經是普通會員"), "the grey button says why");
         await player.Until(() => !player.Sees("UIExplain(Clone)"), "the words are gone");
+        await player.Click($"{Rows}/cell_5/FuncBtn");
+        await player.Click($"{People}/Chairman/OperaPanel/0");
+        await player.Until(() => player.Sees("CW_Title_Content_Yes_Close(Clone)"), "nobody is put out by mistake");
+        await player.Press(new(Ginkgo.Key.Escape));
         await player.Click($"{Rows}/cell_4/FuncBtn");
         await player.Wait(1);
     }

@@ -27,5 +27,9 @@ public sealed class OtherOfficers : AssociationFlow
         hall.Post(() => house.Applicants.RemoveAt(0));
         await player.Click($"{Applicants}/Scroll View/Viewport/Content/{first}/Yes");
         await player.Until(() => player.Read($"{Applicants}/ApplyCount/Value") == "3", "the list shows who is left");
+        var refused = house.Applicants[0].Id;
+        await player.Click($"{Applicants}/Scroll View/Viewport/Content/{refused}/No");
+        await player.Until(() => player.Read($"{Applicants}/ApplyCount/Value") == "2", "one more is gone");
+        Expect(house.Find(refused) == null, "and hasn't been let in");
     }
 }
