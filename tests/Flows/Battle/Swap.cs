@@ -20,7 +20,7 @@ public class Swap : Flow
         Expect(!player.Sees($"{Window}/Chosen/0/Card"), "nothing is chosen yet");
         await player.Click($"{Window}/Ensure");
         Expect(player.Sees(Window), "no card is too few");
-        foreach (var card in CardOrder.InHand(Hand, FightManager.Instance.paiJuInfo!.WildCards[0]).Take(3))
+        foreach (var card in CardOrder.InHand(Hand, FightManager.Instance.paiJuInfo!.WildCards[0]).Skip(5).Take(3))
             await player.Click($"UIFight(Clone)/MyMahJong/Cards/{card}");
         await player.Wait(1);
     }

@@ -9,7 +9,7 @@ public sealed class Swapped : Swap
     {
         await base.Play(player);
         var before = Hand.ToArray();
-        var given = CardOrder.InHand(before, FightManager.Instance.paiJuInfo!.WildCards[0]).Take(3).ToArray();
+        var given = CardOrder.InHand(before, FightManager.Instance.paiJuInfo!.WildCards[0]).Skip(5).Take(3).ToArray();
         await player.Click($"{Window}/Ensure");
         await player.Until(() => !Hand.Order().SequenceEqual(before.Order()), "other cards have come");
         Expect(Hand.Distinct().Count() == 13 && !Hand.Intersect(given).Any(), "three cards have gone, and as many have come");
