@@ -127,8 +127,8 @@ public sealed class CompanionTests : IAsyncLifetime
     public async Task A_road_of_honour_leads_on_from_the_level_that_was_paid_for()
     {
         await Do(player => player.Record.Money = 50);
-        foreach (var level in (int[])[2, 3])
-            Assert.True(await client.Gets(new PlayerMessage.UnlockRoleHonorReq_1110 { Honor = 60, Level = level }));
+        foreach (var (level, isNext) in new[] { (2, true), (2, false), (3, true) })
+            Assert.Equal(isNext, await client.Gets(new PlayerMessage.UnlockRoleHonorReq_1110 { Honor = 60, Level = level }));
         Assert.Equal(0, await Do(player => player.Record.Money));
     }
 

@@ -123,7 +123,7 @@ public sealed class ItemUseTests : IAsyncLifetime
         Assert.Equal((2, 2, 5, 11), await Record(record => (record.CreateRoleId, record.MsgRole.Id, record.MsgRole.Star, record.VoiceType)));
         Assert.Equal((0, 4), await Record(_ => (Held(11001), Held(11002))));
         Assert.Equal("111", await Record(record => string.Join(" ", record.UseHotLanguage)));
-        Assert.Equal([111, 16], (await client.Ask<PlayerMessage.UseHotLanguageResp_1109>(new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { 111, 16 } })).UseHotLanguage);
+        Assert.Equal([111, 16], (await client.Ask<PlayerMessage.UseHotLanguageResp_1109>(new PlayerMessage.UseHotLanguageReq_1109 { HotLanguageId = { 111, 12, 16 } })).UseHotLanguage);
 
         await Record(_ => server.Hall.Ledger.Give(server.Hall.Accounts.Find(id)!, Reward.Item(Fan)));
         await client.Ask<ItemMessage.UseItemResp_4402>(Use($"{Fan}x1"));

@@ -216,6 +216,7 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Equal(before, await Read());
         var emoji = new PlayerMessage.UnlockEmojiReq_1106 { RoleId = 1, EmojiId = 13 };
         Assert.Equal((true, 508), (await client.Gets(emoji), await client.Refusal(emoji)));
+        Assert.Equal([13], (await client.Ask<PlayerMessage.UseEmojiResp_1107>(new PlayerMessage.UseEmojiReq_1107 { EmojiId = { 12, 13 } })).UseEmoji);
 
         await client.Ask<ChatMessage.SendChatResp_4101>(Talk("第一句"));
         Assert.Equal(309, await client.Refusal(Talk("第二句")));

@@ -56,6 +56,7 @@ public sealed class WelfareTests : IAsyncLifetime
         var before = await GoldNow();
         await client.Ask<MissionMessage.GetMissionDataResp_5001>(new MissionMessage.GetMissionDataReq_5001());
         Assert.Equal(NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 1 }));
+        await Do(Deed.Wins, 2);
         Assert.Equal(NotReached, await client.Refusal(new MissionMessage.CommitMainMissionReq_5003 { TemplateId = 3 }));
         await Do(Deed.Games, 3);
         Assert.Equal([1, 21], (await client.Next<MissionMessage.MissionDataUpdateResp_5002>()).Mission.Select(mission => mission.TemplateId));
@@ -96,7 +97,7 @@ public sealed class WelfareTests : IAsyncLifetime
         await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(30));
         Assert.Equal((gold, NotReached), (await GoldNow(), await client.Refusal(new ActivityMessage.DrawEverydaySignInReq_10503 { Day = 31 })));
 
-        await clock.Pass(TimeSpan.FromHours(3), server.Hall);
+        clock.Now = clock.Now.AddHours(3);
         await Give(Reward.Item(MakeUpCard, 29));
         foreach (var day in Enumerable.Range(1, 29).Append(31))
             await client.Ask<ActivityMessage.EverydaySignInResp_10502>(Sign(day));
@@ -105,11 +106,16 @@ public sealed class WelfareTests : IAsyncLifetime
         Assert.Equal(AlreadyTaken, await client.Refusal(new ActivityMessage.DrawEverydaySignInAllTsutomuReq_10504()));
         Assert.Equal(gold + 30 + 50 + 500, await GoldNow());
 
-        await clock.Pass(TimeSpan.FromDays(1), server.Hall);
-        var september = (await client.Ask<ActivityMessage.GetEverydaySignInResp_10501>(new ActivityMessage.GetEverydaySignInReq_10501())).MsgEverydaySignIn;
-        Assert.Equal((9, 0, 0, false), (september.Month, september.SignInDays.Count, september.SignInRewards.Count, september.AllTsutomu));
+        clock.Now = clock.Now.AddDays(1);
+        Assert.Equal((9, 0, 0, false), await Card());
+        clock.Now = clock.Now.AddMonths(11);
+        Assert.Equal((8, 0, 0, false), await Card());
 
         static ActivityMessage.EverydaySignInReq_10502 Sign(int day) => new() { Day = day };
+
+        async Task<(int, int, int, bool)> Card() =>
+            (await client.Ask<ActivityMessage.GetEverydaySignInResp_10501>(new ActivityMessage.GetEverydaySignInReq_10501())).MsgEverydaySignIn is var card
+                ? (card.Month, card.SignInDays.Count, card.SignInRewards.Count, card.AllTsutomu) : default;
     }
 
     [Fact]
@@ -120,7 +126,7 @@ public sealed class WelfareTests : IAsyncLifetime
         Assert.Equal(AlreadyTaken, await client.Refusal(request));
         Assert.Equal(gold + 70, await GoldNow());
         await SignCard(30);
-        await clock.Pass(TimeSpan.FromHours(3), server.Hall);
+        clock.Now = clock.Now.AddHours(3);
         await Give(Reward.Item(MakeUpCard, 1));
         await SignCard(29);
         await SignCard(31);
