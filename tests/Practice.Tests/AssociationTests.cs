@@ -108,7 +108,7 @@ public sealed class AssociationTests : IAsyncLifetime
         await Refuses(704, new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = 901 });
         await Refuses(704, new ChatMessage.SendChatReq_4101 { ChannelType = 7, Content = "有人嗎？" }, level: 20);
         await Refuses(706, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[1] });
-        await Do(hall => Fill(hall.Associations.Find(others[0])!));
+        await Do(hall => Fill(hall, hall.Associations.Find(others[0])!));
         await Refuses(702, new AssociationMessage.ApplyAssociationReq_6002 { AssociationId = others[0] });
 
         await Found();
@@ -128,7 +128,7 @@ public sealed class AssociationTests : IAsyncLifetime
         await Refuses(510, new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 9 });
         await Refuses(304, new AssociationMessage.AssociationDonateReq_6013 { Type = 3 }, jewels: 199);
         await Refuses(304, new AssociationMessage.ChangeAssociationInfoReq_6003 { LabelId = 1, IconId = 2 }, jewels: 49);
-        await Do(hall => Fill(hall.Associations.Of(Own(hall).Id)!));
+        await Do(hall => Fill(hall, hall.Associations.Of(Own(hall).Id)!));
         await Refuses(702, new AssociationMessage.OperateAssociationApplyReq_6007 { Type = 1, PlayerId = "one more" });
 
         async Task Refuses(int reason, IMessage request, int level = 1, int jewels = 1000)
@@ -139,10 +139,11 @@ public sealed class AssociationTests : IAsyncLifetime
             Assert.Equal(before, await Do(Everything));
         }
 
-        // More than any level has room for.
-        static int Fill(Association association)
+        // To the last place.
+        static int Fill(HallLoop hall, Association association)
         {
-            association.Members.AddRange(Enumerable.Range(0, 100).Select(number => new AssociationMember { Id = $"{number}" }));
+            var places = hall.Associations.Tables.Level(association.Level).memberLimit;
+            association.Members.AddRange(Enumerable.Range(association.Members.Count, places - association.Members.Count).Select(number => new AssociationMember { Id = $"{number}" }));
             association.Applicants.Add(new("one more", Answer: 0));
             return association.Members.Count;
         }
