@@ -200,10 +200,11 @@ public sealed class Player(GameWindow game) : IDisposable
     bool IsDoubleClick(Vector2 place) =>
         game.Scene.Time.RealNow - lastClick.Time <= InputState.DoubleClick + .1f && Vector2.Distance(place, lastClick.Place) <= InputState.DragThreshold;
 
-    /// <summary>Clicks as many people do, whatever lies there the second time.</summary>
+    /// <summary>Clicks as many people do, whatever lies there the second time; the first time is meant.</summary>
     /// <param name="pause">From one press to the next.</param>
     public async Task ClickTwice(string path, float pause)
     {
+        await Until(() => !IsDoubleClick(PlaceOf(path)), $"\"{path}\" can be clicked anew");
         var place = PlaceOf(path);
         for (var half = 0; half < 2; half++)
         {
