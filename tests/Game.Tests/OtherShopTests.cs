@@ -129,7 +129,7 @@ public sealed class OtherShopTests
         await Task.Yield();
         await Task.Yield();
         var card = ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find("Panel/Pages/SendMoney/Viewport/Content/packet")!;
-        Assert.Equal(("70", false), (card.Find<Ginkgo.Text>("Own/Value")!.PlainContent, card.Find("Others")!.IsActive));
+        Assert.Equal(("70", false), (card.Find<Text>("Own/Value")!.PlainContent, card.Find("Others")!.IsActive));
         Assert.Equal(AssetManage.Instance.GetSprite(ImageName.gold), card.Find<Ginkgo.Image>("Own/Icon")!.Sprite);
     });
 
@@ -174,7 +174,7 @@ public sealed class OtherShopTests
         await Task.Yield();
         var card = ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find("Panel/Pages/DressUp/Viewport/Content/cheaper")!;
         DataManager.Instance.GoodsTable[Cheaper].state = Reduced;
-        Assert.Equal((true, "HK$ 30"), (card.Find("State")!.IsActive, card.Find<Ginkgo.Text>("Buttons/FuncBtn/Text")!.PlainContent));
+        Assert.Equal((true, "HK$ 30"), (card.Find("State")!.IsActive, card.Find<Text>("Buttons/FuncBtn/Text")!.PlainContent));
     });
 
     [Fact]
@@ -185,7 +185,7 @@ public sealed class OtherShopTests
         Ginkgo.Preferences.Player.Set("SeckillGift_1", 0);
         ViewSeckillGift.CreateSeckillGift(() => goesOn = true);
         await hear(new ActivityMessage.xsmsInfoResp_10822 { ActTypeId = 1 });
-        Assert.Equal((true, "活動已結束"), (goesOn, Ginkgo.Scene.Current.Find("UIExplain(Clone)/BG/Text")?.GetComponent<Ginkgo.Text>()?.PlainContent));
+        Assert.Equal((true, "活動已結束"), (goesOn, Scene.Current.Find("UIExplain(Clone)/BG/Text")?.GetComponent<Text>()?.PlainContent));
     });
 
     /// <summary>Another operator numbers the shops differently, and may give no gold for jewels.</summary>
@@ -210,7 +210,7 @@ public sealed class OtherShopTests
         Assert.True(card?.IsActive);
         var price = card!.Find<Price>("Price/Info")!;
         price.Show(ItemType.DATA_JSON_TYPE_MONEY, 0, withJewels: true);
-        Assert.Equal("0", price.SceneObject.Find<Ginkgo.Text>("Number")!.PlainContent);
+        Assert.Equal("0", price.SceneObject.Find<Text>("Number")!.PlainContent);
     });
 
     /// <summary>The store has its own names for goods; what the player's tables lack is called as the server says.</summary>

@@ -38,8 +38,7 @@ sealed class DonationRows(SceneObject page)
             line.SetText("Name", gain.m_Name);
             line.SetPlainText("Num", $"+{gain.m_Count}");
         });
-        var (currency, price) = isGold ? (ItemType.DATA_JSON_TYPE_MONEY, gift.money) : (ItemType.DATA_JSON_TYPE_JEWEL, gift.jewel);
-        row.Find<Price>("FuncBtn/Tips")!.Show(currency, price);
+        row.Find<Price>("FuncBtn/Tips")!.Show(isGold ? Reward.Gold((int)gift.money) : Reward.Jewels((int)gift.jewel));
         row.SetOpen("FuncBtn", !isOver);
         row.OnPress("FuncBtn", () =>
         {

@@ -44,7 +44,7 @@ public sealed class ViewFabriShop(Transform transform) : LabelPage<RoleClothingD
     {
         ClothCard.Show(cell, row, tryOn.Contains(row) || Room.GetClothData(row.id) != null);
         ShowWhetherOwned(cell, "Price", row);
-        cell.Find<Price>("Price")!.Show(row.Price.Type, row.Price.Num, row.Price.Id);
+        cell.Find<Price>("Price")!.Show(row.Price);
         SetButton(cell, () => OnSelectItem(row));
     }
 

@@ -16,6 +16,6 @@ static class WishCard
     public static void ShowGoods(SceneObject card, RoleClothingData row, bool isAlone = false)
     {
         ClothCard.ShowPicture(card, row);
-        card.Find<Price>("Price")!.Show(row.Price.Type, row.Price.Num, row.Price.Id, withJewels: isAlone);
+        card.Find<Price>("Price")!.Show(row.Price, withJewels: isAlone);
     }
 }

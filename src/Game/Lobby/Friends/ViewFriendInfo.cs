@@ -249,9 +249,8 @@ public sealed class ViewFriendInfo : IL_UIBase
             SetImage(slot, "Info/Icon", garment.emoji);
             SetActive(slot, "Info/HasSend", isGiven);
             SetActive(slot, "Info/Price", !isGiven);
-            var (currency, price) = garment.jewel < 1 ? (ItemType.DATA_JSON_TYPE_MONEY, garment.money) : (ItemType.DATA_JSON_TYPE_JEWEL, garment.jewel);
             if (!isGiven)
-                slot.Find<Price>("Info/Price")!.Show(currency, price);
+                slot.Find<Price>("Info/Price")!.Show(garment.Price);
             RegistButtonAction(slot.Transform, () =>
             {
                 if (!isGiven)

@@ -28,6 +28,9 @@ public sealed class Price : Component
         refresh();
     }
 
+    /// <inheritdoc cref="Show(int, long, int, bool, bool)"/>
+    public void Show(Reward price, bool withJewels = false) => Show(price.Type, price.Num, price.Id, withJewels: withJewels);
+
     protected override void Created()
     {
         own = SceneObject.Find<Text>("Number")!.Color;
