@@ -37,7 +37,6 @@ public sealed class ClockTests() : HouseVisit(evening)
             Assert.Equal(12_000, Cup.PointsOf(player.Id));
             LookAtBoards();
             Assert.Equal(new DateTimeOffset(2027, 1, 18, 12, 0, 0, TimeSpan.Zero), hall.Accounts.House.State<Votes.Ballots>().Begin);
-            return 0;
         });
         var funds = await Funds();
         await Collect();
@@ -121,11 +120,7 @@ public sealed class ClockTests() : HouseVisit(evening)
         Assert.Equal(circle, await Do(player => server.Hall.Associations.Of(player.Id)?.Id));
 
         await At(evening.AddDays(40));
-        await Do(player =>
-        {
-            server.Hall.Associations.Dismiss(server.Hall.Associations.Find(circle)!, player.Id);
-            return 0;
-        });
+        await Do(player => server.Hall.Associations.Dismiss(server.Hall.Associations.Find(circle)!, player.Id));
         Assert.False(await client.Gets(apply));
         await At(evening);
         Assert.True(await client.Gets(apply));

@@ -205,11 +205,7 @@ public sealed class CompanionTests : IAsyncLifetime
         Assert.Null(await Do(player => player.Record.MsgRole.MsgSkillCardGrooves.Single().Skill));
     }
 
-    Task Do(Action<Player> action) => Do(player =>
-    {
-        action(player);
-        return true;
-    });
+    Task Do(Action<Player> action) => server.Hall.Ask(() => action(server.Hall.Accounts.FindByAccount("阿明")!));
 
     Task<T> Do<T>(Func<Player, T> action) => server.Hall.Ask(() => action(server.Hall.Accounts.FindByAccount("阿明")!));
 }

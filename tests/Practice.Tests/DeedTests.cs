@@ -106,11 +106,7 @@ public sealed class DeedTests : IAsyncLifetime
 
     Player Player => server.Hall.Accounts.FindByAccount("陳伯")!;
 
-    Task Do(Action<Deeds, Player> action) => server.Hall.Ask(() =>
-    {
-        action(server.Hall.Deeds, Player);
-        return 0;
-    });
+    Task Do(Action<Deeds, Player> action) => server.Hall.Ask(() => action(server.Hall.Deeds, Player));
 
     Task<long> Count(Deed deed, DateTimeOffset? from = null, int rank = 0) => server.Hall.Ask(() => server.Hall.Deeds.Count(Player, deed, from, rank));
 

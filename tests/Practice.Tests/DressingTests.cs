@@ -183,11 +183,7 @@ public sealed class DressingTests : IAsyncLifetime
     Task<string> Everything() => Ask(() => string.Join('\n', new[] { player, other }.Select(of => server.Hall.Accounts.Find(of.Id)!)
         .Select(of => $"{of.Record} {of.Figure.ToMessage(0)} {of.State<HeldItems>().CountOf(Fan)} {of.State<MailBox>().Letters.Count}")));
 
-    Task Do(Action work) => Ask(() =>
-    {
-        work();
-        return true;
-    });
+    Task Do(Action work) => server.Hall.Ask(work);
 
     Task<T> Ask<T>(Func<T> question) => server.Hall.Ask(question);
 

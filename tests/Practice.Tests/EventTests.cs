@@ -44,11 +44,7 @@ public sealed class EventTests() : HouseVisit(monday)
     public async Task The_road_of_the_season_gives_each_level_once_and_sends_the_rest_at_its_end()
     {
         Assert.Equal(502, await client.Refusal(Claim(102)));
-        await Do(player =>
-        {
-            server.Hall.SeasonRoad.Add(player, 450);
-            return true;
-        });
+        await Do(player => server.Hall.SeasonRoad.Add(player, 450));
         Assert.Equal([101], (await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(Claim(101))).GotList);
         Assert.Equal(501, await client.Refusal(Claim(101)));
         Assert.Equal(0, await Buy(SeasonCard));
@@ -99,11 +95,7 @@ public sealed class EventTests() : HouseVisit(monday)
         clock.Now = new(2027, 2, 1, 20, 0, 0, TimeSpan.Zero);
         await Restart();
         await Pay(800);
-        await Do(player =>
-        {
-            server.Hall.Deeds.Note(player, Deed.JewelsSpent, 300);
-            return true;
-        });
+        await Do(player => server.Hall.Deeds.Note(player, Deed.JewelsSpent, 300));
         await Take(1);
         clock.Now = clock.Now.AddDays(1);
         await Pay(3000);
@@ -133,11 +125,7 @@ public sealed class EventTests() : HouseVisit(monday)
             await client.Ask<ActivityMessage.ljczInfoResp_10810>(new ActivityMessage.ljczInfoReq_10810 { ActTypeId = 1 });
             await client.Ask<ActivityMessage.ljxfInfoResp_10808>(new ActivityMessage.ljxfInfoReq_10808 { ActTypeId = 1 });
             await client.Ask<ActivityMessage.GetCumulativeConsumptionRewardResp_10701>(new ActivityMessage.GetCumulativeConsumptionRewardReq_10701());
-            await Do(player =>
-            {
-                server.Hall.Deeds.Note(player, Deed.Paid, amount);
-                return true;
-            });
+            await Do(player => server.Hall.Deeds.Note(player, Deed.Paid, amount));
         }
 
         Task<ActivityMessage.ljczInfoResp_10810> Take(int day) =>

@@ -30,6 +30,8 @@ public abstract class HouseVisit(DateTimeOffset now) : IAsyncLifetime
         await Open();
     }
 
+    private protected Task Do(Action<Player> work) => server.Hall.Ask(() => work(server.Hall.LoggedInSessions.Single().Player!));
+
     private protected Task<T> Do<T>(Func<Player, T> work) => server.Hall.Ask(() => work(server.Hall.LoggedInSessions.Single().Player!));
 
     /// <summary>Orders and pays; 0 if it was delivered.</summary>

@@ -131,11 +131,7 @@ public sealed class LedgerTests : IAsyncLifetime
     Task<(long Gold, long Jewels, long Bags)> Purse() => Do(session =>
         (session.Player!.Record.Money, session.Player.Record.Jewel, session.Player.State<HeldItems>().CountOf(10301)));
 
-    Task Do(Action<Session> work) => Do(session =>
-    {
-        work(session);
-        return true;
-    });
+    Task Do(Action<Session> work) => server.Hall.Ask(() => work(server.Hall.SessionOf(id)!));
 
     Task<T> Do<T>(Func<Session, T> work) => server.Hall.Ask(() => work(server.Hall.SessionOf(id)!));
 

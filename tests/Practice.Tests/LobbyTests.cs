@@ -95,9 +95,5 @@ public sealed class LobbyTests : IAsyncLifetime
         static PlayerMessage.UpdatePlayerNameReq_1006 Name(string name) => new() { Name = name };
     }
 
-    Task Change(Action<Player> change) => server.Hall.Ask(() =>
-    {
-        change(server.Hall.Accounts.Find(player.Id)!);
-        return true;
-    });
+    Task Change(Action<Player> change) => server.Hall.Ask(() => change(server.Hall.Accounts.Find(player.Id)!));
 }

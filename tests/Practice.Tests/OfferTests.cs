@@ -162,9 +162,5 @@ public sealed class OfferTests : IAsyncLifetime
     async Task<int> Pay(string order, string product) =>
         (int)(await host.PostAsync(new Uri(server.Address, $"/order/{order}/paid"), new StringContent(product))).StatusCode;
 
-    Task Do(Action<Player> work) => server.Hall.Ask(() =>
-    {
-        work(server.Hall.Accounts.FindByAccount("阿明")!);
-        return true;
-    });
+    Task Do(Action<Player> work) => server.Hall.Ask(() => work(server.Hall.Accounts.FindByAccount("阿明")!));
 }

@@ -284,11 +284,7 @@ public sealed class PetTests : IAsyncLifetime
 
     static int[] Numbers(string text) => [.. text.Split(' ').Select(number => int.Parse(number))];
 
-    Task Do(Action<Player> action) => Do(player =>
-    {
-        action(player);
-        return true;
-    });
+    Task Do(Action<Player> action) => server.Hall.Ask(() => action(server.Hall.Accounts.FindByAccount("阿明")!));
 
     Task<T> Do<T>(Func<Player, T> action) => server.Hall.Ask(() => action(server.Hall.Accounts.FindByAccount("阿明")!));
 }

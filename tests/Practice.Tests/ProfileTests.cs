@@ -95,11 +95,7 @@ public sealed class ProfileTests : IAsyncLifetime
         Assert.Equal(208, await client.Refusal(new PlayerMessage.FeedbackReq_1051 { Content = "好茶" }));
     }
 
-    Task Change(Action<PlayerMessage.MsgPlayer> change) => server.Hall.Ask(() =>
-    {
-        change(server.Hall.Accounts.Find(player.Id)!.Record);
-        return true;
-    });
+    Task Change(Action<PlayerMessage.MsgPlayer> change) => server.Hall.Ask(() => change(server.Hall.Accounts.Find(player.Id)!.Record));
 
     async Task Start()
     {

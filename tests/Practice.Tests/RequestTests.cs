@@ -18,11 +18,7 @@ public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, Time
     [Fact]
     public async Task Nothing_that_a_client_sends_fails_or_leaves_less_than_nothing()
     {
-        await Do(player =>
-        {
-            Endow(player);
-            return 0;
-        });
+        await Do(player => Endow(player));
         var requests = typeof(PlayerMessage.MsgPlayer).Assembly.GetTypes()
             .Where(type => type.IsAssignableTo(typeof(IMessage)) && type.Name.Contains("Req_") && type.Name is not ("LoginReq_103" or "HeartbeatConnectReq_0")).OrderBy(type => type.FullName).ToArray();
         for (var number = 0; number < Requests; number++)

@@ -312,10 +312,5 @@ public sealed class ShopTests : IAsyncLifetime
 
     Task<long> Jewels() => server.Hall.Ask(() => server.Hall.LoggedInSessions.Single().Player!.Record.Jewel);
 
-    Task Do(Action<Player> work) => server.Hall.Ask(() =>
-    {
-        var player = server.Hall.LoggedInSessions.Single().Player!;
-        work(player);
-        return true;
-    });
+    Task Do(Action<Player> work) => server.Hall.Ask(() => work(server.Hall.LoggedInSessions.Single().Player!));
 }

@@ -320,9 +320,5 @@ public sealed class SocialTests : IAsyncLifetime
 
     Task Pass(TimeSpan time) => clock.Pass(time, server.Hall);
 
-    Task Change(string account, Action<Player> change) => server.Hall.Ask(() =>
-    {
-        change(server.Hall.Accounts.FindByAccount(account)!);
-        return true;
-    });
+    Task Change(string account, Action<Player> change) => server.Hall.Ask(() => change(server.Hall.Accounts.FindByAccount(account)!));
 }

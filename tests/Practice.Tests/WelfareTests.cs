@@ -211,11 +211,7 @@ public sealed class WelfareTests : IAsyncLifetime
 
     Task<long> GoldNow() => server.Hall.Ask(() => Player.Record.Money);
 
-    Task Do(Deed deed, long amount, int rank = 0) => server.Hall.Ask(() =>
-    {
-        server.Hall.Deeds.Note(Player, deed, amount, rank);
-        return 0;
-    });
+    Task Do(Deed deed, long amount, int rank = 0) => server.Hall.Ask(() => server.Hall.Deeds.Note(Player, deed, amount, rank));
 
     Task Give(params Reward[] things) => server.Hall.Ask(() => server.Hall.Ledger.Give(Player, things));
 }

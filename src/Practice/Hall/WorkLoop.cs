@@ -60,6 +60,13 @@ public abstract class WorkLoop(PracticeOptions options, AccountStore accounts) :
         return answer.Task;
     }
 
+    /// <summary>The same for work that has no answer.</summary>
+    public Task Ask(Action work) => Ask(() =>
+    {
+        work();
+        return true;
+    });
+
     public async ValueTask DisposeAsync()
     {
         Post(() => Closing?.Invoke());

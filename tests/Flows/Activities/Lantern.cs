@@ -109,10 +109,6 @@ public sealed class Lantern : Flow
     Task Do(Action<Practice.Accounts.Player> work)
     {
         var (hall, id) = (player.Server.Hall, LocalPlayerData.id);
-        return hall.Ask(() =>
-        {
-            work(hall.SessionOf(id)!.Player!);
-            return true;
-        });
+        return hall.Ask(() => work(hall.SessionOf(id)!.Player!));
     }
 }

@@ -76,11 +76,7 @@ public class Circle : AssociationFlow
     async Task Change(Action<House> change)
     {
         var hall = player.Server.Hall;
-        await hall.Ask(() =>
-        {
-            change(hall.Associations.Of(LocalPlayerData.id)!);
-            return true;
-        });
+        await hall.Ask(() => change(hall.Associations.Of(LocalPlayerData.id)!));
         ScreenManager.Instance.FindMenu<ViewAssociationDetail>()!.GetAssocInfo();
         await player.Wait(.5f);
     }

@@ -50,10 +50,6 @@ public abstract class EventFlow : Flow
     protected static Task Do(Player player, Action<Practice.Hall.HallLoop, Practice.Accounts.Player> work)
     {
         var (hall, id) = (player.Server.Hall, LocalPlayerData.id);
-        return hall.Ask(() =>
-        {
-            work(hall, hall.Accounts.Find(id)!);
-            return true;
-        });
+        return hall.Ask(() => work(hall, hall.Accounts.Find(id)!));
     }
 }

@@ -20,7 +20,6 @@ public sealed class GuestsTogether : Flow
                 guest.Record.Lv = 6;
                 guests.Players.Add(guest.Id);
             }
-            return 0;
         });
         Game.ScreenManager.Instance.CreateMenu(Game.UIPath.UI_InviteNewPlayer);
         await player.Click($"{Window}/Lables/Multi");

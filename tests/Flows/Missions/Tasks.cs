@@ -34,7 +34,6 @@ public sealed class Tasks : Flow
         {
             foreach (var (deed, amount) in deeds)
                 player.Server.Hall.Deeds.Note(player.Server.Hall.Accounts.Find(id)!, deed, amount);
-            return 0;
         });
     }
 }

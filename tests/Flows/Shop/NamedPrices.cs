@@ -105,7 +105,6 @@ public sealed class NamedPrices : SocialFlow
                 hall.Ledger.Take(self, Reward.Gold((int)self.Record.Money), Reward.Jewels((int)self.Record.Jewel));
                 hall.Ledger.Give(self, Reward.Gold(Gold), Reward.Jewels(Jewels));
             }
-            return 0;
         });
         await player.Until(() => (LocalPlayerData.money, LocalPlayerData.player!.Jewel) == (Gold, Jewels), "the purse is as it should be");
     }

@@ -19,7 +19,6 @@ public sealed class TeamAway : Team
             hall.Teams.Part(hall.Teams.Of(own.Player!.Id)!);
             own.Player.Record.NewRoomInviteId = 0;
             own.Cut();
-            return true;
         });
         await player.Until(() => !LocalPlayerData.isLogin, "the line is lost");
         await player.ComeBack();

@@ -203,7 +203,6 @@ public sealed class CardTablesTests : IDisposable
             (player.Record.WinJuNumTwo, player.State<Honours>().HasWarsApart) = (3, false);
             foreach (var (mode, gold) in new[] { (PlayType.UnionWar, 100), (PlayType.UnionWar, -100), (PlayType.TwoPlayer, 100), (PlayType.UnionWar, 50) })
                 server.Hall.Accounts.Games.Add(id, new() { PlayType = (int)mode, MsgPaiJuPlayerInfo = { new PlayerMessage.MsgPaiJuPlayerInfo { PlayerId = id, FinalLoseWin = gold } } }, new() { PaiJuId = $"{mode} {gold}" });
-            return true;
         });
         for (var login = 0; login < 2; login++)
         {
