@@ -249,11 +249,11 @@ public sealed class ViewHandMahJong : IL_UIBase
 
     /// <summary>Why these cards can't be played now.</summary>
     string ReasonAgainst(CardSet cards) =>
-        !groups.CanPlay ? "沒有大過上家的牌"
+        !groups.CanPlay ? "沒有大過上一手的牌"
         : cards.IsEmpty ? "請先選牌"
         : !cards.Contains(RequiredCard) ? "第一手要出手上最小的牌"
         : groups.Find(cards, CardGroup.None) == null ? "這些牌湊不成牌型"
-        : "這手牌壓不過上家";
+        : "這手牌壓不過上一手";
 
     /// <summary>Events come in order and know where each press began, however many of them a slow frame holds.</summary>
     void FollowSweeps(UITrigger ground)

@@ -92,7 +92,7 @@ sealed class AssociationMembers
         }
         else if (field.Content == "")
         {
-            PWTool.ShowMinTips("搜索關鍵字爲空", canRepeat: true);
+            PWTool.ShowMinTips("搜索關鍵字為空", canRepeat: true);
             return;
         }
         words = field.Content;

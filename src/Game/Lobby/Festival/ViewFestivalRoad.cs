@@ -184,7 +184,7 @@ public sealed class ViewFestivalRoad : ActivityBase
     void OnDelivered(WareType kind, int goods, ViewAddItem? window)
     {
         if (State?.ConfigAwardTypeData.Any(row => row.ActTypeId == ActTypeId && row.LbId == goods) == true)
-            PWTool.ShowTips("成功開啓傳説福利");
+            PWTool.ShowTips("成功開啟傳說福利");
     }
 
     // ---- The rewards

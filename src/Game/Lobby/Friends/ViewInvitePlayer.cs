@@ -126,7 +126,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
             case FriendMessage.GetSearchFriendResp_4206 search:
                 searchPlayer = search.MsgRecommendedData == null ? null : InvitePlayer.Of(search.MsgRecommendedData);
                 if (searchPlayer == null)
-                    PWTool.ShowMinTips("請輸入正確的ID/昵稱", canRepeat: true);
+                    PWTool.ShowMinTips("請輸入正確的ID/暱稱", canRepeat: true);
                 InitFriends();
                 break;
         }
@@ -204,7 +204,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
         var words = m_SearchInputField.Content;
         if (words == "")
         {
-            PWTool.ShowMinTips("輸入不能爲空", canRepeat: true);
+            PWTool.ShowMinTips("輸入不能為空", canRepeat: true);
         }
         else if (CurLable == Recommended)
         {

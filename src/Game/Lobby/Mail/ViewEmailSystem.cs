@@ -52,7 +52,7 @@ public sealed class ViewEmailSystem : PopWindowBase
         else
             PWTool.ShowTips("提示", Data.TextLanguage.Choose(
                 "点击确认将删除所有已阅读的邮件，删除后您将无法再次阅读邮件内容，确定要删除吗？",
-                "點擊確認將刪除所有已閲讀的郵件，刪除後您將無法再次閲讀郵件内容，確定要刪除嗎？"), Alignment.MiddleCenter, () => Delete(ids), null);
+                "點擊確認將刪除所有已閱讀的郵件，刪除後您將無法再次閱讀郵件內容，確定要刪除嗎？"), Alignment.MiddleCenter, () => Delete(ids), null);
     }
 
     // ---- The list

@@ -21,7 +21,7 @@ public sealed class ViewInputInviteCode : PopWindowBase
     void Apply()
     {
         if (m_Input.Content.Length != CodeLength)
-            PWTool.ShowTips("邀請碼爲空或無效");
+            PWTool.ShowTips("邀請碼為空或無效");
         else
             Pending.Send<PlayerMessage.EnterInvitationCodeResp_1041>(new PlayerMessage.EnterInvitationCodeReq_1041 { InvitationCode = m_Input.Content }, SceneObject.Find<Button>("Panel/Func"));
     }

@@ -144,7 +144,7 @@ public sealed class PetManager : ManagerBase<PetManager>
         SDKMessager.GameEvent(SDKEventType.PET_REBORN,
             new JObject { [SDKEventType.PET_REBORN] = $"Quality={answer.Id} Num={answer.Num}  Success={answer.Suc}" });
         if (!answer.Suc)
-            PWTool.ShowMinTips("轉生失敗，您什麼都沒有獲得~", canRepeat: true);
+            PWTool.ShowMinTips("轉生失敗，您甚麼都沒有獲得~", canRepeat: true);
         else if (DataManager.Instance.PetQualityTable.TryGetValue((int)answer.Id, out var quality))
             PWTool.ShowAwards(quality.item);
         Tell(DataEvent.OnPetReborn, answer);

@@ -80,7 +80,7 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         else if (!isForGold && Player.Jewel < cost)
             Refuse("鑽石不足");
         else if (PetManager.GetPetList().Count == pets.Count)
-            Refuse("放生后你將沒有寵物，不允許放生！");
+            Refuse("放生後你將沒有寵物，不允許放生！");
         else if (choice.Quality.quality < Precious)
             Send();
         else

@@ -46,7 +46,7 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
         }
         else if (Purse.MissingInWords(PriceOf(count, isfree)) is { } missing)
         {
-            PWTool.ShowMinTips(isfree ? "金幣与鑽石不足" : missing, canRepeat: true);
+            PWTool.ShowMinTips(isfree ? "金幣與鑽石不足" : missing, canRepeat: true);
         }
         else
         {

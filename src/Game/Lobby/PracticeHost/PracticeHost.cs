@@ -47,7 +47,7 @@ public sealed class PracticeHost : IHost
                 Browser.Open($"{message["activityWebUrl"]}");
                 break;
             case nameof(SDKMsgType.Bind):
-                PracticeSlip.Say("練習帳號", "帳號只存在這台電腦上，用名字就能登入。", UILogin.LastAccount);
+                PracticeSlip.Say("練習帳號", "帳號只存在這部電腦上，用名字就能登入。", UILogin.LastAccount);
                 break;
             case "InAppReview":
                 PracticeSlip.Say("練習商店", "練習的茶樓沒有商店頁，也就沒有評分。");

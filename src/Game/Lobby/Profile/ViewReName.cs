@@ -53,7 +53,7 @@ public sealed class ViewReName : PopWindowBase
         else if (NickName.Weigh(name) > NickName.Heaviest)
             Refuse("可以輸入12個英文字符或6個中文字符");
         else if (name == Player.Name)
-            Refuse("昵稱無修改。");
+            Refuse("暱稱無修改。");
         else if (Player.UpdateName && CardsLeft < 1)
             Refuse("改名卡數量不足，請前往商城購買。");
         else
@@ -71,7 +71,7 @@ public sealed class ViewReName : PopWindowBase
     {
         if (change != DataEvent.OnUpName)
             return;
-        PWTool.ShowMinTips("修改昵稱成功！", canRepeat: true);
+        PWTool.ShowMinTips("修改暱稱成功！", canRepeat: true);
         Close();
     }
 

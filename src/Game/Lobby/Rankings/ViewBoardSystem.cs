@@ -92,8 +92,8 @@ public sealed class ViewBoardSystem : PopWindowBase
 
     static string ExplanationOf(BoardType type) => type switch
     {
-        BoardType.Trophies => "賭神榜結束后，總獎盃數超過3000以上的玩家都將重置為3000盃！獎勵將於每月15日，通過郵件的方式發放",
+        BoardType.Trophies => "賭神榜結束後，總獎盃數超過3000以上的玩家都將重置為3000盃！獎勵將於每月15日，通過郵件的方式發放",
         BoardType.WinsOfMonth => "獎勵將於每月，通過郵件的方式發放",
-        _ => "排行榜名單於每週一下午18點更新，通過郵件的方式發放",
+        _ => "排行榜名單於每週一下午6點更新，通過郵件的方式發放",
     };
 }

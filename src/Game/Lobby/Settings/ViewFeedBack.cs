@@ -39,7 +39,7 @@ public sealed class ViewFeedBack : PopWindowBase
     void Send()
     {
         if (mInputField.Content == "")
-            PWTool.ShowTips("反饋内容為空，請再次確認");
+            PWTool.ShowTips("反饋內容為空，請再次確認");
         else
             Pending.Send<PlayerMessage.FeedbackResp_1051>(new PlayerMessage.FeedbackReq_1051 { Content = mInputField.Content }, SceneObject.Find<Button>("Panel/Send"));
     }

@@ -183,6 +183,6 @@ public sealed class ViewSetting : PopWindowBase
             ScreenManager.Instance.CreateMenu(UIPath.UI_FeedBack);
         else
             PWTool.ShowTips(TextLanguage.Choose(
-                $"如有任何问题，请咨询客服！\r\n客服邮箱：{Config.SupportMail}", $"如果有任何遊戲問題，請咨詢客服！\r\n客服郵箱：{Config.SupportMail}"), Alignment.MiddleCenter);
+                $"如有任何问题，请咨询客服！\r\n客服邮箱：{Config.SupportMail}", $"如果有任何遊戲問題，請諮詢客服！\r\n客服郵箱：{Config.SupportMail}"), Alignment.MiddleCenter);
     }
 }

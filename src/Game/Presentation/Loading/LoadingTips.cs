@@ -37,7 +37,7 @@ public static class LoadingTips
     /// <summary>Only a host keeps accounts.</summary>
     static string[] Accounts =>
     [
-        TextLanguage.Choose("游客账号记得进行绑定哦，可以享受到更好的福利", "遊客賬號記得進行綁定哦，可以享受到更好的福利"),
+        TextLanguage.Choose("游客账号记得进行绑定哦，可以享受到更好的福利", "遊客帳號記得進行綁定哦，可以享受到更好的福利"),
         TextLanguage.Choose("点击游戏屏幕上的图标浮窗，可以自由添加切换账号", "點擊遊戲螢幕上的圖標浮窗，可以自由添加切換帳號"),
     ];
 
