@@ -6,7 +6,7 @@ namespace GameTests;
 /// <summary>Associations of another server: it tells members and missions in its own order, and has emblems of its own.</summary>
 public sealed class OtherAssociationsTests
 {
-    static PlayerMessage.MsgPlayer Player { get => LocalPlayerData.player!; set => LocalPlayerData.player = value; }
+    static PlayerMessage.MsgPlayer Player { set => LocalPlayerData.player = value; }
 
     [Fact]
     public void Whoever_founds_an_association_belongs_to_it_and_hears_of_a_new_post() => HeadlessGame.RunAtLogin(async hear =>

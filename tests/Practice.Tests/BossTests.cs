@@ -54,7 +54,7 @@ public sealed class BossTests : IAsyncLifetime
 
         // Another game would have to be asked for.
         await client.Send(new GameEngineMessage.EngineRoomOperateReq_100004 { Command = 1 });
-        await Do((_, _) => true);
+        await Do((_, _) => { });
         await clock.Pass(TimeSpan.FromMinutes(10), server.Hall);
         Assert.Equal(1, await Do((_, player) => player.Record.SumJuNum));
     }
@@ -78,7 +78,6 @@ public sealed class BossTests : IAsyncLifetime
             for (var game = 0; game < 3; game++)
                 hall.Master.TakeTry(player);
             player.Record.Jewel = 1000;
-            return true;
         });
         Assert.Equal(409, await client.Refusal(Challenge()));
         var prices = new List<long>();
@@ -96,7 +95,6 @@ public sealed class BossTests : IAsyncLifetime
             for (var game = 0; game < 5; game++)
                 hall.Master.TakeTry(player);
             hall.Ledger.Give(player, Reward.Item(Ticket));
-            return true;
         });
         await SitDown();
         Assert.Equal(0, await Do((_, player) => player.State<HeldItems>().CountOf(Ticket)));
@@ -146,11 +144,7 @@ public sealed class BossTests : IAsyncLifetime
         Assert.InRange(beaten, 6, 9);
     }
 
-    static bool Hit(HallLoop hall, Player player, long damage)
-    {
-        hall.Master.Note(player, damage);
-        return true;
-    }
+    static void Hit(HallLoop hall, Player player, long damage) => hall.Master.Note(player, damage);
 
     async Task SitDown()
     {
@@ -173,6 +167,8 @@ public sealed class BossTests : IAsyncLifetime
         await client.Ask<PlayerMessage.GetBossGameDataResp_1515>(new PlayerMessage.GetBossGameDataReq_1515()) is var answer ? (answer.LeftTimes, answer.BuyTimes) : default;
 
     Task<int> Letters(int row) => Do((_, player) => player.State<MailBox>().Letters.Count(letter => letter.Row == row));
+
+    Task Do(Action<HallLoop, Player> work) => server.Hall.Ask(() => work(server.Hall, server.Hall.Accounts.Find(id)!));
 
     Task<T> Do<T>(Func<HallLoop, Player, T> work) => server.Hall.Ask(() => work(server.Hall, server.Hall.Accounts.Find(id)!));
 }

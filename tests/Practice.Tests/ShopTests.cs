@@ -280,8 +280,9 @@ public sealed class ShopTests : IAsyncLifetime
         var present = clock.Now;
         clock.Now += TimeSpan.FromDays(10);
         await client.Ask<ActivityMessage.getAuctionInfoResp_10805>(new ActivityMessage.getAuctionInfoReq_10805 { ReqType = 1, Id = 1, Times = 1 });
-        clock.Now = present;
+        // While a house is open, its clock never goes back.
         await server.DisposeAsync();
+        clock.Now = present;
         await Open();
         Assert.False(await HasWon());
         clock.Now += TimeSpan.FromMinutes(10);

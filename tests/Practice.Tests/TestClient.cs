@@ -154,7 +154,8 @@ sealed class TestClient : IAsyncDisposable
 
     static T Read<T>(byte[] payload) where T : IMessage<T>, new() => new MessageParser<T>(() => new T()).ParseFrom(payload);
 
-    static int IdOf(Type message) => int.Parse(message.Name.Split('_')[^1]);
+    /// <summary>The number that ends a message's name.</summary>
+    public static int IdOf(Type message) => int.Parse(message.Name.Split('_')[^1]);
 
     public async Task<PlayerMessage.MsgPlayer> LogIn(string account)
     {

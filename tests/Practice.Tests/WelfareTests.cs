@@ -175,6 +175,7 @@ public sealed class WelfareTests : IAsyncLifetime
     {
         await Do(Deed.JewelsBought, 350);
         await Take(1);
+        clock.Now = clock.Now.AddDays(1);
         await Take(2);
         var state = await client.Ask<ActivityMessage.GetLoopRechargeRewardResp_10801>(new ActivityMessage.GetLoopRechargeRewardReq_10801());
         Assert.Equal((50, 0), (state.RechargeJewel, state.RewardIds.Count));
@@ -196,6 +197,8 @@ public sealed class WelfareTests : IAsyncLifetime
         var larger = (await client.Ask<PlayerMessage.UpgradeLifeTreeResp_1502>(new PlayerMessage.UpgradeLifeTreeReq_1502())).MsgLifeTree;
         Assert.Equal((2, 10L, clock.Now.ToUnixTimeMilliseconds()), (larger.Level, larger.MoneyIncome, larger.LastRecoverTime));
         await clock.Pass(TimeSpan.FromMinutes(1), server.Hall);
+        Assert.Equal((2, 13L), await Tree());
+        clock.Now = clock.Now.AddHours(-1);
         Assert.Equal((2, 13L), await Tree());
 
         async Task<(int, long)> Tree()

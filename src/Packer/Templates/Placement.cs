@@ -3,7 +3,7 @@ namespace Packer;
 /// <summary>Where a node lies in the rectangle of its parent, from what its element says.</summary>
 /// <remarks>
 /// Lengths are design units, y points up. "at" names one of nine places: the node's own corner, edge or middle lies on the parent's,
-/// moved by x and y. "box" gives the place as mock-ups do, left, top, width and height from the parent's upper left corner;
+/// moved by x and y. "box" counts left, top, width and height from the parent's upper left corner;
 /// the node still holds on to the place that "at" names. A node without any size fills its parent.
 /// </remarks>
 /// <param name="natural">The size that the node has by itself, as pictures have one.</param>

@@ -3,7 +3,7 @@ namespace Flows;
 /// <summary>A new player finds a dot at the bag, and three bags inside: what their window shows is what has come.</summary>
 public sealed class Bag : Flow
 {
-    const string Lobby = "UIMainInterface(Clone)", Page = "UIPackageSystem(Clone)/Panel", Box = "UIBoxItemData(Clone)/Panel";
+    const string Lobby = "UIMainInterface(Clone)", Page = "UIPackageSystem(Clone)/Panel";
     const int Sack = 10301;
 
     public override async Task Play(Player player)

@@ -14,11 +14,8 @@ public sealed class SocialBreaks : SocialFlow
     const string Mail = "ViewEmailSystem/UIEmailSystem(Clone)/Panel", Emojis = "UIEmojiUnlock(Clone)";
     const string Chat = "ViewChat/UIChatSystem(Clone)/Panel";
 
-    Player player = null!;
-
     public override async Task Play(Player player)
     {
-        this.player = player;
         await Enter(player, self =>
         {
             var hall = player.Server.Hall;

@@ -28,9 +28,9 @@ sealed class Visitor(string id, Evening evening)
 
     public bool IsOnTurn => Game.State == 3 && Game.NowDaPaiPlayerId == id;
 
-    public void Ready() => Send(1, new PlayerOperateCommandMessage.PlayerReadyReq_1());
+    public void Ready() => Send(new PlayerOperateCommandMessage.PlayerReadyReq_1());
 
-    public void Play(params IEnumerable<int> cards) => Send(2, new PlayerOperateCommandMessage.PlayerDapaiReq_2
+    public void Play(params IEnumerable<int> cards) => Send(new PlayerOperateCommandMessage.PlayerDapaiReq_2
     {
         Var = { cards.Select(card => new MsgDataMessage.UseCardData { Card = card }) },
     });
@@ -39,7 +39,7 @@ sealed class Visitor(string id, Evening evening)
     public int CardsToGive { get; private set; }
 
     public void GiveAway(int first, int second, int third) =>
-        Send(11, new PlayerOperateCommandMessage.SwapPaiReq_11 { Var1 = first, Var2 = second, Var3 = third });
+        Send(new PlayerOperateCommandMessage.SwapPaiReq_11 { Var1 = first, Var2 = second, Var3 = third });
 
     public void Leave() => evening.Do(room => room.Leave(id, evening.Now));
 
@@ -166,5 +166,5 @@ sealed class Visitor(string id, Evening evening)
         Play(cards);
     }
 
-    void Send(int command, IMessage message) => evening.Do(room => room.Operate(id, command, message.ToByteString(), evening.Now));
+    void Send(IMessage message) => evening.Do(room => room.Operate(id, TestClient.IdOf(message.GetType()), message.ToByteString(), evening.Now));
 }
