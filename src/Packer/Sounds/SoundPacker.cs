@@ -6,7 +6,7 @@ namespace Packer.Sounds;
 public sealed class SoundPacker(string folder, Cache cache, FaultList faults)
 {
     /// <summary>Part of every key in the cache: raise it when the same recipe is to sound different.</summary>
-    const int Version = 1;
+    const int Version = 2;
 
     // A full chord and a card on the table together still fit the device.
     const float MusicGain = 0.55f, EffectGain = 0.7f;

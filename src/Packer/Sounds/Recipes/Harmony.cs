@@ -76,6 +76,8 @@ static partial class Harmony
                 var move = Math.Abs(voices[i] - before.Voices[i]);
                 cost += move + (move > 4 ? 3 : 0);
             }
+            if (voices.Contains(voices[i] - 13))
+                cost += 8; // a minor ninth is sour wherever it lies
             if (i == 0)
                 continue;
             cost += (voices[i] - voices[i - 1]) switch
