@@ -1,3 +1,4 @@
+using Ginkgo;
 using Packer.Sounds;
 
 namespace Packer.Tests.Sounds;
@@ -39,10 +40,11 @@ public sealed class SoundPackerTests : IDisposable
     [Fact]
     public void Each_voice_makes_each_call_under_both_names()
     {
-        Put("voices.txt", "tempo 132\nvoice 1 harp\nvoice 2 harp octave -1\ncall 3 | 5, . . . |\ncall win | (1 2) 3 . . |");
+        Put("voices.txt", "tempo 132  loud -20\nvoice 1 harp\nvoice 2 harp octave -1\ncall 3 | 5, . . . |\ncall win loud -32 | 5, . . . |");
         var sounds = Pack().Sounds;
         Assert.Equal(["G_1_3", "G_1_win", "G_2_3", "G_2_win", "Knock", "P_1_3", "P_1_win", "P_2_3", "P_2_win"], sounds.Keys.Order(StringComparer.Ordinal));
         Assert.Same(sounds["G_2_win"], sounds["P_2_win"]);
+        Assert.InRange(Peak(sounds["G_1_win"]), 1, Peak(sounds["G_1_3"]) / 3);
     }
 
     public static TheoryData<string, string> Faults => new()
@@ -70,6 +72,14 @@ public sealed class SoundPackerTests : IDisposable
         var packed = Pack();
         Assert.Equal([$"{Path.Combine(folder, "Bad.txt")}:{fault}"], packed.Faults);
         Assert.Equal(["Knock"], packed.Sounds.Keys);
+    }
+
+    static int Peak(byte[] sound)
+    {
+        var samples = new AudioClip("", sound).Open();
+        samples.Prepare(position: 0);
+        Assert.True(SpinWait.SpinUntil(() => samples.Ready == samples.Length, TimeSpan.FromMinutes(1)));
+        return Enumerable.Range(0, samples.Length).Max(i => Math.Abs((int)samples[ClipFormat.Channels * i]));
     }
 
     void Put(string file, string text) => File.WriteAllText(Path.Combine(folder, file), text);
