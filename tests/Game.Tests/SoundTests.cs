@@ -13,11 +13,16 @@ public sealed class SoundTests
         await HeadlessGame.Until(() => home.GetComponent<AudioSource>() != null);
         var music = home.GetComponents<AudioSource>().Single(source => source.Loop);
         AudioManager.PlaySound("Menu");
+        // What a button does may sound like the button.
+        AudioManager.PlaySound("Menu");
         AudioManager.PlaySound("no such sound");
         var sound = home.GetComponents<AudioSource>().Single(source => source != music);
         (AudioManager.OpenSound, AudioManager.SoundVolume, AudioManager.MusicVolume) = (false, .5f, .25f);
         Assert.Equal((true, .5f, false, .25f), (sound.Mute, sound.Volume, music.Mute, music.Volume));
-        await HeadlessGame.Until(() => !sound.IsAlive());
+        await Task.Yield();
+        AudioManager.PlaySound("Menu");
+        Assert.Equal(3, home.GetComponents<AudioSource>().Count);
+        await HeadlessGame.Until(() => home.GetComponents<AudioSource>().Count == 1);
         AudioManager.PlaySound("Menu");
         Assert.True(home.GetComponents<AudioSource>().Single(source => source != music).Mute);
 

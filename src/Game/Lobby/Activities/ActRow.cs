@@ -24,9 +24,8 @@ static class ActRow
             look.SceneObject.IsActive = look.SceneObject.Name == offer.Look;
         var button = looks.Find<Button>(offer.Look)!;
         button.SceneObject.SetText("Text", offer.Label);
-        looks.SetButtonAction(offer.Look, () =>
+        looks.OnPress(offer.Look, () =>
         {
-            Globle.AudioManager.PlaySound("Menu");
             if (offer.Why != "")
                 PWTool.ShowMinTips(offer.Why, canRepeat: true);
             else

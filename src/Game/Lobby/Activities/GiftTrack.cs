@@ -33,11 +33,7 @@ static class GiftTrack
             mark.SetActive("Knot/Reached", isReached);
             mark.SetActive("Item/Got", gift.IsTaken);
             mark.SetActive("Item/RedPoint", isReached && !gift.IsTaken);
-            mark.SetButtonAction("Item", () =>
-            {
-                Globle.AudioManager.PlaySound("Menu");
-                press(gift, mark.Find<Button>("Item")!);
-            });
+            mark.OnPress("Item", () => press(gift, mark.Find<Button>("Item")!));
         });
     }
 

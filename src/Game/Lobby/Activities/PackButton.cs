@@ -13,9 +13,8 @@ static class PackButton
             button.SceneObject.IsActive = button.SceneObject.Name == look;
         if (look != "Free")
             buttons.SetText($"{look}/Text", refusal?.Label ?? Price.InMoney(price));
-        buttons.SetButtonAction(look, () =>
+        buttons.OnPress(look, () =>
         {
-            Globle.AudioManager.PlaySound("Menu");
             if (refusal != null)
                 PWTool.ShowMinTips(refusal.Reason, canRepeat: true);
             else

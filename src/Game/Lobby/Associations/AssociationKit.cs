@@ -35,11 +35,4 @@ static class AssociationKit
     {
         [$"{about}_ID"] = association.Id, [$"{about}_NAME"] = association.Name, [$"{about}_LEVEL"] = association.Level, [$"{about}_POPULATION"] = association.MemberCount,
     };
-
-    /// <summary>Makes this the only thing that a click on the button does, and lets the click be heard.</summary>
-    public static void OnPress(this SceneObject page, string button, Action action) => page.SetButtonAction(button, () =>
-    {
-        Globle.AudioManager.PlaySound("Menu");
-        action();
-    });
 }

@@ -20,11 +20,7 @@ sealed class EmblemChoice
     /// <summary>The row of the emblem that is seen.</summary>
     public int Chosen => emblems[place];
 
-    void Turn(string button, int step) => node.SetButtonAction(button, () =>
-    {
-        Globle.AudioManager.PlaySound("Menu");
-        Show(Math.Clamp(place + step, 0, emblems.Length - 1));
-    });
+    void Turn(string button, int step) => node.OnPress(button, () => Show(Math.Clamp(place + step, 0, emblems.Length - 1)));
 
     void Show(int place)
     {

@@ -24,11 +24,7 @@ public static class EmojiPanel
             var cell = pattern.Clone(list);
             (cell.Name, cell.IsActive) = ($"{emoji.id}", true);
             cell.SetImage("Icon", emoji.emoji);
-            cell.SetButtonAction("Icon", () =>
-            {
-                Globle.AudioManager.PlaySound("Menu");
-                onChosen(emoji.id);
-            });
+            cell.OnPress("Icon", () => onChosen(emoji.id));
         }
         return own.Count;
     }

@@ -158,13 +158,7 @@ public sealed class PrivateTalk
         row.SetActive("Unread", UnreadTalks.Has(contact.PlayerId));
         PlayerKit.SetHead(row.Find("Head")!, contact.PlayerIcon, contact.RoleId, contact.UseHeadBoxId);
         foreach (var button in new[] { "", "Head" })
-        {
-            row.SetButtonAction(button, () =>
-            {
-                Globle.AudioManager.PlaySound("Menu");
-                Show(contact);
-            });
-        }
+            row.OnPress(button, () => Show(contact));
     }
 
     static void ShowState(SceneObject row, ChatMessage.MsgSimpleChatData contact)

@@ -10,11 +10,7 @@ public sealed class RoleCell(OwnFigure own, Action<RoleData> open)
     {
         var (isValid, trial, star) = (RoleManager.IsRoleValid(role.id), RoleTrials.GetTime(role.id), RoleKit.StarOf(role.id));
         cell.SetImage("BackGround", $"q_roleInfo_{role.quality}");
-        cell.SetButtonAction("", () =>
-        {
-            Globle.AudioManager.PlaySound("Menu");
-            open(role);
-        });
+        cell.OnPress("", () => open(role));
         ShowFigure(cell, role);
         cell.SetText("RoleInfo/Head/Name", role.name);
         RoleKit.ShowQuality(cell, "RoleInfo/Head/Quality", role.quality);

@@ -39,14 +39,13 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
         panel.SetPlainText("Discount/Value", $"{goods.dcRmb * 10f / goods.rmb:f1}{TextLanguage.Choose("折", "折")}");
         panel.SetPlainText("FuncBtn/Buy/Text", Price.InMoney(goods.dcRmb));
         panel.Find<Button>("FuncBtn/Buy")!.Interactable = held != null;
-        panel.SetButtonAction("FuncBtn/Buy", () => Cashier.Order(goods.id));
-        panel.SetButtonAction("FuncBtn/LingQu", () => Receive(card, panel.Find<Button>("FuncBtn/LingQu")!));
-        panel.SetButtonAction("FuncBtn/Taken", () => PWTool.ShowMinTips("當天獎勵已經領取，請勿重複點擊", canRepeat: true));
+        panel.OnPress("FuncBtn/Buy", () => Cashier.Order(goods.id));
+        panel.OnPress("FuncBtn/LingQu", () => Receive(card, panel.Find<Button>("FuncBtn/LingQu")!));
+        panel.OnPress("FuncBtn/Taken", () => PWTool.ShowMinTips("當天獎勵已經領取，請勿重複點擊", canRepeat: true));
     }
 
     static void Receive(DailyGiftRewardData card, Button button)
     {
-        Globle.AudioManager.PlaySound("Menu");
         Pending.Send<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(new ActivityMessage.ReceiveDailyGiftRewardReq_10804 { Type = card.id }, reply => reply.MsgDailyGift?.Type == card.id, button)
             .Ended += end =>
             {

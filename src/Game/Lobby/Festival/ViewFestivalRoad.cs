@@ -160,9 +160,8 @@ public sealed class ViewFestivalRoad : ActivityBase
         head.SetActive("BuyBg/GetBtn/Icon", row.Jewel > 0);
         head.SetPlainText("BuyBg/GetBtn/Text", row.Jewel > 0 ? $"{row.Jewel}" : Price.InMoney(goods?.dcRmb ?? 0));
         head.Find<Button>("BuyBg/GetBtn")!.Interactable = !IsOver;
-        head.SetButtonAction("BuyBg/GetBtn", () =>
+        head.OnPress("BuyBg/GetBtn", () =>
         {
-            Globle.AudioManager.PlaySound("Menu");
             if (row.Jewel > 0)
                 BuyRow(row, head.Find<Button>("BuyBg/GetBtn")!);
             else

@@ -7,11 +7,7 @@ public sealed class GrowthSlip : IL_MonoBase
     {
         base.Created();
         MissionManager.Listen(this, (_, _) => Refresh());
-        SceneObject.SetButtonAction("Slip", () =>
-        {
-            Globle.AudioManager.PlaySound("Menu");
-            ScreenManager.Instance.CreateMenu(UIPath.UI_GrowthTask);
-        });
+        SceneObject.OnPress("Slip", () => ScreenManager.Instance.CreateMenu(UIPath.UI_GrowthTask));
         Refresh();
     }
 

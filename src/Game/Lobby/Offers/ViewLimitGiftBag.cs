@@ -87,7 +87,7 @@ public sealed class ViewLimitGiftBag : IL_UIWindow
         content.SetActive("LimitCount", data.BuyLimit > 0);
         content.SetPlainText("LimitCount", $"{TextLanguage.Choose("购买次数", "購買次數")}：{pack.Num} / {data.BuyLimit}");
         RewardRow.Show(content.Find("Things")!, Tool.GetAward(data.Items));
-        content.SetButtonAction("Get", () => PackKit.Buy(pack.Id));
+        content.OnPress("Get", () => PackKit.Buy(pack.Id));
         Countdown.Start(content.Find("Time")!, PackKit.EndOf(data), left =>
         {
             content.SetText("Time/Value", PackKit.HoursLeft(left));

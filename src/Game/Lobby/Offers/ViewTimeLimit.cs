@@ -44,11 +44,7 @@ public sealed class ViewTimeLimit : ActivityBase
         card.SetPlainText("BuyCount", $"{data.BuyLimit - pack.Num}/{data.BuyLimit}");
         RewardRow.Show(card.Find("RewardRoot")!, Tool.GetAward(data.Items));
         card.SetText("CanBuy/Text", PackKit.PriceOf(data));
-        card.SetButtonAction("CanBuy", () =>
-        {
-            Globle.AudioManager.PlaySound("Menu");
-            PackKit.Buy(pack.Id);
-        });
+        card.OnPress("CanBuy", () => PackKit.Buy(pack.Id));
         Countdown.Start(card.Find("Time")!, PackKit.EndOf(data), left =>
         {
             card.SetText("Time/Value", PackKit.HoursLeft(left));

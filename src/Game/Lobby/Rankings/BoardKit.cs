@@ -65,9 +65,8 @@ static class BoardKit
         row.SetImage("Head", $"Conf_Icon_{icon}");
         foreach (var frame in (string[])["Ring", "HeadBox"])
             row.SetActive($"Head/{frame}", false);
-        row.SetButtonAction("Head", () =>
+        row.OnPress("Head", () =>
         {
-            Globle.AudioManager.PlaySound("Menu");
             if (id != 0)
                 Visit(id);
         });

@@ -89,11 +89,7 @@ public sealed class ViewPaiJuRecord : PopWindowBase
             GameAmount.Show(cell, "Value", own.NewTotalTrophyNum - own.OldTotalTrophyNum, isOnPaper: true);
             cell.SetText("CupLv", $"{TrophyCup.Show(cell.Find("CupKinra")!, own.NewTotalTrophyNum)?.lv}");
         }
-        cell.SetButtonAction("", () =>
-        {
-            Globle.AudioManager.PlaySound("Menu");
-            GetPaiJuAllData(game, cell.GetComponent<Button>());
-        });
+        cell.OnPress("", () => GetPaiJuAllData(game, cell.GetComponent<Button>()));
     }
 
     void ShowPlayers(SceneObject cell, PlayerMessage.MsgPaiJuData game, PlayType mode)

@@ -15,11 +15,7 @@ public static class PlayerRow
             PlayerKit.SetOwnHead(head);
         else
             PlayerKit.SetHead(head, ioc, roleId, headBoxId);
-        head.SetButtonAction("", () =>
-        {
-            Globle.AudioManager.PlaySound("Menu");
-            PlayerKit.ShowPersionMessage(playerId);
-        });
+        head.OnPress("", () => PlayerKit.ShowPersionMessage(playerId));
     }
 
     /// <summary>The mark of the player's own row follows the name, however long that is.</summary>

@@ -49,8 +49,8 @@ sealed class GoodsPages(SceneObject pages)
         var more = Reward.First(goods.commodity).Num;
         FillCard(card, isFirst ? $"{goods.name}(送{more})" : goods.name, goods.icon, goods.explain, isFirst ? "首購" : MarkOf(goods.state), "store_item_zuanshi");
         ShowMoney(card.Find<Price>("Pay/Price/Info"), card.Find<Text>("Pay/Money"), goods.dcRmb);
-        card.SetButtonAction("Pay", () => Cashier.Order(goods.id));
-        card.SetButtonAction("", () => ViewStoreItemData.CreateDetail(isFirst ? $"{goods.name}(<color=#FFB800>送{more}</color>)" : goods.name,
+        card.OnPress("Pay", () => Cashier.Order(goods.id));
+        card.OnPress("", () => ViewStoreItemData.CreateDetail(isFirst ? $"{goods.name}(<color=#FFB800>送{more}</color>)" : goods.name,
             goods.icon, goods.explain, goods.quality, () => Cashier.Order(goods.id), (price, money) => ShowMoney(price, money, goods.dcRmb)));
     }
 
@@ -59,8 +59,8 @@ sealed class GoodsPages(SceneObject pages)
         var first = ItemKit.TranslateItemsData(goods.commodity).FirstOrDefault();
         FillCard(card, goods.name, goods.icon, goods.explain, MarkOf(goods.state), first?.m_Type == ItemType.DATA_JSON_TYPE_MONEY ? "store_item_jinbi" : "shop/card-thing");
         ShowPrice(card.Find<Price>("Pay/Price/Info"), card.Find<Text>("Pay/Money"));
-        card.SetButtonAction("Pay", () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id, card.Find<Button>("Pay")));
-        card.SetButtonAction("", () => ViewStoreItemData.CreateDetail(goods.name, goods.icon, goods.explain, first?.m_Quality ?? 1,
+        card.OnPress("Pay", () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id, card.Find<Button>("Pay")));
+        card.OnPress("", () => ViewStoreItemData.CreateDetail(goods.name, goods.icon, goods.explain, first?.m_Quality ?? 1,
             () => BuyCommonItem(goods.buyType, goods.buyNumber, goods.id), ShowPrice));
 
         void ShowPrice(Price? price, Text? money)

@@ -68,11 +68,7 @@ sealed class PackPages(SceneObject pages)
         if (card.Find("Buttons/GiftBtn") is not { } gift)
             return;
         gift.IsActive = !IsFree(goods);
-        gift.SetButtonAction("", () =>
-        {
-            Globle.AudioManager.PlaySound("Menu");
-            PWTool.ShowSendGift(goods.Id);
-        });
+        gift.OnPress("", () => PWTool.ShowSendGift(goods.Id));
     }
 
     static void ShowBuyButton(SceneObject card, MarketLableType tab, TablesMessage.GameGoodsDataNew goods)
@@ -87,9 +83,8 @@ sealed class PackPages(SceneObject pages)
             card.SetActive("Buttons/FuncBtn/Text", !isFree);
         }
         card.ShowIfThere("Buttons/FuncBtn/mark", isFree && !isSoldOut);
-        card.SetButtonAction("Buttons/FuncBtn", () =>
+        card.OnPress("Buttons/FuncBtn", () =>
         {
-            Globle.AudioManager.PlaySound("Menu");
             if (isSoldOut)
                 PWTool.ShowMinTips(isFree ? "已領取" : "限購商品，請勿重複購買", canRepeat: true);
             else

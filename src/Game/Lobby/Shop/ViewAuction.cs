@@ -90,7 +90,7 @@ public sealed class ViewAuction : PopWindowBase
             Countdown.Start(cell.Find("Time")!, ServerTimeManager.GetServerUnixTime() + lot.Time, seconds => ShowTime(cell, seconds), () => OnEnd(lot.Id));
         SetText(cell, "FuncBtn/Text", isHeld ? "已擁有" : "出價");
         cell.SetOpen("FuncBtn", !isHeld);
-        SetButtonAction(cell, "FuncBtn", () =>
+        RegistButtonAction(cell, "FuncBtn", () =>
         {
             if (isHeld)
                 PWTool.ShowMinTips("已擁有", canRepeat: true);
@@ -129,7 +129,7 @@ public sealed class ViewAuction : PopWindowBase
         };
         ask();
         SetActive(SceneObject, "TipPanel", true);
-        SetButtonAction(SceneObject, "TipPanel/Panel/Ensure", () => OnSureClick(lot.Id, times, first.Type, cost));
+        RegistButtonAction(SceneObject, "TipPanel/Panel/Ensure", () => OnSureClick(lot.Id, times, first.Type, cost));
     }
 
     static string InWords(Reward sum) => Sum.Replace("{0}", $"{sum.Num}").Replace("{1}", ItemKit.TranslateItemData(sum)?.m_Name);

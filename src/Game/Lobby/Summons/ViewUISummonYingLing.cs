@@ -39,9 +39,9 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         summonManager = AssetManage.Instance.LoadSceneObject(UIPath.Room_Summon, Transform.Find("Room"))!.GetComponent<SummonManager>()!;
         ((RectTransform)summonManager.Transform).Fill();
         SetTextLanguage(summonManager.SceneObject);
-        Draws.Free.OnClick.Add(() => OnClickStart(FreeDraw, use10: false));
-        Draws.One.OnClick.Add(() => OnClickStart(PaidDraw, use10: false));
-        Draws.Ten.OnClick.Add(() => OnClickStart(PaidDraw, use10: true));
+        RegistButtonAction(Draws.Free.Transform, () => OnClickStart(FreeDraw, use10: false));
+        RegistButtonAction(Draws.One.Transform, () => OnClickStart(PaidDraw, use10: false));
+        RegistButtonAction(Draws.Ten.Transform, () => OnClickStart(PaidDraw, use10: true));
         RegistButtonAction("After/TenBtn", () =>
         {
             isReTryTen = true;

@@ -27,13 +27,7 @@ public sealed class TrophyStep(SceneObject node, RoleGloryData row)
         node.SetButtonAction("Detail/Award", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
         var button = node.Find<Button>("Detail/RecBtn");
         foreach (var way in new[] { "RecBtn", "SmallCup", "BigCup" })
-        {
-            node.SetButtonAction($"Detail/{way}", () =>
-            {
-                Globle.AudioManager.PlaySound("Menu");
-                claim(row.honor, button);
-            });
-        }
+            node.OnPress($"Detail/{way}", () => claim(row.honor, button));
     }
 
     /// <summary>A reached small step is a steaming cup, an open one a cup turned over; big ones always stand there.</summary>

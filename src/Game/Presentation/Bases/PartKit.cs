@@ -14,6 +14,13 @@ public static class PartKit
         button.OnClick.Add(action);
     }
 
+    /// <summary>Makes this the only thing that a click on the button does, and lets the click be heard.</summary>
+    public static void OnPress(this SceneObject parent, string path, Action action) => parent.SetButtonAction(path, () =>
+    {
+        Globle.AudioManager.PlaySound("Menu");
+        action();
+    });
+
     public static void SetText(this SceneObject parent, string path, string content)
     {
         if (parent.Find<Text>(path) is not { } label)

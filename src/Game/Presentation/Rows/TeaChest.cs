@@ -57,9 +57,8 @@ public sealed class TeaChest : MonoBase
         SceneObject.SetActive("mark", canOpen);
         if (!isOpening)
             SceneObject.SetImage("Icon", isOpen ? $"箱子打开0{kind}" : $"chests/chest-{kind}");
-        SceneObject.SetButtonAction("Icon", () =>
+        SceneObject.OnPress("Icon", () =>
         {
-            Globle.AudioManager.PlaySound("Menu");
             if (canOpen)
                 open();
             else

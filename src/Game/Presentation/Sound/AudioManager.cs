@@ -91,10 +91,13 @@ public static class AudioManager
         musicSource.Play();
     }
 
-    /// <summary>Plays a sound once, or again and again for as many seconds as <paramref name="duration"/> says.</summary>
+    /// <summary>
+    /// Plays a sound once, or again and again for as many seconds as <paramref name="duration"/> says. A button and what it does
+    /// may sound alike: what has begun in this frame isn't begun again, or it would be twice as loud.
+    /// </summary>
     public static void PlaySound(string soundName, float duration = 0)
     {
-        if (FindClip(soundName) is not { } clip)
+        if (FindClip(soundName) is not { } clip || SoundSources.Any(source => source.Clip == clip && source is { IsPlaying: true, Time: 0 }))
             return;
         var source = Home.AddComponent<AudioSource>();
         (source.Volume, source.Mute, source.Loop) = (SoundVolume, !OpenSound, duration > 0);
