@@ -11,15 +11,35 @@ public sealed class ClothesOverClothesTests
     /// <summary>A seam that peeps out of an armhole is smaller, a patch on a lap or a hem larger. Figures are some 300 pixels high.</summary>
     const int MostPixels = 70;
 
+    const int Man = 1, Woman = 2;
+
     static readonly string[] poses = ["Stand_Standby_03", "Stand_Win_01", "Card_Sit_Playcard_single_01"];
     static readonly float[] views = [0, 60, 180, 300];
 
     [Theory]
-    [InlineData(1, false)]
-    [InlineData(1, true)]
-    [InlineData(2, false)]
-    [InlineData(2, true)]
+    [InlineData(Man, false)]
+    [InlineData(Man, true)]
+    [InlineData(Woman, false)]
+    [InlineData(Woman, true)]
     public void Nothing_comes_through_what_is_worn_over_it(int sex, bool isFar)
+    {
+        var (figure, bones) = Bring(sex, isFar);
+        Assert.Empty(Outfits(sex).SelectMany(outfit => Through(figure, bones, outfit)).Where(place => place.Pixels > MostPixels).OrderDescending().Take(10));
+    }
+
+    /// <summary>An apron lies on the thighs and gets slim with them; a skirt hangs around them as wide as the hips.</summary>
+    [Fact]
+    public void Skirts_stay_below_an_apron_on_slim_legs()
+    {
+        var (figure, bones) = Bring(Woman, isFar: false);
+        foreach (var (part, size) in new[] { (BodyPart.UpperLeg_Size, 0), (BodyPart.SmallLeg_Size, 0), (BodyPart.Pelvis_Size, 1) })
+            figure.SetRenderValue($"{part}", size);
+        var rows = OneOfEachCut(Woman);
+        var apron = rows[EquipType.Coat].Single(row => row.model == "w_apron_jade");
+        Assert.DoesNotContain(rows[EquipType.Trouser].SelectMany(bottom => Through(figure, bones, [apron, bottom])), place => place.Pixels > MostPixels);
+    }
+
+    static (ModelContainer, PosedBones) Bring(int sex, bool isFar)
     {
         Scene.Reset();
         Scene.Open();
@@ -27,33 +47,43 @@ public sealed class ClothesOverClothesTests
         Gallery.OpenArchives();
         var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, default, isNeedCamera: false) { IsFar = isFar };
         figure.ChangeRole(sex, sit: false);
-        var bones = new PosedBones(figure.Role!.GetComponent<Rig>()!);
-        var found = new List<(int Pixels, string Where)>();
-        foreach (var outfit in Outfits(sex))
+        return (figure, new(figure.Role!.GetComponent<Rig>()!));
+    }
+
+    /// <summary>Dresses a figure, and gives back what it wears from the skin outwards.</summary>
+    static SceneObject[] Wear(ModelContainer figure, IReadOnlyCollection<RoleClothingData> outfit)
+    {
+        figure.RefreshClothData("", [.. outfit.Select(row => new ClothMsg(0, row.id))], ModelContainer.FigureLayer);
+        return [.. outfit.Select(row => figure.GetTarget((EquipType)row.mountpoint)!).Where(cloth => MeshOf(cloth) != null).OrderBy(LayerOf)];
+    }
+
+    static void Play(ModelContainer figure, string pose) => figure.Role!.GetComponent<Animator>()!.Play((figure.Sex == Man ? "m_" : "f_") + pose, .5f);
+
+    /// <summary>How much of each garment comes through another in all poses and from all sides.</summary>
+    static IEnumerable<(int Pixels, string Where)> Through(ModelContainer figure, PosedBones bones, IReadOnlyCollection<RoleClothingData> outfit)
+    {
+        var worn = Wear(figure, outfit);
+        return poses.SelectMany(pose =>
         {
-            figure.RefreshClothData("", [.. outfit.Select(row => new ClothMsg(0, row.id))], ModelContainer.FigureLayer);
-            var worn = outfit.Select(row => figure.GetTarget((EquipType)row.mountpoint)!).Where(cloth => MeshOf(cloth) != null).OrderBy(LayerOf).ToArray();
-            foreach (var pose in poses)
-            {
-                figure.Role.GetComponent<Animator>()!.Play((sex == 1 ? "m_" : "f_") + pose, .5f);
-                var moved = worn.Select(cloth => bones.Move(MeshOf(cloth)!)).ToArray();
-                found.AddRange(views.AsParallel().SelectMany(view =>
-                    Compare(worn, [.. worn.Select((cloth, i) => new Silhouette(MeshOf(cloth)!, moved[i], view))], $"{pose} from {view} degrees")));
-            }
-        }
-        Assert.Empty(found.Where(place => place.Pixels > MostPixels).OrderDescending().Take(10));
+            Play(figure, pose);
+            var moved = worn.Select(cloth => bones.Move(MeshOf(cloth)!)).ToArray();
+            return views.AsParallel().SelectMany(view =>
+                Compare(worn, [.. worn.Select((cloth, i) => new Silhouette(MeshOf(cloth)!, moved[i], view))], $"{pose} from {view} degrees")).ToArray();
+        });
     }
 
     /// <summary>One garment of each cut, every coat over every top and over every skirt and trousers, every hat on every hairdo.</summary>
     static IEnumerable<RoleClothingData[]> Outfits(int sex)
     {
-        var rows = DataManager.Instance.RoleClothesTable.Values.Where(row => row.baseModelId == sex)
-            .DistinctBy(row => MeshOf(AssetManage.Instance.LoadSceneObject(row.model)!)!.Name).ToLookup(row => (EquipType)row.mountpoint);
+        var rows = OneOfEachCut(sex);
         var bottoms = rows[EquipType.Trouser].ToArray();
         return rows[EquipType.Coat].SelectMany((coat, i) => rows[EquipType.Shirt].Select((top, j) => new[] { coat, top, bottoms[(i + j) % bottoms.Length] }))
             .Concat(rows[EquipType.Shirt].SelectMany(top => bottoms.Select(bottom => new[] { top, bottom })))
             .Concat(rows[EquipType.Hat].SelectMany(hat => rows[EquipType.Hair].Select(hair => new[] { hat, hair })));
     }
+
+    static ILookup<EquipType, RoleClothingData> OneOfEachCut(int sex) => DataManager.Instance.RoleClothesTable.Values.Where(row => row.baseModelId == sex)
+        .DistinctBy(row => MeshOf(AssetManage.Instance.LoadSceneObject(row.model)!)!.Name).ToLookup(row => (EquipType)row.mountpoint);
 
     static IEnumerable<(int, string)> Compare(SceneObject[] worn, Silhouette[] seen, string where)
     {
