@@ -39,6 +39,29 @@ public sealed class ClothesOverClothesTests
         Assert.DoesNotContain(rows[EquipType.Trouser].SelectMany(bottom => Through(figure, bones, [apron, bottom])), place => place.Pixels > MostPixels);
     }
 
+    /// <summary>Small things hide nothing, so that no coat is pressed below them: they have to lie on the widest.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_watch_is_seen_on_every_coat(bool isFar)
+    {
+        // Its chain goes over the button of a coat.
+        const int MostHidden = 1;
+
+        var (figure, bones) = Bring(Man, isFar);
+        var watch = DataManager.Instance.RoleClothesTable.Values.Single(row => row.model == "m_watch_gold");
+        Assert.All(OneOfEachCut(Man)[EquipType.Coat], coat =>
+        {
+            var worn = Wear(figure, [coat, watch]);
+            foreach (var pose in poses)
+            {
+                Play(figure, pose);
+                Silhouette[] seen = [.. worn.Select(cloth => new Silhouette(MeshOf(cloth)!, bones.Move(MeshOf(cloth)!), degrees: 0))];
+                Assert.InRange(seen[1].PixelsBehind(seen[0]), 0, MostHidden);
+            }
+        });
+    }
+
     static (ModelContainer, PosedBones) Bring(int sex, bool isFar)
     {
         Scene.Reset();

@@ -61,4 +61,7 @@ sealed class Silhouette
         }
         return count;
     }
+
+    /// <summary>How many pixels of this piece another one hides.</summary>
+    public int PixelsBehind(Silhouette other) => depths.Where((depth, i) => depth > Nothing && depth < other.depths[i]).Count();
 }

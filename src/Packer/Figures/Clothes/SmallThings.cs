@@ -48,7 +48,7 @@ static class SmallThings
     public static void Watch(Tailor t)
     {
         var m = t.Measures;
-        var field = Chest(t);
+        var field = Coats.OverAll(t);
         var on = t.On(field);
         Vector3 a = field.Front(.012f, m.Chest + .030f), b = field.Front(.040f, m.Chest - .010f), c = field.Front(.074f, m.Chest + .012f);
         on.Cord(.0014f, a, b, c);
