@@ -11,7 +11,7 @@ One line in PEOPLE is one person:
 wear names the clothes (cloth-<wear> and figure-<wear>); the other words name pieces and colours as in CLOTHS, HAIRS and SKINS of kit.py.
 see is the circle of the portrait on the sheet of 320 x 360, as x, y and radius: larger where a hat needs room.
 """
-import copy, os, re
+import colorsys, copy, os, re
 from kit import *
 
 CLOTHS.update({"clay": ("#D8A27C", "#A9643F", "#633019"), "moss": ("#B4B571", "#78803F", "#434B22"), "rose": ("#F0A79A", "#C4615C", "#7D3038"), "wine": ("#A8505A", "#762635", "#45121D")})
@@ -35,7 +35,7 @@ PEOPLE = {
 }
 
 # Who plays: the two figures of players by their numbers, and the faces of the regulars, men from 101 and women from 201 on.
-# What they wear as figures stands in NeighbourData.tsv.
+# What they wear as figures stands in RegularData.tsv.
 PLAYERS = {
     1: dict(head="firm", face="frank"),
     2: dict(head="soft", face="open"),
@@ -65,17 +65,15 @@ PLAYERS = {
     212: dict(head="round", face="frank"),
 }
 
-# What they can wear over all else, as their clothes call it: the piece and the colour that come nearest.
+# What they can wear over all else, men and women: the piece that shows the cut of a garment.
 DRESSES = {
-    "m_tunic_ink": "plain ink", "m_shirt_cream": "plain cream", "m_shirt_plain": "plain cream", "m_tunic_blue": "plain sky", "m_shirt_stripe": "plain cream", "m_shirt_check": "plain clay",
-    "m_tunic_cream": "plain cream", "m_tunic_gauze": "plain tea", "m_tunic_leaf": "plain jade", "m_vest_ink": "gown cream", "m_waistcoat_wine": "suit wine", "m_apron_jade": "plain jade",
-    "m_jacket_harbour": "casual ink", "m_suit_ink": "suit ink", "m_coat_night": "suit ink", "m_gown_tea": "gown tea", "m_gown_spring": "gown moss", "m_gown_summer": "gown sky",
-    "m_gown_autumn": "gown gold", "m_gown_winter": "gown vermilion", "m_jacket_mustard": "casual gold", "m_waistcoat_plum": "suit plum", "m_waistcoat_brown": "suit tea",
-    "w_tunic_jade": "day jade", "w_jacket_plum": "jacket plum", "w_shirt_cream": "plain cream", "w_tunic_flower": "day sky", "w_shirt_stripe": "plain cream", "w_jacket_moss": "jacket moss",
-    "w_jacket_porcelain": "jacket cream", "w_tunic_gauze": "day tea", "w_jacket_leaf": "jacket vermilion", "w_vest_wine": "casual wine", "w_shawl_cream": "shawl plum", "w_apron_jade": "plain jade",
-    "w_waistcoat_sky": "casual sky", "w_shawl_cloud": "shawl jade", "w_shawl_night": "shawl ink", "w_cheongsam_plum": "jacket plum", "w_cheongsam_spring": "jacket moss",
-    "w_cheongsam_summer": "jacket sky", "w_cheongsam_autumn": "jacket gold", "w_cheongsam_winter": "jacket vermilion",
+    "m_": {"tunic": "plain", "shirt": "plain", "round": "plain", "vest": "vest", "waistcoat": "waistcoat", "apron": "apron", "windbreaker": "windbreaker",
+           "suit": "coat", "overcoat": "coat", "gown": "robe"},
+    "w_": {"tunic": "day", "jacket": "jacket", "shirt": "plain", "vest": "vest", "shawl": "stole", "cape": "cape", "apron": "apron", "cardigan": "casual", "cheongsam": "jacket"},
 }
+
+# Of what no shop lists, the regulars wear these.
+REGULARS_OWN = ("m_jacket_mustard", "m_waistcoat_plum", "m_waistcoat_brown")
 
 # What hair they can wear, as their clothes call it, and the piece that draws it.
 HAIRDOS = {**{"w_hair_" + hair: hair for hair in ("half", "bob", "bun", "wave", "long", "plait", "twin", "knot", "crown")},
@@ -158,6 +156,22 @@ def layer(name, turned, piece, swap=None, extras=(), large=False):
     if s.count: s.save(os.path.join(PARTS, "people", folder, name + ".svg"))
 
 
+def dresses():
+    """What portraits wear: the model, the piece and the colour, from the tables that figures are dressed by."""
+    for table in ("garments", "companions"):
+        for line in open(os.path.join(PARTS, f"../figures/{table}.tsv"), encoding="utf-8"):
+            model, cut, color = (line.rstrip("\n").split("\t") + ["", ""])[:3]
+            piece = DRESSES.get(model[:2], {}).get(cut)
+            if piece and (table == "garments" or model in REGULARS_OWN): yield model, piece, color
+
+
+def shades(color):
+    """A cloth of this colour in light, as it is, and in shade."""
+    h, l, s = colorsys.rgb_to_hls(*(int(color[i:i + 2], 16) / 255 for i in (0, 2, 4)))
+    tone = lambda l, s: "#" + "".join(f"{round(v * 255):02X}" for v in colorsys.hls_to_rgb(h, l, min(s, 1)))
+    return tone(min(l + .17, .94), s * (.65 + .9 * l)), "#" + color, tone(l * (.58 + .17 * l), s * (1.15 - .9 * l * l))
+
+
 def layers():
     disc = Sheet(60, 60, "the disc behind portraits; written by tools/people.py")
     disc.out.append('<defs><radialGradient id="disc" cx=".4" cy=".3" r=".9"><stop offset="0" stop-color="#4B8F80"/><stop offset="1" stop-color="#123B38"/></radialGradient></defs><rect width="60" height="60" fill="url(#disc)"/>')
@@ -168,8 +182,8 @@ def layers():
         for large in (False, True):
             layer(f"{number}-head", turned, "head-" + who["head"], large=large)
             layer(f"{number}", turned, "face-" + who["face"], extras=["extra-" + e for e in who.get("extras", ())], large=large)
-    for model, (wear, color) in ((model, dress.split()) for model, dress in DRESSES.items()):
-        for large in (False, True): layer("dress-" + model, 0, "cloth-" + wear, swaps(cloth=color), large=large)
+    for model, piece, color in dresses():
+        for large in (False, True): layer("dress-" + model, 0, "cloth-" + piece, dict(zip(CLOTH0, shades(color))), large=large)
     greys = dict(zip(HAIR0, ("#969696", "#606060", "#3C3C3C", "#D8D8D8", "#A0A0A0")))       # the game dyes them
     for model, hair in HAIRDOS.items():
         for large in (False, True):
