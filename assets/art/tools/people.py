@@ -76,8 +76,9 @@ DRESSES = {
 REGULARS_OWN = ("m_jacket_mustard", "m_waistcoat_plum", "m_waistcoat_brown")
 
 # What hair they can wear, as their clothes call it, and the piece that draws it.
-HAIRDOS = {**{"w_hair_" + hair: hair for hair in ("half", "bob", "bun", "wave", "long", "plait", "twin", "knot", "crown")},
-           **{"m_hair_" + hair: hair for hair in ("tuft", "crop", "short", "neat", "slick", "loose", "curls")}, "m_hair_comb": "slick", "m_hair_half": "loose"}
+HAIRDOS = {**{"w_hair_" + hair: hair for hair in ("half", "bob", "bun", "wave", "long", "plait", "knot", "crown")}, "w_hair_twin": "buns",
+           **{"m_hair_" + hair: hair for hair in ("tuft", "crop", "slick", "curls")}, "m_hair_short": "fringe", "m_hair_neat": "short", "m_hair_comb": "slick",
+           "m_hair_loose": "ragged", "m_hair_half": "loose"}
 
 
 class Sheet:
