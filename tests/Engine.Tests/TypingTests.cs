@@ -90,6 +90,7 @@ public class TypingTests : CanvasTest
         Click(new(700, 360));
         Frames(1, InputState.DoubleClick);
         Click(new(700, 360));
+        Click(new(700, 360));
         Input.Type("1");
         Assert.Equal("600001", field.Content);
     }

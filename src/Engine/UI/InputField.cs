@@ -97,7 +97,9 @@ public class InputField : Control, ITyping, IDrag
     public override void OnPointerUp(PointerEvent pointer)
     {
         base.OnPointerUp(pointer);
-        if (isHeld && !pointer.IsDragging && IsFocused)
+        if (!isHeld)
+            return;
+        if (!pointer.IsDragging && IsFocused)
             SelectText();
         heldUntil = Scene.Current.Time.RealNow + InputState.DoubleClick;
     }
