@@ -51,6 +51,7 @@ sealed class AssociationRoom
     {
         isOpen = true;
         IL_MonoBase.DestroyChild(Lines.Content!.SceneObject, Patterns);
+        Rows.ShowEmpty(Lines.SceneObject, true);
         foreach (var line in ChatManager.GetChatWithType(TalkChannel.Association).Concat(ChatManager.GetChatWithType(TalkChannel.AssociationNotice)).OrderBy(line => line.FromTime))
             Add(line);
     }
@@ -60,6 +61,7 @@ sealed class AssociationRoom
         if (FriendManager.GetFriendType(line.FromPlayerId) == FriendManager.Blacklisted)
             return;
         var list = Lines.Content!;
+        Rows.ShowEmpty(Lines.SceneObject, false);
         if (list.ChildCount >= Patterns + MostRows)
             list.GetChild(Patterns).SceneObject.DestroyNow();
         var isOwn = ChatRow.IsOwn(line);
