@@ -10,10 +10,9 @@ public sealed class InvestmentMenuCard : MenuCard
     protected override void Created()
     {
         base.Created();
-        SceneObject.SetActive("ShowData", false);
         RankingManager.Listen(this, (change, data) =>
         {
-            if (change == DataEvent.OnDonateMoneyRankData && data is RankingMessage.GetDonateMoneyRankingsResp_4302 { MsgRankingEntry.Count: > 0 } day)
+            if (change == DataEvent.OnDonateMoneyRankData && data is RankingMessage.GetDonateMoneyRankingsResp_4302 day && day.Date == RankingManager.Yesterday)
                 Show(day);
         });
         RankingManager.GetDonateMoneyReq();
@@ -27,9 +26,11 @@ public sealed class InvestmentMenuCard : MenuCard
 
     void Show(RankingMessage.GetDonateMoneyRankingsResp_4302 day)
     {
-        var first = day.MsgRankingEntry[0];
-        SceneObject.SetActive("ShowData", true);
-        SceneObject.SetActive("NotRecord", false);
+        var first = day.MsgRankingEntry.FirstOrDefault();
+        SceneObject.SetActive("ShowData", first != null);
+        SceneObject.SetActive("NotRecord", first == null);
+        if (first == null)
+            return;
         PlayerKit.SetHead(SceneObject.Find("ShowData/Head")!, first.Ioc, first.RoleId, first.UseHeadBoxId);
         SceneObject.SetPlainText("ShowData/PlayerName", first.PlayerName);
         SceneObject.SetText("ShowData/InvestNum", $"{first.Var}");

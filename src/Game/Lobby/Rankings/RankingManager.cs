@@ -28,11 +28,11 @@ public sealed class RankingManager : ManagerBase<RankingManager>
             SendNext();
     }
 
+    /// <summary>How servers call the day before.</summary>
+    public static string Yesterday => ServerTimeManager.GetServerTime().AddDays(-1).ToString("yyyy-MM-dd");
+
     /// <summary>Asks who has given most for the house yesterday.</summary>
-    public static void GetDonateMoneyReq() => NetControl.Request(new RankingMessage.GetDonateMoneyRankingsReq_4302
-    {
-        Date = ServerTimeManager.GetServerTime().AddDays(-1).ToString("yyyy-MM-dd"),
-    });
+    public static void GetDonateMoneyReq() => NetControl.Request(new RankingMessage.GetDonateMoneyRankingsReq_4302 { Date = Yesterday });
 
     protected internal override void Forget()
     {
