@@ -127,6 +127,30 @@ public sealed class OtherGamesTests
         Assert.Empty(await HeadlessGame.Sent(1002, () => hear(new PlayerMessage.CheckIntoGameResp_1016 { Result = 1, State = Whereabouts.Searching, PlayType = (int)PlayType.Gold })));
     });
 
+    /// <summary>Far servers answer late.</summary>
+    [Fact]
+    public void Nothing_is_closed_before_the_server_says_so_and_what_the_lobby_has_heard_holds() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const string Mode = "6_1_jidou1v1";
+        LocalPlayerData.player = new();
+        var master = ScreenManager.Instance.CreateMenu<ViewBossFight>(UIPath.UI_BossFight)!;
+        await Choose();
+        Assert.Null(Scene.Current.Find("UIExplain(Clone)"));
+        Assert.False(master.SceneObject.Find("Panel/Say")!.IsActive);
+
+        ScreenManager.Instance.CloseAll();
+        await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.SuperFight, EndTime = long.MaxValue } } });
+        await Choose();
+        Assert.Equal(Mode, GameModel.Key);
+
+        static async Task Choose()
+        {
+            var modes = ScreenManager.Instance.CreateMenu<ViewLobbyGameMode>(UIPath.UI_GameModel)!;
+            await Task.Yield();
+            modes.SceneObject.Find<Button>($"Panel/GameButton/Viewport/Content/{Mode}")!.Click();
+        }
+    });
+
     [Fact]
     public void A_team_lasts_as_long_as_the_own_record_names_it_and_only_a_new_mode_is_told() => HeadlessGame.RunAtLogin(async hear =>
     {

@@ -38,6 +38,9 @@ public sealed class ViewBossFight : PopWindowBase
 
     static int Tickets => ItemManager.GetItemNumber(Rules.bossChallengeItem);
 
+    /// <summary>Whether the server has told how he is, and how often the player may try.</summary>
+    bool IsKnown => _curBlood >= 0;
+
     bool IsDefeated => _curBlood == 0;
 
     bool IsHere => _limitGameData != null && !_isOverTime;
@@ -77,6 +80,8 @@ public sealed class ViewBossFight : PopWindowBase
         RegistButtonAction("Panel/Rank/RankBtn", OnRankingBtnClick);
         SetText("Panel/Slider/Name", Rules.bossName);
         ShowTickets();
+        if (PlayerManager.GameHours is { } known)
+            TakeHours(known);
         Refresh();
         PlayerManager.GetGameLimitState();
         ILInvokeRepeating(Tick, 0, 1);
@@ -84,15 +89,20 @@ public sealed class ViewBossFight : PopWindowBase
 
     // ---- How he is
 
-    /// <summary>On a new evening he is well again.</summary>
     void OnHours(PlayerMessage.GetLimitGameResp_1514 answer)
+    {
+        TakeHours(answer);
+        NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.BossFight });
+        AskForBoard();
+        Refresh();
+    }
+
+    /// <summary>On a new evening he is well again.</summary>
+    void TakeHours(PlayerMessage.GetLimitGameResp_1514 answer)
     {
         if (answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight && mode.StartTime <= Now) is { } evening && evening.GameStar != _limitGameData?.GameStar)
             (_limitGameData, _curBlood, _isOverTime) = (evening, -1, false);
         _nextEvening = answer.NextData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight)?.StartTime ?? 0;
-        NetControl.Request(new PlayerMessage.VerifyGameLimitReq_1513 { PlayType = (int)PlayType.BossFight });
-        AskForBoard();
-        Refresh();
     }
 
     void AskForBoard()
@@ -138,6 +148,7 @@ public sealed class ViewBossFight : PopWindowBase
         SetActive(SceneObject, "Panel/Limit", IsHere && !isBeaten);
         if (IsHere && !isBeaten)
             SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(Math.Max(0, (hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar) - Now))));
+        SetActive(SceneObject, "Panel/Say", PlayerManager.GameHours != null);
         SetText("Panel/Say/Text", isBeaten ? "那餅老茶，開了罷。"
             : _isOverTime ? "今晚的茶，喝到這裏。"
             : _limitGameData == null ? NextEveningInWords
@@ -147,11 +158,11 @@ public sealed class ViewBossFight : PopWindowBase
         // Below the sign that hangs there then.
         SceneObject.Find<RectTransform>("Panel/Say")!.AnchoredPosition = isOver ? new(173, 70) : new(136, 136);
         SceneObject.Find<Text>("Panel/CountDes")!.Alignment = isOver ? Alignment.MiddleCenter : Alignment.MiddleLeft;
-        SetText("Panel/CountDes", isOver ? "活動結束" : $"{Tool.GetFont("挑戰次數：")}{_leftTimes}");
+        SetText("Panel/CountDes", isOver ? "活動結束" : IsKnown ? $"{Tool.GetFont("挑戰次數：")}{_leftTimes}" : "");
         var price = PriceOfTry;
-        SetActive(SceneObject, "Panel/Price", !isOver && price != null);
+        SetActive(SceneObject, "Panel/Price", !isOver && IsKnown && price != null);
         SetText("Panel/Price/Value", $"{price}");
-        SetActive(SceneObject, "Panel/Add", !isOver);
+        SetActive(SceneObject, "Panel/Add", !isOver && IsKnown);
         var canChallenge = hasBegun && !isOver && _curBlood > 0 && (_leftTimes > 0 || Tickets > 0);
         SceneObject.SetOpen("Panel/Challenge", canChallenge);
     }
@@ -192,7 +203,7 @@ public sealed class ViewBossFight : PopWindowBase
 
     void OnClickChallenge()
     {
-        if (_curBlood < 0)
+        if (!IsKnown)
             return;
         var isOver = _isOverTime || _limitGameData == null && _message == "";
         var reason = isOver ? "活動結束"

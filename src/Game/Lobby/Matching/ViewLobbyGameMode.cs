@@ -45,18 +45,23 @@ public sealed class ViewLobbyGameMode : PopWindowBase
         }
         Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState, PlayerManager.GetGameLimitState, _ => CupPeriod.Changes);
         Receive<PlayerMessage.GetGameBlockStateResp_1520>(OnGameModulesState);
+        if (PlayerManager.GameHours is { } known)
+            OnGameLimitState(known);
     }
 
     protected override void Started()
     {
         base.Started();
+        // Until somebody has said what is open, nobody is told that it is closed.
+        if (PlayerManager.GameHours == null)
+            Pending.Watch<PlayerMessage.GetLimitGameResp_1514>([.. Cards.Where(card => !IsLimintGame(card.Mode)).Select(card => card.Card.GetComponent<Button>())]);
         PlayerManager.GetGameLimitState();
         NetControl.Request(new PlayerMessage.GetGameBlockStateReq_1520());
     }
 
     static PlayType ModeOf(Transform card) => (PlayType)int.Parse(card.Name.Split('_')[0]);
 
-    bool IsLimintGame(PlayType mode) => mode is PlayType.Gold or PlayType.TwoPlayer or PlayType.FriendFight || _limitGameList.Contains(mode);
+    bool IsLimintGame(PlayType mode) => mode is PlayType.Gold or PlayType.TwoPlayer or PlayType.FriendFight or PlayType.Card || _limitGameList.Contains(mode);
 
     void Choose(SceneObject card, PlayType mode)
     {
@@ -119,7 +124,7 @@ public sealed class ViewLobbyGameMode : PopWindowBase
         foreach (var (card, mode) in Cards)
         {
             var next = answer.NextData.LastOrDefault(next => next.PlayType == (int)mode)?.StartTime ?? 0;
-            SetActive(card, "Closed", mode != PlayType.Card && !IsLimintGame(mode));
+            SetActive(card, "Closed", !IsLimintGame(mode));
             SetText(card, "Stake", GameModel.Parse(card.Name).Stake);
             card.ShowIfThere("Open", _limitGameList.Contains(mode));
             card.ShowIfThere("ModelTime", !_limitGameList.Contains(mode) && next > now);

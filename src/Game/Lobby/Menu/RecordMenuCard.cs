@@ -32,7 +32,7 @@ public sealed class RecordMenuCard : MenuCard
         SceneObject.SetText("Records/CurPlayer/Value", $"{player.SumJuNum} <size=16>局</size>");
         RefreshMatchRec(opponents?.Strong, SceneObject.Find("Records/StrongPlayer")!);
         RefreshMatchRec(opponents?.Weak, SceneObject.Find("Records/WeakPlayer")!);
-        SceneObject.SetActive("NotRecord", opponents is null or { Strong: null, Weak: null });
+        SceneObject.SetActive("NotRecord", opponents is { Strong: null, Weak: null });
     }
 
     static void RefreshMatchRec(PlayerMessage.MsgPaiJuExtremelyPlayerInfo? opponent, SceneObject row)

@@ -18,7 +18,7 @@ public sealed class VoteMenuCard : MenuCard
         var vote = ActivityManager.m_PopularityVoteData;
         ShowFirst("BoyInfo", vote?.BoyRank.FirstOrDefault());
         ShowFirst("GirlInfo", vote?.GirlRank.FirstOrDefault());
-        SceneObject.SetActive("NotVoteData", vote is null or { BoyRank.Count: 0, GirlRank.Count: 0 });
+        SceneObject.SetActive("NotVoteData", vote is { BoyRank.Count: 0, GirlRank.Count: 0 });
         var isOpen = ActivityManager.IsHasPopularityVote;
         var left = TimeSpan.FromMilliseconds((isOpen ? vote?.EndTime : vote?.StartTime) - ServerTimeManager.GetServerUnixTime() ?? 0);
         // After a vote nobody says when the next one begins.

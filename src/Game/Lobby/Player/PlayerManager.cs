@@ -30,6 +30,9 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
     public static PlayerMessage.GetVipInfoResp_1571? VipInfoRest { get; private set; }
     public static PlayerMessage.GetSpVipInfoResp_1572? SpVipInfoResp { get; private set; }
 
+    /// <summary>When the modes can be played that aren't always open; none before the first answer.</summary>
+    public static PlayerMessage.GetLimitGameResp_1514? GameHours { get; private set; }
+
     public static bool IsVipMember => VipInfoRest?.IsVip == 1 || SpVipInfoResp?.IsVip == 1;
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
@@ -75,7 +78,7 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 
     protected internal override void Forget()
     {
-        (VipInfoRest, SpVipInfoResp) = (null, null);
+        (VipInfoRest, SpVipInfoResp, GameHours) = (null, null, null);
         EffectEnds.Clear();
     }
 
@@ -235,6 +238,7 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 
     static void OnGameLimitState(PlayerMessage.GetLimitGameResp_1514 answer)
     {
+        GameHours = answer;
         var limits = new Dictionary<int, Dictionary<string, long>>();
         foreach (var mode in answer.GameData)
         {

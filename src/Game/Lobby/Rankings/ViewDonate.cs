@@ -66,7 +66,7 @@ public sealed class ViewDonate : PopWindowBase
     void Begin()
     {
         m_SelectTime = Today.AddDays(-1);
-        ShowGift(0);
+        SetText("Panel/MyDonate/Value", "");
         AskGift();
         Ask(m_SelectTime);
         RefreshDays();

@@ -10,7 +10,6 @@ public sealed class ViewActivityVote : PopWindowBase
     /// <summary>The letters that bring the prizes, as far as the house has them.</summary>
     static readonly (string Prize, int Letter)[] prizes = [("Voted", 1504), ("Often", 1505), ("Favourite", 1506), ("First", 1503)];
 
-    ActivityMessage.getShowInfoResp_10806? mVoteData;
     int mCurrentTicket;
 
     public enum SelectType
@@ -29,6 +28,8 @@ public sealed class ViewActivityVote : PopWindowBase
             SetPlainText("Panel/Ticket/Value", $"{value}{TextLanguage.Choose("票", "票")}");
         }
     }
+
+    static ActivityMessage.getShowInfoResp_10806? VoteData => ActivityManager.m_PopularityVoteData;
 
     static bool IsTimeToVote => ActivityManager.IsHasPopularityVote;
 
@@ -55,20 +56,20 @@ public sealed class ViewActivityVote : PopWindowBase
     protected override void Started()
     {
         base.Started();
-        Ticket = 0;
         foreach (var (prize, letter) in prizes)
         {
             SetActive(SceneObject, $"Panel/Prizes/{prize}", DataManager.Instance.EmailTable.ContainsKey(letter));
             RewardRow.Show(SceneObject.Find($"Panel/Prizes/{prize}/Root")!, ItemKit.TranslateItemsData(DataManager.Instance.EmailTable.GetValueOrDefault(letter)?.annexs ?? ""));
         }
         Labels.Open(_ => ShowBoard());
+        ShowTime();
+        RefreshTicket();
     }
 
     void OnGetShowInfo(ActivityMessage.getShowInfoResp_10806 data)
     {
         const int Vote = 1;
-        mVoteData = data;
-        ShowTime(data);
+        ShowTime();
         ShowBoard();
         RefreshTicket();
         if (data.ReqType == Vote)
@@ -78,7 +79,7 @@ public sealed class ViewActivityVote : PopWindowBase
     void ShowBoard()
     {
         SetActive(SceneObject, "Panel/Ticket", IsTimeToVote);
-        IEnumerable<RankingMessage.MsgRankingEntry> entries = Labels.Chosen == nameof(SelectType.Woman) ? mVoteData?.GirlRank ?? [] : mVoteData?.BoyRank ?? [];
+        IEnumerable<RankingMessage.MsgRankingEntry> entries = Labels.Chosen == nameof(SelectType.Woman) ? VoteData?.GirlRank ?? [] : VoteData?.BoyRank ?? [];
         Rows.Fill(SceneObject.Find("Panel/ItemsPanel")!, entries.Take(Settings.showNum).Index(), (entry, cell) => Show(cell, entry.Item, entry.Index + 1));
     }
 
@@ -100,8 +101,8 @@ public sealed class ViewActivityVote : PopWindowBase
 
     void RefreshTicket()
     {
-        if (mVoteData != null)
-            Ticket = Settings.showFreeNum + (int)ItemManager.GetItemNumber(Settings.showItemId) - mVoteData.UseFreeTimes;
+        if (VoteData is { } vote)
+            Ticket = Settings.showFreeNum + (int)ItemManager.GetItemNumber(Settings.showItemId) - vote.UseFreeTimes;
     }
 
     void OnClickVoteButton(string playerId, Button button)
@@ -120,9 +121,11 @@ public sealed class ViewActivityVote : PopWindowBase
         };
     }
 
-    void ShowTime(ActivityMessage.getShowInfoResp_10806 data)
+    void ShowTime()
     {
-        var next = Tool.GetDate(IsTimeToVote ? data.EndTime : data.StartTime);
+        if (VoteData is not { } vote)
+            return;
+        var next = Tool.GetDate(IsTimeToVote ? vote.EndTime : vote.StartTime);
         // After a vote nobody may say when the next one begins.
         var isToCome = next > ServerTimeManager.GetServerTime();
         SetText("Panel/Prizes/Time", isToCome ? $"{Tool.GetFont(DayOf(next))}{next:HH:mm}" : "");
