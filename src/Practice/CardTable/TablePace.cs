@@ -14,7 +14,7 @@ public sealed record TablePace
     /// <summary>For choosing the cards that go to the next player.</summary>
     public TimeSpan Swap { get; init; } = TimeSpan.FromSeconds(15);
 
-    /// <summary>The window for it closes a second after its clock has run out.</summary>
+    /// <summary>Cards that were given in the last moment may still be on their way.</summary>
     public TimeSpan GraceOfSwap { get; init; } = TimeSpan.FromSeconds(2);
 
     public TimeSpan Turn { get; init; } = TimeSpan.FromSeconds(27.5);

@@ -9,8 +9,6 @@ public sealed class ViewSwapPai : PopWindowBase
 {
     readonly TableEvents eventTable = new();
     Func<bool>? mCallBack;
-    int mCurTime;
-    float mTimer;
     CardSet shown;
 
     public override bool NeedEffectBG => false;
@@ -29,13 +27,19 @@ public sealed class ViewSwapPai : PopWindowBase
 
     static IEnumerator Ask(PlayerBroadMessage.SwapPaiNotifyResp_22 notice)
     {
+        // The table's time runs while the wild rank is drawn, and its last second is for the way of the cards.
+        var end = ServerTimeManager.GetServerUnixTime() + (notice.TimeOutSecond - 1) * 1000L;
         yield return Wait.Until(() => !FightUIControler.Instance.IsAlive() || !FightUIControler.Instance.IsDrawingWildRank);
-        ScreenManager.Instance.CreateMenu<ViewSwapPai>(UIPath.UI_SwapPai)?.SetEventData(notice.TimeOutSecond, "選三張牌，換給下家", () => GiveAway(notice.Num));
+        var left = (int)((end - ServerTimeManager.GetServerUnixTime()) / 1000);
+        ScreenManager.Instance.CreateMenu<ViewSwapPai>(UIPath.UI_SwapPai)?.SetEventData(Math.Max(0, left - 1), "選三張牌，換給下家", () => GiveAway(notice.Num));
     }
 
+    /// <param name="time">The seconds that the clock shows first. When its 0 has stood for a second, too, the window gives what is chosen, and closes.</param>
+    /// <param name="callBack">Gives the chosen cards away; false if they aren't as many as they have to be.</param>
     public void SetEventData(int time, string title, Func<bool> callBack)
     {
-        (mCurTime, mCallBack, Title, Counter) = (time, callBack, title, time);
+        (mCallBack, Title) = (callBack, title);
+        Countdown.Start(SceneObject, ServerTimeManager.GetServerUnixTime() + (time + 1) * 1000L, left => Counter = Math.Max(0, (int)left - 1), OnTimeOver);
         ShowReceiver();
         PopWindow(0);
     }
@@ -55,29 +59,27 @@ public sealed class ViewSwapPai : PopWindowBase
     {
         if (FightUIControler.Instance.IsAlive() && shown != Hand.Selected)
             ShowChosen(Hand.Selected);
-        if ((mTimer += Scene.Current.Time.Delta) <= 1)
-            return;
-        mTimer = 0;
-        if (mCurTime < 1)
-            Close();
-        else
-            Counter = --mCurTime;
+    }
+
+    void OnTimeOver()
+    {
+        mCallBack?.Invoke();
+        Close();
     }
 
     void OnClickEnsure()
     {
         if (mCallBack?.Invoke() == true)
             Close();
+        else
+            PWTool.ShowMinTips("請選三張牌", canRepeat: false);
     }
 
     static bool GiveAway(int count)
     {
         var cards = Hand.Selected.ToList().Select(card => card.ID).ToArray();
         if (cards.Length != count)
-        {
-            PWTool.ShowMinTips("請選三張牌", canRepeat: false);
             return false;
-        }
         FightManager.Operate(new PlayerOperateCommandMessage.SwapPaiReq_11 { Var1 = cards[0], Var2 = cards[1], Var3 = cards[2] });
         return true;
     }
