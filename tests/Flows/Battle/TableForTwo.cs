@@ -26,6 +26,10 @@ public sealed class TableForTwo : Flow
         Expect(!player.Sees($"{Slots}/0") && !player.Sees($"{Slots}/2"), "nobody else has one");
         await player.Until(() => !player.Sees(Slots), "the splash is over");
 
+        const string Words = "好牌！";
+        var say = $"UIFight(Clone)/Player/{table.idAndIndex[LocalPlayerData.id]}/Say/BG";
+        ChatSpeech.SendToTable(Words);
+        await player.Until(() => player.Sees(say) && player.Read($"{say}/Text") == Words, "the player has said something");
         table.Raise(GameEventType.OnResult, new PlayerBroadMessage.PaiJuJieSuanResp_10
         {
             XiaoJieSuanPlayerInfo =
@@ -36,5 +40,7 @@ public sealed class TableForTwo : Flow
         });
         var opposite = ViewPlayer.Instance.Transform.Find("Player")!.GetChild(2);
         Expect(opposite.Find("Role")!.ChildCount > 0 && opposite.Find("Hu")!.ChildCount > 0, "the light falls on whoever has won");
+        await player.Wait(.1f);
+        Expect(player.Sees($"UIFight(Clone)/Feelings/{LocalPlayerData.id}") && !player.Sees(say), "whoever has lost shows it, in place of their words");
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game;
 using Game.Data;
 using Game.Fight;
@@ -62,6 +63,7 @@ public sealed class TableTalk : Flow
         var phrase = DataManager.Instance.RoleHotLanguageTable[LocalPlayerData.player!.UseHotLanguage[0]];
         await player.Click($"{Quick}/Window/Root/Text/View/Viewport/Content/{phrase.id}");
         await player.Until(() => player.Read($"{seat}/Text") == phrase.content, "the phrase stands over the seat");
+        await SkillsShowBesideWords(player);
         hall.Post(() => hall.Talk.Whisper(hall.People.Describe(hall.Regulars.All[5]), hall.People.Describe(hall.LoggedInSessions.Single().Player!), "好牌！"));
         await player.Until(() => player.Sees($"{Table}/LeftDown/ChatRoom/mark"), "somebody has written to the player alone");
         hall.Post(() => hall.SessionOf(LocalPlayerData.id)!.Send(new ChatMessage.SendChatResp_4101
@@ -73,6 +75,28 @@ public sealed class TableTalk : Flow
         await player.Wait(.5f);
 
         void Hear(DataEvent change, object? news) => answered |= news is ChatMessage.MsgChatContent line && ChatWords.IsEmoji(line.Content) && heard.Contains(line.FromPlayerId);
+    }
+
+    /// <summary>Where a skill shows at a seat, neither words nor feelings lie on it.</summary>
+    static async Task SkillsShowBesideWords(Player player)
+    {
+        var seats = FightManager.Instance.idAndIndex;
+        var (hall, own) = (player.Server.Hall, LocalPlayerData.id);
+        var lines = seats.Keys.Select(id => new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Table, FromPlayerId = id, Content = "茶還熱，慢慢打，街坊都在等你出牌。" });
+        hall.Post(() => hall.SessionOf(own)!.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { lines } }));
+        await player.Until(() => seats.Values.All(seat => player.Sees($"{Table}/Player/{seat}/Say/BG")), "everybody says something");
+        await player.Wait(.4f);
+        foreach (var seat in seats.Values)
+        {
+            var skill = AreaOf("Skill");
+            Expect(!skill.Overlaps(AreaOf("Say/BG")) && !skill.Overlaps(AreaOf("emoji")), $"skills at seat {seat} can be seen");
+
+            Rect AreaOf(string part)
+            {
+                var place = player.Find<RectTransform>($"{Table}/Player/{seat}/{part}");
+                return Rect.FromCorners(place.ToWorld(new(place.Rect.Min, 0)).AsVector2(), place.ToWorld(new(place.Rect.Max, 0)).AsVector2());
+            }
+        }
     }
 
     static IEnumerable<string> Own() => ChatManager.GetChatWithType(TalkChannel.Table).Where(line => line.FromPlayerId == LocalPlayerData.id).Select(line => line.Content);

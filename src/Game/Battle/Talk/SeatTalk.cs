@@ -33,7 +33,6 @@ public sealed class SeatTalk : IL_UIBase
             return;
         if (words.Emoji != null)
         {
-            SetActive(seat, "Say/BG", false);
             PlayEmoji(line.FromPlayerId, words.Emoji);
         }
         else if (line.ChannelType == TalkChannel.Table)
@@ -62,17 +61,19 @@ public sealed class SeatTalk : IL_UIBase
         say.SceneObject.GetComponent<Animator>()!.Play("Scale");
     }
 
-    /// <summary>Shows how somebody feels, in place of what they have felt before.</summary>
+    /// <summary>Shows how somebody feels, in place of what they have felt or said before.</summary>
     void PlayEmoji(string playerId, string emojiName)
     {
         var feelings = Transform.Find("Feelings")!;
-        if (SeatOf(playerId)?.Find("emoji") is not { } holder)
+        if (SeatOf(playerId) is not { } seat)
             return;
         feelings.Find(playerId)?.SceneObject.Destroy();
+        // The clip would show the bubble again with each frame.
+        seat.Find<Animator>("Say")!.Play("Scale", share: 1);
         if (AssetManage.Instance.LoadSceneObject("emoji", feelings) is not { } emoji)
             return;
         emoji.Name = playerId;
-        emoji.Transform.Position = holder.Transform.Position;
+        emoji.Transform.Position = seat.Find("emoji")!.Transform.Position;
         SetImage(emoji, "", emojiName);
         UpdateTimer.Create(emoji, EmojiTime, emoji.Destroy);
     }
