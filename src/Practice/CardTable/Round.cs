@@ -100,7 +100,7 @@ sealed class Round
             EndSwap(now);
     }
 
-    /// <summary>Takes the cards that somebody gives to the next player. Whoever gives none, or wrong ones, parts with the lowest.</summary>
+    /// <summary>Takes the cards that somebody gives to the next player. Whoever gives none, or wrong ones, parts with the lowest that aren't wild.</summary>
     public void GiveAway(Seat seat, IReadOnlyCollection<int> cardIds, DateTimeOffset now)
     {
         var cards = CardSet.Of(cardIds.Where(id => id is >= 1 and <= Card.Count).Select(CardController.Instance.Get));
@@ -147,7 +147,7 @@ sealed class Round
         Open(now);
     }
 
-    CardSet LowestOf(Seat seat) => CardSet.Of(CardsOf(seat).ToList().Take(settings.CardsToSwap));
+    CardSet LowestOf(Seat seat) => CardSet.Of(CardsOf(seat).Without(game.WildCards).ToList().Take(settings.CardsToSwap));
 
     void PlayFor(DateTimeOffset now)
     {

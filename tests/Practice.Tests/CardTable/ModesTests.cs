@@ -282,6 +282,25 @@ public class ModesTests
     }
 
     [Fact]
+    public void Nobody_parts_with_wild_cards_unasked()
+    {
+        var evening = new Evening();
+        var visitor = evening.Admit("G1");
+        evening.Do(room => room.Open(PlayType.SuperP4JdFight, ["G1"], evening.Now));
+        evening.Do(room => room.Enter("G1", evening.Now));
+        for (var game = 1; game <= 30; game++)
+        {
+            evening.Accounts["G1"].Info.Money = Evening.StartMoney;
+            visitor.Heard.Clear();
+            evening.RunUntil(() => visitor.Settlements.Count == game);
+
+            // The visitor has chosen none, and regulars never do.
+            var swap = Assert.Single(visitor.Heard.OfType<PlayerOperateCommandMessage.SwapPaiResp_11>());
+            Assert.Empty(visitor.Game.WildCards.Intersect([swap.Var1, swap.Var2, swap.Var3, swap.VarIndex1, swap.VarIndex2, swap.VarIndex3]));
+        }
+    }
+
+    [Fact]
     public void A_team_sits_down_together_or_not_at_all()
     {
         var evening = new Evening();

@@ -77,6 +77,7 @@ sealed class Visitor(string id, Evening evening)
                 break;
             case GameEngineMessage.EngineRoomOperateResp_100004 { Command: 11 } reply:
                 var swap = PlayerOperateCommandMessage.SwapPaiResp_11.Parser.ParseFrom(reply.MsgDataPlayerOperateCommand);
+                Heard.Add(swap);
                 foreach (var gone in (int[])[swap.VarIndex1, swap.VarIndex2, swap.VarIndex3])
                     Assert.True(Game.MsgMyMahjongInfo.MJ.Remove(gone));
                 int[] hand = [.. Game.MsgMyMahjongInfo.MJ, swap.Var1, swap.Var2, swap.Var3];
