@@ -33,6 +33,9 @@ public sealed class CardGame
 
     public CardSet WildCards { get; }
 
+    /// <summary>Who sits across from each other wins and loses together.</summary>
+    public bool HasPairs { get; init; }
+
     /// <summary>The seat that is to play.</summary>
     public int Turn { get; private set; }
 
@@ -52,8 +55,11 @@ public sealed class CardGame
     {
         get
         {
-            var others = Enumerable.Range(1, hands.Length - 1).Select(step => hands[(Turn + step) % hands.Length].Count).ToList();
-            return new(hands[Turn], GroupToBeat, RequiredCard, CardsOfNext: others[0], FewestCards: others.Min());
+            var partner = HasPairs ? (Turn + hands.Length / 2) % hands.Length : Turn;
+            return new(hands[Turn], GroupToBeat, RequiredCard,
+                CardsOfNext: hands[(Turn + 1) % hands.Length].Count,
+                FewestCards: hands.Where((_, seat) => seat != Turn && seat != partner).Min(hand => hand.Count),
+                IsOfPartner: GroupToBeat != CardGroup.None && SeatToBeat == partner);
         }
     }
 

@@ -10,14 +10,14 @@ sealed class Round
     /// <summary>For so many games regulars are as kind as they can; then they grow into their own manner.</summary>
     const double KindGames = 20, GamesUntilGrown = 60;
 
-    /// <summary>How often a kind regular passes though he could follow.</summary>
-    const double MostLetGo = 0.35;
+    /// <summary>How often a kind regular passes though they could follow: newcomers who only take the hints win every third game by it.</summary>
+    const double MostLetGo = 0.39;
 
     /// <summary>How simply the house plays for whoever has gone: like most of the regulars.</summary>
     const double EaseOfStandIn = 0.4;
 
-    /// <summary>Against a single regular beginners hold their own sooner.</summary>
-    const double MostEaseOfTwo = 0.7;
+    /// <summary>At a table for two regulars guard against the last card of their only opponent, and take all else so much easier.</summary>
+    const double MoreEaseOfTwo = 0.08;
 
     readonly IReadOnlyList<Seat> seats;
     readonly TableSettings settings;
@@ -49,7 +49,7 @@ sealed class Round
     public Round(IReadOnlyList<Seat> seats, TableSettings settings, int number, Random random, DateTimeOffset now, Lesson? lesson = null)
     {
         (this.seats, this.settings, this.number, this.random, this.lesson) = (seats, settings, number, random, lesson);
-        game = lesson?.Deal(seats.Single(seat => seat.IsPerson).Number) ?? new(seats.Count, random);
+        game = lesson?.Deal(seats.Single(seat => seat.IsPerson).Number) ?? new(seats.Count, random) { HasPairs = settings.HasPairs };
         histories = seats.ToDictionary(seat => seat, _ => new List<MsgDataMessage.CardsGroup>());
         skills = new(seats, settings, random);
         host = Table.HostOf(seats);
@@ -276,7 +276,7 @@ sealed class Round
         var games = seats.Where(other => other.IsPerson).Min(person => person.Guest.Info.SumJuNum);
         var kindness = Math.Clamp((GamesUntilGrown - games) / (GamesUntilGrown - KindGames), 0, 1);
         var (own, isForTwo) = (seat.HousePlayer!.Ease, seats.Count == 2);
-        var ease = double.Lerp(own, isForTwo ? MostEaseOfTwo : 1, kindness);
+        var ease = double.Lerp(isForTwo ? own + MoreEaseOfTwo : own, 1, kindness);
         return new(CardsOf(seat), game.WildCards, ease, random, letsGo: isForTwo ? 0 : MostLetGo * kindness);
     }
 

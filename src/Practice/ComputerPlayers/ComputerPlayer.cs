@@ -28,27 +28,27 @@ public sealed class ComputerPlayer(CardSet hand, CardSet wildCards, double ease,
             return CardGroup.Pass;
         if (plays.Find(play => play.Cards == table.Hand) is { } lastPlay)
             return lastPlay;
-        if (table.GroupToBeat != CardGroup.None && random.NextDouble() < letsGo)
+        var isLeading = table.GroupToBeat == CardGroup.None;
+        if (!isLeading && random.NextDouble() < letsGo)
+            return CardGroup.Pass;
+        // Whoever has one card left waits for a single to beat, and nobody has to think much to see that.
+        if ((isLeading ? table.FewestCards : table.CardsOfNext) == 1 && plays.TrueForAll(play => play.CardCategory == CardCategory.Solo))
+            return plays[^1];
+        if (table.IsOfPartner)
             return CardGroup.Pass;
         if (random.NextDouble() < ease)
             return ChooseSimply(table, plays);
-        return table.GroupToBeat == CardGroup.None ? Lead(table, plays) : Follow(table, plays);
+        return isLeading ? Lead(table, plays) : Follow(table, plays);
     }
 
     CardGroup Lead(TableView table, List<CardGroup> plays)
     {
-        var safePlays = plays.Where(play => play.CardCategory != CardCategory.Solo).ToList();
-        if (table.FewestCards > 1)
-            safePlays = plays;
-        else if (safePlays.Count == 0)
-            return plays[^1];
+        var safePlays = plays.Where(play => table.FewestCards > 1 || play.CardCategory != CardCategory.Solo);
         return safePlays.MaxBy(play => GainOf(play, table.Hand) + BonusPerCard * play.Cards.Count)!;
     }
 
     CardGroup Follow(TableView table, List<CardGroup> plays)
     {
-        if (table.CardsOfNext == 1 && table.GroupToBeat.CardCategory == CardCategory.Solo)
-            return plays[^1];
         var best = plays.MaxBy(play => GainOf(play, table.Hand))!;
         return GainOf(best, table.Hand) < WorstGain && table.FewestCards > FewCards ? CardGroup.Pass : best;
     }

@@ -24,6 +24,8 @@ public class ModesTests
         }
         evening.Accounts["G1"].Info.CompetitionIntegral = 10_000;
         evening.Do(room => room.Open(mode, ["G1"], evening.Now));
+        // What a winner gets comes from the others.
+        evening.Do(room => room.TableOf("G1")!.Regulars.ToList().ForEach(regular => regular.Guest.Info.CompetitionIntegral = 10_000));
         evening.Do(room => room.Enter("G1", evening.Now));
         evening.RunUntil(() => visitor.Settlements.Count == 1);
 

@@ -291,6 +291,8 @@ public class TableTests
         {
             var evening = new Evening(seed);
             var visitor = evening.Welcome();
+            // The neighbours are kind only to newcomers.
+            evening.Accounts[visitor.Id].Info.SumJuNum = 1000;
             (visitor.Plays, visitor.StaysOn) = (false, false);
             evening.RunUntil(() => visitor.Game.State == 3);
             visitor.Leave();
