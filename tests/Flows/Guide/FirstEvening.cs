@@ -5,13 +5,14 @@ namespace Flows;
 
 /// <summary>
 /// A new account, from the choice of a name to the end of the tour: wins the first game by the hand's advice, and is shown the
-/// house. In each window the player goes astray once; at the pets the player leaves the game, and comes back to where the tour was.
+/// house. In each step the player leaves the way once before the deed; at the pets the player leaves the game, and comes back to
+/// where the tour was.
 /// </summary>
 public sealed class FirstEvening : Flow
 {
     const string Lobby = "UIMainInterface(Clone)", StartGame = $"{Lobby}/PlayRightSide/SelectPlay/StartGame", Tour = "UIPlayerGuide(Clone)";
     const string Case = "UISummon(Clone)/Pages/YingLingZhaoHuan";
-    const int Pets = 5;
+    const int Pets = 5, Over = 7;
 
     /// <summary>What the player has to put away without advice: levels, rewards, guests who introduce themselves, the case with the visiting cards.</summary>
     static readonly string[] presents =
@@ -33,11 +34,11 @@ public sealed class FirstEvening : Flow
         await player.Click("ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot/FuncBtn1");
 
         await player.Until(() => player.Sees(Tour), "the tour goes on");
-        await FollowTour(player, until: Pets);
+        await FollowTour(player, times: 1, until: Pets);
         SceneManage.Instance.nextScene = SceneManage.Login;
         await player.Click("UILogin(Clone)/But_Login");
         await player.Until(() => player.Sees(Tour), "the tour is there again");
-        await FollowTour(player, until: 7);
+        Expect((await FollowTour(player, times: 1)).Contains("恭喜你，第一張名帖打開了"), "the player is praised for the first call");
         await player.Click("UILetter(Clone)/Panel/Close");
         await player.Click("UISeckillGift(Clone)/Panel/Buttons/skipBtn");
         await player.Wait(4);
@@ -48,34 +49,51 @@ public sealed class FirstEvening : Flow
         Expect(Preferences.Player.GetText($"玩家状态_{LocalPlayerData.id}") == "老号", "the tour doesn't come again");
     }
 
-    static async Task FollowTour(Player player, int until)
+    /// <summary>Does what the hand shows, but for some times in each step; gives all that the bun has said.</summary>
+    /// <param name="times">How often the player leaves the way before the deed.</param>
+    internal static async Task<string> FollowTour(Player player, int times, int until = Over)
     {
-        var (astray, presses) = (Stage, 0);
-        while (player.Sees(Tour) && (Stage < until || until == 7))
+        var (words, stage, left) = ("", Stage, 0);
+        for (var presses = 0; player.Sees(Tour) && (Stage < until || until == Over); await player.Wait(.4f))
         {
             Expect(++presses < 400, $"the tour comes to its end; it is at stage {Stage}");
+            if (stage != Stage)
+                (stage, left) = (Stage, 0);
             if (player.CanClick($"{Tour}/Continue"))
             {
                 await player.Click($"{Tour}/Continue");
+                words += player.Read($"{Tour}/Talk/guideText");
             }
             else if (player.Sees($"{Tour}/Pointer"))
             {
-                var isInWindow = player.Sees($"{Tour}/SkipOnPage");
-                if (isInWindow && astray <= Stage)
-                {
-                    astray = Stage + 1;
-                    await player.Press(new(Key.Escape));
-                }
+                if (left < times && stage < Over && await Leave(player, stage == 0 ? GuideStep.FirstGift : GuideStep.All[stage - 1]))
+                    left++;
                 else
-                {
                     await player.ClickThrough($"{Tour}/Pointer");
-                }
             }
             else if (presents.FirstOrDefault(player.CanClick) is { } present)
             {
                 await player.Click(present);
             }
-            await player.Wait(.4f);
         }
+        return words;
+    }
+
+    /// <summary>Looks at somebody who isn't here, or closes the window in which the deed or a free draw waits; false where there is none of them.</summary>
+    static async Task<bool> Leave(Player player, GuideStep step)
+    {
+        if (step.Controls[1].StartsWith(GuideStep.CompanionList) && player.Sees(GuideStep.CompanionList))
+        {
+            var list = player.Find<UIScrollControl>(GuideStep.CompanionList);
+            var strangers = RoleKit.Everybody.Index().Where(place => !RoleManager.IsRoleValid(place.Item.id) && place.Item != GuideStep.FindCompanion());
+            if (strangers.Select(place => list.CellOf(place.Index)?.Path).OfType<string>().FirstOrDefault(player.CanClick) is not { } stranger)
+                return false;
+            await player.Click(stranger);
+            return true;
+        }
+        if (!step.Controls.Where((control, place) => place == step.Deed || control.EndsWith("/FreeBtn")).Any(control => GuideWay.FindButton(control) != null))
+            return false;
+        await player.Press(new(Key.Escape));
+        return true;
     }
 }

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// has closed a window too early is led there again, and who is through already isn't sent back.
 /// </summary>
 /// <param name="onDeed">Called when the player has done what the step is about.</param>
-/// <param name="onArrival">Called when the terrace has opened, if there is something to say.</param>
+/// <param name="onArrival">Called when the terrace has opened for the first time, if there is something to say.</param>
 public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
 {
     /// <summary>So long a window may take to open before the way is sought anew.</summary>
@@ -14,18 +14,23 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     /// <summary>After so long the player must be lost, and is shown the way out of the window.</summary>
     const float TimeToGetLost = 8;
 
+    /// <summary>So often somebody is led in again who has left before the deed. Then they may go, or a server that doesn't grant it would hold them.</summary>
+    const int MostReturns = 2;
+
     /// <summary>The first control on the terrace, for steps that lead there.</summary>
     const int Terrace = 2;
 
-    int place;
+    int place, returns;
     float waited;
-    bool isDone;
+    bool hasArrived, isDone;
     Button? next;
 
     /// <summary>What should be pressed now; none while something else lies over it.</summary>
     public Button? Target { get; private set; }
 
     public bool IsOver { get; private set; }
+
+    bool MayLeave => isDone || returns >= MostReturns;
 
     public void Follow()
     {
@@ -71,21 +76,23 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
         var button = last switch
         {
             ['*', .. var name] => FirstBelow(Scene.Current.Find(parent), name),
-            GuideStep.Slot => FirstBelow(SlotIn(Scene.Current.Find(parent))),
+            GuideStep.Slot => SlotIn(Scene.Current.Find(parent)),
             GuideStep.Companion => CellOfCompanion(),
             _ => Scene.Current.Find(path)?.GetComponent<Button>(),
         };
         if (parent == GuideStep.MenuCards && button != null)
             ScreenManager.Instance.FindMenu<ViewLobbyMenu>()?.BringIntoView(button);
-        return button is { IsUsable: true, SceneObject.IsShown: true } && !IsCovered(button.RectTransform) ? button : null;
+        return IsOpen(button) && !IsCovered(button!.RectTransform) ? button : null;
     }
 
-    static Button? FirstBelow(SceneObject? list, string name = "") =>
-        list?.GetComponentsBelow<Button>().Find(button => button is { IsUsable: true, SceneObject.IsShown: true } && (name == "" || button.Name == name));
+    /// <summary>A grey button only tells what is missing.</summary>
+    static bool IsOpen(Button? button) => button is { IsUsable: true, Pose: not ControlState.Disabled, SceneObject.IsShown: true };
 
-    /// <summary>Slots for tools come first, then those for functions; a pattern stands before them.</summary>
-    static SceneObject? SlotIn(SceneObject? list) => list != null && SkillCardManager.GetFreeCards().Select(SkillCardManager.RowOf).FirstOrDefault() is { } card
-        && card.type < list.Transform.ChildCount ? list.Transform.GetChild(card.type).SceneObject : null;
+    static Button? FirstBelow(SceneObject? list, string name = "") => list?.GetComponentsBelow<Button>().Find(button => IsOpen(button) && (name == "" || button.Name == name));
+
+    /// <summary>The plus that takes one of the free cards. Slots for tools come first, then those for functions; a pattern stands before them.</summary>
+    static Button? SlotIn(SceneObject? list) => list == null ? null : SkillCardManager.GetFreeCards().Select(card => SkillCardManager.RowOf(card)!.type)
+        .Where(type => type < list.Transform.ChildCount).Select(type => FirstBelow(list.Transform.GetChild(type).SceneObject, "Add")).FirstOrDefault(plus => plus != null);
 
     /// <summary>Brings the companion into view, who stands far behind those who are here already.</summary>
     static Button? CellOfCompanion()
@@ -102,15 +109,19 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
 
     void SeekAnew()
     {
-        if (place > step.Deed && Find(0) != null)
+        if (MayLeave && Find(0) != null)
         {
             IsOver = true;
             return;
         }
-        var first = place > step.Deed ? step.Deed + 1 : 0;
+        var first = MayLeave && place > step.Deed ? step.Deed + 1 : 0;
         var others = Enumerable.Range(place + 1, step.Controls.Length - place - 1).Concat(Enumerable.Range(first, place - first).Reverse());
-        if (others.Select(other => (int?)other).FirstOrDefault(other => Find(other!.Value) != null) is { } found)
-            (place, waited, Target) = (found, 0, Find(found));
+        // Before the deed, the way out is only for those who see nothing else.
+        if (others.OrderBy(other => !MayLeave && other > step.Deed).Select(other => (int?)other).FirstOrDefault(other => Find(other!.Value) != null) is not { } found)
+            return;
+        if (found < place)
+            returns++;
+        (place, waited, Target) = (found, 0, Find(found));
     }
 
     void NoteDeed()
@@ -119,13 +130,20 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
         onDeed();
     }
 
-    /// <summary>The player has pressed the next control. The way out of a window isn't one: it leads back to the way.</summary>
+    /// <summary>The player has pressed the next control. Whoever goes out before the deed is led in again.</summary>
     void GoOn()
     {
         if (place == step.Deed)
             NoteDeed();
+        if (place > step.Deed && !MayLeave)
+        {
+            (place, returns) = (0, returns + 1);
+            return;
+        }
         IsOver = ++place == step.Controls.Length;
-        if (place == Terrace && step.Arrival > 0)
-            onArrival();
+        if (place != Terrace || step.Arrival == 0 || hasArrived)
+            return;
+        hasArrived = true;
+        onArrival();
     }
 }

@@ -199,7 +199,8 @@ public sealed class ViewPlayerGuide : IL_UIBase
     {
         way = null;
         ScreenManager.Instance.CloseAbove(ScreenManager.Instance.FindMenu<ViewMainInterface>());
-        var praise = Step.Praise;
+        // Where the deed still waits there is nothing to praise.
+        var praise = Step.IsPossible ? 0 : Step.Praise;
         Keep(stage + 1);
         if (praise == 0)
             AwaitEverything();

@@ -38,6 +38,7 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
         row.SetActive("Loaded", data != null);
         row.SetActive("UnLoaded/Add/Icon", !isUsable);
         row.SetActive("UnLoaded/Add/plus", isUsable);
+        row.SetOpen("UnLoaded/Add", isUsable);
         row.Find<CanvasGroup>("UnLoaded")!.Alpha = isUsable ? 1 : .5f;
         onClick(row, "UnLoaded/Add", () => OnClickAdd(role, type));
         if (data != null)
