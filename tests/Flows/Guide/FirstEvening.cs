@@ -5,7 +5,7 @@ namespace Flows;
 
 /// <summary>
 /// A new account, from the choice of a name to the end of the tour: wins the first game by the hand's advice, and is shown the
-/// house. In each step the player leaves the way once before the deed; at the pets the player leaves the game, and comes back to
+/// house. In each step the player leaves the way twice before the deed; at the pets the player leaves the game, and comes back to
 /// where the tour was.
 /// </summary>
 public sealed class FirstEvening : Flow
@@ -34,11 +34,11 @@ public sealed class FirstEvening : Flow
         await player.Click("ViewResultNew/UIResultNew(Clone)/Panel/FuncRoot/FuncBtn1");
 
         await player.Until(() => player.Sees(Tour), "the tour goes on");
-        await FollowTour(player, times: 1, until: Pets);
+        await FollowTour(player, times: 2, until: Pets);
         SceneManage.Instance.nextScene = SceneManage.Login;
         await player.Click("UILogin(Clone)/But_Login");
         await player.Until(() => player.Sees(Tour), "the tour is there again");
-        Expect((await FollowTour(player, times: 1)).Contains("恭喜你，第一張名帖打開了"), "the player is praised for the first call");
+        Expect((await FollowTour(player, times: 2)).Contains("恭喜你，第一張名帖打開了"), "the player is praised for the first call");
         await player.Click("UILetter(Clone)/Panel/Close");
         await player.Click("UISeckillGift(Clone)/Panel/Buttons/skipBtn");
         await player.Wait(4);

@@ -53,7 +53,7 @@ public sealed record GuideStep(string Window, int Text, int Deed, params string[
     public bool IsPossible => Window switch
     {
         "UIActionYingBinLi" => ActivityManager.m_MsgNewPlayerSignIn is { Draw: true },
-        "UIEmailSystem" => EmailManager.HasMark,
+        "UIEmailSystem" => EmailManager.GetMails().Any(mail => EmailManager.HasFujian(mail.Id)),
         "UIRolePanel" => FindCompanion() != null,
         "UIRoleSkillChoose" => SkillCardManager.GetFreeCards().Any(),
         "UIPetPanel" => LocalPlayerData.player?.PetFightId == 0,

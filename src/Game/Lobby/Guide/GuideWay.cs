@@ -2,7 +2,7 @@ namespace Game.Hall;
 
 /// <summary>
 /// The way of a step through the windows. It knows which control is next, also for players who have gone another way: who
-/// has closed a window too early is led there again, and who is through already isn't sent back.
+/// has closed a window too early is led there again, but not for ever, and who is through already isn't sent back.
 /// </summary>
 /// <param name="onDeed">Called when the player has done what the step is about.</param>
 /// <param name="onArrival">Called when the terrace has opened for the first time, if there is something to say.</param>
@@ -14,35 +14,34 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     /// <summary>After so long the player must be lost, and is shown the way out of the window.</summary>
     const float TimeToGetLost = 8;
 
-    /// <summary>So often somebody is led in again who has left before the deed. Then they may go, or a server that doesn't grant it would hold them.</summary>
-    const int MostReturns = 2;
+    /// <summary>So often each control is asked for before the deed. After that the way leads back: the player doesn't want to, or the server doesn't grant it.</summary>
+    const int MostPresses = 3;
 
     /// <summary>The first control on the terrace, for steps that lead there.</summary>
     const int Terrace = 2;
 
-    int place, returns;
+    readonly int[] presses = new int[step.Controls.Length];
+    int place;
     float waited;
-    bool hasArrived, isDone;
-    Button? next;
+    bool leadsBack;
+    Button? next, deed;
 
     /// <summary>What should be pressed now; none while something else lies over it.</summary>
     public Button? Target { get; private set; }
 
     public bool IsOver { get; private set; }
 
-    bool MayLeave => isDone || returns >= MostReturns;
-
     public void Follow()
     {
         // Whoever has done it in another way is only shown the way back.
-        if (!isDone && !step.IsPossible)
-        {
-            place = Math.Max(place, step.Deed + 1);
+        if (!leadsBack && !step.IsPossible)
             NoteDeed();
-        }
+        deed = leadsBack ? null : Find(step.Deed);
         // What a slow server brings late is worth a step back.
-        if (!isDone && place > step.Deed && Find(step.Deed) != null)
+        if (deed != null && place > step.Deed)
             place = step.Deed;
+        if (!leadsBack && presses[place] == MostPresses && Find(place) != null)
+            TurnBack();
         Target = Find(place);
         waited = Target == null ? waited + Scene.Current.Time.Delta : 0;
         if (waited > Patience)
@@ -55,7 +54,12 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     /// <summary>Hears what the player presses.</summary>
     public void Note(Button pressed)
     {
-        if (pressed == next && !IsOver)
+        if (IsOver)
+            return;
+        // Whoever is ahead of the hand needn't do it again.
+        if (pressed == deed)
+            NoteDeed();
+        else if (pressed == next)
             GoOn();
     }
 
@@ -107,43 +111,35 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
 
     Button? Find(int control) => FindButton(step.Controls[control]);
 
+    /// <summary>Takes the nearest control that can be seen, ahead first. Those that lead out come last before the deed; on the way back no others count.</summary>
     void SeekAnew()
     {
-        if (MayLeave && Find(0) != null)
+        if (leadsBack && Find(0) != null)
         {
             IsOver = true;
             return;
         }
-        var first = MayLeave && place > step.Deed ? step.Deed + 1 : 0;
-        var others = Enumerable.Range(place + 1, step.Controls.Length - place - 1).Concat(Enumerable.Range(first, place - first).Reverse());
-        // Before the deed, the way out is only for those who see nothing else.
-        if (others.OrderBy(other => !MayLeave && other > step.Deed).Select(other => (int?)other).FirstOrDefault(other => Find(other!.Value) != null) is not { } found)
-            return;
-        if (found < place)
-            returns++;
-        (place, waited, Target) = (found, 0, Find(found));
+        var others = Enumerable.Range(place + 1, step.Controls.Length - place - 1).Concat(Enumerable.Range(0, place).Reverse())
+            .Where(other => !leadsBack || other > step.Deed).OrderBy(other => other > step.Deed);
+        if (others.Select(other => (int?)other).FirstOrDefault(other => Find(other!.Value) != null) is { } found)
+            (place, waited) = (found, 0);
     }
 
     void NoteDeed()
     {
-        isDone = true;
+        TurnBack();
         onDeed();
     }
+
+    void TurnBack() => (leadsBack, place) = (true, Math.Max(place, step.Deed + 1));
 
     /// <summary>The player has pressed the next control. Whoever goes out before the deed is led in again.</summary>
     void GoOn()
     {
-        if (place == step.Deed)
-            NoteDeed();
-        if (place > step.Deed && !MayLeave)
-        {
-            (place, returns) = (0, returns + 1);
-            return;
-        }
-        IsOver = ++place == step.Controls.Length;
-        if (place != Terrace || step.Arrival == 0 || hasArrived)
-            return;
-        hasArrived = true;
-        onArrival();
+        presses[place]++;
+        place = leadsBack || place <= step.Deed ? place + 1 : 0;
+        IsOver = place == step.Controls.Length;
+        if (place == Terrace && step.Arrival > 0 && presses[Terrace - 1] == 1)
+            onArrival();
     }
 }
