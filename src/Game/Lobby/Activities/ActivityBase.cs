@@ -72,7 +72,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
 
     /// <summary>Asks for a reward, and shows what it brings when the server has granted it. That is known only before: afterwards the player has it.</summary>
     /// <param name="reason">Under which the host hears of the gain; it needn't.</param>
-    /// <inheritdoc cref="Claim{TReply}(IMessage, Func{TReply, bool}, Action, Button?)"/>
+    /// <inheritdoc cref="Claim{TReply}(IMessage, Func{TReply, bool}, Action, Button?[])"/>
     protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, IEnumerable<GameItemData?> rewards, Button? button, string reason = "") where TReply : IMessage, new()
     {
         var things = Purse.Expect(rewards);
@@ -86,16 +86,16 @@ public abstract class ActivityBase : IL_UIBase, IActivity
 
     /// <summary>Asks for a reward, which is shown when the server has granted it.</summary>
     /// <param name="isGranted">Whether a reply belongs to this page and says that the reward is taken.</param>
-    /// <param name="button">Doesn't react before the answer.</param>
-    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action show, Button? button) where TReply : IMessage, new() =>
-        Claim(request, isGranted, _ => show(), button);
+    /// <param name="buttons">All that ask for it: they don't react before the answer.</param>
+    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action show, params Button?[] buttons) where TReply : IMessage, new() =>
+        Claim(request, isGranted, _ => show(), buttons);
 
     /// <param name="show">Gets the reply, where that tells what was given.</param>
-    /// <inheritdoc cref="Claim{TReply}(IMessage, Func{TReply, bool}, Action, Button?)"/>
-    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action<TReply> show, Button? button) where TReply : IMessage, new()
+    /// <inheritdoc cref="Claim{TReply}(IMessage, Func{TReply, bool}, Action, Button?[])"/>
+    protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action<TReply> show, params Button?[] buttons) where TReply : IMessage, new()
     {
         var answer = new TReply();
-        Pending.Send<TReply>(request, reply => isGranted(answer = reply), button).Ended += end =>
+        Pending.Send<TReply>(request, reply => isGranted(answer = reply), buttons).Ended += end =>
         {
             if (end == PendingEnd.Answer)
                 show(answer);

@@ -48,7 +48,7 @@ public sealed class View7Days : ActivityBase
             PWTool.ShowAwards(reward);
             SDKMessager.ResourcesChange(true, true, Reason, reward);
             SDKMessager.GameEvent(SDKEventType.七天簽到領取);
-        }, SceneObject.Find<Button>("Panel/ReceiveBtn"));
+        }, SceneObject.Find<Button>("Panel/ReceiveBtn"), SceneObject.Find<Button>($"{Days}/{Taken + 1}"));
     }
 
     static string RewardOf(int day) => DataManager.Instance.NewPlayerSignInTable.GetValueOrDefault(day) is not { } row ? ""
