@@ -39,6 +39,19 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
         int Percent(int pack) => Worth.Round(100 * worth.Of(data.GoodsTable[pack].commodity) / worth.OfMoney(data.GoodsTable[pack].dcRmb));
     }
 
+    /// <summary>The plainest ones sit with most newcomers after some days, and nobody comes twice: the gift would turn into gold.</summary>
+    [Fact]
+    public void The_first_week_ends_with_companions_whom_few_have()
+    {
+        var (data, welcome, tasks) = (new DataManager(shipped.Tables), shipped.Tables.Read<NewPlayerSignInData>(), shipped.Tables.Read<ActQrrwAwardData>());
+        foreach (var gifts in new[] { welcome.Select(day => day.nanRewardJson), welcome.Select(day => day.nvRewardJson) })
+        {
+            var companions = gifts.Concat(tasks.Select(step => step.items)).SelectMany(json => Reward.ReadAll(json)).Where(gift => gift.Type == ItemType.DATA_JSON_TYPE_ROLE).ToArray();
+            Assert.Distinct(companions);
+            Assert.All(companions, companion => Assert.True(data.RoleTable[companion.Id].quality > 2, data.RoleTable[companion.Id].name));
+        }
+    }
+
     /// <summary>The game's own tables, packed once.</summary>
     public sealed class Shipped
     {
