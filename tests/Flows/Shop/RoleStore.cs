@@ -3,7 +3,7 @@ using Game.Data;
 
 namespace Flows;
 
-/// <summary>Looks at the shop's clothes from near: turns the ring, buys a pack, and finds the one for which there is a coupon.</summary>
+/// <summary>Looks at the shop's clothes from near: turns the ring, buys a pack, and finds those for which there is a coupon.</summary>
 public sealed class RoleStore : Flow
 {
     const string Window = "UIStoreRolePanel(Clone)/Panel", Cards = "UIStoreSystem(Clone)/Panel/Pages/DressUp/Viewport/Content";
@@ -20,7 +20,7 @@ public sealed class RoleStore : Flow
         await player.Click($"{Cards}/ginkgo.dress.2/Detail");
         await Shows("HK$ 88", "the pack that was pressed stands in the middle");
         await player.Drag($"{Window}/RoleScrollView/1", new(-160, 0));
-        await Shows("HK$ 38", "a drag brings the next one");
+        await Shows("HK$ 30", "a drag brings the next one, which the coupon makes cheaper");
         await player.Wait(1);
         await player.Click($"{Window}/RoleScrollView/1");
         await Shows("HK$ 88", "so does a press on a neighbour");
@@ -31,7 +31,7 @@ public sealed class RoleStore : Flow
         await player.Click("UIAddItem(Clone)/Panel/Close");
 
         await player.Click($"{Cards}/ginkgo.dress.5/Detail");
-        await Shows("HK$ 30", "the coupon makes the first pack cheaper");
+        await Shows("HK$ 30", "the coupon counts for women's clothes, too");
         await player.Click($"{Window}/BuyButton");
         await player.Until(() => player.Says("PracticeSlip(Clone)/Panel/Sale/Notes/Coupon", "用去：青花衣券"), "and the slip says that it goes");
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Cancel");
