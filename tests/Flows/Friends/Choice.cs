@@ -6,7 +6,7 @@ namespace Flows;
 public sealed class Choice : Flow
 {
     const string Window = "UIMultipleChoice(Clone)/Panel", Thing = "ItemData(Clone)/Panel";
-    const int Invitation = 10324, Captain = 13;
+    const int Invitation = 10324, TeaMaster = 11;
 
     public override async Task Play(Player player)
     {
@@ -16,8 +16,8 @@ public sealed class Choice : Flow
         await OpenInvitation(player);
         await player.Click($"{Window}/Items/Viewport/Content/Item(Clone)");
         await player.Click($"{Thing}/UseFunc");
-        await player.Until(() => RoleManager.IsRoleValid(Captain), "the captain has taken a seat");
-        Expect(!RoleManager.IsHasRoleLongTime(Captain) && ItemManager.GetItemNumber(Invitation) == before - 1, "for a week, and the invitation is used up");
+        await player.Until(() => RoleManager.IsRoleValid(TeaMaster), "the tea master has taken a seat");
+        Expect(!RoleManager.IsHasRoleLongTime(TeaMaster) && ItemManager.GetItemNumber(Invitation) == before - 1, "for a week, and the invitation is used up");
         await player.Until(() => player.Sees("UIAddItem(Clone)"), "his visit is shown");
         await player.Wait(1);
         await player.Click("UIAddItem(Clone)/Panel/Close");
