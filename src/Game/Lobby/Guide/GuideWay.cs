@@ -95,8 +95,8 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     static Button? FirstBelow(SceneObject? list, string name = "") => list?.GetComponentsBelow<Button>().Find(button => IsOpen(button) && (name == "" || button.Name == name));
 
     /// <summary>The plus that takes one of the free cards. Slots for tools come first, then those for functions; a pattern stands before them.</summary>
-    static Button? SlotIn(SceneObject? list) => list == null ? null : SkillCardManager.GetFreeCards().Select(card => SkillCardManager.RowOf(card)!.type)
-        .Where(type => type < list.Transform.ChildCount).Select(type => FirstBelow(list.Transform.GetChild(type).SceneObject, "Add")).FirstOrDefault(plus => plus != null);
+    static Button? SlotIn(SceneObject? list) => SkillCardManager.GetFreeCards().Select(card => SkillCardManager.RowOf(card)!.type)
+        .Where(type => type < list?.Transform.ChildCount).Select(type => FirstBelow(list!.Transform.GetChild(type).SceneObject, "Add")).OfType<Button>().FirstOrDefault();
 
     /// <summary>Brings the companion into view, who stands far behind those who are here already.</summary>
     static Button? CellOfCompanion()
