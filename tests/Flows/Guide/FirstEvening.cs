@@ -49,8 +49,8 @@ public sealed class FirstEvening : Flow
         Expect(Preferences.Player.GetText($"玩家状态_{LocalPlayerData.id}") == "老号", "the tour doesn't come again");
     }
 
-    /// <summary>Does what the hand shows, but for some times in each step; gives all that the bun has said.</summary>
-    /// <param name="times">How often the player leaves the way before the deed.</param>
+    /// <summary>Does what the hand shows, and gives back all that the bun has said.</summary>
+    /// <param name="times">How often the player leaves the way in each step, before its deed.</param>
     internal static async Task<string> FollowTour(Player player, int times, int until = Over)
     {
         var (words, stage, left) = ("", Stage, 0);

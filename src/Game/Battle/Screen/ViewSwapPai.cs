@@ -27,11 +27,11 @@ public sealed class ViewSwapPai : PopWindowBase
 
     static IEnumerator Ask(PlayerBroadMessage.SwapPaiNotifyResp_22 notice)
     {
-        // The table's time runs while the wild rank is drawn, and its last second is for the way of the cards.
-        var end = ServerTimeManager.GetServerUnixTime() + (notice.TimeOutSecond - 1) * 1000L;
+        // The table's time runs while the wild rank is drawn. In its last two seconds the clock shows 0, and the cards are on their way.
+        var lastCall = ServerTimeManager.GetServerUnixTime() + (notice.TimeOutSecond - 2) * 1000L;
         yield return Wait.Until(() => !FightUIControler.Instance.IsAlive() || !FightUIControler.Instance.IsDrawingWildRank);
-        var left = (int)((end - ServerTimeManager.GetServerUnixTime()) / 1000);
-        ScreenManager.Instance.CreateMenu<ViewSwapPai>(UIPath.UI_SwapPai)?.SetEventData(Math.Max(0, left - 1), "選三張牌，換給下家", () => GiveAway(notice.Num));
+        var left = Math.Max(0, (int)((lastCall - ServerTimeManager.GetServerUnixTime()) / 1000));
+        ScreenManager.Instance.CreateMenu<ViewSwapPai>(UIPath.UI_SwapPai)?.SetEventData(left, "選三張牌，換給下家", () => GiveAway(notice.Num));
     }
 
     /// <param name="time">The seconds that the clock shows first. When its 0 has stood for a second, too, the window gives what is chosen, and closes.</param>

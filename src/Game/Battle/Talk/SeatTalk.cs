@@ -68,7 +68,7 @@ public sealed class SeatTalk : IL_UIBase
         if (SeatOf(playerId) is not { } seat)
             return;
         feelings.Find(playerId)?.SceneObject.Destroy();
-        // The clip would show the bubble again with each frame.
+        // While it runs, the clip of the words shows their bubble anew with each frame: it has to end.
         seat.Find<Animator>("Say")!.Play("Scale", share: 1);
         if (AssetManage.Instance.LoadSceneObject("emoji", feelings) is not { } emoji)
             return;

@@ -126,7 +126,7 @@ public sealed class ViewBossFight : PopWindowBase
     void OnBossData(PlayerMessage.GetBossGameDataResp_1515 answer)
     {
         (_leftTimes, _hasBuyTime) = (answer.LeftTimes, answer.BuyTimes);
-        _board.IsOld |= _curBlood != answer.CurMoney && _curBlood >= 0;
+        _board.IsOld |= IsKnown && _curBlood != answer.CurMoney;
         var isEnd = _curBlood > 0 && answer.CurMoney <= 0;
         _curBlood = Math.Max(0, answer.CurMoney);
         SetActive(SceneObject, "Panel/Slider", true);
