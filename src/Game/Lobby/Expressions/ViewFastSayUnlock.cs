@@ -17,7 +17,7 @@ public sealed class ViewFastSayUnlock() : UnlockWindow("FastSay/Viewport/Content
             return;
         }
         var parts = price.Parts;
-        var sum = string.Join("和", parts.Select(part => part.Num + (part.Type == ItemType.DATA_JSON_TYPE_MONEY ? Tool.GetFont("金幣") : Tool.GetFont("鑽石"))));
+        var sum = string.Join("和", parts.Select(part => part.Num + Tool.GetFont(part.Type == ItemType.DATA_JSON_TYPE_MONEY ? "金幣" : "鑽石")));
         var comma = parts.Count > 1 ? "，\n" : "，";
         UITip.Create(Answer, null, TextLanguage.Choose($"是否消耗{sum}{comma}用来解锁这个快捷语？", $"是否消耗{sum}{comma}用來解鎖這個快捷語？"));
 
