@@ -37,8 +37,8 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
         if (!leadsBack && !step.IsPossible)
             NoteDeed();
         deed = leadsBack ? null : Find(step.Deed);
-        // What a slow server brings late is worth a step back.
-        if (deed != null && place > step.Deed)
+        // What the player is here for comes next as soon as it can be pressed: behind a tab that is open already, or late from a slow server.
+        if (deed != null)
             place = step.Deed;
         if (!leadsBack && presses[place] == MostPresses && Find(place) != null)
             TurnBack();
