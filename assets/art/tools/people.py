@@ -55,14 +55,14 @@ PLAYERS = {
     202: dict(head="old", face="grand", extras=("earrings",)),
     203: dict(head="heart", face="shy", extras=("glasses-big",)),
     204: dict(head="heart", face="cool", extras=("earrings",)),
-    205: dict(head="round", face="jolly"),
+    205: dict(head="round", face="open", extras=("earrings",)),
     206: dict(head="soft", face="gentle"),
     207: dict(head="old", face="beaming"),
     208: dict(head="broad", face="bold"),
     209: dict(head="heart", face="smile"),
     210: dict(head="soft", face="open", extras=("glasses",)),
     211: dict(head="soft", face="cool", extras=("earrings",)),
-    212: dict(head="round", face="frank"),
+    212: dict(head="round", face="gentle", extras=("earrings",)),
 }
 
 # What they can wear over all else, men and women: the piece that shows the cut of a garment.
