@@ -169,7 +169,7 @@ public sealed class ViewPlayer : GameMonoBase
             return;
         foreach (var line in result.XiaoJieSuanPlayerInfo)
         {
-            var (player, hasWon) = (line.MsgPlayerInfo, line.MJ.Count == 0);
+            var (player, hasWon) = (line.MsgPlayerInfo, GameOutcome.HasWon(line));
             PlayAnimation(player.PlayerId, hasWon ? AnimType.Sit_Win : AnimType.Sit_Loss);
             if (hasWon && Find(player.PlayerId) != null)
                 Shine("hupai_shandian_eff", Table.idAndIndex[player.PlayerId], "Hu");

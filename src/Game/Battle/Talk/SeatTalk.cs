@@ -83,7 +83,7 @@ public sealed class SeatTalk : IL_UIBase
     {
         if (news is not PlayerBroadMessage.PaiJuJieSuanResp_10 result)
             return;
-        foreach (var loser in result.XiaoJieSuanPlayerInfo.Where(line => line.MJ.Count > 0))
+        foreach (var loser in result.XiaoJieSuanPlayerInfo.Where(line => !GameOutcome.HasWon(line)))
             PlayEmoji(loser.MsgPlayerInfo.PlayerId, $"emoji{Random.Shared.Next(Emojis) + 1}");
     }
 }
