@@ -141,13 +141,7 @@ public sealed class ViewResultNew : PopWindowBase
     {
         var (own, isBoss, hasPoints) = (outcome.Own, outcome.PlayType == PlayType.BossFight, outcome.PlayType is PlayType.Cup or PlayType.Card);
         var begin = FightKit.GetEndPoint(outcome.PlayType);
-        SetText("Panel/Number/Caption", outcome.PlayType switch
-        {
-            PlayType.BossFight => "本次傷害",
-            PlayType.Cup or PlayType.Card => "積分",
-            PlayType.UnionWar => "金幣（與搭檔平分）",
-            _ => "金幣",
-        });
+        SetText("Panel/Number/Caption", isBoss ? "本次傷害" : hasPoints ? "積分" : outcome.PlayType == PlayType.UnionWar ? "金幣（與搭檔平分）" : "金幣");
         SetImage(SceneObject, "Panel/Coin", hasPoints ? "Fight_JiFen" : "Fight_Money");
         SetText("Panel/Number/CardCount", Cards(own.Score));
         SetTextColor(SceneObject, "Panel/Number/CardCount", own.FinalLoseWin > 0 ? winColor : loseColor);

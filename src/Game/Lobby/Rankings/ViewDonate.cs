@@ -113,7 +113,7 @@ public sealed class ViewDonate : PopWindowBase
 
     void ShowRank()
     {
-        if (!Known.ContainsKey(KeyOf(Today.AddDays(-1))))
+        if (!Known.ContainsKey(RankingManager.Yesterday))
         {
             Ask(Today.AddDays(-1));
             PWTool.ShowMinTips("當前無往期記錄", canRepeat: true);
@@ -140,7 +140,7 @@ public sealed class ViewDonate : PopWindowBase
 
     void RefreshDays()
     {
-        ShowTiers(Known.GetValueOrDefault(KeyOf(Today.AddDays(-1)))?.Index ?? 0);
+        ShowTiers(Known.GetValueOrDefault(RankingManager.Yesterday)?.Index ?? 0);
         if (!SceneObject.Find(Days)!.IsActive || !Known.TryGetValue(KeyOf(m_SelectTime), out var day))
             return;
         SetText($"{Days}/Time", day.Date);
