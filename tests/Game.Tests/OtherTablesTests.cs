@@ -171,26 +171,4 @@ public sealed class OtherTablesTests
     public void The_cup_has_the_time_of_the_day(string begin, string end) => Assert.Equal(
         new CupPeriod(new(12, 0, 0), new(14, 30, 0)),
         CupPeriod.At(new(2026, 12, 25, 13, 0, 0), new() { gameTime = $$"""[{"sTimeStr":"{{begin}}","eTimeStr":"{{end}}"}]""" }));
-
-    /// <summary>Puts other rows into a table of the running game for a while.</summary>
-    sealed class Exchange<T> : IDisposable
-    {
-        readonly Table<T> table;
-        readonly KeyValuePair<int, T>[] own;
-
-        public Exchange(Table<T> table, IEnumerable<(int Key, T Row)> others)
-        {
-            (this.table, own) = (table, [.. table]);
-            Fill([.. others]);
-        }
-
-        public void Dispose() => Fill([.. own.Select(row => (row.Key, row.Value))]);
-
-        void Fill((int Key, T Row)[] rows)
-        {
-            table.Clear();
-            foreach (var (key, row) in rows)
-                table.Add(key, row);
-        }
-    }
 }
