@@ -54,6 +54,13 @@ public class LayoutTests : CanvasTest
         return FormattableString.Invariant($"{left:0.#} {top:0.#} {own.Width:0.#} {own.Height:0.#}");
     }));
 
+    /// <summary>The same as they are drawn.</summary>
+    static string Drawn(LayoutGroup group) => string.Join(" | ", group.Transform.Children.ToArray().Cast<RectTransform>().Select(child =>
+    {
+        var (own, above, scale, place) = (child.Rect, group.RectTransform.Rect, child.LocalScale, child.LocalPosition);
+        return FormattableString.Invariant($"{place.X + own.X * scale.X - above.X:0.#} {above.Top - place.Y - own.Top * scale.Y:0.#} {own.Width * scale.X:0.#} {own.Height * scale.Y:0.#}");
+    }));
+
     [Fact]
     public void A_row_keeps_sizes_and_shares_what_is_left_among_those_that_want_it()
     {
@@ -81,9 +88,28 @@ public class LayoutTests : CanvasTest
             var element = Element<LayoutElement>(row.Transform.GetChild(index));
             (element.MinWidth, element.PreferredWidth) = (least, 100);
         }
+        row.RectTransform.ResizeWidth(160);
         Assert.Equal("0 0 40 20 | 40 0 20 30 | 60 0 100 50", Places(row));
         row.RectTransform.ResizeWidth(200);
         Assert.Equal("0 0 40 20 | 40 0 60 30 | 100 0 100 50", Places(row));
+    }
+
+    [Fact]
+    public void Where_even_that_is_too_much_all_are_drawn_smaller_until_there_is_room_again()
+    {
+        var row = Group<HorizontalLayoutGroup>(110, 50, (100, 20), (100, 40));
+        (row.Spacing, row.ChildAlignment) = (20, Alignment.MiddleLeft);
+        row.Transform.GetChild(1).LocalScale = new(2);
+        Assert.Equal("0 20 50 10 | 35 5 100 40", Drawn(row));
+        row.RectTransform.ResizeWidth(220);
+        Assert.Equal("0 15 100 20", Drawn(row).Split(" | ")[0]);
+        Assert.Equal(new(2), row.Transform.GetChild(1).LocalScale);
+
+        var column = Group<VerticalLayoutGroup>(100, 60, (100, 60), (100, 60));
+        column.ChildAlignment = Alignment.UpperRight;
+        Assert.Equal("50 0 50 30 | 50 30 50 30", Drawn(column));
+        column.Transform.GetChild(1).SceneObject.IsActive = false;
+        Assert.Equal("0 0 100 60", Drawn(column).Split(" | ")[0]);
     }
 
     [Theory]

@@ -1,9 +1,9 @@
 namespace Ginkgo;
 
-/// <summary>Places the children side by side along one axis.</summary>
+/// <summary>Places the children side by side along one axis. Where there are more than have room, all are drawn smaller by the same share.</summary>
 public abstract class LineLayoutGroup : LayoutGroup
 {
-    float spacing;
+    float spacing, scale = 1;
 
     /// <summary>Room between two children; below zero they overlap.</summary>
     public float Spacing { get => spacing; set => Change(ref spacing, value); }
@@ -20,10 +20,16 @@ public abstract class LineLayoutGroup : LayoutGroup
 
     protected internal override void Arrange(Axis axis)
     {
-        if (axis == Line)
-            ArrangeAlong(axis);
-        else
+        if (axis != Line)
+        {
             ArrangeAcross(axis);
+            return;
+        }
+        var before = scale;
+        ArrangeAlong(axis);
+        // A column has placed its children across before their size is known.
+        if (axis == Axis.Vertical && scale != before)
+            ArrangeAcross(Axis.Horizontal);
     }
 
     void ArrangeAlong(Axis axis)
@@ -32,16 +38,18 @@ public abstract class LineLayoutGroup : LayoutGroup
         var total = Total(members, axis);
         var (begin, end) = axis.Of(Padding);
         var room = axis.Of(RectTransform.KnownSize) - begin - end;
+        scale = room > 0 && total.Least > room ? room / total.Least : 1;
+        room /= scale;
         var left = room - total.Preferred;
         // Without enough room, all that can shrink give up the same share.
         var shrink = left >= 0 || total.Preferred <= total.Least ? 0 : MathF.Min(1, -left / (total.Preferred - total.Least));
         var grow = left > 0 && total.Flexible > 0 ? left / total.Flexible : 0;
-        var place = begin + (grow > 0 || shrink is > 0 and < 1 ? 0 : axis.Of(ChildAlignment) * (room - float.Lerp(total.Preferred, total.Least, shrink)));
+        var place = grow > 0 || shrink is > 0 and < 1 ? 0 : axis.Of(ChildAlignment) * (room - float.Lerp(total.Preferred, total.Least, shrink));
         foreach (var member in members)
         {
             var (extent, isSized) = LayoutNeeds.InGroup(member, axis);
             var length = float.Lerp(extent.Preferred, extent.Least, shrink) + extent.Flexible * grow;
-            member.PlaceInGroup(axis, place, isSized ? length : null);
+            member.PlaceInGroup(axis, begin + place * scale, isSized ? length : null, scale);
             place += length + Spacing;
         }
     }
@@ -56,7 +64,7 @@ public abstract class LineLayoutGroup : LayoutGroup
             var length = !isSized ? extent.Preferred
                 : extent.Flexible > 0 ? room
                 : MathF.Max(extent.Least, MathF.Min(extent.Preferred, room));
-            member.PlaceInGroup(axis, begin + (room - length) * axis.Of(ChildAlignment), isSized ? length : null);
+            member.PlaceInGroup(axis, begin + (room - length * scale) * axis.Of(ChildAlignment), isSized ? length : null, scale);
         }
     }
 
