@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Game.Fight;
 
 namespace Battle.Tests;
@@ -109,6 +110,18 @@ public class FightManagerTests : BattleTest
         events.Clear();
         Broadcast(new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = Id, Var = { group.UseCardData }, Category = 1 });
         Assert.DoesNotContain(events, entry => entry.Type == GameEventType.DapaiOther);
+    }
+
+    /// <summary>Some servers name the first player in the deal alone.</summary>
+    [Fact]
+    public void The_first_play_leaves_the_hand_in_each_game()
+    {
+        SitDown();
+        RunUntil(() => HasJustHappened(GameEventType.OnResult));
+        var deal = new MsgDataMessage.MsgPaiJuInfo { State = GameState.Playing, NowDaPaiPlayerId = Id, WildCards = { 8 }, MsgMyMahjongInfo = new() { MJ = { 3, 4 } } };
+        Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = deal });
+        Controller.OnDaPaiClient([new() { Card = 3, AsCard = 3 }], category: 1);
+        Assert.Equal([4], Controller.paiJuInfo!.MsgMyMahjongInfo.MJ);
     }
 
     /// <summary>Some servers deal first, and then answer whoever was the last to be ready.</summary>

@@ -32,6 +32,15 @@ public sealed class MatchingTests : BattleTest
     }
 
     [Fact]
+    public void A_team_takes_players_of_any_level()
+    {
+        (FastGame.playType, FastGame.invitedId) = (PlayType.FriendFight, 7);
+        Search();
+        Hear(new PlayerMessage.StartMatchingResp_1002 { GsServerId = 1 });
+        Assert.Equal([-1], levels);
+    }
+
+    [Fact]
     public void A_seat_that_comes_after_the_cancel_is_left_empty()
     {
         Search();

@@ -103,6 +103,32 @@ public sealed class OtherGamesTests
         return Task.CompletedTask;
     });
 
+    /// <summary>Where somebody has left a room, a server may look for others while the rest sit there, and go on in that room or in another one.</summary>
+    [Fact]
+    public void Whoever_waits_for_others_at_a_table_can_leave_it_until_the_next_game_begins() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp { MyMsgPlayerInfo = new() { PlayerId = "1" }, RoomInfo = new() { MsgPaiJuInfo = new() } };
+        var seat = new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Card, MsgDataPlayerIntoRoom = room.ToByteString() };
+        var deal = new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = new() { State = GameState.Playing, MsgMyMahjongInfo = new() { MJ = { 3 } } } };
+        LocalPlayerData.Set(LocalPlayerData.Entry, seat);
+        // Hidden, it hears everything and doesn't begin to draw the table.
+        var table = new SceneObject("Fight") { IsActive = false };
+        table.AddComponent<FightManager>();
+        foreach (var next in (IMessage[])[new GameEngineMessage.EngineRoomBroadcastResp_100005 { Command = 3, MsgDataBroadcast = deal.ToByteString() }, seat])
+        {
+            FightNotify.isInGame = true;
+            await hear(new GameEngineMessage.WaitingMatchNotifyResp_100007());
+            var search = ScreenManager.Instance.FindMenu<ViewGameMatch>()!;
+            Assert.True(search.SceneObject.Find("Panel/MatchingDetail/EndMatch")!.IsShown);
+            await hear(next);
+            // Before another table it stays until the scene has changed.
+            Assert.Equal((true, next != seat), (FightNotify.isInGame, search.IsDestroyed));
+        }
+        table.DestroyNow();
+        FightNotify.isInGame = false;
+    });
+
     /// <summary>Servers list all modes, and say of each when it is open.</summary>
     [Fact]
     public void A_mode_that_opens_tomorrow_has_its_base_score_is_closed_and_keeps_nobody_from_a_game_that_runs() => HeadlessGame.RunAtLogin(async hear =>

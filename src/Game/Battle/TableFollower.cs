@@ -150,6 +150,8 @@ sealed class TableFollower
     void OnGameKaiJu(PlayerBroadMessage.BroadKaiJuResp_3 deal)
     {
         manager.localPlayerInfo!.RoomInfo.MsgPaiJuInfo = deal.MsgPaiJuInfo;
+        // It may be all that tells whose the first turn is.
+        ownPlay.BeginTurn();
         Own.MsgRoleInfo.Id = Game.MsgMyMahjongInfo.RoleId;
         if (manager.playType != PlayType.BossFight)
         {
@@ -161,6 +163,7 @@ sealed class TableFollower
             }
         }
         manager.InitIdIndex();
+        FightNotify.EndAtTable();
         (manager.IsGamePlaying, manager._lastCardPlayerId) = (true, "");
         manager.SetWaitTime();
         manager.Raise(GameEventType.StartGame, Game);

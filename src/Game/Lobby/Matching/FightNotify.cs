@@ -62,10 +62,10 @@ public sealed class FightNotify : IL_MonoBase
             FastGame.Begin((PlayType)answer.PlayType);
     }
 
-    /// <summary>The game server forms a table: the player may watch, and give up.</summary>
+    /// <summary>The game server forms a table: the player may watch, and give up. No game runs then, even if they sit in a room already.</summary>
     internal static void BeginSearch()
     {
-        (PlayerCount, _playerInfo, matchStatus) = (1, [], MatchStatus.Matching);
+        (isInGame, MaxCount, PlayerCount, _playerInfo, matchStatus) = (false, SeatsOf(FastGame.playType), 1, [], MatchStatus.Matching);
         if (Window == null)
             ScreenManager.Instance.CreateMenu<ViewGameMatch>(UIPath.UI_GameMatch)?.SetEffect();
     }
@@ -82,8 +82,17 @@ public sealed class FightNotify : IL_MonoBase
     /// <summary>A seat is ready.</summary>
     internal static void EndWithSeat()
     {
-        matchStatus = MatchStatus.Matched;
+        (isInGame, matchStatus) = (true, MatchStatus.Matched);
         Window?.Finish();
+    }
+
+    /// <summary>A game begins where the player sits: whoever was missing has come there.</summary>
+    internal static void EndAtTable()
+    {
+        if (matchStatus != MatchStatus.Matching)
+            return;
+        EndSearch();
+        isInGame = true;
     }
 
     protected override void Started()
@@ -92,7 +101,7 @@ public sealed class FightNotify : IL_MonoBase
         // Also for who has come during a game: the seat is free only after it.
         Receive<PlayerMessage.JoinPrivateRoomResp_1019>(_ => ViewRoomGame.SitDown());
         Receive<GameEngineMessage.EngineRoomBroadcastResp_100005>(news => OnGameBrodcast(news.Command));
-        Receive<GameEngineMessage.WaitingMatchNotifyResp_100007>(_ => OnWaitingMatchNotify());
+        Receive<GameEngineMessage.WaitingMatchNotifyResp_100007>(_ => BeginSearch());
         Receive<GameEngineMessage.MatchCountNotifyResp_100008>(ShowFound);
         Receive<GameEngineMessage.EngineIntoGameResp_100002>(_ => OnJoin());
         Receive<GameEngineMessage.ForceExitResp_100001>(_ => OnExit());
@@ -141,12 +150,6 @@ public sealed class FightNotify : IL_MonoBase
             (matchingTime, matchStatus) = (0, MatchStatus.None);
         else if (command == Settlement)
             InRoomCheck();
-    }
-
-    static void OnWaitingMatchNotify()
-    {
-        MaxCount = SeatsOf(FastGame.playType);
-        BeginSearch();
     }
 
     static void OnJoin()
