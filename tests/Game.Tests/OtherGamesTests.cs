@@ -48,17 +48,39 @@ public sealed class OtherGamesTests
     });
 
     [Fact]
-    public void The_way_to_the_next_game_of_the_cup_is_no_window() => HeadlessGame.RunAtLogin(async _ =>
+    public void The_way_to_the_next_game_of_the_cup_is_no_window() => AtHoursOfTheCup(async _ =>
     {
-        LocalPlayerData.player = new() { Id = "1" };
-        var hours = DataManager.Instance.CompetitionTemplate!;
-        var (weekday, weekend) = (hours.gameTime, hours.weekendGameTime);
-        hours.gameTime = hours.weekendGameTime = """[{"sTimeStr":"00:00","eTimeStr":"23:59:59.9"}]""";
         var cup = ScreenManager.Instance.CreateMenu<ViewWorldGame>(UIPath.UI_CupGame)!;
         cup.isnext = true;
         for (var frame = 0; frame < 30; frame++)
             await Task.Yield();
         Assert.Equal(Vector3.Zero, cup.Transform.LocalScale);
+    });
+
+    /// <summary>The hours of the table are those of every day; a server may need some of them for its sums.</summary>
+    [Theory]
+    [InlineData(1, "入場", true)]
+    [InlineData(2, "結算中", false)]
+    [InlineData(3, "尚未開始", false)]
+    public void The_cup_is_open_when_server_and_table_say_so(int state, string label, bool isOpen) => AtHoursOfTheCup(async hear =>
+    {
+        var cup = ScreenManager.Instance.CreateMenu<ViewWorldGame>(UIPath.UI_CupGame)!;
+        await Task.Yield();
+        await hear(new CompetitionMessage.GetCompetitionRankingResp_5101 { MsgCompetitionInfo = new() { State = state } });
+        var start = cup.SceneObject.Find<Button>("Panel/GameStart")!;
+        Assert.Equal(label, start.SceneObject.Find<Text>("Text")!.PlainContent);
+        start.Click();
+        await Task.Yield();
+        Assert.Equal(isOpen, ScreenManager.Instance.FindMenu<UIPopWindow_AutoRunTips>() != null);
+    });
+
+    static void AtHoursOfTheCup(Func<Func<IMessage, Task>, Task> work) => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        var hours = DataManager.Instance.CompetitionTemplate!;
+        var (weekday, weekend) = (hours.gameTime, hours.weekendGameTime);
+        hours.gameTime = hours.weekendGameTime = """[{"sTimeStr":"00:00","eTimeStr":"23:59:59.9"}]""";
+        await work(hear);
         (hours.gameTime, hours.weekendGameTime) = (weekday, weekend);
     });
 
@@ -157,23 +179,27 @@ public sealed class OtherGamesTests
     [Fact]
     public void Nothing_is_closed_before_the_server_says_so_and_what_the_lobby_has_heard_holds() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const string Mode = "6_1_jidou1v1";
+        const string Mode = "6_1_jidou1v1", Cup = "2_1_cupM";
         LocalPlayerData.player = new();
         var master = ScreenManager.Instance.CreateMenu<ViewBossFight>(UIPath.UI_BossFight)!;
-        await Choose();
+        await Choose(Mode);
         Assert.Null(Scene.Current.Find("UIExplain(Clone)"));
         Assert.False(master.SceneObject.Find("Panel/Say")!.IsActive);
 
         ScreenManager.Instance.CloseAll();
         await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.SuperFight, EndTime = long.MaxValue } } });
-        await Choose();
-        Assert.Equal(Mode, GameModel.Key);
+        // The cup keeps its own hours.
+        foreach (var mode in (string[])[Mode, Cup])
+        {
+            await Choose(mode);
+            Assert.Equal(mode, GameModel.Key);
+        }
 
-        static async Task Choose()
+        static async Task Choose(string mode)
         {
             var modes = ScreenManager.Instance.CreateMenu<ViewLobbyGameMode>(UIPath.UI_GameModel)!;
             await Task.Yield();
-            modes.SceneObject.Find<Button>($"Panel/GameButton/Viewport/Content/{Mode}")!.Click();
+            modes.SceneObject.Find<Button>($"Panel/GameButton/Viewport/Content/{mode}")!.Click();
         }
     });
 

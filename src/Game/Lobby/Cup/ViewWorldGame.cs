@@ -11,8 +11,10 @@ public sealed class ViewWorldGame : PopWindowBase
     const float Announcement = 2;
 
     IReadOnlyList<CompetitionMessage.MsgCompetitionRankingEntry> entries = [];
-    string startText = "入場";
     bool isStarting;
+
+    /// <summary>What the server has said of the cup; none before.</summary>
+    int state;
 
     /// <summary>Set by whoever comes out of a cup game: the next one begins at once, and nobody sees this window.</summary>
     public bool isnext { get; set; }
@@ -54,12 +56,15 @@ public sealed class ViewWorldGame : PopWindowBase
         return [.. CupPeriod.Changes, left > 0 ? ServerTimeManager.GetServerUnixTime() + left : 0];
     }
 
-    /// <summary>Greys the button while no period runs, and tells the next one.</summary>
+    /// <summary>The server may close the cup while the table has hours for it.</summary>
+    bool IsOpen => CupPeriod.IsRunning && state is not (Counting or NotBegun);
+
+    /// <summary>Greys the button while nobody can play, and tells the next period.</summary>
     void InitMatchState()
     {
         var period = CupPeriod.Current;
-        SceneObject.SetOpen("Panel/GameStart", CupPeriod.IsRunning);
-        SetText("Panel/GameStart/Text", startText);
+        SceneObject.SetOpen("Panel/GameStart", IsOpen);
+        SetText("Panel/GameStart/Text", state switch { Counting => "結算中", NotBegun => "尚未開始", _ => "入場" });
         SetActive(SceneObject, "Panel/Time2", period != null);
         if (period != null)
             SetText("Panel/Time2", $@"{TextLanguage.Choose("今日场次", "今日場次")}　{period.Start:hh\:mm} - {period.End:hh\:mm}");
@@ -69,7 +74,7 @@ public sealed class ViewWorldGame : PopWindowBase
     {
         if (isStarting)
             return;
-        if (!CupPeriod.IsRunning)
+        if (!IsOpen)
         {
             PWTool.ShowTips("比賽籌備中，請耐心等待下一場比賽...");
             if (isnext)
@@ -116,7 +121,7 @@ public sealed class ViewWorldGame : PopWindowBase
         entries = [.. cup.MsgCompetitionRankingEntry.Take(RowsShown)];
         SceneObject.Find<UIScrollControl>("Panel/Rating/List")!.Open(entries.Count, ShowEntry, isInit: false);
         ShowChampion(cup.LastMsgCompetitionRankingEntry);
-        startText = cup.State switch { Counting => "結算中", NotBegun => "尚未開始", _ => "入場" };
+        state = cup.State;
         SetActive(SceneObject, "Panel/Result/Time", cup.State == Running);
         if (cup.State == Running)
         {

@@ -61,7 +61,8 @@ public sealed class ViewLobbyGameMode : PopWindowBase
 
     static PlayType ModeOf(Transform card) => (PlayType)int.Parse(card.Name.Split('_')[0]);
 
-    bool IsLimintGame(PlayType mode) => mode is PlayType.Gold or PlayType.TwoPlayer or PlayType.FriendFight or PlayType.Card || _limitGameList.Contains(mode);
+    /// <summary>The cup's own window keeps its hours.</summary>
+    bool IsLimintGame(PlayType mode) => mode is PlayType.Gold or PlayType.TwoPlayer or PlayType.FriendFight or PlayType.Card or PlayType.Cup || _limitGameList.Contains(mode);
 
     void Choose(SceneObject card, PlayType mode)
     {
@@ -123,15 +124,18 @@ public sealed class ViewLobbyGameMode : PopWindowBase
         _limitGameList.UnionWith(answer.GameData.Where(mode => mode.StartTime <= now && now <= mode.EndTime).Select(mode => (PlayType)mode.PlayType));
         foreach (var (card, mode) in Cards)
         {
-            var next = answer.NextData.LastOrDefault(next => next.PlayType == (int)mode)?.StartTime ?? 0;
             SetActive(card, "Closed", !IsLimintGame(mode));
             SetText(card, "Stake", GameModel.Parse(card.Name).Stake);
+            if (mode == PlayType.Cup)
+            {
+                ShowCup(card);
+                continue;
+            }
+            var next = answer.NextData.LastOrDefault(next => next.PlayType == (int)mode)?.StartTime ?? 0;
             card.ShowIfThere("Open", _limitGameList.Contains(mode));
             card.ShowIfThere("ModelTime", !_limitGameList.Contains(mode) && next > now);
             if (!_limitGameList.Contains(mode) && next > now)
                 Countdown.Start(card, next, left => SetText(card, "ModelTime/Text", TimeUntil(left)));
-            if (mode == PlayType.Cup)
-                ShowCup(card);
         }
     }
 
