@@ -42,10 +42,23 @@ public readonly record struct Reward(int Type, int Id, int Num, int Lv = 1, int 
 
     public static IReadOnlyList<Reward> ReadAll(JsonElement json, bool asTold = false) => json.ValueKind switch
     {
-        JsonValueKind.Array => [.. json.EnumerateArray().Select(entry => Read(entry, asTold))],
-        JsonValueKind.Object => [Read(json, asTold)],
+        JsonValueKind.Array => [.. json.EnumerateArray().SelectMany(entry => ReadIfSound(entry, asTold))],
+        JsonValueKind.Object => [.. ReadIfSound(json, asTold)],
         _ => [],
     };
+
+    /// <summary>An entry that can't be read costs only itself.</summary>
+    static Reward[] ReadIfSound(JsonElement entry, bool asTold)
+    {
+        try
+        {
+            return [Read(entry, asTold)];
+        }
+        catch (Exception unreadable) when (unreadable is FormatException or OverflowException or InvalidOperationException)
+        {
+            return [];
+        }
+    }
 
     static Reward Read(JsonElement entry, bool asTold)
     {

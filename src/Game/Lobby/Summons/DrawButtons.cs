@@ -41,8 +41,9 @@ public sealed class DrawButtons : Component
         var parts = price.ToList();
         foreach (var (index, part) in row.Transform.Children.ToArray().Index())
         {
-            part.SceneObject.IsActive = index < parts.Count;
-            if (index >= parts.Count || ItemKit.TranslateItemData(parts[index]) is not { } item)
+            var item = index < parts.Count ? ItemKit.TranslateItemData(parts[index]) : null;
+            part.SceneObject.IsActive = item != null;
+            if (item == null)
                 continue;
             part.SceneObject.SetImage("Icon", item.m_Icon);
             part.SceneObject.SetPlainText("Number", Tool.NumberToUint(parts[index].Num));

@@ -61,7 +61,8 @@ public sealed class EggManager : ManagerBase<EggManager>
     /// <summary>Whether a machine can be used now; both ends of its time belong to it.</summary>
     public static bool IsMachineActive(int machineId)
     {
-        var machine = DataManager.Instance.EggTable[machineId];
+        if (!DataManager.Instance.EggTable.TryGetValue(machineId, out var machine))
+            return false;
         if (!IsLimitTime(machine))
             return true;
         var now = ServerTimeManager.GetServerTime();

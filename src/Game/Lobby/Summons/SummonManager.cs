@@ -45,6 +45,9 @@ public sealed class SummonManager : IL_MonoBase
     SceneObject World => SceneObject.Find("World")!;
     int Best => cards.Max(card => card.m_Quality);
 
+    /// <summary>The cards with their places. What a server gives beyond these lies in the bag already.</summary>
+    IEnumerable<(GameItemData Item, SceneObject Card)> Laid => cards.Zip(reveal.Transform.Children.ToArray(), (item, way) => (item, way.SceneObject.Find("Arc/Ka")!));
+
     // ---- What the page tells
 
     /// <summary>Shows beside the case whom the machine's book promises: the two best.</summary>
@@ -53,8 +56,13 @@ public sealed class SummonManager : IL_MonoBase
         var best = Data.Reward.ReadAll(DataManager.Instance.EggTable[machine].dropPools)
             .Where(entry => entry.Type == ItemType.DATA_JSON_TYPE_ROLE && DataManager.Instance.RoleTable.ContainsKey(entry.Id))
             .OrderByDescending(entry => DataManager.Instance.RoleTable[entry.Id].quality).Take(2).ToList();
-        foreach (var (side, entry) in new[] { "Left", "Right" }.Zip(best))
-            VisitCard.Show(World.Find($"Rest/{side}")!, entry.Id);
+        foreach (var (place, side) in new[] { "Left", "Right" }.Index())
+        {
+            var card = World.Find($"Rest/{side}")!;
+            card.IsActive = place < best.Count;
+            if (place < best.Count)
+                VisitCard.Show(card, best[place].Id);
+        }
     }
 
     /// <summary>Prepares the case for a draw that has just been ordered.</summary>
@@ -77,12 +85,14 @@ public sealed class SummonManager : IL_MonoBase
             LayCards();
     }
 
-    /// <summary>Nothing has been drawn after all.</summary>
+    /// <summary>Nothing has been drawn after all. The player gets the page back at once, or when the cards of the draw before are away.</summary>
     public void GiveUp()
     {
         next = null;
-        if (state == State.Armed)
-            Rest();
+        if (state != State.Armed)
+            return;
+        Rest();
+        viewUISummon?.RefleshUI(true);
     }
 
     /// <summary>Leads the lid by hand, or lets it spring open.</summary>
@@ -162,13 +172,13 @@ public sealed class SummonManager : IL_MonoBase
     void LayCards()
     {
         var best = cards.MaxBy(card => card.m_Quality);
-        foreach (var (index, card) in cards.Index())
-            DrawnCard.Lay(CardAt(index), card, isBest: card == best);
+        foreach (var (place, way) in reveal.Transform.Children.ToArray().Index())
+            way.SceneObject.IsActive = place < cards.Count;
+        foreach (var (item, card) in Laid)
+            DrawnCard.Lay(card, item, isBest: item == best);
         box.Light(Best);
         SceneObject.SetActive("jiantou", !opensItself);
     }
-
-    SceneObject CardAt(int index) => reveal.SceneObject.Find($"Way_{index + 1}/Arc/Ka")!;
 
     void Tremble()
     {
@@ -207,9 +217,9 @@ public sealed class SummonManager : IL_MonoBase
 
     IEnumerator TurnCards()
     {
-        for (var index = 0; index < cards.Count; index++)
+        foreach (var (item, card) in Laid)
         {
-            StartILRoutine(DrawnCard.TurnOver(CardAt(index), cards[index].m_Quality));
+            StartILRoutine(DrawnCard.TurnOver(card, item.m_Quality));
             yield return Wait.Seconds(TimeBetweenTurns);
         }
     }

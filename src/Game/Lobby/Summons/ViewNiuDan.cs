@@ -26,7 +26,12 @@ public sealed class ViewNiuDan : IL_UIBase
     {
         base.Created();
         foreach (var node in SceneObject.Find("Machine")!.Transform.Children)
-            machines.Add(int.Parse(node.Name), node.SceneObject);
+        {
+            // Another house may have fewer of them.
+            node.SceneObject.IsActive = DataManager.Instance.EggTable.ContainsKey(int.Parse(node.Name));
+            if (node.SceneObject.IsActive)
+                machines.Add(int.Parse(node.Name), node.SceneObject);
+        }
         foreach (var (id, machine) in machines)
         {
             RegistButtonAction(machine, "Start", () => OnClickStart(id));
@@ -104,7 +109,8 @@ public sealed class ViewNiuDan : IL_UIBase
 
     void OnClickStart(int id)
     {
-        if (rolling != null || draw is { IsOver: false })
+        // Before the server has told of the machine, a draw that is free would be paid for.
+        if (rolling != null || draw is { IsOver: false } || EggManager.StateOf(id) == null)
             return;
         var (isFree, isTen) = (EggManager.IsFree(id), IsTen(id));
         if (!isFree && Purse.MissingInWords(EggManager.PriceOf(id, isTen)) is { } missing)

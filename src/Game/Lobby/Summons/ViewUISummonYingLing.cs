@@ -42,11 +42,7 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         RegistButtonAction(Draws.Free.Transform, () => OnClickStart(FreeDraw, use10: false));
         RegistButtonAction(Draws.One.Transform, () => OnClickStart(PaidDraw, use10: false));
         RegistButtonAction(Draws.Ten.Transform, () => OnClickStart(PaidDraw, use10: true));
-        RegistButtonAction("After/TenBtn", () =>
-        {
-            isReTryTen = true;
-            OnClickStart(PaidDraw, use10: true);
-        });
+        RegistButtonAction("After/TenBtn", () => OnClickStart(PaidDraw, use10: true, isAgain: true));
         RegistButtonAction("After/FlyBtn", Fly);
         RegistButtonAction("Panel/ProbabilityBtn", () => ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = (int)curType);
         var touch = SceneObject.Find<EventTrigger>("CheckArea")!;
@@ -79,18 +75,20 @@ public sealed class ViewUISummonYingLing : IL_UIBase
 
     // ---- Draws
 
-    void OnClickStart(int getType, bool use10)
+    /// <param name="isAgain">The cards of the draw before still lie there.</param>
+    void OnClickStart(int getType, bool use10, bool isAgain = false)
     {
-        if (draw is { IsOver: false })
-            return;
         var machine = (int)curType;
+        // Before the server has told of the machine, a draw that is free would be paid for.
+        if (draw is { IsOver: false } || EggManager.StateOf(machine) == null)
+            return;
         var price = getType == FreeDraw ? [] : EggManager.PriceOf(machine, use10);
         if (Purse.MissingInWords(price) is { } missing)
         {
-            isReTryTen = false;
             PWTool.ShowTips(missing);
             return;
         }
+        isReTryTen = isAgain;
         (selectType, recruitPrice) = (machine, price.Where(part => part.Type != ItemType.DATA_JSON_TYPE_ITEM).Sum(part => part.Num));
         (isGetTenData, isAnimReady) = (false, false);
         if (isReTryTen)
@@ -110,10 +108,14 @@ public sealed class ViewUISummonYingLing : IL_UIBase
     {
         if (end == PendingEnd.Answer || IsDestroyed)
             return;
+        GiveUp();
+        EggManager.Refresh();
+    }
+
+    void GiveUp()
+    {
         (draw, isReTryTen) = (null, false);
         summonManager.GiveUp();
-        RefleshUI(true);
-        EggManager.Refresh();
     }
 
     void OnTwistedEgg(ActivityMessage.TwistedEggResp_10002 answer)
@@ -137,6 +139,12 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         {
             // The player has the page back already: what has come late is shown without the case.
             PWTool.ShowAwards(items);
+            return;
+        }
+        if (items.Count == 0)
+        {
+            // This client has neither a name nor a picture for what has come.
+            GiveUp();
             return;
         }
         draw = null;
