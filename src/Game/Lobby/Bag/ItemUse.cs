@@ -8,6 +8,8 @@ namespace Game.Hall;
 /// </summary>
 public static class ItemUse
 {
+    const int Lucky = 6;
+
     /// <summary>What has been asked for and not yet answered, oldest first. Answers come in this order, and don't tell what has been used.</summary>
     static readonly List<Asked> waiting = [];
 
@@ -63,21 +65,27 @@ public static class ItemUse
         if (!waiting.Remove(asked))
             late = null;
         var gifts = ItemScript.Of(asked.Item).Gifts;
-        if (gifts is [{ Type: ItemType.DATA_JSON_TYPE_BUFF } effect])
-            PWTool.ShowMinTips($"{Tool.GetFont("現在起")}：{DataManager.Instance.BuffTable[effect.Id].name}", canRepeat: true);
-        var things = given.Select(thing => Describe(thing, gifts)).ToList();
+        if (gifts is [{ Type: ItemType.DATA_JSON_TYPE_BUFF } buff] && DataManager.Instance.BuffTable.TryGetValue(buff.Id, out var effect))
+            PWTool.ShowMinTips($"{Tool.GetFont("現在起")}：{effect.name}", canRepeat: true);
+        var givesAll = answer is ItemMessage.UseItemResp_4402 && DataManager.Instance.ItemTable.GetValueOrDefault(asked.Item)?.funType != Lucky;
+        var things = given.Select((thing, place) => Describe(thing, givesAll ? GiftAt(place, thing.ItemId, gifts) : gifts.FirstOrDefault(gift => gift.Id == thing.ItemId))).ToList();
         if (asked is { Window: { } window, Answered: { } answered } && window.IsAlive())
             answered(() => PWTool.ShowAwards(things));
         else
             PWTool.ShowAwards(things);
     }
 
-    /// <summary>An answer names things by their id alone. What isn't in the box is a currency, which has come instead of something held already.</summary>
-    static GameItemData? Describe(ItemMessage.MsgItemData given, IReadOnlyList<Reward> gifts) => gifts.FirstOrDefault(gift => gift.Id == given.ItemId) switch
+    /// <summary>What a box that gives everything has given at a place of its list: currencies may have no ids of their own, and share one.</summary>
+    static Reward GiftAt(int place, int id, IReadOnlyList<Reward> gifts) =>
+        gifts.ElementAtOrDefault(place) is var own && own.Id == id ? own : id > 0 ? gifts.FirstOrDefault(gift => gift.Id == id) : default;
+
+    /// <summary>An answer names things by their id alone. What isn't in the box is a currency, which has come instead of something held already; without an id it is gold.</summary>
+    static GameItemData? Describe(ItemMessage.MsgItemData given, Reward gift) => gift switch
     {
+        { Type: 0 } when given.ItemId <= 0 => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, given.ItemId, given.ItemNum, 0, 0),
         { Type: 0 } => ItemKit.TranslateItemData(given.ItemId, given.ItemId, given.ItemNum, 0, 0),
         { Type: ItemType.DATA_JSON_TYPE_SKILL_CARD } card => ItemKit.TranslateItemData(card.Type, card.Id, 0, (int)given.ItemNum, 0),
-        var gift => ItemKit.TranslateItemData(gift.Type, gift.Id, given.ItemNum, gift.Lv, gift.Day),
+        _ => ItemKit.TranslateItemData(gift.Type, gift.Id, given.ItemNum, gift.Lv, gift.Day),
     };
 
     /// <param name="Window">Waits for the answer.</param>

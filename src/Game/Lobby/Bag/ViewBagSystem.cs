@@ -57,23 +57,21 @@ public sealed class ViewBagSystem : PopWindowBase
 
     /// <summary>What the bag lists, usable things first, then by rank.</summary>
     public static IEnumerable<GameItemData> ThingsOf(int bagType) =>
-        ItemManager.GetAllItem().Values.Where(item => IsListed(item.ItemId, bagType)).Select(Describe).OfType<GameItemData>()
+        ItemManager.GetAllItem().Values.Where(item => IsOfKind(item.ItemId, bagType)).Select(Describe).OfType<GameItemData>()
+            .Where(item => item.m_Icon != "" && IsOfSomebodyHere(item))
             .OrderByDescending(item => item.m_CanUse > 0 && usableKinds.Contains(item.m_FunType)).ThenByDescending(item => item.m_Quality);
 
     static IEnumerable<GameItemData> Cards => SkillCardManager.GetAllSkillCards().Where(card => SkillCardManager.RowOf(card)?.quality is >= 1 and <= 6)
         .OrderByDescending(card => card.Lv).Select(card => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.TemplateId, 0, card.Lv, 0)).OfType<GameItemData>();
 
-    static bool IsListed(int item, int bagType) =>
-        DataManager.Instance.ItemTable.TryGetValue(item, out var row) && (bagType == 0 || row.bagType == bagType) && row.icon != "" && IsOfSomebodyHere(row);
+    static bool IsOfKind(int item, int bagType) => DataManager.Instance.ItemTable.TryGetValue(item, out var row) && (bagType == 0 || row.bagType == bagType);
 
     /// <summary>Fragments of a role and pictures of one are hidden with the role.</summary>
-    static bool IsOfSomebodyHere(ItemData row)
+    static bool IsOfSomebodyHere(GameItemData item)
     {
         const string Head = "HeadIMG_";
-        var role = DataManager.Instance.RoleTable.Values.FirstOrDefault(role => role.suiPianItemId == row.id);
-        if (role == null && row.icon.StartsWith(Head, StringComparison.Ordinal))
-            return int.TryParse(row.icon.AsSpan(Head.Length), out var id) && DataManager.Instance.RoleTable.GetValueOrDefault(id) is { isValid: not 0 };
-        return role == null || role.isValid != 0;
+        return !item.m_Icon.StartsWith(Head, StringComparison.Ordinal)
+            || int.TryParse(item.m_Icon.AsSpan(Head.Length), out var id) && DataManager.Instance.RoleTable.ContainsKey(id);
     }
 
     static GameItemData? Describe(ItemMessage.MsgItemData item)

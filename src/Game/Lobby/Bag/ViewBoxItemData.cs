@@ -74,7 +74,8 @@ public sealed class ViewBoxItemData : PopWindowBase
             SetActive(SceneObject, $"Panel/{part}", hasButton);
         if (!hasButton)
             SceneObject.Find<RectTransform>("Panel")!.ResizeHeight(HeightWithoutButton);
-        UseButton.Interactable = contents.Count > 0;
+        // What is in a box is the server's to say; only a choice needs something to choose.
+        UseButton.Interactable = box.m_FunType != Choice || chosen != null;
         RegistButtonAction("Panel/UseFunc", OnClickUse);
         RegistButtonAction("Panel/Count/MinusBtn", () => SetCount(SelectNum - 1));
         RegistButtonAction("Panel/Count/AddBtn", () => SetCount(SelectNum + 1));

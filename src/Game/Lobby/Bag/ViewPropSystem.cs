@@ -119,7 +119,7 @@ public sealed class ViewPropSystem : PopWindowBase
     void ShowUpgrade(long total)
     {
         var levels = DataManager.Instance.PlayerLvTable;
-        var needed = Math.Max(0, levels[Player.Lv].exp - Player.Exp);
+        var needed = Math.Max(0, (levels.GetValueOrDefault(Player.Lv)?.exp ?? 0) - Player.Exp);
         var text = DefaultUpgradeTips.Replace("XX", Mark(needed)).Replace("X", Mark(total));
         // Exactly enough brings the level, too.
         if (total > 0 && total >= needed)

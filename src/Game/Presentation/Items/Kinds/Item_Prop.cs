@@ -24,15 +24,23 @@ public sealed class Item_Prop : ItemBase
             ShowLentRole(item, row.funScript);
     }
 
+    /// <summary>A pack whose script makes no sense is a pack all the same.</summary>
     static void ShowLentRole(GameItemData item, string funScript)
     {
-        using var script = JsonDocument.Parse(funScript);
-        var first = script.RootElement.GetProperty("gift")[0];
-        if (Reward.ReadAll(first) is not [{ Type: ItemType.DATA_JSON_TYPE_ROLE, Day: >= 1 } role])
-            return;
-        item.m_Icon = HeadOf(role.Id);
-        if (first.TryGetProperty("time", out _))
-            item.m_Day = role.Day;
+        try
+        {
+            using var script = JsonDocument.Parse(funScript);
+            var first = script.RootElement.GetProperty("gift")[0];
+            if (Reward.ReadAll(first) is not [{ Type: ItemType.DATA_JSON_TYPE_ROLE, Day: >= 1 } role])
+                return;
+            item.m_Icon = HeadOf(role.Id);
+            if (first.TryGetProperty("time", out _))
+                item.m_Day = role.Day;
+        }
+        catch (Exception unreadable) when (unreadable is JsonException or KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException)
+        {
+            Log.Warning($"the script of item {item.m_Id} can't be read: {unreadable.Message}");
+        }
     }
 
     static string HeadOf(int roleId) => $"HeadIMG_{roleId}";

@@ -1,0 +1,39 @@
+using Game;
+using Game.Data;
+using Ginkgo;
+
+namespace GameTests;
+
+/// <summary>The bag beside another server, whose things have other numbers, and rows with fewer words.</summary>
+public sealed class OtherThingsTests
+{
+    const int Box = 999_999, Companion = 12;
+
+    static Table<ItemData> Things => DataManager.Instance.ItemTable;
+
+    [Fact]
+    public void A_fragment_is_listed_though_only_its_companion_has_a_picture() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var fragment = DataManager.Instance.RoleTable[Companion].suiPianItemId;
+        using var things = new Exchange<ItemData>(Things, [(fragment, new() { id = fragment, bagType = 1 }), (Box, new() { id = Box, bagType = 1 })]);
+        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new[] { fragment, Box }.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = 3 }) } });
+        Assert.Equal([fragment], ViewBagSystem.ThingsOf(1).Select(thing => thing.m_Id));
+    });
+
+    /// <summary>Gold and jewels may share a number, and gold may come for somebody who is here.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-1)]
+    public void A_box_that_gives_everything_shows_each_thing_by_its_place(int currency) => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        using var things = new Exchange<ItemData>(Things, [(Box, new()
+        {
+            id = Box, funType = 7, canUse = 1, funScript = $$"""{"gift":[{"type":2,"id":{{currency}},"num":5},{"type":1,"id":{{currency}},"num":500},{"type":5,"id":{{Companion}},"num":1}]}""",
+        })]);
+        Game.Hall.ItemUse.Use(Box, 1);
+        await hear(new ItemMessage.UseItemResp_4402 { AddItemData = { new[] { 5, 500, 3000 }.Select(count => new ItemMessage.MsgItemData { ItemId = currency, ItemNum = count }) } });
+        var cells = Scene.Current.Find("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(cell => cell.Name.EndsWith("(Clone)", StringComparison.Ordinal));
+        Assert.Equal(["鑽石 x5", "金幣 x500", "金幣 x3000"], cells.Select(cell => $"{cell.SceneObject.Find<Text>("Info")!.PlainContent} {cell.SceneObject.Find<Text>("num")!.PlainContent}"));
+    });
+}
