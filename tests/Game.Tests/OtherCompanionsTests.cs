@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Ginkgo;
 
 namespace GameTests;
@@ -42,7 +43,7 @@ public sealed class OtherCompanionsTests
     [Fact]
     public void A_companion_is_new_who_was_not_held_for_good() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int Held = 11, Lent = 12, Silent = 13;
+        const int Held = 11, Lent = 12, Silent = 13, Late = 14;
         Player = new();
         await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { Role(Held, -1), Role(Lent, 5000) } });
         await hear(new PlayerMessage.AddRoleResp_1105 { MsgRole = Role(Silent, -1) });
@@ -50,6 +51,10 @@ public sealed class OtherCompanionsTests
         foreach (var role in (int[])[Held, Lent, Silent])
             await hear(new PlayerMessage.AddRoleResp_1105 { MsgRole = Role(role, -1) });
         Assert.Equal([false, true, false], new[] { Held, Lent, Silent }.Select(RoleManager.HasCome));
+        // A draw may show them before the server tells that they are here. The second one of them turns into gold all the same.
+        Assert.Equal([true, false], new[] { Late, Late }.Select(RoleManager.HasCome));
+        await hear(new PlayerMessage.AddRoleResp_1105 { MsgRole = Role(Late, -1) });
+        Assert.False(RoleManager.HasCome(Late));
 
         static PlayerMessage.MsgRole Role(int id, long time) => new() { Id = id, LastTime = time };
     });
@@ -101,6 +106,99 @@ public sealed class OtherCompanionsTests
                 await Task.Yield();
                 await Task.Yield();
             })).Count > 0);
+        }
+    });
+
+    [Fact]
+    public void Whoever_has_more_stars_than_the_tables_know_stands_in_the_collection_with_the_others() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Bright = 11, Plain = 12;
+        Player = new();
+        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Bright, LastTime = -1, Star = 99 }, new PlayerMessage.MsgRole { Id = Plain, LastTime = -1, Star = 1 } } });
+        ScreenManager.Instance.CreateMenu(UIPath.UI_TrophySystem);
+        await Task.Yield();
+        await Task.Yield();
+        var cells = Scene.Current.Find($"{UIPath.UI_TrophySystem}(Clone)/Panel/RoleScrollView/Viewport/Content")!;
+        Assert.Equal(RoleKit.Everybody.Take(3).Select(role => role.name), Enumerable.Range(1, 3).Select(cell => cells.Find<Text>($"cell_{cell}/RoleInfo/Head/Name")?.PlainContent));
+        Assert.True(RoleKit.HonourOf(Bright, 99) > RoleKit.HonourOf(Bright, 1));
+        Assert.NotNull(RoleKit.SkillsOf(Bright, 99));
+    });
+
+    [Fact]
+    public void A_level_of_honour_takes_nothing_that_nobody_knows_and_none_is_above_the_last() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Road = 1, Nothing = 999_999;
+        Player = new() { Money = 1000 };
+        var skill = DataManager.Instance.SkillTable.Keys.First();
+        using var roads = new Exchange<Table<RoleHonorData>>(DataManager.Instance.RoleHonorTable,
+            [(Road, new[] { 1, 2 }.Select(level => new RoleHonorData { honor = Road, level = level, skillId = skill, itemId = Nothing, itemNum = 5 }).Unique(row => row.level))]);
+        ScreenManager.Instance.CreateMenu<ViewRoleHonorUpgrade>(UIPath.UI_RoleHonorUpGrade)!.SetData(Road, 1);
+        await Task.Yield();
+        Assert.Single(await HeadlessGame.Sent(1110, async () =>
+        {
+            Scene.Current.Find($"{UIPath.UI_RoleHonorUpGrade}(Clone)/Panel/FuncBtn")!.GetComponent<Button>()!.Click();
+            await Task.Yield();
+        }));
+        await hear(new PlayerMessage.GetUnlockRoleHonorResp_1111 { Honor = { Road }, Level = { 7 } });
+        Assert.Equal(2, HonourRoads.LevelOf(Road));
+    });
+
+    /// <summary>A card can grow beyond the levels that its own rows have.</summary>
+    [Fact]
+    public void A_card_with_few_levels_can_be_fed() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Few = 999, Quality = 3;
+        Player = new();
+        var cards = DataManager.Instance.SkillCardTable;
+        var skill = DataManager.Instance.SkillTable.Keys.First();
+        using var table = new Exchange<Table<SkillCardData>>(cards, [.. cards.Select(card => (card.Key, card.Value)),
+            (Few, new[] { new SkillCardData { id = Few, lv = 1, type = 1, quality = Quality, skillId = skill } }.Unique(row => row.lv))]);
+        await hear(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { Enumerable.Range(1, 60).Select(id => new SkillMessage.MsgSkillCard { Id = id, TemplateId = Few, Lv = 1 }) } });
+        var window = ScreenManager.Instance.CreateMenu<ViewRoleSkillExp>(UIPath.UI_RoleSkillExp)!;
+        window.Set(1, 11, 1);
+        await Task.Yield();
+        await Task.Yield();
+        window.SceneObject.SetText("Panel/RoleSkill/Intro", "");
+        window.SceneObject.Find<Toggle>($"QualityList/Panel/{Quality}")!.IsOn = true;
+        Assert.StartsWith("↑", window.SceneObject.Find<Text>("Panel/RoleSkill/Exp/UpgradeTips")!.PlainContent);
+        Assert.Equal(DataManager.Instance.SkillTable[skill].explain, window.SceneObject.Find<Text>("Panel/RoleSkill/Intro")!.PlainContent);
+    });
+
+    [Fact]
+    public void A_story_shows_everybody_who_is_known_and_its_gift_however_late_the_answer_comes() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Stranger = 999;
+        const string Library = $"{UIPath.UI_RoleGroup}(Clone)", Story = $"{Library}/StoryPanel/Window";
+        Player = new();
+        int[] here = [11, 12, 13, 14, 15];
+        string[] groups = ["11,12", $"[11,{Stranger},12]", $"[{string.Join(',', here)}]"];
+        using var stories = new Exchange<RoleGroupData>(DataManager.Instance.RoleGroupTable,
+            groups.Select((group, place) => (place + 1, new RoleGroupData { id = place + 1, groupRole = group, item = """{"type":1,"id":1,"num":5}""" })));
+        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { here.Select(id => new PlayerMessage.MsgRole { Id = id, LastTime = -1, Star = 1 }) } });
+        ScreenManager.Instance.CreateMenu(UIPath.UI_RoleGroup);
+        await Task.Yield();
+        await Task.Yield();
+        var rows = Scene.Current.Find($"{Library}/Panel/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Select(row => row.SceneObject).Where(row => row.IsActive).ToList();
+        // Whose people are all here come first.
+        Assert.Equal([2, 5, 2], rows.Select(row => Shown(row.Find("roles")!)));
+        rows[1].Find<Button>("storyBtn")!.Click();
+        Assert.Equal(5, Shown(Scene.Current.Find($"{Story}/Heads")!));
+
+        var take = Scene.Current.Find(Story)!.Find<Button>("RecBtn")!;
+        take.Click();
+        Assert.False(take.IsUsable);
+        await HeadlessGame.Until(() => take.IsUsable);
+        await hear(new PlayerMessage.GetRoleCollGiftResp_1561 { GotSigns = { 3 } });
+        Assert.NotNull(ScreenManager.Instance.FindMenu<ViewAddItem>());
+
+        // All stand side by side, within the place that the row has.
+        static int Shown(SceneObject row)
+        {
+            var (place, cells) = ((RectTransform)row.Transform, row.Transform.Children.ToArray().Where(cell => cell.SceneObject.IsActive).Cast<RectTransform>().ToList());
+            var ends = cells.SelectMany(cell => new[] { cell.Rect.X, cell.Rect.Right }.Select(x => place.Parent!.ToLocal(cell.ToWorld(new(x, 0, 0))).X)).ToList();
+            Assert.Equal(ends.Order(), ends);
+            Assert.InRange(ends[^1] - ends[0], 0, place.Size.X + .1f);
+            return cells.Count;
         }
     });
 }

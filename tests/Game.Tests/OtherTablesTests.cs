@@ -113,8 +113,10 @@ public sealed class OtherTablesTests
         Assert.False(page.Find($"Machine/{Upstairs}/LimitTime")!.IsActive);
     });
 
-    [Fact]
-    public void A_role_whose_row_names_no_places_carries_no_cards() => Assert.Equal(0, new RoleData().SlotsOf(star: 1, type: 2));
+    [Theory]
+    [InlineData("", 0)]
+    [InlineData("""[{"skillCardType":1,"skillCardNum":3},{"skillCardType":2,"skillCardNum":1},{"skillCardType":2,"skillCardNum":2}]""", 1)]
+    public void A_role_has_the_places_that_its_row_names_first(string places, int count) => Assert.Equal(count, new RoleData { skillCardGrooves = places }.SlotsOf(star: 1, type: 2));
 
     [Fact]
     public void Tasks_whose_points_bring_no_gifts_have_an_empty_bar() => HeadlessGame.RunAtLogin(async hear =>

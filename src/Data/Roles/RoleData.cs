@@ -59,7 +59,7 @@ public sealed partial class RoleData
         using var slots = JsonDocument.Parse(places);
         return slots.RootElement.EnumerateArray()
             .Where(slot => slot.GetProperty("skillCardType").GetInt32() == type)
-            .Sum(slot => slot.GetProperty("skillCardNum").GetInt32());
+            .Select(slot => slot.GetProperty("skillCardNum").GetInt32()).FirstOrDefault();
     }
 
     [GeneratedRegex(@"(-?\d+):(\d+)")]

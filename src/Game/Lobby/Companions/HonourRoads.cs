@@ -35,7 +35,7 @@ public sealed class HonourRoads
     {
         var raised = RoleManager.unlockRoleHonorData;
         if (raised?.Honor.IndexOf(road) is { } place and >= 0)
-            return raised.Level[place];
+            return Math.Clamp(raised.Level.ElementAtOrDefault(place), 1, Roads[road].Count);
         var bonus = BonusIn(PlayerManager.VipInfoRest is { IsVip: 1 } vip ? vip.ConfigVipTqDatas : [])
             + BonusIn(PlayerManager.SpVipInfoResp is { IsVip: 1 } special ? special.ConfigVipTqDatas : []);
         return Math.Min(1 + bonus, Roads[road].Count);
@@ -81,10 +81,12 @@ public sealed class HonourRoads
 
     static void Show(SceneObject node, int road, Table<RoleHonorData> levels, int sum)
     {
-        var (isOpen, level) = (sum >= road, sum >= road ? LevelOf(road) : 1);
+        var skill = DataManager.Instance.SkillTable.GetValueOrDefault(levels.Values.First().skillId);
+        var isOpen = sum >= road && skill != null;
+        var level = isOpen ? LevelOf(road) : 1;
         node.SetPlainText("Lv", $"LV{level}");
         node.SetPlainText("Value", $"{road}");
-        node.SetImage("Icon", DataManager.Instance.SkillTable[levels[1].skillId].nameJ);
+        node.SetImage("Icon", skill?.nameJ ?? "");
         node.GetComponent<CanvasGroup>()?.Alpha = isOpen ? 1 : .55f;
         node.SetActive("UpgradeEffect", isOpen && levels.TryGetValue(level + 1, out var next) && CanPay(next) && sum >= next.honorCondition);
         node.SetButtonAction("", () =>
@@ -97,7 +99,11 @@ public sealed class HonourRoads
     }
 
     static bool CanPay(RoleHonorData next) =>
-        LocalPlayerData.money >= next.money && (next.itemId == 0 || ItemManager.GetItemNumber(next.itemId) >= next.itemNum);
+        LocalPlayerData.money >= next.money && HasThingsFor(next);
+
+    /// <summary>Whether the player has enough of the thing that a level takes. One that nobody knows costs nothing.</summary>
+    public static bool HasThingsFor(RoleHonorData level) =>
+        !DataManager.Instance.ItemTable.ContainsKey(level.itemId) || ItemManager.GetItemNumber(level.itemId) >= level.itemNum;
 
     void Move(float way)
     {

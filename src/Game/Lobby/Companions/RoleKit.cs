@@ -19,13 +19,16 @@ public static class RoleKit
 
     public static int HonourOf(int roleId, int star)
     {
-        if (Tables.RoleStarHonorTable.GetValueOrDefault(roleId)?.GetValueOrDefault(star) is { } row)
+        if (Reached(Tables.RoleStarHonorTable, roleId, star) is { } row)
             return row.roleHonor;
         Log.Error($"RoleStarHonorTable RoleId:{roleId} 缺失");
         return 0;
     }
 
-    public static RoleStarSkillData? SkillsOf(int roleId, int star) => Tables.RoleStarSkillTable.GetValueOrDefault(roleId)?.GetValueOrDefault(star);
+    public static RoleStarSkillData? SkillsOf(int roleId, int star) => Reached(Tables.RoleStarSkillTable, roleId, star);
+
+    /// <summary>A role's row for a star; for one that the table doesn't know, the last before it.</summary>
+    static T? Reached<T>(Table<Table<T>> roles, int roleId, int star) => roles.TryGetValue(roleId, out var stars) ? stars.LastOrDefault(row => row.Key <= star).Value : default;
 
     /// <summary>What the next step takes: the next star, or the first one for whoever doesn't live here for good. None at the top.</summary>
     public static RoleStarData? NextStep(RoleData role) =>
@@ -53,7 +56,7 @@ public static class RoleKit
     public static void ShowFragments(SceneObject panel, RoleData role)
     {
         var next = NextStep(role);
-        var (held, needed) = (FragmentsFor(role), (next ?? Tables.RoleStarTable[StarOf(role.id), role.quality])!.upStarNum);
+        var (held, needed) = (FragmentsFor(role), (next ?? Tables.RoleStarTable.Key2Last(role.quality))?.upStarNum ?? 0);
         panel.SetText("ChipValue/Value", held >= needed ? $"<color=green>{held}</color> / {needed}" : $"{held} / {needed}");
         panel.SetActive("ChipValue/Slider/Fill Area", held > 0 || next == null);
         panel.Find<Slider>("ChipValue/Slider")?.Value = next == null ? 1 : Math.Min(1, (float)held / needed);

@@ -16,6 +16,9 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     /// <summary>Those who have come and haven't been presented yet.</summary>
     static readonly HashSet<int> newcomers = [];
 
+    /// <summary>Those who were presented before the server told that they had come.</summary>
+    static readonly HashSet<int> expected = [];
+
     /// <summary>The steps of glory whose rewards have been taken.</summary>
     public static PlayerMessage.GetPlayerGloryResp_1011? playerGloryData { get; private set; }
 
@@ -64,8 +67,12 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     public static void UpdateRoleData() => Tell(DataEvent.OnGetRolelist, null);
 
     /// <summary>A skill card has been put on a role.</summary>
-    public static void OnMosaicSkillCard(SkillMessage.MosaicSkillCardResp_2002 card) =>
-        GetRole(card.RoleId)?.MsgSkillCardGrooves.Add(new PlayerMessage.MsgSkillCardGrooves { Type = card.GroovesType, SkillCardId = card.SkillCardId });
+    public static void OnMosaicSkillCard(SkillMessage.MosaicSkillCardResp_2002 card)
+    {
+        // The role's record may have told it already.
+        if (GetRole(card.RoleId)?.MsgSkillCardGrooves is { } grooves && grooves.All(groove => groove.SkillCardId != card.SkillCardId))
+            grooves.Add(new PlayerMessage.MsgSkillCardGrooves { Type = card.GroovesType, SkillCardId = card.SkillCardId });
+    }
 
     /// <summary>A skill card has been taken off a role.</summary>
     public static void OnDisboardSkillCard(SkillMessage.DisboardSkillCardResp_2003 card)
@@ -79,6 +86,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         myRoleList.Clear();
         RoleTrials.Forget();
         newcomers.Clear();
+        expected.Clear();
         (playerGloryData, unlockRoleHonorData) = (null, null);
     }
 
@@ -175,7 +183,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     }
 
     /// <summary>Whether a companion has come since the last question, for good or on trial, who wasn't held for good before.</summary>
-    public static bool HasCome(int id) => newcomers.Remove(id);
+    public static bool HasCome(int id) => newcomers.Remove(id) || !IsHasRoleLongTime(id) && expected.Add(id);
 
     /// <summary>Something is about to be drawn: whoever has come until now is known.</summary>
     public static void KnowAll() => newcomers.Clear();
@@ -193,7 +201,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     {
         if (role == null)
             return;
-        if (!IsHasRoleLongTime(role.Id))
+        if (!IsHasRoleLongTime(role.Id) && !expected.Remove(role.Id))
             newcomers.Add(role.Id);
         Keep(role);
         if (role.LastTime == ForGood)

@@ -62,8 +62,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         ShowNeed("Money", next.money.ToString("N0"), Purse.CanPay(next.money));
         DrawButtons.ShowPrice(SceneObject.Find("Panel/FuncBtn")!, Purse.InGold(next.money));
         ShowItem(next);
-        var canPay = hasHonour && Purse.CanPay(next.money) && (next.itemId == 0 || ItemManager.GetItemNumber(next.itemId) >= next.itemNum);
-        SceneObject.SetOpen("Panel/FuncBtn", canPay);
+        SceneObject.SetOpen("Panel/FuncBtn", hasHonour && Purse.CanPay(next.money) && HonourRoads.HasThingsFor(next));
     }
 
     void ShowNeed(string name, string value, bool isMet) => SetText($"{Condition}/Other/{name}/Value", isMet ? value : $"<color=red>{value}</color>");
@@ -94,7 +93,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         {
             PWTool.ShowTips("金幣不足");
         }
-        else if (next.itemId != 0 && ItemManager.GetItemNumber(next.itemId) < next.itemNum)
+        else if (!HonourRoads.HasThingsFor(next))
         {
             PWTool.ShowMinTips("升級材料不足", canRepeat: true);
         }

@@ -145,9 +145,11 @@ public sealed class ViewRolePanel : PopWindowBase
         RoleKit.ShowFragments(panel, Role);
         ShowNextStep(star);
         ShowTrial();
-        if (RoleKit.SkillsOf(Role.id, star) is { } row && DataManager.Instance.SkillTable.TryGetValue(row.skillId2, out var halo))
+        var haloPanel = SceneObject.Find("Panel/Left/RoleHaloPanel")!;
+        var halo = DataManager.Instance.SkillTable.GetValueOrDefault(RoleKit.SkillsOf(Role.id, star)?.skillId2 ?? 0);
+        haloPanel.IsActive = halo != null;
+        if (halo != null)
         {
-            var haloPanel = SceneObject.Find("Panel/Left/RoleHaloPanel")!;
             RoleKit.ShowSkill(haloPanel, halo, Role.quality);
             SetPlainText(haloPanel, "Frame/Lv", $"Lv{star}");
         }

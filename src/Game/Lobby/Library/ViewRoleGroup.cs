@@ -24,7 +24,7 @@ public sealed class ViewRoleGroup : PopWindowBase
         RegistButtonSound("StoryMask", "Close");
         RegistButtonAction("StoryPanel/Close", CloseStory);
         RegistButtonAction("StoryPanel/StoryMask", CloseStory);
-        RegistButtonAction("StoryPanel/Window/RecBtn", () => TakeGift(opened!));
+        RegistButtonAction("StoryPanel/Window/RecBtn", () => RoleGroupManager.OnGetRoleGroupGiftReq(opened!, SceneObject.Find<Button>("StoryPanel/Window/RecBtn")));
     }
 
     protected override void Started()
@@ -32,6 +32,10 @@ public sealed class ViewRoleGroup : PopWindowBase
         base.Started();
         SceneObject.Find<Tabs>("Panel/Buttons")!.Open(page => OpenPage(Enum.Parse<PageType>(page)));
     }
+
+    /// <summary>Shows everybody in a story whom this client knows.</summary>
+    static void ShowRoles(SceneObject row, RoleGroupData story, Action<int, SceneObject> fill) =>
+        Rows.Fill(row, RoleGroupManager.RolesOf(story).Where(DataManager.Instance.RoleTable.ContainsKey), fill);
 
     static bool IsComplete(RoleGroupData story) => RoleGroupManager.RolesOf(story).All(RoleManager.IsRoleValid);
 
@@ -56,13 +60,8 @@ public sealed class ViewRoleGroup : PopWindowBase
         SetText(row, "name", story.name);
         SetActive(row, "storyBtn/Mark", isComplete && !IsTaken(story));
         RegistButtonAction(row, "storyBtn", () => OnClickStory(story));
-        foreach (var (place, cell) in row.Find("roles")!.Transform.Children.ToArray().Index())
-        {
-            cell.SceneObject.IsActive = place < roles.Count;
-            if (place < roles.Count)
-                ShowRole(cell.SceneObject, roles[place]);
-        }
-        var tier = isComplete ? TierOf(roles.Min(RoleKit.StarOf)) : 1;
+        ShowRoles(row.Find("roles")!, story, ShowRole);
+        var tier = isComplete ? TierOf(roles.Select(RoleKit.StarOf).DefaultIfEmpty(1).Min()) : 1;
         var next = isComplete ? Math.Min(tier + TierStep - tier % TierStep, TopTier + 1) : 0;
         ShowSkill(row, "up", SkillOf(story, tier), tier, isComplete ? "現在" : "人齊後");
         ShowSkill(row, "down", next is > 0 and <= TopTier ? SkillOf(story, next) : null, next, "下一階");
@@ -76,7 +75,7 @@ public sealed class ViewRoleGroup : PopWindowBase
         DataManager.Instance.RoleGroupSkillTable.Values.FirstOrDefault(row => row.groupId == story.groupId && row.groupStar == tier) is { } row
             ? DataManager.Instance.SkillTable.GetValueOrDefault(row.skill) : null;
 
-    static void ShowRole(SceneObject cell, int roleId)
+    static void ShowRole(int roleId, SceneObject cell)
     {
         var (role, isHeld) = (DataManager.Instance.RoleTable[roleId], RoleManager.IsRoleValid(roleId));
         SetImage(cell, "Content/ground", $"q_bg_{role.quality}");
@@ -92,6 +91,8 @@ public sealed class ViewRoleGroup : PopWindowBase
     static void ShowSkill(SceneObject row, string part, SkillData? skill, int tier, string label)
     {
         SetActive(row, part, skill != null);
+        if (part == "up")
+            SetActive(row, "skill", skill != null);
         if (skill == null)
             return;
         SetText(row, $"{part}/Text", label);
@@ -107,8 +108,7 @@ public sealed class ViewRoleGroup : PopWindowBase
         var window = SceneObject.Find("StoryPanel/Window")!;
         SetText(window, "Title/Text", story.name);
         SetPlainText(window, "Scroll View/Viewport/Content/content", $"　　{story.desc}");
-        foreach (var (head, role) in window.Find("Heads")!.Transform.Children.ToArray().Zip(RoleGroupManager.RolesOf(story)))
-            SetImage(head.SceneObject, "", $"HeadIMG_{role}");
+        ShowRoles(window.Find("Heads")!, story, (role, head) => SetImage(head, "", $"HeadIMG_{role}"));
         RewardRow.Show(window.Find("Rewards")!, ItemKit.TranslateItemsData(story.item));
         ShowGift();
         SetActive(SceneObject, "StoryPanel", true);
@@ -120,14 +120,6 @@ public sealed class ViewRoleGroup : PopWindowBase
         SetActive(SceneObject, "StoryPanel/Window/unReachBtn", !IsComplete(opened!) && !IsTaken(opened!));
         SetActive(SceneObject, "StoryPanel/Window/Taken", IsTaken(opened!));
     }
-
-    void TakeGift(RoleGroupData story) => RoleGroupManager.OnGetRoleGroupGiftReq(story.id, SceneObject.Find<Button>("StoryPanel/Window/RecBtn")).Ended += end =>
-    {
-        if (end != PendingEnd.Answer)
-            return;
-        PWTool.ShowAwards(story.item);
-        SDKMessager.ResourcesChange(true, true, "圖書館", ItemKit.TranslateItemsData(story.item));
-    };
 
     void CloseStory()
     {

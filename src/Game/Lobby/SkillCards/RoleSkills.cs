@@ -17,7 +17,9 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
     public void Show(RoleData role)
     {
         var star = RoleKit.StarOf(role.id);
-        if (RoleKit.SkillsOf(role.id, star) is { } row && DataManager.Instance.SkillTable.TryGetValue(row.skillId, out var skill))
+        var skill = DataManager.Instance.SkillTable.GetValueOrDefault(RoleKit.SkillsOf(role.id, star)?.skillId ?? 0);
+        panel.SetActive("RoleFixedSkill", skill != null);
+        if (skill != null)
             RoleKit.ShowSkill(panel.Find("RoleFixedSkill")!, skill, role.quality);
         RoleKit.ShowQuality(panel, "RoleFixedSkill/Quality", role.quality);
         panel.SetActive("InValid", !RoleManager.IsHasRoleLongTime(role.id));
@@ -55,8 +57,8 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
 
     void ShowCard(SceneObject row, RoleData role, int type, SkillMessage.MsgSkillCard card, SkillCardData data)
     {
-        var top = DataManager.Instance.SkillCardTable[card.TemplateId].Count;
-        var isTop = card.Lv >= top;
+        var next = DataManager.Instance.SkillCardUpLvTable.GetValueOrDefault(data.quality)?.GetValueOrDefault(card.Lv + 1);
+        var isTop = next == null || card.Lv >= DataManager.Instance.SkillCardTable[card.TemplateId].Count;
         RoleKit.ShowSkill(row, DataManager.Instance.SkillTable[data.skillId], data.quality);
         row.SetPlainText("Frame/Lv", $"Lv{card.Lv}");
         RoleKit.ShowKind(row, "Kind", type);
@@ -64,7 +66,7 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
         row.SetActive("UpLvStatus/ExpValue", !isTop);
         row.SetActive("UpLvBtn", !isTop);
         if (!isTop)
-            row.Find<Slider>("UpLvStatus/ExpValue")!.Value = (float)card.Exp / DataManager.Instance.SkillCardUpLvTable[data.quality][card.Lv + 1].exp;
+            row.Find<Slider>("UpLvStatus/ExpValue")!.Value = (float)card.Exp / next!.exp;
         onClick(row, "UpLvBtn", () => ScreenManager.Instance.CreateMenu<ViewRoleSkillExp>(UIPath.UI_RoleSkillExp)?.Set(type, role.id, card.Id));
         onClick(row, "UnLoadBtn", () => Pending.Send<SkillMessage.DisboardSkillCardResp_2003>(
             new SkillMessage.DisboardSkillCardReq_2003 { RoleId = role.id, GroovesType = type, SkillCardId = card.Id }, row.Find<Button>("UnLoadBtn")));

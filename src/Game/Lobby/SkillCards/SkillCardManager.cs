@@ -43,7 +43,7 @@ public sealed class SkillCardManager : ManagerBase<SkillCardManager>
     /// <summary>A newer server may have cards of which this client has neither picture nor name.</summary>
     static void DropUnknown(IList<SkillMessage.MsgSkillCard> cards)
     {
-        foreach (var stranger in cards.Where(card => RowOf(card) == null).ToList())
+        foreach (var stranger in cards.Where(card => !DataManager.Instance.SkillTable.ContainsKey(RowOf(card)?.skillId ?? 0)).ToList())
             cards.Remove(stranger);
     }
 
@@ -57,7 +57,8 @@ public sealed class SkillCardManager : ManagerBase<SkillCardManager>
     static void OnAddSkillCard(SkillMessage.AddSkillCardNotifyResp_2005 added)
     {
         DropUnknown(added.MsgSkillCard);
-        skillCard?.MsgSkillCard.Add(added.MsgSkillCard);
+        // The list may have come after the cards, and tell them as well.
+        skillCard?.MsgSkillCard.Add(added.MsgSkillCard.ExceptBy(skillCard.MsgSkillCard.Select(card => card.Id), card => card.Id).ToArray());
         Tell(DataEvent.OnGetItemList, added);
     }
 

@@ -132,7 +132,9 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
     void ShowSkillAt(int level)
     {
         var skill = DataManager.Instance.SkillTable[mSkillCard!.skillId];
-        var rise = DataManager.Instance.SkillTable[DataManager.Instance.SkillCardTable[mMsgSkillCard!.TemplateId][level].skillId].vul - skill.vul;
+        // A card may have fewer levels than its quality.
+        var grown = DataManager.Instance.SkillCardTable[mMsgSkillCard!.TemplateId].GetValueOrDefault(level);
+        var rise = DataManager.Instance.SkillTable.TryGetValue(grown?.skillId ?? 0, out var better) ? better.vul - skill.vul : 0;
         SetText("Panel/RoleSkill/Intro", rise > 0 ? $"{skill.explain}<color=green>↑{rise / 100m:0.##}%</color>" : skill.explain);
     }
 
