@@ -25,6 +25,34 @@ public class TextTests : CanvasTest
         return string.Join('|', lines);
     }
 
+    sealed class SeenText : Text
+    {
+        public bool IsSeen
+        {
+            get
+            {
+                var quads = new QuadList();
+                Draw(quads);
+                return quads.Count > 0;
+            }
+        }
+    }
+
+    /// <summary>Where data is missing, a sample would look as if it were so.</summary>
+    [Fact]
+    public void Samples_of_a_template_are_seen_by_nobody_who_plays()
+    {
+        var template = new SceneObject("text", Canvas, hasRect: true).AddComponent<SeenText>();
+        (template.Content, template.IsSample) = ("五", true);
+        var text = template.SceneObject.Clone(Canvas).GetComponent<SeenText>()!;
+        Assert.False(text.IsSeen);
+        Scene.Current.ShowsSamples = true;
+        Assert.True(text.IsSeen);
+        Scene.Current.ShowsSamples = false;
+        text.Content = "五";
+        Assert.True(text.IsSeen);
+    }
+
     [Theory]
     [InlineData("四個中文字換行", 4, "四個中文|字換行")]
     [InlineData("標點不在行首，對嗎？", 6, "標點不在行|首，對嗎？")]

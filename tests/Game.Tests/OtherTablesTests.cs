@@ -167,6 +167,22 @@ public sealed class OtherTablesTests
         }
     });
 
+    /// <summary>A row may have shown something else before.</summary>
+    [Fact]
+    public void A_picture_that_is_not_painted_here_leaves_neither_a_white_area_nor_the_one_before() => HeadlessGame.RunAtLogin(_ =>
+    {
+        const string Cup = "items/teacup", Leaf = "emblems/leaf", Ground = "row", Missing = "items/of-another-house";
+        var row = new SceneObject("Row", null, hasRect: true);
+        var image = row.AddComponent<Image>();
+        foreach (var (before, neutral, shown) in new[] { (Cup, "", null), (Cup, Leaf, "leaf"), (Ground, "", "row") })
+        {
+            row.SetImage("", before);
+            row.SetImage("", Missing, neutral: neutral);
+            Assert.Equal((shown, shown != null), (image.Sprite?.Name.Split('/')[^1], image.Enabled));
+        }
+        return Task.CompletedTask;
+    });
+
     [Theory]
     [InlineData("12:00", "14:30")]
     [InlineData("2020-01-01 12:00:00", "2020-01-01 14:30:00")]

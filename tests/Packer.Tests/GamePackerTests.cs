@@ -144,11 +144,11 @@ public class GamePackerTests
             """
             <template name='A'>
               <use template='Row'><node><add class='Text' content='關二'/></node></use>
-              <use template='Row' words='sample'><node><add class='Text' content='關三'/></node></use>
+              <use template='Row' words='sample'><node><add class='Text' content='關三'/></node><node words='fixed'><add class='Text' content='關五'/></node></use>
               <node><add class='Dropdown' options='關四 關閉'/></node>
             </template>
             """);
-        Assert.Equal(["templates/a/A.xml:2: \"關二\"", "templates/a/A.xml:4: \"關四\""], workshop.Pack().Select(fault => fault.Split(" needs a row")[0]));
+        Assert.Equal(["templates/a/A.xml:2: \"關二\"", "templates/a/A.xml:3: \"關五\"", "templates/a/A.xml:4: \"關四\""], workshop.Pack().Select(fault => fault.Split(" needs a row")[0]));
     }
 
     [Fact]

@@ -51,6 +51,9 @@ public sealed class Scene
     /// <summary>What cameras see, and the cameras.</summary>
     public SpaceList Space { get; } = new();
 
+    /// <summary>Whether words are seen that only show how a template will look: to who looks at templates, never to players.</summary>
+    public bool ShowsSamples { get; set; }
+
     /// <summary>The letters that its texts are drawn with.</summary>
     internal GlyphPages Letters { get; } = new();
 

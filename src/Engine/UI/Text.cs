@@ -18,14 +18,19 @@ public class Text : Graphic, IMeasured
         get => content;
         set
         {
-            IsSample &= !(HasObject && SceneObject.IsAwake);
+            IsSample = false;
             if (Change(ref content, value ?? ""))
                 Remeasure();
         }
     }
 
-    /// <summary>The words only show how the template will look; code hasn't yet set any in their place.</summary>
-    public bool IsSample { get; set; }
+    /// <summary>The words only show how the template will look; code hasn't yet set any in their place, and players don't see them.</summary>
+    /// <remarks>Templates and copies say so after they have given the words.</remarks>
+    public bool IsSample
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Off for all that other people have written: then tags are words like any others.</summary>
     public bool IsRich
@@ -186,6 +191,8 @@ public class Text : Graphic, IMeasured
 
     protected internal override void Draw(QuadList quads)
     {
+        if (IsSample && !Scene.Current.ShowsSamples)
+            return;
         var lines = Layout.Lines;
         var characters = layout.Characters;
         if (GetComponent<ITextPlacement>() is { } placement)

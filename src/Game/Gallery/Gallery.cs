@@ -14,9 +14,10 @@ public sealed class Gallery : Component
         return ArchiveTable.Find<Template>("Gallery")!.Create(canvas.Transform);
     }
 
-    /// <summary>Opens what the game would otherwise download first.</summary>
+    /// <summary>Opens what the game would otherwise download first, for who looks at templates without a game around them.</summary>
     public static void OpenArchives()
     {
+        Scene.Current.ShowsSamples = true;
         ArchiveTable.Open(Path.Combine(Folders.Packed, "Boot"));
         var names = ArchiveTable.Open(Path.Combine(Folders.Packed, "Data"))?.Load<TextAsset>("manifest")?.Text ?? "";
         foreach (var name in names.Split('\n', StringSplitOptions.RemoveEmptyEntries))

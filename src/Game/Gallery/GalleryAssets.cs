@@ -40,6 +40,7 @@ public sealed class GalleryAssets : Component
     /// <summary>Opens the page by itself. It needs neither a server nor an account.</summary>
     public static async Task Open()
     {
+        Scene.Current.ShowsSamples = true;
         Client.Prepare();
         ComponentType.Register(typeof(GalleryAssets).Assembly);
         ServiceLocator.Init();

@@ -58,7 +58,7 @@ public sealed class TreeBuilder(IReadOnlyDictionary<string, Pattern> controls, I
     {
         styles.Apply(tag, node, faults);
         node.Ground = node.Settings.Text("ground") ?? node.Ground;
-        node.HasSampleWords |= node.Settings.Text("words") == "sample";
+        node.HasSampleWords = node.Settings.Text("words") switch { "sample" => true, "fixed" => false, _ => node.HasSampleWords };
         scope = scope with { HasSampleWords = node.HasSampleWords };
         if (FindPattern(tag, node, element) is { } pattern)
         {

@@ -52,7 +52,7 @@ sealed class WindowTour(Player player)
     static IL_UIBase[] Windows() =>
         [.. Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IWindow>(withHidden: true)).OfType<IL_UIBase>().Where(window => window is not Game.Hall.ViewMainInterface)];
 
-    /// <summary>Players see for a moment what the template says where words come only later, such as with an answer.</summary>
+    /// <summary>For a moment players see nothing where the template has a sample and words come only later, such as with an answer.</summary>
     async Task WaitAndNoteSamples(float seconds)
     {
         await Task.Yield();
@@ -60,7 +60,7 @@ sealed class WindowTour(Player player)
         await player.Wait(seconds);
         // What stays as it is belongs to a window that others fill when they open it.
         foreach (var (text, sample) in samples.Where(sample => sample.Text.IsAlive() && !sample.Text.IsSample))
-            Add($"{text.SceneObject.Path} begins with the template's \"{sample}\"");
+            Add($"{text.SceneObject.Path} begins without words in place of \"{sample}\"");
     }
 
     async Task PressTabs(SceneObject window)

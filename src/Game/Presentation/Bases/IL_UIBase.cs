@@ -140,7 +140,7 @@ public abstract class IL_UIBase : IL_MonoBase
 
     public static void SetTextColor(SceneObject parent, string path, Color color) => parent.SetTextColor(path, color);
 
-    public static void SetImage(SceneObject parent, string path, string sprite, bool resize = false) => parent.SetImage(path, sprite, resize);
+    public static void SetImage(SceneObject parent, string path, string sprite, bool resize = false, string neutral = "") => parent.SetImage(path, sprite, resize, neutral);
 
     public static void SetImageColor(SceneObject parent, string path, Color color) => parent.SetImageColor(path, color);
 

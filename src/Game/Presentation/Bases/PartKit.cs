@@ -37,15 +37,21 @@ public static class PartKit
 
     public static void SetTextColor(this SceneObject parent, string path, Color color) => parent.Find<Text>(path)?.Color = color;
 
-    /// <summary>Shows another picture; one that no archive holds leaves the image as it is.</summary>
-    public static void SetImage(this SceneObject parent, string path, string sprite, bool resize = false)
+    /// <summary>Shows another picture. Where no archive holds it, the neutral one takes its place; without one nothing is left of the picture before, unless that is a ground, which goes with any.</summary>
+    public static void SetImage(this SceneObject parent, string path, string sprite, bool resize = false, string neutral = "")
     {
-        if (parent.Find<Image>(path) is not { } image || AssetManage.Instance.GetSprite(sprite) is not { } found)
+        if (parent.Find<Image>(path) is not { } image)
             return;
-        image.Sprite = found;
+        var found = AssetManage.Instance.GetSprite(sprite) ?? (neutral == "" ? null : AssetManage.Instance.GetSprite(neutral));
+        if (found == null && image.Sprite is null or { IsSliced: true })
+            return;
+        image.ShowOrHide(found);
         if (resize)
             image.SetNativeSize();
     }
+
+    /// <summary>An image without a picture would be a white area.</summary>
+    public static void ShowOrHide(this Image image, Sprite? picture) => (image.Sprite, image.Enabled) = (picture, picture != null);
 
     /// <summary>Shows whether a button does something now. A closed one still answers, so that a press tells why.</summary>
     public static void SetOpen(this SceneObject parent, string path, bool isOpen) => parent.Find<Button>(path)?.Pose = isOpen ? ControlState.Normal : ControlState.Disabled;

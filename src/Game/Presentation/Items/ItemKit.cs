@@ -75,8 +75,7 @@ public static class ItemKit
     {
         if (cell.Find<Image>(path) is not { } image)
             return null;
-        image.Sprite = AssetManage.Instance.GetSprite(sprite, (cell.Transform as RectTransform)?.Size.X ?? 0);
-        image.Enabled = image.Sprite != null;
+        image.ShowOrHide(AssetManage.Instance.GetSprite(sprite, (cell.Transform as RectTransform)?.Size.X ?? 0));
         return image;
     }
 
