@@ -42,6 +42,7 @@ public sealed class EveryTemplate : Flow
         foreach (var mark in template.Source.GetComponentsBelow<UIBase>(withHidden: true))
             mark.ILClassName = "";
         var made = template.Create(canvas.Transform);
+        faults.AddRange(from tabs in made.GetComponentsBelow<Tabs>(withHidden: true) from tab in tabs.Transform.Children.ToArray() where tab.SceneObject.Find("Select")?.IsActive == true select $"{name}: {tab.SceneObject.Path} looks chosen before anybody has chosen it");
         var window = Scene.Current.Screen.Pixels;
         foreach (var shape in shapes)
         {
