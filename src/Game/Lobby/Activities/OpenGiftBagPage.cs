@@ -18,14 +18,19 @@ public sealed class OpenGiftBagPage : ActivityBase
 
     protected override void Redraw()
     {
-        if (Listed is not { } act || DataManager.Instance.GoodsTable.GetValueOrDefault(act.LbId) is not { } goods)
+        if (Listed is not { } act)
             return;
+        var goods = DataManager.Instance.GoodsTable.GetValueOrDefault(act.LbId);
         SceneObject.SetImage("Picture", $"{act.Title}_Bg");
         SceneObject.SetImage("Panel/Title", RoleKit.WordPicture($"{act.Title}_Title"), resize: true);
         SetActive(SceneObject, "Panel/XiongMao", ActTypeId == WithLion);
         if (ActivityManager.GetYYLBInfo(ActTypeId) is { } state)
             (ActStartTime, ActEndTime) = (state.StartTime, state.EndTime);
         ShowTimeLeft();
+        SetActive(SceneObject, "Panel/GiftBag", goods != null);
+        SetActive(SceneObject, "Panel/ClickButton", goods != null);
+        if (goods == null)
+            return;
         RewardRow.Show(SceneObject.Find("Panel/GiftBag/Awards")!, ItemKit.TranslateItemsData(goods.commodity));
         PackButton.Show(SceneObject.Find("Panel/ClickButton")!, goods.dcRmb, ActivityKit.IsBought(goods.id) ? NotForSale.BoughtForGood : null, () => Cashier.Order(goods.id));
     }

@@ -9,7 +9,7 @@ public readonly record struct UnlockPrice(long Gold, long Jewels, bool WithJewel
     /// <summary>What the player pays, each currency by itself.</summary>
     public IReadOnlyList<Reward> Parts =>
         Gold < 1 ? [Reward.Jewels((int)Jewels)]
-        : WithJewels ? Purse.InGold(Gold)
+        : WithJewels ? Purse.InGold(Gold, Jewels)
         : [Reward.Gold((int)Gold)];
 
     /// <summary>Whether gold alone is too little.</summary>
@@ -17,16 +17,16 @@ public readonly record struct UnlockPrice(long Gold, long Jewels, bool WithJewel
 
     public bool IsGoldEnough => Purse.CanPay(Gold);
 
-    public bool AreJewelsEnough => Purse.Owned(ItemType.DATA_JSON_TYPE_JEWEL) >= Jewels;
+    /// <summary>Whether there are jewels for both: those that are paid, and those that stand in for missing gold.</summary>
+    public bool AreJewelsEnough => Purse.CanPay(Gold, Jewels);
 
     public bool IsFree => Gold == 0 && Jewels == 0;
 
     public void ShowIn(SceneObject row, string path)
     {
         row.SetActive(path, !IsFree);
-        if (IsFree)
-            return;
-        var (currency, price) = Gold > 0 ? (ItemType.DATA_JSON_TYPE_MONEY, Gold) : (ItemType.DATA_JSON_TYPE_JEWEL, Jewels);
-        row.Find<Price>(path)!.Show(currency, price, withJewels: WithJewels);
+        var price = this;
+        if (!IsFree)
+            row.Find<Price>(path)!.Show(() => price.Parts);
     }
 }

@@ -20,6 +20,8 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         "牌神的對手是牌聖，而我的對手只有你。來《銀杏牌局》的話，隨便填上我的邀請碼：XXXXX，就領到豐厚的禮包。沒錯，我在這款遊戲裏，混得就是這麼厲害！",
     ];
 
+    const int CodeLength = 6;
+
     static readonly Color reached = Color.Parse("#24743F"), missing = Color.Parse("#7A6852");
 
     static string MyInviteCode => LocalPlayerData.player!.MyInvitationCode;
@@ -37,8 +39,8 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         base.Started();
         RegistButtonAction("Panel/Btn_InputCode", () => ScreenManager.Instance.CreateMenu(UIPath.UI_InputInviteCode));
         RegistButtonAction("Panel/Btn_InviteNewPlayer", () => Helper.Copy(Tool.GetFont(copyMsg[Random.Shared.Next(copyMsg.Length)]).Replace("XXXXX", MyInviteCode)));
-        foreach (var (place, sign) in MyInviteCode.Index())
-            SetText($"Panel/InviteCode/{place}/Sign", $"{sign}");
+        for (var place = 0; place < CodeLength; place++)
+            SetPlainText($"Panel/InviteCode/{place}/Sign", place < MyInviteCode.Length ? $"{MyInviteCode[place]}" : "");
         PlayerKit.SetOwnHead(SceneObject.Find("Panel/Card/Own")!);
         MissionManager.Refresh();
         Lables.Open(_ => RefreshTaskData());
@@ -51,7 +53,8 @@ public sealed class ViewInviteNewPlayer : PopWindowBase
         if (Lables.Chosen == nameof(LableType.Single))
             Rows.Fill(list, DataManager.Instance.InviteTaskTable.Values.OrderByDescending(task => ReachedBy(task) > 0), ShowRow);
         else
-            Rows.Fill(list, MissionManager.GuestMissions.OrderBy(mission => mission.Mission.Status switch { MissionManager.Finished => 0, MissionManager.Claimed => 2, _ => 1 }), ShowMission);
+            Rows.Fill(list, MissionManager.GuestMissions.OrderBy(mission => mission.Mission.Status switch { MissionManager.Finished => 0, MissionManager.Claimed => 2, _ => 1 })
+                .ThenBy(mission => DataManager.Instance.MissionTable.IndexOf(mission.Row.id)), ShowMission);
     }
 
     /// <summary>Thanks for several friends; what is taken stays listed.</summary>

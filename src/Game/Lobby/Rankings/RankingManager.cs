@@ -28,8 +28,10 @@ public sealed class RankingManager : ManagerBase<RankingManager>
             SendNext();
     }
 
-    /// <summary>How servers call the day before.</summary>
-    public static string Yesterday => ServerTimeManager.GetServerTime().AddDays(-1).ToString("yyyy-MM-dd");
+    /// <summary>How servers call a day of donations.</summary>
+    public static string KeyOf(DateTime day) => day.ToString("yyyy-MM-dd");
+
+    public static string Yesterday => KeyOf(ServerTimeManager.GetServerTime().AddDays(-1));
 
     /// <summary>Asks who has given most for the house yesterday.</summary>
     public static void GetDonateMoneyReq() => NetControl.Request(new RankingMessage.GetDonateMoneyRankingsReq_4302 { Date = Yesterday });

@@ -103,12 +103,10 @@ public sealed class ViewDonate : PopWindowBase
 
     // ---- Past days
 
-    static string KeyOf(DateTime day) => day.ToString("yyyy-MM-dd");
-
     static void Ask(DateTime day)
     {
-        if (!Known.ContainsKey(KeyOf(day)))
-            NetControl.Request(new RankingMessage.GetDonateMoneyRankingsReq_4302 { Date = KeyOf(day) });
+        if (!Known.ContainsKey(RankingManager.KeyOf(day)))
+            NetControl.Request(new RankingMessage.GetDonateMoneyRankingsReq_4302 { Date = RankingManager.KeyOf(day) });
     }
 
     void ShowRank()
@@ -136,12 +134,12 @@ public sealed class ViewDonate : PopWindowBase
 
     static bool IsInReach(DateTime day) => (Today - day).Days is >= 1 and <= DaysBack;
 
-    static bool CanShow(DateTime day) => IsInReach(day) && Known.ContainsKey(KeyOf(day));
+    static bool CanShow(DateTime day) => IsInReach(day) && Known.ContainsKey(RankingManager.KeyOf(day));
 
     void RefreshDays()
     {
         ShowTiers(Known.GetValueOrDefault(RankingManager.Yesterday)?.Index ?? 0);
-        if (!SceneObject.Find(Days)!.IsActive || !Known.TryGetValue(KeyOf(m_SelectTime), out var day))
+        if (!SceneObject.Find(Days)!.IsActive || !Known.TryGetValue(RankingManager.KeyOf(m_SelectTime), out var day))
             return;
         SetText($"{Days}/Time", day.Date);
         SceneObject.Find<Button>($"{Days}/YestoDay")!.Interactable = CanShow(m_SelectTime.AddDays(-1));
