@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 
 namespace GameTests;
 
@@ -25,5 +26,20 @@ public sealed class OtherTalkTests
             await hear(new ChatMessage.ReceiveGoodsChatContentResp_4103 { GoodsContent = { new CommonMessage.MsgDropInfo { Type = 1, Id = id, Num = id } } });
             Assert.Equal(isShown, ScreenManager.Instance.FindMenu<ViewAddItem>() != null);
         }
+    });
+
+    /// <summary>A friend writes while the talk is still asked for, and the server may count that line already.</summary>
+    [Fact]
+    public void What_is_said_before_the_talk_has_come_stays_behind_it() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { Line("c") } });
+        foreach (var (told, held) in new (string[], string)[] { (["a"], "ac"), (["a", "b", "c"], "abc") })
+        {
+            await hear(new ChatMessage.GetPrivateChatContentsResp_4150 { FriendId = "2", MsgChatContent = { told.Select(Line) } });
+            Assert.Equal(held, string.Concat(ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, "2").Select(line => line.Content)));
+        }
+
+        static ChatMessage.MsgChatContent Line(string words) => new() { ChannelType = TalkChannel.Private, FromPlayerId = "2", ToPlayerId = "1", Content = words };
     });
 }

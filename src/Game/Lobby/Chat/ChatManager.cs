@@ -95,11 +95,15 @@ public sealed class ChatManager : ManagerBase<ChatManager>
         Receive<ChatMessage.GetSimpleChatDataResp_4122>(OnGetContacts);
         Receive<ChatMessage.GetPrivateChatContentsResp_4150>(talk =>
         {
-            // The history may have brought the same words in the meantime.
+            // The history may have brought the same words in the meantime, and the other one may have gone on talking.
+            var told = talk.MsgChatContent.Select(KeyOf).ToHashSet();
+            var later = GetChatWithTypeAndPlayer(TalkChannel.Private, talk.FriendId).Where(line => !told.Contains(KeyOf(line))).ToArray();
             mChatTable[TalkChannel.Private].RemoveAll(line => line.FromPlayerId == talk.FriendId || line.ToPlayerId == talk.FriendId);
-            foreach (var line in talk.MsgChatContent)
+            foreach (var line in talk.MsgChatContent.Concat(later))
                 File(line);
             Tell(DataEvent.OnGetHistoryPrivateChatByFriendID, talk.FriendId);
+
+            static (string, string, long, string) KeyOf(ChatMessage.MsgChatContent line) => (line.Id, line.FromPlayerId, line.FromTime, line.Content);
         });
     }
 
