@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Ginkgo;
 
 namespace GameTests;
@@ -104,5 +105,85 @@ public sealed class OtherAssociationsTests
         Assert.Equal(("-1200", "0"), (ValueIn("Self"), ValueIn("List/Viewport/Content/cell_1")));
 
         string ValueIn(string row) => board.Find<Text>($"{row}/Value")!.PlainContent;
+    });
+
+    [Fact]
+    public void Gifts_and_post_are_taken_from_a_record_that_doesnt_say_where() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 4 } };
+        foreach (var (association, gifts, post) in new[] { (7L, 2, 2), (8L, 0, 5) })
+        {
+            await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = association }, MsgAssociationMember = new() { DailyContributionCount = gifts, PositionId = post } });
+            Assert.Equal((2, 2), (AssociationManager.GiftsToday, OwnAssociation.Membership!.PositionId));
+        }
+    });
+
+    [Fact]
+    public void A_raised_building_shows_its_new_level_before_the_next_record() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        var building = DataManager.Instance.associationBuildingTable.Keys.First();
+        var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
+        await hear(new AssociationMessage.GetAssociationResp_6004
+        {
+            MsgAssociation = new() { Id = 7, Level = 10, Funds = 90_000_000, MsgAssociationBuilding = { new AssociationMessage.MsgAssociationBuilding { Id = building, Level = 1 } } },
+            MsgAssociationMember = new() { AssociationId = 7, PlayerId = "1", PositionId = 1 },
+        });
+        window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Skill");
+        window.Page("Skill").Find<Tabs>("Lables")!.Choose("Jineng");
+        await hear(new AssociationMessage.AssociationUpgradeBuildingResp_6015 { BuildingId = building, Level = 2, Funds = 5 });
+        var works = window.Page("Skill").Find("Pages/Jineng")!;
+        Assert.Equal(("LV.2", "5"), (works.Find<Text>($"Scroll View/{building}/Title/LV")!.PlainContent, works.Find<Text>("Gold/Value")!.PlainContent));
+        Assert.Empty(await HeadlessGame.Sent(6015, () =>
+        {
+            works.Find<Button>($"Scroll View/{building}/FuncBtn")!.Click();
+            return Task.CompletedTask;
+        }));
+    });
+
+    [Fact]
+    public void The_menu_goes_on_counting_applicants_while_the_list_is_asked_for() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        var card = AssetManage.Instance.LoadSceneObject("UILobbyMenu")!.GetComponentBelow<AssociationMenuCard>()!.SceneObject;
+        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() { PositionId = 1 } });
+        await hear(new AssociationMessage.GetAssociationApplyListResp_6006 { MsgAssociationApply = { new AssociationMessage.MsgAssociationApply { PlayerId = "2" }, new AssociationMessage.MsgAssociationApply { PlayerId = "3" } } });
+        Assert.Single(await HeadlessGame.Sent(6006, () => hear(new AssociationMessage.AssociationUpdateApply_6016())));
+        Assert.Equal("2 人申請加入", card.Find<Text>("AssocInfo/Apply/ApplyNum")!.PlainContent);
+    });
+
+    [Fact]
+    public void The_store_has_room_for_any_number_of_packs() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 5 } };
+        using var packs = new Exchange<GoodsData>(DataManager.Instance.GoodsTable, Enumerable.Range(1, 6).Select(id => (id, new GoodsData { id = id, pId = $"{id}", index = id, isShow = 1, pageId = 8 })));
+        var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
+        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() });
+        window.ShowStore();
+        await Task.Yield();
+        await Task.Yield();
+        var row = window.Page("Store").Find<RectTransform>("Pages/GiftBag/Packs")!;
+        Assert.All(row.Children.ToArray().Where(pack => pack.SceneObject.IsActive).Cast<RectTransform>(),
+            pack => Assert.InRange(row.ToLocal(pack.ToWorld(new(pack.Rect.Right, 0, 0))).X, row.Rect.X, row.Rect.Right + 1));
+    });
+
+    /// <summary>Whoever is put out has nothing left to change, and whoever founds one late finds its house alone.</summary>
+    [Fact]
+    public void Dialogs_go_with_the_window_from_which_they_were_opened() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationDetail);
+        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() { PositionId = 1 } });
+        ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationModifRate);
+        await Task.Yield();
+        await hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.MsgAssociationFieldNumber }, MsgPlayer = new() });
+        Assert.Null(ScreenManager.Instance.FindMenu<ViewAssociationModifRate>());
+
+        ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationHall);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationCreate);
+        await Task.Yield();
+        await hear(new AssociationMessage.CreateAssociationResp_6001 { MsgAssociation = new() { Id = 8 }, MsgAssociationMember = new() { PositionId = 1 } });
+        Assert.Null(ScreenManager.Instance.FindMenu<ViewAssociationCreate>());
+        Assert.NotNull(ScreenManager.Instance.FindMenu<ViewAssociationDetail>());
     });
 }

@@ -7,7 +7,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
 {
     const int Most = 100, Done = 2, AssociationMission = 6;
 
-    /// <summary>Stands for applicants of whom only their number is known to have changed.</summary>
+    /// <summary>Stands for applicants of whom only is known that there are some.</summary>
     const string Somebody = "0";
 
     /// <summary>The last answer about the missions.</summary>
@@ -118,7 +118,10 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
 
     static void NoteApplicants(AssociationMessage.AssociationUpdateApply_6016 push)
     {
-        m_AssocApplyMembers = new() { [Somebody] = new() };
+        // Until the list has come, as many as before are counted, but at least one.
+        if (m_AssocApplyMembers.Count == 0)
+            m_AssocApplyMembers[Somebody] = new();
+        GetAssociationApplyListReq();
         Tell(DataEvent.OnAssociationUpdateApply, push);
     }
 
@@ -152,7 +155,7 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
 
     static void TakeAssociation(AssociationMessage.GetAssociationResp_6004 answer)
     {
-        if (answer.MsgAssociationMember is { } self && OwnAssociation.Membership is { } own && own.AssociationId == self.AssociationId)
+        if (answer.MsgAssociationMember is { } self && OwnAssociation.Membership is { } own && own.AssociationId == answer.MsgAssociation?.Id)
             (GiftsToday, own.PositionId) = (self.DailyContributionCount, self.PositionId);
         Tell(DataEvent.OnAssociationInfo, answer);
         if (answer.MsgAssociation is { } association)

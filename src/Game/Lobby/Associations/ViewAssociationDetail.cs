@@ -70,9 +70,13 @@ public sealed class ViewAssociationDetail : PopWindowBase
         Receive<AssociationMessage.OperateAssociationPositionResp_6009>(_ => GetAssocInfo());
         Receive<AssociationMessage.ChangeAssociationApplyLevelLimitResp_6011>(_ => GetAssocInfo());
         Receive<AssociationMessage.ChangeAssociationTaxRateResp_6012>(_ => GetAssocInfo());
-        Receive<AssociationMessage.AssociationUpgradeResp_6014>(_ =>
+        Receive<AssociationMessage.AssociationUpgradeResp_6014>(answer =>
         {
             PWTool.ShowMinTips("公會升級成功", canRepeat: true);
+            // What the next level costs is seen before the record comes: the button can be pressed again.
+            if (answer.Level > 0 && m_AssociationData is { } association)
+                (association.Level, association.Funds, association.Exp) = (answer.Level, answer.Funds, answer.Exp);
+            Refresh();
             GetAssocInfo();
         });
         Receive<AssociationMessage.AssociationUpgradeBuildingResp_6015>(answer =>
@@ -81,6 +85,10 @@ public sealed class ViewAssociationDetail : PopWindowBase
             if (answer.Level == 0)
                 return;
             PWTool.ShowMinTips("公會技能升級成功", canRepeat: true);
+            m_AssociationData?.Funds = answer.Funds;
+            foreach (var building in m_AssociationData?.MsgAssociationBuilding.Where(building => building.Id == answer.BuildingId) ?? [])
+                building.Level = answer.Level;
+            Refresh();
             GetAssocInfo();
         });
         Receive<AssociationMessage.QuitAssociationResp_6008>(_ => OnQuitAssociationHandle());
@@ -176,9 +184,6 @@ public sealed class ViewAssociationDetail : PopWindowBase
                 PWTool.ShowMinTips("修改成功", canRepeat: true);
                 Take(association, m_SelfAssocMemberInfo);
                 break;
-            case AssociationMessage.AssociationUpdateApply_6016 when Lables.Chosen == "Member":
-                AssociationManager.GetAssociationApplyListReq();
-                break;
             case AssociationMessage.GetAssociationApplyListResp_6006 when Lables.Chosen == "Member":
                 applicants.Refresh();
                 break;
@@ -207,7 +212,7 @@ public sealed class ViewAssociationDetail : PopWindowBase
                 Refresh();
             return;
         }
-        Close();
+        GoOut();
         // The answer to whoever has left may be lost.
         if (leaving != null)
             ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationHall);
@@ -219,7 +224,14 @@ public sealed class ViewAssociationDetail : PopWindowBase
     {
         if (m_AssociationData != null)
             SDKMessager.GameEvent("GUILD_EXIT", AssociationKit.Report("GUILD_JOIN_GUILD", m_AssociationData));
-        Close();
+        GoOut();
         ScreenManager.Instance.CreateMenu(UIPath.UI_AssociationHall);
+    }
+
+    /// <summary>Whoever doesn't belong here any more has nothing to change, either.</summary>
+    void GoOut()
+    {
+        ScreenManager.Instance.CloseAbove(this);
+        Close();
     }
 }

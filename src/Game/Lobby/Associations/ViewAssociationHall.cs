@@ -219,6 +219,8 @@ public sealed class ViewAssociationHall : PopWindowBase
     {
         if (answer.MsgAssociation is not { } association)
             return;
+        // The dialog may have stopped waiting for the answer.
+        ScreenManager.Instance.CloseAbove(this);
         Close();
         ShowAssocDetail(association, answer.MsgAssociationMember);
         SDKMessager.GameEvent("GUILD_CREATE", new JObject { ["GUILD_CREATE_GUILD_ID"] = association.Id, ["GUILD_CREATE_GUILD_NAME"] = association.Name });
