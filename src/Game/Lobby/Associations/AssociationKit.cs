@@ -9,8 +9,11 @@ static class AssociationKit
     /// <summary>Lower requirements keep nobody out.</summary>
     public const int LeastLevel = 5, LeastTrophies = 50;
 
-    /// <summary>Whoever has chosen none has the first.</summary>
-    public static string EmblemOf(int icon) => DataManager.Instance.AssociationIconTable.GetValueOrDefault(Math.Max(1, icon))?.icon ?? "";
+    const string FirstEmblem = "Conf_Icon_1";
+
+    /// <summary>Whoever has chosen none has the first, and so has whoever chose one that isn't painted here.</summary>
+    public static string EmblemOf(int icon) =>
+        DataManager.Instance.AssociationIconTable.GetValueOrDefault(Math.Max(1, icon))?.icon is { } emblem && AssetManage.Instance.GetSprite(emblem) != null ? emblem : FirstEmblem;
 
     public static AssociationLevelData LevelOf(AssociationMessage.MsgAssociation association) => DataManager.Instance.AssociationLevelTable.GetValueOrDefault(association.Level) ?? new();
 

@@ -84,7 +84,7 @@ public sealed class ViewUnionWar : PopWindowBase
 
     void OnPlayerDataEvent(DataEvent change, object? data)
     {
-        if (change == DataEvent.OnGetOtherPlayerInfo && data is PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } other } && other.Id == PlayerManager.PartnerId)
+        if (PlayerManager.RecordOf(PlayerManager.PartnerId, data) is { } other)
         {
             Partner = other;
             ShowPair();

@@ -28,7 +28,7 @@ public sealed class ViewWishGivePanel : IL_UIBase
         RegistButtonAction($"{Panel}/GivingBtn", GivingBtnOnClick);
         PlayerManager.Listen(this, (_, news) =>
         {
-            if (news is PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } player } && player.Id == _playerId && !player.WishData.Any(IsOffered))
+            if (PlayerManager.RecordOf(_playerId, news) is { } player && !player.WishData.Any(IsOffered))
                 GetComponent<ViewWishSystem>()!.Close();
         });
     }

@@ -91,12 +91,17 @@ public sealed class ViewFriend : PopWindowBase
     /// <summary>Shows a list, and the card of one in it. Of a list that hasn't come, nobody says that it is empty.</summary>
     void Show(IEnumerable<FriendMessage.MsgFriendEntry>? people)
     {
-        var rows = Rows.Fill(List, people ?? [], ShowFriend);
+        var shown = people?.ToArray() ?? [];
+        var rows = Rows.Fill(List, shown, ShowFriend);
         Rows.ShowEmpty(List, people != null && rows.Count == 0);
         SetActive(SceneObject, "Panel", rows.Count > 0);
         SetActive(SceneObject, "Nobody", rows.Count == 0);
-        SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers && (_currentFsPage > 1 || rows.Count == PageSize));
-        (rows.FirstOrDefault(row => _selectType == Followers && row.Name == _selectFsId) ?? rows.FirstOrDefault())?.GetComponent<Button>()!.OnClick.Invoke();
+        SetActive(SceneObject, $"{Friends}/LR", _selectType == Followers && (_currentFsPage > 1 || people != null && (rows.Count >= PageSize || LocalPlayerData.player!.Concern > rows.Count)));
+        if (rows.Count > 0)
+        {
+            var place = _selectType == Followers ? Math.Max(0, Array.FindIndex(shown, friend => friend.FriendId == _selectFsId)) : 0;
+            HeadOnClickBtn(rows[place], shown[place]);
+        }
         _headButton.IsActive = false;
     }
 

@@ -7,7 +7,7 @@ namespace Game.Hall;
 public sealed class ViewFriendInfo : IL_UIBase
 {
     const string Info = "Panel/PlayerInfo", Detail = "Panel/Page/Detail", Gift = "Panel/Page/Gift/Viewport/Content/Gift", Wish = "Panel/Page/Wish";
-    const int FewestSkills = 5;
+    const int FewestSkills = 5, CardsOfHand = 5;
 
     readonly Dictionary<string, PlayerMessage.MsgOhterPlayer> _ohterPlayerInfoDic = [];
     PlayerMessage.MsgOhterPlayer? mOtherPlayerData;
@@ -45,8 +45,9 @@ public sealed class ViewFriendInfo : IL_UIBase
 
     void OnPlayerEvent(DataEvent change, object? news)
     {
-        if (news is not PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } player })
+        if (news is not PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } told })
             return;
+        var player = PlayerManager.RecordOf(playerId, news) ?? told;
         // Whether the player is one of the followers may change while the card is open.
         player = new(player) { Concern = player.Concern - Share(player.Id) };
         _ohterPlayerInfoDic[player.Id] = player;
@@ -72,7 +73,8 @@ public sealed class ViewFriendInfo : IL_UIBase
             page.SceneObject.IsActive = page.Name == "Detail" || page.Name == label;
         foreach (var part in new[] { "GameInfo", "OtherInfo", "RoleInfo/Skill" })
             SetActive(SceneObject, $"{Detail}/{part}", label == "Detail");
-        ShowRole(player);
+        ShowRole(player.MsgRole);
+        ShowPet(player);
         switch (label)
         {
             case "Detail":
@@ -164,26 +166,28 @@ public sealed class ViewFriendInfo : IL_UIBase
         ShowBestHand(player.MsgDaHuPaiData);
     }
 
-    void ShowRole(PlayerMessage.MsgOhterPlayer player)
+    void ShowRole(PlayerMessage.MsgRole? role)
     {
         const string Role = $"{Detail}/RoleInfo";
-        if (player.MsgRole is not { } role || !DataManager.Instance.RoleTable.TryGetValue(role.Id, out var row))
+        ShowSkills(role?.MsgSkillCardGrooves ?? []);
+        var row = DataManager.Instance.RoleTable.GetValueOrDefault(role?.Id ?? 0);
+        foreach (var part in new[] { "HeadImg/img", "RoleName" })
+            SetActive(SceneObject, $"{Role}/{part}", row != null);
+        SetActive(SceneObject, $"{Role}/Tmp", row != null && role!.LastTime > 0);
+        if (role == null || row == null)
             return;
         SetImage(SceneObject, $"{Role}/HeadImg/img", $"lobby_{role.Id}");
         SetImage(SceneObject, $"{Role}/RoleName/Who/frame", $"quality_{Tool.RoleQuality2String(row.quality)}");
         SetText($"{Role}/RoleName/Who/frame/Text", Tool.RoleQuality2String(row.quality));
         SetText($"{Role}/RoleName/Who/Name", row.name);
         StarRow.Show(SceneObject.Find($"{Role}/RoleName/Stars")!, Tool.GetRoleStar(role.Star, row.quality));
-        SetActive(SceneObject, $"{Role}/Tmp", role.LastTime > 0);
-        ShowSkills(role);
-        ShowPet(player);
     }
 
-    void ShowSkills(PlayerMessage.MsgRole role)
+    void ShowSkills(IReadOnlyList<PlayerMessage.MsgSkillCardGrooves> grooves)
     {
-        Rows.Fill(SceneObject.Find($"{Detail}/RoleInfo/Skill")!, Enumerable.Range(0, Math.Max(FewestSkills, role.MsgSkillCardGrooves.Count)), (place, slot) =>
+        Rows.Fill(SceneObject.Find($"{Detail}/RoleInfo/Skill")!, Enumerable.Range(0, Math.Max(FewestSkills, grooves.Count)), (place, slot) =>
         {
-            var card = role.MsgSkillCardGrooves.ElementAtOrDefault(place)?.Skill;
+            var card = grooves.ElementAtOrDefault(place)?.Skill;
             var item = card == null ? null : Tool.GetAwardData(ItemType.DATA_JSON_TYPE_SKILL_CARD, card.TemplateId, 1, card.Lv, 0);
             SetActive(slot, "Info", item != null);
             if (item == null)
@@ -207,12 +211,12 @@ public sealed class ViewFriendInfo : IL_UIBase
             PetMarks.Show(SceneObject.Find($"{Pet}/Attribute")!, gifts.InitAtk, gifts.InitAgile, gifts.InitIntelligence);
     }
 
-    /// <summary>The best hand that the player has laid, as one reads it on the table.</summary>
+    /// <summary>The best hand that the player has laid, as one reads it on the table. Its last card has a place of its own, and may lie among the others as well.</summary>
     void ShowBestHand(PlayerMessage.MsgDaHuPaiData? best)
     {
         SetText($"{Detail}/OtherInfo/CardRecord/msg", best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "");
         var cards = best is { HisType: > 0 }
-            ? CardOrder.OnTable(best.MJ.Append(best.HuPai).Select(card => new MsgDataMessage.UseCardData { Card = card, AsCard = card }), (CardCategory)best.HisType)
+            ? CardOrder.OnTable(best.MJ.Append(best.HuPai).Take(CardsOfHand).Select(card => new MsgDataMessage.UseCardData { Card = card, AsCard = card }), (CardCategory)best.HisType)
             : [];
         SetActive(SceneObject, $"{Detail}/OtherInfo/None", cards.Count == 0);
         Rows.Fill(SceneObject.Find($"{Detail}/OtherInfo/PanXing")!, cards, (card, picture) => picture.SetImage("", $"mj_{card.Card}"));
@@ -237,15 +241,15 @@ public sealed class ViewFriendInfo : IL_UIBase
     {
         SetActive(SceneObject, $"{Wish}/PS", player.Signature != "");
         SetPlainText($"{Wish}/PS/Text", Tool.GetFont(player.Signature));
-        var wishes = player.WishData.OrderBy(wish => wish.Pos).ToList();
+        var wishes = player.WishData.Where(wish => DataManager.Instance.RoleClothesTable.ContainsKey(wish.ClothingId)).OrderBy(wish => wish.Pos).ToList();
         SetActive(SceneObject, $"{Wish}/Empty", wishes.Count == 0);
         for (var place = 0; place < 3; place++)
         {
             var slot = SceneObject.Find($"{Wish}/Root/{place}")!;
             slot.IsActive = place < wishes.Count;
-            if (!slot.IsActive || !DataManager.Instance.RoleClothesTable.TryGetValue(wishes[place].ClothingId, out var garment))
+            if (!slot.IsActive)
                 continue;
-            var isGiven = wishes[place].PlayerId != "";
+            var (garment, isGiven) = (DataManager.Instance.RoleClothesTable[wishes[place].ClothingId], wishes[place].PlayerId != "");
             SetImage(slot, "Info/Icon", garment.emoji);
             SetActive(slot, "Info/HasSend", isGiven);
             SetActive(slot, "Info/Price", !isGiven);

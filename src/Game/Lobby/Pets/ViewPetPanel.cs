@@ -51,7 +51,7 @@ public sealed class ViewPetPanel : PopWindowBase
         PlayerManager.Listen(this, OnPlayerDataEvent);
         ItemManager.Listen(this, OnItemEvent);
         PetManager.Listen(this, OnPetDataEvent);
-        NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = LocalPlayerData.id });
+        PlayerManager.OnGetOhterPlayerInfoReq_1010(LocalPlayerData.id);
         PetManager.OnPetGetReq_8109(PetCall.Look);
     }
 

@@ -37,7 +37,27 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
-    public static void OnGetOhterPlayerInfoReq_1010(string id) => NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id });
+    /// <summary>Whose record was asked for last: an answer may not name them.</summary>
+    static string askedAbout = "";
+
+    public static void OnGetOhterPlayerInfoReq_1010(string id)
+    {
+        askedAbout = id;
+        NetControl.Request(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id });
+    }
+
+    /// <summary>Somebody's record, if this news is it, under the id by which it was asked for.</summary>
+    public static PlayerMessage.MsgOhterPlayer? RecordOf(string id, object? news)
+    {
+        if (news is not PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } record })
+            return null;
+        return record.Id == id ? record
+            : HasId(record) || askedAbout != id ? null
+            : new(record) { Id = id };
+    }
+
+    /// <summary>Whether a record says whose it is.</summary>
+    public static bool HasId(PlayerMessage.MsgOhterPlayer record) => record.Id is not ("" or "0");
 
     public static void GetGameLimitState() => NetControl.Request(new PlayerMessage.GetLimitGameReq_1514());
 
@@ -113,8 +133,8 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
         Receive<PlayerMessage.GetOhterPlayerInfoResp_1010>(answer => Take(DataEvent.OnGetOtherPlayerInfo, answer, () =>
         {
             // Others' beads are nobody's business, and come as 0.
-            if (answer.MsgOhterPlayer?.Id == LocalPlayerData.id)
-                Player.PetCoin = answer.MsgOhterPlayer.Subsidy;
+            if (RecordOf(LocalPlayerData.id, answer) is { } own)
+                Player.PetCoin = own.Subsidy;
         }));
         Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState, GetGameLimitState, answer =>
             answer.GameData.Concat(answer.NextData).SelectMany(mode => (long[])[mode.StartTime, mode.EndTime, mode.GameStar, mode.GameEnd]));

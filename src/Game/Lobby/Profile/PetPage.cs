@@ -5,13 +5,15 @@ namespace Game.Hall;
 /// <summary>Lists the pets of a player, each with what it can do at its level.</summary>
 public static class PetPage
 {
-    public static void Show(SceneObject page, IReadOnlyList<(int Kind, int Level)> pets, bool isInit) =>
-        page.Find<UIScrollControl>("Scroll View")!.Open(pets.Count, (index, cell) => Fill(cell, pets[index].Kind, pets[index].Level), isInit);
+    public static void Show(SceneObject page, IEnumerable<(int Kind, int Level)> pets, bool isInit)
+    {
+        var known = pets.Where(pet => DataManager.Instance.PetTable.ContainsKey(pet.Kind)).ToArray();
+        page.Find<UIScrollControl>("Scroll View")!.Open(known.Length, (index, cell) => Fill(cell, known[index].Kind, known[index].Level), isInit);
+    }
 
     static void Fill(SceneObject cell, int kind, int level)
     {
-        if (!DataManager.Instance.PetTable.TryGetValue(kind, out var pet))
-            return;
+        var pet = DataManager.Instance.PetTable[kind];
         PersonCell.Show(cell, pet.name, $"PetInfo_{kind}", Math.Max(pet.quality + 1, 3), $"Lv.{level}", SkillsAt(kind, level));
     }
 

@@ -34,17 +34,16 @@ public static class PlayerFacts
     {
         var head = player.Ioc == "" ? $"{player.MsgRole?.Id ?? 0}" : player.Ioc;
         PlayerKit.SetPortrait(page.Find<Image>("HeadImg/img"), player.Id == LocalPlayerData.id ? PlayerKit.LookOfOwn(head) : head);
-        page.SetActive("HeadImg/frame", player.UseHeadBoxId == 0);
-        page.SetActive("HeadImg/headBox", player.UseHeadBoxId != 0);
-        if (player.UseHeadBoxId != 0)
-            page.SetImage("HeadImg/headBox", $"HeadBox_{player.UseHeadBoxId}");
+        PlayerKit.SetHeadBox(page, player.UseHeadBoxId, ring: "HeadImg/frame", frame: "HeadImg/headBox");
     }
 
     public static void ShowTitle(SceneObject page, int title)
     {
-        page.SetActive($"{Title}/TitleAnim", title != 0);
-        page.SetActive($"{Title}/TitleHint", title == 0);
-        if (title != 0)
+        // Other servers may give titles for which there is no sign here.
+        var hasSign = page.Find($"{Title}/TitleAnim/{title}") != null;
+        page.SetActive($"{Title}/TitleAnim", hasSign);
+        page.SetActive($"{Title}/TitleHint", !hasSign);
+        if (hasSign)
             page.Find<SkeletonImage>($"{Title}/TitleAnim")?.Play($"loop{title}", loops: true);
     }
 

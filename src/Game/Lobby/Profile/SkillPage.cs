@@ -5,8 +5,10 @@ public static class SkillPage
 {
     public static void Show(SceneObject page, PlayerMessage.MsgRole? role)
     {
-        if (role != null && DataManager.Instance.RoleTable.TryGetValue(role.Id, out var row))
-            ShowRole(page.Find("RoleInfo")!, role, row);
+        var row = DataManager.Instance.RoleTable.GetValueOrDefault(role?.Id ?? 0);
+        page.SetActive("RoleInfo", row != null);
+        if (row != null)
+            ShowRole(page.Find("RoleInfo")!, role!, row);
         Rows.Fill(page.Find("SkillInfo")!, role?.MsgSkillCardGrooves ?? [], (groove, item) =>
         {
             var card = groove.Skill == null ? null : SkillIcon.Show(item.Find("Frame/Skill")!, groove.Skill.TemplateId, groove.Skill.Lv);

@@ -19,6 +19,9 @@ public sealed class ViewPersionSystem : PopWindowBase
     /// <summary>The record that the card shows; none until the server has told it.</summary>
     PlayerMessage.MsgOhterPlayer? record;
 
+    /// <summary>Whether the server has named the id. Without it the card shows none, though all that it offers goes to whoever was asked about.</summary>
+    bool isIdTold = true;
+
     IReadOnlyList<(int Kind, int Level)> pets = [];
     PlayerPortrait portrait = null!;
     LevelBar levelBar = null!;
@@ -74,7 +77,7 @@ public sealed class ViewPersionSystem : PopWindowBase
         AtEnd(() => RoleTrials.OnRolePast -= OnRolePast);
         PlayerManager.GetVipInfo(0);
         PlayerManager.GetSpVipInfo(0);
-        RegistButtonAction($"{Facts}/IDNumCopy", () => Helper.Copy(record?.Id ?? ""));
+        RegistButtonAction($"{Facts}/IDNumCopy", () => Helper.Copy(SceneObject.Find<Text>($"{Facts}/IDNumCopy")!.PlainContent));
         if (isOtherPlayerMsg)
             RegistOther();
         else
@@ -152,17 +155,17 @@ public sealed class ViewPersionSystem : PopWindowBase
         Close();
     };
 
-    void TakeRecord(PlayerMessage.MsgOhterPlayer? told)
+    void TakeRecord(PlayerMessage.GetOhterPlayerInfoResp_1010 answer)
     {
         if (!isOtherPlayerMsg)
             return;
-        if (told?.Id != playerId)
+        if (PlayerManager.RecordOf(playerId, answer) is not { } told)
         {
             if (record == null)
                 Wait();
             return;
         }
-        record = told;
+        (record, isIdTold) = (told, PlayerManager.HasId(answer.MsgOhterPlayer));
         SetActive(SceneObject, "Mask", false);
         portrait.Show(record);
         NetControl.Request(new PetMessage.GetOtherPetListReq_8111 { PlayerId = playerId });
@@ -172,6 +175,8 @@ public sealed class ViewPersionSystem : PopWindowBase
     void ShowRecord()
     {
         PlayerFacts.Show(SceneObject.Find(Facts)!, record!);
+        if (!isIdTold)
+            SetPlainText($"{Facts}/IDNumCopy", "");
         SetActive(SceneObject, $"{Facts}/OtherMsg/Btns", !Companions.IsOne(playerId));
         ShowFollowing();
         // Where a page is open already, its list stays where the player has moved it.
@@ -260,8 +265,8 @@ public sealed class ViewPersionSystem : PopWindowBase
 
     void OnPlayerChange(DataEvent change, object? data)
     {
-        if (change == DataEvent.OnGetOtherPlayerInfo)
-            TakeRecord((data as PlayerMessage.GetOhterPlayerInfoResp_1010)?.MsgOhterPlayer);
+        if (data is PlayerMessage.GetOhterPlayerInfoResp_1010 answer)
+            TakeRecord(answer);
         else if (change == DataEvent.OnUpSignature)
             PWTool.ShowMinTips("簽名修改成功", canRepeat: true);
         else if (!isOtherPlayerMsg && change is DataEvent.OnPlayerDataUp or DataEvent.OnUpName or DataEvent.OnUpTitle or DataEvent.OnUpHead or DataEvent.OnUpHeadBox)

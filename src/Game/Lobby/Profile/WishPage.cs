@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Shows the clothes that a player wishes for. The own card has a place for one more; on others' an open wish can be fulfilled.</summary>
@@ -8,16 +10,18 @@ public static class WishPage
     /// <param name="choose">Gets the wish that was pressed, or the free place for a new one, and its position.</param>
     public static void Show(SceneObject page, PlayerMessage.MsgOhterPlayer player, bool isOwn, Action<PlayerMessage.MsgWishData?, int> choose)
     {
-        var wishes = player.WishData.OrderBy(wish => wish.Pos).ToList();
+        // Garments that nobody knows here can't be given; the player's own wish for one leaves a place to wish anew.
+        var wishes = player.WishData.Where(wish => isOwn || GarmentOf(wish) != null).OrderBy(wish => wish.Pos).ToList();
         int[] positions = [.. wishes.Select(wish => wish.Pos), .. Enumerable.Range(1, Places).Except(wishes.Select(wish => wish.Pos))];
         for (var place = 0; place < Places; place++)
         {
             var slot = page.Find($"Root/{place}")!;
             var wish = place < wishes.Count ? wishes[place] : null;
             slot.IsActive = wish != null || isOwn && place == wishes.Count;
-            slot.SetActive("Info", wish != null);
-            if (wish != null)
-                ShowWish(slot.Find("Info")!, wish);
+            var garment = wish == null ? null : GarmentOf(wish);
+            slot.SetActive("Info", garment != null);
+            if (garment != null)
+                ShowWish(slot.Find("Info")!, wish!, garment);
             var position = positions[place];
             slot.SetButtonAction("", () =>
             {
@@ -33,14 +37,14 @@ public static class WishPage
         page.SetActive("Empty", !isOwn && wishes.Count == 0);
     }
 
-    static void ShowWish(SceneObject info, PlayerMessage.MsgWishData wish)
+    static RoleClothingData? GarmentOf(PlayerMessage.MsgWishData wish) => DataManager.Instance.RoleClothesTable.GetValueOrDefault(wish.ClothingId);
+
+    static void ShowWish(SceneObject info, PlayerMessage.MsgWishData wish, RoleClothingData garment)
     {
         var isOpen = wish.PlayerId == "";
         info.SetActive("HasSend", !isOpen);
         info.SetActive("Price", isOpen);
         info.SetActive("State", isOpen);
-        if (!DataManager.Instance.RoleClothesTable.TryGetValue(wish.ClothingId, out var garment))
-            return;
         info.SetImage("Icon", garment.emoji);
         info.SetImage("Ground", $"q_bg_{garment.qulity}");
         info.SetImage("Frame", $"q_normal_{garment.qulity}");

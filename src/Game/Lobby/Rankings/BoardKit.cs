@@ -62,7 +62,7 @@ static class BoardKit
     /// <summary>On a board of associations the sign of each leads to it.</summary>
     static void ShowEmblem(SceneObject row, int icon, long id)
     {
-        row.SetImage("Head", $"Conf_Icon_{icon}");
+        row.SetImage("Head", AssociationKit.EmblemOf(icon));
         foreach (var frame in (string[])["Ring", "HeadBox"])
             row.SetActive($"Head/{frame}", false);
         row.OnPress("Head", () =>

@@ -43,13 +43,14 @@ public static class PlayerKit
         SetHeadBox(head, headBoxId);
     }
 
-    /// <summary>Lays the frame that a player wears round the head, or the common ring if there is none.</summary>
-    public static void SetHeadBox(SceneObject head, int boxID)
+    /// <summary>Lays the frame that a player wears round the head, or the common ring if there is none, or one that isn't painted here.</summary>
+    public static void SetHeadBox(SceneObject head, int boxID, string ring = "Ring", string frame = "HeadBox")
     {
-        head.SetActive("Ring", boxID == 0);
-        head.SetActive("HeadBox", boxID != 0);
-        if (boxID != 0)
-            head.SetImage("HeadBox", $"HeadBox_{boxID}");
+        var picture = boxID == 0 ? null : AssetManage.Instance.GetSprite($"HeadBox_{boxID}");
+        head.SetActive(ring, picture == null);
+        head.SetActive(frame, picture != null);
+        if (picture != null)
+            head.Find<Image>(frame)?.Sprite = picture;
     }
 
     /// <summary>The role whose head stands for the player; unknown until the roles have come.</summary>

@@ -107,8 +107,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     {
         switch (change, data)
         {
-            case (DataEvent.OnGetOtherPlayerInfo, PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer: { } player })
-                when player.Id == PlayerManager.PartnerId:
+            case (DataEvent.OnGetOtherPlayerInfo, _) when PlayerManager.RecordOf(PlayerManager.PartnerId, data) is { } player:
                 if (TeamPlayerData is { } known && known.Id == player.Id)
                     Renew(known, player);
                 else

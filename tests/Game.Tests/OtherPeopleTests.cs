@@ -1,0 +1,163 @@
+using Game;
+using Game.Data;
+using Ginkgo;
+
+namespace GameTests;
+
+/// <summary>People as another server tells of them: without an id, or with frames, companions and pets that nobody knows here.</summary>
+public sealed class OtherPeopleTests
+{
+    const int Unknown = 9999;
+
+    [Fact]
+    public void A_record_without_an_id_is_that_of_whoever_was_asked_about() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        foreach (var id in (string[])["", "0"])
+        {
+            PlayerKit.ShowPersionMessage("2");
+            await Task.Yield();
+            await Task.Yield();
+            var window = ScreenManager.Instance.FindMenu<ViewPersionSystem>()!;
+            await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = id, Name = "陳伯", WishData = { new PlayerMessage.MsgWishData { Pos = 1, ClothingId = DataManager.Instance.RoleClothesTable.Keys.First() } } } });
+            Assert.False(window.SceneObject.Find("Mask")!.IsActive);
+            var facts = window.SceneObject.Find("Panel/Page/Detail/PlayerInfo")!;
+            Assert.Equal(("陳伯", ""), (facts.Find<Text>("Name/msg")!.PlainContent, facts.Find<Text>("IDNumCopy")!.PlainContent));
+            var reports = await HeadlessGame.Sent(1020, async () =>
+            {
+                facts.Find<Button>("OtherMsg/Btns/Report")!.Click();
+                await Task.Yield();
+                await Task.Yield();
+                ScreenManager.Instance.FindMenu<ViewReport>()!.SceneObject.Find<Button>("Panel/Send")!.Click();
+            });
+            Assert.Equal("2", PlayerMessage.ComplaintPlayerReq_1020.Parser.ParseFrom(Assert.Single(reports).Payload.Span).ComplaintPlayerId);
+            ScreenManager.Instance.CloseAll();
+            await Task.Yield();
+        }
+    });
+
+    [Fact]
+    public void A_friends_card_shows_nothing_of_the_friend_before() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var tables = DataManager.Instance;
+        LocalPlayerData.player = new() { Id = "1" };
+        await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { Friend("2"), Friend("3") } });
+        var window = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!.SceneObject;
+        await Task.Yield();
+        await Task.Yield();
+        foreach (var (id, isKnown) in new[] { ("2", true), ("3", false) })
+        {
+            window.Find<Button>($"Page/Friend/Players/Viewport/Content/{id}")!.Click();
+            // The second one's record has no id.
+            await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010
+            {
+                MsgOhterPlayer = new()
+                {
+                    Id = isKnown ? id : "", UseHeadBoxId = isKnown ? 1 : Unknown,
+                    MsgRole = new() { Id = isKnown ? 11 : Unknown, LastTime = 1 }, PetFightTId = isKnown ? tables.PetTable.Keys.First() : Unknown,
+                    WishData = { new PlayerMessage.MsgWishData { Pos = 1, ClothingId = isKnown ? tables.RoleClothesTable.Keys.First() : Unknown } },
+                },
+            });
+            foreach (var part in new[] { "PlayerInfo/HeadImg/HeadBox", "Page/Detail/RoleInfo/HeadImg/img", "Page/Detail/RoleInfo/RoleName", "Page/Detail/RoleInfo/Tmp", "Page/Detail/PetInfo" })
+                Assert.Equal((part, isKnown), (part, window.Find($"Panel/{part}")!.IsShown));
+            window.Find<Tabs>("Panel/Label")!.Choose("Wish");
+            Assert.Equal((!isKnown, isKnown), (window.Find("Panel/Page/Wish/Empty")!.IsActive, window.Find("Panel/Page/Wish/Root/0")!.IsActive));
+            window.Find<Tabs>("Panel/Label")!.Choose("Detail");
+        }
+
+        static FriendMessage.MsgFriendEntry Friend(string id) => new() { FriendId = id, FriendName = id, Type = FriendManager.Followed };
+    });
+
+    /// <summary>The same row shows one after the other.</summary>
+    [Theory]
+    [InlineData("PlayerHead", "Ring")]
+    [InlineData("SeatHead", "Ring")]
+    public void An_unknown_frame_is_the_common_ring(string template, string ring) => HeadlessGame.RunAtLogin(_ =>
+    {
+        var head = AssetManage.Instance.LoadSceneObject(template)!;
+        foreach (var (frame, isKnown) in new[] { (1, true), (Unknown, false), (2, true), (0, false) })
+        {
+            PlayerKit.SetHeadBox(head, frame);
+            Assert.Equal((frame, isKnown, !isKnown), (frame, head.Find("HeadBox")!.IsActive, head.Find(ring)!.IsActive));
+        }
+        return Task.CompletedTask;
+    });
+
+    [Fact]
+    public void A_card_with_an_unknown_title_frame_and_emblem_shows_none_the_ring_and_the_first() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        PlayerKit.ShowPersionMessage("1");
+        await Task.Yield();
+        var facts = Scene.Current.Find("UIPersionSystem(Clone)/Panel/Page/Detail/PlayerInfo")!;
+        foreach (var (number, isKnown) in new[] { (2, true), (Unknown, false) })
+        {
+            PlayerFacts.Show(facts, new() { UseHeadBoxId = number, NewTitleId = number, MsgAssociation = new() { AssociationId = 7, AssociationName = "茶會", IconId = number } });
+            Assert.Equal((isKnown, !isKnown), (facts.Find("HeadImg/headBox")!.IsActive, facts.Find("HeadImg/frame")!.IsActive));
+            Assert.Equal((isKnown, !isKnown), (facts.Find("PlayerTitle/TitleAnim")!.IsActive, facts.Find("PlayerTitle/TitleHint")!.IsActive));
+            Assert.Equal(AssetManage.Instance.GetSprite(isKnown ? "Conf_Icon_2" : "Conf_Icon_1"), facts.Find<Image>("AssociationInfo/Icon")!.Sprite);
+        }
+    });
+
+    [Fact]
+    public void Followers_come_in_pages_of_any_size_and_without_a_sound() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1", Concern = 4 };
+        var window = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!.SceneObject;
+        await Task.Yield();
+        window.Find<Tabs>("Buttons")!.Choose("FS");
+        var home = HotMain.instance.SceneObject;
+        await HeadlessGame.Until(() => home.GetComponents<AudioSource>().Count <= 1);
+        foreach (var (count, hasMore) in new[] { (3, true), (4, false), (7, true) })
+        {
+            await hear(new FriendMessage.GetFollowedFriendsResp_4207 { PageNo = 1, MsgFriendEntry = { Enumerable.Range(2, count).Select(id => new FriendMessage.MsgFriendEntry { FriendId = $"{id}" }) } });
+            Assert.Equal((count, hasMore), (count, window.Find("Page/Friend/LR")!.IsActive));
+            Assert.True(home.GetComponents<AudioSource>().Count <= 1);
+        }
+    });
+
+    [Fact]
+    public void A_best_hand_has_five_cards_though_the_last_lies_among_them() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = FriendManager.Followed } } });
+        var window = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!.SceneObject;
+        await Task.Yield();
+        await Task.Yield();
+        foreach (var hand in new[] { (int[])[1, 2, 3, 4], [1, 2, 3, 4, 5] })
+        {
+            await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = "2", MsgDaHuPaiData = new() { HisType = (int)Game.Fight.CardCategory.Straight, MJ = { hand }, HuPai = 5 } } });
+            Assert.Equal(5, window.Find("Panel/Page/Detail/OtherInfo/PanXing")!.Transform.Children.ToArray().Count(card => card.SceneObject.IsActive));
+        }
+    });
+
+    [Fact]
+    public void Whoever_has_no_invitation_code_sees_none() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        foreach (var code in (string[])["AB12CD", ""])
+        {
+            LocalPlayerData.player = new() { Id = "1", MyInvitationCode = code };
+            var window = ScreenManager.Instance.CreateMenu<ViewInviteNewPlayer>(UIPath.UI_InviteNewPlayer)!.SceneObject;
+            await Task.Yield();
+            await Task.Yield();
+            Assert.Equal(code, string.Concat(Enumerable.Range(0, 6).Select(place => window.Find<Text>($"Panel/InviteCode/{place}/Sign")!.PlainContent)));
+            ScreenManager.Instance.CloseAll();
+            await Task.Yield();
+        }
+    });
+
+    [Fact]
+    public void An_emoji_that_costs_gold_and_jewels_names_both() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Companion = 11;
+        LocalPlayerData.player = new() { Id = "1", Money = 5000, Jewel = 100 };
+        using var emoji = new Exchange<EmojiData>(DataManager.Instance.RoleEmojiTable, [(1, new EmojiData { id = 1, roleId = Companion, unlockMoney = 3000, unlockJewel = 20, emoji = "" })]);
+        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Companion, LastTime = -1 } } });
+        ViewEmojiUnlock.roleId = Companion;
+        ScreenManager.Instance.CreateMenu("UIEmojiUnlock");
+        await Task.Yield();
+        await Task.Yield();
+        var price = Scene.Current.Find("UIEmojiUnlock(Clone)")!.GetComponentsBelow<Price>().Single(price => price.SceneObject.IsShown).SceneObject;
+        Assert.Equal(("3000", "20"), (price.Find<Text>("Number")!.PlainContent, price.Find<Text>("OtherNumber")?.PlainContent));
+    });
+}
