@@ -2,9 +2,10 @@ namespace Game.Data;
 
 /// <summary>How a pet grows by what its owner has earned for it.</summary>
 /// <param name="levels">The levels of the pet's quality by their numbers.</param>
-public sealed class PetGrowth(IReadOnlyDictionary<int, PetLevelData> levels)
+/// <param name="topLevel">Where the quality ends, if that is before the last of its levels.</param>
+public sealed class PetGrowth(IReadOnlyDictionary<int, PetLevelData> levels, int? topLevel = null)
 {
-    public int TopLevel => levels.Count;
+    public int TopLevel => topLevel ?? levels.Count;
 
     public bool IsGrown(int level) => level >= TopLevel;
 

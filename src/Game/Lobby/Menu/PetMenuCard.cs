@@ -1,5 +1,3 @@
-using Game.Data;
-
 namespace Game.Hall;
 
 /// <summary>寵物: the pet that comes along, or the finest; an egg for whoever has none.</summary>
@@ -38,7 +36,7 @@ public sealed class PetMenuCard : MenuCard
         SceneObject.SetActive("PetEgg", pet == null);
         if (pet != null)
         {
-            var growth = new PetGrowth(DataManager.Instance.PetLevelTable[pet.Quality]);
+            var growth = PetManager.GrowthOf(pet);
             SceneObject.SetText("PetInfo/Name", DataManager.Instance.PetTable[pet.TId].name);
             SceneObject.SetText("PetInfo/Lv", $"Lv.<color=#33f844><size=20>{pet.Level}</size></color>/{growth.TopLevel}");
             SceneObject.Find<Slider>("PetInfo/Slider")!.Value = growth.Share(pet.Level, pet.Exp);

@@ -11,14 +11,11 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
 {
     const int Columns = 4, Places = 16;
 
-    /// <summary>No pet is of the first quality.</summary>
-    static readonly int[] qualities = [2, 3, 4, 5];
-
     readonly List<PetMessage.MsgPet> chosen = [];
     List<PetMessage.MsgPet> shown = [];
 
     /// <summary>The quality that is open.</summary>
-    public PetQualityData Quality { get; private set; } = DataManager.Instance.PetQualityTable[qualities[0]];
+    public PetQualityData Quality { get; private set; } = Qualities.FirstOrDefault() ?? new();
 
     public IReadOnlyList<PetMessage.MsgPet> Chosen => chosen;
 
@@ -26,7 +23,13 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
     public void Open()
     {
         var (tabs, pets) = (panel.Find<Tabs>("Lable")!, Offered().ToList());
-        tabs.Choose($"{qualities.FirstOrDefault(quality => pets.Exists(pet => pet.Quality == quality), qualities[0])}");
+        Rows.Fill(tabs.SceneObject, Qualities, (quality, tab) =>
+        {
+            tab.Name = $"{quality.quality}";
+            foreach (var look in (string[])["Text", "Select/Text"])
+                tab.SetPlainText(look, PetManager.GetQualityDesc(quality.quality));
+        });
+        tabs.Choose($"{(Qualities.FirstOrDefault(quality => pets.Exists(pet => pet.Quality == quality.quality)) ?? Quality).quality}");
         tabs.Open(Show);
     }
 
@@ -63,6 +66,10 @@ sealed class PetChoice(SceneObject panel, Func<PetMessage.MsgPet, bool> isOffere
                 ShowPet(cell, chosen[place]);
         }
     }
+
+    /// <summary>Those that pets can have; of others there are only eggs.</summary>
+    static IEnumerable<PetQualityData> Qualities => DataManager.Instance.PetQualityTable.Values.OrderBy(row => row.quality)
+        .Where(row => DataManager.Instance.PetTable.Values.Any(kind => kind.quality == row.quality) || PetManager.GetPetList().Exists(pet => pet.Quality == row.quality));
 
     static void ShowPet(SceneObject cell, PetMessage.MsgPet pet) =>
         ItemKit.SetItemPropData(cell, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_PET_ID, pet.TId, 0, pet.Level, 0)!);

@@ -8,14 +8,16 @@ public sealed class PetEgg : Component
     string shell = "";
     int step;
 
-    /// <summary>Shows the whole egg of a rank.</summary>
+    /// <summary>Shows the whole egg of a rank; one that only a newer server knows looks like the finest.</summary>
     public void Show(int quality)
     {
-        shell = DataManager.Instance.PetQualityTable[quality].mat;
+        var ranks = DataManager.Instance.PetQualityTable;
+        var rank = ranks.GetValueOrDefault(quality) ?? ranks.Values.MaxBy(row => row.quality)!;
+        shell = rank.mat;
         SceneObject.IsActive = true;
         SceneObject.SetImage("Body/Egg", shell);
         SceneObject.SetImage("Shell/Egg", shell);
-        SceneObject.SetImage("Glow", $"eggs/glow-{quality}");
+        SceneObject.SetImage("Glow", $"eggs/glow-{rank.quality}");
         foreach (var part in (string[])["Glow", "Shell", "Body/Crack"])
             SceneObject.SetActive(part, false);
         SceneObject.SetActive("Body", true);

@@ -9,6 +9,6 @@ public static class PetGifts
     public static void Show(SceneObject row, PetData pet)
     {
         foreach (var (name, range) in new[] { ("Attack", pet.atk), ("Quick", pet.agile), ("Knowledge", pet.intelligence) })
-            row.SetImage($"{name}/Value", PetManager.GetAttributeQuality(NumberList.Read(range)[1]));
+            row.SetImage($"{name}/Value", PetManager.GetAttributeQuality(NumberList.Read(range).ElementAtOrDefault(1)));
     }
 }

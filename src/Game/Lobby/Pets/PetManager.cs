@@ -41,6 +41,10 @@ public sealed class PetManager : ManagerBase<PetManager>
     /// <summary>A new list of the records themselves.</summary>
     public static List<PetMessage.MsgPet> GetPetList() => [.. _petDic.Values];
 
+    /// <summary>How a pet of the yard grows: no further than its quality allows, however many levels are listed.</summary>
+    public static PetGrowth GrowthOf(PetMessage.MsgPet pet) =>
+        new(DataManager.Instance.PetLevelTable[pet.Quality], DataManager.Instance.PetQualityTable.GetValueOrDefault(pet.Quality)?.maxLv);
+
     public static string GetQualityDesc(int quality) => letters.ElementAtOrDefault(quality) ?? letters[0];
 
     /// <summary>The seal of a gift's grade.</summary>

@@ -54,7 +54,7 @@ sealed class PetSheet(SceneObject panel)
 
     void ShowLevel(PetMessage.MsgPet pet)
     {
-        var growth = new PetGrowth(DataManager.Instance.PetLevelTable[pet.Quality]);
+        var growth = PetManager.GrowthOf(pet);
         var isGrown = growth.IsGrown(pet.Level);
         panel.SetText($"{Role}/LV", $"Lv.<color=#33f844><size=26>{pet.Level}</size></color>/{growth.TopLevel}");
         panel.Find<Slider>($"{Role}/Slider")?.Value = growth.Share(pet.Level, pet.Exp);

@@ -7,16 +7,13 @@ public sealed class ViewPetComposePanel : PopWindowBase
 {
     const int Places = 3;
 
-    /// <summary>The light of the egg that will come, by the quality of its parents.</summary>
-    static readonly string[] lights = ["", "", "#5FA8F0", "#9A62E6", "#F0A63C", "#F0A63C"];
-
     PetChoice choice = null!;
 
     protected override void Created()
     {
         AutoPopWindow = false;
         base.Created();
-        choice = new(SceneObject.Find("Panel")!, IsGrown, quality => quality.num, UpdateView);
+        choice = new(SceneObject.Find("Panel")!, pet => PetManager.GrowthOf(pet).IsGrown(pet.Level), quality => quality.num, UpdateView);
         RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/FuncBtn", OnCompose);
         PetManager.Listen(this, OnPetDataEvent);
@@ -28,7 +25,8 @@ public sealed class ViewPetComposePanel : PopWindowBase
         choice.Open();
     }
 
-    static bool IsGrown(PetMessage.MsgPet pet) => pet.Level >= DataManager.Instance.PetQualityTable[pet.Quality].maxLv;
+    /// <summary>The light of the egg that will come, by the quality of its parents.</summary>
+    static Color LightOf(int quality) => Color.Parse(quality switch { <= 2 => "#5FA8F0", 3 => "#9A62E6", _ => "#F0A63C" });
 
     void OnPetDataEvent(DataEvent change, object? data)
     {
@@ -54,7 +52,7 @@ public sealed class ViewPetComposePanel : PopWindowBase
         SetText("Panel/Hint", string.Format(Tool.GetFont("長到頂級、沒有出戰的，才在這裏。\n三隻換一顆{0}。"), egg?.m_Name));
         SetActive(SceneObject, "Panel/Left/Reward", pets.Count > 0);
         SetActive(SceneObject, "Panel/Left/Light", pets.Count == quality.num);
-        SetImageColor(SceneObject, "Panel/Left/Light", Color.Parse(lights[quality.quality]));
+        SetImageColor(SceneObject, "Panel/Left/Light", LightOf(quality.quality));
         SetImage(SceneObject, "Panel/Left/Reward/Egg", egg?.m_Icon ?? "");
         var potion = Reward.First(quality.items);
         SetImage(SceneObject, "Panel/Left/Reward/Icon", ItemKit.TranslateItemData(potion)?.m_Icon ?? "");

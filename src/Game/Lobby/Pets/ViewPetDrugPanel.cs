@@ -11,11 +11,15 @@ public sealed class ViewPetDrugPanel : PopWindowBase
 
     readonly List<PetDrugItem> petDrugList = [];
 
-    /// <summary>The quality that is chosen.</summary>
-    PetRebornData _curLabel = DataManager.Instance.PetRebornTable.Values.First();
+    /// <summary>The quality that is chosen, the lowest at first.</summary>
+    PetRebornData _curLabel = new();
 
     /// <summary>From the press of the button to the end of the request.</summary>
     bool _isReborning;
+
+    /// <summary>The labels with the rows that say what their qualities take.</summary>
+    IEnumerable<(SceneObject Label, PetRebornData Row)> Labels => SceneObject.Find("Panel/Left")!.Transform.Children.ToArray()
+        .Where(label => label.SceneObject.IsActive).Select(label => (label.SceneObject, DataManager.Instance.PetRebornTable[int.Parse(label.Name)]));
 
     /// <summary>The potions that the next brew takes.</summary>
     int Count => Math.Min(ItemManager.GetItemNumber(_curLabel.itemId), _curLabel.num);
@@ -26,8 +30,11 @@ public sealed class ViewPetDrugPanel : PopWindowBase
         base.Created();
         RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/FuncBtn", OnReborn);
-        foreach (var row in DataManager.Instance.PetRebornTable.Values)
-            RegistButtonAction($"Panel/Left/{row.quality}", () => OnLabel(row));
+        foreach (var label in SceneObject.Find("Panel/Left")!.Transform.Children)
+            label.SceneObject.IsActive = DataManager.Instance.PetRebornTable.ContainsKey(int.Parse(label.Name));
+        foreach (var (label, row) in Labels)
+            RegistButtonAction(label, "", () => OnLabel(row));
+        _curLabel = Labels.Select(label => label.Row).MinBy(row => row.quality) ?? _curLabel;
         petDrugList.AddRange(SceneObject.Find($"{Board}/Flasks")!.GetComponentsBelow<PetDrugItem>());
         PlayerManager.Listen(this, OnPlayerDataEvent);
         ItemManager.Listen(this, OnItemEvent);
@@ -64,22 +71,24 @@ public sealed class ViewPetDrugPanel : PopWindowBase
     /// <summary>Writes all labels anew, because two qualities share a potion, and puts up the flasks.</summary>
     void UpdateView()
     {
-        foreach (var row in DataManager.Instance.PetRebornTable.Values)
+        foreach (var (label, row) in Labels)
         {
-            var (label, held) = (SceneObject.Find($"Panel/Left/{row.quality}")!, $"{PetManager.GetQualityDesc(row.quality)} {ItemManager.GetItemNumber(row.itemId)}/{row.num}");
+            var held = $"{PetManager.GetQualityDesc(row.quality)} {ItemManager.GetItemNumber(row.itemId)}/{row.num}";
             SetActive(label, "Select", row == _curLabel);
             SetPlainText(label, "Value", held);
             SetPlainText(label, "Select/Value", held);
-            SetImage(label, "Potion", DataManager.Instance.ItemTable[row.itemId].icon);
+            SetImage(label, "Potion", PotionOf(row));
         }
         foreach (var (place, flask) in petDrugList.Index())
         {
             flask.SceneObject.IsActive = place < Count;
-            flask.Fill(DataManager.Instance.ItemTable[_curLabel.itemId].icon);
+            flask.Fill(PotionOf(_curLabel));
         }
         SetPlainText("Panel/Chance/Value", $"成功率  {PetRebornData.ChanceOf(Count)}%");
         ShowPrice();
     }
+
+    static string PotionOf(PetRebornData row) => DataManager.Instance.ItemTable.GetValueOrDefault(row.itemId)?.icon ?? "";
 
     void ShowPrice() => DrawButtons.ShowPrice(SceneObject.Find("Panel/FuncBtn")!, Purse.InGold(_curLabel.money));
 

@@ -30,7 +30,7 @@ public sealed class ViewPetGetPanel : PopWindowBase
         if (canCallAgain)
             DrawButtons.MakeRoom(SceneObject.Find("Panel/Detail/Close")!, SceneObject.Find("Panel/Detail/FuncBtns/OnceAgain")!);
         var isAlone = pets.Count == 1;
-        cells.Transform.LocalScale = new(isAlone ? Large : 1);
+        cells.Transform.LocalScale = new(isAlone ? Large : MakeRoom(pets.Count));
         SceneObject.Find<RectTransform>("Panel/Detail/Band")!.ResizeHeight(pets.Count > InRow ? 456 : isAlone ? 320 : 260);
         StartILRoutine(ShowItems());
     }
@@ -59,6 +59,20 @@ public sealed class ViewPetGetPanel : PopWindowBase
     {
         base.Close();
         _callBack?.Invoke();
+    }
+
+    /// <summary>More pets than two rows hold stand in longer ones, and are smaller.</summary>
+    float MakeRoom(int count)
+    {
+        var (grid, room) = (cells.GetComponent<GridLayoutGroup>()!, (RectTransform)cells.Transform);
+        var (step, size) = (grid.CellSize + grid.Spacing, room.Size);
+        var (inRow, scale) = (InRow, 1f);
+        while (inRow * RowsAt(scale) < count)
+            scale = size.X / (++inRow * step.X - grid.Spacing.X);
+        room.Resize(size / scale);
+        return scale;
+
+        int RowsAt(float scale) => (int)((size.Y / scale + grid.Spacing.Y) / step.Y);
     }
 
     /// <summary>The button says what the next call will take.</summary>

@@ -48,8 +48,11 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         choice.ShowChosen();
         ShowGoodbye();
         var left = pets.SelectMany(pet => Reward.ReadAll(DataManager.Instance.PetLevelTable[pet.Quality][pet.Level].dismissItems)).ToLookup(thing => thing.Type == ItemType.DATA_JSON_TYPE_PETCOIN, thing => thing.Num);
+        SetActive(SceneObject, "Panel/Left/Leave", left.Any());
+        SetActive(SceneObject, "Panel/Left/Reward/Icon", left[true].Sum() > 0);
         SetPlainText("Panel/Left/Reward/Icon/Value", $"+{Tool.NumberToUint(left[true].Sum())}");
-        SetActive(SceneObject, "Panel/Left/Reward/Egg", left[false].Any());
+        SetActive(SceneObject, "Panel/Left/Reward/Egg", left[false].Sum() > 0);
+        SetImage(SceneObject, "Panel/Left/Reward/Egg", ItemKit.TranslateItemData(Reward.First(choice.Quality.eggItem))?.m_Icon ?? "");
         SetPlainText("Panel/Left/Reward/Egg/Value", left[false].Sum().ToString());
         var cost = Cost with { Num = Cost.Num * pets.Count };
         DrawButtons.ShowParts(SceneObject.Find("Panel/Left/Cost/Price/Parts")!, cost.Type == ItemType.DATA_JSON_TYPE_MONEY && cost.Num > 0 ? Purse.InGold(cost.Num) : [cost]);

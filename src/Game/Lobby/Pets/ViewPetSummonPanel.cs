@@ -19,6 +19,9 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
     /// <summary>Whether the last draw was free or paid with gold.</summary>
     public bool IsGold { get; private set; }
 
+    /// <summary>How many pets the last draw has called, 1 or 10.</summary>
+    public int Count { get; private set; }
+
     public override bool NeedEffectBG => false;
 
     static PetSettingData Settings => DataManager.Instance.PetSettingTable[0];
@@ -50,9 +53,9 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
         }
         else
         {
-            IsGold = isfree;
             // A free call always brings a single pet.
-            Send(CallFor(isfree && PetManager.HasPerFree ? 1 : count, isfree), isCostJewel: isfree && PriceOf(count, isfree).Any(part => part.Type == ItemType.DATA_JSON_TYPE_JEWEL));
+            (IsGold, Count) = (isfree, isfree && PetManager.HasPerFree ? 1 : count);
+            Send(CallFor(Count, isfree), isCostJewel: isfree && PriceOf(count, isfree).Any(part => part.Type == ItemType.DATA_JSON_TYPE_JEWEL));
         }
     }
 
@@ -127,7 +130,7 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
         SetActive(SceneObject, "Panel/Button/Gold", !PetManager.HasPerFree && Purse.CanPay(Settings.petRecruitCostMoney));
         SetText("Panel/Button/Gold/FuncBtn/Row/Text", count == 1 ? "召喚一次" : "召喚十次");
         DrawButtons.ShowPrice(SceneObject.Find("Panel/Button/Gold/FuncBtn")!, PriceOf(count, isGold: true));
-        SetPlainText("Panel/Stamps", $"{DataManager.Instance.ItemTable[Settings.petRecruitItemId].name} {ItemManager.GetItemNumber(Settings.petRecruitItemId)}");
+        SetPlainText("Panel/Stamps", $"{DataManager.Instance.ItemTable.GetValueOrDefault(Settings.petRecruitItemId)?.name} {ItemManager.GetItemNumber(Settings.petRecruitItemId)}");
     }
 
     static PetCall CallFor(int count, bool isGold) => (count, isGold) switch

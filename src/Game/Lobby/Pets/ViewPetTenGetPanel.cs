@@ -9,6 +9,9 @@ public sealed class ViewPetTenGetPanel : PopWindowBase
     const float TimeToFall = 1, Pace = .2f, TimeToShine = 2, TimeOfWhite = 1;
     const float FirstCracks = .4f, LastCrack = .6f;
 
+    /// <summary>From one egg on the floor to the next; they lie behind and before in turns.</summary>
+    const float Step = 118;
+
     readonly List<PetEgg> eggs = [];
     IReadOnlyList<PetMessage.MsgPet> pets = [];
     bool isInit, isOver;
@@ -23,11 +26,21 @@ public sealed class ViewPetTenGetPanel : PopWindowBase
         _ => "EggHUN_Red",
     };
 
-    /// <param name="pets">Exactly ten.</param>
-    public void ShowTenGet(IReadOnlyList<PetMessage.MsgPet> pets) => Begin(pets, "Room/Ten", Enumerable.Range(0, Many).Select(place => $"Room/Ten/Pos{place}/Egg"));
+    /// <summary>Shows ten pets, or as many as have come: more of them lie in smaller eggs.</summary>
+    public void ShowTenGet(IReadOnlyList<PetMessage.MsgPet> pets)
+    {
+        var floor = SceneObject.Find("Room/Ten")!;
+        floor.Transform.LocalScale = new(Math.Min(1, Many / (float)pets.Count));
+        for (var place = 0; place < pets.Count; place++)
+        {
+            var egg = (RectTransform?)floor.Transform.FindChild($"Pos{place}") ?? Add(floor, place);
+            egg.AnchoredPosition = egg.AnchoredPosition with { X = (place - (pets.Count - 1) / 2f) * Step };
+        }
+        Begin(pets, "Room/Ten", Enumerable.Range(0, pets.Count).Select(place => $"Room/Ten/Pos{place}/Egg"));
+    }
 
-    /// <summary>Shows the first pet alone, in a nest.</summary>
-    public void ShowOneGet(IReadOnlyList<PetMessage.MsgPet> pets) => Begin([pets[0]], "Room/One", ["Room/One/Place/Egg"]);
+    /// <summary>Shows a single pet, in a nest.</summary>
+    public void ShowOneGet(IReadOnlyList<PetMessage.MsgPet> pets) => Begin(pets, "Room/One", ["Room/One/Place/Egg"]);
 
     protected override void Created()
     {
@@ -35,6 +48,15 @@ public sealed class ViewPetTenGetPanel : PopWindowBase
         base.Created();
         RegistButtonSound("FastBtn", "Close");
         RegistButtonAction("FastBtn", ShowPanel);
+    }
+
+    static RectTransform Add(SceneObject floor, int place)
+    {
+        var egg = floor.Find($"Pos{place - 2}")!.Clone(floor.Transform);
+        egg.Name = $"Pos{place}";
+        if (place % 2 == 0)
+            egg.Transform.SetAsFirstSibling();
+        return (RectTransform)egg.Transform;
     }
 
     void Begin(IReadOnlyList<PetMessage.MsgPet> pets, string group, IEnumerable<string> places)
@@ -91,6 +113,6 @@ public sealed class ViewPetTenGetPanel : PopWindowBase
         isOver = true;
         StopRoutines();
         SetActive(SceneObject, "Room", false);
-        ScreenManager.Instance.CreateMenu<ViewPetGetPanel>(UIPath.UI_PetGet)?.ShowPanel(pets, Close, showOnce: true, pets.Count, isFirst: false);
+        ScreenManager.Instance.CreateMenu<ViewPetGetPanel>(UIPath.UI_PetGet)?.ShowPanel(pets, Close, showOnce: true, ViewPetSummonPanel.instance?.Count ?? 0, isFirst: false);
     }
 }

@@ -20,7 +20,7 @@ public static class PetPage
     /// <summary>The skill cards of a pet at a level.</summary>
     public static IEnumerable<(int Card, int Level)> SkillsAt(int kind, int level)
     {
-        var skills = DataManager.Instance.PetSkillTable.GetValueOrDefault(kind)?.Values.LastOrDefault(row => row.level <= level)?.skillIds ?? "";
+        var skills = DataManager.Instance.PetSkillTable.GetValueOrDefault(kind)?.Values.Where(row => row.level <= level).MaxBy(row => row.level)?.skillIds ?? "";
         return skills == "" ? [] : JsonConvert.DeserializeObject<int[][]>(skills)!.Select(skill => (skill[0], skill[1]));
     }
 }
