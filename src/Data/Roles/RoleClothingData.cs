@@ -13,7 +13,7 @@ public sealed class RoleClothingData
     public long jewel;
     public string jewelReturn = "";
     public int gotItemId;
-    /// <summary>Pays instead of jewels.</summary>
+    /// <summary>Pays instead of jewels, or alone.</summary>
     [Row(typeof(ItemData))] public int itemId;
     public long itemNum;
     [Text] public string name = "";
@@ -43,7 +43,7 @@ public sealed class RoleClothingData
     public bool CanBeGiven => IsForSale && type is >= 1 and <= 5 && itemId == 0;
 
     public Reward Price =>
-        jewel < 1 ? Reward.Gold((int)money)
+        jewel < 1 && (money > 0 || itemId == 0) ? Reward.Gold((int)money)
         : itemId != 0 ? Reward.Item(itemId, (int)itemNum)
         : Reward.Jewels((int)jewel);
 

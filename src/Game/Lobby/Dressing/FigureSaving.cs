@@ -90,9 +90,7 @@ public sealed class FigureSaving : Component
         MsgClothing = { Room.ClothData.Select(cloth => new PlayerMessage.MsgClothing { Type = cloth.Type, Id = cloth.Id }) },
     });
 
-    static Pending UseFurniture() =>
-        Pending.Send<PlayerMessage.UseFurnitureResp_1518>(new PlayerMessage.UseFurnitureReq_1518 { FurnitureIds = { Room.Furniture.Keys } });
+    static Pending UseFurniture() => FigureManager.Save(new PlayerMessage.UseFurnitureReq_1518 { FurnitureIds = { Room.Furniture.Keys } });
 
-    static Pending PlaceFurniture() =>
-        Pending.Send<PlayerMessage.UpdateFurnitureResp_1552>(new PlayerMessage.UpdateFurnitureReq_1552 { Furniture = FurnitureLayout.Write(Room.Furniture.Values) });
+    static Pending PlaceFurniture() => FigureManager.Save(new PlayerMessage.UpdateFurnitureReq_1552 { Furniture = FurnitureLayout.Write(Room.Furniture.Values) });
 }

@@ -6,6 +6,12 @@ public abstract class LabelPage<TRow>(Transform transform) : FabricateNormalView
 {
     IReadOnlyList<TRow> rows = [];
 
+    /// <summary>Where the list of each label was left.</summary>
+    readonly Dictionary<string, float> places = [];
+
+    /// <summary>The label whose list is shown.</summary>
+    string listed = "";
+
     protected int Kind => int.Parse(Labels.Chosen);
 
     protected Tabs Labels => transform.SceneObject.Find<Tabs>("Lable")!;
@@ -18,7 +24,7 @@ public abstract class LabelPage<TRow>(Transform transform) : FabricateNormalView
         Labels.Open(OnClickLable);
     }
 
-    public override void Refresh() => Fill(fromStart: false);
+    public override void Refresh() => Fill();
 
     /// <summary>Everything of a kind, in the order in which it is listed.</summary>
     protected abstract IEnumerable<TRow> RowsOf(int kind);
@@ -26,14 +32,20 @@ public abstract class LabelPage<TRow>(Transform transform) : FabricateNormalView
     protected abstract void ShowRow(SceneObject cell, TRow row);
 
     /// <summary>Another label has been chosen, or the same one anew.</summary>
-    protected virtual void OnClickLable(string label) => Fill(fromStart: true);
+    protected virtual void OnClickLable(string label) => Fill();
 
     /// <summary>Shows anew what is listed, without asking what there is.</summary>
     protected void RefreshRows() => List.RefreshLayoutUI();
 
-    void Fill(bool fromStart)
+    /// <summary>Who comes back to a list finds it where it was.</summary>
+    void Fill()
     {
-        rows = [.. RowsOf(Kind)];
-        List.Open(rows.Count, (index, cell) => ShowRow(cell, rows[index]), fromStart);
+        var isOther = listed != Labels.Chosen;
+        if (isOther && listed != "")
+            places[listed] = List.Scrolled;
+        (rows, listed) = ([.. RowsOf(Kind)], Labels.Chosen);
+        List.Open(rows.Count, (index, cell) => ShowRow(cell, rows[index]), isOther);
+        if (isOther)
+            List.MoveTo(places.GetValueOrDefault(listed));
     }
 }

@@ -71,9 +71,12 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
     public static void GetSpVipInfo(int type) => NetControl.Request(new PlayerMessage.GetSpVipInfoReq_1572 { ReqType = type });
 
     /// <summary>Takes the gold that a card table has told.</summary>
-    public static void SetMoney(long money)
+    public static void SetMoney(long money) => Note(player => player.Money = money);
+
+    /// <summary>Changes the record by what the server has said in another way, and tells of it.</summary>
+    public static void Note(Action<PlayerMessage.MsgPlayer> change)
     {
-        Player.Money = money;
+        change(Player);
         Tell(DataEvent.OnPlayerDataUp, null);
     }
 

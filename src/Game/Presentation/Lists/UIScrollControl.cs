@@ -47,10 +47,10 @@ public sealed class UIScrollControl : Component, IEndDrag
     float ViewLength => IsHorizontal ? view.X : view.Y;
 
     /// <summary>How far the list has been moved from where its first line begins the view.</summary>
-    float Scrolled
+    public float Scrolled
     {
         get => IsHorizontal ? (length - view.X) / 2 - Content.AnchoredPosition.X : Content.AnchoredPosition.Y + (length - view.Y) / 2;
-        set => Content.AnchoredPosition = IsHorizontal ? new((length - view.X) / 2 - value, 0) : new(0, value - (length - view.Y) / 2);
+        private set => Content.AnchoredPosition = IsHorizontal ? new((length - view.X) / 2 - value, 0) : new(0, value - (length - view.Y) / 2);
     }
 
     /// <summary>Shows a list anew, with copies of the cell that stands in it.</summary>
@@ -107,10 +107,15 @@ public sealed class UIScrollControl : Component, IEndDrag
     /// <summary>Makes the line of an item the first one that can be seen, as far as the list reaches.</summary>
     public void MoveToIndex(int index)
     {
-        if (cells.Count == 0)
-            return;
+        if (cells.Count > 0)
+            MoveTo(index / inLine * lineSize);
+    }
+
+    /// <summary>Moves the list so far that <see cref="Scrolled"/> says this, or as far as it reaches.</summary>
+    public void MoveTo(float scrolled)
+    {
         scroll!.Velocity = Vector2.Zero;
-        Scrolled = Math.Clamp(index / inLine * lineSize, 0, length - ViewLength);
+        Scrolled = Math.Clamp(scrolled, 0, length - ViewLength);
         FollowContent();
     }
 
