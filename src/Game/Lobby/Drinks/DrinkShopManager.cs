@@ -22,11 +22,15 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     /// <summary>Raised with the gold that the player has taken out of the jar; it is paid by then.</summary>
     public static event Action<int>? Collected;
 
-    /// <summary>The row of the present level; a level beyond the table counts as the last.</summary>
-    public static Data.GoldShopData? Row =>
-        goldShopInfoResp_7019 is { } info ? DataManager.Instance.goldShopTable.GetValueOrDefault(Math.Min(info.Level, TopLevel)) : null;
+    /// <summary>The row of the present level; a level that the table lacks counts as the one before.</summary>
+    public static Data.GoldShopData? Row => goldShopInfoResp_7019 is { } info ? Levels.LastOrDefault(row => row.level <= info.Level) ?? Levels.FirstOrDefault() : null;
 
-    public static int TopLevel => DataManager.Instance.goldShopTable.Values.LastOrDefault()?.level ?? 0;
+    /// <summary>What the next level brings; nothing at the top.</summary>
+    public static Data.GoldShopData? NextRow => Levels.FirstOrDefault(row => row.level > Row?.level);
+
+    public static int TopLevel => Levels.LastOrDefault()?.level ?? 0;
+
+    static IEnumerable<Data.GoldShopData> Levels => DataManager.Instance.goldShopTable.Values.OrderBy(row => row.level);
 
     public static void GetGoldShopData()
     {
@@ -74,7 +78,7 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
     static IEnumerable<long> WhenFull()
     {
         const int Minute = 60_000;
-        return goldShopResp_7018 is { } jar && Row is { } row && jar.GoldNum < row.shopGoldMax
+        return goldShopResp_7018 is { } jar && Row is { income: > 0 } row && jar.GoldNum < row.shopGoldMax
             ? [ServerTimeManager.GetServerUnixTime() + (row.shopGoldMax - jar.GoldNum + row.income - 1) / row.income * Minute] : [];
     }
 

@@ -93,18 +93,21 @@ public sealed class ViewDrinkShop : IL_UIBase
         if (!IsKnown)
             return;
         var row = DrinkShopManager.Row!;
-        var isTop = row.level >= DrinkShopManager.TopLevel;
+        var next = DrinkShopManager.NextRow;
         SetPlainText($"{State}/Level/Value", $"{row.level}");
         SetText($"{State}/MoneyPool/Value", $"<color=#00ff42>{Tool.NumberToUint(goldNum)}</color><color=#ffde00> / {Tool.NumberToUint(row.shopGoldMax)}</color>");
         SetText($"{State}/UpRate/Value", $"<color=#00ff42>{Tool.NumberToUint(row.income)}</color><size=17><color=#ffde00> /min</color></size>");
-        SceneObject.Find<TeaJar>($"{Counter}/Jar")!.Fill((float)goldNum / row.shopGoldMax);
+        SceneObject.Find<TeaJar>($"{Counter}/Jar")!.Fill(ShareOf(row));
         SceneObject.SetOpen($"{Counter}/GetBtn", goldNum >= 1);
         Tool.SetGray(SceneObject.Find($"{State}/VipBtn")!, !PlayerManager.IsVipMember);
-        SceneObject.SetOpen($"{State}/UpGrade", !isTop);
-        SetText($"{State}/UpGrade/Text", isTop ? "已滿級" : "升級");
-        if (!isTop)
-            ShowUpgrade(row, DataManager.Instance.goldShopTable[row.level + 1]);
+        SceneObject.SetOpen($"{State}/UpGrade", next != null);
+        SetText($"{State}/UpGrade/Text", next == null ? "已滿級" : "升級");
+        if (next != null)
+            ShowUpgrade(row, next);
     }
+
+    /// <summary>How full the jar of a level would be.</summary>
+    static float ShareOf(GoldShopData level) => goldNum / (float)Math.Max(1, level.shopGoldMax);
 
     // ---- A larger jar
 
@@ -118,10 +121,12 @@ public sealed class ViewDrinkShop : IL_UIBase
             window.SetPlainText($"{side}/UpRate", $"{Tool.NumberToUint(row.income)}/min");
         }
         // The same gold fills less of the larger one.
-        window.Find<TeaJar>("Level/Jar")!.Fill((float)goldNum / now.shopGoldMax);
-        window.Find<TeaJar>("NextLevel/Jar")!.Fill((float)goldNum / next.shopGoldMax);
+        window.Find<TeaJar>("Level/Jar")!.Fill(ShareOf(now));
+        window.Find<TeaJar>("NextLevel/Jar")!.Fill(ShareOf(next));
         var thing = NeedItem(now);
         resAwardList.Clear();
+        foreach (var part in (string[])["Cell", "Item"])
+            window.SetActive($"Expend/{part}", thing != null);
         if (thing != null)
         {
             ItemKit.SetItemPropData(window.Find("Expend/Cell")!, thing);
