@@ -28,8 +28,8 @@ public sealed record GuideStep(string Window, int Text, int Deed, params string[
     public const string MenuCards = "UILobbyMenu(Clone)/FunctionMenu/FeatureButton/Viewport/Content";
 
     /// <summary>The first welcome gift. It belongs to the stage of the first game.</summary>
-    public static readonly GuideStep FirstGift = new("UIActionYingBinLi", 2, 2, $"{Lobby}/TopRightPart/RewardActivity", $"{Activities}/LabelList/Viewport/Content/YingBinLi_1",
-        $"{Activities}/Pages/UIActionYingBinLi_1/Panel/Days/1", $"{Activities}/BackButton");
+    public static GuideStep FirstGift => new("UIActionYingBinLi", 2, 2, $"{Lobby}/TopRightPart/RewardActivity", $"{Activities}/LabelList/Viewport/Content/YingBinLi_{Gifts?.ActTypeId}",
+        $"{Activities}/Pages/UIActionYingBinLi_{Gifts?.ActTypeId}/Panel/Days/1", $"{Activities}/BackButton");
 
     /// <summary>All steps that follow, in the order in which they are counted from 1.</summary>
     public static readonly GuideStep[] All =
@@ -49,10 +49,13 @@ public sealed record GuideStep(string Window, int Text, int Deed, params string[
     public static Data.RoleData? FindCompanion() => DataManager.Instance.RoleTable.Values.FirstOrDefault(role => !role.create && RoleManager.GetRole(role.id) == null
         && DataManager.Instance.RoleStarTable[1, role.quality] is { } star && ItemManager.GetItemNumber(role.suiPianItemId) >= star.upStarNum);
 
+    /// <summary>The welcome gifts as the server lists them: their number is part of the way.</summary>
+    static ActivityMessage.ActData? Gifts => ActivityManager.Find(Data.ActivityType.YingBinLi);
+
     /// <summary>Whether there is something to do: the player has what the bun speaks of.</summary>
     public bool IsPossible => Window switch
     {
-        "UIActionYingBinLi" => ActivityManager.m_MsgNewPlayerSignIn is { Draw: true },
+        "UIActionYingBinLi" => Gifts != null && ActivityManager.m_MsgNewPlayerSignIn is { Draw: true },
         "UIEmailSystem" => EmailManager.GetMails().Any(mail => EmailManager.HasFujian(mail.Id)),
         "UIRolePanel" => FindCompanion() != null,
         "UIRoleSkillChoose" => SkillCardManager.GetFreeCards().Any(),

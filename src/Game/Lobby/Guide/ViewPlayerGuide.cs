@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game.Hall;
 
 /// <summary>
@@ -8,6 +10,10 @@ public sealed class ViewPlayerGuide : IL_UIBase
 {
     const int Over = 7, Yes = 1, No = 2;
     const float TimeOfLetter = .1f, Patience = 3;
+
+    /// <summary>So long a step may still get what it is about, when all that the lobby asks for should have come.</summary>
+    const float Moment = 1;
+
     const string StartGame = $"{GuideStep.Lobby}/PlayRightSide/SelectPlay/StartGame";
     const string Choice = "1_1_SingleMatch_Classical", QuickChoice = "4_1_1v1";
 
@@ -155,17 +161,29 @@ public sealed class ViewPlayerGuide : IL_UIBase
             afterwards?.Invoke();
     }
 
-    /// <summary>Enters the step that is due. One that has nothing to show is left out.</summary>
+    /// <summary>Enters the step that is due. One that has nothing to show is left out, after a moment: not every server answers in turn.</summary>
     void Automatic()
     {
+        if (stage >= Over)
+            End();
+        else if (Step.IsPossible)
+            Enter(Step);
+        else
+            StartILRoutine(AwaitStep());
+    }
+
+    IEnumerator AwaitStep()
+    {
+        Listen();
+        var end = Scene.Current.Time.Now + Moment;
+        yield return Wait.Until(() => Step.IsPossible || Scene.Current.Time.Now > end);
         while (stage < Over && !Step.IsPossible)
             Keep(stage + 1);
-        if (stage >= Over)
-        {
-            End();
-            return;
-        }
-        var step = Step;
+        Automatic();
+    }
+
+    void Enter(GuideStep step)
+    {
         // Whoever leaves the game on the way back needn't go there again.
         way = new(step, onDeed: () => Kept.Set(Stage, stage + 1), onArrival: () => Say(step.Arrival, Listen));
         Say(step.Text, Listen);

@@ -1,0 +1,129 @@
+using Game;
+using Game.Data;
+using Ginkgo;
+
+namespace GameTests;
+
+/// <summary>The dressing room, the tea counter and the newcomers' tour beside other servers and tables.</summary>
+public sealed class OtherRoomsTests
+{
+    const int Woman = 2;
+
+    static DataManager Tables => DataManager.Instance;
+
+    static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
+
+    [Theory]
+    [InlineData(0, 0, 7, ItemType.DATA_JSON_TYPE_ITEM, 3)]
+    [InlineData(0, 20, 7, ItemType.DATA_JSON_TYPE_ITEM, 3)]
+    [InlineData(500, 0, 7, ItemType.DATA_JSON_TYPE_MONEY, 500)]
+    [InlineData(0, 20, 0, ItemType.DATA_JSON_TYPE_JEWEL, 20)]
+    public void A_garment_costs_what_its_row_says(int gold, int jewels, int thing, int type, int amount)
+    {
+        var row = new RoleClothingData { isValid = 1, showWay = 1, money = gold, jewel = jewels, itemId = thing, itemNum = 3 };
+        Assert.Equal((type, amount, true), (row.Price.Type, (int)row.Price.Num, row.IsForSale));
+    }
+
+    [Fact]
+    public void Saved_furniture_is_saved_though_answers_tell_nothing_of_it() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var (before, after) = (Tables.RoleFurnitureTable.Values.Where(row => row.type == 1).ToList() is var tables ? (tables[0].id, tables[1].id) : default);
+        LocalPlayerData.player = new() { Id = "1", CreateRoleId = Woman, FurnitureOwned = { before, after }, FurnitureUsed = { before }, FurnitureModel = "{\"5\":{}}" };
+        await OpenDressingRoom(hear);
+        var room = ViewFabriMain.Instance!;
+        Assert.False(room.HasChanges);
+        room.ModifyFurnitureData(new(after, 1));
+        room.Saving.OnSave();
+        await hear(new PlayerMessage.UseFurnitureResp_1518());
+        await hear(new PlayerMessage.UpdateFurnitureResp_1552());
+        Assert.Equal((false, after, ""), (room.HasChanges, Player.FurnitureUsed.Single(), Player.FurnitureModel));
+    });
+
+    [Fact]
+    public void Who_comes_back_to_the_wardrobe_finds_it_as_it_was() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const string Coats = "2", Shirts = "1";
+        const int Far = 12;
+        var more = Enumerable.Range(9000, 60).Select(id => (id, new RoleClothingData { id = id, showWay = 1, type = 1 + id % 2 }));
+        using var clothes = new Exchange<RoleClothingData>(Tables.RoleClothesTable, [.. Tables.RoleClothesTable.Select(row => (row.Key, row.Value)), .. more]);
+        LocalPlayerData.player = new() { Id = "1", CreateRoleId = Woman };
+        await OpenDressingRoom(hear);
+        var menu = ScreenManager.Instance.FindMenu<ViewFabriMenu>()!;
+        var (list, labels) = (menu.SceneObject.Find<UIScrollControl>("ItemPanel/FeaturesPanel/Page")!, menu.SceneObject.Find<Tabs>("ItemPanel/FeaturesPanel/Lable")!);
+        labels.Choose(Coats);
+        list.MoveToIndex(Far);
+        Assert.False(list.IsInView(0));
+        labels.Choose(Shirts);
+        Assert.True(list.IsInView(0));
+        labels.Choose(Coats);
+        Assert.False(list.IsInView(0));
+        menu.SetInitMenu(MenuType.ClothesShop);
+        menu.SetInitMenu(MenuType.ClothesPress);
+        Assert.False(list.IsInView(0));
+    });
+
+    /// <summary>Levels from the top down, one that earns nothing and holds nothing, and steps that take no things.</summary>
+    [Fact]
+    public void The_tea_counter_goes_by_its_table() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        var thing = $$"""[{"id":{{Tables.ItemTable.Keys.First()}},"num":2}]""";
+        using var levels = new Exchange<GoldShopData>(Tables.goldShopTable, new GoldShopData[] { new() { level = 5, income = 2, shopGoldMax = 90 }, new() { level = 3, items = thing, income = 1, shopGoldMax = 50 }, new() { level = 1 } }.Select(row => (row.level, row)));
+        ScreenManager.Instance.CreateMenu(UIPath.UI_LifeTree);
+        foreach (var (level, shown, hasThing) in new[] { (3, "3", true), (1, "1", false), (9, "5", false) })
+        {
+            await hear(new EmployeeMessage.GoldShopInfoResp_7019 { Level = level });
+            await hear(new EmployeeMessage.GoldShopResp_7018 { GoldNum = 20 });
+            var panel = Scene.Current.Find($"{UIPath.UI_LifeTree}(Clone)/Panel")!;
+            Assert.Equal(shown, panel.Find<Text>("Panel2/State/Level/Value")!.PlainContent);
+            Assert.Equal(level == 9 ? "已滿級" : "升級", panel.Find<Text>("Panel2/State/UpGrade/Text")!.PlainContent);
+            Assert.Equal(hasThing, panel.Find("UpgradePanel2/Window/Expend/Cell")!.IsActive);
+            Assert.True(float.IsFinite(panel.Find<RectTransform>("Panel2/Jar/Inside/Gold")!.AnchoredPosition.Y));
+        }
+    });
+
+    /// <summary>Our server answers in turn: what is asked for last comes after everything else.</summary>
+    [Fact]
+    public void The_tour_waits_a_moment_for_what_a_step_is_about() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Letters = 1;
+        LocalPlayerData.player = new() { Id = "1" };
+        ViewPlayerGuide.Expect();
+        Preferences.Player.Set("教学阶段_1", Letters);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_PlayerGuide);
+        await Task.Yield();
+        await hear(new PlayerMessage.GetLimitGameResp_1514());
+        await hear(new MailMessage.GetMsgMailsResp_4006 { MsgMail = { new MailMessage.MsgMailNew { Id = 1, MsgDropInfo = { new CommonMessage.MsgDropInfo { Type = 1, Num = 1 } } } } });
+        await HeadlessGame.Until(() => Scene.Current.Find($"{UIPath.UI_PlayerGuide}(Clone)/Talk")!.IsActive);
+        Assert.Equal(Letters, Preferences.Player.GetInt("教学阶段_1"));
+        Scene.Current.Find($"{UIPath.UI_PlayerGuide}(Clone)")!.Destroy();
+
+        // Nothing comes: the tour goes on without it.
+        await hear(new MailMessage.GetMsgMailsResp_4006());
+        ScreenManager.Instance.CreateMenu(UIPath.UI_PlayerGuide);
+        await Task.Yield();
+        await hear(new PlayerMessage.GetLimitGameResp_1514());
+        await HeadlessGame.Until(() => Scene.Current.Find($"{UIPath.UI_PlayerGuide}(Clone)/Talk")!.IsActive);
+        Assert.True(Preferences.Player.GetInt("教学阶段_1") > Letters);
+    });
+
+    [Fact]
+    public void The_tour_leads_to_the_welcome_gifts_by_the_number_that_the_server_gives_them() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        await hear(new ActivityMessage.GetNewPlayerSignInResp_10401 { MsgNewPlayerSignIn = new() { Day = 1, Draw = true } });
+        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.YingBinLi, ActTypeId = 4 } } });
+        ViewGameActivitys.OpenPage(0, null);
+        await HeadlessGame.Until(() => GuideWay.FindButton(GuideStep.FirstGift.Controls[2]) != null);
+        Assert.NotNull(GuideWay.FindButton(GuideStep.FirstGift.Controls[1]));
+    });
+
+    static async Task OpenDressingRoom(Func<Google.Protobuf.IMessage, Task> hear)
+    {
+        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Woman, LastTime = -1, ModelData = "{}" } } });
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FabriMain);
+        await HeadlessGame.Until(() => ScreenManager.Instance.FindMenu<ViewFabriMenu>() != null);
+        await Task.Yield();
+        await Task.Yield();
+    }
+}
