@@ -20,17 +20,34 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     /// <summary>The first control on the terrace, for steps that lead there.</summary>
     const int Terrace = 2;
 
-    readonly int[] presses = new int[step.Controls.Length];
+    // ---- What is known of the way from one frame to the next
+
+    /// <summary>The control that comes next, by its number; behind the last one the step is over.</summary>
     int place;
-    float waited;
+
+    /// <summary>Whether the deed is done or given up, and only the controls behind it count.</summary>
     bool leadsBack;
+
+    /// <summary>How often the player has pressed each control when it was next.</summary>
+    readonly int[] presses = new int[step.Controls.Length];
+
+    /// <summary>For how many seconds the next control hasn't been there to be pressed.</summary>
+    float waited;
+
+    // ---- What can be pressed in this frame
+
+    /// <summary>The next control, and the one of the deed, which counts whatever comes next.</summary>
     Button? next, deed;
 
-    /// <summary>What should be pressed now; none while something else lies over it.</summary>
+    /// <summary>Where the hand points: at the next control, or at the way out of a window in which the player is lost. None while something else lies over it.</summary>
     public Button? Target { get; private set; }
 
-    public bool IsOver { get; private set; }
+    public bool IsOver => place == step.Controls.Length;
 
+    /// <summary>
+    /// Looks anew, each frame, where the player is. Each step goes by what those before it have found: first whether the way still
+    /// leads to the deed, then which control comes next, and last where it is.
+    /// </summary>
     public void Follow()
     {
         // Whoever has done it in another way is only shown the way back.
@@ -42,11 +59,12 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
             place = step.Deed;
         if (!leadsBack && presses[place] == MostPresses && Find(place) != null)
             TurnBack();
-        Target = Find(place);
-        waited = Target == null ? waited + Scene.Current.Time.Delta : 0;
+
+        next = Target = Find(place);
+        waited = next == null ? waited + Scene.Current.Time.Delta : 0;
+        // What is found now is next from the following frame on.
         if (waited > Patience)
             SeekAnew();
-        next = Target;
         if (waited > TimeToGetLost && HitSceenEffect.FindWindow() is IL_UIBase and not ViewMainInterface and var window && window.WayOut is { } exit && !IsCovered(exit.RectTransform))
             Target = exit;
     }
@@ -116,7 +134,7 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     {
         if (leadsBack && Find(0) != null)
         {
-            IsOver = true;
+            place = step.Controls.Length;
             return;
         }
         var others = Enumerable.Range(place + 1, step.Controls.Length - place - 1).Concat(Enumerable.Range(0, place).Reverse())
@@ -138,7 +156,6 @@ public sealed class GuideWay(GuideStep step, Action onDeed, Action onArrival)
     {
         presses[place]++;
         place = leadsBack || place <= step.Deed ? place + 1 : 0;
-        IsOver = place == step.Controls.Length;
         if (place == Terrace && step.Arrival > 0 && presses[Terrace - 1] == 1)
             onArrival();
     }
