@@ -291,4 +291,54 @@ public sealed class OtherShopTests
         await hear(new ItemMessage.ItemDataUpdateResp_4500 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = box.m_Id, ItemNum = 1 } } });
         Assert.True(window.Find("Panel/Open")!.IsActive);
     });
+
+    /// <summary>Scripts of things may make no sense, or say how these are used and not what is in them.</summary>
+    [Fact]
+    public void Each_pack_shows_what_it_holds_whatever_others_do() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Gifts = (int)MarketLableType.Gifts, Odd = 99_001, Book = 99_002;
+        Player = new();
+        using var things = new Exchange<ItemData>(DataManager.Instance.ItemTable, [.. DataManager.Instance.ItemTable.Select(row => (row.Key, row.Value)),
+            (Odd, new ItemData { id = Odd, funType = 7, funScript = "?" }), (Book, new ItemData { id = Book, funScript = """{"exp":5}""" })]);
+        await hear(new ShopMessage.GetGoodsInfoResp_3007
+        {
+            Type = Gifts, CzShopItem = { Pack("odd", $$"""[{"type":4,"id":{{Odd}},"num":2}]"""), Pack("book", $$"""[{"type":4,"id":{{Book}},"num":3}]"""), Pack("unreadable", "?"), Pack("jewels", """{"type":2,"num":4}""") },
+        });
+        var cards = await OpenPage(MarketLableType.Gifts);
+        foreach (var (name, count) in new[] { ("odd", "x2"), ("book", "x3"), ("unreadable", null), ("jewels", "x4") })
+            Assert.Equal(count, cards.Find($"{name}/Award/Row")!.Transform.Children.ToArray().FirstOrDefault(cell => cell.SceneObject.IsActive)?.SceneObject.Find<Text>("num")!.PlainContent);
+
+        static TablesMessage.GameGoodsDataNew Pack(string name, string things) => new() { Id = name.Length, Index = name.Length, PId = name, PageId = Gifts, IsShow = 1, Commodity = things };
+    });
+
+    [Fact]
+    public void Goods_with_the_number_of_ours_have_neither_our_mark_nor_the_picture_of_those_before() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Gifts = (int)MarketLableType.Gifts;
+        var own = DataManager.Instance.GoodsTable.Values.First(row => row is { pageId: Gifts, state: > 0 });
+        Player = new();
+        foreach (var (name, picture, isOwn) in new[] { (own.nameF, "items/gong", true), ("別的", "nowhere/painted", false) })
+        {
+            await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = Gifts, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = own.id, PId = "pack", PageId = Gifts, IsShow = 1, NameF = name, Bg = picture } } });
+            var card = (await OpenPage(MarketLableType.Gifts)).Find("pack")!;
+            Assert.Equal((isOwn, isOwn), (card.Find("State")!.IsActive, card.Find<Image>("Detail/Image")!.Sprite == AssetManage.Instance.GetSprite("items/gong")));
+        }
+    });
+
+    [Fact]
+    public void A_pack_on_the_tab_of_clothes_shows_what_else_it_holds_if_none_are_in_it() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = (int)MarketLableType.DressUp, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = 9999, PId = "pack", IsShow = 1, Commodity = """{"type":2,"num":4}""" } } });
+        var picture = (await OpenPage(MarketLableType.DressUp)).Find("pack/Detail/Clothes")!;
+        Assert.Equal(ItemKit.TranslateItemData(Reward.Jewels(4))!.m_Icon, picture.Transform.Children.ToArray().Single(piece => piece.SceneObject.IsActive).SceneObject.GetComponent<Image>()!.Sprite!.Name);
+    });
+
+    static async Task<SceneObject> OpenPage(MarketLableType tab)
+    {
+        ViewStoreSystem.OpenPage((int)tab);
+        await Task.Yield();
+        await Task.Yield();
+        return ScreenManager.Instance.FindMenu<ViewStoreSystem>()!.SceneObject.Find($"Panel/Pages/{tab}/Viewport/Content")!;
+    }
 }

@@ -91,7 +91,7 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
         foreach (var look in (string[])["", "Select/"])
         {
             if (!festival)
-                tab.SetImage($"{look}Icon", label.actIcon);
+                tab.SetImage($"{look}Icon", label.actIcon, neutral: ImageName.parcel);
             tab.SetText($"{look}Name", label.actDesc);
         }
         tab.SetActive("RedPoint", festival

@@ -15,8 +15,11 @@ static class Coupons
         {
             if (DataManager.Instance.ItemTable.GetValueOrDefault(item) is not { funType: Kind, funScript: not "" } coupon)
                 continue;
-            foreach (var pair in JObject.Parse(coupon.funScript)["ids"] ?? new JArray())
-                variants.TryAdd((int)pair["oldIds"]!, (int)pair["newIds"]!);
+            foreach (var pair in Helper.ReadObject(coupon.funScript)?["ids"]?.OfType<JObject>() ?? [])
+            {
+                if ((int?)pair["oldIds"] is { } dear && (int?)pair["newIds"] is { } cheaper)
+                    variants.TryAdd(dear, cheaper);
+            }
         }
         return variants;
     }

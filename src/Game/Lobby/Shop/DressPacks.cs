@@ -21,21 +21,23 @@ static class DressPacks
     public static IEnumerable<RoleClothingData> ClothesOf(TablesMessage.GameGoodsDataNew pack) => PackPages.ContentsOf(pack.Commodity).OfType<GameItemData>()
         .Where(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_CLOTHING).Select(thing => DataManager.Instance.RoleClothesTable.GetValueOrDefault(thing.m_Id)).OfType<RoleClothingData>();
 
-    /// <summary>Lays out what a pack holds as it is worn: hair above, skirt below. What it shows is always what it holds.</summary>
+    /// <summary>Lays out what a pack holds as it is worn: hair above, skirt below. What it shows is always what it holds, clothes or not.</summary>
     public static void LayOut(SceneObject picture, TablesMessage.GameGoodsDataNew pack)
     {
         const int Hair = 0, SmallThing = 5;
         const float Overlap = 1.3f, Small = .72f;
-        var clothes = ClothesOf(pack).OrderBy(garment => garment.type).ToArray();
+        (string Picture, bool IsSmall)[] pieces = [.. ClothesOf(pack).OrderBy(garment => garment.type).Select(garment => (garment.emoji, garment.type is Hair or SmallThing))];
+        if (pieces.Length == 0)
+            pieces = [.. PackPages.ContentsOf(pack.Commodity).OfType<GameItemData>().Select(thing => (thing.m_Icon, IsSmall: true))];
         var room = ((RectTransform)picture.Transform).Size;
-        var side = MathF.Min(room.X, room.Y * Overlap / clothes.Length);
-        var step = clothes.Length > 1 ? new Vector2(room.X - side, (room.Y - side) / (clothes.Length - 1)) : default;
-        Rows.Fill(picture, clothes.Index(), (garment, piece) =>
+        var side = MathF.Min(room.X, room.Y * Overlap / pieces.Length);
+        var step = pieces.Length > 1 ? new Vector2(room.X - side, (room.Y - side) / (pieces.Length - 1)) : default;
+        Rows.Fill(picture, pieces.Index(), (held, piece) =>
         {
-            piece.SetImage("", garment.Item.emoji);
+            piece.SetImage("", held.Item.Picture, neutral: ImageName.parcel);
             var place = (RectTransform)piece.Transform;
-            place.Resize(new(garment.Item.type is Hair or SmallThing ? side * Small : side));
-            place.AnchoredPosition = new((garment.Index % 2 - .5f) * step.X, (room.Y - side) / 2 - garment.Index * step.Y);
+            place.Resize(new(held.Item.IsSmall ? side * Small : side));
+            place.AnchoredPosition = new((held.Index % 2 - .5f) * step.X, (room.Y - side) / 2 - held.Index * step.Y);
         });
     }
 }

@@ -74,7 +74,7 @@ sealed class GoodsPages(SceneObject pages)
     static void FillCard(SceneObject card, string name, string icon, string explain, string mark, string ground)
     {
         card.SetImage("", ground);
-        card.SetImage("Icon", icon);
+        card.SetImage("Icon", icon, neutral: ImageName.parcel);
         card.SetText("Name", name);
         card.SetText("Explain", explain);
         ShowMark(card, mark);

@@ -44,7 +44,7 @@ sealed class PackPages(SceneObject pages)
         card.Name = goods.PId;
         card.SetImage("", GroundOf(tab, goods));
         card.SetText("Title", StoreManager.NameOf(goods));
-        GoodsPages.ShowMark(card, GoodsPages.MarkOf(DressPacks.IsCheaper(goods) ? (int)MarketType.折扣 : DataManager.Instance.GoodsTable.GetValueOrDefault(goods.Id)?.state ?? 0));
+        GoodsPages.ShowMark(card, GoodsPages.MarkOf(DressPacks.IsCheaper(goods) ? (int)MarketType.折扣 : StoreManager.WordsOf(goods)?.state ?? 0));
         ShowGiftButton(card, goods);
         ShowBuyButton(card, tab, goods);
         ShowDetail(card, tab, goods);
@@ -96,7 +96,7 @@ sealed class PackPages(SceneObject pages)
     {
         if (tab != MarketLableType.DressUp)
         {
-            card.SetImage("Detail/Image", goods.Bg);
+            card.SetImage("Detail/Image", goods.Bg, neutral: tab == MarketLableType.SendMoney ? "shop/packets-1" : ImageName.parcel);
             return;
         }
         DressPacks.LayOut(card.Find("Detail/Clothes")!, goods);
@@ -121,12 +121,11 @@ sealed class PackPages(SceneObject pages)
         }
     }
 
-    /// <summary>What lies in a pack: the thing that is bought holds it.</summary>
+    /// <summary>What lies in a pack: the thing that is bought holds it. What is no box is all there is.</summary>
     public static List<GameItemData?> ContentsOf(string commodity)
     {
         var things = ItemKit.TranslateItemsData(commodity);
-        return things is [{ m_Type: ItemType.DATA_JSON_TYPE_ITEM } pack, ..] && DataManager.Instance.ItemTable.TryGetValue(pack.m_Id, out var row) && row.funScript != ""
-            ? ItemKit.TranslateItemsData($"{Newtonsoft.Json.Linq.JObject.Parse(row.funScript)["gift"]}") : things;
+        return things is [{ m_Type: ItemType.DATA_JSON_TYPE_ITEM } pack, ..] && ItemScript.Of(pack.m_Id).Gifts is { Count: > 0 } gifts ? [.. gifts.Select(ItemKit.TranslateItemData)] : things;
     }
 
     static void ShowForOthers(SceneObject card, TablesMessage.GameGoodsDataNew goods, List<GameItemData?> contents)

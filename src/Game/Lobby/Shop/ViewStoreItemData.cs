@@ -11,10 +11,10 @@ public sealed class ViewStoreItemData : PopWindowBase
             return;
         window.SetText("Panel/ItemInfo/Head/Name", name);
         window.SetText("Panel/ItemInfo/Explain", explain);
-        foreach (var (path, picture) in new[] { ("", $"quality-bg-{quality}"), ("/Icon", icon), ("/Qulity", $"quality-frame-{quality}") })
+        foreach (var (path, picture, otherwise) in new[] { ("", $"quality-bg-{quality}", "quality-bg-1"), ("/Icon", icon, ImageName.parcel), ("/Qulity", $"quality-frame-{quality}", "quality-frame-1") })
         {
             var image = window.SceneObject.Find<Image>($"Panel/Content{path}")!;
-            image.Sprite = AssetManage.Instance.GetSprite(picture, image.RectTransform.Size.X) ?? image.Sprite;
+            image.Sprite = AssetManage.Instance.GetSprite(picture, image.RectTransform.Size.X) ?? AssetManage.Instance.GetSprite(otherwise);
         }
         ItemKit.SetQualityTag(window.SceneObject.Find("Panel/ItemInfo/Head/Quality")!, quality);
         showPrice(window.SceneObject.Find<Price>("Panel/Buy/Price/Info"), window.SceneObject.Find<Text>("Panel/Buy/Money"));

@@ -10,4 +10,7 @@ public static class ImageName
     public const string gongxian = "icon_gongxian";
     public const string gonghuijingyan = "icon_gonghuijingyan";
     public const string hunyu = "hunyu";
+
+    /// <summary>Goods and gifts whose own picture isn't painted here.</summary>
+    public const string parcel = "items/parcel";
 }
