@@ -100,9 +100,12 @@ public abstract class ActivityBase : IL_UIBase, IActivity
             if (end == PendingEnd.Answer)
                 show(answer);
             else if (end != PendingEnd.Reconnect)
-                ActivityManager.RequestActTimeData();
+                AskAgain();
         };
     }
+
+    /// <summary>Asks for what the page shows, after a refusal: it may have been taken elsewhere.</summary>
+    protected virtual void AskAgain() => ActivityManager.RequestActTimeData();
 
     /// <summary>Says below the title when the activity runs; nothing for an empty text.</summary>
     protected void ShowTime(string text)

@@ -15,4 +15,7 @@ public sealed record Membership(
     /// <summary>Also null for those whom it isn't offered.</summary>
     public static Membership? Super => PlayerManager.SpVipInfoResp is { IsShow: 1 } info
         ? new(info.VipLbId, info.IsVip == 1, info.IsGot == 1, info.CurDay, info.Money, info.ConfigVipTqDatas, info.BuyAward, info.DayAward) : null;
+
+    /// <summary>The membership that is sold as these goods, if they are one.</summary>
+    public static Membership? SoldAs(int goods) => new[] { Common, Super }.FirstOrDefault(membership => membership?.GoodsId == goods);
 }

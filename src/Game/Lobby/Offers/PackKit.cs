@@ -8,8 +8,8 @@ public static class PackKit
 {
     public const int ForLevels = 1, OfPedlar = 2, OfDay = 3, OnTray = 4;
 
-    /// <summary>The packs of a kind, in the order of the list.</summary>
-    public static IEnumerable<ShopMessage.MsgLimitedGift> Of(int kind) => ActivityManager.m_MsgLimitedTimeGifts.Gift.Where(pack => pack.Data?.LbType == kind);
+    /// <summary>The packs of a kind, in the order of the list, each once.</summary>
+    public static IEnumerable<ShopMessage.MsgLimitedGift> Of(int kind) => ActivityManager.m_MsgLimitedTimeGifts.Gift.Where(pack => pack.Data?.LbType == kind).DistinctBy(pack => pack.Id);
 
     /// <summary>The name in the player's script, as far as their own table knows the pack by this name.</summary>
     public static string NameOf(ShopMessage.MsgLimitedGift pack) =>

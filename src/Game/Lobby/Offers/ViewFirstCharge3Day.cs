@@ -30,6 +30,8 @@ public sealed class ViewFirstCharge3Day : ActivityBase
         });
         RegistButtonAction("Panel/Later", () => PWTool.ShowMinTips(IsTaken(Current) ? "已領取" : "還沒有到領取時間！", canRepeat: true));
         RegistButtonAction("Panel/Take", Take);
+        // The server may count the purchase after it has told the days.
+        PlayerManager.Listen(this, (_, _) => Redraw());
     }
 
     protected override void Redraw()

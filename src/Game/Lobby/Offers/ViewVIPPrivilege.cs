@@ -76,6 +76,8 @@ public sealed class ViewVIPPrivilege : ActivityBase
         Show();
     });
 
+    protected override void AskAgain() => Ask(mVipClass);
+
     static void Ask(VIPCLASS membership)
     {
         if (membership == VIPCLASS.SUPER)
@@ -86,9 +88,13 @@ public sealed class ViewVIPPrivilege : ActivityBase
 
     void Show()
     {
+        var panel = SceneObject.Find("Panel")!;
+        // Before the server has told of a membership only the way to the other one is seen.
+        foreach (var part in panel.Transform.Children.ToArray().Where(part => part.Name is not ("Lables" or "Toggle")))
+            part.SceneObject.IsActive = Current != null;
         if (Current is not { } membership)
             return;
-        var (panel, goods) = (SceneObject.Find("Panel")!, DataManager.Instance.GoodsTable.GetValueOrDefault(membership.GoodsId));
+        var goods = DataManager.Instance.GoodsTable.GetValueOrDefault(membership.GoodsId);
         panel.SetImage("Card", mVipClass == VIPCLASS.SUPER ? "shop/member-super" : "shop/member");
         panel.SetText("Card/Title", goods?.name ?? "");
         panel.SetText("Card/Offer/Explain", goods?.explain ?? "");
@@ -102,7 +108,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
             var isFrame = privilege.Icon.StartsWith("frames/", StringComparison.Ordinal);
             row.SetActive("icon", !isFrame);
             row.SetActive("frame", isFrame);
-            row.SetImage(isFrame ? "frame" : "icon", privilege.Icon);
+            row.SetImage(isFrame ? "frame" : "icon", privilege.Icon, neutral: isFrame ? "frames/lion" : "icons/star");
             row.SetText("des", privilege.Name);
         });
         ShowThings("AwardList", membership.AtOnce, membership.IsMember);

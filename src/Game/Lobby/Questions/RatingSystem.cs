@@ -63,6 +63,8 @@ public sealed class RatingSystem
         if (!IsQuestionReady)
             return;
         IsQuestionReady = false;
+        if (!ViewQuestionNaire.HasQuestions(ShowQuestionTimes + 1))
+            return;
         IncreaseQuestionShowTimes();
         SetQuestionDisplay(true);
         ScreenManager.Instance.CreateMenu(UIPath.UI_QuestionNaire);

@@ -17,10 +17,12 @@ public sealed class ViewQuestionNaire : PopWindowBase
 
     Transform root = null!;
 
-    static IEnumerable<QuestionNaireData> Asked => DataManager.Instance.QuestionNaireTable.Values
-        .Where(question => question.isValid && (question.isPrimary || RatingSystem.Instance.ShowQuestionTimes == 1));
+    static IEnumerable<QuestionNaireData> AskedAt(int time) => DataManager.Instance.QuestionNaireTable.Values.Where(question => question.isValid && (question.isPrimary || time == 1));
 
     IEnumerable<Transform> Cells => root.Children.ToArray().Where(cell => cell.Name != Item);
+
+    /// <summary>Whether there is anything to ask a player who sees the window for so many times, counted from 1.</summary>
+    public static bool HasQuestions(int time) => AskedAt(time).Any();
 
     protected override void Started()
     {
@@ -35,7 +37,7 @@ public sealed class ViewQuestionNaire : PopWindowBase
     public void InitQuestionNaire()
     {
         var top = 0f;
-        foreach (var (line, pair) in Asked.Chunk(2).Index())
+        foreach (var (line, pair) in AskedAt(RatingSystem.Instance.ShowQuestionTimes).Chunk(2).Index())
         {
             var cells = pair.Select((question, side) => AddQuestion(question, number: 2 * line + side + 1)).ToArray();
             var height = cells.Max(cell => cell.Size.Y);

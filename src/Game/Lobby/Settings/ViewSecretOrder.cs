@@ -60,7 +60,8 @@ public sealed partial class ViewSecretOrder : PopWindowBase
         var rewards = ItemKit.TranslateItemsData(answer.Reward);
         if (answer.ItemId != 0)
             rewards.Insert(0, ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, answer.ItemId, 1, 0, 0));
-        PWTool.ShowAwards(rewards);
+        if (PWTool.ShowAwards(rewards) == null)
+            PWTool.ShowMinTips("領取成功", canRepeat: true);
         Close();
     }
 }

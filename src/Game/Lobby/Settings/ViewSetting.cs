@@ -102,7 +102,7 @@ public sealed class ViewSetting : PopWindowBase
         if (Array.IndexOf(voices, Config.Language) is >= 0 and var voice)
             SceneObject.Find<Dropdown>(Voice)!.SetSilently(voice);
         SceneObject.Find<Dropdown>(Language)!.SetSilently(Config.TextLanguage);
-        SetActive(SceneObject, "Panel/VersionRecord/Mark", Preferences.Player.GetText(SeenRecord) is var seen && (seen == "" || seen != LastRecord));
+        SetActive(SceneObject, "Panel/VersionRecord/Mark", LastRecord != "" && Preferences.Player.GetText(SeenRecord) != LastRecord);
     }
 
     void Show(string button, bool isOn)

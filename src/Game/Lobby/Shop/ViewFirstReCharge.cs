@@ -13,10 +13,13 @@ public sealed class ViewFirstReCharge : PopWindowBase
 
     static IEnumerable<GameItemData?> Things =>
     [
-        ItemKit.TranslateItemsData(Gift.itemJson).FirstOrDefault(),
-        ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, -1, Gift.money, 0, 0),
-        ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_JEWEL, -1, Gift.jewel, 0, 0),
+        Thing,
+        Gift.money > 0 ? ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, -1, Gift.money, 0, 0) : null,
+        Gift.jewel > 0 ? ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_JEWEL, -1, Gift.jewel, 0, 0) : null,
     ];
+
+    /// <summary>The table needn't say what kind it is: then it lies in the bag.</summary>
+    static GameItemData? Thing => Reward.ReadAll(Gift.itemJson) is [var thing, ..] ? ItemKit.TranslateItemData(thing.Type > 0 ? thing : thing with { Type = ItemType.DATA_JSON_TYPE_ITEM }) : null;
 
     protected override void Created()
     {
@@ -38,14 +41,18 @@ public sealed class ViewFirstReCharge : PopWindowBase
         SetText("Panel/Root/Condition", TextLanguage.Choose($"一次买满{Gift.minBuyJewel}钻石，就送这份礼。", $"一次買滿{Gift.minBuyJewel}鑽石，就送這份禮。"));
         foreach (var (name, thing) in new[] { "item", "money", "jewel" }.Zip(Things))
         {
-            if (thing == null || SceneObject.Find($"Panel/Root/{name}") is not { } cell)
+            var cell = SceneObject.Find($"Panel/Root/{name}")!;
+            cell.IsActive = thing != null;
+            if (thing == null)
                 continue;
             ItemKit.SetItemPropData(cell.Find("Icon")!, thing);
             cell.SetActive("Icon/num", false);
             SetButtonAction(cell, "Icon", () => ViewItemData.ShowPropDetail(thing, isShowUse: false));
             SetText(cell, "Info", $"{thing.m_Name} x{thing.m_Count}");
         }
-        if (DataManager.Instance.RoleTable.GetValueOrDefault(Gift.roleId) is not { } role)
+        var role = DataManager.Instance.RoleTable.GetValueOrDefault(Gift.roleId);
+        SetActive(SceneObject, "Panel/Root/role", role != null);
+        if (role == null)
             return;
         SetImage(SceneObject, "Panel/Root/role/Icon", $"lobby_{role.id}");
         SetText("Panel/Root/role/Info", role.name);
