@@ -35,6 +35,6 @@ public sealed class RoleCell(OwnFigure own, Action<RoleData> open)
         if (isOwn)
             cell.Find<RawImage>("Mask/OwnImage")!.Texture = own.Texture;
         else
-            cell.SetImage("Mask/BodyImage", $"lobby_{role.id}");
+            RoleKit.ShowFigure(cell, "Mask/BodyImage", role.id, "lobby_");
     }
 }

@@ -114,10 +114,7 @@ public sealed class ViewRolePanel : PopWindowBase
         var isOwnFigure = Role.id == LocalPlayerData.player?.CreateRoleId;
         SetActive(SceneObject, $"{Figure}/Role/Own", isOwnFigure);
         SetActive(SceneObject, $"{Figure}/Role/Content", !isOwnFigure);
-        var picture = AssetManage.Instance.GetSprite($"lihui{Role.id}");
-        SetImage(SceneObject, $"{Figure}/Role/Content", picture == null ? "lihui1" : $"lihui{Role.id}");
-        SetImageColor(SceneObject, $"{Figure}/Role/Content", picture == null ? Color.Black : Color.White);
-        SetActive(SceneObject, $"{Figure}/Role/Text", picture == null);
+        SetActive(SceneObject, $"{Figure}/Role/Text", !RoleKit.ShowFigure(SceneObject, $"{Figure}/Role/Content", Role.id));
         SetActive(SceneObject, $"{Figure}/FastSay", DataManager.Instance.RoleHotLanguageTable.Values.Any(phrase => phrase.roleId == Role.id));
         SetActive(SceneObject, $"{Figure}/Emoji", DataManager.Instance.RoleEmojiTable.Values.Any(emoji => emoji.roleId == Role.id));
         SetActive(SceneObject, "WebPageBtn", Role.webpage.StartsWith("https://", StringComparison.Ordinal));

@@ -15,7 +15,7 @@ public static class VisitCard
         card.SetActive("Thing", !isRole);
         if (isRole)
         {
-            card.SetImage("Mask/Figure", $"lihui{item.m_Id}");
+            RoleKit.ShowFigure(card, "Mask/Figure", item.m_Id);
             return;
         }
         ItemKit.SetItemPropData(card.Find("Thing")!, item, showBgQuality: false, showItemEffect: false);
