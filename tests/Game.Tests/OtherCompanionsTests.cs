@@ -143,6 +143,37 @@ public sealed class OtherCompanionsTests
         Assert.Equal(2, HonourRoads.LevelOf(Road));
     });
 
+    [Fact]
+    public void Who_is_not_painted_here_is_a_dark_shape_and_nobody_else() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        const int Unpainted = 999, Painted = 12;
+        var table = DataManager.Instance.RoleTable;
+        using var roles = new Exchange<RoleData>(table, [(Painted, table[Painted]), (Unpainted, new() { id = Unpainted, quality = 3 })]);
+        var card = AssetManage.Instance.LoadSceneObject("VisitCard")!;
+        await Task.Yield();
+        var figure = card.Find<Image>("Mask/Figure")!;
+        foreach (var (role, color) in new[] { (Painted, Color.White), (Unpainted, Color.Black), (Painted, Color.White) })
+        {
+            VisitCard.Show(card, role);
+            Assert.Equal((color, color == Color.White), (figure.Color, figure.Sprite == AssetManage.Instance.GetSprite($"lihui{Painted}")));
+        }
+    });
+
+    [Fact]
+    public void A_card_that_is_told_twice_is_there_once() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Carrier = 11, Card = 7;
+        Player = new();
+        var card = new SkillMessage.MsgSkillCard { Id = Card, TemplateId = DataManager.Instance.SkillCardTable.Keys.First(), Lv = 1 };
+        await hear(new SkillMessage.GetSkillCardResp_2001 { MsgSkillCard = { card } });
+        await hear(new SkillMessage.AddSkillCardNotifyResp_2005 { MsgSkillCard = { card } });
+        Assert.Single(SkillCardManager.GetAllSkillCards());
+        var worn = new PlayerMessage.MsgSkillCardGrooves { Type = 1, SkillCardId = Card };
+        await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { new PlayerMessage.MsgRole { Id = Carrier, LastTime = -1, MsgSkillCardGrooves = { worn } } } });
+        await hear(new SkillMessage.MosaicSkillCardResp_2002 { RoleId = Carrier, GroovesType = 1, SkillCardId = Card });
+        Assert.Single(RoleManager.GetRole(Carrier)!.MsgSkillCardGrooves);
+    });
+
     /// <summary>A card can grow beyond the levels that its own rows have.</summary>
     [Fact]
     public void A_card_with_few_levels_can_be_fed() => HeadlessGame.RunAtLogin(async hear =>

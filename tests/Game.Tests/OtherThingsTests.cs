@@ -20,6 +20,20 @@ public sealed class OtherThingsTests
         Assert.Equal([fragment], ViewBagSystem.ThingsOf(1).Select(thing => thing.m_Id));
     });
 
+    [Fact]
+    public void A_thing_whose_script_makes_no_sense_is_listed_and_a_box_gives_what_can_be_read() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Torn = Box + 1;
+        using var things = new Exchange<ItemData>(Things,
+        [
+            (Box, new() { id = Box, icon = "gold", funType = 7, funScript = """{"gift":[{"type":1,"id":1,"num":"many"},{"type":1,"id":1,"num":5}],"needNum":""}""" }),
+            (Torn, new() { id = Torn, icon = "gold", funType = 7, funScript = "{" }),
+        ]);
+        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new[] { Box, Torn }.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = 1 }) } });
+        Assert.Equal([Box, Torn], ViewBagSystem.ThingsOf(0).Select(thing => thing.m_Id));
+        Assert.Equal([5], ItemScript.Of(Box).Gifts.Select(gift => (int)gift.Num));
+    });
+
     /// <summary>Gold and jewels may share a number, and gold may come for somebody who is here.</summary>
     [Theory]
     [InlineData(0)]

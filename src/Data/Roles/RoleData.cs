@@ -47,7 +47,7 @@ public sealed partial class RoleData
         if (days <= 0)
             return prices.Find(price => price.Days == ForGood).Gold;
         var lent = prices.Where(price => price.Days > 0).OrderBy(price => price.Days).ToList();
-        return lent.FindLast(price => price.Days <= days) is { Days: > 0 } longest ? longest.Gold : lent[0].Gold;
+        return lent.FindLast(price => price.Days <= days) is { Days: > 0 } longest ? longest.Gold : lent.FirstOrDefault().Gold;
     }
 
     /// <summary>How many cards of a type the role carries at a star; none where its row names no places.</summary>

@@ -24,9 +24,9 @@ public sealed record ItemScript(IReadOnlyList<Reward> Gifts, int Needed = 0, lon
                 script.RootElement.TryGetProperty("gift", out var gifts) ? Reward.ReadAll(gifts) : [],
                 (int)(Number("needNum") ?? 0), Number("exp") ?? 0, (int?)Number("charm"));
 
-            long? Number(string name) => script.RootElement.TryGetProperty(name, out var value) ? long.Parse(value.ToString()) : null;
+            long? Number(string name) => script.RootElement.TryGetProperty(name, out var value) && long.TryParse(value.ToString(), out var number) ? number : null;
         }
-        catch (Exception unreadable) when (unreadable is JsonException or FormatException or InvalidOperationException or OverflowException)
+        catch (Exception unreadable) when (unreadable is JsonException or InvalidOperationException)
         {
             Log.Warning($"the script of item {item} can't be read: {unreadable.Message}");
             return empty;

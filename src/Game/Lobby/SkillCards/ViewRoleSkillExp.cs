@@ -48,6 +48,7 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
     {
         mMsgSkillCard = SkillCardManager.GetSkilCard(mSkillCardId);
         mSkillCard = mMsgSkillCard == null ? null : SkillCardManager.RowOf(mMsgSkillCard);
+        SetActive(SceneObject, "Panel/RoleSkill", mSkillCard != null);
         if (mSkillCard == null)
             return;
         ShowCard(mMsgSkillCard!, mSkillCard);

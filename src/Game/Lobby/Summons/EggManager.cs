@@ -43,7 +43,7 @@ public sealed class EggManager : ManagerBase<EggManager>
     public static int Left(long time) => time <= 0 ? 0 : (int)(Math.Max(0, told + time - ServerTimeManager.GetServerUnixTime() + 999) / 1000);
 
     /// <summary>Whether the next draw is free.</summary>
-    public static bool IsFree(int machineId) => FreeDrawsLeft(machineId) > 0 && Left(StateOf(machineId)!.FreeTimeInterval) == 0 && IsMachineActive(machineId);
+    public static bool IsFree(int machineId) => IsMachineActive(machineId) && FreeDrawsLeft(machineId) > 0 && Left(StateOf(machineId)!.FreeTimeInterval) == 0;
 
     /// <summary>Whether a machine has free draws, but calls nobody to them and counts no time down.</summary>
     public static bool IsQuiet(ActivityMessage.MsgTwistedEgg machine) => machine.FreeTimeInterval == -1;
