@@ -167,6 +167,21 @@ public sealed class OtherTablesTests
         }
     });
 
+    /// <summary>A row may name what only another house knows.</summary>
+    [Fact]
+    public void What_cannot_be_shown_costs_only_its_own_row_and_its_own_window() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var list = new SceneObject("List", null, hasRect: true);
+        _ = new SceneObject("Item", list.Transform, hasRect: true);
+        var heard = 0;
+        ItemManager.Listen(list.AddComponent<Image>(), (_, _) => throw new KeyNotFoundException());
+        ItemManager.Listen(list.AddComponent<Image>(), (_, _) => heard++);
+        Assert.Equal([true, false, true], Rows.Fill(list, [1, 0, 2], (number, row) => row.Name = $"{2 / number}").Select(row => row.IsActive));
+        await hear(new ItemMessage.GetItemBackpackResp_4401());
+        Assert.NotEqual(0, heard);
+        list.DestroyNow();
+    });
+
     /// <summary>A row may have shown something else before.</summary>
     [Fact]
     public void A_picture_that_is_not_painted_here_leaves_neither_a_white_area_nor_the_one_before() => HeadlessGame.RunAtLogin(_ =>

@@ -1,29 +1,21 @@
 namespace Ginkgo;
 
-/// <summary>Runs everything that a frame calls: whatever fails is logged, and the frame goes on.</summary>
+/// <summary>Runs everything that a frame calls: whatever fails is logged, and the frame goes on. Says whether all went well.</summary>
 public static class Guard
 {
-    public static void Run(Action action)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception);
-        }
-    }
+    public static bool Run(Action action) => Run(action, static action => action());
 
-    public static void Run<T>(T target, Action<T> action)
+    public static bool Run<T>(T target, Action<T> action)
     {
         try
         {
             action(target);
+            return true;
         }
         catch (Exception exception)
         {
             Log.Exception(exception);
+            return false;
         }
     }
 }

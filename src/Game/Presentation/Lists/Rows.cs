@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public static class Rows
 {
-    /// <summary>Shows each thing in a row of its own, and gives the rows back in order.</summary>
+    /// <summary>Shows each thing in a row of its own, and gives the rows back in order. One that can't be shown, as with a number that our tables lack, stays hidden.</summary>
     /// <param name="list">Holds the rows, or is the scroll view around them.</param>
     /// <param name="fill">Sets all that a row shows, its name too where somebody looks for it: before, the row may have shown something else.</param>
     public static IReadOnlyList<SceneObject> Fill<T>(SceneObject list, IEnumerable<T> things, Action<T, SceneObject> fill)
@@ -19,15 +19,14 @@ public static class Rows
         {
             var row = rows.Count + 1 < content.ChildCount ? content.GetChild(rows.Count + 1).SceneObject : pattern.Clone(content);
             rows.Add(row);
-            fill(thing, row);
-            row.IsActive = true;
+            row.IsActive = Guard.Run(() => fill(thing, row));
         }
         for (var place = rows.Count + 1; place < content.ChildCount; place++)
         {
             var spare = content.GetChild(place).SceneObject;
             (spare.Name, spare.IsActive) = (pattern.Name, false);
         }
-        ShowEmpty(list, rows.Count == 0);
+        ShowEmpty(list, !rows.Exists(row => row.IsActive));
         return rows;
     }
 

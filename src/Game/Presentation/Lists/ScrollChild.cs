@@ -18,7 +18,9 @@ sealed class ScrollChild(SceneObject go)
         Item = item;
         rect.AnchoredPosition = place;
         go.IsActive = true;
-        fill(item, go);
+        // An item that can't be shown leaves a gap, and the list goes on.
+        if (!Guard.Run((fill, item, go), static cell => cell.fill(cell.item, cell.go)))
+            go.IsActive = false;
     }
 
     public void Clear()

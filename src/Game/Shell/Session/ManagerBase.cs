@@ -27,7 +27,9 @@ public abstract class ManagerBase<T> : ManagerBase where T : ManagerBase<T>
 
     protected static void Tell(DataEvent change, object? data)
     {
-        OnDataEvent?.Invoke(change, data);
+        // A window that can't show the change keeps nobody else from hearing it.
+        foreach (var listener in Delegate.EnumerateInvocationList(OnDataEvent))
+            Guard.Run(() => listener(change, data));
         Mark.LookAgain();
     }
 }
