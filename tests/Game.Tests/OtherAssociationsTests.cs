@@ -186,4 +186,16 @@ public sealed class OtherAssociationsTests
         Assert.Null(ScreenManager.Instance.FindMenu<ViewAssociationCreate>());
         Assert.NotNull(ScreenManager.Instance.FindMenu<ViewAssociationDetail>());
     });
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(99)]
+    public void An_association_of_an_unknown_level_has_room(int level) => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1" };
+        var hall = ScreenManager.Instance.CreateMenu<ViewAssociationHall>("UIAssociationHall")!.SceneObject;
+        await Task.Yield();
+        await hear(new AssociationMessage.GetAssociationListResp_6005 { PageMaxCount = 1, MsgAssociation = { new AssociationMessage.MsgAssociation { Id = 1, Name = "茶會", Level = level, MemberCount = 3 } } });
+        Assert.True(hall.Find("Panel/BGPanel/AssocSketch")!.IsActive);
+    });
 }

@@ -15,7 +15,12 @@ static class AssociationKit
     public static string EmblemOf(int icon) =>
         DataManager.Instance.AssociationIconTable.GetValueOrDefault(Math.Max(1, icon))?.icon is { } emblem && AssetManage.Instance.GetSprite(emblem) != null ? emblem : FirstEmblem;
 
-    public static AssociationLevelData LevelOf(AssociationMessage.MsgAssociation association) => DataManager.Instance.AssociationLevelTable.GetValueOrDefault(association.Level) ?? new();
+    /// <summary>Beyond the table its last row counts, and before it the first: without a row nobody would be let in.</summary>
+    public static AssociationLevelData LevelOf(AssociationMessage.MsgAssociation association)
+    {
+        var levels = DataManager.Instance.AssociationLevelTable.Values;
+        return levels.LastOrDefault(row => row.level <= association.Level) ?? levels.FirstOrDefault() ?? new();
+    }
 
     public static int TopLevel => DataManager.Instance.AssociationLevelTable.Values.LastOrDefault()?.level ?? 0;
 
