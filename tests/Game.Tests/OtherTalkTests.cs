@@ -1,5 +1,6 @@
 using Game;
 using Game.Data;
+using Ginkgo;
 
 namespace GameTests;
 
@@ -41,5 +42,18 @@ public sealed class OtherTalkTests
         }
 
         static ChatMessage.MsgChatContent Line(string words) => new() { ChannelType = TalkChannel.Private, FromPlayerId = "2", ToPlayerId = "1", Content = words };
+    });
+
+    [Fact]
+    public void A_packet_shows_only_what_is_known_of_it() => HeadlessGame.RunAtLogin(_ =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        var (list, pattern) = (AssetManage.Instance.LoadSceneObject("PlayerHead")!, AssetManage.Instance.LoadSceneObject("ChatPacket")!);
+        foreach (var (type, isKnown) in new[] { (ItemType.DATA_JSON_TYPE_MONEY, true), (999, false) })
+        {
+            var row = ChatPacketRow.Add(list.Transform, pattern, new() { GoodsType = 1, TemplateId = 9999, GoodsContent = { new CommonMessage.MsgDropInfo { Type = type, Id = 1, Num = 5 } } }, isForAssociation: true, null);
+            Assert.Equal((isKnown, true), (row.Find("Root/ChatContent/Content/Info/Gift")!.IsActive, row.Find<Image>("Root/ChatContent/Content/Logo")!.Enabled));
+        }
+        return Task.CompletedTask;
     });
 }

@@ -24,8 +24,7 @@ public static class ChatPacketRow
             giver.SetPlainText("", line.FromPlayerName);
         ChatRow.ShowHead(row.Find("Head/Mask/Icon")!, line, onHead);
         if (DataManager.Instance.GoodsTable.TryGetValue(line.TemplateId, out var goods))
-            row.SetImage($"{Body}/Logo", goods.icon);
-        row.SetActive($"{Body}/Info/Gift", isForAssociation);
+            row.SetImage($"{Body}/Logo", goods.icon, neutral: "items/throw-redpacket");
         row.SetActive($"{Body}/Info/Scroll View", !isForAssociation);
         if (isForAssociation)
             ShowGift(row, line);
@@ -77,10 +76,13 @@ public static class ChatPacketRow
 
     static void ShowGift(SceneObject row, ChatMessage.MsgChatContent line)
     {
-        if (line.GoodsContent is not [.., var last] || Tool.GetAwardData(last.Type, last.Id, last.Num, 0, 0) is not { } gift)
+        var last = line.GoodsContent.LastOrDefault();
+        var gift = last == null ? null : Tool.GetAwardData(last.Type, last.Id, last.Num, 0, 0);
+        row.SetActive($"{Body}/Info/Gift", gift != null);
+        if (gift == null)
             return;
         row.SetImage($"{Body}/Info/Gift/Icon", gift.m_Icon);
-        row.SetPlainText($"{Body}/Info/Gift/Value", $"{last.Num}");
+        row.SetPlainText($"{Body}/Info/Gift/Value", $"{last!.Num}");
     }
 
     /// <summary>Shows what lies in a parcel rather than the parcel.</summary>
