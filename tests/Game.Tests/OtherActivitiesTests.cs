@@ -204,4 +204,21 @@ public sealed class OtherActivitiesTests
         await Task.Yield();
         return page;
     }
+
+    [Fact]
+    public void A_page_whose_pack_is_missing_offers_none() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        var pack = DataManager.Instance.GoodsTable.Keys.First();
+        foreach (var (id, isThere) in new[] { (pack, true), (-5, false) })
+        {
+            await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.YiYuanLiBao, ActTypeId = 1, LbId = id, Title = "一杯茶禮" } } });
+            var page = AssetManage.Instance.LoadSceneObject("Act_OpenGiftBag")!;
+            page.GetComponent<OpenGiftBagPage>()!.ActTypeId = 1;
+            await Task.Yield();
+            await Task.Yield();
+            Assert.Equal((isThere, isThere), (page.Find("Panel/GiftBag")!.IsActive, page.Find("Panel/ClickButton")!.IsActive));
+            page.Destroy();
+        }
+    });
 }

@@ -22,7 +22,7 @@ public sealed class OtherPeopleTests
             await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = id, Name = "陳伯", WishData = { new PlayerMessage.MsgWishData { Pos = 1, ClothingId = DataManager.Instance.RoleClothesTable.Keys.First() } } } });
             Assert.False(window.SceneObject.Find("Mask")!.IsActive);
             var facts = window.SceneObject.Find("Panel/Page/Detail/PlayerInfo")!;
-            Assert.Equal(("陳伯", ""), (facts.Find<Text>("Name/msg")!.PlainContent, facts.Find<Text>("IDNumCopy")!.PlainContent));
+            Assert.Equal(("陳伯", false), (facts.Find<Text>("Name/msg")!.PlainContent, facts.Find("IDNumCopy")!.IsActive));
             var reports = await HeadlessGame.Sent(1020, async () =>
             {
                 facts.Find<Button>("OtherMsg/Btns/Report")!.Click();
@@ -53,12 +53,12 @@ public sealed class OtherPeopleTests
             {
                 MsgOhterPlayer = new()
                 {
-                    Id = isKnown ? id : "", UseHeadBoxId = isKnown ? 1 : Unknown,
+                    Id = isKnown ? id : "", UseHeadBoxId = isKnown ? 1 : Unknown, TotalTrophyNum = isKnown ? 1 : -1,
                     MsgRole = new() { Id = isKnown ? 11 : Unknown, LastTime = 1 }, PetFightTId = isKnown ? tables.PetTable.Keys.First() : Unknown,
                     WishData = { new PlayerMessage.MsgWishData { Pos = 1, ClothingId = isKnown ? tables.RoleClothesTable.Keys.First() : Unknown } },
                 },
             });
-            foreach (var part in new[] { "PlayerInfo/HeadImg/HeadBox", "Page/Detail/RoleInfo/HeadImg/img", "Page/Detail/RoleInfo/RoleName", "Page/Detail/RoleInfo/Tmp", "Page/Detail/PetInfo" })
+            foreach (var part in new[] { "PlayerInfo/HeadImg/HeadBox", "Page/Detail/RoleInfo/HeadImg/img", "Page/Detail/RoleInfo/RoleName", "Page/Detail/RoleInfo/Tmp", "Page/Detail/PetInfo", "Page/Detail/GameInfo/Cup/Emblem" })
                 Assert.Equal((part, isKnown), (part, window.Find($"Panel/{part}")!.IsShown));
             window.Find<Tabs>("Panel/Label")!.Choose("Wish");
             Assert.Equal((!isKnown, isKnown), (window.Find("Panel/Page/Wish/Empty")!.IsActive, window.Find("Panel/Page/Wish/Root/0")!.IsActive));
@@ -86,9 +86,10 @@ public sealed class OtherPeopleTests
     [Fact]
     public void A_card_with_an_unknown_title_frame_and_emblem_shows_none_the_ring_and_the_first() => HeadlessGame.RunAtLogin(async _ =>
     {
-        LocalPlayerData.player = new() { Id = "1" };
+        LocalPlayerData.player = new() { Id = "1", Lv = Unknown, Exp = 5 };
         PlayerKit.ShowPersionMessage("1");
         await Task.Yield();
+        Assert.Equal("5", Scene.Current.Find("UIPersionSystem(Clone)/Panel/Page/Detail")!.Find<Text>("MyMsg/Exp/ExpTex")!.PlainContent);
         var facts = Scene.Current.Find("UIPersionSystem(Clone)/Panel/Page/Detail/PlayerInfo")!;
         foreach (var (number, isKnown) in new[] { (2, true), (Unknown, false) })
         {
@@ -159,5 +160,49 @@ public sealed class OtherPeopleTests
         await Task.Yield();
         var price = Scene.Current.Find("UIEmojiUnlock(Clone)")!.GetComponentsBelow<Price>().Single(price => price.SceneObject.IsShown).SceneObject;
         Assert.Equal(("3000", "20"), (price.Find<Text>("Number")!.PlainContent, price.Find<Text>("OtherNumber")?.PlainContent));
+    });
+
+    [Fact]
+    public void An_advert_whose_picture_isnt_here_keeps_nobody_waiting() => HeadlessGame.RunAtLogin(_ =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        using var adverts = new Exchange<AdvertisingData>(DataManager.Instance.AdvertisingDataTable, [(1, new AdvertisingData { id = 1, canShow = 1, Icon = "painted elsewhere" })]);
+        var hasGoneOn = false;
+        ViewStartAdvertising.CreateAdvertising(() => hasGoneOn = true);
+        Assert.True(hasGoneOn);
+        return Task.CompletedTask;
+    });
+
+    [Fact]
+    public void Invitations_lie_in_the_order_of_their_table_and_with_any_number_of_rewards() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int OfGuests = 3;
+        LocalPlayerData.player = new() { Id = "1" };
+        var rewards = $"[{string.Join(',', Enumerable.Repeat("""{"type":1,"id":1,"num":5}""", 4))}]";
+        using var missions = new Exchange<MissionData>(DataManager.Instance.MissionTable, Enumerable.Range(1, 3).Select(id => (id, new MissionData { id = id, open = true, type = OfGuests, rewardJson = rewards })));
+        var window = ScreenManager.Instance.CreateMenu<ViewInviteNewPlayer>(UIPath.UI_InviteNewPlayer)!.SceneObject;
+        await Task.Yield();
+        await hear(new MissionMessage.GetMissionDataResp_5001 { MainMission = { ((int[])[3, 1, 2]).Select(id => new MissionMessage.MsgMission { TemplateId = id, Status = 1 }) } });
+        window.Find<Tabs>("Panel/Lables")!.Choose(nameof(ViewInviteNewPlayer.LableType.Multi));
+        await Task.Yield();
+        await Task.Yield();
+        var rows = window.Find<ScrollRect>("Panel/Tasks")!.Content!.Children.ToArray().Where(row => row.SceneObject.IsActive).ToArray();
+        Assert.Equal(["1", "2", "3"], rows.Select(row => row.SceneObject.Name));
+        var (card, last) = ((RectTransform)rows[0], (RectTransform)rows[0].Find("Awards")!.Children.ToArray()[^1]);
+        Assert.InRange(card.ToLocal(last.ToWorld(new(last.Rect.Right, 0, 0))).X, card.Rect.X, card.Rect.Right);
+    });
+
+    [Fact]
+    public void Phrases_of_a_language_that_nobody_speaks_here_come_with_no_star() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        const int Companion = 11;
+        LocalPlayerData.player = new() { Id = "1" };
+        using var phrases = new Exchange<HotLanguageData>(DataManager.Instance.RoleHotLanguageTable, Enumerable.Range(0, 4).Select(language => (language + 1, new HotLanguageData { id = language + 1, roleId = Companion, language = language })));
+        ViewFastSayUnlock.roleId = Companion;
+        ScreenManager.Instance.CreateMenu("UIFastSayUnlock");
+        await Task.Yield();
+        await Task.Yield();
+        var list = Scene.Current.Find("UIFastSayUnlock(Clone)")!.Find("FastSay/Viewport/Content")!;
+        Assert.Single(list.Transform.Children.ToArray(), row => row.SceneObject.IsActive);
     });
 }

@@ -161,7 +161,11 @@ public sealed class FriendManager : ManagerBase<FriendManager>
     static bool Keep(DataEvent change, object answer, FriendMessage.MsgFriendEntry? friend)
     {
         if (friend == null)
+        {
+            // Only the list tells whether it has been done.
+            Refresh();
             return false;
+        }
         myFriend[friend.FriendId] = friend;
         Tell(change, answer);
         return true;

@@ -21,7 +21,7 @@ public sealed class ViewStartAdvertising : PopWindowBase
     /// <param name="callBack">Runs once: when the last advert is closed, or at once if there is none for today.</param>
     public static void CreateAdvertising(Action? callBack)
     {
-        var due = DataManager.Instance.AdvertisingDataTable.Values.Where(row => CheckRecord(row.id)).OrderBy(row => row.Index).ToArray();
+        var due = DataManager.Instance.AdvertisingDataTable.Values.Where(row => CheckRecord(row.id) && AssetManage.Instance.GetSprite(row.Icon) != null).OrderBy(row => row.Index).ToArray();
         if (due.Length == 0 || ScreenManager.Instance.CreateMenu<ViewStartAdvertising>(UIPath.UI_Advertis) is not { } window)
         {
             callBack?.Invoke();

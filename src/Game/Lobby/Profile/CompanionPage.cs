@@ -1,6 +1,3 @@
-using Game.Data;
-using Newtonsoft.Json.Linq;
-
 namespace Game.Hall;
 
 /// <summary>Lists the companions of a player, each with its stars and the cards for functions that it carries.</summary>
@@ -31,18 +28,11 @@ public static class CompanionPage
     public static IReadOnlyList<PlayerMessage.MsgOtherRole> SortByQuality(IEnumerable<PlayerMessage.MsgOtherRole> roles) =>
         [.. roles.Where(role => DataManager.Instance.RoleTable.ContainsKey(role.Id)).OrderByDescending(role => DataManager.Instance.RoleTable[role.Id].quality)];
 
-    /// <summary>How many cards for functions a companion can carry with so many stars.</summary>
-    public static int PlacesOf(RoleData role, int star)
-    {
-        var plan = star > 9 ? role.skillCardGrooves10 : star > 4 ? role.skillCardGrooves5 : role.skillCardGrooves;
-        return plan == "" ? 0 : JArray.Parse(plan).FirstOrDefault(part => (int?)part["skillCardType"] == Functions)?["skillCardNum"]?.Value<int>() ?? 0;
-    }
-
     static void Fill(SceneObject cell, PlayerMessage.MsgOtherRole role)
     {
         var row = DataManager.Instance.RoleTable[role.Id];
         var cards = role.MsgSkillCardGrooves.Where(groove => groove is { Type: Functions, Skill: not null })
-            .Take(PlacesOf(row, role.Star)).Select(groove => (groove.Skill.TemplateId, groove.Skill.Lv));
+            .Take(row.SlotsOf(role.Star, Functions)).Select(groove => (groove.Skill.TemplateId, groove.Skill.Lv));
         PersonCell.Show(cell, row.name, $"lobby_{role.Id}", row.quality, role.Star.ToString(), cards);
     }
 }

@@ -61,7 +61,7 @@ public sealed class LevelBar : IL_UIBase
     {
         var full = Levels.GetValueOrDefault(mPlayerLv)?.exp ?? 0;
         SetText("Lv", mPlayerLv.ToString());
-        SetText("Exp/ExpTex", $"{mPlayerExp}/{full}");
+        SetText("Exp/ExpTex", full > 0 ? $"{mPlayerExp}/{full}" : $"{mPlayerExp}");
         SceneObject.Find<Slider>("Exp")?.SetSilently(full == 0 ? 1 : (float)mPlayerExp / full);
     }
 

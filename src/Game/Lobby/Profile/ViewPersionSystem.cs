@@ -77,7 +77,7 @@ public sealed class ViewPersionSystem : PopWindowBase
         AtEnd(() => RoleTrials.OnRolePast -= OnRolePast);
         PlayerManager.GetVipInfo(0);
         PlayerManager.GetSpVipInfo(0);
-        RegistButtonAction($"{Facts}/IDNumCopy", () => Helper.Copy(SceneObject.Find<Text>($"{Facts}/IDNumCopy")!.PlainContent));
+        RegistButtonAction($"{Facts}/IDNumCopy", () => Helper.Copy(record?.Id ?? ""));
         if (isOtherPlayerMsg)
             RegistOther();
         else
@@ -175,8 +175,7 @@ public sealed class ViewPersionSystem : PopWindowBase
     void ShowRecord()
     {
         PlayerFacts.Show(SceneObject.Find(Facts)!, record!);
-        if (!isIdTold)
-            SetPlainText($"{Facts}/IDNumCopy", "");
+        SetActive(SceneObject, $"{Facts}/IDNumCopy", isIdTold);
         SetActive(SceneObject, $"{Facts}/OtherMsg/Btns", !Companions.IsOne(playerId));
         ShowFollowing();
         // Where a page is open already, its list stays where the player has moved it.
@@ -275,7 +274,7 @@ public sealed class ViewPersionSystem : PopWindowBase
 
     void OnFriendChange(DataEvent change, object? data)
     {
-        if (change is DataEvent.OnFriendAdd or DataEvent.OnFriendCancel)
+        if (change is DataEvent.OnFriendAdd or DataEvent.OnFriendCancel or DataEvent.OnFriendGet)
             ShowFollowing();
     }
 

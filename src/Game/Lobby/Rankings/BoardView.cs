@@ -32,7 +32,7 @@ sealed class BoardView(SceneObject root, int firstPlace = 1)
     void Show(BoardType type, MainPage.RankingData board, bool isNew)
     {
         Reveal(hasCome: true);
-        var size = DataManager.Instance.RankingTemplateDic.GetValueOrDefault((int)type)?.size ?? 0;
+        var size = DataManager.Instance.RankingTemplateDic.GetValueOrDefault((int)type)?.size ?? int.MaxValue;
         root.Find<UIScrollControl>("List")!.Open(Math.Max(0, Math.Min(board.MsgRankingEntry.Count, size) - firstPlace + 1),
             (index, row) => BoardKit.Show(row, type, board.MsgRankingEntry[index + firstPlace - 1], index + firstPlace), isNew);
         // Whoever is in no association has no row among them.

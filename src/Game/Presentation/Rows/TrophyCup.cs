@@ -13,7 +13,10 @@ public static class TrophyCup
     /// <param name="parts">Has the sign "Emblem" and the number "CupLv".</param>
     public static void ShowLevel(SceneObject parts, long trophies)
     {
-        if (LevelOf(trophies) is not { } level)
+        var level = LevelOf(trophies);
+        foreach (var part in (string[])["Emblem", "CupLv"])
+            parts.SetActive(part, level != null);
+        if (level == null)
             return;
         parts.SetImage("Emblem", $"Emblem_{level.icon}");
         parts.SetText("CupLv", $"{level.lv}");
