@@ -116,7 +116,14 @@ public sealed class OtherTablesTests
     [Theory]
     [InlineData("", 0)]
     [InlineData("""[{"skillCardType":1,"skillCardNum":3},{"skillCardType":2,"skillCardNum":1},{"skillCardType":2,"skillCardNum":2}]""", 1)]
+    [InlineData("""[{"skillCardType":"2","skillCardNum":"3"}]""", 3)]
     public void A_role_has_the_places_that_its_row_names_first(string places, int count) => Assert.Equal(count, new RoleData { skillCardGrooves = places }.SlotsOf(star: 1, type: 2));
+
+    [Theory]
+    [InlineData("""{"skillExp":30}""", 30)]
+    [InlineData("""{"skillExp": "30"}""", 30)]
+    [InlineData("""{"exp":30}""", 0)]
+    public void A_card_learns_from_a_thing_what_its_script_says(string script, long worth) => Assert.Equal(worth, CardGrowth.WorthOf(new ItemData { funScript = script }));
 
     [Fact]
     public void Tasks_whose_points_bring_no_gifts_have_an_empty_bar() => HeadlessGame.RunAtLogin(async hear =>

@@ -58,8 +58,10 @@ public sealed partial class RoleData
             return 0;
         using var slots = JsonDocument.Parse(places);
         return slots.RootElement.EnumerateArray()
-            .Where(slot => slot.GetProperty("skillCardType").GetInt32() == type)
-            .Select(slot => slot.GetProperty("skillCardNum").GetInt32()).FirstOrDefault();
+            .Where(slot => Number(slot, "skillCardType") == type)
+            .Select(slot => Number(slot, "skillCardNum")).FirstOrDefault();
+
+        static int Number(JsonElement slot, string name) => int.Parse(slot.GetProperty(name).ToString());
     }
 
     [GeneratedRegex(@"(-?\d+):(\d+)")]
