@@ -18,6 +18,11 @@ public sealed class LoginTests
         "press:asked refusal:free press:asked answer:in",
         "press:asked silence:free answer:free press:waiting open:asked answer:in",
         "press:asked stop:free reload:asked answer:in",
+        // A server may announce a stop, or refuse something else, before it answers.
+        "press:asked stop:free answer:in",
+        "press:asked refusal:free answer:in",
+        "press:asked stop:free pause:free reload:asked pause:asked answer:in",
+        "press:asked refusal:free other:free answer:free press:waiting open:asked answer:in",
     ];
 
     int asked;
@@ -137,9 +142,14 @@ public sealed class LoginTests
                 await HeadlessGame.Until(() => NetControl.IsConnect);
                 break;
             case "silence":
-                for (var end = Scene.Current.Time.Now + 8.2; Scene.Current.Time.Now < end;)
-                    await Task.Yield();
+                await Wait(8.2);
                 asked = 0;
+                break;
+            case "pause":
+                await Wait(5);
+                break;
+            case "other":
+                Scene.Current.Find($"{Screen}/Code")!.GetComponent<InputField>()!.Content = "阿芳";
                 break;
             case "refusal":
                 asked = 0;
@@ -153,6 +163,12 @@ public sealed class LoginTests
                 await Hear(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Name = "阿明", CreateRoleId = 1, MsgRole = new() { Id = 1 } } });
                 break;
         }
+    }
+
+    static async Task Wait(double seconds)
+    {
+        for (var end = Scene.Current.Time.Now + seconds; Scene.Current.Time.Now < end;)
+            await Task.Yield();
     }
 
     void Count(byte[] frame) => asked += frame[3] == 103 && frame[2] == 0 ? 1 : 0;

@@ -30,8 +30,13 @@ public sealed class UILogin : IL_UIBase
     /// <summary>The server has been asked on this line, and says nothing yet.</summary>
     bool isAsked;
 
+    /// <summary>The account for which the server has been asked on this line, until it answers: before that it may announce a stop, or refuse something else.</summary>
+    string? askedFor;
+
     /// <summary>The last request stayed without an answer. It must not come later, for somebody else.</summary>
     bool isLineStale;
+
+    Pending? request;
 
     /// <summary>A window lies on the login.</summary>
     bool isCovered;
@@ -130,7 +135,7 @@ public sealed class UILogin : IL_UIBase
         switch (BitConverter.ToInt32(data))
         {
             // An answer to another screen may come late: nobody waits for it here.
-            case Answer when isAsked && !isLineStale:
+            case Answer when askedFor == InputField && !isLineStale:
                 OnLoginBack(ProtobuffMerge.ToMessage<EngineMessage.LoginResp_103>(data));
                 break;
             case ServerStop:
@@ -179,6 +184,7 @@ public sealed class UILogin : IL_UIBase
     {
         loginFailTimer = 0;
         isAsked = isLineStale = false;
+        askedFor = null;
         if (isWanted || !Config.RunWithoutSDK)
             CheckLoginState();
     }
@@ -201,7 +207,8 @@ public sealed class UILogin : IL_UIBase
             return;
         }
         LoginSDK();
-        if (Config.RunWithoutSDK && NetControl.IsConnect && !isLineStale)
+        // An answer doesn't say which of two accounts it is for.
+        if (Config.RunWithoutSDK && NetControl.IsConnect && !isLineStale && (askedFor ?? InputField) == InputField)
         {
             CheckLoginState();
             return;
@@ -217,14 +224,15 @@ public sealed class UILogin : IL_UIBase
             return;
         Want(true);
         isAsked = true;
-        var request = new EngineMessage.LoginReq_103 { Channel = Channel };
+        askedFor = InputField;
+        var login = new EngineMessage.LoginReq_103 { Channel = Channel };
         if (Config.RunWithoutSDK)
-            request.PlayerId = request.Token = InputField;
+            login.PlayerId = login.Token = InputField;
         else
-            request.Token = SDKMessager.tokenId;
-        Config.Token = request.Token;
+            login.Token = SDKMessager.tokenId;
+        Config.Token = login.Token;
         LocalPlayerData.isLogin = false;
-        NetControl.instance.SendMessage(ProtobuffMerge.GetBytes(request), isrestricted: false);
+        NetControl.instance.SendMessage(ProtobuffMerge.GetBytes(login), isrestricted: false);
     }
 
     /// <summary>Locks account and button until the server has answered, refused or said nothing for too long.</summary>
@@ -233,8 +241,14 @@ public sealed class UILogin : IL_UIBase
         isWanted = wanted;
         isAsked = false;
         mInputField.Interactable = LoginButtonTrans = !wanted;
-        if (wanted)
-            Pending.Watch<EngineMessage.LoginResp_103>().Ended += GiveUp;
+        if (!wanted)
+            return;
+        var latest = request = Pending.Watch<EngineMessage.LoginResp_103>();
+        latest.Ended += end =>
+        {
+            if (latest == request)
+                GiveUp(end);
+        };
     }
 
     void GiveUp(PendingEnd end)
@@ -271,6 +285,7 @@ public sealed class UILogin : IL_UIBase
 
     void OnLoginBack(EngineMessage.LoginResp_103 answer)
     {
+        askedFor = null;
         if (answer.MsgPlayer == null)
         {
             Want(false);
