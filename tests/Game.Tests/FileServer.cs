@@ -45,8 +45,13 @@ sealed class FileServer : IDisposable
             response.StatusCode = 404;
             return;
         }
+        if (request.From >= answer.Content.Length)
+        {
+            response.StatusCode = 416;
+            return;
+        }
         var rest = answer.Content.AsSpan(request.From);
-        response.ContentLength64 = rest.Length;
+        response.ContentLength64 = rest.Length + answer.EndMark;
         if (request.From > 0)
         {
             response.StatusCode = 206;
@@ -64,5 +69,6 @@ sealed class FileServer : IDisposable
 
     public readonly record struct Request(string Path, int From = 0);
 
-    public sealed record Answer(byte[] Content, int? BreaksAfter = null);
+    /// <param name="EndMark">How many bytes would have to follow the content.</param>
+    public sealed record Answer(byte[] Content, int? BreaksAfter = null, int EndMark = 0);
 }

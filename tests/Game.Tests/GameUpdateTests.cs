@@ -52,6 +52,16 @@ public sealed class GameUpdateTests
         }
     });
 
+    [Fact]
+    public void A_program_that_must_be_replaced_says_so_whatever_else_the_version_file_leaves_open() => HeadlessGame.Run(async loop =>
+    {
+        var versions = $$"""{"versions":[{"version":"0.1","updateType":null},{"version":"{{Application.Version}}","updateType":2,"assetBasePath":null,"gatewayUrl":null,"patchUrl":null}],"url":null}""";
+        using var server = new FileServer(_ => new(Text(versions)));
+        Config.UatVersionBaseUrl = server.Address;
+        Client.Start(loop);
+        await HeadlessGame.Until(() => Scene.Current.Find("2DRoot")?.GetComponentsBelow<Text>().Exists(text => text.PlainContent.StartsWith("發現版本更新")) == true);
+    });
+
     static string VersionFile(string address) => Serializer.Json.Serialize(new
     {
         versions = new[] { new { version = Application.Version, assetBasePath = address, gatewayUrl = "ws://127.0.0.1:1/gateway" } },

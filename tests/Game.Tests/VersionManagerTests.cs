@@ -47,6 +47,46 @@ public sealed class VersionManagerTests
         Assert.Equal(3, VersionManager.Instance.GetOutdatedFileDownloadList().Count);
     });
 
+    [Theory]
+    [InlineData(200_000)]
+    [InlineData(150_000)]
+    public void A_line_that_breaks_after_the_last_byte_leaves_nothing_to_ask_for(int length) => HeadlessGame.Run(async _ =>
+    {
+        using var server = new FileServer(request => new(files[request.Path][..length], length, EndMark: 2));
+        Config.AssetBaseUrl = server.Address;
+        VersionManager.Instance.Init(Index);
+        var failure = await Record.ExceptionAsync(() => VersionManager.Instance.UpdateLocalFiles([Index.Files[1]]));
+        Assert.Equal(length == files["/two"].Length, failure == null);
+        Assert.True(failure is null or WrongFileException, $"{failure}");
+    });
+
+    /// <summary>Only where nobody can tell what a digest says, the length decides.</summary>
+    [Fact]
+    public void A_digest_is_read_in_any_usual_form() => HeadlessGame.Run(async _ =>
+    {
+        var sent = files["/one"];
+        using var server = new FileServer(_ => new(sent));
+        Config.AssetBaseUrl = server.Address;
+        var digest = MD5.HashData(sent);
+        string?[] forms = [Convert.ToHexStringLower(digest), BitConverter.ToString(digest), Convert.ToBase64String(digest), "v7", null];
+        VersionManager.Instance.Init(new() { Files = [.. forms.Index().Select(form => new FileData($"{form.Index}", "/one", form.Item!, sent.Length))] });
+        var wanted = VersionManager.Instance.GetOutdatedFileDownloadList();
+        await VersionManager.Instance.UpdateLocalFiles(wanted);
+        sent = Bytes(100, seed: 2);
+        foreach (var (index, file) in wanted.Index())
+            Assert.Equal(index < 3, await Record.ExceptionAsync(() => VersionManager.Instance.UpdateLocalFiles([file])) is WrongFileException);
+    });
+
+    [Fact]
+    public void A_file_that_is_listed_twice_is_the_first_of_its_name() => HeadlessGame.Run(async _ =>
+    {
+        using var server = new FileServer(request => new(files[request.Path]));
+        Config.AssetBaseUrl = server.Address;
+        VersionManager.Instance.Init(new() { Files = [Index.Files[0], Index.Files[2] with { name = "one" }] });
+        await VersionManager.Instance.UpdateLocalFiles(VersionManager.Instance.GetOutdatedFileDownloadList());
+        Assert.Equal(files["/one"], File.ReadAllBytes(VersionManager.Instance.GetAssetLocation("one").Path));
+    });
+
     [Fact]
     public void A_file_that_is_not_the_one_of_the_index_is_dropped() => HeadlessGame.Run(async _ =>
     {

@@ -29,6 +29,7 @@ public sealed class WebClientTests : IDisposable
         { "sends the rest", 1500, 0, true },
         { "sends the rest", 900, 1000, false },
         { "sends all", 1000, 1000, true },
+        { "sends the rest without saying where it begins", 1000, 1000, true },
         { "hangs up", 0, 0, false },
         { "hangs up", 1000, 1000, false },
         { "ends early without having said how much comes", 1000, 1000, false },
@@ -101,6 +102,7 @@ public sealed class WebClientTests : IDisposable
         {
             "sends the rest" when from == Length => new($"416 Range Not Satisfiable\r\nContent-Range: bytes */{Length}", "<html>"u8.ToArray()),
             "sends the rest" => new(announced, rest),
+            "sends the rest without saying where it begins" => new($"206 Partial Content\r\nContent-Length: {rest.Length}", rest),
             "sends all" => new($"200 OK\r\nContent-Length: {Length}", whole),
             "hangs up" => new(announced, rest[..100_000]),
             "ends early without having said how much comes" => new(restHead, rest[..100_000]),

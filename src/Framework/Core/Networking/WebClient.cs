@@ -129,7 +129,8 @@ public static class WebClient
         if (!nothingLeft)
             response.EnsureSuccessStatusCode();
         var isRest = response.StatusCode == HttpStatusCode.PartialContent;
-        if (isRest && range?.From != from)
+        // Without that header they are the bytes that were asked for.
+        if (isRest && range != null && range.From != from)
             throw new InvalidDataException($"Asked for the bytes from {from}, the server sends \"{range}\"");
 
         // A server that knows no ranges sends all from the start.
@@ -150,7 +151,7 @@ public static class WebClient
             if (file.Position > limit)
                 return;
         }
-        if (isRest && file.Position < range!.Length)
+        if (isRest && file.Position < range?.Length)
             throw new InvalidDataException($"The server sent {file.Position} of {range.Length} bytes");
     }
 

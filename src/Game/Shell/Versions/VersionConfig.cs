@@ -1,6 +1,9 @@
+using Newtonsoft.Json;
+
 namespace Quorvel;
 
 /// <summary>The version file: what each version of the program that is still about has to do.</summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class VersionConfig
 {
     public List<VersionInfo> versions { get; } = [];

@@ -1,6 +1,9 @@
+using Newtonsoft.Json;
+
 namespace Quorvel;
 
-/// <summary>Where one version of the program finds its servers, and whether it has to be replaced.</summary>
+/// <summary>Where one version of the program finds its servers, and whether it has to be replaced. What is null is as good as missing.</summary>
+[JsonObject(ItemNullValueHandling = NullValueHandling.Ignore)]
 public sealed class VersionInfo
 {
     public const int OfferedUpdate = 1;

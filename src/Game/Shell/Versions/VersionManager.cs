@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Net;
 using System.Security.Cryptography;
 using Game;
@@ -47,7 +48,7 @@ public sealed class VersionManager : Singleton<VersionManager>
             local = ReadIndex(LocalDataPath);
             shipped = ReadIndex(ShippedFolder);
         }
-        versionData = index;
+        versionData = new() { Files = [.. index.Files.DistinctBy(file => file.name)] };
     }
 
     /// <summary>The files that are not here, or only in another version.</summary>
@@ -133,10 +134,18 @@ public sealed class VersionManager : Singleton<VersionManager>
         while (true)
         {
             var from = File.Exists(path) ? new FileInfo(path).Length : 0;
+            // The line may have broken before the end of the answer, but behind the last byte.
+            if (from > 0 && from >= size)
+                return;
             await waitForRoom(from);
             try
             {
                 await Task.Run(() => WebClient.Download(address, path, progress, from, limit: size));
+                return;
+            }
+            // The server has no more than that. Its digest tells whether that is all.
+            catch (HttpRequestException refusal) when (from > 0 && refusal.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable)
+            {
                 return;
             }
             // A file that the server no longer has won't come back by waiting: there must be a newer index.
@@ -151,7 +160,16 @@ public sealed class VersionManager : Singleton<VersionManager>
     static bool Matches(string path, FileData file)
     {
         using var content = File.OpenRead(path);
-        return content.Length == file.size && Convert.ToHexString(MD5.HashData(content)).Equals(file.md5, StringComparison.OrdinalIgnoreCase);
+        return content.Length == file.size && (ReadDigest(file.md5) is not { } digest || digest.SequenceEqual(MD5.HashData(content)));
+    }
+
+    /// <summary>Reads a digest as builds write them: in hexadecimal, with dashes or without, or in base64. Null if it is none of these.</summary>
+    static byte[]? ReadDigest(string? text)
+    {
+        var digest = new byte[MD5.HashSizeInBytes];
+        var isRead = Convert.FromHexString($"{text}".Replace("-", ""), digest, out _, out var length) == OperationStatus.Done
+            || Convert.TryFromBase64String($"{text}", digest, out length);
+        return isRead && length == digest.Length ? digest : null;
     }
 
     /// <summary>Reads which files a folder holds, less those that are gone or cut short. Digests would cost the fast start.</summary>
