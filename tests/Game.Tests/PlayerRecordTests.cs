@@ -1,4 +1,5 @@
 using Game;
+using Ginkgo;
 
 namespace GameTests;
 
@@ -36,6 +37,51 @@ public sealed class PlayerRecordTests
         Assert.False(PlayerManager.IsVipMember);
         PlayerManager.OnFieldChanged -= OnField;
         PlayerManager.OnDataEvent -= OnEvent;
+    });
+
+    [Fact]
+    public void A_record_of_which_nothing_is_left_tells_that_all_is_spent() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Money = 5, Signature = "茶" };
+        await hear(new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.MoneyFieldNumber, PlayerMessage.MsgPlayer.SignatureFieldNumber } });
+        Assert.Equal(new PlayerMessage.MsgPlayer(), LocalPlayerData.player);
+    });
+
+    [Fact]
+    public void What_was_lent_twice_lasts_as_long_as_the_longer_loan() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Frame = 5, Effect = 3;
+        var day = (long)TimeSpan.FromDays(1).TotalMilliseconds;
+        var now = ServerTimeManager.GetServerUnixTime();
+        LocalPlayerData.player = new() { UseHeadBoxId = Frame, HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = Frame, EndTime = 1 }, new PlayerMessage.MsgHeadBox { HeadBoxId = Frame, EndTime = now + day + day / 2 } } };
+        PlayerManager.TakeOffLapsedFrame();
+        Assert.Equal(Frame, LocalPlayerData.player.UseHeadBoxId);
+        ScreenManager.Instance.CreateMenu(UIPath.UI_PersionSystem);
+        await Task.Yield();
+        await Task.Yield();
+        var panel = Scene.Current.Find($"{UIPath.UI_PersionSystem}(Clone)/Panel")!;
+        panel.Find<Button>("Page/Detail/PlayerInfo/HeadImg")!.Click();
+        Assert.StartsWith("1天", panel.Find<Text>("ChangeHead/Window/Preview/Time/value")!.PlainContent);
+
+        await hear(new PlayerMessage.PlayerDataUpdateResp_1001
+        {
+            Type = { PlayerMessage.MsgPlayer.MsgBuffInfoFieldNumber },
+            MsgPlayer = new() { MsgBuffInfo = { new CommonMessage.MsgBuffInfo { BuffType = Effect, LastTime = day }, new CommonMessage.MsgBuffInfo { BuffType = Effect } } },
+        });
+        Assert.InRange(PlayerManager.EffectEnds[Effect], now + day, now + 2 * day);
+    });
+
+    /// <summary>The login tells them once, to whoever comes after another player, too.</summary>
+    [Fact]
+    public void Effects_are_there_from_the_login_on() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Effect = 3;
+        LocalPlayerData.player = new() { Id = "before" };
+        Scene.Current.Find("UILogin(Clone)/Code")!.GetComponent<InputField>()!.Content = "阿明";
+        Scene.Current.Find("UILogin(Clone)/But_Login")!.GetComponent<Button>()!.Click();
+        await hear(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Id = "1", MsgBuffInfo = { new CommonMessage.MsgBuffInfo { BuffType = Effect, LastTime = 100_000 } } } });
+        Assert.Equal("1", LocalPlayerData.id);
+        Assert.Contains(Effect, PlayerManager.EffectEnds);
     });
 
     /// <summary>One for good, one of which nothing is known, and one whose time is over.</summary>

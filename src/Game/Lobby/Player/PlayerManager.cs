@@ -83,12 +83,16 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
     /// <summary>Whether the time is over for which a frame was lent.</summary>
     public static bool IsOver(PlayerMessage.MsgHeadBox frame) => frame.EndTime != Never && frame.EndTime <= ServerTimeManager.GetServerUnixTime();
 
+    /// <summary>The worn frame as it is held, by the loan that lasts longest; null if the record doesn't hold it.</summary>
+    public static PlayerMessage.MsgHeadBox? WornFrame => LocalPlayerData.player is { } player
+        ? player.HeadBox.Where(frame => frame.HeadBoxId == player.UseHeadBoxId).MaxBy(frame => frame.EndTime == Never ? long.MaxValue : frame.EndTime) : null;
+
     /// <summary>Takes the worn frame off, here and for all who see the player, when its time is over.</summary>
     public static void TakeOffLapsedFrame()
     {
-        if (LocalPlayerData.player is not { } player || player.HeadBox.FirstOrDefault(frame => frame.HeadBoxId == player.UseHeadBoxId) is not { } worn || !IsOver(worn))
+        if (WornFrame is not { } worn || !IsOver(worn))
             return;
-        player.UseHeadBoxId = 0;
+        Player.UseHeadBoxId = 0;
         Tell(DataEvent.OnUpHeadBox, null);
         NetControl.Request(new PlayerMessage.UpdatePlayerHeadBoxReq_1200());
     }
@@ -109,18 +113,18 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
     {
         EffectEnds.Clear();
         foreach (var effect in told.MsgBuffInfo)
-            EffectEnds[effect.BuffType] = ServerTimeManager.GetServerUnixTime() + effect.LastTime;
+            EffectEnds[effect.BuffType] = Math.Max(EffectEnds.GetValueOrDefault(effect.BuffType), ServerTimeManager.GetServerUnixTime() + effect.LastTime);
     }
 
     protected override void Started()
     {
         base.Started();
-        Receive<EngineMessage.LoginResp_103>(login =>
+        // What has changed while the line was down comes with the new record. That isn't there before the next frame, and another player may have to be forgotten first.
+        Receive<EngineMessage.LoginResp_103>(login => ILInvoke(() =>
         {
-            NoteEffects(login.MsgPlayer);
-            // What has changed while the line was down comes with the new record, which isn't there before the next frame.
-            ILInvoke(() => Tell(DataEvent.OnPlayerDataUp, null), 0);
-        });
+            NoteEffects(login.MsgPlayer ?? new());
+            Tell(DataEvent.OnPlayerDataUp, null);
+        }, 0));
         Receive<PlayerMessage.PlayerDataUpdateResp_1001>(UpdatePlayerData);
         Receive<PlayerMessage.UpdatePlayerNameResp_1006>(UpName);
         Receive<PlayerMessage.UpdatePlayerIocResp_1007>(answer => Take(DataEvent.OnUpHead, answer, () => Player.Ioc = answer.Ioc));
@@ -162,6 +166,8 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 
     static void UpdatePlayerData(PlayerMessage.PlayerDataUpdateResp_1001 update)
     {
+        // A record that holds nothing but zeros may be left out.
+        var news = update.MsgPlayer ?? new();
         foreach (var number in update.Type)
         {
             if (IsUntouched(number) || PlayerMessage.MsgPlayer.Descriptor.FindFieldByNumber(number)?.Accessor is not { } field)
@@ -169,7 +175,7 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
                 Helper.Info($"缺少字段: {number}");
                 continue;
             }
-            var (held, told) = (field.GetValue(Player), field.GetValue(update.MsgPlayer));
+            var (held, told) = (field.GetValue(Player), field.GetValue(news));
             if (held is IList list)
                 Replace(list, (IList)told);
             else

@@ -124,7 +124,7 @@ public sealed class HeadChooser : IL_UIBase
     /// <summary>Frames of members last as long as the membership, of which the server may not have spoken yet.</summary>
     void ShowTime()
     {
-        var held = Player.HeadBox.FirstOrDefault(frame => frame.HeadBoxId == Player.UseHeadBoxId);
+        var held = PlayerManager.WornFrame;
         var day = held?.HeadBoxId switch
         {
             OfMembers => PlayerManager.VipInfoRest?.CurDay,
