@@ -28,6 +28,16 @@ public class ListRow
 
 public class TableFileTests
 {
+    /// <summary>Three rows in a list with room for eight.</summary>
+    const string ThreeRowsOfEight =
+        "AAEAAAD/////AQAAAAAAAAAMAgAAAEZGcmFtZXdvcmsuVGVzdHMsIFZlcnNpb249MS4wLjAuMCwgQ3VsdHVyZT1uZXV0cmFsLCBQdWJsaW"
+        + "NLZXlUb2tlbj1udWxsBAEAAACKAVN5c3RlbS5Db2xsZWN0aW9ucy5HZW5lcmljLkxpc3RgMVtbRnJhbWV3b3JrLlRlc3RzLkNvcmUu"
+        + "VGFibGVSb3csIEZyYW1ld29yay5UZXN0cywgVmVyc2lvbj0xLjAuMC4wLCBDdWx0dXJlPW5ldXRyYWwsIFB1YmxpY0tleVRva2VuPW"
+        + "51bGxdXQMAAAAGX2l0ZW1zBV9zaXplCF92ZXJzaW9uBAAAH0ZyYW1ld29yay5UZXN0cy5Db3JlLlRhYmxlUm93W10CAAAACAgJAwAA"
+        + "AAMAAAADAAAABwMAAAAAAQAAAAgAAAAEHUZyYW1ld29yay5UZXN0cy5Db3JlLlRhYmxlUm93AgAAAAkEAAAACQUAAAAJBgAAAA0FBQ"
+        + "QAAAAdRnJhbWV3b3JrLlRlc3RzLkNvcmUuVGFibGVSb3cEAAAAAmlkA2JpZwJvbgRuYW1lAAAAAQgJAQIAAAAHAAAAAAAAAAABAAAB"
+        + "BgcAAAAG6YqA5p2PAQUAAAAEAAAA/////wAAAAAAAAAAAAoBBgAAAAQAAAAJAAAAAAAAAAAAAAAACQcAAAAL";
+
     [Fact]
     public void Rows_come_back_as_they_were_written() =>
         Gen.Select(Gen.Int, Gen.Long, Gen.Bool, Gen.OneOf(Gen.String.Null(), Gen.Const<string?>("銀杏")),
@@ -38,16 +48,14 @@ public class TableFileTests
     [Fact]
     public void A_file_of_the_platforms_own_formatter_with_spare_places_is_read()
     {
-        // Three rows in a list with room for eight.
-        var rows = Read<TableRow>(Convert.FromBase64String(
-            "AAEAAAD/////AQAAAAAAAAAMAgAAAEZGcmFtZXdvcmsuVGVzdHMsIFZlcnNpb249MS4wLjAuMCwgQ3VsdHVyZT1uZXV0cmFsLCBQdWJsaW"
-            + "NLZXlUb2tlbj1udWxsBAEAAACKAVN5c3RlbS5Db2xsZWN0aW9ucy5HZW5lcmljLkxpc3RgMVtbRnJhbWV3b3JrLlRlc3RzLkNvcmUu"
-            + "VGFibGVSb3csIEZyYW1ld29yay5UZXN0cywgVmVyc2lvbj0xLjAuMC4wLCBDdWx0dXJlPW5ldXRyYWwsIFB1YmxpY0tleVRva2VuPW"
-            + "51bGxdXQMAAAAGX2l0ZW1zBV9zaXplCF92ZXJzaW9uBAAAH0ZyYW1ld29yay5UZXN0cy5Db3JlLlRhYmxlUm93W10CAAAACAgJAwAA"
-            + "AAMAAAADAAAABwMAAAAAAQAAAAgAAAAEHUZyYW1ld29yay5UZXN0cy5Db3JlLlRhYmxlUm93AgAAAAkEAAAACQUAAAAJBgAAAA0FBQ"
-            + "QAAAAdRnJhbWV3b3JrLlRlc3RzLkNvcmUuVGFibGVSb3cEAAAAAmlkA2JpZwJvbgRuYW1lAAAAAQgJAQIAAAAHAAAAAAAAAAABAAAB"
-            + "BgcAAAAG6YqA5p2PAQUAAAAEAAAA/////wAAAAAAAAAAAAoBBgAAAAQAAAAJAAAAAAAAAAAAAAAACQcAAAAL"));
-        Assert.Equal([(7, 1L << 40, true, "銀杏"), (-1, 0, false, null), (9, 0, false, "銀杏")], Values(rows));
+        var file = Convert.FromBase64String(ThreeRowsOfEight);
+        Assert.Equal([(7, 1L << 40, true, "銀杏"), (-1, 0, false, null), (9, 0, false, "銀杏")], Values(Read<TableRow>(file)));
+
+        // The list holds the first row once more, and then nothing.
+        byte[] spare = [13, 5], again = [9, 4, 0, 0, 0, 13, 4];
+        var (size, place) = (file.AsSpan().IndexOf((byte[])[3, 0, 0, 0, 3, 0, 0, 0, 7]), file.AsSpan().IndexOf(spare));
+        file[size] = 5;
+        Assert.Equal([7, -1, 9, 7], Read<TableRow>([.. file[..place], .. again, .. file[(place + spare.Length)..]]).Select(row => row.id));
     }
 
     [Fact]

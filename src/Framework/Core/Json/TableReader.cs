@@ -31,22 +31,22 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
             return false;
         }
         Expect(TableRecord.SystemClassWithMembersAndTypes, root);
-        var count = ReadList();
-        var ids = ReadPlaces();
-        if (ids.Count < count)
-            throw new InvalidCastException($"A row of the table file is null, not {recordClass}");
-
-        // The rows follow in the order of their places.
-        for (var index = 0; index < count; index++)
-            rows.Add(ReadRow(ids[index]));
+        ReadList();
+        // The rows follow in the order of their places, each once, however often it is listed.
+        var read = new Dictionary<int, object>();
+        foreach (var id in ReadPlaces())
+        {
+            if (!read.TryGetValue(id, out var row))
+                read.Add(id, row = ReadRow(id));
+            rows.Add(row);
+        }
         Expect(TableRecord.End);
         return true;
     }
 
     public void Dispose() => reader.Dispose();
 
-    /// <returns>The number of rows.</returns>
-    int ReadList()
+    void ReadList()
     {
         reader.ReadInt32();
         var name = reader.ReadString();
@@ -61,14 +61,12 @@ sealed class TableReader(Stream stream, Type recordClass) : IDisposable
         reader.ReadString();
         reader.ReadBytes(sizeof(int) + 2);
 
+        // Where the array is, the number of rows, and that of changes.
         Expect(TableRecord.Reference);
-        reader.ReadInt32();
-        var count = reader.ReadInt32();
-        reader.ReadInt32();
-        return count;
+        reader.ReadBytes(3 * sizeof(int));
     }
 
-    /// <summary>The ids of the rows. The array is as long as the list's capacity, and nulls lie behind the last row.</summary>
+    /// <summary>The ids of the rows. The array is as long as the list's capacity, and nulls lie behind the last row; one between them is no row either.</summary>
     List<int> ReadPlaces()
     {
         Expect(TableRecord.Array);
