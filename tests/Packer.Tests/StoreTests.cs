@@ -14,6 +14,27 @@ public class StoreTests
     const int Enough = 2000;
 
     [Fact]
+    public void An_archive_whose_name_is_refused_keeps_no_other_one_closed()
+    {
+        const string Later = "later.swf";
+        using var workshop = new Workshop();
+        workshop.Put("art/icons/Back.svg", Workshop.Picture);
+        Assert.Empty(workshop.Pack());
+        File.Copy(Path.Combine(workshop.Packed, "globle_ui.swf"), Path.Combine(workshop.Packed, Later));
+        var manifest = workshop.ReadManifest();
+        manifest.AddOrUpdateBundle("../Boot");
+        manifest.AddOrUpdateBundle(Later);
+        manifest.Save();
+        RunningProgram.Run(() =>
+        {
+            using var services = FrameworkServices.Start();
+            services.Resolve<GeneralAssetStoreManager.Factory>()!(workshop.Packed).Load();
+            Assert.Contains(ArchiveTable.All, archive => archive.Name == Later);
+            return Task.CompletedTask;
+        });
+    }
+
+    [Fact]
     public void An_asset_is_the_same_whichever_door_it_comes_through()
     {
         using var workshop = new Workshop();

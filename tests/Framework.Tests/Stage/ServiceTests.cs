@@ -195,6 +195,21 @@ public class ServiceTests
         }
     });
 
+    /// <summary>Here texts of other kinds are kinds of the plain one; their handles aren't.</summary>
+    [Fact]
+    public void A_kind_of_handle_finds_only_what_it_stands_for() => Run(services =>
+    {
+        var node = services.Resolve<SmartSceneObject.FactoryByName>()!("Node");
+        node.AddComponent<TextMesh>();
+        Assert.False(node.TryGetSmartComponent<SmartText>(out _) || node.Transform.TryGetSmartComponent<SmartText>(out _));
+        var text = node.AddSmartComponent<SmartText>();
+        var child = new SceneObject("Child", node.Object.Transform).AddComponent<EffectText>().ToSmart<SmartText>();
+        Assert.Equal([text, child!], node.GetComponentsInChildren<SmartText>());
+        Assert.Same(text, node.GetSmartComponent<SmartText>());
+        Assert.Same(text, node.Transform.GetSmartComponent<SmartText>());
+        return Task.CompletedTask;
+    });
+
     [Fact]
     public void Movements_end_at_their_end_even_without_their_target() => Run(async services =>
     {

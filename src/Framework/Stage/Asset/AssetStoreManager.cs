@@ -26,7 +26,16 @@ public abstract class AssetStoreManager(
         LoadManifest();
         // Templates look for their pictures in the archives that are open when they are first used.
         foreach (var bundle in _manifestManager!.AssetManifest.Bundles ?? [])
-            ArchiveTable.Open(PathOf(bundle.Name!));
+        {
+            try
+            {
+                ArchiveTable.Open(PathOf(bundle.Name!));
+            }
+            catch (InvalidDataException refused)
+            {
+                Logger.Error(refused.Message);
+            }
+        }
     }
 
     public virtual async Task<SmartObject[]> GetAssetsAsync(string name)

@@ -35,9 +35,5 @@ public class SmartComponent(Component @object, Dispatcher dispatcher) : SmartObj
 
     public bool IsNull<T>() where T : SmartComponent => FindComponent<T>() == null;
 
-    Component? FindComponent<T>() where T : SmartComponent
-    {
-        var type = SmartObjectEx.FromSmartType(typeof(T));
-        return Ensure(() => Object.SceneObject.FindComponent(type));
-    }
+    Component? FindComponent<T>() where T : SmartComponent => Ensure(() => Object.SceneObject.FindComponent<T>());
 }

@@ -64,11 +64,8 @@ public sealed class SmartSceneObject : SmartObject<SceneObject>
 
     public T AddComponent<T>() where T : Component, new() => Ensure(() => Object.AddComponent<T>());
 
-    public T[] GetComponentsInChildren<T>(bool includeInactive = false) where T : SmartObject
-    {
-        var type = SmartObjectEx.FromSmartType(typeof(T));
-        return [.. Ensure(() => Object.GetComponentsBelow<Component>(includeInactive).FindAll(type.IsInstanceOfType)).Select(component => component.ToSmart<T>()!)];
-    }
+    public T[] GetComponentsInChildren<T>(bool includeInactive = false) where T : SmartObject =>
+        [.. Ensure(() => Object.GetComponentsBelow<Component>(includeInactive).FindAll(StageObjects.KindOf<T>())).Select(component => component.ToSmart<T>()!)];
 
     public T AddSmartComponent<T>() where T : SmartComponent
     {
@@ -77,11 +74,8 @@ public sealed class SmartSceneObject : SmartObject<SceneObject>
     }
 
     /// <summary>The handle on the first component of the class that this kind of handle stands for; there must be one.</summary>
-    public T GetSmartComponent<T>() where T : SmartComponent
-    {
-        var type = SmartObjectEx.FromSmartType(typeof(T));
-        return Ensure(() => Object.FindComponent(type)).ToSmart<T>() ?? throw new InvalidOperationException($"cannot get smart component:{typeof(T).FullName}");
-    }
+    public T GetSmartComponent<T>() where T : SmartComponent =>
+        Ensure(() => Object.FindComponent<T>()).ToSmart<T>() ?? throw new InvalidOperationException($"cannot get smart component:{typeof(T).FullName}");
 
     public bool TryGetSmartComponent<T>(out T? component) where T : SmartComponent
     {

@@ -45,6 +45,13 @@ static class StageObjects
 
     public static SceneObject? SceneObjectOf(object? stageObject) => stageObject as SceneObject ?? (stageObject as Component)?.SceneObject;
 
-    /// <summary>The first component of a class that is known only now.</summary>
-    public static Component? FindComponent(this SceneObject sceneObject, Type type) => sceneObject.GetComponents<Component>().Find(type.IsInstanceOfType);
+    /// <summary>The first component for which a kind of handle stands.</summary>
+    public static Component? FindComponent<T>(this SceneObject sceneObject) where T : SmartObject => sceneObject.GetComponents<Component>().Find(KindOf<T>());
+
+    /// <summary>Tells the components for which a kind of handle stands. A kind of text may have handles of another kind than the plain one.</summary>
+    public static Predicate<Component> KindOf<T>() where T : SmartObject
+    {
+        var type = SmartObjectEx.FromSmartType(typeof(T));
+        return component => type.IsInstanceOfType(component) && SmartObjectEx.ToSmartType(component.GetType()).IsAssignableTo(typeof(T));
+    }
 }
