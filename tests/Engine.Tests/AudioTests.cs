@@ -36,7 +36,8 @@ public class AudioTests : SceneTest
         Frames(14);
         Assert.True(source.IsPlaying);
         Frames(2);
-        Assert.False(source.IsPlaying);
+        // A place in the middle would mean that it is paused once more.
+        Assert.Equal((false, 0), (source.IsPlaying, source.Time));
     }
 
     [Fact]

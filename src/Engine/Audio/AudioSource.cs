@@ -114,7 +114,8 @@ public sealed class AudioSource : Component
         if (!isPaused)
             return;
         (isRunning, isPaused) = (true, false);
-        begin = Now - place;
+        // At its end the sound stands at its beginning again.
+        (begin, place) = (Now - place, 0);
         if (voice != null)
             voice.IsHeld = false;
     }
