@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Game;
 using Ginkgo;
 
@@ -16,6 +17,18 @@ public sealed class MaintenanceNoticeTests
     [Fact]
     public void What_is_left_is_told_without_empty_parts() =>
         Assert.Equal("1小時2分5秒 1小時0分5秒 1分5秒 5秒 00:00:00", string.Join(' ', new long[] { 3725, 3605, 65, 5, -3 }.Select(UIMaintainPopup.Remaining)));
+
+    [Fact]
+    public void A_picture_leads_to_its_page_even_if_only_that_has_an_address() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        const string Page = "******http://127.0.0.1:1/page";
+        using var server = new FileServer(_ => new(Encoding.UTF8.GetBytes($$"""{ "payload": { "images": ["{{Page}}", "{{Page}}", "http://127.0.0.1:1/a.png"] } }""")));
+        Config.AssetBaseUrl = server.Address + "/res";
+        UIMaintainPopup.MaintainShow();
+        SceneObject[] Boxes() => [.. Scene.Current.Find("UIMaintainPopup(Clone)/inner/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Select(box => box.SceneObject).Where(box => box.IsActive)];
+        await HeadlessGame.Until(() => Boxes().Length == 3);
+        Assert.Equal([1, 1, 0], Boxes().Select(box => box.GetComponent<Button>()!.OnClick.Count));
+    });
 
     [Fact]
     public void Without_its_words_the_notice_shows_all_the_same_and_asks_for_them_the_next_time() => HeadlessGame.Run(async loop =>

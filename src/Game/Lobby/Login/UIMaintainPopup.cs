@@ -92,7 +92,7 @@ public sealed class UIMaintainPopup : IL_UIBase
         endTimeMs = long.TryParse($"{payload["endTime"]}", out var end) ? end : 0;
         SetPlainText("notice/content", $"{payload["content"]}");
         foreach (var (index, image) in (payload["images"] as JArray ?? []).Index())
-            AddPicture(index, $"{image}".Split(Separator, StringSplitOptions.RemoveEmptyEntries));
+            AddPicture(index, $"{image}".Split(Separator));
         if ((payload["videos"] as JArray)?.FirstOrDefault() is { } video)
             ShowVideo($"{video}");
     }
@@ -104,11 +104,11 @@ public sealed class UIMaintainPopup : IL_UIBase
         box.Transform.LocalScale = Vector3.One;
         box.IsActive = true;
         SetActive(box, "mask", index == 0);
-        if (addresses.Length > 0)
+        if (addresses[0] != "")
             WebPicture.Show(addresses[0], box.Find<RawImage>("image")!).Begin();
         if (index == 0)
             RegistButtonAction(box, "", () => noticeView.IsActive = true);
-        else if (addresses.Length > 1)
+        else if (addresses is [_, not "", ..])
             SetButtonAction(box, "", () => UrlKit.OpenUrl(addresses[1]));
     }
 
