@@ -9,6 +9,8 @@ public sealed class Season(TrophySeasonData row, IEnumerable<QsjqData> levels, i
     /// <summary>Counted on behind the table, too.</summary>
     public int Id => row.id + InYear * round;
 
+    bool IsInTable => round == 0;
+
     /// <summary>1 for winter to 4 for autumn.</summary>
     public int Quarter => (row.id + 3) % InYear + 1;
 
@@ -36,6 +38,16 @@ public sealed class Season(TrophySeasonData row, IEnumerable<QsjqData> levels, i
     /// <param name="now">What the clock on the wall shows.</param>
     public static Season At(DateTime now, IReadOnlyCollection<TrophySeasonData> rows, IReadOnlyCollection<QsjqData> levels) =>
         All(rows, levels).First(season => season.End > now);
+
+    /// <summary>The season of a server that needn't go on behind the table as this house does: there the last row stays, unless the server names the end of another season.</summary>
+    /// <param name="end">What the server says, which may be the midnight of another place; null before it has said anything.</param>
+    public static Season Of(DateTime? end, DateTime now, IReadOnlyCollection<TrophySeasonData> rows, IReadOnlyCollection<QsjqData> levels)
+    {
+        if (rows.Count == 0)
+            return new(new(), [], round: 0);
+        var season = At(end?.AddDays(-1) ?? now, rows, levels);
+        return season.IsInTable || season.End < end?.AddDays(1) ? season : new(rows.Last(), levels, round: 0);
+    }
 
     /// <summary>The level that a score has reached; null if the season has none. Whoever is beyond the road stands at its end.</summary>
     public QsjqData? LevelOf(int score) => Levels.FirstOrDefault(level => level.Scores.To >= score) ?? Levels.LastOrDefault();

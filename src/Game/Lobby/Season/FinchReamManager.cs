@@ -14,9 +14,8 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
     public static PlayerMessage.GetQsjqInfoResp_1521? recFinchResp1561 { get; private set; }
 
     /// <summary>The season that runs now: the server knows when it ends, the clock chooses only until it has said so.</summary>
-    /// <remarks>The ends in the table may be midnights of another place, which are less than a day away.</remarks>
-    public static Season Season => Season.At(
-        recFinchResp1561 is { EndTime: not 0 } state ? Tool.GetDataBySec((uint)state.EndTime).AddDays(-1) : ServerTimeManager.GetServerTime(),
+    public static Season Season => Season.Of(
+        recFinchResp1561 is { EndTime: not 0 } state ? Tool.GetDataBySec((uint)state.EndTime) : null, ServerTimeManager.GetServerTime(),
         [.. DataManager.Instance.TrophySeasonTable.Values], DataManager.Instance.QsjqTable.Values);
 
     /// <summary>The first card of the season that the player hasn't bought; null when they have both.</summary>
