@@ -205,6 +205,46 @@ public sealed class OtherTablesTests
         return Task.CompletedTask;
     });
 
+    /// <summary>This house goes on behind its table with the last year. Another one may do so, or rest.</summary>
+    [Fact]
+    public void Behind_the_table_the_last_season_stays_unless_the_server_names_the_end_of_another() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        static int End(int year, int month) => (int)new DateTimeOffset(year, month, 1, 0, 0, 0, default).ToUnixTimeSeconds();
+        LocalPlayerData.player = new();
+        TrophySeasonData[] year = [.. Enumerable.Range(1, 4).Select(id => new TrophySeasonData { id = id, endTime = End(2020, id * 3), qsjqItemId = "[601,602]" })];
+        using (new Exchange<TrophySeasonData>(Tables.TrophySeasonTable, year.Select(row => (row.id, row))))
+        {
+            foreach (var (end, id) in new[] { (0, 4), (End(2033, 6), 13 * 4 + 2), (End(2033, 7), 4) })
+            {
+                await hear(new PlayerMessage.GetQsjqInfoResp_1521 { EndTime = end });
+                Assert.Equal(id, FinchReamManager.Season.Id);
+            }
+        }
+        using var none = new Exchange<TrophySeasonData>(Tables.TrophySeasonTable, []);
+        Assert.Equal((0, 0, false), (FinchReamManager.Season.Cards.Count, FinchReamManager.Season.Levels.Count, FinchReamManager.IsHasAward()));
+    });
+
+    [Fact]
+    public void Sums_of_thousands_of_millions_are_shown_and_asked_for_as_they_are() => HeadlessGame.RunAtLogin(_ =>
+    {
+        const long Sum = 3_000_000_000;
+        LocalPlayerData.player = new() { Money = Sum - 1 };
+        Assert.Equal(Sum, ItemKit.TranslateItemsData($$"""[{"type":1,"id":1,"num":{{Sum}}}]""").Single()!.m_Count);
+        Assert.Equal(ItemType.DATA_JSON_TYPE_MONEY, Purse.Missing(Purse.InGold(Sum)));
+        var price = AssetManage.Instance.LoadSceneObject("Price")!.GetComponent<Price>()!;
+        price.Show(ItemType.DATA_JSON_TYPE_MONEY, Sum);
+        Assert.Equal("3B", price.SceneObject.Find<Text>("Number")!.PlainContent);
+        return Task.CompletedTask;
+    });
+
+    /// <summary>Places count in some lists, so that the odd one keeps its own.</summary>
+    [Fact]
+    public void A_reward_that_cannot_be_read_costs_only_itself()
+    {
+        Assert.Equal([0, 5, 0, 5], Reward.ReadAll("""[{"type":1,"id":1,"num":""},{"type":1,"id":1,"num":5},null,{"type":1,"id":1,"num":"5.0"}]""").Select(thing => thing.Num));
+        Assert.Empty(Reward.ReadAll("[{]"));
+    }
+
     [Theory]
     [InlineData("12:00", "14:30")]
     [InlineData("2020-01-01 12:00:00", "2020-01-01 14:30:00")]

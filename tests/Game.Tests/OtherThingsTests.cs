@@ -31,7 +31,7 @@ public sealed class OtherThingsTests
         ]);
         await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new[] { Box, Torn }.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = 1 }) } });
         Assert.Equal([Box, Torn], ViewBagSystem.ThingsOf(0).Select(thing => thing.m_Id));
-        Assert.Equal([5], ItemScript.Of(Box).Gifts.Select(gift => (int)gift.Num));
+        Assert.Equal([0, 5], ItemScript.Of(Box).Gifts.Select(gift => gift.Num));
     });
 
     /// <summary>Gold and jewels may share a number, and gold may come for somebody who is here.</summary>

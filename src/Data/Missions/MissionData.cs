@@ -34,6 +34,6 @@ public sealed class MissionData
     public string name => TextLanguage.Choose(nameJ, nameF);
     public int awardType => Reward.First(rewardJson).Type;
     public int awardId => Reward.First(rewardJson).Id;
-    public int awardNumber => Reward.First(rewardJson).Num;
+    public long awardNumber => Reward.First(rewardJson).Num;
     public int awardLv => Reward.First(rewardJson).Lv;
 }

@@ -23,5 +23,5 @@ public sealed class TwistedEggData
 
     public string desc => TextLanguage.Choose(descJ, descF);
     public int payType => Reward.First(payWay).Type;
-    public int payNumber => Reward.First(payWay).Num;
+    public long payNumber => Reward.First(payWay).Num;
 }

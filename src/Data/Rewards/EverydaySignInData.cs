@@ -10,7 +10,7 @@ public sealed class EverydaySignInData
 
     public int awardType => Reward.First(rewardJson).Type;
     public int awardId => Reward.First(rewardJson).Id;
-    public int awardNumber => Reward.First(rewardJson).Num;
+    public long awardNumber => Reward.First(rewardJson).Num;
     public int awardLv => Reward.First(rewardJson).Lv;
 
     /// <summary>The year of the tables that holds for another one. Behind the last one its four last come again and again, since one of them has a 29 February.</summary>

@@ -8,6 +8,6 @@ public sealed class EverydaySignInRewardData
 
     public int awardType => Reward.First(rewardJson).Type;
     public int awardId => Reward.First(rewardJson).Id;
-    public int awardNumber => Reward.First(rewardJson).Num;
+    public long awardNumber => Reward.First(rewardJson).Num;
     public int awardLv => Reward.First(rewardJson).Lv;
 }

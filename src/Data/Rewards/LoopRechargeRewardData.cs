@@ -9,6 +9,6 @@ public sealed class LoopRechargeRewardData
 
     public int awardType => Reward.First(rewardJson).Type;
     public int awardId => Reward.First(rewardJson).Id;
-    public int awardNumber => Reward.First(rewardJson).Num;
+    public long awardNumber => Reward.First(rewardJson).Num;
     public int awardLv => Reward.First(rewardJson).Lv;
 }

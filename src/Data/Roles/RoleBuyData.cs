@@ -8,5 +8,5 @@ public sealed class RoleBuyData
     [Price] public string buyWay = "";
 
     public int buyType => Reward.First(buyWay).Type;
-    public int buyNumber => Reward.First(buyWay).Num;
+    public long buyNumber => Reward.First(buyWay).Num;
 }

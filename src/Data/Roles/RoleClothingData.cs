@@ -43,9 +43,9 @@ public sealed class RoleClothingData
     public bool CanBeGiven => IsForSale && type is >= 1 and <= 5 && itemId == 0;
 
     public Reward Price =>
-        jewel < 1 && (money > 0 || itemId == 0) ? Reward.Gold((int)money)
-        : itemId != 0 ? Reward.Item(itemId, (int)itemNum)
-        : Reward.Jewels((int)jewel);
+        jewel < 1 && (money > 0 || itemId == 0) ? Reward.Gold(money)
+        : itemId != 0 ? Reward.Item(itemId, itemNum)
+        : Reward.Jewels(jewel);
 
     /// <summary>Garments are cut for one figure: on the other one they tear its body open.</summary>
     public bool Fits(int figure) => baseModelId == 0 || baseModelId == figure;

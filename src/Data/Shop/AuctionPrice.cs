@@ -10,13 +10,13 @@ public sealed class AuctionPrice(ActivityData settings)
     readonly int[] shares = JsonSerializer.Deserialize<int[]>(settings.auctionAdd)!;
 
     /// <summary>Each bid raises the price by the same share, cut to a whole number.</summary>
-    public int After(int first, int bids)
+    public long After(long first, int bids)
     {
         var price = first;
         for (var i = 0; i < bids; i++)
-            price = (int)decimal.Truncate((decimal)(price * (1 + shares[0] / Whole)));
+            price = (long)decimal.Truncate((decimal)(price * (1 + shares[0] / Whole)));
         return price;
     }
 
-    public int Back(int price) => (int)MathF.Floor(price * (1 + shares[1] / Whole));
+    public long Back(long price) => (long)MathF.Floor(price * (1 + shares[1] / Whole));
 }

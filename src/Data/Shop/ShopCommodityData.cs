@@ -25,5 +25,5 @@ public sealed class ShopCommodityData
     public string name => TextLanguage.Choose(nameJ, nameF);
     public string explain => TextLanguage.Choose(explainJ, explainF);
     public int buyType => Reward.First(buyWay).Type;
-    public int buyNumber => Reward.First(buyWay).Num;
+    public long buyNumber => Reward.First(buyWay).Num;
 }

@@ -135,12 +135,12 @@ sealed class ItemUse : IFeature
     }
 
     bool Pay(Session session, params IEnumerable<ItemMessage.MsgItemData> used) =>
-        hall.Ledger.Pay(session, used.Select(entry => Reward.Item(entry.ItemId, checked((int)entry.ItemNum))));
+        hall.Ledger.Pay(session, used.Select(entry => Reward.Item(entry.ItemId, entry.ItemNum)));
 
     static void Answer(Session session, IEnumerable<Reward> given) =>
         session.Send(new ItemMessage.UseItemResp_4402 { AddItemData = { given.ToItemData() } });
 
-    static Reward Times(Reward gift, long count) => gift with { Num = checked((int)(gift.Num * count)) };
+    static Reward Times(Reward gift, long count) => gift with { Num = checked(gift.Num * count) };
 
     ItemData RowOf(ItemMessage.MsgItemData entry) => hall.Tables.Row<ItemData>(entry.ItemId);
 

@@ -109,14 +109,14 @@ public sealed class Ledger
         if (missing <= 0)
             return price;
         var rate = hall.Tables.Read<PlayerCommongData>().Last().exchangeRate;
-        var jewels = checked((int)((missing + rate - 1) / rate));
-        return AddUp(price.Select(part => part.Type == ItemType.DATA_JSON_TYPE_MONEY ? part with { Num = (int)player.Record.Money } : part).Append(Reward.Jewels(jewels)));
+        var jewels = (missing + rate - 1) / rate;
+        return AddUp(price.Select(part => part.Type == ItemType.DATA_JSON_TYPE_MONEY ? part with { Num = player.Record.Money } : part).Append(Reward.Jewels(jewels)));
     }
 
     /// <summary>One entry for all that are equal but for their number.</summary>
     public static IReadOnlyList<Reward> AddUp(IEnumerable<Reward> things)
     {
-        var sums = new OrderedDictionary<Reward, int>();
+        var sums = new OrderedDictionary<Reward, long>();
         foreach (var thing in things)
         {
             ArgumentOutOfRangeException.ThrowIfNegative(thing.Num);

@@ -88,7 +88,7 @@ sealed class AssociationDoor : IFeature
         {
             session.Refuse(Texts.NotUsable);
         }
-        else if (hall.Ledger.Pay(session, [Reward.Jewels((int)Tables.Setting.createJewel)]))
+        else if (hall.Ledger.Pay(session, [Reward.Jewels(Tables.Setting.createJewel)]))
         {
             var association = Book.Found(player, name, request.LabelId, request.IconId);
             session.Send(new AssociationMessage.CreateAssociationResp_6001

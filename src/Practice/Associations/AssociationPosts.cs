@@ -58,7 +58,7 @@ sealed class AssociationPosts : IFeature
         {
             session.Refuse(Texts.NotUsable);
         }
-        else if (!isNewEmblem || hall.Ledger.Pay(session, [Reward.Jewels((int)Tables.Setting.changeIconJewel)]))
+        else if (!isNewEmblem || hall.Ledger.Pay(session, [Reward.Jewels(Tables.Setting.changeIconJewel)]))
         {
             (association.Label, association.Emblem, association.Signature, association.Notice) = (request.LabelId, request.IconId, request.Content, request.Notice);
             if (isNewEmblem)
@@ -135,7 +135,7 @@ sealed class AssociationPosts : IFeature
         {
             session.Refuse(Texts.NotUsable);
         }
-        else if (hall.Ledger.Pay(session, [Reward.Jewels((int)Tables.Setting.changeApplyLimitJewel)]))
+        else if (hall.Ledger.Pay(session, [Reward.Jewels(Tables.Setting.changeApplyLimitJewel)]))
         {
             (association.LeastLevel, association.LeastTrophies) = (request.ApplyLevelLimit, request.ApplyTrophyNumLimit);
             session.Send(new AssociationMessage.ChangeAssociationApplyLevelLimitResp_6011
@@ -168,7 +168,7 @@ sealed class AssociationPosts : IFeature
         {
             session.Refuse(Texts.GivenEnough);
         }
-        else if (hall.Ledger.Pay(session, [gift.money > 0 ? Reward.Gold((int)gift.money) : Reward.Jewels((int)gift.jewel)]))
+        else if (hall.Ledger.Pay(session, [gift.money > 0 ? Reward.Gold(gift.money) : Reward.Jewels(gift.jewel)]))
         {
             day.Gifts++;
             Book.NoteGift(association, session.Player!.Id, gift);

@@ -52,7 +52,7 @@ sealed class RoleGrowth : IFeature
             session.Refuse(Texts.TopLevel);
             return;
         }
-        if (!hall.Ledger.Pay(session, [.. Fragments(player, row, next.upStarNum, isHere: true), Reward.Gold((int)next.upMoney)], request.IsCostJewel))
+        if (!hall.Ledger.Pay(session, [.. Fragments(player, row, next.upStarNum, isHere: true), Reward.Gold(next.upMoney)], request.IsCostJewel))
             return;
         role.Star++;
         player.Refresh(role, hall.Now);
@@ -90,7 +90,7 @@ sealed class RoleGrowth : IFeature
         {
             session.Refuse(Texts.NotReached);
         }
-        else if (hall.Ledger.Pay(session, [Reward.Gold((int)next.money), Reward.Item(next.itemId, (int)next.itemNum)], request.IsCostJewel))
+        else if (hall.Ledger.Pay(session, [Reward.Gold(next.money), Reward.Item(next.itemId, next.itemNum)], request.IsCostJewel))
         {
             session.Player!.State<RaisedHonours>()[next.honor] = next.level;
             session.Send(new PlayerMessage.UnlockRoleHonorResp_1110 { Honor = next.honor, Level = next.level });

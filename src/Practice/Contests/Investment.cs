@@ -21,7 +21,7 @@ sealed class Investment : IFeature
             {
                 session.Refuse(Texts.NotPossible);
             }
-            else if (hall.Ledger.Pay(session, [Reward.Gold((int)request.Money)]))
+            else if (hall.Ledger.Pay(session, [Reward.Gold(request.Money)]))
             {
                 donations.Note(session.Player!.Id, request.Money);
                 session.Send(new PlayerMessage.DonateMoneyResp_1512 { DonateMoney = donations.Of(session.Player.Id) });

@@ -42,7 +42,7 @@ sealed class FirstRecharge : IFeature
             {
                 var gift = hall.Tables.Read<FristRechargeData>().Last();
                 purchases.HasReceived = true;
-                hall.Ledger.Give(session.Player, [.. Reward.ReadAll(gift.itemJson).Take(1), new Reward { Type = 5, Id = gift.roleId, Num = 1 }, Reward.Gold((int)gift.money), Reward.Jewels((int)gift.jewel)]);
+                hall.Ledger.Give(session.Player, [.. Reward.ReadAll(gift.itemJson).Take(1), new Reward { Type = 5, Id = gift.roleId, Num = 1 }, Reward.Gold(gift.money), Reward.Jewels(gift.jewel)]);
                 session.Send(new ActivityMessage.ReceiveFristRechargeResp_10101 { MsgFristRecharge = Describe(purchases, []) });
             }
         });

@@ -66,7 +66,7 @@ sealed class Expressions : IFeature
         chosen.AddRange(kept);
     }
 
-    static IEnumerable<Reward> Price(long gold, long jewels) => [Reward.Gold((int)gold), Reward.Jewels((int)jewels)];
+    static IEnumerable<Reward> Price(long gold, long jewels) => [Reward.Gold(gold), Reward.Jewels(jewels)];
 
     void UnlockEmoji(Session session, int id, bool withJewels)
     {

@@ -28,7 +28,7 @@ sealed class Relief : IFeature
         else
         {
             taken.Times++;
-            hall.Ledger.Give(session.Player, Reward.Gold((int)settings.reliefMoney));
+            hall.Ledger.Give(session.Player, Reward.Gold(settings.reliefMoney));
             session.Send(new PlayerMessage.GetReliefMoneyResp_1022 { ReliefMoney = settings.reliefMoney });
         }
     }

@@ -19,7 +19,7 @@ sealed class LifeTrees : IFeature
                 session.Refuse(Texts.TopLevel);
                 return;
             }
-            if (!hall.Ledger.Pay(session, [Reward.Gold(checked((int)next.money)), .. Reward.ReadAll(next.items)], withJewels: request.IsCostJewel))
+            if (!hall.Ledger.Pay(session, [Reward.Gold(next.money), .. Reward.ReadAll(next.items)], withJewels: request.IsCostJewel))
                 return;
             tree.Level++;
             session.Send(new PlayerMessage.UpgradeLifeTreeResp_1502 { MsgLifeTree = Of(hall, session.Player!).ToMessage() });

@@ -214,7 +214,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
             PWTool.ShowTips("很遺憾，您未獲得獎勵！", Alignment.MiddleCenter, canClickBack: false, hideClose: true, new BtnInfo { tagStr = "確定", func = Close });
             return;
         }
-        rewards = [.. result.Items.Select(item => ItemKit.TranslateItemData(item.Type, item.Id, (int)item.Num, 0, 0)).OfType<GameItemData>()];
+        rewards = [.. result.Items.Select(item => ItemKit.TranslateItemData(item.Type, item.Id, item.Num, 0, 0)).OfType<GameItemData>()];
         (gamePanel.IsActive, resultPanel.IsActive) = (false, true);
         resultPanel.SetPlainText("RedBag/Num/Value", $"{result.Score}");
         var light = resultPanel.Find<SkeletonImage>("Effect")!;

@@ -8,9 +8,9 @@ public readonly record struct UnlockPrice(long Gold, long Jewels, bool WithJewel
 {
     /// <summary>What the player pays, each currency by itself.</summary>
     public IReadOnlyList<Reward> Parts =>
-        Gold < 1 ? [Reward.Jewels((int)Jewels)]
+        Gold < 1 ? [Reward.Jewels(Jewels)]
         : WithJewels ? Purse.InGold(Gold, Jewels)
-        : [Reward.Gold((int)Gold)];
+        : [Reward.Gold(Gold)];
 
     /// <summary>Whether gold alone is too little.</summary>
     public bool TakesJewelsForGold => WithJewels && Purse.TakesJewelsFor(Gold);

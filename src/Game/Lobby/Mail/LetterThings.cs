@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Game.Data;
 
 namespace Game.Hall;
@@ -17,24 +16,10 @@ public static class LetterThings
 
     static GameItemData? Describe((Reward Kind, long Count) thing) => ItemKit.TranslateItemData(thing.Kind.Type, thing.Kind.Id, thing.Count, thing.Kind.Lv, thing.Kind.Day);
 
-    /// <summary>What the server has packed: for a card its number is the level. A list that can't be read is empty.</summary>
-    static IEnumerable<(Reward Kind, long Count)> Unpack(MailMessage.MsgMailNew mail)
-    {
-        return Read(mail.MailDetails?.Annexs ?? "").Select(thing => (thing with { Num = 0 }, (long)thing.Num))
+    /// <summary>What the server has packed: for a card its number is the level.</summary>
+    static IEnumerable<(Reward Kind, long Count)> Unpack(MailMessage.MsgMailNew mail) =>
+        Reward.ReadAll(mail.MailDetails?.Annexs ?? "").Select(thing => (thing with { Num = 0 }, thing.Num))
             .Concat(mail.MsgDropInfo.Select(thing => thing.Type == ItemType.DATA_JSON_TYPE_SKILL_CARD
                 ? (new Reward(thing.Type, thing.Id, 0, (int)thing.Num, thing.Day), 1)
                 : (new Reward(thing.Type, thing.Id, 0, Day: thing.Day), thing.Num)));
-
-        static IReadOnlyList<Reward> Read(string json)
-        {
-            try
-            {
-                return Reward.ReadAll(json);
-            }
-            catch (Exception unreadable) when (unreadable is JsonException or FormatException or OverflowException)
-            {
-                return [];
-            }
-        }
-    }
 }

@@ -53,7 +53,7 @@ public static class Purse
     {
         if (Owned(ItemType.DATA_JSON_TYPE_MONEY) is var owned && owned < gold && CanPay(gold, jewels))
             (gold, jewels) = (owned, jewels + (gold - owned + Rate - 1) / Rate);
-        return [.. new[] { Reward.Gold((int)gold), Reward.Jewels((int)jewels) }.Where(part => part.Num > 0)];
+        return [.. new[] { Reward.Gold(gold), Reward.Jewels(jewels) }.Where(part => part.Num > 0)];
     }
 
     /// <summary>The kind of what the player lacks for a price; 0 if all is there.</summary>

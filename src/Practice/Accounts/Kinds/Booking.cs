@@ -40,7 +40,7 @@ public sealed class Booking
     {
         Record.Money += amount;
         Change(PlayerMessage.MsgPlayer.MoneyFieldNumber);
-        return Reward.Gold(checked((int)amount));
+        return Reward.Gold(amount);
     }
 
     public void Tell()

@@ -19,7 +19,7 @@ sealed class Cards(GameTables tables) : RewardKind
     public override IEnumerable<Reward> Give(Booking booking, Reward thing)
     {
         var cards = booking.Player.State<HeldCards>();
-        var added = Enumerable.Range(0, thing.Num).Select(_ => cards.Add(thing.Id, thing.Lv).ToMessage()).ToList();
+        var added = Enumerable.Range(0, checked((int)thing.Num)).Select(_ => cards.Add(thing.Id, thing.Lv).ToMessage()).ToList();
         booking.Say(new SkillMessage.AddSkillCardNotifyResp_2005 { MsgSkillCard = { added } });
         return [thing];
     }

@@ -14,7 +14,7 @@ sealed class DayCards(HallLoop hall) : RewardKind
     {
         var cards = booking.Player.State<HeldDayCards>();
         var (now, today) = (hall.Clock.GetUtcNow(), hall.Today);
-        var days = hall.Tables.Row<DailyGiftRewardData>(thing.Id).rewardDay * thing.Num;
+        var days = hall.Tables.Row<DailyGiftRewardData>(thing.Id).rewardDay * checked((int)thing.Num);
         var held = cards.GetValueOrDefault(thing.Id) is { } old && old.End > now ? old : new(today, today);
         cards[thing.Id] = held with { End = hall.MidnightOf(held.End, days) };
         return [thing];
