@@ -217,7 +217,7 @@ public sealed class OtherShopTests
     [Fact]
     public void What_only_the_server_knows_can_be_bought() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int Unknown = 9999, Known = 2, Dish = 13;
+        const int Unknown = 9998, Known = 2, Dish = 13;
         Player = new() { Id = "1" };
         var host = new Listener();
         Main.Host = host;
@@ -231,7 +231,7 @@ public sealed class OtherShopTests
         Cashier.Order(Unknown);
         await hear(new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = Unknown, Order = "last" });
         Main.Host = null;
-        Assert.Equal(["9999", "2", "ginkgo.limited.13", "goods"], host.Heard.Where(request => $"{request["type"]}" == "Pay").Select(request => $"{request["itemId"]}"));
+        Assert.Equal(["9998", "2", "ginkgo.limited.13", "goods"], host.Heard.Where(request => $"{request["type"]}" == "Pay").Select(request => $"{request["itemId"]}"));
 
         static ShopMessage.MsgLimitedGift Pack(int id, int kind) => new() { Id = id, Data = new() { PId = $"{id}", LbType = kind } };
     });
