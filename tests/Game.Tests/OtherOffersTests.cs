@@ -114,7 +114,7 @@ public sealed class OtherOffersTests
         var page = AssetManage.Instance.LoadSceneObject("UIActionFirstCharge_1")!;
         page.GetComponent<Game.Hall.ActivityBase>()!.ActTypeId = 1;
         await Task.Yield();
-        Assert.True(page.Find("Panel/Offer")!.IsActive);
+        Assert.Equal((true, true, false), (page.Find("Panel/Offer")!.IsActive, page.Find("Panel/LabelBtn/Day_1")!.IsActive, page.Find("Panel/LabelBtn/Day_2")!.IsActive));
         await hear(new ShopMessage.GetGoodsDataResp_3010 { MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = Pack, BuyNum = 1 } } });
         Assert.Equal((false, true), (page.Find("Panel/Offer")!.IsActive, page.Find("Panel/Take")!.IsActive));
     });
@@ -185,5 +185,86 @@ public sealed class OtherOffersTests
         RatingSystem.Instance.CheckQuestionRating(QuestionRatingTriggerType.CK_PLAYER_LEVEL, 0);
         RatingSystem.Instance.ShowQuestionPanel();
         Assert.Null(ScreenManager.Instance.FindMenu<ViewQuestionNaire>());
+    });
+
+    /// <summary>Ours have three packs for levels, three lots and six privileges at most.</summary>
+    [Fact]
+    public void More_packs_lots_and_privileges_than_ours_have_room() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Count = 5, Unknown = 9999;
+        Player = new() { Id = "1" };
+        var end = ServerTimeManager.GetServerTime().AddHours(1).ToString("yyyy-MM-dd HH:mm:ss");
+        await hear(new ShopMessage.GetLimitedGiftsResp_3008
+        {
+            Gift = { Enumerable.Range(1, Count).Select(id => new ShopMessage.MsgLimitedGift { Id = id, Data = new() { LbType = PackKit.ForLevels, BuyLimit = 1, EndTime = end } }) },
+        });
+        await AssertRoom("UIActionTimeLimit", "Panel/Root", Count);
+
+        var privileges = Enumerable.Range(1, 2 * Count).Select(_ => new PlayerMessage.ConfigVipTqData { Icon = "icons/star", Name = "?" });
+        await hear(new PlayerMessage.GetVipInfoResp_1571 { ConfigVipTqDatas = { privileges } });
+        await AssertRoom("UIVIPPrivilege", "Panel/PrivilegeList", 2 * Count);
+
+        var auction = AssetManage.Instance.LoadSceneObject(UIPath.UI_Auction)!;
+        var lots = DataManager.Instance.AuctionActAwardTable.Keys.Take(Count).ToArray();
+        await hear(new ActivityMessage.getAuctionInfoResp_10805 { Data = { new[] { Unknown, lots[0] }.Concat(lots).Select(lot => new ActivityMessage.MsgAuctionData { Id = lot }) } });
+        AssertFits(auction.Find<RectTransform>("Panel/Content")!, Count);
+
+        static async Task AssertRoom(string page, string list, int count)
+        {
+            var opened = AssetManage.Instance.LoadSceneObject(page)!;
+            await Task.Yield();
+            AssertFits(opened.Find<RectTransform>(list)!, count);
+        }
+
+        static void AssertFits(RectTransform room, int count)
+        {
+            var rows = room.Children.ToArray().Where(row => row.SceneObject.IsActive).Cast<RectTransform>().ToArray();
+            Assert.Equal(count, rows.Length);
+            Assert.All(rows.SelectMany(row => new[] { row.Rect.Min, row.Rect.Max }.Select(corner => room.ToLocal(row.ToWorld(new(corner, 0))))), corner =>
+            {
+                Assert.InRange(corner.X, room.Rect.Min.X - 1, room.Rect.Max.X + 1);
+                Assert.InRange(corner.Y, room.Rect.Min.Y - 1, room.Rect.Max.Y + 1);
+            });
+        }
+    });
+
+    /// <summary>What a refusal means may have been bought on another device.</summary>
+    [Fact]
+    public void After_a_refused_order_the_client_asks_what_is_left() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new() { Id = "1" };
+        foreach (var (order, question) in new (Action, int)[] { (() => Cashier.Order(801), 3010), (() => Cashier.OrderPack(13), 3008) })
+        {
+            order();
+            Assert.Single(await HeadlessGame.Sent(question, () => hear(new ClientMessage.ErrorResp_2())));
+        }
+    });
+
+    [Fact]
+    public void A_day_card_that_isnt_sold_here_has_no_panel() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        const int Sold = 1;
+        Player = new();
+        using var cards = new Exchange<DailyGiftRewardData>(DataManager.Instance.dailyGiftRewardTable, [(Sold, DataManager.Instance.dailyGiftRewardTable[Sold])]);
+        var panels = AssetManage.Instance.LoadSceneObject("UIActivityMonthCardNew")!.Find("Panel")!;
+        await Task.Yield();
+        Assert.Equal([$"{Sold}"], panels.Transform.Children.ToArray().Where(panel => panel.SceneObject.IsActive).Select(panel => panel.Name));
+    });
+
+    [Fact]
+    public void Newcomers_see_all_that_their_offer_holds_whatever_it_is() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Pack = 714;
+        var goods = DataManager.Instance.GoodsTable[Pack];
+        var things = goods.commodity;
+        goods.commodity = """[{"type":4,"id":10405,"num":2},{"type":1,"num":70}]""";
+        Player = new() { Id = "1", CreateRoleId = 1 };
+        Preferences.Player.Set("SeckillGift_1", 0);
+        ViewSeckillGift.CreateSeckillGift(null);
+        await hear(new ActivityMessage.xsmsInfoResp_10822 { ActTypeId = 1, ConfigData = { new TablesMessage.ConfigXsMsData { LbId = Pack } } });
+        goods.commodity = things;
+        var gifts = ScreenManager.Instance.FindMenu<ViewSeckillGift>()!.SceneObject.Find("Panel/GiftBoxRoot")!;
+        Assert.Equal(["x2", "x70"], gifts.Find("ItemPanel/ItemRoot")!.Transform.Children.ToArray().Where(cell => cell.SceneObject.IsActive).Select(cell => cell.SceneObject.Find<Text>("num")!.PlainContent));
+        Assert.False(gifts.Find("Jewel")!.IsActive);
     });
 }

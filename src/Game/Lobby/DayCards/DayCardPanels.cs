@@ -9,10 +9,15 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
     public void Show()
     {
         var variants = withCoupons ? Coupons.DiscountGoods() : new Dictionary<int, int>();
-        foreach (var card in DataManager.Instance.dailyGiftRewardTable.Values)
+        foreach (var panel in screen.SceneObject.Find("Panel")!.Transform.Children.ToArray().Select(child => child.SceneObject))
         {
-            if (screen.SceneObject.Find<Transform>("Panel")!.FindChild($"{card.id}")?.SceneObject is { } panel)
-                Show(panel, card, DataManager.Instance.GoodsTable[variants.GetValueOrDefault(card.goodsId, card.goodsId)]);
+            if (!int.TryParse(panel.Name, out var id))
+                continue;
+            var card = DataManager.Instance.dailyGiftRewardTable.GetValueOrDefault(id);
+            var plain = DataManager.Instance.GoodsTable.GetValueOrDefault(card?.goodsId ?? 0);
+            panel.IsActive = plain != null;
+            if (plain != null)
+                Show(panel, card!, DataManager.Instance.GoodsTable.GetValueOrDefault(variants.GetValueOrDefault(plain.id)) ?? plain);
         }
     }
 
@@ -31,13 +36,13 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
         panel.SetActive("FuncBtn/LingQu", isHeld && !isTaken);
         panel.SetActive("FuncBtn/Taken", isHeld && isTaken);
         panel.SetActive("Msg", isHeld);
-        panel.SetActive("ListPrice", !isHeld && goods.rmb != goods.dcRmb);
-        panel.SetActive("Discount", !isHeld && goods.id != card.goodsId);
+        panel.SetActive("ListPrice", !isHeld && goods.rmb > goods.dcRmb);
+        panel.SetActive("Discount", !isHeld && goods.id != card.goodsId && goods.rmb > 0);
         panel.SetText("Msg/Value", $"<color=#F7E300FF>{days}/{card.rewardDay}</color>天");
         panel.Find<Slider>("Msg/Bar")!.Value = Math.Clamp(days / (float)card.rewardDay, 0, 1);
         panel.SetPlainText("ListPrice/Value", Price.InMoney(goods.rmb));
         panel.SetPlainText("Discount/Value", $"{goods.dcRmb * 10f / goods.rmb:f1}{TextLanguage.Choose("折", "折")}");
-        panel.SetPlainText("FuncBtn/Buy/Text", Price.InMoney(goods.dcRmb));
+        panel.SetText("FuncBtn/Buy/Text", Price.ToPay(goods.dcRmb));
         panel.Find<Button>("FuncBtn/Buy")!.Interactable = held != null;
         panel.OnPress("FuncBtn/Buy", () => Cashier.Order(goods.id));
         panel.OnPress("FuncBtn/LingQu", () => Receive(card, panel.Find<Button>("FuncBtn/LingQu")!));

@@ -41,7 +41,7 @@ public static class PackKit
             Cashier.OrderPack(id);
     }
 
-    public static string PriceOf(TablesMessage.LimitedTimeDiscountData pack) => pack.DcRmb == 0 ? "免費" : Price.InMoney(pack.DcRmb);
+    public static string PriceOf(TablesMessage.LimitedTimeDiscountData pack) => Price.ToPay(pack.DcRmb);
 
     /// <summary>How much of the full price is left, in tenths; nothing for what has no full price.</summary>
     public static string DiscountOf(TablesMessage.LimitedTimeDiscountData pack) => pack.Rmb == 0 ? ""

@@ -12,6 +12,8 @@ public sealed class ViewFirstCharge3Day : ActivityBase
 
     public override ActivityType ActType => ActivityType.ThreeDayCard;
 
+    protected override bool IsKnown => State != null;
+
     protected override bool IsAllTaken => State?.GotIds.Count == State?.ConfigThreeDayData.Count;
 
     ActivityMessage.redThreeDayResp_10819? State => ActivityManager.GetThreeDayInfo(ActTypeId);
@@ -38,6 +40,8 @@ public sealed class ViewFirstCharge3Day : ActivityBase
     {
         if (State is not { } state)
             return;
+        foreach (var tab in Days.Transform.Children.ToArray())
+            tab.SceneObject.IsActive = state.ConfigThreeDayData.Any(day => tab.Name == $"{Day}{day.Days}");
         if (state.CurDay > newestDay)
         {
             newestDay = state.CurDay;
@@ -69,7 +73,7 @@ public sealed class ViewFirstCharge3Day : ActivityBase
         SetText("Panel/Later/Text", isTaken ? "已領取" : "待領取");
         if (isBought || Goods is not { } goods)
             return;
-        SetPlainText("Panel/Offer/Buy/Text", Price.InMoney(goods.dcRmb));
+        SetText("Panel/Offer/Buy/Text", Price.ToPay(goods.dcRmb));
         SetPlainText("Panel/Offer/CostRmb", Price.InMoney(goods.rmb));
     }
 

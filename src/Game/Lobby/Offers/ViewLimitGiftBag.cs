@@ -82,6 +82,7 @@ public sealed class ViewLimitGiftBag : IL_UIWindow
     {
         var (content, data) = (SceneObject.Find("BackGroud/Content")!, pack.Data);
         content.SetText("Title", PackKit.NameOf(pack));
+        content.SetActive("Price/Old", data.Rmb > 0);
         content.SetPlainText("Price/Old", Price.InMoney(data.Rmb));
         content.SetText("Get/Text", PackKit.PriceOf(data));
         content.SetActive("LimitCount", data.BuyLimit > 0);

@@ -75,17 +75,19 @@ public sealed class ViewSeckillGift : PopWindowBase
             CloseWindws();
     }
 
-    /// <summary>Beside the box, whose contents are shown, lie some diamonds.</summary>
+    /// <summary>Beside the box, whose contents are shown, may lie some diamonds.</summary>
     void Show(GoodsData goods)
     {
         giftId = goods.id;
         SetActive(SceneObject, "Panel", true);
-        SetPlainText("Panel/Buttons/buyBtn/Price/price", Price.InMoney(goods.dcRmb));
+        SetText("Panel/Buttons/buyBtn/Price/price", Price.ToPay(goods.dcRmb));
+        SetActive(SceneObject, "Panel/Buttons/OldCost", goods.rmb > goods.dcRmb);
         SetText("Panel/Buttons/OldCost/Text", Price.InMoney(goods.rmb));
         var things = ItemKit.TranslateItemsData(goods.commodity);
-        var box = things.OfType<GameItemData>().FirstOrDefault(thing => thing.m_Type == ItemType.DATA_JSON_TYPE_ITEM);
-        SetPlainText("Panel/GiftBoxRoot/Jewel/Number", $"{things.FirstOrDefault(thing => thing?.m_Type == ItemType.DATA_JSON_TYPE_JEWEL)?.m_Count ?? 0}");
-        RewardRow.Show(SceneObject.Find("Panel/GiftBoxRoot/ItemPanel/ItemRoot")!, ItemScript.Of(box?.m_Id ?? 0).Gifts.Select(ItemKit.TranslateItemData));
+        var jewels = things.Find(thing => thing?.m_Type == ItemType.DATA_JSON_TYPE_JEWEL);
+        SetActive(SceneObject, "Panel/GiftBoxRoot/Jewel", jewels != null);
+        SetPlainText("Panel/GiftBoxRoot/Jewel/Number", $"{jewels?.m_Count}");
+        RewardRow.Show(SceneObject.Find("Panel/GiftBoxRoot/ItemPanel/ItemRoot")!, things.Where(thing => thing != jewels).SelectMany(PackPages.Unpack));
     }
 
     /// <summary>The player sees what has come; then the start chain goes on.</summary>

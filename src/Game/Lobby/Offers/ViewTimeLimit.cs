@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>升級賀禮: packs for having reached a level, each for a day.</summary>
 public sealed class ViewTimeLimit : ActivityBase
 {
-    /// <summary>One for each place on the page.</summary>
+    /// <summary>One for each place on the page; where more is on sale, all get smaller.</summary>
     static readonly string[] boxes = ["items/giftbox", "items/giftbox-2", "items/giftbox-3"];
 
     public override ActivityType ActType => ActivityType.TimeLimitGift;
@@ -25,9 +25,11 @@ public sealed class ViewTimeLimit : ActivityBase
     {
         // What can still be bought doesn't lack a place because of what is bought or over.
         var packs = PackKit.Of(PackKit.ForLevels).ToArray();
-        var seen = packs.OrderByDescending(pack => PackKit.IsLeft(pack) && !PackKit.IsOver(pack.Data)).Take(boxes.Length);
-        Rows.Fill(SceneObject.Find("Panel/Root")!, packs.Intersect(seen).Zip(boxes), (entry, card) => Show(entry.First, card, entry.Second));
+        var seen = packs.OrderByDescending(IsOnSale).Take(Math.Max(boxes.Length, packs.Count(IsOnSale)));
+        Rows.Fill(SceneObject.Find("Panel/Root")!, packs.Intersect(seen).Index(), (entry, card) => Show(entry.Item, card, boxes[entry.Index % boxes.Length]));
     }
+
+    static bool IsOnSale(ShopMessage.MsgLimitedGift pack) => PackKit.IsLeft(pack) && !PackKit.IsOver(pack.Data);
 
     static void Show(ShopMessage.MsgLimitedGift pack, SceneObject card, string box)
     {

@@ -103,6 +103,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
         panel.SetPlainText("Card/Time/Value", $"{Days - membership.Day}");
         panel.SetActive("Card/Offer", !membership.IsMember);
         PlayerKit.SetHead(panel.Find("Card/Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), 0, membership.AtOnce.FirstOrDefault(thing => thing.Type == ItemType.DATA_JSON_TYPE_HEAD_BOX)?.Id ?? 0);
+        MakeRoom(panel.Find<GridLayoutGroup>("PrivilegeList")!, membership.Privileges.Count);
         Rows.Fill(panel.Find("PrivilegeList")!, membership.Privileges, (privilege, row) =>
         {
             var isFrame = privilege.Icon.StartsWith("frames/", StringComparison.Ordinal);
@@ -115,10 +116,18 @@ public sealed class ViewVIPPrivilege : ActivityBase
         ShowThings("EveryDay", membership.EachDay, membership.IsTaken);
         panel.SetActive("EveryDay/CurrentDay", membership.IsMember);
         panel.SetPlainText("EveryDay/CurrentDay", $"第 {membership.Day} 天");
-        panel.SetPlainText("PayBtn/Text", Price.InMoney(membership.Price));
+        panel.SetText("PayBtn/Text", Price.ToPay(membership.Price));
         panel.SetActive("PayBtn", !membership.IsMember);
         panel.SetActive("GetAwardBtn", membership is { IsMember: true, IsTaken: false });
         panel.SetActive("GrayBtn", membership is { IsMember: true, IsTaken: true });
+    }
+
+    /// <summary>Two stand side by side. Where there are more than fit, their rows get lower.</summary>
+    static void MakeRoom(GridLayoutGroup list, int count)
+    {
+        const float Height = 56;
+        var lines = (count + 1) / 2;
+        list.CellSize = list.CellSize with { Y = MathF.Min(Height, (list.RectTransform.Size.Y + list.Spacing.Y) / Math.Max(1, lines) - list.Spacing.Y) };
     }
 
     void ShowThings(string list, IEnumerable<SubGoodsMessage.ItemMsgData> things, bool isCovered)

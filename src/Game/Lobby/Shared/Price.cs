@@ -19,6 +19,9 @@ public sealed class Price : Component
     /// <summary>Real money, which the server counts in hundredths: 780 is "HK$ 7.8".</summary>
     public static string InMoney(long hundredths) => $"HK$ {hundredths / 100m:0.##}";
 
+    /// <summary>The same on a button; what costs nothing says so.</summary>
+    public static string ToPay(long hundredths) => hundredths == 0 ? "免費" : InMoney(hundredths);
+
     /// <param name="id">Which thing, if the price is paid in things of the bag.</param>
     /// <param name="isPaid">The player has paid already, so it doesn't matter what is left.</param>
     /// <param name="withJewels">Jewels make up for missing gold; both are shown as they will be paid.</param>

@@ -119,7 +119,11 @@ public sealed class Cashier : ManagerBase<Cashier>
         });
         Receive<ActivityMessage.ReceiveFristRechargeResp_10101>(answer =>
         {
-            FirstPurchases = answer.MsgFristRecharge;
+            // Without a record it says only that the gift has been taken.
+            if (answer.MsgFristRecharge is { } record)
+                FirstPurchases = record;
+            else
+                FirstPurchases?.Receive = true;
             Tell(DataEvent.OnRecFirstReCharge, answer);
         });
     }
@@ -174,8 +178,16 @@ public sealed class Cashier : ManagerBase<Cashier>
         }
         refusedAt = end == PendingEnd.Error ? Scene.Current.Time.Now : refusedAt;
         ordered.Remove(order);
-        if (end == PendingEnd.Error && order.Kind == WareType.Goods)
-            presents.Remove(order.Id);
+        if (end != PendingEnd.Error)
+            return;
+        // It may have been bought on another device.
+        if (order.Kind == WareType.Pack)
+        {
+            ActivityManager.GetLimitTimeData();
+            return;
+        }
+        presents.Remove(order.Id);
+        PlayerManager.GetGoodsLimits();
     };
 
     static void OnOrder(WareType kind, int id, string order)

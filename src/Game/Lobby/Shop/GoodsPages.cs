@@ -92,7 +92,7 @@ sealed class GoodsPages(SceneObject pages)
     {
         price?.SceneObject.IsActive = false;
         money?.SceneObject.IsActive = true;
-        money?.Content = Price.InMoney(hundredths);
+        money?.SceneObject.SetText("", Price.ToPay(hundredths));
     }
 
     /// <summary>Jewels may make up for missing gold; whoever is short of anything else hears it at once.</summary>

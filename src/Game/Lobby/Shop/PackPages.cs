@@ -74,7 +74,7 @@ sealed class PackPages(SceneObject pages)
     static void ShowBuyButton(SceneObject card, MarketLableType tab, TablesMessage.GameGoodsDataNew goods)
     {
         var (isFree, isSoldOut) = (IsFree(goods), IsSoldOut(goods));
-        card.SetText("Buttons/FuncBtn/Text", Price.InMoney(tab == MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb));
+        card.SetText("Buttons/FuncBtn/Text", Price.ToPay(tab == MarketLableType.SendMoney ? goods.Rmb : goods.DcRmb));
         card.SetImage("Buttons/FuncBtn", isFree && !isSoldOut ? "btn-gold" : "btn-secondary");
         card.SetOpen("Buttons/FuncBtn", !isSoldOut);
         if (card.Find("Buttons/FuncBtn/Free") is { } free)
@@ -121,12 +121,12 @@ sealed class PackPages(SceneObject pages)
         }
     }
 
-    /// <summary>What lies in a pack: the thing that is bought holds it. What is no box is all there is.</summary>
-    public static List<GameItemData?> ContentsOf(string commodity)
-    {
-        var things = ItemKit.TranslateItemsData(commodity);
-        return things is [{ m_Type: ItemType.DATA_JSON_TYPE_ITEM } pack, ..] && ItemScript.Of(pack.m_Id).Gifts is { Count: > 0 } gifts ? [.. gifts.Select(ItemKit.TranslateItemData)] : things;
-    }
+    /// <summary>What lies in a pack: the thing that is bought holds it, unless it is no box.</summary>
+    public static List<GameItemData?> ContentsOf(string commodity) =>
+        [.. ItemKit.TranslateItemsData(commodity).SelectMany(Unpack)];
+
+    public static IEnumerable<GameItemData?> Unpack(GameItemData? thing) =>
+        thing?.m_Type == ItemType.DATA_JSON_TYPE_ITEM && ItemScript.Of(thing.m_Id).Gifts is { Count: > 0 } gifts ? gifts.Select(ItemKit.TranslateItemData) : [thing];
 
     static void ShowForOthers(SceneObject card, TablesMessage.GameGoodsDataNew goods, List<GameItemData?> contents)
     {

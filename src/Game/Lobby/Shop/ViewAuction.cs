@@ -2,10 +2,10 @@ using Game.Data;
 
 namespace Game.Hall;
 
-/// <summary>The auction: three lots, who leads, and a bid that raises the price by one step.</summary>
+/// <summary>The auction: a few lots, who leads, and a bid that raises the price by one step.</summary>
 public sealed class ViewAuction : PopWindowBase
 {
-    const int List = 0, Bid = 1, Overtaken = 1502, Lots = 3;
+    const int List = 0, Bid = 1, Overtaken = 1502;
     const int LastSeconds = 30;
     const float Pace = 5;
 
@@ -48,13 +48,12 @@ public sealed class ViewAuction : PopWindowBase
     {
         if (answer.ReqType == Bid)
             PWTool.ShowMinTips("競拍成功", canRepeat: true);
-        for (var place = 0; place < Lots; place++)
+        var lots = answer.Data.Where(lot => DataManager.Instance.AuctionActAwardTable.ContainsKey(lot.Id)).DistinctBy(lot => lot.Id);
+        Rows.Fill(SceneObject.Find("Panel/Content")!, lots.Index(), (lot, cell) =>
         {
-            var cell = SceneObject.Find($"Panel/Content/{place}")!;
-            cell.IsActive = place < answer.Data.Count && DataManager.Instance.AuctionActAwardTable.ContainsKey(answer.Data[place].Id);
-            if (cell.IsActive)
-                Fill(cell, answer.Data[place]);
-        }
+            cell.Name = $"{lot.Index}";
+            Fill(cell, lot.Item);
+        });
     }
 
     void Fill(SceneObject cell, ActivityMessage.MsgAuctionData lot)

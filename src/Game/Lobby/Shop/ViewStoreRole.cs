@@ -65,7 +65,7 @@ public sealed class ViewStoreRole : PopWindowBase
     {
         m_Selected = pack;
         SetText("Panel/Explain", StoreManager.WordsOf(pack)?.explain ?? "");
-        SetPlainText("Panel/BuyButton/Text", Price.InMoney(pack.DcRmb));
+        SetText("Panel/BuyButton/Text", Price.ToPay(pack.DcRmb));
         ClothMsg[] clothes = [.. DressPacks.ClothesOf(pack).Select(garment => new ClothMsg(garment.type, garment.id))];
         if (clothes.Length > 0)
             SceneObject.Find<PlayerPortrait>("Panel/Role")!.TryOn(clothes);
