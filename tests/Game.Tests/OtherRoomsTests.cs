@@ -98,11 +98,9 @@ public sealed class OtherRoomsTests
         Assert.Equal(Letters, Preferences.Player.GetInt("教学阶段_1"));
         Scene.Current.Find($"{UIPath.UI_PlayerGuide}(Clone)")!.Destroy();
 
-        // Nothing comes: the tour goes on without it.
+        // Nothing comes at all: the tour goes on without it.
         await hear(new MailMessage.GetMsgMailsResp_4006());
         ScreenManager.Instance.CreateMenu(UIPath.UI_PlayerGuide);
-        await Task.Yield();
-        await hear(new PlayerMessage.GetLimitGameResp_1514());
         await HeadlessGame.Until(() => Scene.Current.Find($"{UIPath.UI_PlayerGuide}(Clone)/Talk")!.IsActive);
         Assert.True(Preferences.Player.GetInt("教学阶段_1") > Letters);
     });

@@ -97,8 +97,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
         Hide("Talk", "Mask", "Continue", "Hint", "Pointer", "SkipOnPage");
         Button.Pressed += OnPressed;
         AtEnd(() => Button.Pressed -= OnPressed);
-        // The lobby asks for this after all that a player has: then it is known what the bun can speak of.
-        Receive<PlayerMessage.GetLimitGameResp_1514>(_ => OnEverythingKnown());
+        AwaitAnswer();
     }
 
     protected override void Started()
@@ -147,6 +146,20 @@ public sealed class ViewPlayerGuide : IL_UIBase
             Automatic();
         isReady = true;
     }
+
+    /// <summary>
+    /// The lobby asks for this after all that a player has: then it is known what the bun can speak of. A server that doesn't
+    /// answer has told by the end of the wait what it will tell; after a lost line the lobby asks for everything anew.
+    /// </summary>
+    void AwaitAnswer() => Pending.Watch<PlayerMessage.GetLimitGameResp_1514>().Ended += end =>
+    {
+        if (IsDestroyed)
+            return;
+        if (end is PendingEnd.Answer or PendingEnd.Timeout)
+            OnEverythingKnown();
+        else
+            AwaitAnswer();
+    };
 
     GuideStep Step => stage == 0 ? GuideStep.FirstGift : GuideStep.All[stage - 1];
 
@@ -232,6 +245,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
         Hide("Pointer", "SkipOnPage");
         SetActive(SceneObject, "Skip", true);
         isReady = false;
+        AwaitAnswer();
         PlayerManager.GetGameLimitState();
     }
 
