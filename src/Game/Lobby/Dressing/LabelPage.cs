@@ -14,6 +14,9 @@ public abstract class LabelPage<TRow>(Transform transform) : FabricateNormalView
 
     protected int Kind => int.Parse(Labels.Chosen);
 
+    /// <summary>Whether who comes back to a label finds its list where it was.</summary>
+    protected virtual bool KeepsPlaces => true;
+
     protected Tabs Labels => transform.SceneObject.Find<Tabs>("Lable")!;
 
     UIScrollControl List => transform.SceneObject.Find<UIScrollControl>("Page")!;
@@ -37,7 +40,6 @@ public abstract class LabelPage<TRow>(Transform transform) : FabricateNormalView
     /// <summary>Shows anew what is listed, without asking what there is.</summary>
     protected void RefreshRows() => List.RefreshLayoutUI();
 
-    /// <summary>Who comes back to a list finds it where it was.</summary>
     void Fill()
     {
         var isOther = listed != Labels.Chosen;
@@ -45,7 +47,7 @@ public abstract class LabelPage<TRow>(Transform transform) : FabricateNormalView
             places[listed] = List.Scrolled;
         (rows, listed) = ([.. RowsOf(Kind)], Labels.Chosen);
         List.Open(rows.Count, (index, cell) => ShowRow(cell, rows[index]), isOther);
-        if (isOther)
+        if (isOther && KeepsPlaces)
             List.MoveTo(places.GetValueOrDefault(listed));
     }
 }

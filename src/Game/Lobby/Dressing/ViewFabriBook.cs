@@ -7,6 +7,8 @@ public sealed class ViewFabriBook(Transform transform) : LabelPage<RoleClothingD
 {
     const string Ornaments = "5";
 
+    protected override bool KeepsPlaces => false;
+
     SceneObject Panel => transform.SceneObject.Find("DetailPanel")!;
 
     public override void Show()
