@@ -24,6 +24,41 @@ public sealed class OtherPetsTests
         static PetMessage.MsgPetEgg Egg(int nest, int rank, int left) => new() { EggId = nest, Quality = rank, LeftTime = left };
     });
 
+    [Fact]
+    public void Each_egg_has_a_nest_and_one_that_the_answer_leaves_out_is_asked_for() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        ScreenManager.Instance.CreateMenu(UIPath.UI_PetHatch);
+        await hear(new PetMessage.PetComposeResp_8105 { Eggs = { new PetMessage.MsgPetEgg { EggId = 6, Quality = R } } });
+        var nests = Scene.Current.Find($"{UIPath.UI_PetHatch}(Clone)/Panel/Panel")!.Transform.Children.ToArray().Cast<RectTransform>().ToList();
+        Assert.Equal([false, false, false, false, false, false, true], nests.Select(nest => nest.SceneObject.Find("Broke")!.IsActive));
+        var (places, width) = (nests.Select(nest => ((RectTransform)nest.Parent!).ToLocal(nest.ToWorld(new(nest.Rect.Center, 0))).X).ToList(), nests[0].Size.X * nests[0].LocalScale.X);
+        Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, width - 1, 1280));
+        Assert.NotEmpty(await HeadlessGame.Sent(8105, () => hear(new PetMessage.PetComposeResp_8105 { ReqType = (int)EggTask.Lay, EggId = 1 })));
+    });
+
+    /// <summary>Five pets become an egg there, and they leave the list before the answer comes.</summary>
+    [Fact]
+    public void What_comes_of_pets_is_shown_though_they_have_left_already() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Many = 5;
+        var own = Tables.PetQualityTable[R];
+        using var qualities = new Exchange<PetQualityData>(Tables.PetQualityTable, [(R, new() { quality = R, maxLv = 1, num = Many, items = own.items, eggItem = own.eggItem })]);
+        LocalPlayerData.player = new() { Id = "1" };
+        await hear(new PetMessage.GetPetListResp_8101 { MsgPets = { Enumerable.Range(1, Many).Select(id => Pet(id, 1)) } });
+        ScreenManager.Instance.CreateMenu(UIPath.UI_PetCompose);
+        await Task.Yield();
+        await Task.Yield();
+        var panel = Scene.Current.Find($"{UIPath.UI_PetCompose}(Clone)/Panel")!;
+        for (var place = 1; place <= Many; place++)
+            panel.Find<Button>($"Right/Viewport/Content/cell_{place}/Pet")!.Click();
+        Assert.Equal(Many, panel.Find("Left/Select")!.Transform.Children.ToArray().Count(slot => slot.SceneObject.Find("Mask")!.IsActive));
+        panel.Find<Button>("FuncBtn")!.Click();
+        await hear(new PetMessage.GetPetListResp_8101());
+        await hear(new PetMessage.PetComposeResp_8105 { ReqType = (int)EggTask.Compose, Id = { 1, 2, 3, 4, 5 } });
+        Assert.NotNull(ScreenManager.Instance.FindMenu<ViewAddItem>());
+    });
+
     /// <summary>The table tells of a level that nobody reaches.</summary>
     [Fact]
     public void A_pet_is_grown_at_the_top_level_of_its_quality() => HeadlessGame.RunAtLogin(async hear =>
@@ -65,7 +100,7 @@ public sealed class OtherPetsTests
         Assert.Equal(count, cells.Select(cell => Place(cell, window)).Distinct().Count());
         Assert.All(cells, cell => Assert.InRange(Place(cell, window).Y, -150, 190));
 
-        static System.Numerics.Vector3 Place(Component part, SceneObject window) => part.Transform.Position - window.Transform.Position;
+        static System.Numerics.Vector3 Place(Component part, SceneObject window) => window.Transform.ToLocal(part.Transform.Position);
     });
 
     [Fact]

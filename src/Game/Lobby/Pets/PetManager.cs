@@ -11,6 +11,9 @@ public sealed class PetManager : ManagerBase<PetManager>
     static readonly string[] letters = ["N", "N", "R", "SR", "SSR", "UR"];
     static readonly Dictionary<long, PetMessage.MsgPet> _petDic = [];
 
+    /// <summary>Of which quality the pets were that became an egg last: the answer may come when they are gone from the list.</summary>
+    static int composed;
+
     /// <summary>The last answer to a call; it tells how many free calls are used today.</summary>
     public static PetMessage.PetGetResp_8109? m_PetGetInfo { get; private set; }
 
@@ -35,6 +38,13 @@ public sealed class PetManager : ManagerBase<PetManager>
 
     public static void OnPetGetReq_8109(PetCall call) => NetControl.Request(new PetMessage.PetGetReq_8109 { ReqType = (int)call });
 
+    /// <summary>Lets pets of one quality become an egg.</summary>
+    public static void Compose(IReadOnlyList<PetMessage.MsgPet> pets, Button? button)
+    {
+        composed = pets[0].Quality;
+        Pending.Send<PetMessage.PetComposeResp_8105>(new PetMessage.PetComposeReq_8105 { ReqType = (int)EggTask.Compose, Id = { pets.Select(pet => pet.Id) } }, button);
+    }
+
     /// <summary>The record itself: a game that has made the pet grow writes into it.</summary>
     public static PetMessage.MsgPet? GetPet(long id) => _petDic.GetValueOrDefault(id);
 
@@ -57,7 +67,7 @@ public sealed class PetManager : ManagerBase<PetManager>
     protected internal override void Forget()
     {
         _petDic.Clear();
-        m_PetGetInfo = null;
+        (m_PetGetInfo, composed) = (null, 0);
     }
 
     protected override void Started()
@@ -121,7 +131,9 @@ public sealed class PetManager : ManagerBase<PetManager>
         switch ((EggTask)answer.ReqType)
         {
             case EggTask.Compose:
-                ShowComposed(answer.Id.Select(GetPet).OfType<PetMessage.MsgPet>().FirstOrDefault());
+                // What has come of the pets follows from their quality.
+                if (DataManager.Instance.PetQualityTable.TryGetValue(composed, out var quality))
+                    PWTool.ShowAwards([.. Tool.GetAward(quality.items), Tool.GetAward(quality.eggItem).FirstOrDefault()]);
                 foreach (var id in answer.Id)
                     _petDic.Remove(id);
                 SDKMessager.GameEvent(SDKEventType.PET_COMPOSE, new JObject { ["PET_COMPOSE_COUNT"] = answer.Id.Count });
@@ -134,13 +146,6 @@ public sealed class PetManager : ManagerBase<PetManager>
                 break;
         }
         Tell(DataEvent.OnPetCompose, answer);
-    }
-
-    /// <summary>What has come of the pets follows from their quality.</summary>
-    static void ShowComposed(PetMessage.MsgPet? pet)
-    {
-        if (pet != null && DataManager.Instance.PetQualityTable.TryGetValue(pet.Quality, out var quality))
-            PWTool.ShowAwards([.. Tool.GetAward(quality.items), Tool.GetAward(quality.eggItem).FirstOrDefault()]);
     }
 
     static void OnPetReborn(PetMessage.PetRebornResp_8106 answer)

@@ -37,10 +37,10 @@ public sealed class ViewPetComposePanel : PopWindowBase
     void UpdateView()
     {
         var (pets, quality) = (choice.Chosen, choice.Quality);
+        MakeRoom(quality.num);
         choice.ShowChosen();
-        for (var place = 0; place < Places; place++)
+        foreach (var (place, slot) in Slots.Children.ToArray().Select(slot => slot.SceneObject).Index())
         {
-            var slot = SceneObject.Find($"Panel/Left/Select/{place}")!;
             SetActive(slot, "Free", place < quality.num);
             SetActive(slot, "Lock", place >= quality.num);
             if (place >= pets.Count)
@@ -49,7 +49,7 @@ public sealed class ViewPetComposePanel : PopWindowBase
             SetText(slot, "Mask/Name", DataManager.Instance.PetTable[pets[place].TId].name);
         }
         var egg = ItemKit.TranslateItemData(Reward.First(quality.eggItem));
-        SetText("Panel/Hint", string.Format(Tool.GetFont("長到頂級、沒有出戰的，才在這裏。\n三隻換一顆{0}。"), egg?.m_Name));
+        SetText("Panel/Hint", string.Format(Tool.GetFont("長到頂級、沒有出戰的，才在這裏。\n{0}隻換一顆{1}。"), quality.num == Places ? "三" : quality.num, egg?.m_Name));
         SetActive(SceneObject, "Panel/Left/Reward", pets.Count > 0);
         SetActive(SceneObject, "Panel/Left/Light", pets.Count == quality.num);
         SetImageColor(SceneObject, "Panel/Left/Light", LightOf(quality.quality));
@@ -59,12 +59,28 @@ public sealed class ViewPetComposePanel : PopWindowBase
         SetPlainText("Panel/Left/Reward/Number", $"x{potion.Num}");
     }
 
+    Transform Slots => SceneObject.Find("Panel/Left/Select")!.Transform;
+
+    /// <summary>Where an egg takes more pets than ours, their places are smaller.</summary>
+    void MakeRoom(int count)
+    {
+        if (count <= Slots.ChildCount)
+            return;
+        var (first, last) = (((RectTransform)Slots.GetChild(0)).AnchoredPosition.X, ((RectTransform)Slots.GetChild(Places - 1)).AnchoredPosition.X);
+        while (Slots.ChildCount < count)
+            Slots.GetChild(Slots.ChildCount - 2).SceneObject.Clone(Slots).Name = $"{Slots.ChildCount - 1}";
+        foreach (var (place, slot) in Slots.Children.ToArray().Cast<RectTransform>().Index())
+        {
+            slot.AnchoredPosition = slot.AnchoredPosition with { X = first + (last - first) * place / (count - 1) };
+            slot.LocalScale = new(Places / (float)count);
+        }
+    }
+
     void OnCompose()
     {
-        if (choice.Chosen.Count < choice.Quality.num)
+        if (choice.Chosen.Count < Math.Max(1, choice.Quality.num))
             PWTool.ShowMinTips("選擇合成的寵物", canRepeat: true);
         else
-            Pending.Send<PetMessage.PetComposeResp_8105>(
-                new PetMessage.PetComposeReq_8105 { ReqType = (int)EggTask.Compose, Id = { choice.Chosen.Select(pet => pet.Id) } }, SceneObject.Find<Button>("Panel/FuncBtn"));
+            PetManager.Compose(choice.Chosen, SceneObject.Find<Button>("Panel/FuncBtn"));
     }
 }

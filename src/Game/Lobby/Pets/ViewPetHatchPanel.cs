@@ -8,6 +8,10 @@ public sealed class ViewPetHatchPanel : PopWindowBase
 {
     const float Knock = .2f, TimeToBreak = 1;
 
+    /// <summary>So many nests stand side by side as large as they are.</summary>
+    const int Beside = 4;
+    const int MostNests = 10;
+
     readonly List<HatchNest> nests = [];
     Pending? request;
 
@@ -16,14 +20,8 @@ public sealed class ViewPetHatchPanel : PopWindowBase
         StartToShowBG = false;
         base.Created();
         RegistRules("Panel/Info", "Panel/Introduce");
-        foreach (var (slot, node) in SceneObject.Find("Panel/Panel")!.Transform.Children.ToArray().Index())
-        {
-            var nest = new HatchNest(node.SceneObject);
-            nests.Add(nest);
-            RegistButtonAction(node.SceneObject, "Add", () => OnAdd(slot));
-            RegistButtonAction(node.SceneObject, "Time/Accelerate", () => OnAccelerate(slot));
-            RegistButtonAction(node.SceneObject, "Broke", () => StartILRoutine(OnBroke(slot)));
-        }
+        foreach (var nest in Loft.Children)
+            Add(nest.SceneObject);
         PetManager.Listen(this, OnPetDataEvent);
     }
 
@@ -31,6 +29,36 @@ public sealed class ViewPetHatchPanel : PopWindowBase
     {
         base.Started();
         Send(EggTask.Look);
+    }
+
+    Transform Loft => SceneObject.Find("Panel/Panel")!.Transform;
+
+    void Add(SceneObject nest)
+    {
+        var slot = nests.Count;
+        nests.Add(new(nest));
+        RegistButtonAction(nest, "Add", () => OnAdd(slot));
+        RegistButtonAction(nest, "Time/Accelerate", () => OnAccelerate(slot));
+        RegistButtonAction(nest, "Broke", () => StartILRoutine(OnBroke(slot)));
+    }
+
+    /// <summary>Another house may have more nests: then all are smaller, and stand closer together.</summary>
+    void MakeRoom(int count)
+    {
+        if (count <= nests.Count)
+            return;
+        while (nests.Count < count)
+        {
+            var nest = Loft.GetChild(0).SceneObject.Clone(Loft);
+            nest.Name = $"{nests.Count}";
+            Add(nest);
+        }
+        foreach (var (slot, nest) in Loft.Children.ToArray().Cast<RectTransform>().Index())
+        {
+            var x = slot / (count - 1f);
+            (nest.AnchorMin, nest.AnchorMax, nest.Pivot) = (nest.AnchorMin with { X = x }, nest.AnchorMax with { X = x }, nest.Pivot with { X = x });
+            nest.LocalScale = new(Beside / (float)count);
+        }
     }
 
     /// <summary>Any end but the answer gives the buttons back, and the server says how the eggs lie.</summary>
@@ -58,12 +86,16 @@ public sealed class ViewPetHatchPanel : PopWindowBase
         switch ((EggTask)answer.ReqType)
         {
             case EggTask.Look:
+                MakeRoom(Math.Min(MostNests, answer.Eggs.Select(egg => egg.EggId + 1).DefaultIfEmpty().Max()));
                 foreach (var (slot, nest) in nests.Index())
                     nest.Show(EggIn(slot));
                 break;
             // All others concern one nest, and tell nothing of the rest.
+            case EggTask.Lay when EggIn(answer.EggId) is { } laid:
+                place?.Show(laid);
+                break;
             case EggTask.Lay:
-                place?.Show(EggIn(answer.EggId));
+                Send(EggTask.Look);
                 break;
             case EggTask.Hurry when place?.Egg is { } egg:
                 place.Show(new(egg) { LeftTime = 0 });

@@ -55,7 +55,7 @@ public sealed class ViewPetReleasePanel : PopWindowBase
         SetImage(SceneObject, "Panel/Left/Reward/Egg", ItemKit.TranslateItemData(Reward.First(choice.Quality.eggItem))?.m_Icon ?? "");
         SetPlainText("Panel/Left/Reward/Egg/Value", left[false].Sum().ToString());
         var cost = Cost with { Num = Cost.Num * pets.Count };
-        DrawButtons.ShowParts(SceneObject.Find("Panel/Left/Cost/Price/Parts")!, cost.Type == ItemType.DATA_JSON_TYPE_MONEY && cost.Num > 0 ? Purse.InGold(cost.Num) : [cost]);
+        DrawButtons.ShowParts(SceneObject.Find("Panel/Left/Cost/Price/Parts")!, cost.Type == ItemType.DATA_JSON_TYPE_MONEY && cost.Num > 0 ? Purse.InGold(cost.Num) : cost.Type == 0 ? [] : [cost]);
     }
 
     /// <summary>The first ones stand at the gate already.</summary>

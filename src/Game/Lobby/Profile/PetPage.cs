@@ -21,6 +21,6 @@ public static class PetPage
     public static IEnumerable<(int Card, int Level)> SkillsAt(int kind, int level)
     {
         var skills = DataManager.Instance.PetSkillTable.GetValueOrDefault(kind)?.Values.Where(row => row.level <= level).MaxBy(row => row.level)?.skillIds ?? "";
-        return skills == "" ? [] : JsonConvert.DeserializeObject<int[][]>(skills)!.Select(skill => (skill[0], skill[1]));
+        return skills == "" ? [] : JsonConvert.DeserializeObject<int[][]>(skills)!.Where(skill => skill.Length > 1).Select(skill => (skill[0], skill[1]));
     }
 }
