@@ -62,13 +62,13 @@ public sealed class OtherRoomsTests
         Assert.False(list.IsInView(0));
     });
 
-    /// <summary>Levels from the top down, one that earns nothing and holds nothing, and steps that take no things.</summary>
+    /// <summary>A level that earns nothing and holds nothing, some that are left out, and steps that take no things.</summary>
     [Fact]
     public void The_tea_counter_goes_by_its_table() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
         var thing = $$"""[{"id":{{Tables.ItemTable.Keys.First()}},"num":2}]""";
-        using var levels = new Exchange<GoldShopData>(Tables.goldShopTable, new GoldShopData[] { new() { level = 5, income = 2, shopGoldMax = 90 }, new() { level = 3, items = thing, income = 1, shopGoldMax = 50 }, new() { level = 1 } }.Select(row => (row.level, row)));
+        using var levels = new Exchange<GoldShopData>(Tables.goldShopTable, new GoldShopData[] { new() { level = 1 }, new() { level = 3, items = thing, income = 1, shopGoldMax = 50 }, new() { level = 5, income = 2, shopGoldMax = 90 } }.Select(row => (row.level, row)));
         ScreenManager.Instance.CreateMenu(UIPath.UI_LifeTree);
         foreach (var (level, shown, hasThing) in new[] { (3, "3", true), (1, "1", false), (9, "5", false) })
         {

@@ -2,6 +2,8 @@ using System.Numerics;
 using Game;
 using Game.Data;
 using Ginkgo;
+using Quorvel.Core.IO;
+using Quorvel.Core.Serialization;
 
 namespace GameTests;
 
@@ -16,6 +18,26 @@ public sealed class OtherTablesTests
         Gallery.OpenArchives();
         var tables = new DataManager(new(name => name is nameof(LessonData) or nameof(PetRecruitData) ? null : ArchiveTable.Find<TextAsset>(name)?.Bytes));
         Assert.Equal((0, 0), (tables.LessonList.Count, tables.PetRecruitTable.Count));
+    }
+
+    [Fact]
+    public void Steps_may_be_listed_from_the_top_down()
+    {
+        Gallery.OpenArchives();
+        var own = new TableFiles(name => ArchiveTable.Find<TextAsset>(name)?.Bytes);
+        var others = new Dictionary<string, byte[]>();
+        Turn<PlayerLvData>();
+        Turn<GoldShopData>();
+        Turn<LifeTreeData>();
+        Turn<ActiveData>();
+        Turn<EverydaySignInRewardData>();
+        Turn<NewPlayerSignInData>();
+        Turn<AssociationLevelData>();
+        var tables = new DataManager(new(name => others.GetValueOrDefault(name) ?? ArchiveTable.Find<TextAsset>(name)?.Bytes));
+        Assert.All(new ICollection<int>[] { tables.PlayerLvTable.Keys, tables.goldShopTable.Keys, tables.lifeTreeTable.Keys, tables.MissionActiveTable.Keys, tables.EveryDaySiginAwardTable.Keys, tables.NewPlayerSignInTable.Keys, tables.AssociationLevelTable.Keys },
+            steps => Assert.Equal(steps.Order(), steps));
+
+        void Turn<T>() => others[typeof(T).Name] = Serializer.Binary.Serialize(own.Read<T>().Reverse().ToList()).GetBytes();
     }
 
     [Theory]

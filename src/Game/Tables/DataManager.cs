@@ -3,7 +3,7 @@ using Game.Data;
 
 namespace Game;
 
-/// <summary>The game's configuration tables. They are read once, after the update, and stay as they are.</summary>
+/// <summary>The game's configuration tables. They are read once, after the update, and stay as they are. Steps go upwards, in whatever order they are listed.</summary>
 public sealed class DataManager(TableFiles files)
 {
     static DataManager? instance;
@@ -11,7 +11,7 @@ public sealed class DataManager(TableFiles files)
     /// <exception cref="TableException">A table is missing or damaged; the next call tries again.</exception>
     public static DataManager Instance => instance ??= new(new(name => ArchiveTable.Find<TextAsset>(name)?.Bytes));
 
-    public readonly Table<PlayerLvData> PlayerLvTable = files.Read<PlayerLvData>().Unique(row => row.lv);
+    public readonly Table<PlayerLvData> PlayerLvTable = files.Read<PlayerLvData>().OrderBy(row => row.lv).Unique(row => row.lv);
     public readonly PlayerCommongData PlayerCommonData = files.Read<PlayerCommongData>().LastOrDefault() ?? new();
 
     public readonly Table<LanguageUtils> LanguageUtilsTable = files.Read<LanguageUtils>().Unique(row => row.id);
@@ -58,17 +58,17 @@ public sealed class DataManager(TableFiles files)
     public readonly Table<ShopCommodityData> ShopTable = files.Read<ShopCommodityData>().Unique(row => row.id);
     public readonly FristRechargeData FirstReChargeData = files.Read<FristRechargeData>().LastOrDefault() ?? new();
     public readonly Table<LimitedTimeDiscountGiftsData> LimitedTimeTable = files.Read<LimitedTimeDiscountGiftsData>().Unique(row => row.id);
-    public readonly Table<GoldShopData> goldShopTable = files.Read<GoldShopData>().KeepFirst(row => row.level);
+    public readonly Table<GoldShopData> goldShopTable = files.Read<GoldShopData>().OrderBy(row => row.level).KeepFirst(row => row.level);
     public readonly Table<AuctionActAwardData> AuctionActAwardTable = files.Read<AuctionActAwardData>().KeepFirst(row => row.id);
     public readonly Table<YylbData> m_YylbTable = files.Read<YylbData>().KeepLast(row => row.id);
 
     public readonly Table<MailData> EmailTable = files.Read<MailData>().Select(WithParagraphs).Unique(row => row.id);
     public readonly Table<Table<Table<EverydaySignInData>>> EveryDaySigninTable =
         files.Read<EverydaySignInData>().Nested(row => row.years, year => year.Nested(row => row.month, month => month.Unique(row => row.day)));
-    public readonly Table<EverydaySignInRewardData> EveryDaySiginAwardTable = files.Read<EverydaySignInRewardData>().Unique(row => row.day);
+    public readonly Table<EverydaySignInRewardData> EveryDaySiginAwardTable = files.Read<EverydaySignInRewardData>().OrderBy(row => row.day).Unique(row => row.day);
     public readonly Table<Table<EverydaySignInAllTsutomuData>> EveryDaySigninAllTsutomuTable =
         files.Read<EverydaySignInAllTsutomuData>().Nested(row => row.years, part => part.Unique(row => row.month));
-    public readonly Table<NewPlayerSignInData> NewPlayerSignInTable = files.Read<NewPlayerSignInData>().Unique(row => row.day);
+    public readonly Table<NewPlayerSignInData> NewPlayerSignInTable = files.Read<NewPlayerSignInData>().OrderBy(row => row.day).Unique(row => row.day);
     public readonly Table<OnTimeRewardData> OnTimeRewardTable = files.Read<OnTimeRewardData>().Unique(row => row.id);
     public readonly Table<OnlineRewardData> OnLineRewardTable = files.Read<OnlineRewardData>().Select(InSeconds).Unique(row => row.id);
     public readonly Table<LoginRewardData> LoginRewardTable = files.Read<LoginRewardData>().KeepFirst(row => row.day);
@@ -79,8 +79,8 @@ public sealed class DataManager(TableFiles files)
     public readonly Table<TwistedEggData> EggTable = files.Read<TwistedEggData>().Unique(row => row.id);
     public readonly Table<InviteTaskData> InviteTaskTable = files.Read<InviteTaskData>().Unique(row => row.id);
     public readonly Table<MissionData> MissionTable = files.Read<MissionData>().Unique(row => row.id);
-    public readonly Table<ActiveData> MissionActiveTable = files.Read<ActiveData>().Unique(row => row.active);
-    public readonly Table<LifeTreeData> lifeTreeTable = files.Read<LifeTreeData>().KeepFirst(row => row.level);
+    public readonly Table<ActiveData> MissionActiveTable = files.Read<ActiveData>().OrderBy(row => row.active).Unique(row => row.active);
+    public readonly Table<LifeTreeData> lifeTreeTable = files.Read<LifeTreeData>().OrderBy(row => row.level).KeepFirst(row => row.level);
     public readonly Table<QsjqData> QsjqTable = files.Read<QsjqData>().KeepFirst(row => row.id);
 
     public readonly Table<ActivityData> ActivityDataTable = files.Read<ActivityData>().KeepFirst(_ => 1);
@@ -96,7 +96,7 @@ public sealed class DataManager(TableFiles files)
 
     public readonly Table<AssociationIconData> AssociationIconTable = files.Read<AssociationIconData>().KeepFirst(row => row.id);
     public readonly Table<AssociationLabelData> AssociationLabelTable = files.Read<AssociationLabelData>().KeepFirst(row => row.id);
-    public readonly Table<AssociationLevelData> AssociationLevelTable = files.Read<AssociationLevelData>().KeepFirst(row => row.level);
+    public readonly Table<AssociationLevelData> AssociationLevelTable = files.Read<AssociationLevelData>().OrderBy(row => row.level).KeepFirst(row => row.level);
     public readonly Table<AssociationPositionData> AssociationPositionTable = files.Read<AssociationPositionData>().KeepFirst(row => row.id);
     public readonly AssociationSettingData AssociationSetting = files.Read<AssociationSettingData>().LastOrDefault() ?? new();
     public readonly Table<Table<AssociationBuildingData>> associationBuildingTable =

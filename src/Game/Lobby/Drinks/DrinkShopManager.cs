@@ -30,7 +30,7 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
 
     public static int TopLevel => Levels.LastOrDefault()?.level ?? 0;
 
-    static IEnumerable<Data.GoldShopData> Levels => DataManager.Instance.goldShopTable.Values.OrderBy(row => row.level);
+    static IEnumerable<Data.GoldShopData> Levels => DataManager.Instance.goldShopTable.Values;
 
     public static void GetGoldShopData()
     {
