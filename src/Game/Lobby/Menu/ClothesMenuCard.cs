@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>衣櫥: the player's figure, and what it wears.</summary>
@@ -43,7 +45,8 @@ public sealed class ClothesMenuCard : MenuCard
 
     protected override void Refresh()
     {
-        var worn = RoleManager.GetRole(LocalPlayerData.player?.CreateRoleId ?? 0)?.MsgClothing.Where(garment => garment.Type != Body).ToArray() ?? [];
-        FillCells("Cloths", worn, (garment, cell) => cell.SetImage("Mask/Icon", DataManager.Instance.RoleClothesTable.GetValueOrDefault(garment.Id)?.emoji ?? ""));
+        var worn = RoleManager.GetRole(LocalPlayerData.player?.CreateRoleId ?? 0)?.MsgClothing.Where(garment => garment.Type != Body)
+            .Select(garment => DataManager.Instance.RoleClothesTable.GetValueOrDefault(garment.Id)).OfType<RoleClothingData>().ToArray() ?? [];
+        FillCells("Cloths", worn, (garment, cell) => cell.SetImage("Mask/Icon", garment.emoji));
     }
 }

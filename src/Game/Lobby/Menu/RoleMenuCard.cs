@@ -20,13 +20,15 @@ public sealed class RoleMenuCard : MenuCard
 
     protected override void Refresh()
     {
-        if (LocalPlayerData.player is not { MsgRole: { } own } player || !DataManager.Instance.RoleTable.TryGetValue(own.Id, out var role))
+        if (LocalPlayerData.player is not { MsgRole: { } own } player)
             return;
+        // A newer client may have chosen somebody whom this one doesn't know.
+        var role = DataManager.Instance.RoleTable.GetValueOrDefault(own.Id);
         PlayerKit.SetHead(SceneObject.Find("RoleHead")!, PlayerKit.LookOfOwn($"{own.Id}"), own.Id, player.UseHeadBoxId);
-        SceneObject.SetPlainText("RoleName", role.create ? player.Name : role.name);
+        SceneObject.SetPlainText("RoleName", role?.create == true ? player.Name : role?.name ?? "");
         SceneObject.SetPlainText("RoleLv", $"LV{own.Star}");
         var cards = new Queue<long>(RoleManager.GetRole(own.Id)?.MsgSkillCardGrooves.Select(slot => slot.SkillCardId) ?? []);
-        Rows.Fill(SceneObject.Find("RoleSkill")!, Enumerable.Range(0, role.SlotsOf(own.Star, Functions)), (_, slot) =>
+        Rows.Fill(SceneObject.Find("RoleSkill")!, Enumerable.Range(0, role?.SlotsOf(own.Star, Functions) ?? 0), (_, slot) =>
         {
             var card = cards.TryDequeue(out var id) ? SkillCardManager.GetSkilCard(id) : null;
             slot.SetActive("Skill", card != null);
@@ -36,14 +38,14 @@ public sealed class RoleMenuCard : MenuCard
         ShowFragments(role);
     }
 
-    void ShowFragments(RoleData role)
+    void ShowFragments(RoleData? role)
     {
-        var step = RoleKit.NextStep(role);
+        var step = role == null ? null : RoleKit.NextStep(role);
         SceneObject.SetActive("Fragments", step != null);
         SceneObject.SetActive("FragmentsOf", step != null);
         if (step == null)
             return;
-        var held = RoleKit.FragmentsFor(role);
+        var held = RoleKit.FragmentsFor(role!);
         SceneObject.Find<Slider>("Fragments")!.Value = (float)held / step.upStarNum;
         SceneObject.SetPlainText("FragmentsOf", $"{Tool.GetFont("升星碎片")} {held} / {step.upStarNum}");
     }
