@@ -95,7 +95,7 @@ public abstract class ActivityBase : IL_UIBase, IActivity
     protected void Claim<TReply>(IMessage request, Func<TReply, bool> isGranted, Action<TReply> show, params Button?[] buttons) where TReply : IMessage, new()
     {
         var answer = new TReply();
-        Pending.Send<TReply>(request, reply => isGranted(answer = reply), buttons).Ended += end =>
+        Pending.Send<TReply>(request, reply => isGranted(answer = reply), buttons).HoweverLate().Ended += end =>
         {
             if (end == PendingEnd.Answer)
                 show(answer);

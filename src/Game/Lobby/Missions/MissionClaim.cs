@@ -11,7 +11,7 @@ static class MissionClaim
     public static void Long(MissionData row, Button? button, string reason = Reason)
     {
         var things = Purse.Expect(row.rewardJson);
-        MissionManager.MissionCommit(row.id, button).Ended += end => Show(end, things, reason);
+        MissionManager.MissionCommit(row.id, button).HoweverLate().Ended += end => Show(end, things, reason);
     }
 
     public static void OfDay(MissionData row, Button? button) =>
@@ -28,7 +28,7 @@ static class MissionClaim
     public static void Chest(ActiveData chest, TeaChest gift)
     {
         var things = Purse.Expect(chest.rewardJson);
-        Pending.Send<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = chest.active }, answer => answer.Actives == chest.active, gift.Button).Ended += end =>
+        Pending.Send<MissionMessage.DrawVitalityResp_5006>(new MissionMessage.DrawVitalityReq_5006 { Actives = chest.active }, answer => answer.Actives == chest.active, gift.Button).HoweverLate().Ended += end =>
         {
             if (end == PendingEnd.Answer)
                 gift.Open(() => Show(end, things, Reason));
@@ -38,7 +38,7 @@ static class MissionClaim
     static void Send<TAnswer>(IMessage request, Func<TAnswer, bool> isAnswer, string rewards, Button? button, Action? tell = null) where TAnswer : IMessage, new()
     {
         var things = Purse.Expect(rewards);
-        Pending.Send(request, isAnswer, button).Ended += end =>
+        Pending.Send(request, isAnswer, button).HoweverLate().Ended += end =>
         {
             Show(end, things, Reason);
             if (end == PendingEnd.Answer)

@@ -9,13 +9,14 @@ namespace Game;
 public sealed class Pending
 {
     readonly int answerId;
+    readonly IMessage? request;
     readonly Func<byte[], bool>? test;
     readonly Button[] buttons;
     double restsUntil = Scene.Current.Time.Now + InputState.DoubleClick;
 
-    internal Pending(int answerId, Func<byte[], bool>? test, Button[] buttons)
+    internal Pending(int answerId, IMessage? request, Func<byte[], bool>? test, Button[] buttons)
     {
-        (this.answerId, this.test, this.buttons) = (answerId, test, buttons);
+        (this.answerId, this.request, this.test, this.buttons) = (answerId, request, test, buttons);
         foreach (var button in buttons)
             button.IsResting = true;
     }
@@ -24,12 +25,18 @@ public sealed class Pending
 
     public event Action<PendingEnd>? Ended;
 
+    /// <summary>Whether it waits for its answer however late that comes.</summary>
+    internal bool IsPatient { get; private set; }
+
+    /// <summary>Whether its buttons are free already, though it still waits.</summary>
+    internal bool IsLate { get; set; }
+
     /// <summary>Sends a request of the player who is logged in.</summary>
     /// <typeparam name="TAnswer">The message that answers it.</typeparam>
     /// <param name="buttons">They keep their look, but don't react before the request has ended and a double click is over.</param>
     public static Pending Send<TAnswer>(IMessage request, params Button?[] buttons) where TAnswer : IMessage
     {
-        var pending = Watch<TAnswer>(buttons);
+        var pending = Watch<TAnswer>(request, null, buttons);
         NetControl.Request(request);
         return pending;
     }
@@ -38,21 +45,23 @@ public sealed class Pending
     /// <param name="isAnswer">Tells the answer from those others.</param>
     public static Pending Send<TAnswer>(IMessage request, Func<TAnswer, bool> isAnswer, params Button?[] buttons) where TAnswer : IMessage, new()
     {
-        var pending = Watch(isAnswer, buttons);
+        var pending = Watch<TAnswer>(request, TestOf(isAnswer), buttons);
         NetControl.Request(request);
         return pending;
     }
 
     /// <summary>Watches over a request that goes out by itself.</summary>
-    public static Pending Watch<TAnswer>(params Button?[] buttons) where TAnswer : IMessage => Watch<TAnswer>(null, buttons);
+    public static Pending Watch<TAnswer>(params Button?[] buttons) where TAnswer : IMessage => Watch<TAnswer>(null, null, buttons);
 
     /// <param name="isAnswer">Tells the answer from others of its kind.</param>
     public static Pending Watch<TAnswer>(Func<TAnswer, bool> isAnswer, params Button?[] buttons) where TAnswer : IMessage, new() =>
-        Watch<TAnswer>(frame => isAnswer(ProtobuffMerge.ToMessage<TAnswer>(frame)), buttons);
+        Watch<TAnswer>(null, TestOf(isAnswer), buttons);
 
-    static Pending Watch<TAnswer>(Func<byte[], bool>? test, Button?[] buttons) where TAnswer : IMessage
+    static Func<byte[], bool> TestOf<TAnswer>(Func<TAnswer, bool> isAnswer) where TAnswer : IMessage, new() => frame => isAnswer(ProtobuffMerge.ToMessage<TAnswer>(frame));
+
+    static Pending Watch<TAnswer>(IMessage? request, Func<byte[], bool>? test, Button?[] buttons) where TAnswer : IMessage
     {
-        var pending = new Pending(ProtobuffMerge.GetId(typeof(TAnswer)), test, [.. buttons.OfType<Button>()]);
+        var pending = new Pending(ProtobuffMerge.GetId(typeof(TAnswer)), request, test, [.. buttons.OfType<Button>()]);
         PendingWatch.Add(pending);
         return pending;
     }
@@ -60,10 +69,19 @@ public sealed class Pending
     /// <summary>For what is meant to be pressed again and again, as feeding a pet: the buttons are free with the answer.</summary>
     public void FreeWithAnswer() => restsUntil = 0;
 
+    /// <summary>For what players get with the answer: after a time only the buttons are free, and it ends with the answer, a refusal or a new line.</summary>
+    public Pending HoweverLate()
+    {
+        IsPatient = true;
+        return this;
+    }
+
     /// <summary>How long the buttons still rest, so that the second half of a double click meets none of them.</summary>
     internal float Rest => Math.Max(0, (float)(restsUntil - Scene.Current.Time.Now));
 
-    internal bool Holds(Button button) => buttons.Contains(button);
+    internal bool Holds(Button button) => !IsLate && buttons.Contains(button);
+
+    internal bool AsksSameAs(Pending other) => request != null && request.Equals(other.request);
 
     internal bool IsAnsweredBy(int messageId, byte[] frame) => messageId == answerId && test?.Invoke(frame) != false;
 

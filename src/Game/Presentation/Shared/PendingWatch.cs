@@ -13,8 +13,17 @@ public sealed class PendingWatch : ManagerBase
 
     internal static void Add(Pending pending)
     {
+        // Whoever asks the same again gets it once.
+        End(PendingEnd.Timeout, [.. pendings.Where(late => late.IsLate && late.AsksSameAs(pending))]);
         pendings.Add(pending);
-        instance.After(Patience, () => End(PendingEnd.Timeout, pending));
+        instance.After(Patience, () =>
+        {
+            pending.IsLate = pending.IsPatient && !pending.IsOver;
+            if (pending.IsLate)
+                pending.Free(pendings);
+            else
+                End(PendingEnd.Timeout, pending);
+        });
     }
 
     protected internal override void Forget() => End(PendingEnd.Reconnect, [.. pendings]);
