@@ -5,6 +5,12 @@ namespace Game.Hall;
 /// <summary>Says for each kind of activities whether something waits to be taken. What hasn't come yet counts as nothing.</summary>
 static class ActivityGifts
 {
+    /// <summary>The chapters that end with gifts; for later ones the server gives none.</summary>
+    public const int ChaptersWithGifts = 9;
+
+    /// <summary>Something of the welfare that everybody has.</summary>
+    public static bool HasDish => ActivityManager.m_MsgOnlineReward.State == 2 || ActivityManager.IsOnTimeAwardValid || ActivityManager.IsLoginValid || ActivityManager.IsLoopRechargeValid;
+
     public static bool HasSum(int id) => ActivityManager.GetLJXFInfo(id) is { } state
         && DataManager.Instance.m_LjxfTable.Values.Any(row => row.actTypeId == id && row.sumCostValue <= state.CostSum && !state.GotIds.Contains(row.id));
 
@@ -22,7 +28,7 @@ static class ActivityGifts
 
     /// <summary>A task that is done, or the gift for a whole chapter.</summary>
     public static bool HasChapterTask(int id) => ActivityManager.GetZJHDInfo(id) is { } state
-        && (state.TaskPro.Any(task => IsDone(task, out var row) && row.actCon == state.CurChapter) || IsChapterDone(id, state.CurChapter));
+        && (state.TaskPro.Any(task => IsDone(task, out var row) && row.actCon == state.CurChapter) || state.CurChapter <= ChaptersWithGifts && IsChapterDone(id, state.CurChapter));
 
     /// <summary>Whether the rewards of all tasks of a chapter are taken.</summary>
     public static bool IsChapterDone(int id, int chapter)

@@ -28,7 +28,7 @@ public sealed record ActivityKind(ActivityType Type, string Page = "", string Fe
         new(Fukubukuro, "Act_Fukubukuro") { State = Of<redSignInGiftResp_10818>(OnActFukubukuroRefresh, id => new redSignInGiftReq_10818 { ActTypeId = id }), HasGift = id => ActivityManager.GetFukubukuroInfo(id)?.CanGetIds.Count > 0 },
         new(ThreeDayCard, "UIActionFirstCharge_1") { State = Of<redThreeDayResp_10819>(OnActThreeDayRefresh, id => new redThreeDayReq_10819 { ActTypeId = id }), IsOpen = id => ActivityManager.GetThreeDayInfo(id) is { } days && days.GotIds.Count < days.ConfigThreeDayData.Count, HasGift = ActivityGifts.HasDayOfThree },
         new(GiveActItem, FestivalPage: "Act_GiveActItem") { State = Of<giveActItemResp_10815>(OnActGiveItemRefresh, id => new giveActItemReq_10815 { ReqType = 1, ActTypeId = id }) with { OnlyInLobby = true }, HasGift = ActivityGifts.HasRoad },
-        new(ActivityType.BindingCellPhone, "Act_Binding") { State = Of<GetBindInfoResp_10821>(OnActBindRefresh, id => new GetBindInfoReq_10821 { ActTypeId = id }), IsOpen = id => ActivityManager.GetBindInfo(id) is { IsGot: 0 } },
+        new(ActivityType.BindingCellPhone, "Act_Binding") { State = Of<GetBindInfoResp_10821>(OnActBindRefresh, id => new GetBindInfoReq_10821 { ActTypeId = id }), IsOpen = id => ActivityManager.GetBindInfo(id) is { } state && !Hall.BindingCellPhone.IsBound(state) },
         new(AnnounceStation, "Act_Announce"),
         new((ActivityType)18) { State = Of<xsmsInfoResp_10822>(OnActSeckillRefresh, id => new xsmsInfoReq_10822 { ActTypeId = id }) },
         new(TwoGift, FestivalPage: "Act_TwoGift") { State = Of<lglbInfoResp_10823>(OnTwoGiftRefresh, id => new lglbInfoReq_10823 { ActTypeId = id }) with { TellsReply = true } },
@@ -37,10 +37,10 @@ public sealed record ActivityKind(ActivityType Type, string Page = "", string Fe
         new(SpecialGift, "UIActionSpecialGift") { Changes = [OnGetLimitedDiscount], IsOpen = _ => ActivityManager.IsSpecialGiftLeft },
         new(VipJieMian, "UIVIPPrivilege") { Changes = [OnVipInfoResp, OnBuyVIPSuccess, OnSpVipInfo, OnBuySpVipSuccess], HasGift = _ => PlayerManager.VipInfoRest is { IsVip: 1, IsGot: 0 } || PlayerManager.SpVipInfoResp is { IsVip: 1, IsGot: 0 } },
         new(YingBinLi, "UIActionYingBinLi") { Changes = [OnGetNewPlayerSignIn, OnNewPlayerSignIn], HasGift = _ => ActivityManager.m_MsgNewPlayerSignIn is { Day: <= 14, Draw: true } },
-        new(ActionFuliMulti, "UIActionFuli") { Changes = [OnRecGoldAward], HasGift = _ => MissionManager.WeekMissions.Any(mission => mission.Mission.Status == MissionManager.Finished) },
+        new(ActionFuliMulti, "UIActionFuli") { Changes = [OnRecGoldAward], HasGift = _ => MissionManager.WeekMissions.Any(mission => mission.Mission.Status == MissionManager.Finished) || ActivityManager.Find(ActionFuliOnLine) == null && ActivityGifts.HasDish },
         new(FinchReam, "UIFinchReam") { Changes = [OnFinchReam], HasGift = _ => FinchReamManager.IsHasAward() },
         new(XianDingFuLi, "UILimitActivitys") { IsOpen = _ => ActivityManager.Find(GiveActItem) != null, HasGift = _ => ActivityKit.ActRedPointTrackingFestival() },
-        new(ActionFuliOnLine, "UIActionOnLine") { Changes = [OnGetOnTimeReward, OnRecOnTimeReward, OnGetOnLineReward, OnRecOnLineReward, OnGetLoginReward, OnRecLoginReward, OnGetLoopRechargeReward, OnRecLoopRechargeReward], HasGift = _ => ActivityManager.m_MsgOnlineReward.State == 2 || ActivityManager.IsOnTimeAwardValid || ActivityManager.IsLoginValid || ActivityManager.IsLoopRechargeValid },
+        new(ActionFuliOnLine, "UIActionOnLine") { Changes = [OnGetOnTimeReward, OnRecOnTimeReward, OnGetOnLineReward, OnRecOnLineReward, OnGetLoginReward, OnRecLoginReward, OnGetLoopRechargeReward, OnRecLoopRechargeReward], HasGift = _ => ActivityGifts.HasDish },
     ];
 
     static readonly Dictionary<ActivityType, ActivityKind> byType = All.ToDictionary(kind => kind.Type);

@@ -5,9 +5,11 @@ namespace Game.Hall;
 /// <summary>留個電話: thanks once for a telephone number.</summary>
 public sealed class BindingCellPhone : ActivityBase
 {
+    const int Bind = 1;
+
     public override ActivityType ActType => ActivityType.BindingCellPhone;
 
-    protected override bool IsAllTaken => State?.IsGot == 1;
+    protected override bool IsAllTaken => State is { } state && IsBound(state);
 
     ActivityMessage.GetBindInfoResp_10821? State => ActivityManager.GetBindInfo(ActTypeId);
 
@@ -16,6 +18,9 @@ public sealed class BindingCellPhone : ActivityBase
     Dropdown Areas => SceneObject.Find<Dropdown>("Panel/Dropdown")!;
 
     bool IsPhoneValid => PhoneForm.IsValid(Number.Content, PhoneForm.AreaMobileRegular.GetAt(Areas.Value).Key);
+
+    /// <summary>Servers say it in one of two ways: the thanks are taken, or this answers the request for them.</summary>
+    public static bool IsBound(ActivityMessage.GetBindInfoResp_10821 state) => state is { IsGot: 1 } or { ReqType: Bind };
 
     protected override void Started()
     {
@@ -33,9 +38,9 @@ public sealed class BindingCellPhone : ActivityBase
             return;
         RewardRow.Show(SceneObject.Find("Panel/Awards/Row")!, state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0)));
         SetActive(SceneObject, "Panel/InputField/Valid", IsPhoneValid);
-        var offer = state.IsGot == 1 ? Offer.Taken : IsPhoneValid ? Offer.Take : Offer.NotYet("領取", "手機號無效");
+        var offer = IsBound(state) ? Offer.Taken : IsPhoneValid ? Offer.Take : Offer.NotYet("領取", "手機號無效");
         ActRow.ShowButton(SceneObject.Find("Panel/GetBtn")!, offer, button => Claim<ActivityMessage.GetBindInfoResp_10821>(
-            new ActivityMessage.GetBindInfoReq_10821 { ReqType = 1, ActTypeId = ActTypeId, Phone = Number.Content },
-            reply => reply.ActTypeId == ActTypeId && reply.IsGot == 1, state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0)), button));
+            new ActivityMessage.GetBindInfoReq_10821 { ReqType = Bind, ActTypeId = ActTypeId, Phone = Number.Content },
+            reply => reply.ActTypeId == ActTypeId && IsBound(reply), state.Award.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0)), button));
     }
 }

@@ -9,6 +9,9 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     public const int Unfinished = 1, Finished = 2, Claimed = 3;
     const int Long = 1, OfDay = 2, OfGuests = 3;
 
+    /// <summary>The kind of mission that only a telephone can fulfil.</summary>
+    const int OfTelephones = 202;
+
     /// <summary>The last list, kept up to date; none before the first answer. Parts of it are replaced, so nobody keeps them.</summary>
     public static MissionMessage.GetMissionDataResp_5001? mMissionData { get; private set; }
 
@@ -33,7 +36,8 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> WeekMissions => Known(mMissionData?.MsgGoldCupMission?.Mission);
 
     /// <summary>The points for the chests of the day.</summary>
-    public static int Vitality => DayMissions.Where(mission => mission.Mission.Status == Claimed).Sum(mission => mission.Row.active);
+    public static int Vitality => mMissionData?.MsgEverydayMission?.Mission
+        .Where(mission => mission.Status == Claimed).Sum(mission => DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId)?.active ?? 0) ?? 0;
 
     public static bool HasChest => DataManager.Instance.MissionActiveTable.Values.Any(CanOpen);
 
@@ -193,7 +197,7 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     [
         .. from mission in missions ?? []
            let row = DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId)
-           where row is { open: true } && row.type == (type ?? row.type)
+           where row is { open: true, funType: not OfTelephones } && row.type == (type ?? row.type)
            select (mission, row),
     ];
 }

@@ -30,15 +30,14 @@ public sealed class ViewMission : PopWindowBase
     }
 
     /// <summary>What can be claimed comes first, and what is claimed last.</summary>
-    static IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> Sort(IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> missions) =>
+    /// <param name="leading">Unfinished ones that stand above all the same.</param>
+    static IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> Sort(IEnumerable<(MissionMessage.MsgMission Mission, MissionData Row)> missions, params HashSet<int> leading) =>
         missions.OrderBy(mission => mission.Mission.Status switch
         {
             MissionManager.Finished => 0,
-            MissionManager.Unfinished => IsShare(mission.Row) ? 0 : 1,
+            MissionManager.Unfinished => leading.Contains(mission.Row.id) ? 0 : 1,
             _ => 2,
         });
-
-    static bool IsShare(MissionData row) => row.name.Contains(Share, StringComparison.Ordinal);
 
     // ---- The day
 
@@ -51,9 +50,11 @@ public sealed class ViewMission : PopWindowBase
         foreach (var (place, gift) in TeaChest.Along(SceneObject.Find($"{Day}/Bar/Gift")!, chests.Length).Index())
             ShowChest(gift, chests[place], place + 1);
         var hasSeason = ActivityManager.Find(ActivityType.FinchReam) != null;
-        Rows.Fill(SceneObject.Find($"{Day}/List")!, Sort(MissionManager.DayMissions), (mission, row) =>
+        // The first one that asks to share leads, with those that were added to the table after it.
+        var sharing = MissionManager.DayMissions.SkipWhile(mission => !mission.Row.name.Contains(Share, StringComparison.Ordinal)).Select(mission => mission.Row.id).ToArray();
+        Rows.Fill(SceneObject.Find($"{Day}/List")!, Sort(MissionManager.DayMissions, [.. sharing.Where(id => id >= sharing[0])]), (mission, row) =>
         {
-            Fill(row, mission, MissionClaim.OfDay);
+            Fill(row, mission, MissionClaim.OfDay, canShare: mission.Mission.Status == MissionManager.Unfinished && mission.Row.id == sharing.FirstOrDefault());
             row.SetActive("Active", mission.Row.active > 0);
             row.SetPlainText("Active/num", $"+{mission.Row.active}");
             row.SetActive("Exp", hasSeason && mission.Row.score > 0);
@@ -74,7 +75,7 @@ public sealed class ViewMission : PopWindowBase
         row.SetActive("Get/mark", mission.Mission.Status == MissionManager.Finished);
     });
 
-    void Fill(SceneObject row, (MissionMessage.MsgMission Mission, MissionData Row) mission, Action<MissionData, Button> claim)
+    void Fill(SceneObject row, (MissionMessage.MsgMission Mission, MissionData Row) mission, Action<MissionData, Button> claim, bool canShare = false)
     {
         var (state, data) = mission;
         row.Name = $"{data.id}";
@@ -83,7 +84,6 @@ public sealed class ViewMission : PopWindowBase
         row.SetImage("IconMask/Icon", data.icon);
         RewardRow.Show(row.Find("AwardItem")!, Tool.GetAward(data.rewardJson));
         ActRow.ShowProgress(row.Find("Process")!, state.NowNum, data.targetNum);
-        var canShare = IsShare(data) && state.Status == MissionManager.Unfinished;
         var offer = canShare ? Offer.Go : state.Status switch
         {
             MissionManager.Finished => Offer.Take,

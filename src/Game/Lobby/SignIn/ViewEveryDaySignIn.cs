@@ -71,7 +71,8 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         cell.SetPlainText("Day", $"{row.day}");
         cell.SetActive("State", isMissed);
         cell.SetActive("IMG_Get", isSigned);
-        cell.SetActive("Number", !isSigned && !isMissed);
+        cell.SetActive("Number", reward != null && !isSigned && !isMissed);
+        cell.SetActive("Thing", reward != null);
         cell.Find<CanvasGroup>("Thing")!.Alpha = isSigned ? .42f : isMissed ? .55f : 1;
         if (reward != null)
         {

@@ -146,9 +146,11 @@ public sealed class ViewLifeTree : PopWindowBase
             SetText($"{Window}/{side}/MaxMoney", $"{row.moneyIncome}");
             SetText($"{Window}/{side}/UpRate", $"{Tool.NumberToUint(row.recoverMoneyIncome)} /min");
         }
+        var cell = SceneObject.Find($"{Window}/ItemRoot")!;
+        cell.IsActive = NeedItem(next) != null;
         if (NeedItem(next) is { } thing)
         {
-            var (held, cell) = (ItemManager.GetItemNumber(thing.m_Id), SceneObject.Find($"{Window}/ItemRoot")!);
+            var held = ItemManager.GetItemNumber(thing.m_Id);
             ItemKit.SetItemPropData(cell.Find("Item")!, thing);
             cell.SetActive("Item/num", false);
             cell.SetText("Name", thing.m_Name);

@@ -24,7 +24,12 @@ public sealed class ViewFuliAward : WelfarePage
     protected override void Started()
     {
         base.Started();
-        MissionManager.Listen(this, (_, _) => Redraw());
+        MissionManager.Listen(this, (_, _) => RedrawAll());
+        ActivityManager.Listen(this, (change, _) =>
+        {
+            if (ActivityKind.Of(ActivityType.ActionFuliOnLine)!.Hears(change))
+                RedrawAll();
+        });
     }
 
     void ShowGroup(int number)

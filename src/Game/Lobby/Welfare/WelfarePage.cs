@@ -6,6 +6,7 @@ namespace Game.Hall;
 public abstract class WelfarePage : ActivityBase
 {
     const int Early = 1, Missed = 2, Open = 3;
+    const float WidthOfTab = 160, WidthOfPage = 1040;
 
     /// <summary>How far the picture of the night is lowered, so that its moon is seen.</summary>
     const float MoonBelowEdge = -48;
@@ -25,6 +26,8 @@ public abstract class WelfarePage : ActivityBase
     IReadOnlyList<Tab> tabs = [];
 
     protected abstract IReadOnlyList<Tab> AllTabs { get; }
+
+    protected override bool IsKnown => tabs.Count > 0;
 
     protected Tabs Lables => SceneObject.Find<Tabs>("Panel/Lable")!;
 
@@ -53,7 +56,8 @@ public abstract class WelfarePage : ActivityBase
             label.SetText("Select/Name", tab.Title);
             label.SetActive("RedPoint", tab.HasGift());
         });
-        SceneObject.Find<RectTransform>("Panel/Lable")!.SizeDelta = new(160 * tabs.Count, 48);
+        SceneObject.Find<RectTransform>("Panel/Lable")!.SizeDelta = new(Math.Min(WidthOfTab * tabs.Count, WidthOfPage), 48);
+        SetActive(SceneObject, "Head/Signs", tabs.Count > 0);
         Lables.Open(Show);
     }
 
@@ -183,7 +187,7 @@ public abstract class WelfarePage : ActivityBase
         ShowSpan(state.StartTime, state.EndTime);
         ShowSteps(DataManager.Instance.LoginRewardTable.Values.Select(row => new Step(row.day,
             TextLanguage.Choose($"累计登录 <color=red>{Math.Min(state.Day, row.day)}/{row.day}</color> 天", $"累計登入 <color=red>{Math.Min(state.Day, row.day)}/{row.day}</color> 天"),
-            state.Day, row.day, row.rewardJson, state.RewardIds.Contains(row.day), button =>
+            state.Day, row.day, row.rewardJson, state.Day >= row.day && state.RewardIds.Contains(row.day), button =>
                 Claim<ActivityMessage.ReceiveLoginRewardResp_10602>(new ActivityMessage.ReceiveLoginRewardReq_10602 { RewardId = row.day }, answer => answer.RewardId == row.day,
                     ItemKit.TranslateItemsData(row.rewardJson), button, "登錄有禮"))), areCounted: true);
     }
@@ -195,7 +199,7 @@ public abstract class WelfarePage : ActivityBase
         ShowSpan(state.StartTime, state.EndTime);
         ShowSteps(DataManager.Instance.LoopRechargeRewardTable.Values.Select(row => new Step(row.id,
             TextLanguage.Choose($"累计储值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 钻石", $"累計儲值 <color=red>{Math.Min(state.RechargeJewel, row.consumeJewel)}/{row.consumeJewel}</color> 鑽石"),
-            state.RechargeJewel, row.consumeJewel, row.rewardJson, state.RewardIds.Contains(row.id), button =>
+            state.RechargeJewel, row.consumeJewel, row.rewardJson, state.RechargeJewel >= row.consumeJewel && state.RewardIds.Contains(row.id), button =>
                 Claim<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = row.id }, answer => answer.RewardId == row.id, ItemKit.TranslateItemsData(row.rewardJson), button))), areCounted: true);
     }
 

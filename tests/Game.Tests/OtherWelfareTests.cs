@@ -1,0 +1,124 @@
+using Game;
+using Game.Data;
+using Ginkgo;
+
+namespace GameTests;
+
+/// <summary>Missions, the house's welfare and the tree beside another server.</summary>
+public sealed class OtherWelfareTests
+{
+    const string Gold = """{"type":1,"id":1,"num":5}""";
+
+    static DataManager Tables => DataManager.Instance;
+
+    [Fact]
+    public void The_page_of_the_week_follows_the_dishes_that_nothing_else_lists() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        await hear(List(ActivityType.ActionFuliMulti, ActivityType.ActionFuliOnLine));
+        var page = AssetManage.Instance.LoadSceneObject("UIActionFuli")!;
+        await Task.Yield();
+        await Task.Yield();
+        Assert.Equal((0, false), (page.Find<CanvasGroup>("Panel")!.Alpha, page.Find("Head/Signs")!.IsActive));
+
+        await hear(List(ActivityType.ActionFuliMulti));
+        var first = Tables.OnLineRewardTable.Keys.First();
+        foreach (var (id, state, isReady, isTaken) in new[] { (first, 2, true, false), (first + 1, 3, false, true) })
+        {
+            await hear(new ActivityMessage.GetOnlineRewardResp_10301 { MsgOnlineReward = new() { Id = id, State = state, Time = 60_000 } });
+            var dish = page.Find($"Panel/Pages/RewardOnLine/Viewport/Content/{first}")!;
+            Assert.Equal((1, true, isReady, isTaken, isReady), (page.Find<CanvasGroup>("Panel")!.Alpha, page.Find("Head/Signs")!.IsActive,
+                dish.Find("UnRec")!.IsActive, dish.Find("Stamp")!.IsActive, ActivityKit.ActRedPointTracking(ActivityType.ActionFuliMulti, 1)));
+        }
+
+        static ActivityMessage.actResp_10000 List(params ActivityType[] kinds) => new() { ActData = { kinds.Select(kind => new ActivityMessage.ActData { ActType = (int)kind, ActTypeId = 1 }) } };
+    });
+
+    /// <summary>Behind the last step the count may begin anew while the old rewards are still named.</summary>
+    [Fact]
+    public void What_is_not_reached_is_not_taken_either() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        var days = Tables.LoginRewardTable.Keys.Take(2).ToArray();
+        await hear(new ActivityMessage.GetLoginRewardResp_10601 { Day = days[0], RewardIds = { days }, EndTime = ServerTimeManager.GetServerUnixTime() + 3_600_000 });
+        var page = AssetManage.Instance.LoadSceneObject("UIActionOnLine")!;
+        page.Find<Tabs>("Panel/Lable")!.Choose("AddUpLogIn");
+        await Task.Yield();
+        await Task.Yield();
+        Assert.Equal(["已領取", "未完成"], days.Select(day => page.Find<Text>($"Panel/Pages/Steps/Viewport/Content/{day}/ClickButton/Done/Text")!.PlainContent));
+    });
+
+    [Fact]
+    public void The_first_mission_that_asks_to_share_leads_and_those_added_to_it_follow() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Telephone = 202;
+        LocalPlayerData.player = new();
+        using var rows = new Exchange<MissionData>(Tables.MissionTable,
+        [
+            .. new[] { (1, "玩三局"), (2, "分享一次"), (3, "再分享一次"), (4, "贏一局"), (5, "連勝兩局") }.Select(row => (row.Item1, new MissionData { id = row.Item1, open = true, type = 2, nameF = row.Item2, targetNum = 1, rewardJson = Gold })),
+            (6, new() { id = 6, open = true, type = 1, nameF = "允許追蹤", funType = Telephone, targetNum = 1, rewardJson = Gold }),
+        ]);
+        await hear(new MissionMessage.GetMissionDataResp_5001
+        {
+            MainMission = { Mission(6, MissionManager.Finished) },
+            MsgEverydayMission = new() { Mission = { Mission(1), Mission(2), Mission(3), Mission(4), Mission(5, MissionManager.Claimed) } },
+        });
+        ScreenManager.Instance.CreateMenu(UIPath.UI_TaskSystem);
+        await Task.Yield();
+        await Task.Yield();
+        var window = Scene.Current.Find($"{UIPath.UI_TaskSystem}(Clone)")!;
+        var seen = window.Find<ScrollRect>("Pages/Day/List")!.Content!.Children.ToArray().Where(row => row.SceneObject.IsActive).ToArray();
+        Assert.Equal("2 3 4 1 5", string.Join(' ', seen.Select(row => row.Name)));
+        Assert.Equal("2", string.Join(' ', seen.Where(row => row.SceneObject.Find("Get/Go")!.IsActive).Select(row => row.Name)));
+        Assert.Equal((0, false), (MissionManager.LongMissions.Count, Mark.Shows("LongMissions")));
+
+        static MissionMessage.MsgMission Mission(int id, int status = MissionManager.Unfinished) => new() { TemplateId = id, Status = status };
+    });
+
+    [Fact]
+    public void Thanks_for_a_mission_show_however_late_the_answer_is_and_once() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const float Patience = 8.2f;
+        LocalPlayerData.player = new();
+        using var rows = new Exchange<MissionData>(Tables.MissionTable, [(1, new() { id = 1, open = true, type = 2, targetNum = 1, rewardJson = Gold })]);
+        await hear(new MissionMessage.GetMissionDataResp_5001 { MsgEverydayMission = new() { Mission = { Mission(MissionManager.Finished) } } });
+        ScreenManager.Instance.CreateMenu(UIPath.UI_TaskSystem);
+        await Task.Yield();
+        await Task.Yield();
+        var button = Scene.Current.Find($"{UIPath.UI_TaskSystem}(Clone)")!.Find<Button>("Pages/Day/List/Viewport/Content/1/Get/Take")!;
+        for (var press = 0; press < 2; press++)
+        {
+            await HeadlessGame.Until(() => button.IsUsable);
+            button.Click();
+            var end = Scene.Current.Time.Now + Patience;
+            await HeadlessGame.Until(() => Scene.Current.Time.Now > end);
+        }
+        await hear(new MissionMessage.CommitEverydayMissionResp_5004 { MainMission = Mission(MissionManager.Claimed) });
+        Assert.Equal(1, Scene.Current.Find("UIAddItem(Clone)")!.Transform.Parent!.Children.ToArray().Count(window => window.Name == "UIAddItem(Clone)"));
+
+        static MissionMessage.MsgMission Mission(int status) => new() { TemplateId = 1, NowNum = 1, Status = status };
+    });
+
+    [Fact]
+    public void A_day_without_a_reward_and_a_level_without_material_show_nothing_in_their_place() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        await hear(new ActivityMessage.GetEverydaySignInResp_10501 { MsgEverydaySignIn = new() { Years = 2027, Month = 1, Day = 1, SignInDays = { 1 } } });
+        var day = EveryDaySigninManager.Days[4];
+        var reward = day.rewardJson;
+        day.rewardJson = "";
+        ScreenManager.Instance.CreateMenu(UIPath.UI_EveryDaySignin);
+        await Task.Yield();
+        await Task.Yield();
+        var cell = Scene.Current.Find($"{UIPath.UI_EveryDaySignin}(Clone)/Panel/EveryDay/{day.day}")!;
+        day.rewardJson = reward;
+        Assert.Equal((false, false), (cell.Find("Thing")!.IsActive, cell.Find("Number")!.IsActive));
+
+        using var levels = new Exchange<LifeTreeData>(Tables.lifeTreeTable, [(1, new() { level = 1, moneyIncome = 10 }), (2, new() { level = 2, moneyIncome = 20, money = 5 })]);
+        await hear(new PlayerMessage.GetLifeTreeResp_1501 { MsgLifeTree = new() { Level = 1 } });
+        ScreenManager.Instance.CreateMenu("UILifeTree");
+        await Task.Yield();
+        await Task.Yield();
+        Assert.False(Scene.Current.Find("UILifeTree(Clone)/Panel/UpgradePanel/Window/ItemRoot")!.IsActive);
+    });
+}
