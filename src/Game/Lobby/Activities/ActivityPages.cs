@@ -32,8 +32,9 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
         if (current != null && labels.TrueForAll(label => label.Name != current.Name))
             labels.Insert(Math.Clamp(place, 0, labels.Count), current);
         Rows.Fill(list, labels, Fill);
-        if (festival && current == null && labels.Find(label => label.actType is ActivityType.None) is null)
-            Tabs.Choose($"{ActivityType.QiRiRenWu}_3");
+        // The festival begins with the closer look at its road, of the run to which the first tab belongs; else with its tasks.
+        if (festival && current == null && labels is [var first, ..])
+            Tabs.Choose(labels.Find(label => label.actType is ActivityType.None && label.actTypeId == first.actTypeId)?.Name ?? $"{ActivityType.QiRiRenWu}_3");
         var wish = awaited;
         Tabs.Open(Show);
         awaited = wish;

@@ -27,6 +27,8 @@ static class GiftTrack
             var (place, isReached) = (gifts.ToList().IndexOf(gift), amount >= gift.Target);
             mark.Name = $"{gift.Id}";
             ((RectTransform)mark.Transform).AnchoredPosition = new(first + step * place, 0);
+            // Between many gifts there is little room.
+            mark.Find("Item")!.Transform.LocalScale = new(Math.Min(1, step / mark.Find<RectTransform>("Item")!.Size.X));
             if (gift.Cell is { } thing)
                 ItemKit.SetItemPropData(mark.Find("Item")!, thing, showItemEffect: false);
             mark.SetText("Value", isReached ? $"<color=yellow>{gift.Target}</color>" : $"{gift.Target}");

@@ -33,14 +33,15 @@ public sealed class GrowthFundPage : ActivityBase
 
     protected override void Redraw()
     {
-        if (Listed is not { } act || ActivityManager.GetCZJJInfo(ActTypeId) is not { } state || DataManager.Instance.GoodsTable.GetValueOrDefault(act.LbId) is not { } goods)
+        if (Listed is not { } act || ActivityManager.GetCZJJInfo(ActTypeId) is not { } state)
             return;
-        var isBought = ActivityKit.IsBought(goods.id);
+        var (isBought, goods) = (ActivityKit.IsBought(act.LbId), DataManager.Instance.GoodsTable.GetValueOrDefault(act.LbId));
         var next = isBought ? Array.Find(Table, row => IsReached(row) && !state.GotIds.Contains(row.id)) : null;
         SetPlainText("PlayerLv", $"{PlayerLevel}");
-        SetActive(SceneObject, "GiftBag/ClickButton", !isBought);
+        SetActive(SceneObject, "GiftBag/ClickButton", !isBought && goods != null);
         SetActive(SceneObject, "GiftBag/YiJianLingQuButton", isBought);
-        PackButton.Show(SceneObject.Find("GiftBag/ClickButton")!, goods.dcRmb, refusal: null, () => Cashier.Order(goods.id));
+        if (goods != null)
+            PackButton.Show(SceneObject.Find("GiftBag/ClickButton")!, goods.dcRmb, refusal: null, () => Cashier.Order(goods.id));
         var isAllTaken = Array.TrueForAll(Table, row => state.GotIds.Contains(row.id));
         var offer = next != null ? Offer.Take with { Label = "一鍵領取" }
             : isAllTaken ? Offer.Taken

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>七日添茶: each day of a week on which the player pays a little brings the next reward.</summary>
 public sealed class SevenDayChargePage : ActivityBase
 {
-    const int MaxDay = 7, LeastGoods = 1;
+    const int LeastGoods = 1, MostRewards = 4;
 
     public override ActivityType ActType => ActivityType.LeiJiChongZhi;
 
@@ -30,10 +30,14 @@ public sealed class SevenDayChargePage : ActivityBase
         Rows.Fill(Days.SceneObject, Table, (row, tab) =>
         {
             tab.Name = $"{row.days}";
-            if (ItemKit.TranslateItemsData(row.items).FirstOrDefault() is not { } first)
-                return;
             foreach (var look in (string[])["", "Select/"])
                 tab.SetText($"{look}Day", DayName(row.days));
+            var first = ItemKit.TranslateItemsData(row.items).OfType<GameItemData>().FirstOrDefault();
+            tab.SetActive("Item", first != null);
+            tab.SetText("ItemName", first?.m_Name ?? "");
+            tab.SetActive("RedPoint", state.CanGetIds.Contains(row.id));
+            if (first == null)
+                return;
             ItemKit.SetItemPropData(tab.Find("Item")!, first, showItemEffect: false);
             // The picture lies in the middle of its day.
             tab.SetButtonAction("Item", () =>
@@ -41,9 +45,7 @@ public sealed class SevenDayChargePage : ActivityBase
                 Days.Choose($"{row.days}");
                 ViewItemData.ShowPropDetail(first, isShowUse: false);
             });
-            tab.SetText("ItemName", first.m_Name);
             tab.SetActive("Item/Got", state.GotIds.Contains(row.id));
-            tab.SetActive("RedPoint", state.CanGetIds.Contains(row.id));
         });
         if (Days.Chosen == "")
             Days.Choose($"{DefaultDay(state)}");
@@ -54,7 +56,7 @@ public sealed class SevenDayChargePage : ActivityBase
     int DefaultDay(ActivityMessage.ljczInfoResp_10810 state)
     {
         var day = Table.FirstOrDefault(row => state.CanGetIds.Contains(row.id))?.days ?? LastDay + 1;
-        return day > MaxDay ? 1 : day;
+        return Array.Exists(Table, row => row.days == day) ? day : 1;
     }
 
     void ShowDay(ActivityMessage.ljczInfoResp_10810 state, ActLjczData? row)
@@ -63,7 +65,7 @@ public sealed class SevenDayChargePage : ActivityBase
             return;
         SetText("Detail/Day", DayName(row.days));
         SetPlainText("Detail/Price/Value", Tool.NumberToUint(row.cost));
-        RewardRow.Show(SceneObject.Find("Detail/Awards")!, ItemKit.TranslateItemsData(row.items).Take(4));
+        RewardRow.Show(SceneObject.Find("Detail/Awards")!, ItemKit.TranslateItemsData(row.items).Take(MostRewards));
         var isOpen = row.days <= LastDay + (state.TodayCz ? 0 : 1);
         var offer = state.GotIds.Contains(row.id) ? Offer.Taken
             : state.CanGetIds.Contains(row.id) ? Offer.Take

@@ -40,6 +40,8 @@ public abstract class TaskPage : ActivityBase
         return progress != null;
     }
 
+    protected static void SayUnfinished() => PWTool.ShowMinTips("任務未完成", canRepeat: true);
+
     int OrderOf(ActQrrwTaskData task)
     {
         CheckTaskState(task.id, out var isDone, out var isTaken);
@@ -61,14 +63,20 @@ public abstract class TaskPage : ActivityBase
             else
                 GoToPage(task.window);
         });
-        row.Transform.FindChild("Active")?.SceneObject.SetText("Number", $"+{task.active}");
+        row.ShowIfThere("Active", task.active != 0);
+        if (task.active != 0)
+            row.Transform.FindChild("Active")?.SceneObject.SetText("Number", InWords(task.active));
     }
 
-    static void GoToPage(int windowId)
+    protected virtual string InWords(int points) => $"+{points}";
+
+    protected virtual void GoToPage(int windowId)
     {
         if (windowId == Lobby)
             ScreenManager.Instance.FindMenu<ViewGameActivitys>()?.Close();
         else if (windows.TryGetValue(windowId, out var window))
             ScreenManager.Instance.CreateMenu(window);
+        else
+            SayUnfinished();
     }
 }

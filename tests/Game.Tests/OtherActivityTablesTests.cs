@@ -1,0 +1,162 @@
+using System.Numerics;
+using Game;
+using Game.Data;
+using Ginkgo;
+
+namespace GameTests;
+
+/// <summary>Pages of activities with other tables than ours: more days, gifts and tabs, and things that this client doesn't know.</summary>
+public sealed class OtherActivityTablesTests
+{
+    const string Gold = """{"type":1,"id":1,"num":5}""", Unknown = """{"type":4,"id":987654,"num":1}""";
+
+    static long Now => ServerTimeManager.GetServerUnixTime();
+
+    static DataManager Tables => DataManager.Instance;
+
+    [Theory]
+    [InlineData(9)]
+    [InlineData(14)]
+    public void However_many_days_groups_and_gifts_there_are_all_lie_on_their_page(int count) => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Day = 24 * 3600 * 1000;
+        LocalPlayerData.player = new() { Lv = 5 };
+        var numbers = Enumerable.Range(1, count).ToArray();
+        using var tasks = new Exchange<ActQrrwTaskData>(Tables.ActQrrwTaskTable, numbers.SelectMany(day => new[] { 1, 3 }.Select(run =>
+            (100 * run + day, new ActQrrwTaskData { id = 100 * run + day, actType = (int)ActivityType.QiRiRenWu, actTypeId = run, days = day, type = 1, items = Gold }))));
+        using var points = new Exchange<ActQrrwAwardData>(Tables.ActQrrwAwardTable, numbers.Select(place => (place, new ActQrrwAwardData { id = place, actType = (int)ActivityType.QiRiRenWu, actTypeId = 1, active = place, items = Gold })));
+        using var payments = new Exchange<ActLjczData>(Tables.m_LjczTable, numbers.Select(day => (day, new ActLjczData { id = day, actTypeId = 1, days = day, items = $"[{string.Join(',', numbers.Select(_ => Gold))}]" })));
+        using var missions = new Exchange<MissionData>(Tables.MissionTable, numbers.Select(group => (group, new MissionData { id = group, open = true, groupNum = group, topicF = "牌桌常客", rewardJson = Gold })));
+        await hear(new ActivityMessage.qrrwResp_10811 { ActTypeId = 1, StartTime = Now, EndTime = Now + Day });
+        await hear(new ActivityMessage.qrrwResp_10811 { ActTypeId = 3, StartTime = Now, EndTime = Now + Day });
+        await hear(new ActivityMessage.ljczInfoResp_10810 { ActTypeId = 1, CanGetIds = { 1 } });
+        await hear(new MissionMessage.GetMissionDataResp_5001 { MsgGoldCupMission = new() { Mission = { numbers.Select(group => new MissionMessage.MsgMission { TemplateId = group, Status = MissionManager.Unfinished }) } } });
+        foreach (var (template, run, list, expected) in new[]
+        {
+            ("Act_SevenDayTask", 1, "RLables", count), ("Act_SevenDayTask", 1, "Points/Track/Marks", count), ("Act_FestivalDayTask", 3, "RLables", count),
+            ("Act_SevenDayCharge", 1, "Days", count), ("Act_SevenDayCharge", 1, "Detail/Awards", 4), ("UIActionFuli", 1, "Panel/Lable", count + 2),
+        })
+        {
+            var page = await Load(template, run);
+            var parts = page.Find(list)!.Transform.Children.ToArray().Cast<RectTransform>().Where(part => part.SceneObject.IsActive).ToArray();
+            Assert.Equal((list, expected), (list, parts.Length));
+            var edge = 0f;
+            foreach (var part in parts.Select(part => (RectTransform?)part.FindChild("Item") is { } cell && list.EndsWith("Marks", StringComparison.Ordinal) ? cell : part))
+            {
+                var (left, right) = (PlaceOn(part, part.Rect.Min), PlaceOn(part, part.Rect.Max));
+                Assert.True(left >= edge - .5f && right <= page.Find<RectTransform>("")!.Rect.Width + .5f, $"{template}/{list}/{part.Name}: {left} to {right}, after {edge}");
+                edge = right;
+            }
+
+            float PlaceOn(RectTransform part, Vector2 corner) => page.Find<RectTransform>("")! is var sheet ? sheet.ToLocal(part.ToWorld(new(corner, 0))).X - sheet.Rect.Min.X : 0;
+        }
+    });
+
+    [Fact]
+    public void The_growth_fund_pays_whoever_has_bought_it_though_nobody_sells_it_any_more() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Gone = 987654;
+        LocalPlayerData.player = new() { Lv = 99 };
+        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.ChengZhangJiJin, ActTypeId = 1, LbId = Gone } } });
+        await hear(new ActivityMessage.czjjInfoResp_10809 { ActTypeId = 1 });
+        var page = await Load("Act_GrowthFund");
+        Assert.Equal((false, false), (page.Find("GiftBag/ClickButton")!.IsActive, page.Find("GiftBag/YiJianLingQuButton")!.IsActive));
+        LocalPlayerData.player.MsgGoodsBuyLimit.Add(new PlayerMessage.MsgGoodsBuyLimit { GoodId = Gone, BuyNum = 1 });
+        await hear(new ActivityMessage.czjjInfoResp_10809 { ActTypeId = 1 });
+        Assert.Equal((false, true), (page.Find("GiftBag/ClickButton")!.IsActive, page.Find("GiftBag/YiJianLingQuButton/Take")!.IsActive));
+        Assert.Equal("99", page.Find<Text>("PlayerLv")!.PlainContent);
+    });
+
+    [Fact]
+    public void A_day_whose_first_reward_nobody_knows_has_its_name_and_no_sample() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        using var rows = new Exchange<ActLjczData>(Tables.m_LjczTable, [(1, new() { id = 1, actTypeId = 1, days = 1, items = Gold }), (2, new() { id = 2, actTypeId = 1, days = 2, items = Unknown })]);
+        await hear(new ActivityMessage.ljczInfoResp_10810 { ActTypeId = 1, CanGetIds = { 2 } });
+        var day = (await Load("Act_SevenDayCharge")).Find("Days/2")!;
+        Assert.Equal(("第2天", "", false, true), (day.Find<Text>("Day")!.PlainContent, day.Find<Text>("ItemName")!.PlainContent, day.Find("Item")!.IsActive, day.Find("RedPoint")!.IsActive));
+    });
+
+    [Fact]
+    public void Chapters_tell_their_points_lead_nowhere_and_end_with_the_ninth() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Chapters = (int)ActivityType.ZhangJieHuoDong;
+        LocalPlayerData.player = new();
+        using var tasks = new Exchange<ActQrrwTaskData>(Tables.ActQrrwTaskTable, new[] { (1, 5), (9, 0), (10, 0), (12, 0) }.Select(task =>
+            (task.Item1, new ActQrrwTaskData { id = task.Item1, actType = Chapters, actTypeId = 1, actCon = task.Item1, active = task.Item2, targetNum = 1, window = 3, items = Gold })));
+        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = Chapters, ActTypeId = 1 } } });
+        await hear(State(1, isTaken: false));
+        var page = await Load("Act_ChapterTask");
+        var row = page.Find("Tasks/Viewport/Content/1")!;
+        Assert.Equal((true, "5"), (row.Find("Active")!.IsActive, row.Find<Text>("Active/Number")!.PlainContent));
+        row.Find<Button>("ClickButton/Go")!.Click();
+        await Task.Yield();
+        Assert.Null(Scene.Current.Find($"{UIPath.UI_Pet}(Clone)"));
+
+        foreach (var (chapter, canTake) in new[] { (9, true), (10, false) })
+        {
+            await hear(State(chapter, isTaken: true));
+            Assert.Equal((chapter, canTake, canTake), (chapter, page.Find("Head/Gifts/GetAwardButton/Take")!.IsActive, ActivityKind.Of(ActivityType.ZhangJieHuoDong)!.HasGift(1)));
+            Assert.False(page.Find($"Tasks/Viewport/Content/{chapter}/Active")!.IsActive);
+        }
+        await hear(State(12, isTaken: false));
+        Assert.Equal(("第十二章", true), (page.Find<Text>("Head/Chapter")!.PlainContent, page.Find("Tasks/Viewport/Content/12")!.IsActive));
+
+        static ActivityMessage.ChapterQrrwResp_10814 State(int chapter, bool isTaken) => new()
+        {
+            ActTypeId = 1, CurChapter = chapter, TaskPro = { new ActivityMessage.QrrwTaskPro { Id = chapter, Num = isTaken ? 1 : 0, GotAward = isTaken } },
+        };
+    });
+
+    /// <summary>The first tab tells which run of the festival it is.</summary>
+    [Fact]
+    public void The_festival_opens_with_the_closer_look_at_its_road() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        await hear(new ActivityMessage.actResp_10000
+        {
+            ActData =
+        {
+            Act(ActivityType.QiRiRenWu, 3, 1), Act(ActivityType.GiveActItem, 3, 2), Act(ActivityType.XianDingFuLi, 1, 3),
+        }
+        });
+        var tabs = (await Load("UILimitActivitys")).GetComponentBelow<Tabs>()!;
+        Assert.Equal("None_3", tabs.Chosen);
+
+        static ActivityMessage.ActData Act(ActivityType kind, int run, int sort) => new() { ActType = (int)kind, ActTypeId = run, Sort = sort, Title = $"{kind}", Ext3 = { "一", "二", "三" } };
+    });
+
+    [Fact]
+    public void Thanks_for_a_telephone_come_however_the_server_says_that_it_is_bound() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        foreach (var (kind, taken) in new[] { (1, 0), (0, 1) })
+        {
+            LocalPlayerData.player = new();
+            await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.BindingCellPhone, ActTypeId = 1 } } });
+            await hear(State(0, 0));
+            var page = await Load("Act_Binding");
+            page.Find<InputField>("Panel/InputField")!.Content = "91234567";
+            page.Find<Button>("Panel/GetBtn/Take")!.Click();
+            await hear(State(kind, taken));
+            Assert.NotNull(Scene.Current.Find("UIAddItem(Clone)"));
+            Assert.True(page.Find("Panel/GetBtn/Done")!.IsActive);
+            Assert.False(ActivityKit.CheckActValid(ActivityType.BindingCellPhone, 1));
+            Scene.Current.Find("UIAddItem(Clone)")!.DestroyNow();
+            page.DestroyNow();
+        }
+
+        static ActivityMessage.GetBindInfoResp_10821 State(int kind, int taken) => new()
+        {
+            ActTypeId = 1, ReqType = kind, IsGot = taken, Award = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 5 } },
+        };
+    });
+
+    /// <summary>The page alone, of one run of its activity.</summary>
+    static async Task<SceneObject> Load(string template, int run = 1)
+    {
+        var page = AssetManage.Instance.LoadSceneObject(template)!;
+        page.GetComponent<ActivityBase>()!.ActTypeId = run;
+        await Task.Yield();
+        await Task.Yield();
+        return page;
+    }
+}
