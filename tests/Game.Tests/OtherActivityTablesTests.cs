@@ -84,8 +84,9 @@ public sealed class OtherActivityTablesTests
         using var tasks = new Exchange<ActQrrwTaskData>(Tables.ActQrrwTaskTable, new[] { (1, 5), (9, 0), (10, 0), (12, 0) }.Select(task =>
             (task.Item1, new ActQrrwTaskData { id = task.Item1, actType = Chapters, actTypeId = 1, actCon = task.Item1, active = task.Item2, targetNum = 1, window = 3, items = Gold })));
         await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = Chapters, ActTypeId = 1 } } });
-        await hear(State(1, isTaken: false));
         var page = await Load("Act_ChapterTask");
+        Assert.Equal((false, false), (page.Find("Head")!.IsActive, page.Find("Tasks")!.IsActive));
+        await hear(State(1, isTaken: false));
         var row = page.Find("Tasks/Viewport/Content/1")!;
         Assert.Equal((true, "5"), (row.Find("Active")!.IsActive, row.Find<Text>("Active/Number")!.PlainContent));
         row.Find<Button>("ClickButton/Go")!.Click();
@@ -107,7 +108,7 @@ public sealed class OtherActivityTablesTests
         };
     });
 
-    /// <summary>The first tab tells which run of the festival it is.</summary>
+    /// <summary>The first tab tells which run of the festival it is, and what is listed twice has one.</summary>
     [Fact]
     public void The_festival_opens_with_the_closer_look_at_its_road() => HeadlessGame.RunAtLogin(async hear =>
     {
@@ -116,11 +117,12 @@ public sealed class OtherActivityTablesTests
         {
             ActData =
         {
-            Act(ActivityType.QiRiRenWu, 3, 1), Act(ActivityType.GiveActItem, 3, 2), Act(ActivityType.XianDingFuLi, 1, 3),
+            Act(ActivityType.QiRiRenWu, 3, 1), Act(ActivityType.QiRiRenWu, 3, 1), Act(ActivityType.GiveActItem, 3, 2), Act(ActivityType.XianDingFuLi, 1, 3),
         }
         });
         var tabs = (await Load("UILimitActivitys")).GetComponentBelow<Tabs>()!;
         Assert.Equal("None_3", tabs.Chosen);
+        Assert.Equal("QiRiRenWu_3 None_3 GiveActItem_3", string.Join(' ', tabs.Transform.Children.ToArray().Where(tab => tab.SceneObject.IsActive).Select(tab => tab.Name)));
 
         static ActivityMessage.ActData Act(ActivityType kind, int run, int sort) => new() { ActType = (int)kind, ActTypeId = run, Sort = sort, Title = $"{kind}", Ext3 = { "一", "二", "三" } };
     });
@@ -128,25 +130,26 @@ public sealed class OtherActivityTablesTests
     [Fact]
     public void Thanks_for_a_telephone_come_however_the_server_says_that_it_is_bound() => HeadlessGame.RunAtLogin(async hear =>
     {
-        foreach (var (kind, taken) in new[] { (1, 0), (0, 1) })
+        foreach (var (run, kind, taken) in new[] { (1, 1, 0), (2, 0, 1) })
         {
             LocalPlayerData.player = new();
-            await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.BindingCellPhone, ActTypeId = 1 } } });
-            await hear(State(0, 0));
-            var page = await Load("Act_Binding");
+            await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.BindingCellPhone, ActTypeId = run } } });
+            var page = await Load("Act_Binding", run);
+            Assert.Equal(0, page.Find<CanvasGroup>("Panel")!.Alpha);
+            await hear(State(run, 0, 0));
             page.Find<InputField>("Panel/InputField")!.Content = "91234567";
             page.Find<Button>("Panel/GetBtn/Take")!.Click();
-            await hear(State(kind, taken));
+            await hear(State(run, kind, taken));
             Assert.NotNull(Scene.Current.Find("UIAddItem(Clone)"));
             Assert.True(page.Find("Panel/GetBtn/Done")!.IsActive);
-            Assert.False(ActivityKit.CheckActValid(ActivityType.BindingCellPhone, 1));
+            Assert.False(ActivityKit.CheckActValid(ActivityType.BindingCellPhone, run));
             Scene.Current.Find("UIAddItem(Clone)")!.DestroyNow();
             page.DestroyNow();
         }
 
-        static ActivityMessage.GetBindInfoResp_10821 State(int kind, int taken) => new()
+        static ActivityMessage.GetBindInfoResp_10821 State(int run, int kind, int taken) => new()
         {
-            ActTypeId = 1, ReqType = kind, IsGot = taken, Award = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 5 } },
+            ActTypeId = run, ReqType = kind, IsGot = taken, Award = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 5 } },
         };
     });
 

@@ -114,11 +114,40 @@ public sealed class OtherWelfareTests
         day.rewardJson = reward;
         Assert.Equal((false, false), (cell.Find("Thing")!.IsActive, cell.Find("Number")!.IsActive));
 
-        using var levels = new Exchange<LifeTreeData>(Tables.lifeTreeTable, [(1, new() { level = 1, moneyIncome = 10 }), (2, new() { level = 2, moneyIncome = 20, money = 5 })]);
-        await hear(new PlayerMessage.GetLifeTreeResp_1501 { MsgLifeTree = new() { Level = 1 } });
+        using var levels = new Exchange<LifeTreeData>(Tables.lifeTreeTable, [(0, new() { level = 0 }), (1, new() { level = 1, moneyIncome = 20, money = 5 })]);
+        await hear(new PlayerMessage.GetLifeTreeResp_1501 { MsgLifeTree = new() });
         ScreenManager.Instance.CreateMenu("UILifeTree");
         await Task.Yield();
         await Task.Yield();
-        Assert.False(Scene.Current.Find("UILifeTree(Clone)/Panel/UpgradePanel/Window/ItemRoot")!.IsActive);
+        var tree = Scene.Current.Find("UILifeTree(Clone)/Panel")!;
+        Assert.Equal((false, 0, "0"), (tree.Find("UpgradePanel/Window/ItemRoot")!.IsActive, tree.Find<Slider>("State/MoneyPool/Bar")!.Value, tree.Find<Text>("State/Level/Icon/Value")!.PlainContent));
+    });
+
+    /// <summary>Counted from 0, the first chest is open from the beginning.</summary>
+    [Fact]
+    public void Dishes_and_chests_may_be_counted_from_0() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        using var dishes = new Exchange<OnlineRewardData>(Tables.OnLineRewardTable, [(0, new() { time = 60, rewardJson = Gold }), (1, new() { id = 1, time = 120, rewardJson = Gold })]);
+        using var chests = new Exchange<ActiveData>(Tables.MissionActiveTable, [(0, new() { rewardJson = Gold }), (50, new() { active = 50, rewardJson = Gold })]);
+        var page = AssetManage.Instance.LoadSceneObject("UIActionOnLine")!;
+        await Task.Yield();
+        await Task.Yield();
+        Assert.True(page.Find("Panel/Pages/RewardOnLine/Viewport/Content/1")!.IsActive);
+        await hear(new MissionMessage.GetMissionDataResp_5001());
+        ScreenManager.Instance.CreateMenu(UIPath.UI_TaskSystem);
+        await Task.Yield();
+        await Task.Yield();
+        Assert.Equal(.5f, Scene.Current.Find($"{UIPath.UI_TaskSystem}(Clone)")!.Find<Slider>("Pages/Day/Bar/Slider")!.Value);
+    });
+
+    [Fact]
+    public void One_week_of_gifts_for_newcomers_is_enough() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        using var days = new Exchange<NewPlayerSignInData>(Tables.NewPlayerSignInTable, Enumerable.Range(1, 6).Select(day => (day, new NewPlayerSignInData { day = day, nanRewardJson = Gold, nvRewardJson = Gold })));
+        var page = AssetManage.Instance.LoadSceneObject("UIActionYingBinLi")!;
+        await hear(new ActivityMessage.GetNewPlayerSignInResp_10401 { MsgNewPlayerSignIn = new() { Day = 6 } });
+        Assert.Equal((false, "0", true, false), (page.Find("Panel/SwitchBtn")!.IsActive, page.Find<Tabs>("Panel/SwitchBtn")!.Chosen, page.Find("Panel/Days/6/Content")!.IsActive, page.Find("Panel/Days/7")!.IsActive));
     });
 }

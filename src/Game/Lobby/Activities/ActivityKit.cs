@@ -9,7 +9,7 @@ public static class ActivityKit
     public static IReadOnlyList<AcLableMsg> TabsOf(bool festival) =>
     [
         .. ActivityManager.Listed.Where(act => CheckActValid((ActivityType)act.ActType, act.ActTypeId)).OrderBy(act => act.Sort)
-            .SelectMany(act => TabsOf(act, festival)).Where(tab => tab.actPage != ""),
+            .SelectMany(act => TabsOf(act, festival)).Where(tab => tab.actPage != "").DistinctBy(tab => tab.Name),
     ];
 
     /// <summary>Whether an activity runs and has something to show.</summary>

@@ -11,6 +11,8 @@ public sealed class BindingCellPhone : ActivityBase
 
     protected override bool IsAllTaken => State is { } state && IsBound(state);
 
+    protected override bool IsKnown => State != null;
+
     ActivityMessage.GetBindInfoResp_10821? State => ActivityManager.GetBindInfo(ActTypeId);
 
     InputField Number => SceneObject.Find<InputField>("Panel/InputField")!;

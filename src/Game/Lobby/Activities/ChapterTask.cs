@@ -22,15 +22,12 @@ public sealed class ChapterTask : TaskPage
 
     protected override void Redraw()
     {
-        if (State is not { } state)
+        var chapter = Math.Min(State?.CurChapter ?? 0, LastChapter);
+        SetActive(SceneObject, "Head", chapter >= 1);
+        SetActive(SceneObject, "Tasks", chapter >= 1);
+        if (State is not { } state || chapter < 1)
             return;
-        var chapter = Math.Min(state.CurChapter, LastChapter);
-        var isWritten = chapter >= 1;
-        SetActive(SceneObject, "Head", isWritten);
-        SetActive(SceneObject, "Tasks", isWritten);
-        if (!isWritten)
-            return;
-        SceneObject.SetImage("Head", $"chapter_{chapter}");
+        SceneObject.SetImage("Head", $"chapter_{chapter}", neutral: "chapter_1");
         SceneObject.SetImage("Head/TitleNew", RoleKit.WordPicture($"chapterTitle_{chapter}"), resize: true);
         SetText("Head/Chapter", Tool.GetFont("第{0}章").Replace("{0}", InChinese(chapter)));
         var gifts = DataManager.Instance.ActQrrwAwardTable.Values.Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId && gift.condition == chapter)

@@ -36,8 +36,7 @@ public sealed class MissionManager : ManagerBase<MissionManager>
     public static IReadOnlyList<(MissionMessage.MsgMission Mission, MissionData Row)> WeekMissions => Known(mMissionData?.MsgGoldCupMission?.Mission);
 
     /// <summary>The points for the chests of the day.</summary>
-    public static int Vitality => mMissionData?.MsgEverydayMission?.Mission
-        .Where(mission => mission.Status == Claimed).Sum(mission => DataManager.Instance.MissionTable.GetValueOrDefault(mission.TemplateId)?.active ?? 0) ?? 0;
+    public static int Vitality => DayMissions.Where(mission => mission.Mission.Status == Claimed).Sum(mission => mission.Row.active);
 
     public static bool HasChest => DataManager.Instance.MissionActiveTable.Values.Any(CanOpen);
 

@@ -9,7 +9,7 @@ static class VitalityBar
         var before = 0;
         foreach (var (place, needed) in chests.Index())
         {
-            if (points <= needed)
+            if (points < needed)
                 return (place + (float)(points - before) / (needed - before)) / chests.Length;
             before = needed;
         }

@@ -26,7 +26,8 @@ public sealed class View7Days : ActivityBase
     protected override void Started()
     {
         RegistButtonAction("Panel/ReceiveBtn", OnRecItem);
-        Weeks.Choose(Taken < Week ? "0" : $"{Week}");
+        Weeks.Choose(Math.Min(Taken, LastDay - 1) < Week ? "0" : $"{Week}");
+        SetActive(SceneObject, "Panel/SwitchBtn", LastDay > Week);
         base.Started();
     }
 
@@ -72,7 +73,9 @@ public sealed class View7Days : ActivityBase
         cell.Name = $"{day}";
         cell.SetActive("Current", isCurrent);
         cell.SetActive("Lost", isTaken);
-        if (ItemKit.TranslateItemsData(RewardOf(day)).FirstOrDefault() is not { } reward)
+        var reward = ItemKit.TranslateItemsData(RewardOf(day)).OfType<GameItemData>().FirstOrDefault();
+        cell.IsActive = reward != null;
+        if (reward == null)
             return;
         cell.Find<CanvasGroup>("Content")?.Alpha = isTaken ? .55f : 1;
         if (place < Week)

@@ -9,7 +9,7 @@ public sealed class TreePicture : IL_MonoBase
     const int Papers = 5, Rabbits = 4, Lotuses = 4;
 
     /// <summary>The levels at which the next age begins.</summary>
-    static readonly int[] ages = [1, 6, 10, 14];
+    static readonly int[] ages = [0, 6, 10, 14];
 
     /// <summary>Where lanterns hang in each age: left and up from the foot of the tree, and the length of the string.</summary>
     static readonly (int X, int Y, int String)[][] places =

@@ -109,7 +109,7 @@ public sealed class ViewLifeTree : PopWindowBase
             SceneObject.Find<Animator>("Panel/background/Leaf")?.Play("Fall");
         gold = tree.MoneyIncome;
         SetText($"{State}/MoneyPool/Value", pool);
-        SceneObject.Find<Slider>($"{State}/MoneyPool/Bar")!.Value = (float)tree.MoneyIncome / row.moneyIncome;
+        SceneObject.Find<Slider>($"{State}/MoneyPool/Bar")!.Value = (float)tree.MoneyIncome / Math.Max(1, row.moneyIncome);
         SetText($"{State}/UpRate/Value", rate);
         SetText($"{State}/Level/Icon/Value", $"{row.level}");
         SetText("Panel/TreeSign/Level", $"Lv.{row.level}");

@@ -107,7 +107,7 @@ public abstract class WelfarePage : ActivityBase
             card.Name = $"{dish.id}";
             card.SetImage("", isReady ? "row-on" : "row");
             card.SetText("Desc", string.Format(Tool.GetFont("今日累計在線{0}分鐘"), dish.time / 60));
-            card.SetImage("Dish", $"items/{Dishes[(dish.id - 1) % Dishes.Length]}");
+            card.SetImage("Dish", $"items/{Dishes[dish.id % Dishes.Length]}");
             card.SetActive("Shine", isReady);
             card.SetActive("Stamp", isTaken);
             card.SetActive("State", !isReady);
@@ -123,7 +123,7 @@ public abstract class WelfarePage : ActivityBase
         RefreshTime();
     }
 
-    static string[] Dishes => ["eggtart", "milktea", "fishballs", "pineapplebun", "steamer", "mooncake"];
+    static string[] Dishes => ["mooncake", "eggtart", "milktea", "fishballs", "pineapplebun", "steamer"];
 
     void RefreshTime()
     {
