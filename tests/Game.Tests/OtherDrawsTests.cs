@@ -86,6 +86,8 @@ public sealed class OtherDrawsTests
         Assert.Equal((false, true), (page.Find($"Machine/{AtTheDoor}")!.IsActive, page.Find($"Machine/{Upstairs}")!.IsActive));
         Assert.Equal("5", page.Find<Text>($"Machine/{Upstairs}/yaogan/Row/Price/1/Number")!.PlainContent);
         Assert.Equal([Companion], ViewHandBook.GetData(Upstairs).Select(thing => thing.Item.m_Id));
+        ScreenManager.Instance.CreateMenu(UIPath.UI_Summon);
+        Assert.Equal("ChongWuZhaoHuan", Scene.Current.Find("UISummon(Clone)/Hub/Lables")!.GetComponent<Tabs>()!.Chosen);
     });
 
     static async Task Open(Func<Google.Protobuf.IMessage, Task> hear, bool isTold = true)

@@ -3,7 +3,6 @@ namespace Game.Hall;
 /// <summary>The roof terrace, where the player calls for companions, pets and skill cards: each kind has a tab and a page of its own.</summary>
 public sealed class ViewSummon : PopWindowBase
 {
-    const int LimitedBook = (int)ViewUISummonYingLing.ModelType.LIMIT;
     const float CheckTime = 2;
 
     /// <summary>How long the terrace takes to clear for a draw.</summary>
@@ -44,7 +43,8 @@ public sealed class ViewSummon : PopWindowBase
         RegistButtonAction("Hub/CloseButton", Close);
         EggManager.Listen(this, OnEggEvent);
         EggManager.Refresh();
-        ILInvokeRepeating(RefreshLables, 0, CheckTime);
+        RefreshLables();
+        ILInvokeRepeating(RefreshLables, CheckTime, CheckTime);
         Lables.Open(tab => ShowPage(Enum.Parse<SummonType>(tab)));
     }
 
@@ -85,6 +85,10 @@ public sealed class ViewSummon : PopWindowBase
 
     void OnEggEvent(DataEvent change, object? data) => RefreshLables();
 
-    /// <summary>A book that is open for a time comes and goes by the clock.</summary>
-    void RefreshLables() => SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}", EggManager.IsMachineActive(LimitedBook));
+    /// <summary>A book that is open for a time comes and goes by the clock, and another house may lack one.</summary>
+    void RefreshLables()
+    {
+        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Common}", EggManager.IsMachineActive((int)ViewUISummonYingLing.ModelType.COMMON));
+        SetActive(SceneObject, $"Hub/Lables/{SummonType.YingLingZhaoHuan_Limit}", EggManager.IsMachineActive((int)ViewUISummonYingLing.ModelType.LIMIT));
+    }
 }
