@@ -39,7 +39,7 @@ public sealed class OtherPetsTests
 
     /// <summary>Five pets become an egg there, and they leave the list before the answer comes.</summary>
     [Fact]
-    public void What_comes_of_pets_is_shown_though_they_have_left_already() => HeadlessGame.RunAtLogin(async hear =>
+    public void What_comes_of_pets_is_shown_once_though_they_have_left_already() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int Many = 5;
         var own = Tables.PetQualityTable[R];
@@ -55,8 +55,11 @@ public sealed class OtherPetsTests
         Assert.Equal(Many, panel.Find("Left/Select")!.Transform.Children.ToArray().Count(slot => slot.SceneObject.Find("Mask")!.IsActive));
         panel.Find<Button>("FuncBtn")!.Click();
         await hear(new PetMessage.GetPetListResp_8101());
-        await hear(new PetMessage.PetComposeResp_8105 { ReqType = (int)EggTask.Compose, Id = { 1, 2, 3, 4, 5 } });
-        Assert.NotNull(ScreenManager.Instance.FindMenu<ViewAddItem>());
+        var answer = new PetMessage.PetComposeResp_8105 { ReqType = (int)EggTask.Compose, Id = { 1, 2, 3, 4, 5 } };
+        await hear(answer);
+        ScreenManager.Instance.FindMenu<ViewAddItem>()!.Close();
+        await hear(answer);
+        Assert.Null(ScreenManager.Instance.FindMenu<ViewAddItem>());
     });
 
     /// <summary>The table tells of a level that nobody reaches.</summary>

@@ -93,7 +93,10 @@ public sealed class ViewPlayerGuide : IL_UIBase
         RegistButtonAction("SkipOnPage", SkipPlayGuide);
         RegistButtonAction("Continue", GuideContinue);
         foreach (var mode in (string[])[QuickChoice, Choice])
+        {
+            SetText($"Hint/{mode}/Stake", GameModel.Parse(mode).Stake);
             RegistButtonAction($"Hint/{mode}", () => GameMatch(mode));
+        }
         Hide("Talk", "Mask", "Continue", "Hint", "Pointer", "SkipOnPage");
         Button.Pressed += OnPressed;
         AtEnd(() => Button.Pressed -= OnPressed);

@@ -134,6 +134,7 @@ public sealed class PetManager : ManagerBase<PetManager>
                 // What has come of the pets follows from their quality.
                 if (DataManager.Instance.PetQualityTable.TryGetValue(composed, out var quality))
                     PWTool.ShowAwards([.. Tool.GetAward(quality.items), Tool.GetAward(quality.eggItem).FirstOrDefault()]);
+                composed = 0;
                 foreach (var id in answer.Id)
                     _petDic.Remove(id);
                 SDKMessager.GameEvent(SDKEventType.PET_COMPOSE, new JObject { ["PET_COMPOSE_COUNT"] = answer.Id.Count });
