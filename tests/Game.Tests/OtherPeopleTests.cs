@@ -65,7 +65,31 @@ public sealed class OtherPeopleTests
             window.Find<Tabs>("Panel/Label")!.Choose("Detail");
         }
 
+        // Only the list tells of the third, and the server nothing else.
+        await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { Friend("2"), Friend("3"), Friend("4") } });
+        window.Find<Button>("Page/Friend/Players/Viewport/Content/4")!.Click();
+        await hear(new ClientMessage.ErrorResp_2());
+        Assert.Equal((false, false), (window.Find("Panel/PlayerInfo")!.IsActive, window.Find("Panel/Page/Detail")!.IsActive));
+
         static FriendMessage.MsgFriendEntry Friend(string id) => new() { FriendId = id, FriendName = id, Type = FriendManager.Followed };
+    });
+
+    [Fact]
+    public void A_card_shows_a_figure_in_unknown_clothes_and_pets_that_come_late() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        PlayerKit.ShowPersionMessage("2");
+        await Task.Yield();
+        await Task.Yield();
+        await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010
+        {
+            MsgOhterPlayer = new() { Id = "2", Name = "陳伯", CreateRoleId = 3, PetFightTId = Unknown, CreateRoleClothing = { new PlayerMessage.MsgClothing { Id = Unknown } } },
+        });
+        var window = ScreenManager.Instance.FindMenu<ViewPersionSystem>()!.SceneObject;
+        Assert.Equal("陳伯", window.Find<Text>("Panel/Page/Detail/PlayerInfo/Name/msg")!.PlainContent);
+        window.Find<Tabs>("Panel/Label")!.Choose("Pet");
+        await hear(new PetMessage.GetOtherPetListResp_8111 { PlayerId = "2", MsgPets = { new PetMessage.MsgSimplePet { TId = DataManager.Instance.PetTable.Keys.First(), Level = 1 }, new PetMessage.MsgSimplePet { TId = Unknown } } });
+        Assert.Single(window.Find("Panel/Page/Pet/Scroll View/Viewport/Content")!.Transform.Children.ToArray(), cell => cell.SceneObject.IsActive);
     });
 
     /// <summary>The same row shows one after the other.</summary>

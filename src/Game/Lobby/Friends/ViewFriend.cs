@@ -198,10 +198,16 @@ public sealed class ViewFriend : PopWindowBase
                 Draw();
                 break;
             case DataEvent.OnFriendGet when _selectType == Following:
-                foreach (var friend in FriendManager.GetFriends())
+                foreach (var friend in FriendManager.GetFriends().Where(friend => friend.Type == FriendManager.Followed))
                 {
                     if (List.Find($"Viewport/Content/{friend.FriendId}") is { } row)
+                    {
                         PlayerRow.ShowState(row, friend.FriendOnline);
+                        continue;
+                    }
+                    // Only the list has told who is new.
+                    Draw();
+                    break;
                 }
                 break;
             case DataEvent.OnNewFs when _selectType == Followers && FriendManager.HasNewFs:

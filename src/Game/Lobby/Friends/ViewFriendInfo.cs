@@ -19,9 +19,23 @@ public sealed class ViewFriendInfo : IL_UIBase
         playerId = playId;
         mOtherPlayerData = _ohterPlayerInfoDic.GetValueOrDefault(playId);
         if (mOtherPlayerData == null)
-            PlayerManager.OnGetOhterPlayerInfoReq_1010(playId);
+            Ask();
         else
             ShowAgain();
+    }
+
+    /// <summary>The card before stays until the new one comes. If none comes, nobody may take it for theirs.</summary>
+    void Ask()
+    {
+        Pending.Watch<PlayerMessage.GetOhterPlayerInfoResp_1010>().Ended += end =>
+        {
+            if (end == PendingEnd.Answer || mOtherPlayerData != null || !this.IsAlive())
+                return;
+            SetActive(SceneObject, Info, false);
+            foreach (var page in SceneObject.Find("Panel/Page")!.Transform.Children)
+                page.SceneObject.IsActive = false;
+        };
+        PlayerManager.OnGetOhterPlayerInfoReq_1010(playerId);
     }
 
     protected override void Created()

@@ -25,9 +25,7 @@ public static class SkillPage
         info.SetImage("Ground", $"q_bg_{row.quality}");
         info.SetImage("Quality", $"q_normal_{row.quality}");
         StarRow.Show(info.Find("Stars")!, Tool.GetRoleStar(role.Star, row.quality));
-        var honour = DataManager.Instance.RoleStarHonorTable.GetValueOrDefault(role.Id)?.GetValueOrDefault(role.Star)?.roleHonor ?? 0;
-        if (honour > 0)
-            info.SetText("RonyuBG/RonyuValue", honour.ToString());
+        info.SetText("RonyuBG/RonyuValue", RoleKit.HonourOf(role.Id, role.Star).ToString());
     }
 
     static void ShowCard(SceneObject item, GameItemData card)

@@ -62,8 +62,11 @@ public sealed class ViewPersionSystem : PopWindowBase
         };
         Receive<PetMessage.GetOtherPetListResp_8111>(answer =>
         {
-            if (answer.PlayerId == playerId)
-                pets = [.. answer.MsgPets.Select(pet => (pet.TId, pet.Level))];
+            if (answer.PlayerId != playerId)
+                return;
+            pets = [.. answer.MsgPets.Select(pet => (pet.TId, pet.Level))];
+            if (Labels.Chosen == "Pet")
+                ShowPage("Pet", isInit: false);
         });
     }
 
