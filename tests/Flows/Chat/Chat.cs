@@ -29,7 +29,7 @@ public sealed class Chat : SocialFlow
         await player.Press(new(Key.Escape));
         await player.Until(() => !player.Sees($"{Window}/ExpresionPanel"), "the back key puts them away");
         await player.Click($"{World}/ExpresionBtn");
-        await player.Click($"{Window}/ExpresionPanel/RoleEmoji/3/Icon");
+        await player.Click($"{Window}/ExpresionPanel/RoleEmoji/Viewport/Content/3/Icon");
         await player.Until(() => ChatManager.GetChatWithType(TalkChannel.World).Any(line => ChatRow.IsOwn(line) && ChatWords.IsEmoji(line.Content)), "the emoji has been heard");
         Expect(player.Find<InputField>($"{World}/Input").Content == Refused, "what the player was writing is still there");
         await player.Wait(2);

@@ -7,7 +7,7 @@ public static class EmojiPanel
     public static void Fill(SceneObject panel, Action<string> onChosen)
     {
         panel.SetButtonAction("Close", () => panel.IsActive = false);
-        AddCells(panel.Find("Item")!, panel.Transform.Find("RoleEmoji")!, id =>
+        AddCells(panel.Find("Item")!, panel.Find<ScrollRect>("RoleEmoji")!.Content!, id =>
         {
             panel.IsActive = false;
             onChosen($"{ChatWords.EmojiTag}{id}");

@@ -108,7 +108,7 @@ public sealed class ViewEmojiEditor : PopWindowBase
 
     void ShowChosen()
     {
-        Rows.Fill(SceneObject.Find("SelectEmoji/Viewport/Content")!, Enumerable.Range(0, Most), (place, slot) =>
+        Rows.Fill(SceneObject.Find("SelectEmoji/Slots")!, Enumerable.Range(0, Most), (place, slot) =>
         {
             var isTaken = place < selectEmoji!.Count;
             slot.Name = isTaken ? $"{selectEmoji[place]}" : "Item";
