@@ -241,6 +241,15 @@ public sealed class OtherOffersTests
     });
 
     [Fact]
+    public void A_pack_of_the_day_has_a_room_whatever_picture_its_server_names() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        var room = AssetManage.Instance.LoadSceneObject("UIActionSpecialGift")!.Find<Image>("Panel/BackGround/Room/Scene")!;
+        await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { new ShopMessage.MsgLimitedGift { Id = 1, Data = new() { LbType = PackKit.OfDay, GiftBg = "nowhere" } } } });
+        Assert.True(room.Enabled);
+    });
+
+    [Fact]
     public void A_day_card_that_isnt_sold_here_has_no_panel() => HeadlessGame.RunAtLogin(async _ =>
     {
         const int Sold = 1;

@@ -334,6 +334,23 @@ public sealed class OtherShopTests
         Assert.Equal(ItemKit.TranslateItemData(Reward.Jewels(4))!.m_Icon, picture.Transform.Children.ToArray().Single(piece => piece.SceneObject.IsActive).SceneObject.GetComponent<Image>()!.Sprite!.Name);
     });
 
+    [Fact]
+    public void A_price_in_an_unknown_currency_has_no_picture_of_another() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        const int Gold = ItemType.DATA_JSON_TYPE_MONEY, Unknown = 9999;
+        Player = new();
+        ViewStoreItemData.CreateDetail("?", "", "", 1, null, (price, _) =>
+        {
+            var icon = price!.SceneObject.Find<Image>("Icon")!;
+            foreach (var currency in (int[])[Gold, Unknown, Gold])
+            {
+                price.Show(currency, 5);
+                Assert.Equal(currency == Gold, icon.Enabled);
+            }
+        });
+        await Task.Yield();
+    });
+
     static async Task<SceneObject> OpenPage(MarketLableType tab)
     {
         ViewStoreSystem.OpenPage((int)tab);

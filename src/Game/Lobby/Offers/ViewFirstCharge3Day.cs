@@ -75,6 +75,8 @@ public sealed class ViewFirstCharge3Day : ActivityBase
             return;
         SetText("Panel/Offer/Buy/Text", Price.ToPay(goods.dcRmb));
         SetPlainText("Panel/Offer/CostRmb", Price.InMoney(goods.rmb));
+        foreach (var part in (string[])["Word", "CostRmb"])
+            SetActive(SceneObject, $"Panel/Offer/{part}", goods.rmb > 0);
     }
 
     void Take()

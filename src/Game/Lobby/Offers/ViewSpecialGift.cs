@@ -36,8 +36,7 @@ public sealed class ViewSpecialGift : ActivityBase
         var panel = SceneObject.Find("Panel")!;
         if ((next ?? packs.LastOrDefault()) is not { Data: { } pack } shown)
             return;
-        if (pack.GiftBg != "")
-            panel.SetImage("BackGround/Room/Scene", $"giftBg_{pack.GiftBg}");
+        panel.SetImage("BackGround/Room/Scene", $"giftBg_{pack.GiftBg}", neutral: "scene-window-clear");
         panel.SetText("Name/Text", PackKit.NameOf(shown));
         panel.SetActive("Discount", pack.Rmb > 0);
         panel.SetPlainText("Discount/value", PackKit.DiscountOf(pack));

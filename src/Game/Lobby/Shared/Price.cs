@@ -59,8 +59,7 @@ public sealed class Price : Component
 
     void Show(string place, Reward part, bool isPaid)
     {
-        if (ItemKit.TranslateItemData(part) is { } item)
-            SceneObject.SetImage($"{place}Icon", item.m_Icon);
+        SceneObject.SetImage($"{place}Icon", ItemKit.TranslateItemData(part)?.m_Icon ?? "");
         var number = SceneObject.Find<Text>($"{place}Number")!;
         var isShort = !isPaid && Purse.Owned(part.Type, part.Id) < part.Num;
         (number.Content, number.Color, number.HasGivenColor) = (Tool.NumberToUint(part.Num), isShort ? Lacking ?? red : own, isShort && Lacking == null);

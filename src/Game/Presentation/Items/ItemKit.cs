@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json;
 using Game.Data;
 
 namespace Game;
@@ -9,19 +8,8 @@ public static class ItemKit
 {
     static readonly ItemFactory factory = new();
 
-    /// <summary>Reads a reward list. Entries of kinds without a record stay empty, so that the others keep their places; a list that makes no sense has none.</summary>
-    public static List<GameItemData?> TranslateItemsData(string jsonData)
-    {
-        try
-        {
-            return [.. Reward.ReadAll(jsonData).Select(TranslateItemData)];
-        }
-        catch (Exception unreadable) when (unreadable is JsonException or FormatException or OverflowException)
-        {
-            Log.Warning($"rewards that can't be read: {unreadable.Message}");
-            return [];
-        }
-    }
+    /// <summary>Reads a reward list. Entries of kinds without a record stay empty, so that the others keep their places.</summary>
+    public static List<GameItemData?> TranslateItemsData(string jsonData) => [.. Reward.ReadAll(jsonData).Select(TranslateItemData)];
 
     public static GameItemData? TranslateItemData(Reward reward) => TranslateItemData(reward.Type, reward.Id, reward.Num, reward.Lv, reward.Day);
 
