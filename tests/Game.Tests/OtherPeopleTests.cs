@@ -108,6 +108,18 @@ public sealed class OtherPeopleTests
     });
 
     [Fact]
+    public void An_unknown_head_at_the_table_is_a_dark_shape() => HeadlessGame.RunAtLogin(_ =>
+    {
+        var head = AssetManage.Instance.LoadSceneObject("SeatHead")!;
+        foreach (var (role, color) in new[] { (11, Color.White), (Unknown, Color.Black), (11, Color.White) })
+        {
+            PlayerKit.SetSeatHead(head, "", role, 0);
+            Assert.Equal((true, color), (head.Find<Image>("Head")!.Sprite != null, head.Find<Image>("Head")!.Color));
+        }
+        return Task.CompletedTask;
+    });
+
+    [Fact]
     public void A_card_with_an_unknown_title_frame_and_emblem_shows_none_the_ring_and_the_first() => HeadlessGame.RunAtLogin(async _ =>
     {
         LocalPlayerData.player = new() { Id = "1", Lv = Unknown, Exp = 5 };

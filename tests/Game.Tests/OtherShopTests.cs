@@ -157,14 +157,16 @@ public sealed class OtherShopTests
         Assert.Equal((true, false), (Mark.Shows("Store"), Mark.Shows("Packs")));
     });
 
-    /// <summary>Its cheaper variants may be others than those of the game's tables.</summary>
+    /// <summary>Its cheaper variants may be others than those of the game's tables, and another coupon may make no sense.</summary>
     [Fact]
     public void A_coupon_marks_the_clothes_for_which_it_counts_and_they_name_the_lower_price() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int Coupon = 10365, Pack = 901, Cheaper = 911, Reduced = 7;
+        const int Coupon = 10365, Odd = 99_001, Pack = 901, Cheaper = 911, Reduced = 7;
         Player = new();
+        using var things = new Exchange<ItemData>(DataManager.Instance.ItemTable, [.. DataManager.Instance.ItemTable.Select(row => (row.Key, row.Value)),
+            (Odd, new ItemData { id = Odd, funType = 11, funScript = """{"ids":[{"oldIds":"?","newIds":1}]}""" })]);
         DataManager.Instance.GoodsTable[Cheaper].state = 0;
-        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new ItemMessage.MsgItemData { ItemId = Coupon, ItemNum = 1 } } });
+        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new[] { Odd, Coupon }.Select(thing => new ItemMessage.MsgItemData { ItemId = thing, ItemNum = 1 }) } });
         await hear(new ShopMessage.GetGoodsInfoResp_3007
         {
             Type = (int)MarketLableType.DressUp, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Pack, PId = "dear", IsShow = 1 }, new TablesMessage.GameGoodsDataNew { Id = Cheaper, PId = "cheaper", Rmb = 6000, DcRmb = 3000 } },
@@ -339,16 +341,13 @@ public sealed class OtherShopTests
     {
         const int Gold = ItemType.DATA_JSON_TYPE_MONEY, Unknown = 9999;
         Player = new();
-        ViewStoreItemData.CreateDetail("?", "", "", 1, null, (price, _) =>
-        {
-            var icon = price!.SceneObject.Find<Image>("Icon")!;
-            foreach (var currency in (int[])[Gold, Unknown, Gold])
-            {
-                price.Show(currency, 5);
-                Assert.Equal(currency == Gold, icon.Enabled);
-            }
-        });
+        var price = AssetManage.Instance.LoadSceneObject("Price")!.GetComponent<Price>()!;
         await Task.Yield();
+        foreach (var currency in (int[])[Gold, Unknown, Gold])
+        {
+            price.Show(currency, 5);
+            Assert.Equal(currency == Gold, price.SceneObject.Find<Image>("Icon")!.Enabled);
+        }
     });
 
     static async Task<SceneObject> OpenPage(MarketLableType tab)

@@ -279,7 +279,7 @@ public sealed class ViewPlayerData : IL_UIBase
         // Everybody's feelings go on behind it.
         Transform.Find("Feelings")!.SiblingIndex = Transform.Find("Moment")!.SiblingIndex;
         ClearTable(isWin);
-        picture.Find<Image>("Icon")!.Sprite = Hall.Portraits.AfterGame(Hall.PlayerKit.LookOfOwn($"{LocalPlayerData.player?.MsgRole?.Id}"), isWin);
+        picture.Find<Image>("Icon")!.ShowOrHide(Hall.Portraits.AfterGame(Hall.PlayerKit.LookOfOwn($"{LocalPlayerData.player?.MsgRole?.Id}"), isWin));
         picture.SetActive("Light", isWin);
         picture.Find<Animator>("Effect")!.Play(isWin ? "start4" : "start5");
         var icon = picture.Find<RectTransform>("Icon")!;

@@ -36,10 +36,11 @@ public static class PlayerKit
         && Portrait.Of(figure, own.ModelData, own.MsgClothing.Select(garment => garment.Id), DataManager.Instance.RoleClothesTable) is { } portrait
             ? $"{portrait}" : head;
 
-    /// <summary>Shows a player on a node made from the template "SeatHead".</summary>
+    /// <summary>Shows a player on a node made from the template "SeatHead". Somebody whom the client doesn't know is a dark shape.</summary>
     public static void SetSeatHead(SceneObject head, string ioc, int roleId, int headBoxId)
     {
-        head.Find<Image>("Head")?.Sprite = Portraits.AtTable(ioc == "" ? Number(roleId) : ioc);
+        var (image, portrait) = (head.Find<Image>("Head")!, Portraits.AtTable(ioc == "" ? Number(roleId) : ioc));
+        (image.Sprite, image.Color) = (portrait ?? Portraits.AtTable("1"), portrait == null ? Color.Black : Color.White);
         SetHeadBox(head, headBoxId);
     }
 

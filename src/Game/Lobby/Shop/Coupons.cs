@@ -17,7 +17,7 @@ static class Coupons
                 continue;
             foreach (var pair in Helper.ReadObject(coupon.funScript)?["ids"]?.OfType<JObject>() ?? [])
             {
-                if ((int?)pair["oldIds"] is { } dear && (int?)pair["newIds"] is { } cheaper)
+                if (int.TryParse($"{pair["oldIds"]}", out var dear) && int.TryParse($"{pair["newIds"]}", out var cheaper))
                     variants.TryAdd(dear, cheaper);
             }
         }
