@@ -21,12 +21,13 @@ public sealed class ResultTests
     }
 
     [Theory]
-    [InlineData(PlayType.Cup, 9_500)]
+    [InlineData(PlayType.Cup, 9_200)]
     [InlineData(PlayType.BossFight, 10_000)]
-    public void Every_win_pays_for_the_room_but_a_boss_is_hurt_by_all_of_it(PlayType playType, long net)
+    public void Every_win_pays_room_and_association_but_a_boss_is_hurt_by_all_of_it(PlayType playType, long net)
     {
-        var settlement = new PlayerBroadMessage.PaiJuJieSuanResp_10 { XiaoJieSuanPlayerInfo = { new MsgDataMessage.MsgJieSuanPlayerInfo { FinalLoseWin = 10_000, MsgPlayerInfo = Player(Own, 0) } } };
-        Assert.Equal(net, new GameOutcome(playType, settlement, new() { Id = Own }, commission: 500).Net);
+        var line = new MsgDataMessage.MsgJieSuanPlayerInfo { FinalLoseWin = 10_000, TaxRate = 300, MsgPlayerInfo = Player(Own, 0) };
+        var outcome = new GameOutcome(playType, new() { XiaoJieSuanPlayerInfo = { line } }, new() { Id = Own }, commission: 500);
+        Assert.Equal((net, net), (outcome.Net, outcome.NetOf(line)));
     }
 
     /// <summary>Skills have raised the base score by a fiftieth: that counts for who wins by it, and for losers only where they pay it.</summary>

@@ -47,6 +47,23 @@ public sealed class OtherGamesTests
         Assert.Equal(isReason, result.SceneObject.Find("Panel/SkillDetail")!.IsActive);
     });
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_left_of_the_old_master_is_shown_if_his_line_tells_it(bool hasLine) => HeadlessGame.RunAtLogin(async _ =>
+    {
+        var player = LocalPlayerData.player = new() { Id = "1", CreateRoleId = 1 };
+        var settlement = new PlayerBroadMessage.PaiJuJieSuanResp_10 { XiaoJieSuanPlayerInfo = { new MsgDataMessage.MsgJieSuanPlayerInfo { MsgPlayerInfo = new() { PlayerId = "1" }, FinalLoseWin = 500 } } };
+        if (hasLine)
+            settlement.XiaoJieSuanPlayerInfo.Add(new MsgDataMessage.MsgJieSuanPlayerInfo { MsgPlayerInfo = new() { PlayerId = "boss", Money = 1000 }, MJ = { 3 }, Score = -1 });
+        var result = ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!;
+        result.InitData(PlayType.BossFight, settlement, new() { Difen = 500 }, player, record: null);
+        await Task.Yield();
+        var life = result.SceneObject.Find("Panel/Challenged/Life")!;
+        Assert.Equal(("-500", hasLine, hasLine), (life.Find<Text>("Damage")!.PlainContent, life.Find("Bar")!.IsActive, life.Find("Percent")!.IsActive));
+        Assert.Equal(hasLine ? "輸 1 張" : "", life.Find<Text>("CardCount")!.PlainContent);
+    });
+
     [Fact]
     public void The_way_to_the_next_game_of_the_cup_is_no_window() => AtHoursOfTheCup(async _ =>
     {
@@ -123,6 +140,20 @@ public sealed class OtherGamesTests
         Assert.Equal(("茂伯", 11), (boss.PlayerName, boss.MsgRoleInfo.Id));
         scene.DestroyNow();
         return Task.CompletedTask;
+    });
+
+    [Fact]
+    public void Who_takes_on_the_street_and_what_they_bring_stands_in_the_table() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        var rules = new RoomRuleData { type = 1, bossRole = 13, bossName = "海叔", bossInitMoney = 1000, bossChallengeAward = """[["1","1999",10201],[2000,9999,10202]]""" };
+        using var other = new Exchange<RoomRuleData>(DataManager.Instance.MatchingRoomTable, [(1, rules)]);
+        var window = ScreenManager.Instance.CreateMenu<ViewBossFight>(UIPath.UI_BossFight)!.SceneObject.Find("Panel")!;
+        await Task.Yield();
+        Assert.Equal("海叔認輸了", window.Find<Text>("Defeat/Sign/Text")!.PlainContent);
+        Assert.All(["Figure", "Defeat/Figure"], figure => Assert.Equal(AssetManage.Instance.GetSprite("lihui13"), window.Find<Image>(figure)!.Sprite));
+        window.Find<Button>("Box")!.Click();
+        Assert.Equal(["輸了也有一罐", ""], window.Find("BoxPanel/Gifts")!.GetComponentsBelow<Text>().Where(text => text.SceneObject.Name == "Hint").Select(text => text.PlainContent));
     });
 
     /// <summary>Where somebody has left a room, a server may look for others while the rest sit there, and go on in that room or in another one.</summary>

@@ -7,26 +7,30 @@ sealed class ChallengedRow(SceneObject row)
 {
     const float UntilHit = .7f, Fall = .6f;
 
-    static readonly RoomRuleData rules = DataManager.Instance.MatchingRoomTable[1];
+    static RoomRuleData Rules => DataManager.Instance.MatchingRoomTable[1];
 
     public void Show(GameOutcome outcome)
     {
-        var line = outcome.Others[0];
-        var (damage, left) = (outcome.Net, line.MsgPlayerInfo.Money);
+        // Some servers settle the player's line alone.
+        var (damage, line) = (outcome.Net, outcome.Others.FirstOrDefault());
         row.IsActive = true;
-        row.SetImage("Figure", $"{(outcome.IsWinner ? "Lost" : "Won")}_{rules.bossRole}");
-        row.SetText("Life/Name", rules.bossName);
+        row.SetImage("Figure", $"{(outcome.IsWinner ? "Lost" : "Won")}_{Rules.bossRole}");
+        row.SetText("Life/Name", Rules.bossName);
         row.SetText("Life/Damage", damage > 0 ? $"-{damage}" : "");
-        row.SetText("Life/CardCount", ViewResultNew.Cards(line.Score));
-        ViewResultNew.ShowTimes(row, "Life/Tag", line.Mul);
-        var bar = row.Find<LifeBar>("Life/Bar")!;
+        row.SetText("Life/CardCount", ViewResultNew.Cards(line?.Score ?? 0));
+        ViewResultNew.ShowTimes(row, "Life/Tag", line?.Mul ?? 0);
+        foreach (var part in (string[])["Bar", "Percent"])
+            row.SetActive($"Life/{part}", line != null);
+        if (line == null)
+            return;
+        var (bar, left) = (row.Find<LifeBar>("Life/Bar")!, line.MsgPlayerInfo.Money);
         ShowLife(left + damage);
         bar.After(UntilHit, () => ShowLife(left));
 
         void ShowLife(long life)
         {
-            bar.Show(life, rules.bossInitMoney, Fall);
-            row.SetText("Life/Percent", LifeBar.PercentOf(life, rules.bossInitMoney));
+            bar.Show(life, Rules.bossInitMoney, Fall);
+            row.SetText("Life/Percent", LifeBar.PercentOf(life, Rules.bossInitMoney));
         }
     }
 }

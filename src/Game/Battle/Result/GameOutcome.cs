@@ -11,13 +11,12 @@ public sealed class GameOutcome
     /// <param name="commission">The room's share of a win, in ten-thousandths.</param>
     public GameOutcome(PlayType playType, PlayerBroadMessage.PaiJuJieSuanResp_10 settlement, PlayerMessage.MsgPlayer player, int commission)
     {
-        (PlayType, Commission) = (playType, CommissionOf(playType, commission));
+        (PlayType, Commission) = (playType, commission);
         var lines = settlement.XiaoJieSuanPlayerInfo;
         Own = lines.FirstOrDefault(line => line.MsgPlayerInfo.PlayerId == player.Id) ?? Bystander(player);
         Others = [.. lines.Where(line => line != Own).OrderBy(line => (Own.MsgPlayerInfo.Weizhi - line.MsgPlayerInfo.Weizhi) & 3)];
         IsWinner = HasWon(Own);
         HostReward = player.Id != "" && settlement.HostPlayerId == player.Id ? settlement.HostPlayerReward : null;
-        (Fee, Tax) = IsWinner ? (ShareOf(Own.FinalLoseWin, Commission), ShareOf(Own.FinalLoseWin, Own.TaxRate)) : (0, 0);
     }
 
     public PlayType PlayType { get; }
@@ -37,12 +36,8 @@ public sealed class GameOutcome
     /// <summary>What the game has brought to the player as host of the room; null for guests.</summary>
     public long? HostReward { get; }
 
-    public long Fee { get; }
-
-    public long Tax { get; }
-
-    /// <summary>What reaches the purse. A boss is hurt by all of it.</summary>
-    public long Net => Own.FinalLoseWin - Fee - Tax;
+    /// <summary>What reaches the purse, or has hurt a boss.</summary>
+    public long Net => NetOf(Own);
 
     /// <summary>By how much skills have changed what the player's cards were worth. What they add to a win, the house pays in most modes.</summary>
     /// <param name="raised">By how much they have raised the base score, for who has no amounts to compare.</param>
@@ -53,13 +48,11 @@ public sealed class GameOutcome
         or PlayType.SuperFight or PlayType.SuperP4Fight or PlayType.SuperP4JdFight;
 
     /// <summary>The result of another player as it reaches their purse.</summary>
-    public long NetOf(MsgDataMessage.MsgJieSuanPlayerInfo line) => NetOf(line.FinalLoseWin, Commission, line.TaxRate);
+    public long NetOf(MsgDataMessage.MsgJieSuanPlayerInfo line) => NetOf(PlayType, line.FinalLoseWin, Commission, line.TaxRate);
 
-    /// <summary>What is left of a win when the room and the winner's association have taken their shares.</summary>
-    public static long NetOf(long amount, int commission, int tax) => amount <= 0 ? amount : amount - ShareOf(amount, commission) - ShareOf(amount, tax);
-
-    /// <summary>Every win pays for the room, but nobody wins anything from a boss.</summary>
-    public static int CommissionOf(PlayType playType, int commission) => playType == PlayType.BossFight ? 0 : commission;
+    /// <summary>What is left of a win when the room and the winner's association have taken their shares. Nobody wins anything from a boss: he is hurt by all of it.</summary>
+    public static long NetOf(PlayType playType, long amount, int commission, int tax) =>
+        amount <= 0 || playType == PlayType.BossFight ? amount : amount - ShareOf(amount, commission) - ShareOf(amount, tax);
 
     /// <summary>What the player has after the game in the currency that it is played for.</summary>
     public long BalanceOf(long money, long points) => PlayType switch

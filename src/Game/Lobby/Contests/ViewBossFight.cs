@@ -13,8 +13,11 @@ public sealed class ViewBossFight : PopWindowBase
     const long BetweenBoards = 30_000;
     const float BoardClosed = 235, BoardOpen = 520, RowMargin = 24, SlideTime = .2f;
 
-    /// <summary>What his boxes take, beside the damage: cards that he still holds.</summary>
-    static readonly string[] boxHints = ["輸了也有一罐", "他剩四至七張", "他剩八、九張", "他剩十張以上"];
+    /// <summary>What it takes to do so much damage: cards that he still holds. Other boxes speak for themselves.</summary>
+    static readonly Dictionary<(long From, long To), string> boxHints = new()
+    {
+        [(1, 1999)] = "輸了也有一罐", [(2000, 4999)] = "他剩四至七張", [(5000, 9999)] = "他剩八、九張", [(10_000, 99_999)] = "他剩十張以上",
+    };
 
     /// <summary>The hours of this evening; none on other days.</summary>
     PlayerMessage.MsgLimitGameData? _limitGameData;
@@ -79,6 +82,9 @@ public sealed class ViewBossFight : PopWindowBase
         RegistButtonAction("Panel/BoxPanel/CloseBox", () => SetActive(SceneObject, "Panel/BoxPanel", false));
         RegistButtonAction("Panel/Rank/RankBtn", OnRankingBtnClick);
         SetText("Panel/Slider/Name", Rules.bossName);
+        SetText("Panel/Defeat/Sign/Text", $"{Rules.bossName}{Tool.GetFont("認輸了")}");
+        foreach (var figure in (string[])["Panel/Figure", "Panel/Defeat/Figure"])
+            SetImage(SceneObject, figure, $"lihui{Rules.bossRole}");
         ShowTickets();
         if (PlayerManager.GameHours is { } known)
             TakeHours(known);
@@ -271,12 +277,13 @@ public sealed class ViewBossFight : PopWindowBase
     void OpenBoxPanel()
     {
         SetActive(SceneObject, "Panel/BoxPanel", true);
-        var boxes = System.Text.Json.JsonSerializer.Deserialize<long[][]>(Rules.bossChallengeAward)!;
+        // Some tables write the numbers as texts.
+        var boxes = System.Text.Json.JsonSerializer.Deserialize<long[][]>(Rules.bossChallengeAward, System.Text.Json.JsonSerializerOptions.Web)!;
         Rows.Fill(SceneObject.Find("Panel/BoxPanel/Gifts")!, boxes.Index(), (box, cell) =>
         {
             cell.SetImage("Chest", $"chests/chest-{Math.Min(5, box.Index switch { 3 => 5, var place => place + 1 })}");
             cell.SetText("Desc", $"{box.Item[0]}-{box.Item[1]}");
-            cell.SetText("Hint", boxHints.ElementAtOrDefault(box.Index) ?? "");
+            cell.SetText("Hint", boxHints.GetValueOrDefault((box.Item[0], box.Item[1]), ""));
             RewardRow.Show(cell.Find("Award")!, box.Item.Skip(2).Select(item => ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_ITEM, (int)item, 1, 0, 0)));
         });
     }

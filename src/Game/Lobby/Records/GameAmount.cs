@@ -29,5 +29,5 @@ static class GameAmount
     /// <summary>What of a result reaches the purse.</summary>
     /// <param name="tax">The share of the winner's association, in ten-thousandths.</param>
     public static long Net(PlayType mode, long amount, int tax) =>
-        GameOutcome.NetOf(amount, GameOutcome.CommissionOf(mode, DataManager.Instance.MatchingRoomTable[1].matchingCommission), tax);
+        GameOutcome.NetOf(mode, amount, DataManager.Instance.MatchingRoomTable[1].matchingCommission, tax);
 }

@@ -182,9 +182,9 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         var begin = FightKit.GetEndPoint(mode);
         yield return ("底分", $"{begin}");
         yield return ("技能倍數", $"{(decimal)game.Difen / begin:0.##}");
-        if (own.FinalLoseWin > 0)
+        if (own.FinalLoseWin > 0 && mode != PlayType.BossFight)
         {
-            if (GameOutcome.CommissionOf(mode, DataManager.Instance.MatchingRoomTable[1].matchingCommission) is var commission and > 0)
+            if (DataManager.Instance.MatchingRoomTable[1].matchingCommission is var commission and > 0)
                 yield return ("房費", $"{commission / 100}%");
             if (own.AssociationTax > 0)
                 yield return ("公會稅率", $"-{own.AssociationTax / 100m:0.0}%");
