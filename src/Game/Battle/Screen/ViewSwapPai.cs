@@ -4,9 +4,12 @@ using Game.UI;
 
 namespace Game.Fight;
 
-/// <summary>Asks for some cards of the hand, which go to the next player. The hand itself stays free to be touched.</summary>
+/// <summary>Asks for three cards of the hand, which go to the next player. The hand itself stays free to be touched.</summary>
 public sealed class ViewSwapPai : PopWindowBase
 {
+    /// <summary>The last two seconds of the table's time: in the first the clock shows 0, in the second the cards are on their way.</summary>
+    const int LastCall = 1, Way = 1;
+
     readonly TableEvents eventTable = new();
     Func<bool>? mCallBack;
     CardSet shown;
@@ -27,19 +30,19 @@ public sealed class ViewSwapPai : PopWindowBase
 
     static IEnumerator Ask(PlayerBroadMessage.SwapPaiNotifyResp_22 notice)
     {
-        // The table's time runs while the wild rank is drawn. In its last two seconds the clock shows 0, and the cards are on their way.
-        var lastCall = ServerTimeManager.GetServerUnixTime() + (notice.TimeOutSecond - 2) * 1000L;
+        // The table's time runs while the wild rank is drawn.
+        var lastCall = ServerTimeManager.GetServerUnixTime() + (notice.TimeOutSecond - LastCall - Way) * 1000L;
         yield return Wait.Until(() => !FightUIControler.Instance.IsAlive() || !FightUIControler.Instance.IsDrawingWildRank);
         var left = Math.Max(0, (int)((lastCall - ServerTimeManager.GetServerUnixTime()) / 1000));
-        ScreenManager.Instance.CreateMenu<ViewSwapPai>(UIPath.UI_SwapPai)?.SetEventData(left, "選三張牌，換給下家", () => GiveAway(notice.Num));
+        ScreenManager.Instance.CreateMenu<ViewSwapPai>(UIPath.UI_SwapPai)?.SetEventData(left, "選三張牌，換給下家", GiveAway);
     }
 
-    /// <param name="time">The seconds that the clock shows first. When its 0 has stood for a second, too, the window gives what is chosen, and closes.</param>
+    /// <param name="time">The seconds that the clock shows first. After the last call the window gives what is chosen, and closes.</param>
     /// <param name="callBack">Gives the chosen cards away; false if they aren't as many as they have to be.</param>
     public void SetEventData(int time, string title, Func<bool> callBack)
     {
         (mCallBack, Title) = (callBack, title);
-        Countdown.Start(SceneObject, ServerTimeManager.GetServerUnixTime() + (time + 1) * 1000L, left => Counter = Math.Max(0, (int)left - 1), OnTimeOver);
+        Countdown.Start(SceneObject, ServerTimeManager.GetServerUnixTime() + time * 1000L, left => Counter = (int)left, () => After(LastCall, OnTimeOver));
         ShowReceiver();
         PopWindow(0);
     }
@@ -75,12 +78,12 @@ public sealed class ViewSwapPai : PopWindowBase
             PWTool.ShowMinTips("請選三張牌", canRepeat: false);
     }
 
-    static bool GiveAway(int count)
+    /// <summary>There is room for three cards on the way, whatever number the server names.</summary>
+    static bool GiveAway()
     {
-        var cards = Hand.Selected.ToList().Select(card => card.ID).ToArray();
-        if (cards.Length != count)
+        if (Hand.Selected.ToList() is not [var first, var second, var third])
             return false;
-        FightManager.Operate(new PlayerOperateCommandMessage.SwapPaiReq_11 { Var1 = cards[0], Var2 = cards[1], Var3 = cards[2] });
+        FightManager.Operate(new PlayerOperateCommandMessage.SwapPaiReq_11 { Var1 = first.ID, Var2 = second.ID, Var3 = third.ID });
         return true;
     }
 
