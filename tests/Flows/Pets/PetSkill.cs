@@ -14,6 +14,8 @@ public class PetSkill : Flow
         PlayerBroadMessage.PetAddChangeNotifyResp_23? news = null;
         FightManager.Instance.OnGameEvent += (type, content) => news = type == GameEventType.OnPetAdd ? (PlayerBroadMessage.PetAddChangeNotifyResp_23)content! : news;
         var own = FightManager.Instance.localPlayerInfo!.MyMsgPlayerInfo;
+        // What the player's own record says, some servers don't repeat here.
+        own.PetFightTId = 0;
         while (news?.TargetPlayerId != own.PlayerId)
         {
             await player.Until(() => player.IsOnTurn || news?.TargetPlayerId == own.PlayerId, "it is the player's turn");

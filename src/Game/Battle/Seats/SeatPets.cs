@@ -32,16 +32,20 @@ sealed class SeatPets(IL_UIBase screen, Func<string, SeatView?> seatOf)
 
     void Present(string playerId, int skill)
     {
-        if (Players.FirstOrDefault(player => player.PlayerId == playerId) is { PetFightTId: not 0 } owner && seatOf(playerId)?.Panel.Find("PetSkillEffect") is { } way)
-            ViewPetSkillEffect.TriggerEffect((int)owner.PetFightTId, skill, way.Find("Original")!.Transform.Position, way.Find("Target")!.Transform.Position);
+        if (Players.FirstOrDefault(player => player.PlayerId == playerId) is { } owner && PetOf(owner) is not 0 and var pet && seatOf(playerId)?.Panel.Find("PetSkillEffect") is { } way)
+            ViewPetSkillEffect.TriggerEffect(pet, skill, way.Find("Original")!.Transform.Position, way.Find("Target")!.Transform.Position);
     }
+
+    /// <summary>The record of the own seat needn't repeat what the player's own says.</summary>
+    static int PetOf(MsgDataMessage.MsgPlayerInfo player) =>
+        (int)(player.PetFightTId == 0 && player.PlayerId == LocalPlayerData.id ? LocalPlayerData.player!.PetFightTId : player.PetFightTId);
 
     IEnumerator Count(MsgDataMessage.MsgPlayerInfo[] players, float timeAfter)
     {
         var badges = new List<(Transform Badge, Transform Place)>();
         foreach (var player in players)
         {
-            if (Lean((int)player.PetFightTId) is not { } badge || seatOf(player.PlayerId)?.Panel.Find("PetAdd") is not { } place)
+            if (Lean(PetOf(player)) is not { } badge || seatOf(player.PlayerId)?.Panel.Find("PetAdd") is not { } place)
                 continue;
             badges.Add((badge.Transform, place.Transform));
             for (var time = 0f; time < CountTime; time += Scene.Current.Time.Delta)
