@@ -33,7 +33,7 @@ public sealed class CardGame
 
     public CardSet WildCards { get; }
 
-    /// <summary>Who sits across from each other wins and loses together.</summary>
+    /// <summary>Who sits <see cref="Across"/> from each other wins and loses together.</summary>
     public bool HasPairs { get; init; }
 
     /// <summary>The seat that is to play.</summary>
@@ -50,12 +50,15 @@ public sealed class CardGame
 
     public bool IsOver => hands.Any(hand => hand.IsEmpty);
 
+    /// <summary>The seat on the other side of the table: where pairs play, the partner's.</summary>
+    public static int Across(int seat, int seats) => (seat + seats / 2) % seats;
+
     /// <summary>What the player on turn sees.</summary>
     public TableView View
     {
         get
         {
-            var partner = HasPairs ? (Turn + hands.Length / 2) % hands.Length : Turn;
+            var partner = HasPairs ? Across(Turn, hands.Length) : Turn;
             return new(hands[Turn], GroupToBeat, RequiredCard,
                 CardsOfNext: hands[(Turn + 1) % hands.Length].Count,
                 FewestCards: hands.Where((_, seat) => seat != Turn && seat != partner).Min(hand => hand.Count),

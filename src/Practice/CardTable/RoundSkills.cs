@@ -50,7 +50,7 @@ sealed class RoundSkills(IReadOnlyList<Seat> seats, TableSettings settings, Rand
         foreach (var seat in seats)
         {
             var end = new GameEnd(seat == winner, seat.Guest.WinsInARow, lastGroup, wildCards, FullestHand: seats.Where(other => other != seat).Max(cardsOf),
-                SharesWin: settings.HasPairs && Math.Abs(seat.Number - winner.Number) == seats.Count / 2);
+                SharesWin: settings.HasPairs && seat.Number == CardGame.Across(winner.Number, seats.Count));
             fired[seat] = [.. WaitingSkillsOf(seat).Where(skill => skill.Fires(end, random))];
         }
         if (!Gold.Any())

@@ -34,7 +34,7 @@ public static class Settlement
     {
         for (var first = 0; first < players.Count / 2; first++)
         {
-            var second = first + players.Count / 2;
+            var second = CardGame.Across(first, players.Count);
             var (one, other) = (counts[first], counts[second]);
             var (plain, amount) = (one.Plain + other.Plain, one.Amount + other.Amount);
             var half = Math.Clamp(amount / 2, -players[first].Guest.Info.Money, amount + players[second].Guest.Info.Money);
