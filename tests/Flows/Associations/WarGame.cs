@@ -1,5 +1,6 @@
 using Game;
 using Game.Fight;
+using Game.General;
 using Ginkgo;
 
 namespace Flows;
@@ -20,6 +21,7 @@ public sealed class WarGame : AssociationFlow
             // Nobody asks a beginner questions after the game.
             self.Record.Lv = 9;
         });
+        Player.ChooseTable(isFlat: false);
         var hall = player.Server.Hall;
         GameModel.Key = War;
         await player.Click(Start);
@@ -35,7 +37,10 @@ public sealed class WarGame : AssociationFlow
         hall.Post(() => hall.Random.Next());
         await player.Click($"{Window}/StartBtn");
         await player.Until(() => FightManager.Instance?.IsGamePlaying == true, "the war is played", 120);
+        var (partner, isGlad) = (PlayerManager.PartnerId, false);
+        FightManager.Instance!.OnGameEvent += (type, _) => isGlad |= type == GameEventType.OnResult && ViewPlayer.Instance.Find(partner)!.Figure.RoleAnim!.IsPlaying(AnimType.Sit_Win);
         await player.PlayUntil(Leave);
+        Expect(isGlad, "whoever wins with the player is glad, whoever of them has played the last card");
         Expect(hall.Associations.War.HasFoughtFor(hall.Associations.Of(LocalPlayerData.id)!, LocalPlayerData.id, hall.Today), "the game counts for the evening");
         var record = hall.Accounts.Look(LocalPlayerData.id)!.Record;
         Expect(record.WinJuNumTwoVsTwo == record.WinJuNum && record.WinJuNumTwo == 0, "a win is one of a pair");
