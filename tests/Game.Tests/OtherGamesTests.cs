@@ -64,6 +64,47 @@ public sealed class OtherGamesTests
         Assert.Equal(hasLine ? "輸 1 張" : "", life.Find<Text>("CardCount")!.PlainContent);
     });
 
+    /// <summary>The house may give nothing for trophies yet, or have lost the letter of a prize.</summary>
+    [Fact]
+    public void A_road_without_steps_opens_and_a_place_without_a_letter_is_listed() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1", TotalTrophyNum = 30 };
+        var failures = new List<string>();
+        Log.Written += Note;
+        using var steps = new Exchange<RoleGloryData>(DataManager.Instance.RoleGloryTable, []);
+        using var letters = new Exchange<MailData>(DataManager.Instance.EmailTable, []);
+        ScreenManager.Instance.CreateMenu("UILobbyMenu");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_FinchGodRoad);
+        await hear(new PlayerMessage.GetPlayerGloryResp_1011());
+        ScreenManager.Instance.CreateMenu("UIWorldGameAward");
+        await Task.Yield();
+        await Task.Yield();
+        Assert.Equal("第1名", Scene.Current.Find("UIWorldGameAward(Clone)/Panel/Scroll View/Viewport/Content/cell_1/Index")?.GetComponent<Text>()?.PlainContent);
+        Log.Written -= Note;
+        Assert.Empty(failures);
+
+        void Note(LogEntry entry)
+        {
+            if (entry.Kind == LogKind.Exception)
+                failures.Add($"{entry.Message}\n{entry.Stack}");
+        }
+    });
+
+    [Fact]
+    public void What_a_step_brings_can_be_taken_though_nobody_here_knows_it() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1", TotalTrophyNum = 30 };
+        using var steps = new Exchange<RoleGloryData>(DataManager.Instance.RoleGloryTable, [(20, new() { honor = 20, rewardJson = """[{"type":99,"id":1,"num":1}]""" })]);
+        var road = ScreenManager.Instance.CreateMenu<ViewFinchGodRoad>(UIPath.UI_FinchGodRoad)!;
+        await hear(new PlayerMessage.GetPlayerGloryResp_1011());
+        await Task.Yield();
+        Assert.Single(await HeadlessGame.Sent(1012, () =>
+        {
+            road.SceneObject.Find<Button>("Panel/Honor/Viewport/Content/Steps/20/Detail/RecBtn")!.Click();
+            return Task.CompletedTask;
+        }));
+    });
+
     [Fact]
     public void The_way_to_the_next_game_of_the_cup_is_no_window() => AtHoursOfTheCup(async _ =>
     {

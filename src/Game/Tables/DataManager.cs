@@ -34,7 +34,7 @@ public sealed class DataManager(TableFiles files)
     public readonly IReadOnlyList<LessonData> LessonList = files.ReadIfThere<LessonData>();
 
     public readonly Table<RankingData> RankingTemplateDic = files.Read<RankingData>().Unique(row => row.type);
-    public readonly Table<TrophyData> TrophyTable = files.Read<TrophyData>().Unique(row => row.lv);
+    public readonly Table<TrophyData> TrophyTable = files.Read<TrophyData>().OrderBy(row => row.lv).Unique(row => row.lv);
     public readonly CompetitionData? CompetitionTemplate = files.Read<CompetitionData>().LastOrDefault();
     public readonly IReadOnlyList<CompetitionAwardData> CompetitionAwardList = files.Read<CompetitionAwardData>();
     public readonly IReadOnlyList<TrophyNumData> trophyNumTable = files.Read<TrophyNumData>();
@@ -114,7 +114,7 @@ public sealed class DataManager(TableFiles files)
 
     public readonly Table<RoleData> RoleTable = files.Read<RoleData>().Where(row => row.isValid == 1).Unique(row => row.id);
     public readonly TypeMappingCollection<int, int, RoleStarData> RoleStarTable = ByStar(files.Read<RoleStarData>());
-    public readonly Table<RoleGloryData> RoleGloryTable = files.Read<RoleGloryData>().Unique(row => row.honor);
+    public readonly Table<RoleGloryData> RoleGloryTable = files.Read<RoleGloryData>().OrderBy(row => row.honor).Unique(row => row.honor);
     public readonly Table<Table<RoleHonorData>> RoleHonorTable = files.Read<RoleHonorData>().Nested(row => row.honor, part => part.Unique(row => row.level));
     public readonly Table<Table<RoleStarSkillData>> RoleStarSkillTable =
         files.Read<RoleStarSkillData>().Nested(row => row.roleId, part => part.KeepLast(row => row.starLv));

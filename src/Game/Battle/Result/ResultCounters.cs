@@ -121,10 +121,9 @@ sealed class ResultCounters(ViewResultNew screen, GameOutcome outcome, long bala
 
     void ShowCup(int level)
     {
-        const int FirstLoop = 4;
         screen.SetText("Panel/Growth/Cup/Title/Index", $"{level}");
-        if (DataManager.Instance.trophyNumTable.FirstOrDefault(row => row.lv == level) is { } cup && int.TryParse(cup.icon, out var picture))
-            panel.Find<SkeletonImage>("Growth/Cup/CupKinra")!.Play($"loop{FirstLoop + picture - 1}", loops: true);
+        if (DataManager.Instance.trophyNumTable.FirstOrDefault(row => row.lv == level) is { } cup)
+            TrophyCup.Show(panel.Find("Growth/Cup/CupKinra")!, cup);
     }
 
     void ChangeCup(int level, bool isBetter)

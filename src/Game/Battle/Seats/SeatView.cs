@@ -78,11 +78,7 @@ sealed class SeatView(SceneObject panel, SceneObject place)
     {
         panel.SetPlainText("Plate/Name", name);
         PlayerKit.SetSeatHead(panel.Find("Head")!, player.Ioc, player.MsgRoleInfo?.Id ?? 0, player.UseHeadBoxId);
-        if (TrophyCup.LevelOf(trophies) is { } cup)
-        {
-            panel.SetText("CupLv/Value", $"{cup.lv}");
-            panel.SetImage("CupLv", $"Emblem_{cup.icon}", resize: true);
-        }
+        TrophyCup.ShowLevel(panel, trophies, emblem: "CupLv", number: "CupLv/Value");
         panel.SetText("Plate/Gold/Number", Tool.NumberToUint(isCup ? player.CompetitionIntegral : player.Money));
         panel.SetImage("Plate/Gold/Icon", isCup ? "Fight_JiFen" : "Fight_Money");
         panel.SetText("Plate/Bonus/Charm", charm);

@@ -18,6 +18,6 @@ public sealed class ViewWorldGameAward : IL_UIWindow
         SetText(cell, "Index", $"第{places}名");
         SetImage(cell, "", row == 0 ? "row-on" : "row");
         SetImage(cell, "Cup", row switch { 0 => "cups/cup-6", 1 => "cups/cup-4", 2 => "cups/cup-2", _ => "cups/cup-1" });
-        RewardRow.Show(cell.Find("Award")!, Tool.GetAward(DataManager.Instance.EmailTable[prize.mailId].annexs));
+        RewardRow.Show(cell.Find("Award")!, Tool.GetAward(DataManager.Instance.EmailTable.GetValueOrDefault(prize.mailId)?.annexs ?? ""));
     }
 }

@@ -17,6 +17,7 @@ public sealed class TrophyMenuCard : MenuCard
         TrophyCup.Show(SceneObject.Find("Cup")!, trophies);
         TrophyCup.ShowLevel(SceneObject, trophies);
         SceneObject.SetPlainText("CupNumber", trophies.ToString());
-        SceneObject.Find<Slider>("Slider")!.Value = (float)trophies / DataManager.Instance.RoleGloryTable.Values.Last().honor;
+        var end = DataManager.Instance.RoleGloryTable.Keys.LastOrDefault();
+        SceneObject.Find<Slider>("Slider")!.Value = end == 0 ? 0 : (float)trophies / end;
     }
 }

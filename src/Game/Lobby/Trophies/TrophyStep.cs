@@ -18,16 +18,16 @@ public sealed class TrophyStep(SceneObject node, RoleGloryData row)
         ((RectTransform)node.Transform).AnchoredPosition = new(x, 0);
         node.SetText("Value", node.Name);
         if (IsBig)
-            node.SetImage("Detail/BigCup", $"Cup_{row.quality}");
+            node.SetImage("Detail/BigCup", $"Cup_{row.quality}", neutral: "Cup_6");
+        var button = node.Find<Button>("Detail/RecBtn");
+        foreach (var way in new[] { "RecBtn", "SmallCup", "BigCup" })
+            node.OnPress($"Detail/{way}", () => claim(row.honor, button));
         var reward = ItemKit.TranslateItemsData(row.rewardJson).OfType<GameItemData>().FirstOrDefault();
         node.SetActive("Detail/Award", reward != null);
         if (reward == null)
             return;
         ItemKit.SetItemPropData(node.Find("Detail/Award")!, reward);
         node.SetButtonAction("Detail/Award", () => ViewItemData.ShowPropDetail(reward, isShowUse: false));
-        var button = node.Find<Button>("Detail/RecBtn");
-        foreach (var way in new[] { "RecBtn", "SmallCup", "BigCup" })
-            node.OnPress($"Detail/{way}", () => claim(row.honor, button));
     }
 
     /// <summary>A reached small step is a steaming cup, an open one a cup turned over; big ones always stand there.</summary>

@@ -2,32 +2,46 @@ using Game.Data;
 
 namespace Game;
 
-/// <summary>Shows the cup that so many trophies are worth, on a node made from the template of this name.</summary>
+/// <summary>
+/// Shows the cup that so many trophies are worth, on a node made from the template of this name. Tables may know more cups
+/// than there are pictures: the richest stands for them.
+/// </summary>
 public static class TrophyCup
 {
     const int PlainestClip = 4, RichestClip = 9;
+    const string RichestEmblem = "Emblem_6";
 
-    public static TrophyNumData? LevelOf(long trophies) => DataManager.Instance.trophyNumTable.FirstOrDefault(row => row.minNum <= trophies && trophies <= row.maxNum);
+    /// <summary>Behind the end of the table its last level counts.</summary>
+    public static TrophyNumData? LevelOf(long trophies)
+    {
+        var levels = DataManager.Instance.trophyNumTable;
+        return levels.FirstOrDefault(row => row.minNum <= trophies && trophies <= row.maxNum) ?? levels.Where(row => row.minNum <= trophies).MaxBy(row => row.minNum);
+    }
 
     /// <summary>Writes the level on its sign, the same as at the card table. The plain shield is for players' levels.</summary>
-    /// <param name="parts">Has the sign "Emblem" and the number "CupLv".</param>
-    public static void ShowLevel(SceneObject parts, long trophies)
+    public static void ShowLevel(SceneObject parts, long trophies, string emblem = "Emblem", string number = "CupLv")
     {
         var level = LevelOf(trophies);
         foreach (var part in (string[])["Emblem", "CupLv"])
             parts.SetActive(part, level != null);
         if (level == null)
             return;
-        parts.SetImage("Emblem", $"Emblem_{level.icon}");
-        parts.SetText("CupLv", $"{level.lv}");
+        parts.SetImage(emblem, $"Emblem_{level.icon}", neutral: RichestEmblem);
+        parts.SetText(number, $"{level.lv}");
     }
 
-    /// <returns>The level of the cup; none beyond the table, where the cup stays as it was.</returns>
+    /// <returns>The level of the cup; none where the table has no levels.</returns>
     public static TrophyNumData? Show(SceneObject cup, long trophies)
     {
         var level = LevelOf(trophies);
         if (level != null)
-            cup.GetComponent<SkeletonImage>()?.Play($"loop{Math.Min(int.Parse(level.icon) - 1 + PlainestClip, RichestClip)}", loops: true);
+            Show(cup, level);
         return level;
+    }
+
+    public static void Show(SceneObject cup, TrophyNumData level)
+    {
+        if (int.TryParse(level.icon, out var picture))
+            cup.GetComponent<SkeletonImage>()?.Play($"loop{Math.Min(picture - 1 + PlainestClip, RichestClip)}", loops: true);
     }
 }
