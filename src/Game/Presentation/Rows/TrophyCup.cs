@@ -22,7 +22,7 @@ public static class TrophyCup
     public static void ShowLevel(SceneObject parts, long trophies, string emblem = "Emblem", string number = "CupLv")
     {
         var level = LevelOf(trophies);
-        foreach (var part in (string[])["Emblem", "CupLv"])
+        foreach (var part in (string[])[emblem, number])
             parts.SetActive(part, level != null);
         if (level == null)
             return;
