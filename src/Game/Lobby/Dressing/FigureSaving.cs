@@ -28,7 +28,7 @@ public sealed class FigureSaving : Component
     void AskForFan()
     {
         var id = DataManager.Instance.PlayerCommonData.modifyRoleModelDataItemId;
-        var fan = DataManager.Instance.ItemTable[id].name;
+        var fan = DataManager.Instance.ItemTable.GetValueOrDefault(id)?.name;
         var cancel = new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red };
         if (ItemManager.GetItemNumber(id) < 1)
             Ask($"<color=orange>{fan}</color>{Tool.GetFont("數量不足,請前往商城購買.")}", new() { tagStr = "前往商城", func = () => ViewStoreSystem.OpenPage((int)MarketLableType.Prop) });

@@ -28,7 +28,7 @@ public sealed class ViewPetBookPanel : PopWindowBase
 
     void OnPetCollect(PetMessage.PetCollectResp_8108 answer)
     {
-        collected = [.. answer.Ids];
+        collected = [.. answer.Ids.Where(DataManager.Instance.PetTable.ContainsKey)];
         SetPlainText("Panel/Right/Count", $"{collected.Count}/{kinds.Count}");
         List.Open(kinds.Count, ShowKind);
         Choose(kinds[0]);
