@@ -24,7 +24,7 @@ public sealed class OtherActivityTablesTests
         var numbers = Enumerable.Range(1, count).ToArray();
         using var tasks = new Exchange<ActQrrwTaskData>(Tables.ActQrrwTaskTable, numbers.SelectMany(day => new[] { 1, 3 }.Select(run =>
             (100 * run + day, new ActQrrwTaskData { id = 100 * run + day, actType = (int)ActivityType.QiRiRenWu, actTypeId = run, days = day, type = 1, items = Gold }))));
-        using var points = new Exchange<ActQrrwAwardData>(Tables.ActQrrwAwardTable, numbers.Select(place => (place, new ActQrrwAwardData { id = place, actType = (int)ActivityType.QiRiRenWu, actTypeId = 1, active = place, items = Gold })));
+        using var points = new Exchange<ActQrrwAwardData>(Tables.ActQrrwAwardTable, numbers.Reverse().Select(place => (place, new ActQrrwAwardData { id = place, actType = (int)ActivityType.QiRiRenWu, actTypeId = 1, active = place, items = Gold })));
         using var payments = new Exchange<ActLjczData>(Tables.m_LjczTable, numbers.Select(day => (day, new ActLjczData { id = day, actTypeId = 1, days = day, items = $"[{string.Join(',', numbers.Select(_ => Gold))}]" })));
         using var missions = new Exchange<MissionData>(Tables.MissionTable, numbers.Select(group => (group, new MissionData { id = group, open = true, groupNum = group, topicF = "牌桌常客", rewardJson = Gold })));
         await hear(new ActivityMessage.qrrwResp_10811 { ActTypeId = 1, StartTime = Now, EndTime = Now + Day });
@@ -40,6 +40,8 @@ public sealed class OtherActivityTablesTests
             var page = await Load(template, run);
             var parts = page.Find(list)!.Transform.Children.ToArray().Cast<RectTransform>().Where(part => part.SceneObject.IsActive).ToArray();
             Assert.Equal((list, expected), (list, parts.Length));
+            if (list.EndsWith("Marks", StringComparison.Ordinal))
+                Assert.Equal(numbers.Select(number => $"{number}"), parts.Select(mark => mark.Name));
             var edge = 0f;
             foreach (var part in parts.Select(part => (RectTransform?)part.FindChild("Item") is { } cell && list.EndsWith("Marks", StringComparison.Ordinal) ? cell : part))
             {
@@ -81,7 +83,7 @@ public sealed class OtherActivityTablesTests
     {
         const int Chapters = (int)ActivityType.ZhangJieHuoDong;
         LocalPlayerData.player = new();
-        using var tasks = new Exchange<ActQrrwTaskData>(Tables.ActQrrwTaskTable, new[] { (1, 5), (9, 0), (10, 0), (12, 0) }.Select(task =>
+        using var tasks = new Exchange<ActQrrwTaskData>(Tables.ActQrrwTaskTable, new[] { (12, 0), (1, 5), (9, 0), (10, 0) }.Select(task =>
             (task.Item1, new ActQrrwTaskData { id = task.Item1, actType = Chapters, actTypeId = 1, actCon = task.Item1, active = task.Item2, targetNum = 1, window = 3, items = Gold })));
         await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = Chapters, ActTypeId = 1 } } });
         var page = await Load("Act_ChapterTask");
@@ -100,7 +102,7 @@ public sealed class OtherActivityTablesTests
             Assert.False(page.Find($"Tasks/Viewport/Content/{chapter}/Active")!.IsActive);
         }
         await hear(State(12, isTaken: false));
-        Assert.Equal(("第十二章", true), (page.Find<Text>("Head/Chapter")!.PlainContent, page.Find("Tasks/Viewport/Content/12")!.IsActive));
+        Assert.Equal(("第十二章", true, true), (page.Find<Text>("Head/Chapter")!.PlainContent, page.Find("Tasks/Viewport/Content/12")!.IsActive, ActivityKit.CheckActValid(ActivityType.ZhangJieHuoDong, 1)));
 
         static ActivityMessage.ChapterQrrwResp_10814 State(int chapter, bool isTaken) => new()
         {
@@ -120,8 +122,10 @@ public sealed class OtherActivityTablesTests
             Act(ActivityType.QiRiRenWu, 3, 1), Act(ActivityType.QiRiRenWu, 3, 1), Act(ActivityType.GiveActItem, 3, 2), Act(ActivityType.XianDingFuLi, 1, 3),
         }
         });
-        var tabs = (await Load("UILimitActivitys")).GetComponentBelow<Tabs>()!;
+        var page = await Load("UILimitActivitys");
+        var tabs = page.GetComponentBelow<Tabs>()!;
         Assert.Equal("None_3", tabs.Chosen);
+        Assert.Equal((true, true), (page.Find<Image>("Head")!.Enabled, page.GetComponentBelow<ViewFestivalRoadDetail>()!.SceneObject.Find<Image>("Panel/Title")!.Enabled));
         Assert.Equal("QiRiRenWu_3 None_3 GiveActItem_3", string.Join(' ', tabs.Transform.Children.ToArray().Where(tab => tab.SceneObject.IsActive).Select(tab => tab.Name)));
 
         static ActivityMessage.ActData Act(ActivityType kind, int run, int sort) => new() { ActType = (int)kind, ActTypeId = run, Sort = sort, Title = $"{kind}", Ext3 = { "一", "二", "三" } };
@@ -151,6 +155,18 @@ public sealed class OtherActivityTablesTests
         {
             ActTypeId = run, ReqType = kind, IsGot = taken, Award = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 5 } },
         };
+    });
+
+    [Fact]
+    public void A_window_finds_the_activity_that_it_is_opened_for_whatever_run_is_listed() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        await hear(new ActivityMessage.actResp_10000
+        {
+            ActData = { new[] { ActivityType.YingBinLi, ActivityType.AnnounceStation }.Select((kind, place) => new ActivityMessage.ActData { ActType = (int)kind, ActTypeId = 7, Sort = place }) },
+        });
+        ViewGameActivitys.OpenPage((int)ActivityType.AnnounceStation, null);
+        Assert.Equal("AnnounceStation_7", Scene.Current.Find($"{UIPath.UI_GameActivitys}(Clone)/LabelList")!.GetComponentBelow<Tabs>()!.Chosen);
     });
 
     /// <summary>The page alone, of one run of its activity.</summary>

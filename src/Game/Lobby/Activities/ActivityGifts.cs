@@ -24,7 +24,7 @@ static class ActivityGifts
             || DataManager.Instance.ActQrrwAwardTable.Values.Any(row => row.actType == (int)ActivityType.QiRiRenWu && row.actTypeId == id && row.active <= state.CurActive && !state.GotAward.Contains(row.id)));
 
     /// <summary>Whether the player hasn't gone past the last chapter.</summary>
-    public static bool HasChapter(int id) => ActivityManager.GetZJHDInfo(id) is { } state && TasksOf(id).LastOrDefault()?.actCon >= state.CurChapter;
+    public static bool HasChapter(int id) => ActivityManager.GetZJHDInfo(id) is { } state && TasksOf(id).Any(task => task.actCon >= state.CurChapter);
 
     /// <summary>A task that is done, or the gift for a whole chapter.</summary>
     public static bool HasChapterTask(int id) => ActivityManager.GetZJHDInfo(id) is { } state

@@ -88,7 +88,7 @@ public abstract class DayTaskPage : TaskPage
     }
 
     protected IReadOnlyList<ActQrrwAwardData> Gifts =>
-        [.. DataManager.Instance.ActQrrwAwardTable.Values.Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId)];
+        [.. DataManager.Instance.ActQrrwAwardTable.Values.Where(gift => gift.actType == (int)ActType && gift.actTypeId == ActTypeId).OrderBy(gift => gift.active)];
 
     protected sealed override bool IsUnlocked(ActQrrwTaskData task) => OpenDays < 0 || task.days <= OpenDays;
 

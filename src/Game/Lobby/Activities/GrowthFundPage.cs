@@ -18,7 +18,7 @@ public sealed class GrowthFundPage : ActivityBase
 
     ScrollRect Stairs => SceneObject.Find<ScrollRect>("TaskRoot")!;
 
-    ActCzjjData[] Table => [.. DataManager.Instance.m_CzjjTable.Values.Where(row => row.actTypeId == ActTypeId)];
+    ActCzjjData[] Table => [.. DataManager.Instance.m_CzjjTable.Values.Where(row => row.actTypeId == ActTypeId).OrderBy(row => row.conValue)];
 
     static int PlayerLevel => LocalPlayerData.player?.Lv ?? 0;
 

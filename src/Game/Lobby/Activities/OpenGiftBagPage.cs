@@ -21,7 +21,7 @@ public sealed class OpenGiftBagPage : ActivityBase
         if (Listed is not { } act)
             return;
         var goods = DataManager.Instance.GoodsTable.GetValueOrDefault(act.LbId);
-        SceneObject.SetImage("Picture", $"{act.Title}_Bg");
+        SceneObject.SetImage("Picture", $"{act.Title}_Bg", neutral: "acts/cup-of-tea");
         SceneObject.SetImage("Panel/Title", RoleKit.WordPicture($"{act.Title}_Title"), resize: true);
         SetActive(SceneObject, "Panel/XiongMao", ActTypeId == WithLion);
         if (ActivityManager.GetYYLBInfo(ActTypeId) is { } state)

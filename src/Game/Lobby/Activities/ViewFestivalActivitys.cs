@@ -27,7 +27,7 @@ public sealed class ViewFestivalActivitys : ActivityBase
     {
         // The road gives the festival its picture.
         if (ActivityManager.Find(ActivityType.GiveActItem) is { } road)
-            SceneObject.SetImage("Head", $"FestivalBg_{road.ActTypeId}");
+            SceneObject.SetImage("Head", $"FestivalBg_{road.ActTypeId}", neutral: "FestivalBg_1");
         pages.Refresh();
     }
 }

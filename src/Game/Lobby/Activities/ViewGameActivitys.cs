@@ -22,7 +22,7 @@ public sealed class ViewGameActivitys : PopWindowBase
             return;
         window.myCallBack = callBack ?? window.myCallBack;
         window.Refresh();
-        window.LableClick((ActivityType)type, 1);
+        window.LableClick((ActivityType)type, ActivityManager.Find((ActivityType)type)?.ActTypeId ?? 1);
     }
 
     /// <summary>Shows one page without any tabs, also of an activity that isn't listed.</summary>

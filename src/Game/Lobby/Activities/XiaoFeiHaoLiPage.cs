@@ -13,7 +13,7 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
 
     ActivityMessage.GetCumulativeConsumptionRewardResp_10701? State => ActivityManager.m_MsgCumulativeReward;
 
-    static CumulativeConsumptionRewardData[] Steps => [.. DataManager.Instance.CumulativeRewardTable.Values];
+    static CumulativeConsumptionRewardData[] Steps => [.. DataManager.Instance.CumulativeRewardTable.Values.OrderBy(step => step.rechargeJewel)];
 
     protected override bool IsKnown => State is { EndTime: > 0 };
 

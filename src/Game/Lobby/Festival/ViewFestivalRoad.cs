@@ -60,7 +60,7 @@ public sealed class ViewFestivalRoad : ActivityBase
         if (State is not { } state)
             return;
         lantern = Listed?.Ext1 ?? lantern;
-        SceneObject.SetImage("Panel/Title", $"FestivalRoadBg_{ActTypeId}");
+        SceneObject.SetImage("Panel/Title", $"FestivalRoadBg_{ActTypeId}", neutral: "FestivalRoadBg_1");
         ShowDates(TextLanguage.Choose("活动剩余时间：", "活動剩餘時間："), state.StartTime, state.EndTime);
         ShowSubmitPanel();
         for (var row = FreeRow; row <= LastRow; row++)

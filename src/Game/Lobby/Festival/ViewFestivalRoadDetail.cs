@@ -15,7 +15,7 @@ public sealed class ViewFestivalRoadDetail : ActivityBase
 
     protected override void Redraw()
     {
-        SceneObject.SetImage("Panel/Title", $"FestivalDetailBg_{ActTypeId}");
+        SceneObject.SetImage("Panel/Title", $"FestivalDetailBg_{ActTypeId}", neutral: "FestivalDetailBg_1");
         var things = DataManager.Instance.ActivityItemSortTable.Values.Where(row => row.actTypeId == ActTypeId).OrderBy(row => row.index)
             .SelectMany(row => Reward.ReadAll(row.commodity))
             .GroupBy(reward => reward with { Num = 0, Weight = 0 }, reward => reward.Num)

@@ -103,7 +103,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
         EveryDaySigninManager.curSignInDay = day;
         var before = Card!;
         var reward = Purse.Expect(EveryDaySigninManager.Days.FirstOrDefault(row => row.day == day)?.rewardJson ?? "");
-        Pending.Send<ActivityMessage.EverydaySignInResp_10502>(new ActivityMessage.EverydaySignInReq_10502 { Day = day }, SceneObject.Find<Button>($"Panel/EveryDay/{day}")).Ended += end =>
+        Pending.Send<ActivityMessage.EverydaySignInResp_10502>(new ActivityMessage.EverydaySignInReq_10502 { Day = day }, SceneObject.Find<Button>($"Panel/EveryDay/{day}")).HoweverLate().Ended += end =>
         {
             // The card comes anew with the next login, and shows whether the stamp has fallen.
             if (end == PendingEnd.Reconnect)
@@ -174,7 +174,7 @@ public sealed class ViewEveryDaySignIn : IL_UIWindow
     static void Draw<TAnswer>(TeaChest gift, IMessage request, string rewards) where TAnswer : IMessage
     {
         var things = Purse.Expect(rewards);
-        Pending.Send<TAnswer>(request, gift.Button).Ended += end =>
+        Pending.Send<TAnswer>(request, gift.Button).HoweverLate().Ended += end =>
         {
             if (end == PendingEnd.Answer)
                 gift.Open(() => ShowReward(things));
