@@ -12,17 +12,19 @@ public sealed class OtherPeopleTests
     [Fact]
     public void A_record_without_an_id_is_that_of_whoever_was_asked_about() => HeadlessGame.RunAtLogin(async hear =>
     {
+        // It looks nearly like that of a companion, whom nobody can report.
+        const string Other = "C10382417";
         LocalPlayerData.player = new() { Id = "1" };
         foreach (var id in (string[])["", "0"])
         {
-            PlayerKit.ShowPersionMessage("2");
+            PlayerKit.ShowPersionMessage(Other);
             await Task.Yield();
             await Task.Yield();
             var window = ScreenManager.Instance.FindMenu<ViewPersionSystem>()!;
             await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = id, Name = "陳伯", WishData = { new PlayerMessage.MsgWishData { Pos = 1, ClothingId = DataManager.Instance.RoleClothesTable.Keys.First() } } } });
             Assert.False(window.SceneObject.Find("Mask")!.IsActive);
             var facts = window.SceneObject.Find("Panel/Page/Detail/PlayerInfo")!;
-            Assert.Equal(("陳伯", false), (facts.Find<Text>("Name/msg")!.PlainContent, facts.Find("IDNumCopy")!.IsActive));
+            Assert.Equal(("陳伯", false, true), (facts.Find<Text>("Name/msg")!.PlainContent, facts.Find("IDNumCopy")!.IsActive, facts.Find("OtherMsg/Btns")!.IsActive));
             var reports = await HeadlessGame.Sent(1020, async () =>
             {
                 facts.Find<Button>("OtherMsg/Btns/Report")!.Click();
@@ -30,7 +32,7 @@ public sealed class OtherPeopleTests
                 await Task.Yield();
                 ScreenManager.Instance.FindMenu<ViewReport>()!.SceneObject.Find<Button>("Panel/Send")!.Click();
             });
-            Assert.Equal("2", PlayerMessage.ComplaintPlayerReq_1020.Parser.ParseFrom(Assert.Single(reports).Payload.Span).ComplaintPlayerId);
+            Assert.Equal(Other, PlayerMessage.ComplaintPlayerReq_1020.Parser.ParseFrom(Assert.Single(reports).Payload.Span).ComplaintPlayerId);
             ScreenManager.Instance.CloseAll();
             await Task.Yield();
         }

@@ -54,6 +54,10 @@ public sealed class OtherTalkTests
             var row = ChatPacketRow.Add(list.Transform, pattern, new() { GoodsType = 1, TemplateId = 9999, GoodsContent = { new CommonMessage.MsgDropInfo { Type = type, Id = 1, Num = 5 } } }, isForAssociation: true, null);
             Assert.Equal((isKnown, true), (row.Find("Root/ChatContent/Content/Info/Gift")!.IsActive, row.Find<Image>("Root/ChatContent/Content/Logo")!.Enabled));
         }
+
+        using var things = new Exchange<ItemData>(DataManager.Instance.ItemTable, [(1, new ItemData { id = 1, funScript = "{odd" })]);
+        var open = ChatPacketRow.Add(list.Transform, pattern, new() { GoodsType = 2, GoodsContent = { new CommonMessage.MsgDropInfo { Type = ItemType.DATA_JSON_TYPE_ITEM, Id = 1, Num = 5 } } }, isForAssociation: false, null);
+        Assert.Single(open.Find("Root/ChatContent/Content/Info/Scroll View/Viewport/Content")!.Transform.Children.ToArray(), cell => cell.SceneObject.IsActive);
         return Task.CompletedTask;
     });
 }

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Game.Data;
-using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
 
@@ -29,7 +27,7 @@ public static class ChatPacketRow
         if (isForAssociation)
             ShowGift(row, line);
         else
-            RewardRow.Show(row.Find($"{Body}/Info/Scroll View/Viewport/Content")!, line.GoodsContent.SelectMany(Open));
+            RewardRow.Show(row.Find($"{Body}/Info/Scroll View/Viewport/Content")!, line.GoodsContent.SelectMany(thing => PackPages.Unpack(Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day))));
         FitInto(list, row.Find<RectTransform>(Body)!);
         row.SetButtonAction(Body, () => ShowWhereItIsFrom(isForAssociation));
         var button = row.Find<Button>(ClaimButton)!;
@@ -84,16 +82,6 @@ public static class ChatPacketRow
         row.SetImage($"{Body}/Info/Gift/Icon", gift.m_Icon);
         row.SetPlainText($"{Body}/Info/Gift/Value", $"{last!.Num}");
     }
-
-    /// <summary>Shows what lies in a parcel rather than the parcel.</summary>
-    static IEnumerable<GameItemData?> Open(CommonMessage.MsgDropInfo thing)
-    {
-        if (thing.Type == ItemType.DATA_JSON_TYPE_ITEM && DataManager.Instance.ItemTable.TryGetValue(thing.Id, out var item) && GiftIn(item.funScript) is { } gift)
-            return Tool.GetAward(gift);
-        return [Tool.GetAwardData(thing.Type, thing.Id, thing.Num, 0, thing.Day)];
-    }
-
-    static string? GiftIn(string script) => script.StartsWith('{') ? JObject.Parse(script)["gift"]?.ToString() : null;
 
     static void ShowWhereItIsFrom(bool isForAssociation)
     {
