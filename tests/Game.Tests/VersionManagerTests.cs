@@ -118,18 +118,15 @@ public sealed class VersionManagerTests
         Assert.Equal([home.Files[0]], VersionManager.Instance.GetOutdatedFileDownloadList());
     });
 
-    [Theory]
-    [InlineData("../log.txt")]
-    [InlineData("/etc/passwd")]
-    [InlineData(@"..\log.txt")]
-    [InlineData("..")]
-    [InlineData("C:evil")]
-    [InlineData("one\ntwo")]
-    [InlineData("Version2.json")]
-    [InlineData("")]
-    [InlineData(null)]
-    public void No_name_leads_out_of_the_folder(string? name) =>
-        Assert.Throws<InvalidDataException>(() => new VersionManager().Init(new() { Files = [Entry(name!, [])] }));
+    /// <summary>It costs only itself: nobody is kept out because an index lists what lies beside the files.</summary>
+    [Fact]
+    public void No_name_leads_out_of_the_folder() => HeadlessGame.Run(_ =>
+    {
+        string?[] names = ["../log.txt", "/etc/passwd", @"..\log.txt", "..", "C:evil", "one\ntwo", "Version2.json", ".hidden", "", null];
+        VersionManager.Instance.Init(new() { Files = [.. names.Select(name => Entry(name!, [])), null!, .. Index.Files] });
+        Assert.Equal(Index.Files, VersionManager.Instance.GetOutdatedFileDownloadList());
+        return Task.CompletedTask;
+    });
 
     [Fact]
     public void A_file_may_be_called_as_its_server_likes()

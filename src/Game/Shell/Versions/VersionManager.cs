@@ -34,13 +34,13 @@ public sealed class VersionManager : Singleton<VersionManager>
     public static FileDataList ReadShippedIndex() => ReadIndex(ShippedFolder);
 
     /// <summary>Takes the server's present index. What is here is read the first time.</summary>
-    /// <exception cref="InvalidDataException">The index names files that can't be stored.</exception>
+    /// <exception cref="InvalidDataException">The index names nothing that could be stored.</exception>
     public void Init(FileDataList index)
     {
-        if (index.Files == null)
+        // Some builds list their index itself, or what lies beside the files.
+        index.Files?.RemoveAll(file => !IsFileName(file?.name));
+        if (index.Files is not [_, ..])
             throw new InvalidDataException("the asset index has no files");
-        if (index.Files.FindIndex(file => !IsFileName(file?.name)) is var strange and >= 0)
-            throw new InvalidDataException($"the asset index has a file \"{index.Files[strange]?.name}\"");
         if (local == null)
         {
             FileEx.OpenFolder(LocalDataPath);
