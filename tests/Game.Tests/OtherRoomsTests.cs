@@ -40,6 +40,19 @@ public sealed class OtherRoomsTests
     });
 
     [Fact]
+    public void Furniture_that_was_lent_twice_is_there_as_long_as_the_longer_loan() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var piece = Tables.RoleFurnitureTable.Values.First(row => row is { type: 1, showWay: not 0 }).id;
+        var end = ServerTimeManager.GetServerUnixTime() + (long)TimeSpan.FromDays(1.5).TotalMilliseconds;
+        LocalPlayerData.player = new() { Id = "1", CreateRoleId = Woman, FurnitureOwned = { piece }, Furnitures = { new[] { 1, end }.Select(time => new PlayerMessage.MsgFurniture { Id = piece, LastTime = time }) } };
+        await OpenDressingRoom(hear);
+        var menu = ScreenManager.Instance.FindMenu<ViewFabriMenu>()!;
+        menu.SetInitMenu(MenuType.MahjongData);
+        await Task.Yield();
+        Assert.StartsWith("1天", menu.SceneObject.Find<Text>("ItemPanel/MahJongPanel/Page/Viewport/Content/cell_1/Time/Text")!.PlainContent);
+    });
+
+    [Fact]
     public void Who_comes_back_to_the_wardrobe_finds_it_as_it_was() => HeadlessGame.RunAtLogin(async hear =>
     {
         const string Coats = "2", Shirts = "1";

@@ -7,7 +7,6 @@ namespace Game.Hall;
 public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureData>(transform)
 {
     const int Table = 1, Chair = 2;
-    const int ForGood = -1;
     const string Time = "Time/Text";
 
     SceneObject? shown;
@@ -61,7 +60,7 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
         cell.GetComponent<Countdown>()?.Destroy();
         if (!isOwned)
             cell.SetText(Time, "可通過活動獲得");
-        else if (Player.Furnitures.FirstOrDefault(piece => piece.Id == row.id) is { LastTime: not ForGood } lent)
+        else if (Player.Furnitures.Where(piece => piece.Id == row.id).MaxBy(piece => (ulong)piece.LastTime) is { LastTime: not PlayerManager.Never } lent)
             Countdown.Start(cell, lent.LastTime, seconds => cell.SetPlainText(Time, Remaining(TimeSpan.FromSeconds(seconds))));
         else
             cell.SetText(Time, "永久");

@@ -10,7 +10,7 @@ namespace Game.Hall;
 /// </summary>
 public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 {
-    /// <summary>The end of what is held for good.</summary>
+    /// <summary>The end of what is held for good: without its sign the latest of all.</summary>
     public const long Never = -1;
 
     /// <summary>Fields that change only through answers of their own, if at all.</summary>
@@ -85,7 +85,7 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 
     /// <summary>The worn frame as it is held, by the loan that lasts longest; null if the record doesn't hold it.</summary>
     public static PlayerMessage.MsgHeadBox? WornFrame => LocalPlayerData.player is { } player
-        ? player.HeadBox.Where(frame => frame.HeadBoxId == player.UseHeadBoxId).MaxBy(frame => frame.EndTime == Never ? long.MaxValue : frame.EndTime) : null;
+        ? player.HeadBox.Where(frame => frame.HeadBoxId == player.UseHeadBoxId).MaxBy(frame => (ulong)frame.EndTime) : null;
 
     /// <summary>Takes the worn frame off, here and for all who see the player, when its time is over.</summary>
     public static void TakeOffLapsedFrame()
