@@ -11,9 +11,9 @@ public static class PetPrice
     const int GoldForExperience = 10;
 
     /// <summary>Beads for the next level; what the pet has learned makes it cheaper.</summary>
-    public static int Beads(PetLevelData level, long exp) => (int)Math.Max(0, level.petCoin - exp);
+    public static long Beads(PetLevelData level, long exp) => Math.Max(0, level.petCoin - exp);
 
-    public static int Gold(PetLevelData level, long exp) => (int)Math.Max(0, level.money - exp / GoldForExperience);
+    public static long Gold(PetLevelData level, long exp) => Math.Max(0, level.money - exp / GoldForExperience);
 
     /// <param name="fish">The thing that pays in place of gold, or 0.</param>
     public static IReadOnlyList<Reward> OfLevel(PetLevelData level, long exp, int fish) =>
@@ -32,7 +32,7 @@ public static class PetPrice
     public static Reward OfCall(PetSettingData settings, PetCall call, Func<int, long> held)
     {
         var count = CountOf(call);
-        return call is PetCall.OneForGold or PetCall.TenForGold ? Reward.Gold(settings.petRecruitCostMoney * count)
+        return call is PetCall.OneForGold or PetCall.TenForGold ? Reward.Gold((long)settings.petRecruitCostMoney * count)
             : held(settings.petRecruitItemId) >= count ? Reward.Item(settings.petRecruitItemId, count)
             : Reward.Jewels(NumberList.Read(settings.petRecruitCost)[(int)call]);
     }

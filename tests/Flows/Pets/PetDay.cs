@@ -61,7 +61,7 @@ public sealed class PetDay : Flow
         await player.Until(() => Self.PetFightId == Cat.Id && IsInLobby, "it comes along again");
     }
 
-    static int Beads => Game.Data.PetPrice.Beads(DataManager.Instance.PetLevelTable[Cat.Quality][Cat.Level], Cat.Exp);
+    static long Beads => Game.Data.PetPrice.Beads(DataManager.Instance.PetLevelTable[Cat.Quality][Cat.Level], Cat.Exp);
 
     /// <summary>What the game shows is what the server has written.</summary>
     async Task Compare()
