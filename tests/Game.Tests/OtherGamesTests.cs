@@ -184,6 +184,25 @@ public sealed class OtherGamesTests
     });
 
     [Fact]
+    public void Where_the_hosts_table_and_cards_are_not_painted_here_the_house_lends_its_own() => HeadlessGame.RunAtLogin(hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        using var pieces = new Exchange<RoleFurnitureData>(DataManager.Instance.RoleFurnitureTable,
+            ((int[])[HostFurniture.Desk, HostFurniture.CardSet]).Select(type => (type, new RoleFurnitureData { id = type, type = type, icon = "far", model = "far" })));
+        var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp
+        {
+            MyMsgPlayerInfo = new() { PlayerId = "1" }, RoomInfo = new() { MsgPaiJuInfo = new() { HostPlayerFurnitureUsed = { HostFurniture.Desk, HostFurniture.CardSet } } },
+        };
+        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Gold, MsgDataPlayerIntoRoom = room.ToByteString() });
+        var scene = new SceneObject("Fight");
+        scene.AddComponent<FightManager>();
+        Assert.All([HostFurniture.FlatTable, HostFurniture.CardBack], picture => Assert.NotNull(AssetManage.Instance.GetSprite(picture)));
+        Assert.NotNull(HostFurniture.CardMaterial(1));
+        scene.DestroyNow();
+        return Task.CompletedTask;
+    });
+
+    [Fact]
     public void Who_takes_on_the_street_and_what_they_bring_stands_in_the_table() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new();

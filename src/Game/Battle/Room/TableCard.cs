@@ -26,7 +26,7 @@ static class TableCard
     /// <param name="face">The card's id, or the number of a golden face.</param>
     public static void Paint(Transform made, int face)
     {
-        if (AssetManage.Instance.GetMaterrial(HostFurniture.CardMaterial(face)) is { } material)
+        if (HostFurniture.CardMaterial(face) is { } material)
             made.SceneObject.GetComponent<Renderer>()?.SharedMaterials = [material];
     }
 }

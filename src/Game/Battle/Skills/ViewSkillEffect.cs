@@ -17,7 +17,7 @@ public sealed class ViewSkillEffect : IL_MonoBase
     /// <param name="withPets">Whether those of pets belong to it.</param>
     public static List<(string PlayerId, List<int> Skills)> CardsOf(PlayerBroadMessage.DiFenChangeNotifyResp_14 change, bool withPets) =>
     [
-        .. change.DiFenData.Where(entry => (withPets || entry.PetSkill != 1) && DataManager.Instance.SkillQuality.ContainsKey(entry.SkillId))
+        .. change.DiFenData.Where(entry => (withPets || entry.PetSkill != 1) && HasCard(entry.SkillId))
             .GroupBy(entry => entry.SkillPlayerId, entry => entry.SkillId).Select(own => (own.Key, own.ToList())),
     ];
 
@@ -77,6 +77,8 @@ public sealed class ViewSkillEffect : IL_MonoBase
         SceneObject.Destroy();
         ended();
     }
+
+    static bool HasCard(int skill) => DataManager.Instance.SkillQuality.ContainsKey(skill) && DataManager.Instance.SkillTable.ContainsKey(skill);
 
     static string RoleWords(int skill) => Hall.RoleKit.WordPicture($"特效-{DataManager.Instance.SkillTable[skill].nameF}");
 
