@@ -64,9 +64,9 @@ public sealed class ViewDeskMahJong : GameMonoBase
     {
         Globle.AudioManager.PlaySound("kaiju");
         var (picture, time) = ("kaiju", PictureTime);
-        if (Table.playType.SeatsFaceEachOther)
+        // Some servers deal before they have told who has sat down.
+        if (Table.playType.SeatsFaceEachOther && Table.localPlayerInfo!.OtherMsgPlayerInfo is [{ PlayerId: var opponent }, ..])
         {
-            var opponent = Table.localPlayerInfo!.OtherMsgPlayerInfo[0].PlayerId;
             if (opponent == lastOtherPlayerId)
                 yield break;
             lastOtherPlayerId = opponent;
