@@ -1,6 +1,4 @@
 using System.Globalization;
-using Game.Data;
-using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
 
@@ -71,7 +69,7 @@ public sealed class ReviewSystem : ManagerBase
         if (!IsAlreadyReview)
             return rows.Any(row => row.IsNewPlayer == 1);
         return GetTimes() < Most && (ServerTimeManager.GetServerTime() - GetLastRecordTime()).Days > TIME_INTERVAL
-            && rows.Any(row => value >= Threshold(row, valueType));
+            && rows.Any(row => Helper.ReadObject(row.TriggerValue) is { } thresholds && value >= ((long?)thresholds[$"{valueType}"] ?? 0));
     }
 
     protected internal override void Forget() => IsReachReviewCondition = false;
@@ -87,8 +85,6 @@ public sealed class ReviewSystem : ManagerBase
         base.Started();
         ILInvokeRepeating(AskWhenQuiet, Interval, Interval);
     }
-
-    static long Threshold(ReviewData row, TriggerValueType valueType) => (long?)JObject.Parse(row.TriggerValue)[$"{valueType}"] ?? 0;
 
     static void RecordReviewTime()
     {
