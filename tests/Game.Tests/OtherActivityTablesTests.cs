@@ -70,11 +70,14 @@ public sealed class OtherActivityTablesTests
     });
 
     [Fact]
-    public void A_day_whose_first_reward_nobody_knows_has_its_name_and_no_sample() => HeadlessGame.RunAtLogin(async hear =>
+    public void Rewards_that_nobody_knows_show_no_sample() => HeadlessGame.RunAtLogin(async hear =>
     {
         using var rows = new Exchange<ActLjczData>(Tables.m_LjczTable, [(1, new() { id = 1, actTypeId = 1, days = 1, items = Gold }), (2, new() { id = 2, actTypeId = 1, days = 2, items = Unknown })]);
         await hear(new ActivityMessage.ljczInfoResp_10810 { ActTypeId = 1, CanGetIds = { 2 } });
         var day = (await Load("Act_SevenDayCharge")).Find("Days/2")!;
+        using var gifts = new Exchange<ActQrrwAwardData>(Tables.ActQrrwAwardTable, [(1, new() { id = 1, actType = (int)ActivityType.QiRiRenWu, actTypeId = 1, active = 10, items = Unknown })]);
+        var gift = (await Load("Act_SevenDayTask")).Find("Points/Track/Marks/1/Item")!;
+        Assert.Same(AssetManage.Instance.GetSprite("items/parcel"), gift.Find<Image>("mask/icon")!.Sprite);
         Assert.Equal(("第2天", "", false, true), (day.Find<Text>("Day")!.PlainContent, day.Find<Text>("ItemName")!.PlainContent, day.Find("Item")!.IsActive, day.Find("RedPoint")!.IsActive));
     });
 

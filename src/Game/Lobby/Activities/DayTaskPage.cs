@@ -83,7 +83,7 @@ public abstract class DayTaskPage : TaskPage
     /// <summary>Shows all gifts for points.</summary>
     protected void ShowGifts(int points, float first, float step)
     {
-        var gifts = Gifts.Select(gift => new GiftTrack.Gift(gift.id, gift.active, ItemKit.TranslateItemsData(gift.items).FirstOrDefault(), State?.GotAward.Contains(gift.id) == true)).ToArray();
+        var gifts = Gifts.Select(gift => new GiftTrack.Gift(gift.id, gift.active, ItemKit.TranslateItemsData(gift.items).OfType<GameItemData>().FirstOrDefault(), State?.GotAward.Contains(gift.id) == true)).ToArray();
         GiftTrack.Show(SceneObject.Find("Points/Track")!, points, gifts, first, step, (gift, button) => OnClickIntegral(gift, points >= gift.Target, button));
     }
 

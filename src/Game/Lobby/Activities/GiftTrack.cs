@@ -4,8 +4,10 @@ namespace Game.Hall;
 static class GiftTrack
 {
     /// <summary>How a gift shows.</summary>
-    /// <param name="Cell">Its picture.</param>
+    /// <param name="Cell">Its picture; none if nobody here knows the thing.</param>
     public sealed record Gift(int Id, long Target, GameItemData? Cell, bool IsTaken);
+
+    static readonly GameItemData unknown = new() { m_Icon = ImageName.parcel, m_Quality = 1 };
 
     /// <param name="track">Has a slider "Bar" and, in "Marks", the pattern of all gifts; or is the scroll view around them, in which the track grows with its gifts.</param>
     /// <param name="press">Gets the gift that is pressed, and its button.</param>
@@ -29,8 +31,7 @@ static class GiftTrack
             ((RectTransform)mark.Transform).AnchoredPosition = new(first + step * place, 0);
             // Between many gifts there is little room.
             mark.Find("Item")!.Transform.LocalScale = new(Math.Min(1, step / mark.Find<RectTransform>("Item")!.Size.X));
-            if (gift.Cell is { } thing)
-                ItemKit.SetItemPropData(mark.Find("Item")!, thing, showItemEffect: false);
+            ItemKit.SetItemPropData(mark.Find("Item")!, gift.Cell ?? unknown, showItemEffect: false);
             mark.SetText("Value", isReached ? $"<color=yellow>{gift.Target}</color>" : $"{gift.Target}");
             mark.SetActive("Knot/Reached", isReached);
             mark.SetActive("Item/Got", gift.IsTaken);
