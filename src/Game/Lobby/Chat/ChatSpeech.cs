@@ -7,6 +7,9 @@ public static class ChatSpeech
 {
     const int TooLowLevel = 307;
 
+    /// <summary>What the player has said at the card table and nobody has heard yet, the oldest first.</summary>
+    static readonly List<string> underWay = [];
+
     public static bool IsLevelTooLow => LocalPlayerData.player!.Lv < DataManager.Instance.PlayerCommonData.chatLevelLimit;
 
     /// <summary>Lets Enter send what stands in a field, where the player goes on writing.</summary>
@@ -66,11 +69,16 @@ public static class ChatSpeech
 
     static Pending SayAtTable(string words, Button? button)
     {
-        // The words before them may still be on their way back.
         var said = Pending.Watch<GameEngineMessage.EngineRoomBroadcastResp_100005>(
-            news => ChatManager.WordsIn(news) is { } heard && heard.PlayerId == LocalPlayerData.id && heard.Content == words, button);
+            news => ChatManager.WordsIn(news) is { } heard && heard.PlayerId == LocalPlayerData.id && IsAnswer(heard.Content), button);
+        underWay.Add(words);
+        said.Ended += _ => underWay.Remove(words);
         SendToTable(words);
         return said;
+
+        // Other words of the player may still be on their way back. What is none of them was altered by the server.
+        bool IsAnswer(string heard) => heard == words
+            || words == underWay.FirstOrDefault() && !underWay.Contains(heard) && !ChatWords.IsEmoji(heard) && !heard.Contains(ChatWords.PhraseTag);
     }
 
     public static void SendToTable(string words) => Fight.FightManager.Operate(new PlayerOperateCommandMessage.ChatReq_6 { Content = words });
