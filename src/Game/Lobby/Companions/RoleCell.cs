@@ -35,6 +35,6 @@ public sealed class RoleCell(OwnFigure own, Action<RoleData> open)
         if (isOwn)
             cell.Find<RawImage>("Mask/OwnImage")!.Texture = own.Texture;
         else
-            RoleKit.ShowFigure(cell, "Mask/BodyImage", role.id, "lobby_");
+            cell.SetFigure("Mask/BodyImage", role.id, "lobby_");
     }
 }

@@ -79,17 +79,6 @@ public static class RoleKit
             : string.Format(Tool.GetFont("试用：{0}分{1}秒"), minutes, rest);
     }
 
-    /// <summary>Shows a companion from head to foot. One who isn't painted is a dark shape.</summary>
-    /// <param name="picture">Its name without the number of the companion.</param>
-    /// <returns>Whether there is a picture.</returns>
-    public static bool ShowFigure(SceneObject panel, string path, int roleId, string picture = "lihui")
-    {
-        var isPainted = AssetManage.Instance.GetSprite($"{picture}{roleId}") != null;
-        panel.SetImage(path, $"{picture}{roleId}", neutral: $"{picture}1");
-        panel.SetImageColor(path, isPainted ? Color.White : Color.Black);
-        return isPainted;
-    }
-
     /// <summary>Shows the kind of a skill card or of its slot.</summary>
     public static void ShowKind(SceneObject panel, string path, int type) => panel.SetImage(path, WordPicture(type == 1 ? "工具" : "功能"));
 

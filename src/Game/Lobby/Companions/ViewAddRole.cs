@@ -64,7 +64,7 @@ public sealed class ViewAddRole : PopWindowBase
         if (!roleIdQue.TryDequeue(out var id) || !DataManager.Instance.RoleTable.TryGetValue(id, out var role))
             yield break;
         Globle.AudioManager.PlaySound("Special_hu");
-        RoleKit.ShowFigure(SceneObject, "Figure/Img", id);
+        SceneObject.SetFigure("Figure/Img", id);
         SetImage(SceneObject, "Tip/BodyIMG", $"HeadIMG_{id}");
         SetText("Tip/Name", role.name);
         // Whoever was here for good already has turned into gold.

@@ -114,7 +114,7 @@ public sealed class ViewRolePanel : PopWindowBase
         var isOwnFigure = Role.id == LocalPlayerData.player?.CreateRoleId;
         SetActive(SceneObject, $"{Figure}/Role/Own", isOwnFigure);
         SetActive(SceneObject, $"{Figure}/Role/Content", !isOwnFigure);
-        SetActive(SceneObject, $"{Figure}/Role/Text", !RoleKit.ShowFigure(SceneObject, $"{Figure}/Role/Content", Role.id));
+        SetActive(SceneObject, $"{Figure}/Role/Text", !SceneObject.SetFigure($"{Figure}/Role/Content", Role.id));
         SetActive(SceneObject, $"{Figure}/FastSay", DataManager.Instance.RoleHotLanguageTable.Values.Any(phrase => phrase.roleId == Role.id));
         SetActive(SceneObject, $"{Figure}/Emoji", DataManager.Instance.RoleEmojiTable.Values.Any(emoji => emoji.roleId == Role.id));
         SetActive(SceneObject, "WebPageBtn", Role.webpage.StartsWith("https://", StringComparison.Ordinal));

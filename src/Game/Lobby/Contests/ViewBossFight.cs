@@ -84,7 +84,7 @@ public sealed class ViewBossFight : PopWindowBase
         SetText("Panel/Slider/Name", Rules.bossName);
         SetText("Panel/Defeat/Sign/Text", $"{Rules.bossName}{Tool.GetFont("認輸了")}");
         foreach (var figure in (string[])["Panel/Figure", "Panel/Defeat/Figure"])
-            SetImage(SceneObject, figure, $"lihui{Rules.bossRole}");
+            SceneObject.SetFigure(figure, Rules.bossRole);
         ShowTickets();
         if (PlayerManager.GameHours is { } known)
             TakeHours(known);

@@ -190,7 +190,7 @@ public sealed class ViewFriendInfo : IL_UIBase
         SetActive(SceneObject, $"{Role}/Tmp", row != null && role!.LastTime > 0);
         if (role == null || row == null)
             return;
-        SetImage(SceneObject, $"{Role}/HeadImg/img", $"lobby_{role.Id}");
+        SceneObject.SetFigure($"{Role}/HeadImg/img", role.Id, "lobby_");
         SetImage(SceneObject, $"{Role}/RoleName/Who/frame", $"quality_{Tool.RoleQuality2String(row.quality)}");
         SetText($"{Role}/RoleName/Who/frame/Text", Tool.RoleQuality2String(row.quality));
         SetText($"{Role}/RoleName/Who/Name", row.name);

@@ -21,7 +21,7 @@ public static class SkillPage
     static void ShowRole(SceneObject info, PlayerMessage.MsgRole role, Data.RoleData row)
     {
         info.SetPlainText("RoleName/Name", string.Join('\n', row.name.AsEnumerable()));
-        info.SetImage("Mask/Icon", $"lobby_{role.Id}");
+        info.SetFigure("Mask/Icon", role.Id, "lobby_");
         info.SetImage("Ground", $"q_bg_{row.quality}");
         info.SetImage("Quality", $"q_normal_{row.quality}");
         StarRow.Show(info.Find("Stars")!, Tool.GetRoleStar(role.Star, row.quality));

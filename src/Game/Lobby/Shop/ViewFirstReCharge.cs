@@ -54,7 +54,7 @@ public sealed class ViewFirstReCharge : PopWindowBase
         SetActive(SceneObject, "Panel/Root/role", role != null);
         if (role == null)
             return;
-        RoleKit.ShowFigure(SceneObject, "Panel/Root/role/Icon", role.id, "lobby_");
+        SceneObject.SetFigure("Panel/Root/role/Icon", role.id, "lobby_");
         SetText("Panel/Root/role/Info", role.name);
         RegistButtonAction("Panel/Root/role/Trigger", () => ViewItemData.ShowItemDetail(ItemType.DATA_JSON_TYPE_ROLE, role.id, count: 1, isShowUse: false));
     }

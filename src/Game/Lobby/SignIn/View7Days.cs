@@ -112,7 +112,7 @@ public sealed class View7Days : ActivityBase
         cell.SetActive("Content/Role", isRole);
         cell.SetActive("Content/Item", !isRole);
         if (isRole)
-            cell.SetImage("Content/Role/Figure", $"lobby_{reward.m_Id}");
+            cell.SetFigure("Content/Role/Figure", reward.m_Id, "lobby_");
         else
             ItemKit.SetItemPropData(cell.Find("Content/Item")!, reward);
         cell.SetText("Plate/Name", reward.m_Name);

@@ -15,7 +15,7 @@ public static class VisitCard
         card.SetActive("Thing", !isRole);
         if (isRole)
         {
-            RoleKit.ShowFigure(card, "Mask/Figure", item.m_Id);
+            card.SetFigure("Mask/Figure", item.m_Id);
             return;
         }
         ItemKit.SetItemPropData(card.Find("Thing")!, item, showBgQuality: false, showItemEffect: false);

@@ -50,6 +50,17 @@ public static class PartKit
             image.SetNativeSize();
     }
 
+    /// <summary>Shows a companion from head to foot. One who isn't painted is a dark shape.</summary>
+    /// <param name="picture">Its name without the number of the companion.</param>
+    /// <returns>Whether there is a picture.</returns>
+    public static bool SetFigure(this SceneObject parent, string path, int companion, string picture = "lihui")
+    {
+        var isPainted = AssetManage.Instance.GetSprite($"{picture}{companion}") != null;
+        parent.SetImage(path, $"{picture}{companion}", neutral: $"{picture}1");
+        parent.SetImageColor(path, isPainted ? Color.White : Color.Black);
+        return isPainted;
+    }
+
     /// <summary>An image without a picture would be a white area.</summary>
     public static void ShowOrHide(this Image image, Sprite? picture) => (image.Sprite, image.Enabled) = (picture, picture != null);
 

@@ -16,7 +16,7 @@ public sealed class WholeFigure : IL_MonoBase
         SceneObject.SetActive("Made", isMade);
         if (!isMade)
         {
-            SceneObject.SetImage("Painted", $"lihui{companion}");
+            SceneObject.SetFigure("Painted", companion);
             return;
         }
         slot = RoleModelManager.NewContainer(isNeedCamera: true);
