@@ -51,6 +51,19 @@ public sealed class LoginTests
     });
 
     [Fact]
+    public void The_notice_of_a_stop_is_gone_when_a_newcomer_chooses_a_figure() => Run(async () =>
+    {
+        await HeadlessGame.Until(() => NetControl.IsConnect);
+        Scene.Current.Find($"{Screen}/Code")!.GetComponent<InputField>()!.Content = "阿明";
+        await Do("press");
+        await Do("stop");
+        Assert.NotNull(Game.Hall.UIMaintainPopup.Notice);
+        await Hear(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Name = "阿明" } });
+        await HeadlessGame.Until(() => Scene.Current.Find("UICreateRole(Clone)") != null);
+        Assert.Null(Game.Hall.UIMaintainPopup.Notice);
+    });
+
+    [Fact]
     public void With_a_host_the_request_goes_out_by_itself_when_both_sides_are_ready()
     {
         var host = new Host();

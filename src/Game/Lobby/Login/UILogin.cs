@@ -291,7 +291,8 @@ public sealed class UILogin : IL_UIBase
             Want(false);
             return;
         }
-        isWanted = false;
+        // Whatever came before the answer may have shown the button again.
+        isWanted = mInputField.Interactable = LoginButtonTrans = false;
         if (LocalPlayerData.player is { } last && last.Id != answer.MsgPlayer.Id)
         {
             // Most ways out of the game keep the player, who mostly comes back.
@@ -321,6 +322,8 @@ public sealed class UILogin : IL_UIBase
         await FirstFigure.Draw();
         if (!this.IsAlive())
             return;
+        // The notice of a stop would stand between the figure and its buttons.
+        UIMaintainPopup.Notice?.Close();
         SceneObject.Destroy();
         AssetManage.Instance.LoadSceneObject(UIPath.UI_NewRole);
     }

@@ -23,12 +23,11 @@ public sealed class UIMaintainPopup : IL_UIBase
 
     public override bool NeedEffectBG => false;
 
+    /// <summary>The notice, once it has been needed.</summary>
+    public static UIMaintainPopup? Notice => UIRoot.Instance.LV2.SceneObject.GetComponentBelow<UIMaintainPopup>(withHidden: true);
+
     /// <summary>The server has announced a stop.</summary>
-    public static void MaintainShow()
-    {
-        var notice = UIRoot.Instance.LV2.SceneObject.GetComponentBelow<UIMaintainPopup>(withHidden: true);
-        (notice ?? ScreenManager.Instance.CreateMenu<UIMaintainPopup>(UIPath.UI_MaintainPopup))?.getStateData();
-    }
+    public static void MaintainShow() => (Notice ?? ScreenManager.Instance.CreateMenu<UIMaintainPopup>(UIPath.UI_MaintainPopup))?.getStateData();
 
     protected override void Created()
     {
