@@ -13,9 +13,16 @@ public sealed class TableForTwo : Flow
         await player.EnterLobby("銀杏茶客");
         Player.ChooseTable(isFlat: false);
         FastGame.Begin(PlayType.TwoPlayer);
-        await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 90);
+        await player.Until(() => FightManager.Instance?.localPlayerInfo?.OtherMsgPlayerInfo.Count == 1, "somebody is found", seconds: 90);
         var table = FightManager.Instance;
         var other = table.localPlayerInfo!.OtherMsgPlayerInfo.Single();
+        // Some servers tell who has sat down when the cards are dealt already.
+        table.localPlayerInfo.OtherMsgPlayerInfo.Clear();
+        await player.Until(() => player.Sees("kaiju(Clone)"), "the game opens all the same");
+        table.localPlayerInfo.OtherMsgPlayerInfo.Add(other);
+        table.InitIdIndex();
+        table.Raise(GameEventType.PlayerJoinRoom);
+        await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 90);
 
         var card = DataManager.Instance.SkillQuality.Keys.First();
         ViewSkillEffect.TriggerEffect(new()
