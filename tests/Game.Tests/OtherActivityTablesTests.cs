@@ -172,6 +172,21 @@ public sealed class OtherActivityTablesTests
         Assert.Equal("AnnounceStation_7", Scene.Current.Find($"{UIPath.UI_GameActivitys}(Clone)/LabelList")!.GetComponentBelow<Tabs>()!.Chosen);
     });
 
+    [Fact]
+    public void Red_packets_are_seen_whatever_they_are_worth() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var settings = Tables.ActivityDataTable.Values.First();
+        var own = settings.redBagRate;
+        settings.redBagRate = "[[1,2,60],[2,8,30],[3,30,9],[4,100,1]]";
+        await hear(new ActivityMessage.redBagInfoResp_10817 { ActTypeId = 1 });
+        ViewRedPocket.OpenPage();
+        await Task.Yield();
+        await Task.Yield();
+        settings.redBagRate = own;
+        var packets = Scene.Current.Find($"{UIPath.UI_RedPocket}(Clone)/Panel/StartPanel/Rates")!.Transform.Children.ToArray().Where(packet => packet.SceneObject.IsActive).ToArray();
+        Assert.Equal([true, true, true, true], packets.Select(packet => packet.SceneObject.Find<Image>("Icon")!.Enabled));
+    });
+
     /// <summary>The page alone, of one run of its activity.</summary>
     static async Task<SceneObject> Load(string template, int run = 1)
     {

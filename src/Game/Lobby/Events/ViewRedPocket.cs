@@ -9,6 +9,9 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
 {
     const int Instance = 1, Report = 1;
 
+    /// <summary>Packets of other values than ours look like the least one.</summary>
+    const string Plain = "RedPocket1";
+
     /// <summary>Packets begin and end beyond the window, but for one that is higher than most: there they fade.</summary>
     const float Height = 500, Width = 1000, Fading = 60;
 
@@ -56,7 +59,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
             (picture.Texture, picture.Color) = (figure.m_ModelContainer.CameraTexture, Color.White);
         Rows.Fill(startPanel.Find("Rates")!, odds.Shares, (packet, cell) =>
         {
-            cell.SetImage("Icon", $"RedPocket{packet.Value}");
+            cell.SetImage("Icon", $"RedPocket{packet.Value}", neutral: Plain);
             cell.SetPlainText("Value", $"+{packet.Value}");
             cell.SetPlainText("Share", $"{packet.Share:0%}");
         });
@@ -129,7 +132,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
         var packet = spare.TryPop(out var used) ? used : pattern.Clone(gamePanel.Find("BagRoot")!.Transform);
         var (falling, place) = (packet.Find<CanvasGroup>("Falling")!, packet.Transform);
         (packet.Name, packet.IsActive, falling.SceneObject.IsActive) = ($"{value}", true, true);
-        packet.SetImage("Falling/Icon", $"RedPocket{value}");
+        packet.SetImage("Falling/Icon", $"RedPocket{value}", neutral: Plain);
         packet.SetActive("Value", false);
         packet.Find("Falling/Icon")!.Transform.LocalEulerAngles = new(0, 0, Random.Shared.Next(-60, 61));
         place.LocalPosition = new(Random.Shared.Next((int)-Width / 2, (int)Width / 2), Height, 0);
