@@ -68,6 +68,20 @@ public sealed class OtherAssociationsTests
     });
 
     [Fact]
+    public void A_post_without_a_plate_has_the_plainest_and_an_unknown_one_has_none() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var table = DataManager.Instance.AssociationPositionTable;
+        using var posts = new Exchange<AssociationPositionData>(table, [.. table.Select(row => (row.Key, row.Value)), (6, new AssociationPositionData { id = 6, nameF = "長老" })]);
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
+        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = new() { PositionId = 1 } });
+        window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Member");
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { ((int[])[5, 6, 9]).Select(post => new AssociationMessage.MsgAssociationMember { AssociationId = 7, PlayerId = $"{post}", PositionId = post }) } });
+        var plates = window.Page("Member").Find("Pages/Member/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(row => row.SceneObject.IsActive).Select(row => row.SceneObject.Find("Position")!);
+        Assert.Equal([(true, "會員"), (true, "長老"), (false, "")], plates.Select(plate => (plate.IsActive && plate.GetComponent<Image>()!.Enabled, plate.Find<Text>("Name")!.PlainContent)));
+    });
+
+    [Fact]
     public void Missions_of_an_association_stay_when_one_of_them_changes() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new() { MsgAssociation = new() { AssociationId = 7 } };

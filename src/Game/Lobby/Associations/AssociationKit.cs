@@ -24,10 +24,13 @@ static class AssociationKit
 
     public static int TopLevel => DataManager.Instance.AssociationLevelTable.Values.LastOrDefault()?.level ?? 0;
 
+    /// <summary>One for which no plate is painted here has that of ordinary members.</summary>
     public static void ShowPost(SceneObject plate, int post)
     {
-        plate.SetImage("", $"AssocPos_{post}");
-        plate.SetText("Name", DataManager.Instance.AssociationPositionTable.GetValueOrDefault(post)?.nameF ?? "");
+        var row = DataManager.Instance.AssociationPositionTable.GetValueOrDefault(post);
+        plate.IsActive = row != null;
+        plate.SetImage("", $"AssocPos_{post}", neutral: "AssocPos_5");
+        plate.SetText("Name", row?.nameF ?? "");
         // The first is of gold.
         plate.SetTextColor("Name", Color.Parse(post == 1 ? "#4A2A0C" : "#FFF6E3"));
     }
