@@ -64,7 +64,7 @@ public sealed class OtherOffersTests
     [Fact]
     public void The_statistics_hear_what_the_server_sells() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int Known = 801, Unknown = 9999, Packets = (int)MarketLableType.SendMoney;
+        const int Known = 801, Unknown = 9997, Packets = (int)MarketLableType.SendMoney;
         Player = new() { Id = "1" };
         var host = new Listener();
         Main.Host = host;
