@@ -139,6 +139,8 @@ public sealed class OtherTablesTests
     [InlineData("", 0)]
     [InlineData("""[{"skillCardType":1,"skillCardNum":3},{"skillCardType":2,"skillCardNum":1},{"skillCardType":2,"skillCardNum":2}]""", 1)]
     [InlineData("""[{"skillCardType":"2","skillCardNum":"3"}]""", 3)]
+    [InlineData("""[{"skillCardType":"?"},{"skillCardType":2,"skillCardNum":1}]""", 1)]
+    [InlineData("[{", 0)]
     public void A_role_has_the_places_that_its_row_names_first(string places, int count) => Assert.Equal(count, new RoleData { skillCardGrooves = places }.SlotsOf(star: 1, type: 2));
 
     [Theory]
@@ -158,10 +160,18 @@ public sealed class OtherTablesTests
     });
 
     [Fact]
-    public void A_level_without_a_reward_is_left_out_of_the_seasons_road() => HeadlessGame.RunAtLogin(async hear =>
+    public void A_prize_that_cannot_be_read_costs_only_its_own_places()
+    {
+        var board = new RankingData { awardMail = """[{"minIndex":1},{"minIndex":"1","maxIndex":"3","mailId":"2101"}]""" };
+        Assert.Equal((2101, null), (board.MailOf(3), board.MailOf(4)));
+    }
+
+    [Fact]
+    public void A_level_without_a_reward_is_left_out_of_the_seasons_road_and_a_card_that_is_not_sold_of_the_shelf() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new();
         var season = FinchReamManager.Season;
+        using var goods = new Exchange<GoodsData>(Tables.GoodsTable, Tables.GoodsTable.Values.Where(row => row.id != season.Cards[1]).Select(row => (row.id, row)));
         var (bare, next) = (season.Levels[1], season.Levels[2]);
         using var levels = new Exchange<QsjqData>(Tables.QsjqTable, Tables.QsjqTable.Select(level => (level.Key, level.Key == bare.id ? new QsjqData { id = bare.id, season = bare.season, order = bare.order, score = bare.score, items = "[]", jkItems = bare.jkItems } : level.Value)));
         ScreenManager.Instance.CreateMenu("UIFinchReam");
@@ -169,6 +179,7 @@ public sealed class OtherTablesTests
         var road = Scene.Current.Find("UIFinchReam(Clone)/Panel/FinchAward/Scroll View/Viewport/Content")!;
         Assert.Equal(season.Levels.Count - 1, road.Transform.Children.ToArray().Count(row => row.SceneObject.IsActive));
         Assert.Equal(next.id, FinchReamManager.NextLevel!.id);
+        Assert.Equal([true, false], new[] { "SheXiang", "ZunHe" }.Select(card => Scene.Current.Find($"UIFinchReam(Clone)/Panel/BuyPanel/{card}")!.IsActive));
     });
 
     [Fact]

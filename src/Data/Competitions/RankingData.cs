@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Game.Data;
 
 /// <summary>A ranking board, with the prizes of its places.</summary>
@@ -17,14 +15,6 @@ public sealed class RankingData
     public int playRankAwardTime;
 
     /// <summary>The letter that brings the prize of a place, from 1; null where there is none.</summary>
-    public int? MailOf(int place)
-    {
-        if (awardMail == "")
-            return null;
-        using var ranges = JsonDocument.Parse(awardMail);
-        return ranges.RootElement.EnumerateArray().Where(range => Number(range, "minIndex") <= place && place <= Number(range, "maxIndex"))
-            .Select(range => (int?)Number(range, "mailId")).FirstOrDefault();
-
-        static int Number(JsonElement range, string name) => int.Parse(range.GetProperty(name).ToString());
-    }
+    public int? MailOf(int place) => NamedNumbers.Read(awardMail)
+        .FirstOrDefault(range => range.GetValueOrDefault("minIndex") <= place && place <= range.GetValueOrDefault("maxIndex"))?.GetValueOrDefault("mailId");
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.RegularExpressions;
 
 namespace Game.Data;
@@ -54,14 +53,7 @@ public sealed partial class RoleData
     public int SlotsOf(int star, int type)
     {
         var places = star switch { < 5 => skillCardGrooves, < 10 => skillCardGrooves5, _ => skillCardGrooves10 };
-        if (places == "")
-            return 0;
-        using var slots = JsonDocument.Parse(places);
-        return slots.RootElement.EnumerateArray()
-            .Where(slot => Number(slot, "skillCardType") == type)
-            .Select(slot => Number(slot, "skillCardNum")).FirstOrDefault();
-
-        static int Number(JsonElement slot, string name) => int.Parse(slot.GetProperty(name).ToString());
+        return NamedNumbers.Read(places).FirstOrDefault(slot => slot.GetValueOrDefault("skillCardType") == type)?.GetValueOrDefault("skillCardNum") ?? 0;
     }
 
     [GeneratedRegex(@"(-?\d+):(\d+)")]

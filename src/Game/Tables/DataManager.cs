@@ -69,7 +69,7 @@ public sealed class DataManager(TableFiles files)
     public readonly Table<Table<EverydaySignInAllTsutomuData>> EveryDaySigninAllTsutomuTable =
         files.Read<EverydaySignInAllTsutomuData>().Nested(row => row.years, part => part.Unique(row => row.month));
     public readonly Table<NewPlayerSignInData> NewPlayerSignInTable = files.Read<NewPlayerSignInData>().OrderBy(row => row.day).Unique(row => row.day);
-    public readonly Table<OnTimeRewardData> OnTimeRewardTable = files.Read<OnTimeRewardData>().Unique(row => row.id);
+    public readonly Table<OnTimeRewardData> OnTimeRewardTable = files.Read<OnTimeRewardData>().Where(row => TimeOfDay.IsOne(row.startTime) && TimeOfDay.IsOne(row.endTime)).Unique(row => row.id);
     public readonly Table<OnlineRewardData> OnLineRewardTable = files.Read<OnlineRewardData>().Select(InSeconds).Unique(row => row.id);
     public readonly Table<LoginRewardData> LoginRewardTable = files.Read<LoginRewardData>().KeepFirst(row => row.day);
     public readonly Table<CumulativeConsumptionRewardData> CumulativeRewardTable = files.Read<CumulativeConsumptionRewardData>().KeepFirst(row => row.id);

@@ -31,7 +31,8 @@ public sealed class ViewPetBookPanel : PopWindowBase
         collected = [.. answer.Ids.Where(DataManager.Instance.PetTable.ContainsKey)];
         SetPlainText("Panel/Right/Count", $"{collected.Count}/{kinds.Count}");
         List.Open(kinds.Count, ShowKind);
-        Choose(kinds[0]);
+        if (kinds.Count > 0)
+            Choose(kinds[0]);
     }
 
     void ShowKind(int index, SceneObject cell)

@@ -1,9 +1,9 @@
-using Newtonsoft.Json;
+using System.Text.RegularExpressions;
 
 namespace Game.Hall;
 
 /// <summary>Lists the pets of a player, each with what it can do at its level.</summary>
-public static class PetPage
+public static partial class PetPage
 {
     public static void Show(SceneObject page, IEnumerable<(int Kind, int Level)> pets, bool isInit)
     {
@@ -21,6 +21,10 @@ public static class PetPage
     public static IEnumerable<(int Card, int Level)> SkillsAt(int kind, int level)
     {
         var skills = DataManager.Instance.PetSkillTable.GetValueOrDefault(kind)?.Values.Where(row => row.level <= level).MaxBy(row => row.level)?.skillIds ?? "";
-        return skills == "" ? [] : JsonConvert.DeserializeObject<int[][]>(skills)!.Where(skill => skill.Length > 1).Select(skill => (skill[0], skill[1]));
+        return Pair.Matches(skills).Select(skill => (int.Parse(skill.Groups[1].ValueSpan), int.Parse(skill.Groups[2].ValueSpan)));
     }
+
+    /// <summary>[[301,1],[307,2]]; what isn't a pair of numbers is left out.</summary>
+    [GeneratedRegex(@"\[\s*(\d+)\s*,\s*(\d+)")]
+    private static partial Regex Pair { get; }
 }

@@ -19,7 +19,7 @@ public sealed class FinchReamManager : ManagerBase<FinchReamManager>
         [.. DataManager.Instance.TrophySeasonTable.Values], DataManager.Instance.QsjqTable.Values);
 
     /// <summary>The first card of the season that the player hasn't bought; null when they have both.</summary>
-    public static GoodsData? MissingCard => Season.Cards.Where(card => !ActivityKit.IsBought(card)).Select(card => DataManager.Instance.GoodsTable[card]).FirstOrDefault();
+    public static GoodsData? MissingCard => Season.Cards.Where(card => !ActivityKit.IsBought(card)).Select(card => DataManager.Instance.GoodsTable.GetValueOrDefault(card)).OfType<GoodsData>().FirstOrDefault();
 
     public static bool HasCard => Season.Cards.Any(ActivityKit.IsBought);
 

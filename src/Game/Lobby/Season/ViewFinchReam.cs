@@ -146,9 +146,9 @@ public sealed class ViewFinchReam : ActivityBase
     void ShowButtons()
     {
         var (missing, next) = (FinchReamManager.MissingCard, FinchReamManager.NextLevel);
-        SetText("Panel/FinchAward/CurRank/Down/rankName/Text", FinchReamManager.HasCard && missing?.id != season.Cards[1] ? "尊赫卡" : "奢享卡");
+        SetText("Panel/FinchAward/CurRank/Down/rankName/Text", FinchReamManager.HasCard && missing?.id != season.Cards.ElementAtOrDefault(1) ? "尊赫卡" : "奢享卡");
         SetActive(SceneObject, "Panel/FinchAward/CurRank/Down/notUnlockBG", !FinchReamManager.HasCard);
-        SetPlainText("Panel/FinchAward/Btns/UpgradeBtn/Text", Tool.GetFont("開通") + (missing?.name ?? DataManager.Instance.GoodsTable[season.Cards[^1]].name));
+        SetPlainText("Panel/FinchAward/Btns/UpgradeBtn/Text", Tool.GetFont("開通") + (missing ?? DataManager.Instance.GoodsTable.GetValueOrDefault(season.Cards.LastOrDefault()))?.name);
         SceneObject.SetOpen("Panel/FinchAward/Btns/UpgradeBtn", missing != null);
         SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn")!.Interactable = next != null;
         SetActive(SceneObject, "Panel/FinchAward/Btns/GetBtn/RedPoint", next != null);
@@ -194,20 +194,23 @@ public sealed class ViewFinchReam : ActivityBase
 
     void FillCards()
     {
-        var cards = season.Cards.Select(card => DataManager.Instance.GoodsTable[card]).ToArray();
         SetImage(SceneObject, "Panel/BuyPanel/background", $"season-{season.Quarter}");
-        FillCard("SheXiang", "buySheBtn", cards[0], "ItemRoot");
-        FillCard("ZunHe", "buyZunBtn", cards[1], "upItemRoot", "downItemRoot");
+        FillCard("SheXiang", "buySheBtn", place: 0, "ItemRoot");
+        FillCard("ZunHe", "buyZunBtn", place: 1, "upItemRoot", "downItemRoot");
         if (IsBuying && FinchReamManager.MissingCard == null)
             ShowCards(false);
     }
 
-    void FillCard(string name, string button, GoodsData card, params string[] rows)
+    void FillCard(string name, string button, int place, params string[] rows)
     {
         var panel = SceneObject.Find($"Panel/BuyPanel/{name}")!;
-        foreach (var (place, row) in rows.Index())
+        var card = DataManager.Instance.GoodsTable.GetValueOrDefault(season.Cards.ElementAtOrDefault(place));
+        panel.IsActive = card != null;
+        if (card == null)
+            return;
+        foreach (var (line, row) in rows.Index())
         {
-            var things = Rewards(card.commodity).Skip(place * Shared).Take(rows.Length > 1 && place == 0 ? Shared : int.MaxValue);
+            var things = Rewards(card.commodity).Skip(line * Shared).Take(rows.Length > 1 && line == 0 ? Shared : int.MaxValue);
             Rows.Fill(panel.Find(row)!, things, (thing, cell) =>
             {
                 ItemKit.SetItemPropData(cell, thing);

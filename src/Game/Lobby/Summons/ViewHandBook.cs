@@ -10,7 +10,7 @@ public sealed class ViewHandBook : IL_UIWindow
     /// <summary>What a machine holds, cheap things first and fragments last. Entries without a record are left out.</summary>
     public static List<HandBookData> GetData(int machine) =>
     [
-        .. Reward.ReadAll(DataManager.Instance.EggTable[machine].dropPools, asTold: true)
+        .. Reward.ReadAll(DataManager.Instance.EggTable.GetValueOrDefault(machine)?.dropPools ?? "", asTold: true)
             .Select(entry => ItemKit.TranslateItemData(entry) is { } item ? new HandBookData(item, entry.Weight) : null).OfType<HandBookData>()
             .OrderBy(entry => entry.Item.m_Type == ItemType.DATA_JSON_TYPE_ITEM).ThenBy(entry => entry.Item.m_Quality),
     ];

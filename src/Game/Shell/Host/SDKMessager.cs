@@ -228,10 +228,10 @@ public sealed class SDKMessager : IL_MonoBase
 
     protected override void Quitting() => SetNotifyData();
 
-    /// <summary>Hours may be more than a day has.</summary>
+    /// <summary>Hours may be more than a day has. What is no time is an hour.</summary>
     static int DelayOf(PushPlanData plan) =>
-        plan.triggerCondition != "" && $"{JObject.Parse(plan.triggerCondition)["time"]}".Split(':') is [var hours, var minutes, var seconds]
-            ? (int.Parse(hours) * 60 + int.Parse(minutes)) * 60 + int.Parse(seconds) : Hour;
+        $"{Helper.ReadObject(plan.triggerCondition)?["time"]}".Split(':').Select(part => int.TryParse(part, out var number) ? number : -1).ToArray() is [>= 0 and var hours, >= 0 and var minutes, >= 0 and var seconds]
+            ? (hours * 60 + minutes) * 60 + seconds : Hour;
 
     static void Take(SDKMsgType type, JObject answer)
     {
