@@ -10,10 +10,11 @@ public sealed class PackKitTests
     [InlineData(3900, 6000, "HK$ 39", "6.5折")]
     [InlineData(1250, 10000, "HK$ 12.5", "1.3折")]
     [InlineData(0, 0, "免費", "")]
+    [InlineData(0, 6000, "免費", "")]
     public void Prices_keep_their_cents_and_only_what_costs_nothing_is_free(int price, int full, string words, string discount)
     {
-        var pack = new TablesMessage.LimitedTimeDiscountData { DcRmb = price, Rmb = full };
-        Assert.Equal((words, discount), (PackKit.PriceOf(pack), PackKit.DiscountOf(pack)));
+        var pack = new TablesMessage.LimitedTimeDiscountData { DcRmb = price };
+        Assert.Equal((words, discount), (PackKit.PriceOf(pack), PackKit.DiscountOf(price, full)));
     }
 
     [Theory]

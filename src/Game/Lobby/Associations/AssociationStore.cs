@@ -101,7 +101,7 @@ sealed class AssociationStore
         card.SetText("Limit/Text", pack.dailyBuyNum > 0 ? "每日" : "每週");
         RewardRow.Show(card.Find("Own")!, PackPages.ContentsOf(pack.commodity));
         RewardRow.Show(card.Find("ForAll")!, ItemKit.TranslateItemsData(pack.chatSendCommodity));
-        card.SetPlainText("FuncBtn/Text", Price.InMoney(pack.dcRmb));
+        card.SetText("FuncBtn/Text", Price.ToPay(pack.dcRmb));
         card.SetOpen("FuncBtn", !IsSoldOut(pack));
         card.OnPress("FuncBtn", () =>
         {

@@ -37,11 +37,12 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
         panel.SetActive("FuncBtn/Taken", isHeld && isTaken);
         panel.SetActive("Msg", isHeld);
         panel.SetActive("ListPrice", !isHeld && goods.rmb > goods.dcRmb);
-        panel.SetActive("Discount", !isHeld && goods.id != card.goodsId && goods.rmb > 0);
+        var discount = PackKit.DiscountOf(goods.dcRmb, goods.rmb);
+        panel.SetActive("Discount", !isHeld && goods.id != card.goodsId && discount != "");
         panel.SetText("Msg/Value", $"<color=#F7E300FF>{days}/{card.rewardDay}</color>天");
         panel.Find<Slider>("Msg/Bar")!.Value = Math.Clamp(days / (float)card.rewardDay, 0, 1);
         panel.SetPlainText("ListPrice/Value", Price.InMoney(goods.rmb));
-        panel.SetPlainText("Discount/Value", $"{goods.dcRmb * 10f / goods.rmb:f1}{TextLanguage.Choose("折", "折")}");
+        panel.SetPlainText("Discount/Value", discount);
         panel.SetText("FuncBtn/Buy/Text", Price.ToPay(goods.dcRmb));
         panel.Find<Button>("FuncBtn/Buy")!.Interactable = held != null;
         panel.OnPress("FuncBtn/Buy", () => Cashier.Order(goods.id));

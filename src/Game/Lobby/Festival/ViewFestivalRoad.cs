@@ -158,7 +158,7 @@ public sealed class ViewFestivalRoad : ActivityBase
         head.SetText("State", number == FreeRow ? "免費" : "已開啟");
         head.SetActive("BuyBg", !isOpen && (row.Jewel > 0 || goods != null));
         head.SetActive("BuyBg/GetBtn/Icon", row.Jewel > 0);
-        head.SetPlainText("BuyBg/GetBtn/Text", row.Jewel > 0 ? $"{row.Jewel}" : Price.InMoney(goods?.dcRmb ?? 0));
+        head.SetText("BuyBg/GetBtn/Text", row.Jewel > 0 ? $"{row.Jewel}" : Price.ToPay(goods?.dcRmb ?? 0));
         head.Find<Button>("BuyBg/GetBtn")!.Interactable = !IsOver;
         head.OnPress("BuyBg/GetBtn", () =>
         {

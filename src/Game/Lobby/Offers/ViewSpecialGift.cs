@@ -38,8 +38,9 @@ public sealed class ViewSpecialGift : ActivityBase
             return;
         panel.SetImage("BackGround/Room/Scene", $"giftBg_{pack.GiftBg}", neutral: "scene-window-clear");
         panel.SetText("Name/Text", PackKit.NameOf(shown));
-        panel.SetActive("Discount", pack.Rmb > 0);
-        panel.SetPlainText("Discount/value", PackKit.DiscountOf(pack));
+        var discount = PackKit.DiscountOf(pack.DcRmb, pack.Rmb);
+        panel.SetActive("Discount", discount != "");
+        panel.SetPlainText("Discount/value", discount);
         panel.SetActive("Old", pack.Rmb > 0);
         panel.SetPlainText("Old", Price.InMoney(pack.Rmb));
         var things = Tool.GetAward(pack.Items).OfType<GameItemData>().ToArray();

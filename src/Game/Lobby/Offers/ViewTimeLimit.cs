@@ -38,8 +38,9 @@ public sealed class ViewTimeLimit : ActivityBase
         card.Name = $"{pack.Id}";
         card.SetText("Title", PackKit.NameOf(pack));
         card.SetImage("Box", box);
-        card.SetActive("Discount", data.Rmb > 0);
-        card.SetPlainText("Discount/Value", PackKit.DiscountOf(data));
+        var discount = PackKit.DiscountOf(data.DcRmb, data.Rmb);
+        card.SetActive("Discount", discount != "");
+        card.SetPlainText("Discount/Value", discount);
         card.SetActive("Price", data.Rmb > 0);
         card.SetPlainText("Price", $"{TextLanguage.Choose("原价", "原價")}：{Price.InMoney(data.Rmb)}");
         card.SetActive("BuyCount", data.BuyLimit > 0);

@@ -219,7 +219,7 @@ public sealed class ViewFinchReam : ActivityBase
             });
         }
         panel.SetText("GetExp/Text", TextLanguage.Choose($"购买后可获得<color=#ffd146>{card.score}</color>经验", $"購買後可獲得<color=#ffd146>{card.score}</color>經驗"));
-        panel.SetPlainText($"{button}/Text", Price.InMoney(card.dcRmb));
+        panel.SetText($"{button}/Text", Price.ToPay(card.dcRmb));
         panel.SetOpen(button, !ActivityKit.IsBought(card.id));
         panel.OnPress(button, () =>
         {
