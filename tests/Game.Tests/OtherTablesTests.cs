@@ -33,9 +33,15 @@ public sealed class OtherTablesTests
         Turn<EverydaySignInRewardData>();
         Turn<NewPlayerSignInData>();
         Turn<AssociationLevelData>();
+        Turn<RoleStarData>();
+        Turn<RoleStarSkillData>();
+        Turn<RoleStarHonorData>();
+        Turn<RoleHonorData>();
         var tables = new DataManager(new(name => others.GetValueOrDefault(name) ?? ArchiveTable.Find<TextAsset>(name)?.Bytes));
-        Assert.All(new ICollection<int>[] { tables.PlayerLvTable.Keys, tables.goldShopTable.Keys, tables.lifeTreeTable.Keys, tables.MissionActiveTable.Keys, tables.EveryDaySiginAwardTable.Keys, tables.NewPlayerSignInTable.Keys, tables.AssociationLevelTable.Keys },
+        Assert.All(new ICollection<int>[] { tables.PlayerLvTable.Keys, tables.goldShopTable.Keys, tables.lifeTreeTable.Keys, tables.MissionActiveTable.Keys, tables.EveryDaySiginAwardTable.Keys, tables.NewPlayerSignInTable.Keys, tables.AssociationLevelTable.Keys,
+            tables.RoleStarSkillTable.Values.First().Keys, tables.RoleStarHonorTable.Values.First().Keys, tables.RoleHonorTable.Values.First().Keys },
             steps => Assert.Equal(steps.Order(), steps));
+        Assert.Equal(own.Read<RoleStarData>().Max(row => row.lv), tables.RoleStarTable.Key2Last(2)!.lv);
 
         void Turn<T>() => others[typeof(T).Name] = Serializer.Binary.Serialize(own.Read<T>().Reverse().ToList()).GetBytes();
     }

@@ -113,13 +113,13 @@ public sealed class DataManager(TableFiles files)
     public readonly Table<PetSettingData> PetSettingTable = files.Read<PetSettingData>().Unique(_ => 0);
 
     public readonly Table<RoleData> RoleTable = files.Read<RoleData>().Where(row => row.isValid == 1).Unique(row => row.id);
-    public readonly TypeMappingCollection<int, int, RoleStarData> RoleStarTable = ByStar(files.Read<RoleStarData>());
+    public readonly TypeMappingCollection<int, int, RoleStarData> RoleStarTable = ByStar(files.Read<RoleStarData>().OrderBy(row => row.lv));
     public readonly Table<RoleGloryData> RoleGloryTable = files.Read<RoleGloryData>().OrderBy(row => row.honor).Unique(row => row.honor);
-    public readonly Table<Table<RoleHonorData>> RoleHonorTable = files.Read<RoleHonorData>().Nested(row => row.honor, part => part.Unique(row => row.level));
+    public readonly Table<Table<RoleHonorData>> RoleHonorTable = files.Read<RoleHonorData>().Nested(row => row.honor, part => part.OrderBy(row => row.level).Unique(row => row.level));
     public readonly Table<Table<RoleStarSkillData>> RoleStarSkillTable =
-        files.Read<RoleStarSkillData>().Nested(row => row.roleId, part => part.KeepLast(row => row.starLv));
+        files.Read<RoleStarSkillData>().Nested(row => row.roleId, part => part.OrderBy(row => row.starLv).KeepLast(row => row.starLv));
     public readonly Table<Table<RoleStarHonorData>> RoleStarHonorTable =
-        files.Read<RoleStarHonorData>().Nested(row => row.roleId, part => part.KeepLast(row => row.roleStar));
+        files.Read<RoleStarHonorData>().Nested(row => row.roleId, part => part.OrderBy(row => row.roleStar).KeepLast(row => row.roleStar));
     public readonly IReadOnlyList<RoleEffectData> RoleEffectList = files.Read<RoleEffectData>();
     public readonly Table<RoleClothingData> RoleClothesTable = files.Read<RoleClothingData>().Where(row => row.isValid == 1).KeepFirst(row => row.id);
     public readonly Table<RoleGroupData> RoleGroupTable = files.Read<RoleGroupData>().KeepFirst(row => row.id);
