@@ -71,7 +71,7 @@ public sealed class ViewBagSystem : PopWindowBase
     {
         const string Head = "HeadIMG_";
         return !item.m_Icon.StartsWith(Head, StringComparison.Ordinal)
-            || int.TryParse(item.m_Icon.AsSpan(Head.Length), out var id) && DataManager.Instance.RoleTable.ContainsKey(id);
+            || int.TryParse(item.m_Icon.Split('_')[1], out var id) && DataManager.Instance.RoleTable.ContainsKey(id);
     }
 
     static GameItemData? Describe(ItemMessage.MsgItemData item)
