@@ -27,6 +27,6 @@ public readonly record struct UnlockPrice(long Gold, long Jewels, bool WithJewel
         row.SetActive(path, !IsFree);
         var price = this;
         if (!IsFree)
-            row.Find<Price>(path)!.Show(() => price.Parts);
+            row.Find(path)!.GetComponentBelow<Price>()!.Show(() => price.Parts);
     }
 }
