@@ -49,6 +49,8 @@ public sealed class OtherActivityTablesTests
                 Assert.True(left >= edge - .5f && right <= page.Find<RectTransform>("")!.Rect.Width + .5f, $"{template}/{list}/{part.Name}: {left} to {right}, after {edge}");
                 edge = right;
             }
+            if (list == "Detail/Awards")
+                Assert.True(edge <= PlaceOn(page.Find<RectTransform>("Detail/ClickButton")!, page.Find<RectTransform>("Detail/ClickButton")!.Rect.Min), $"{template}: the last reward lies under the button");
 
             float PlaceOn(RectTransform part, Vector2 corner) => page.Find<RectTransform>("")! is var sheet ? sheet.ToLocal(part.ToWorld(new(corner, 0))).X - sheet.Rect.Min.X : 0;
         }
