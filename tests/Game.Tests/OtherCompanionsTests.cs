@@ -43,7 +43,7 @@ public sealed class OtherCompanionsTests
     [Fact]
     public void A_companion_is_new_who_was_not_held_for_good() => HeadlessGame.RunAtLogin(async hear =>
     {
-        const int Held = 11, Lent = 12, Silent = 13, Late = 14;
+        const int Held = 11, Lent = 12, Silent = 13, Late = 14, Guest = 15;
         Player = new();
         await hear(new PlayerMessage.GetRoleListResp_1004 { MsgRoles = { Role(Held, -1), Role(Lent, 5000) } });
         await hear(new PlayerMessage.AddRoleResp_1105 { MsgRole = Role(Silent, -1) });
@@ -55,6 +55,13 @@ public sealed class OtherCompanionsTests
         Assert.Equal([true, false], new[] { Late, Late }.Select(RoleManager.HasCome));
         await hear(new PlayerMessage.AddRoleResp_1105 { MsgRole = Role(Late, -1) });
         Assert.False(RoleManager.HasCome(Late));
+        // Whoever came twice on trial is still new when they come for good.
+        foreach (var time in (int[])[5000, -1])
+        {
+            RoleManager.KnowAll();
+            await hear(new PlayerMessage.AddRoleResp_1105 { MsgRole = Role(Guest, time) });
+            Assert.Equal([true, time > 0], new[] { Guest, Guest }.Select(RoleManager.HasCome));
+        }
 
         static PlayerMessage.MsgRole Role(int id, long time) => new() { Id = id, LastTime = time };
     });
@@ -216,6 +223,12 @@ public sealed class OtherCompanionsTests
         Assert.Equal(5, Shown(Scene.Current.Find($"{Story}/Heads")!));
 
         var take = Scene.Current.Find(Story)!.Find<Button>("RecBtn")!;
+        take.Click();
+        await hear(new ClientMessage.ErrorResp_2());
+        await hear(new PlayerMessage.GetRoleCollGiftResp_1561 { GotSigns = { 3 } });
+        Assert.Null(ScreenManager.Instance.FindMenu<ViewAddItem>());
+        await hear(new PlayerMessage.GetRoleCollGiftResp_1561());
+        await HeadlessGame.Until(() => take.IsUsable);
         take.Click();
         Assert.False(take.IsUsable);
         await HeadlessGame.Until(() => take.IsUsable);

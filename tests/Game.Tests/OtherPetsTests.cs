@@ -11,15 +11,18 @@ public sealed class OtherPetsTests
 
     static DataManager Tables => DataManager.Instance;
 
+    /// <summary>There the table names shells of its own.</summary>
     [Fact]
     public void An_egg_of_an_unknown_rank_looks_like_the_finest_and_leaves_the_other_nests_alone() => HeadlessGame.RunAtLogin(async hear =>
     {
+        using var qualities = new Exchange<PetQualityData>(Tables.PetQualityTable, [(R, new() { quality = R, mat = "Egg07" })]);
         LocalPlayerData.player = new();
         ScreenManager.Instance.CreateMenu(UIPath.UI_PetHatch);
         await hear(new PetMessage.PetComposeResp_8105 { Eggs = { Egg(0, rank: 9, 3_600_000), Egg(1, rank: 9, 0), Egg(2, R, 0) } });
         var nests = Scene.Current.Find($"{UIPath.UI_PetHatch}(Clone)/Panel/Panel")!;
         Assert.Equal(["Time", "Broke", "Broke", "Add"], nests.Transform.Children.ToArray().Select(nest => new[] { "Time", "Broke", "Add" }.Single(part => nest.SceneObject.Find(part)!.IsActive)));
-        Assert.Equal(AssetManage.Instance.GetSprite("pets/egg-5"), nests.Find<Image>("0/Place/Egg/Body/Egg")!.Sprite);
+        foreach (var (nest, shell) in new[] { (0, 5), (2, R) })
+            Assert.Equal(AssetManage.Instance.GetSprite($"pets/egg-{shell}"), nests.Find<Image>($"{nest}/Place/Egg/Shell/Egg")!.Sprite);
 
         static PetMessage.MsgPetEgg Egg(int nest, int rank, int left) => new() { EggId = nest, Quality = rank, LeftTime = left };
     });

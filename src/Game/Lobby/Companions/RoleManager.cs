@@ -186,7 +186,11 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     public static bool HasCome(int id) => newcomers.Remove(id) || !IsHasRoleLongTime(id) && expected.Add(id);
 
     /// <summary>Something is about to be drawn: whoever has come until now is known.</summary>
-    public static void KnowAll() => newcomers.Clear();
+    public static void KnowAll()
+    {
+        newcomers.Clear();
+        expected.Clear();
+    }
 
     static void OnAddRole(PlayerMessage.AddRoleResp_1105 added)
     {

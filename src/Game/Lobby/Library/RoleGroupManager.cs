@@ -5,9 +5,6 @@ public sealed class RoleGroupManager : ManagerBase<RoleGroupManager>
 {
     const int Show = 0, Take = 1;
 
-    /// <summary>The story whose reward was asked for last. The answer may be slow, and the library closed by then.</summary>
-    static Data.RoleGroupData? asked;
-
     public static PlayerMessage.GetRoleCollGiftResp_1561? recGiftResp1561 { get; private set; }
 
     /// <summary>Whether a reward waits. Only roles that may be used now count.</summary>
@@ -19,30 +16,25 @@ public sealed class RoleGroupManager : ManagerBase<RoleGroupManager>
     public static void OnRoleCollGiftShowReq() => NetControl.Request(new PlayerMessage.GetRoleCollGiftReq_1561 { ReqType = Show });
 
     /// <summary>Takes a story's reward. An answer under way that doesn't know of it yet answers an older question.</summary>
-    public static void OnGetRoleGroupGiftReq(Data.RoleGroupData story, params Button?[] buttons)
+    public static void OnGetRoleGroupGiftReq(Data.RoleGroupData story, params Button?[] buttons) => Pending.Send<PlayerMessage.GetRoleCollGiftResp_1561>(
+        new PlayerMessage.GetRoleCollGiftReq_1561 { Id = story.id, ReqType = Take }, answer => answer.GotSigns.Contains(story.id), buttons).HoweverLate().Ended += end =>
     {
-        asked = story;
-        Pending.Send<PlayerMessage.GetRoleCollGiftResp_1561>(
-            new PlayerMessage.GetRoleCollGiftReq_1561 { Id = story.id, ReqType = Take }, answer => answer.GotSigns.Contains(story.id), buttons);
-    }
+        if (end != PendingEnd.Answer)
+            return;
+        PWTool.ShowAwards(story.item);
+        SDKMessager.ResourcesChange(true, true, "圖書館", ItemKit.TranslateItemsData(story.item));
+    };
 
-    protected internal override void Forget() => (recGiftResp1561, asked) = (null, null);
+    protected internal override void Forget() => recGiftResp1561 = null;
 
     protected override void Started()
     {
         base.Started();
         Mark.Means("Stories", () => HasGift);
-        Receive<PlayerMessage.GetRoleCollGiftResp_1561>(OnGetGifts);
-    }
-
-    static void OnGetGifts(PlayerMessage.GetRoleCollGiftResp_1561 answer)
-    {
-        recGiftResp1561 = answer;
-        Tell(DataEvent.OnRoleCollGift, answer);
-        if (asked is not { } story || !answer.GotSigns.Contains(story.id))
-            return;
-        asked = null;
-        PWTool.ShowAwards(story.item);
-        SDKMessager.ResourcesChange(true, true, "圖書館", ItemKit.TranslateItemsData(story.item));
+        Receive<PlayerMessage.GetRoleCollGiftResp_1561>(answer =>
+        {
+            recGiftResp1561 = answer;
+            Tell(DataEvent.OnRoleCollGift, answer);
+        });
     }
 }

@@ -3,21 +3,22 @@ namespace Game.Hall;
 /// <summary>An egg that somebody is in: it drops down, trembles, cracks in three steps, and bursts.</summary>
 public sealed class PetEgg : Component
 {
-    const int Opened = 3;
+    const int Opened = 3, Finest = 5;
 
     string shell = "";
     int step;
 
-    /// <summary>Shows the whole egg of a rank; one that only a newer server knows looks like the finest.</summary>
+    /// <summary>Shows the whole egg of a rank; one that only a newer server knows looks like the finest. Another house may have shells that aren't painted here.</summary>
     public void Show(int quality)
     {
-        var ranks = DataManager.Instance.PetQualityTable;
-        var rank = ranks.GetValueOrDefault(quality) ?? ranks.Values.MaxBy(row => row.quality)!;
-        shell = rank.mat;
+        var rank = Math.Clamp(quality, 1, Finest);
+        shell = DataManager.Instance.PetQualityTable.GetValueOrDefault(quality)?.mat ?? "";
+        if (AssetManage.Instance.GetSprite(shell) == null)
+            shell = $"pets/egg-{rank}";
         SceneObject.IsActive = true;
         SceneObject.SetImage("Body/Egg", shell);
         SceneObject.SetImage("Shell/Egg", shell);
-        SceneObject.SetImage("Glow", $"eggs/glow-{rank.quality}");
+        SceneObject.SetImage("Glow", $"eggs/glow-{rank}");
         foreach (var part in (string[])["Glow", "Shell", "Body/Crack"])
             SceneObject.SetActive(part, false);
         SceneObject.SetActive("Body", true);
