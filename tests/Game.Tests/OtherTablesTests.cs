@@ -186,6 +186,11 @@ public sealed class OtherTablesTests
         Assert.Equal(season.Levels.Count - 1, road.Transform.Children.ToArray().Count(row => row.SceneObject.IsActive));
         Assert.Equal(next.id, FinchReamManager.NextLevel!.id);
         Assert.Equal([true, false], new[] { "SheXiang", "ZunHe" }.Select(card => Scene.Current.Find($"UIFinchReam(Clone)/Panel/BuyPanel/{card}")!.IsActive));
+        // Whoever has bought the other one can't raise it.
+        LocalPlayerData.player.MsgGoodsBuyLimit.Add(new PlayerMessage.MsgGoodsBuyLimit { GoodId = season.Cards[0], BuyNum = 1 });
+        await hear(new PlayerMessage.GetQsjqInfoResp_1521());
+        var page = Scene.Current.Find("UIFinchReam(Clone)/Panel/FinchAward")!;
+        Assert.Equal(("奢享卡", false), (page.Find<Text>("CurRank/Down/rankName/Text")!.PlainContent, page.Find("Btns/UpgradeBtn")!.IsActive));
     });
 
     [Fact]

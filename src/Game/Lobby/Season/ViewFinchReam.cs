@@ -146,9 +146,11 @@ public sealed class ViewFinchReam : ActivityBase
     void ShowButtons()
     {
         var (missing, next) = (FinchReamManager.MissingCard, FinchReamManager.NextLevel);
-        SetText("Panel/FinchAward/CurRank/Down/rankName/Text", FinchReamManager.HasCard && missing?.id != season.Cards.ElementAtOrDefault(1) ? "尊赫卡" : "奢享卡");
+        var offered = missing ?? DataManager.Instance.GoodsTable.GetValueOrDefault(season.Cards.LastOrDefault());
+        SetText("Panel/FinchAward/CurRank/Down/rankName/Text", ActivityKit.IsBought(season.Cards.ElementAtOrDefault(1)) ? "尊赫卡" : "奢享卡");
         SetActive(SceneObject, "Panel/FinchAward/CurRank/Down/notUnlockBG", !FinchReamManager.HasCard);
-        SetPlainText("Panel/FinchAward/Btns/UpgradeBtn/Text", Tool.GetFont("開通") + (missing ?? DataManager.Instance.GoodsTable.GetValueOrDefault(season.Cards.LastOrDefault()))?.name);
+        SetActive(SceneObject, "Panel/FinchAward/Btns/UpgradeBtn", offered != null);
+        SetPlainText("Panel/FinchAward/Btns/UpgradeBtn/Text", Tool.GetFont("開通") + offered?.name);
         SceneObject.SetOpen("Panel/FinchAward/Btns/UpgradeBtn", missing != null);
         SceneObject.Find<Button>("Panel/FinchAward/Btns/GetBtn")!.Interactable = next != null;
         SetActive(SceneObject, "Panel/FinchAward/Btns/GetBtn/RedPoint", next != null);
