@@ -125,7 +125,7 @@ public sealed class ViewPropSystem : PopWindowBase
         if (total > 0 && total >= needed)
         {
             var level = Player.Lv + 1;
-            for (var rest = total - needed; level < TopLevel.lv && (rest -= levels[level].exp) >= 0;)
+            for (var rest = total - needed; level < TopLevel.lv && (rest -= levels.GetValueOrDefault(level)?.exp ?? 0) >= 0;)
                 level++;
             text += level < TopLevel.lv
                 ? $"　{TextLanguage.Choose("可升级到", "可升級到")} <color=red>{Number(level)}</color> {TextLanguage.Choose("级", "級")}"
