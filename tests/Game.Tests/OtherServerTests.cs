@@ -46,6 +46,27 @@ public sealed class OtherServerTests
             Assert.NotEmpty(await HeadlessGame.Sent(request, () => hear(news)));
     });
 
+    /// <summary>Only what nobody has asked for again, and only for seconds: later the same words are news.</summary>
+    [Fact]
+    public void An_answer_that_comes_twice_counts_once() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        var heard = 0;
+        PetManager.Listen(UIRoot.Instance, (_, _) => heard++);
+        foreach (var (requests, pause, counted) in new[] { (1, 0f, 1), (0, 0f, 1), (1, 0f, 2), (2, 0f, 3), (0, 0f, 4), (0, 0f, 4), (0, 5.1f, 5) })
+        {
+            await HeadlessGame.Sent(8107, () =>
+            {
+                for (var request = 0; request < requests; request++)
+                    NetControl.Request(new PetMessage.PetFightReq_8107());
+                return Task.CompletedTask;
+            });
+            await Scene.Current.Timers.Wait(pause);
+            await hear(new PetMessage.PetFightResp_8107 { Id = 1 });
+            Assert.Equal(counted, heard);
+        }
+    });
+
     [Fact]
     public void What_fails_before_a_login_is_not_told_as_the_next_players_fault() => HeadlessGame.RunAtLogin(async hear =>
     {

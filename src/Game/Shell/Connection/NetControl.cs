@@ -14,6 +14,7 @@ public sealed class NetControl : IL_MonoBase
     static readonly Dictionary<string, Component> holds = [];
 
     readonly Queue<byte[]> buffQueue = [];
+    readonly LastAnswers lastAnswers = new();
     Uri? gateway;
     SceneObject? errorUI;
     bool isResting = true;
@@ -71,8 +72,10 @@ public sealed class NetControl : IL_MonoBase
     /// <param name="isrestricted">Drops the frame while nobody is logged in.</param>
     public void SendMessage(byte[] frame, bool isrestricted)
     {
-        if (!isrestricted || LocalPlayerData.isLogin)
-            WebNetWork.Instance.Send(frame);
+        if (isrestricted && !LocalPlayerData.isLogin)
+            return;
+        lastAnswers.Expect(frame);
+        WebNetWork.Instance.Send(frame);
     }
 
     public void ConnectToServer()
@@ -137,7 +140,8 @@ public sealed class NetControl : IL_MonoBase
         Helper.Info($"收到消息 {id}");
         if (id != 0)
         {
-            buffQueue.Enqueue(frame);
+            if (lastAnswers.IsNew(id, frame))
+                buffQueue.Enqueue(frame);
             return;
         }
         // Screens ask for the server's time, too: what comes after the answer to the heartbeat is for them.

@@ -1,0 +1,42 @@
+using System.Buffers.Binary;
+
+namespace Game;
+
+/// <summary>What the hall has answered last, by message: if it says the same once more and nobody has asked again, that counts for nothing. Rewards would be shown twice.</summary>
+sealed class LastAnswers
+{
+    /// <summary>Later the same words are news, such as a list that is empty again on a new day.</summary>
+    const float Longest = 5;
+
+    readonly Dictionary<int, Last> answers = [];
+
+    /// <summary>Notes a request to the hall. At the card table whoever passes twice says the same twice.</summary>
+    public void Expect(byte[] request)
+    {
+        if (request[9] != ProtobuffMerge.Hall)
+            return;
+        var id = BinaryPrimitives.ReadInt32BigEndian(request);
+        if (!answers.TryGetValue(id, out var last))
+            answers.Add(id, last = new());
+        last.Awaited++;
+    }
+
+    /// <summary>Takes what has come, and says whether it is news. What nobody has ever asked for always is.</summary>
+    public bool IsNew(int id, byte[] frame)
+    {
+        if (!answers.TryGetValue(id, out var last))
+            return true;
+        var now = Scene.Current.Time.Now;
+        if (last.Awaited == 0 && now < last.Time + Longest && frame.AsSpan().SequenceEqual(last.Frame))
+            return false;
+        (last.Awaited, last.Frame, last.Time) = (Math.Max(0, last.Awaited - 1), frame, now);
+        return true;
+    }
+
+    sealed class Last
+    {
+        public int Awaited;
+        public byte[] Frame = [];
+        public double Time;
+    }
+}
