@@ -214,6 +214,8 @@ public sealed class OtherGamesTests
         Assert.All(["Figure", "Defeat/Figure"], figure => Assert.Equal(AssetManage.Instance.GetSprite("lihui13"), window.Find<Image>(figure)!.Sprite));
         window.Find<Button>("Box")!.Click();
         Assert.Equal(["輸了也有一罐", ""], window.Find("BoxPanel/Gifts")!.GetComponentsBelow<Text>().Where(text => text.SceneObject.Name == "Hint").Select(text => text.PlainContent));
+        var modes = ScreenManager.Instance.CreateMenu<ViewLobbyGameMode>(UIPath.UI_GameModel)!.SceneObject;
+        Assert.StartsWith("海叔", modes.Find<Text>("Panel/GameButton/Viewport/Content/9_1_bossM/Words")!.PlainContent);
     });
 
     /// <summary>Where somebody has left a room, a server may look for others while the rest sit there, and go on in that room or in another one.</summary>

@@ -42,6 +42,8 @@ public sealed class ViewLobbyGameMode : PopWindowBase
             SetActive(card, "Chosen", GameModel.Parse(GameModel.Key).PlayType == mode);
             if (card.Find("HintBtn") != null)
                 RegistButtonAction(card, "HintBtn", () => Explain(mode));
+            if (mode == PlayType.BossFight && DataManager.Instance.MatchingRoomTable.GetValueOrDefault(1) is { } rules)
+                SetText(card, "Words", Tool.GetFont("茂伯擺下擂台，\n全街輪流上。").Replace("茂伯", rules.bossName));
         }
         Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState, PlayerManager.GetGameLimitState, _ => CupPeriod.Changes);
         Receive<PlayerMessage.GetGameBlockStateResp_1520>(OnGameModulesState);
