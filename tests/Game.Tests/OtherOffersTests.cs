@@ -250,7 +250,7 @@ public sealed class OtherOffersTests
     });
 
     [Fact]
-    public void A_day_card_that_isnt_sold_here_has_no_panel() => HeadlessGame.RunAtLogin(async _ =>
+    public void A_day_card_that_isnt_sold_here_has_a_panel_only_for_whoever_holds_it() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int Sold = 1;
         Player = new();
@@ -258,6 +258,11 @@ public sealed class OtherOffersTests
         var panels = AssetManage.Instance.LoadSceneObject("UIActivityMonthCardNew")!.Find("Panel")!;
         await Task.Yield();
         Assert.Equal([$"{Sold}"], panels.Transform.Children.ToArray().Where(panel => panel.SceneObject.IsActive).Select(panel => panel.Name));
+        using var goods = new Exchange<GoodsData>(DataManager.Instance.GoodsTable, []);
+        await hear(new ActivityMessage.GetDailyGiftDataResp_10803());
+        Assert.False(panels.Find($"{Sold}")!.IsActive);
+        await hear(new ActivityMessage.GetDailyGiftDataResp_10803 { MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = Sold, EndTime = ServerTimeManager.GetServerUnixTime() + 1000 } } });
+        Assert.True(panels.Find($"{Sold}/FuncBtn/LingQu")!.IsShown);
     });
 
     [Fact]

@@ -15,21 +15,21 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
                 continue;
             var card = DataManager.Instance.dailyGiftRewardTable.GetValueOrDefault(id);
             var plain = DataManager.Instance.GoodsTable.GetValueOrDefault(card?.goodsId ?? 0);
-            panel.IsActive = plain != null;
-            if (plain != null)
-                Show(panel, card!, DataManager.Instance.GoodsTable.GetValueOrDefault(variants.GetValueOrDefault(plain.id)) ?? plain);
+            var gift = ActivityManager.m_MsgDailyGiftReward?.MsgDailyGift.FirstOrDefault(gift => gift.Type == id);
+            var (isTaken, days) = gift != null && ActivityManager.IsGetToday(gift, out var left) is var today ? (today, left) : (false, 0);
+            // Whoever holds a card takes its gifts, also when nobody sells it any more.
+            panel.IsActive = card != null && (plain != null || days >= 1);
+            if (panel.IsActive)
+                Show(panel, card!, DataManager.Instance.GoodsTable.GetValueOrDefault(variants.GetValueOrDefault(card!.goodsId)) ?? plain ?? new(), isTaken, days);
         }
     }
 
-    static void Show(SceneObject panel, DailyGiftRewardData card, GoodsData goods)
+    static void Show(SceneObject panel, DailyGiftRewardData card, GoodsData goods, bool isTaken, int days)
     {
         panel.SetText("Name", goods.name);
         panel.SetPlainText("Days", $"{card.rewardDay}天");
         RewardRow.Show(panel.Find("MoreAwards/Root")!, ItemKit.TranslateItemsData(goods.commodity).Where(reward => reward?.m_Type != ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD));
         RewardRow.Show(panel.Find("MoreAwardsEveryDay/Root")!, ItemKit.TranslateItemsData(card.rewardJson));
-        var held = ActivityManager.m_MsgDailyGiftReward;
-        var gift = held?.MsgDailyGift.FirstOrDefault(gift => gift.Type == card.id);
-        var (isTaken, days) = gift != null && ActivityManager.IsGetToday(gift, out var left) is var today ? (today, left) : (false, 0);
         var isHeld = days >= 1;
         panel.SetActive("Held", isHeld);
         panel.SetActive("FuncBtn/Buy", !isHeld);
@@ -44,7 +44,7 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
         panel.SetPlainText("ListPrice/Value", Price.InMoney(goods.rmb));
         panel.SetPlainText("Discount/Value", discount);
         panel.SetText("FuncBtn/Buy/Text", Price.ToPay(goods.dcRmb));
-        panel.Find<Button>("FuncBtn/Buy")!.Interactable = held != null;
+        panel.Find<Button>("FuncBtn/Buy")!.Interactable = ActivityManager.m_MsgDailyGiftReward != null;
         panel.OnPress("FuncBtn/Buy", () => Cashier.Order(goods.id));
         panel.OnPress("FuncBtn/LingQu", () => Receive(card, panel.Find<Button>("FuncBtn/LingQu")!));
         panel.OnPress("FuncBtn/Taken", () => PWTool.ShowMinTips("當天獎勵已經領取，請勿重複點擊", canRepeat: true));
