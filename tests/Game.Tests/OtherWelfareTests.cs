@@ -1,6 +1,7 @@
 using Game;
 using Game.Data;
 using Ginkgo;
+using Google.Protobuf;
 
 namespace GameTests;
 
@@ -76,27 +77,44 @@ public sealed class OtherWelfareTests
     });
 
     [Fact]
-    public void Thanks_for_a_mission_show_however_late_the_answer_is_and_once() => HeadlessGame.RunAtLogin(async hear =>
+    public void Thanks_show_however_late_the_answer_is_and_once() => HeadlessGame.RunAtLogin(async hear =>
     {
         const float Patience = 8.2f;
-        LocalPlayerData.player = new();
-        using var rows = new Exchange<MissionData>(Tables.MissionTable, [(1, new() { id = 1, open = true, type = 2, targetNum = 1, rewardJson = Gold })]);
-        await hear(new MissionMessage.GetMissionDataResp_5001 { MsgEverydayMission = new() { Mission = { Mission(MissionManager.Finished) } } });
-        ScreenManager.Instance.CreateMenu(UIPath.UI_TaskSystem);
-        await Task.Yield();
-        await Task.Yield();
-        var button = Scene.Current.Find($"{UIPath.UI_TaskSystem}(Clone)")!.Find<Button>("Pages/Day/List/Viewport/Content/1/Get/Take")!;
-        for (var press = 0; press < 2; press++)
+        const string Association = "Panel/BGPanel/Pages";
+        LocalPlayerData.player = new() { MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        using var rows = new Exchange<MissionData>(Tables.MissionTable,
+            [.. ((int[])[2, 6]).Select(type => (type, new MissionData { id = type, open = true, type = type, targetNum = 1, rewardJson = Gold }))]);
+        await hear(new MissionMessage.GetMissionDataResp_5001 { MsgEverydayMission = new() { Mission = { Mission(2, MissionManager.Finished) } } });
+        await hear(new MissionMessage.GetAssociationMissionDataResp_5010 { MsgAssociationMission = new() { Mission = { Mission(6, MissionManager.Finished) } } });
+        await hear(new ActivityMessage.GetDailyGiftDataResp_10803 { MsgDailyGift = { new ActivityMessage.MsgDailyGift { Type = 1, EndTime = ServerTimeManager.GetServerUnixTime() + 86_400_000 } } });
+        foreach (var (window, tab, path, answer) in new (string, string, string, IMessage)[]
         {
-            await HeadlessGame.Until(() => button.IsUsable);
-            button.Click();
-            var end = Scene.Current.Time.Now + Patience;
-            await HeadlessGame.Until(() => Scene.Current.Time.Now > end);
+            (UIPath.UI_TaskSystem, "", "Pages/Day/List/Viewport/Content/2/Get/Take", new MissionMessage.CommitEverydayMissionResp_5004 { MainMission = Mission(2, MissionManager.Claimed) }),
+            (UIPath.UI_MonthCard, "", "Panel/1/FuncBtn/LingQu", new ActivityMessage.ReceiveDailyGiftRewardResp_10804 { MsgDailyGift = new() { Type = 1 } }),
+            (UIPath.UI_AssociationDetail, "Task", $"{Association}/Task/Scroll View/Viewport/Content/6/FuncBtn", new MissionMessage.CommitAssociationMissionResp_5011 { MainMission = Mission(6, MissionManager.Claimed) }),
+            (UIPath.UI_AssociationDetail, "Store", $"{Association}/Store/Pages/GiftBag/Free/FuncBtn", new AssociationMessage.AssociationReceiveFreeGiftResp_6017()),
+        })
+        {
+            var page = ScreenManager.Instance.CreateMenu<IL_UIBase>(window)!.SceneObject;
+            await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = new() { PositionId = 1 } });
+            if (tab != "")
+                page.Find<Tabs>("Panel/BGPanel/Lables")!.Choose(tab);
+            var button = page.Find<Button>(path)!;
+            for (var press = 0; press < 2; press++)
+            {
+                await HeadlessGame.Until(() => button.IsUsable);
+                button.Click();
+                var end = Scene.Current.Time.Now + Patience;
+                await HeadlessGame.Until(() => Scene.Current.Time.Now > end);
+            }
+            await hear(answer);
+            ViewAddItem[] thanks = [.. Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<ViewAddItem>())];
+            Assert.Equal((path, 1), (path, thanks.Length));
+            thanks[0].Close();
+            await HeadlessGame.Until(() => thanks[0].IsDestroyed);
         }
-        await hear(new MissionMessage.CommitEverydayMissionResp_5004 { MainMission = Mission(MissionManager.Claimed) });
-        Assert.Equal(1, Scene.Current.Find("UIAddItem(Clone)")!.Transform.Parent!.Children.ToArray().Count(window => window.Name == "UIAddItem(Clone)"));
 
-        static MissionMessage.MsgMission Mission(int status) => new() { TemplateId = 1, NowNum = 1, Status = status };
+        static MissionMessage.MsgMission Mission(int id, int status) => new() { TemplateId = id, NowNum = 1, Status = status };
     });
 
     [Fact]

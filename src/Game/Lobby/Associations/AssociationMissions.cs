@@ -40,7 +40,8 @@ sealed class AssociationMissions(ViewAssociationDetail window)
     }
 
     static void Claim(MissionData row, Button button) =>
-        Pending.Send<MissionMessage.CommitAssociationMissionResp_5011>(new MissionMessage.CommitAssociationMissionReq_5011 { TemplateId = row.id }, button).Ended += end =>
+        Pending.Send<MissionMessage.CommitAssociationMissionResp_5011>(new MissionMessage.CommitAssociationMissionReq_5011 { TemplateId = row.id },
+            answer => (answer.MainMission?.TemplateId ?? row.id) == row.id, button).HoweverLate().Ended += end =>
         {
             if (end != PendingEnd.Answer)
                 return;

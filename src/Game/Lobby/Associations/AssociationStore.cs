@@ -119,7 +119,7 @@ sealed class AssociationStore
             PWTool.ShowMinTips("該禮包已售罄", canRepeat: true);
             return;
         }
-        Pending.Send<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017(), page.Find<Button>("Pages/GiftBag/Free/FuncBtn")).Ended += end =>
+        Pending.Send<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017(), page.Find<Button>("Pages/GiftBag/Free/FuncBtn")).HoweverLate().Ended += end =>
         {
             if (end != PendingEnd.Answer)
                 return;

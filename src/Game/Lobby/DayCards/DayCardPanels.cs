@@ -53,7 +53,7 @@ sealed class DayCardPanels(IL_UIBase screen, bool withCoupons)
     static void Receive(DailyGiftRewardData card, Button button)
     {
         Pending.Send<ActivityMessage.ReceiveDailyGiftRewardResp_10804>(new ActivityMessage.ReceiveDailyGiftRewardReq_10804 { Type = card.id }, reply => reply.MsgDailyGift?.Type == card.id, button)
-            .Ended += end =>
+            .HoweverLate().Ended += end =>
             {
                 if (end == PendingEnd.Answer)
                     PWTool.ShowAwards(card.rewardJson);
