@@ -46,14 +46,14 @@ public sealed class OtherServerTests
             Assert.NotEmpty(await HeadlessGame.Sent(request, () => hear(news)));
     });
 
-    /// <summary>Only what nobody has asked for again, and only for seconds: later the same words are news.</summary>
+    /// <summary>Only what nobody has asked for again, and only for a second: later the same words are news.</summary>
     [Fact]
     public void An_answer_that_comes_twice_counts_once() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
         var heard = 0;
         PetManager.Listen(UIRoot.Instance, (_, _) => heard++);
-        foreach (var (requests, pause, counted) in new[] { (1, 0f, 1), (0, 0f, 1), (1, 0f, 2), (2, 0f, 3), (0, 0f, 4), (0, 0f, 4), (0, 5.1f, 5) })
+        foreach (var (requests, pause, counted) in new[] { (1, 0f, 1), (0, 0f, 1), (1, 0f, 2), (2, 0f, 3), (0, 0f, 4), (0, 0f, 4), (0, 1.1f, 5) })
         {
             await HeadlessGame.Sent(8107, () =>
             {

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>What the hall has answered last, by message: if it says the same once more and nobody has asked again, that counts for nothing. Rewards would be shown twice.</summary>
 sealed class LastAnswers
 {
-    /// <summary>Later the same words are news, such as a list that is empty again on a new day.</summary>
-    const float Longest = 5;
+    /// <summary>A copy comes at once. Later the same words are news, such as when a friend calls off one more search.</summary>
+    const float Longest = 1;
 
     readonly Dictionary<int, Last> answers = [];
 
