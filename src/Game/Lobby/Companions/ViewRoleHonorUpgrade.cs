@@ -43,7 +43,7 @@ public sealed class ViewRoleHonorUpgrade : PopWindowBase
         PlayUpEffect(SkillOf(roleHonorData).vul - SkillOf(before).vul);
     }
 
-    static SkillData SkillOf(RoleHonorData level) => DataManager.Instance.SkillTable[level.skillId];
+    static SkillData SkillOf(RoleHonorData level) => DataManager.Instance.SkillTable.GetValueOrDefault(level.skillId) ?? new();
 
     void RefreshUI()
     {

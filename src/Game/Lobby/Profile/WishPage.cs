@@ -48,8 +48,13 @@ public static class WishPage
         info.SetImage("Icon", garment.emoji);
         info.SetImage("Ground", $"q_bg_{garment.qulity}");
         info.SetImage("Frame", $"q_normal_{garment.qulity}");
-        var isForGold = garment.jewel < 1;
-        info.SetImage("Price/img", isForGold ? "icon_jinbi_200" : "icon_baoshi_200");
-        info.SetText("Price/value", (isForGold ? garment.money : garment.jewel).ToString());
+        var price = garment.Price;
+        info.SetImage("Price/img", price.Type switch
+        {
+            ItemType.DATA_JSON_TYPE_MONEY => "icon_jinbi_200",
+            ItemType.DATA_JSON_TYPE_JEWEL => "icon_baoshi_200",
+            _ => ItemKit.TranslateItemData(price)?.m_Icon ?? "",
+        });
+        info.SetText("Price/value", price.Num.ToString());
     }
 }
