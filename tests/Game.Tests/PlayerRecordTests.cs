@@ -80,6 +80,7 @@ public sealed class PlayerRecordTests
         Scene.Current.Find("UILogin(Clone)/Code")!.GetComponent<InputField>()!.Content = "阿明";
         Scene.Current.Find("UILogin(Clone)/But_Login")!.GetComponent<Button>()!.Click();
         await hear(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Id = "1", MsgBuffInfo = { new CommonMessage.MsgBuffInfo { BuffType = Effect, LastTime = 100_000 } } } });
+        await hear(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Id = "too late" } });
         Assert.Equal("1", LocalPlayerData.id);
         Assert.Contains(Effect, PlayerManager.EffectEnds);
     });

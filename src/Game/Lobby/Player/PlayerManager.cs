@@ -122,7 +122,10 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
         // What has changed while the line was down comes with the new record. That isn't there before the next frame, and another player may have to be forgotten first.
         Receive<EngineMessage.LoginResp_103>(login => ILInvoke(() =>
         {
-            NoteEffects(login.MsgPlayer ?? new());
+            // An answer may be for an account that nobody waits for any more.
+            if (login.MsgPlayer is not { } told || told.Id != LocalPlayerData.id)
+                return;
+            NoteEffects(told);
             Tell(DataEvent.OnPlayerDataUp, null);
         }, 0));
         Receive<PlayerMessage.PlayerDataUpdateResp_1001>(UpdatePlayerData);
