@@ -96,15 +96,15 @@ public sealed class OtherPeopleTests
 
     /// <summary>The same row shows one after the other.</summary>
     [Theory]
-    [InlineData("PlayerHead", "Ring")]
-    [InlineData("SeatHead", "Ring")]
-    public void An_unknown_frame_is_the_common_ring(string template, string ring) => HeadlessGame.RunAtLogin(_ =>
+    [InlineData("PlayerHead")]
+    [InlineData("SeatHead")]
+    public void An_unknown_frame_is_the_common_ring(string template) => HeadlessGame.RunAtLogin(_ =>
     {
         var head = AssetManage.Instance.LoadSceneObject(template)!;
         foreach (var (frame, isKnown) in new[] { (1, true), (Unknown, false), (2, true), (0, false) })
         {
             PlayerKit.SetHeadBox(head, frame);
-            Assert.Equal((frame, isKnown, !isKnown), (frame, head.Find("HeadBox")!.IsActive, head.Find(ring)!.IsActive));
+            Assert.Equal((frame, isKnown, !isKnown), (frame, head.Find("HeadBox")!.IsActive, head.Find("Ring")!.IsActive));
         }
         return Task.CompletedTask;
     });

@@ -49,12 +49,7 @@ public static class WishPage
         info.SetImage("Ground", $"q_bg_{garment.qulity}");
         info.SetImage("Frame", $"q_normal_{garment.qulity}");
         var price = garment.Price;
-        info.SetImage("Price/img", price.Type switch
-        {
-            ItemType.DATA_JSON_TYPE_MONEY => "icon_jinbi_200",
-            ItemType.DATA_JSON_TYPE_JEWEL => "icon_baoshi_200",
-            _ => ItemKit.TranslateItemData(price)?.m_Icon ?? "",
-        });
+        info.SetImage("Price/img", ItemKit.TranslateItemData(price)?.m_Icon ?? "");
         info.SetText("Price/value", price.Num.ToString());
     }
 }
