@@ -16,7 +16,9 @@ public sealed class LoginTests
         "drop:free press:waiting open:asked answer:in",
         "press:asked drop:waiting open:asked answer:in",
         "press:asked refusal:free press:asked answer:in",
-        "press:asked silence:free answer:free press:waiting open:asked answer:in",
+        "press:asked silence:free answer:in",
+        "press:asked silence:free press:asked answer:in",
+        "press:asked silence:free other:free answer:free press:waiting open:asked answer:in",
         "press:asked stop:free reload:asked answer:in",
         // A server may announce a stop, or refuse something else, before it answers.
         "press:asked stop:free answer:in",

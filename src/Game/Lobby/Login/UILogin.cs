@@ -33,9 +33,6 @@ public sealed class UILogin : IL_UIBase
     /// <summary>The account for which the server has been asked on this line, until it answers: before that it may announce a stop, or refuse something else.</summary>
     string? askedFor;
 
-    /// <summary>The last request stayed without an answer. It must not come later, for somebody else.</summary>
-    bool isLineStale;
-
     Pending? request;
 
     /// <summary>A window lies on the login.</summary>
@@ -134,8 +131,8 @@ public sealed class UILogin : IL_UIBase
     {
         switch (BitConverter.ToInt32(data))
         {
-            // An answer to another screen may come late: nobody waits for it here.
-            case Answer when askedFor == InputField && !isLineStale:
+            // One to another screen may come late, and one for another account: nobody waits for them here. For its own account it counts however late.
+            case Answer when askedFor == InputField:
                 OnLoginBack(ProtobuffMerge.ToMessage<EngineMessage.LoginResp_103>(data));
                 break;
             case ServerStop:
@@ -183,7 +180,7 @@ public sealed class UILogin : IL_UIBase
     void OnNetOpen()
     {
         loginFailTimer = 0;
-        isAsked = isLineStale = false;
+        isAsked = false;
         askedFor = null;
         if (isWanted || !Config.RunWithoutSDK)
             CheckLoginState();
@@ -208,7 +205,7 @@ public sealed class UILogin : IL_UIBase
         }
         LoginSDK();
         // An answer doesn't say which of two accounts it is for.
-        if (Config.RunWithoutSDK && NetControl.IsConnect && !isLineStale && (askedFor ?? InputField) == InputField)
+        if (m_IsLoginSDK && NetControl.IsConnect && (askedFor ?? InputField) == InputField)
         {
             CheckLoginState();
             return;
@@ -261,7 +258,6 @@ public sealed class UILogin : IL_UIBase
             Want(true);
             return;
         }
-        isLineStale = end == PendingEnd.Timeout;
         Want(false);
         AskForAccount();
     }
