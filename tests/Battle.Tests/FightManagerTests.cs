@@ -124,6 +124,24 @@ public class FightManagerTests : BattleTest
         Assert.Equal([4], Controller.paiJuInfo!.MsgMyMahjongInfo.MJ);
     }
 
+    /// <summary>Whatever the record calls it: a deal begins a game, and one without cards is none.</summary>
+    [Theory]
+    [InlineData("3 4", "8", true)]
+    [InlineData("", "8", false)]
+    [InlineData("3 4", "", false)]
+    public void A_deal_with_cards_begins_a_game(string own, string wild, bool begins)
+    {
+        SitDown();
+        RunUntil(() => HasJustHappened(GameEventType.OnResult));
+        events.Clear();
+        var deal = new MsgDataMessage.MsgPaiJuInfo { NowDaPaiPlayerId = Id, MsgMyMahjongInfo = new() { MJ = { CardsIn(own) } }, WildCards = { CardsIn(wild) } };
+        Broadcast(new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = deal });
+        Assert.Equal((begins, begins), (Controller.IsGamePlaying, events.Exists(entry => entry.Type == GameEventType.StartGame)));
+        Assert.Equal(begins, Controller.paiJuInfo!.State == GameState.Playing);
+
+        static IEnumerable<int> CardsIn(string words) => words.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse);
+    }
+
     /// <summary>Some servers deal first, and then answer whoever was the last to be ready.</summary>
     [Fact]
     public void An_answer_that_comes_after_the_deal_ends_no_game()

@@ -225,7 +225,7 @@ public sealed class OtherGamesTests
         LocalPlayerData.player = new() { Id = "1" };
         var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp { MyMsgPlayerInfo = new() { PlayerId = "1" }, RoomInfo = new() { MsgPaiJuInfo = new() } };
         var seat = new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Card, MsgDataPlayerIntoRoom = room.ToByteString() };
-        var deal = new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = new() { State = GameState.Playing, MsgMyMahjongInfo = new() { MJ = { 3 } } } };
+        var deal = new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = new() { WildCards = { 8 }, MsgMyMahjongInfo = new() { MJ = { 3 } } } };
         LocalPlayerData.Set(LocalPlayerData.Entry, seat);
         // Hidden, it hears everything and doesn't begin to draw the table.
         var table = new SceneObject("Fight") { IsActive = false };
@@ -242,6 +242,42 @@ public sealed class OtherGamesTests
         }
         table.DestroyNow();
         FightNotify.isInGame = false;
+    });
+
+    /// <summary>A table was found while the line was lost, or the game has begun without a word about the seat: nobody has to give up what has ended.</summary>
+    [Fact]
+    public void A_search_ends_when_the_player_has_a_game() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        new SceneObject("Lobby", UIRoot.Instance.Transform).AddComponent<FightNotify>();
+        await Task.Yield();
+        await Task.Yield();
+        foreach (var news in (IMessage[])[new PlayerMessage.CheckIntoGameResp_1016 { State = Whereabouts.Playing }, new GameEngineMessage.EngineRoomBroadcastResp_100005 { Command = 3 }])
+        {
+            await hear(new GameEngineMessage.WaitingMatchNotifyResp_100007());
+            Assert.NotNull(ScreenManager.Instance.FindMenu<ViewGameMatch>());
+            await hear(news);
+            Assert.Equal((MatchStatus.None, null), (FightNotify.matchStatus, ScreenManager.Instance.FindMenu<ViewGameMatch>()));
+        }
+    });
+
+    [Fact]
+    public void Cards_that_cannot_be_laid_hold_no_news_back_for_long() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp { MyMsgPlayerInfo = new() { PlayerId = "1" }, RoomInfo = new() { MsgPaiJuInfo = new() } };
+        LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.Gold, MsgDataPlayerIntoRoom = room.ToByteString() });
+        var table = new SceneObject("Fight") { IsActive = false };
+        table.AddComponent<FightManager>();
+        var screen = AssetManage.Instance.LoadSceneObject("UIFight")!;
+        await Task.Yield();
+        var deal = new PlayerBroadMessage.BroadKaiJuResp_3 { MsgPaiJuInfo = new() { MsgMyMahjongInfo = new() { MJ = { 999 } }, WildCards = { 8 } } };
+        await hear(new GameEngineMessage.EngineRoomBroadcastResp_100005 { Command = 3, MsgDataBroadcast = deal.ToByteString() });
+        Assert.False(NetControl.excuteMessager);
+        await Scene.Current.Timers.Wait(11);
+        Assert.True(NetControl.excuteMessager);
+        screen.DestroyNow();
+        table.DestroyNow();
     });
 
     /// <summary>Servers list all modes, and say of each when it is open.</summary>

@@ -147,8 +147,12 @@ sealed class TableFollower
         manager.Raise(GameEventType.OnOtherReady);
     }
 
+    /// <summary>A deal begins a game, whatever its record calls it; without cards it is none.</summary>
     void OnGameKaiJu(PlayerBroadMessage.BroadKaiJuResp_3 deal)
     {
+        if (deal.MsgPaiJuInfo is not { MsgMyMahjongInfo.MJ.Count: > 0, WildCards.Count: > 0 })
+            return;
+        deal.MsgPaiJuInfo.State = GameState.Playing;
         manager.localPlayerInfo!.RoomInfo.MsgPaiJuInfo = deal.MsgPaiJuInfo;
         // It may be all that tells whose the first turn is.
         ownPlay.BeginTurn();

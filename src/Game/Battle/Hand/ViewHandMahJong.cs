@@ -129,11 +129,12 @@ public sealed class ViewHandMahJong : IL_UIBase
 
     void EndDeal()
     {
+        // First: what can't be shown must not hold the game back.
+        NetControl.LetGo(Dealing);
         CancelTimers();
         isDealt = true;
         row.Lay(CardOrder.InHand(Hand, Game.WildCards[0]), Game.WildCards[0]);
         UpdateSuggestCard();
-        NetControl.LetGo(Dealing);
     }
 
     void UpdateSuggestCard()

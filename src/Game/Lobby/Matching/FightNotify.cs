@@ -125,6 +125,13 @@ public sealed class FightNotify : IL_MonoBase
             question.Close();
             PWTool.ShowMinTips("那一局剛打完", canRepeat: false);
         }
+        // While the line was lost it has ended, or found a table.
+        var endsSearch = matchStatus == MatchStatus.Matching && answer.State != Whereabouts.Searching;
+        if (endsSearch)
+        {
+            FastGame.Cancel();
+            EndSearch();
+        }
         switch (answer.State)
         {
             case Whereabouts.Playing:
@@ -135,10 +142,7 @@ public sealed class FightNotify : IL_MonoBase
                 (MaxCount, PlayerCount, _playerInfo, matchStatus) = (SeatsOf((PlayType)answer.PlayType), 1, [], MatchStatus.Matching);
                 FastGame.Begin((PlayType)answer.PlayType);
                 break;
-            case var _ when matchStatus == MatchStatus.Matching:
-                // The search has ended while the line was lost.
-                FastGame.Cancel();
-                EndSearch();
+            case var _ when endsSearch:
                 PWTool.ShowMinTips("尋找牌友已中斷", canRepeat: false);
                 break;
         }
@@ -147,7 +151,10 @@ public sealed class FightNotify : IL_MonoBase
     static void OnGameBrodcast(int command)
     {
         if (command == Deal)
+        {
             (matchingTime, matchStatus) = (0, MatchStatus.None);
+            Window?.Close();
+        }
         else if (command == Settlement)
             InRoomCheck();
     }
