@@ -104,7 +104,7 @@ public sealed class OtherRoomsTests
         ViewPlayerGuide.Expect();
         Preferences.Player.Set("教学阶段_1", Letters);
         ScreenManager.Instance.CreateMenu(UIPath.UI_PlayerGuide);
-        await Task.Yield();
+        await Scene.Current.Timers.Wait(10);
         await hear(new PlayerMessage.GetLimitGameResp_1514());
         await hear(new MailMessage.GetMsgMailsResp_4006 { MsgMail = { new MailMessage.MsgMailNew { Id = 1, MsgDropInfo = { new CommonMessage.MsgDropInfo { Type = 1, Num = 1 } } } } });
         await HeadlessGame.Until(() => Scene.Current.Find($"{UIPath.UI_PlayerGuide}(Clone)/Talk")!.IsActive);

@@ -30,6 +30,45 @@ public sealed class OtherServerTests
         }
     });
 
+    /// <summary>On the evening after a stop answers take their time. Until then windows wait, and say nothing that isn't so.</summary>
+    [Fact]
+    public void What_is_answered_after_ten_seconds_is_shown() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1", Lv = 99, MsgAssociation = new() { AssociationId = 7, PositionId = 1 } };
+        var settings = DataManager.Instance.ActivityDataTable.Values.First();
+        var time = settings.redBagConTime;
+        settings.redBagConTime = 1;
+        ViewRedPocket.OpenPage();
+        await hear(new ActivityMessage.redBagInfoResp_10817 { ActTypeId = 1, Times = 1 });
+        var rain = Scene.Current.Find($"{UIPath.UI_RedPocket}(Clone)")!;
+        rain.Find<Button>("Panel/StartPanel/StartBtn")!.Click();
+        await HeadlessGame.Until(() => !rain.Find("Panel/GamePanel/BagRoot")!.IsActive);
+        settings.redBagConTime = time;
+
+        var house = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
+        var card = ScreenManager.Instance.CreateMenu<ViewPersionSystem>(UIPath.UI_PersionSystem)!;
+        card.ShowPlayerInfo("2");
+        ViewPaiJuDetail.Open(new() { PaiJuId = "game" });
+        var game = ScreenManager.Instance.FindMenu<ViewPaiJuDetail>()!;
+        var field = AssetManage.Instance.LoadSceneObject("UIReName")!.Find<InputField>("Panel/InputField")!;
+        field.Content = "早晨";
+        ChatSpeech.Send(field, TalkChannel.World, "", null);
+
+        await Scene.Current.Timers.Wait(10);
+        Assert.Equal("", field.Content);
+        foreach (var (answer, isShown) in new (IMessage, Func<bool>)[]
+        {
+            (new ActivityMessage.redBagInfoResp_10817 { ActTypeId = 1, ReqType = 1, Score = 5 }, () => rain.Find("Panel/ResultPanel")!.IsActive),
+            (new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7 }, MsgAssociationMember = new() { PositionId = 1 } }, () => house.Page("AssocInfo").IsShown),
+            (new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = "2", Name = "陳伯" } }, () => !card.SceneObject.Find("Mask")!.IsActive),
+            (new PlayerMessage.GetPaiJuAllInfoResp_1402 { PaiJuId = "game", MsgPaiJuAllData = new() }, () => game.SceneObject.Find("Panel/PaiJuInfo")!.IsActive),
+        })
+        {
+            await hear(answer);
+            Assert.Equal((answer.Descriptor.Name, true), (answer.Descriptor.Name, isShown()));
+        }
+    });
+
     /// <summary>A server answers, and tells little else.</summary>
     [Fact]
     public void What_a_change_brings_with_it_is_asked_for() => HeadlessGame.RunAtLogin(async hear =>

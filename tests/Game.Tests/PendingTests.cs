@@ -44,6 +44,17 @@ public sealed class PendingTests
         await hear(new ClientMessage.ErrorResp_2());
         Assert.True(button.IsUsable);
 
+        // What a window waits for counts for half a minute, and a reward for longer. The button is free all the same.
+        begin = Scene.Current.Time.Now;
+        var (shown, given) = (Ask().EvenIfLate(), Ask().HoweverLate());
+        await HeadlessGame.Until(() => button.IsUsable);
+        Assert.InRange(Scene.Current.Time.Now - begin, 7.9, 8.2);
+        Assert.Equal((false, false), (shown.IsOver, given.IsOver));
+        await HeadlessGame.Until(() => shown.IsOver);
+        Assert.InRange(Scene.Current.Time.Now - begin, 29.9, 30.2);
+        await hear(new PlayerMessage.UpdatePlayerNameResp_1006());
+        Assert.Equal(["Timeout", "Answer"], ends.TakeLast(2));
+
         // What one request still holds, the end of another doesn't free.
         Ask();
         Pending.Send<PlayerMessage.UpdatePlayerIocResp_1007>(new PlayerMessage.UpdatePlayerIocReq_1007(), button).FreeWithAnswer();

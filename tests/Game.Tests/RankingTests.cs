@@ -1,5 +1,6 @@
 using Game;
 using Game.Data;
+using Ginkgo;
 
 namespace GameTests;
 
@@ -16,6 +17,7 @@ public sealed class RankingTests
         foreach (var type in (int[])[1, 4, 7])
             Ask(type);
         await hear(new ClientMessage.ErrorResp_2());
+        await Scene.Current.Timers.Wait(10);
         await Answer(1);
         await HeadlessGame.Until(() => heard.Count == 2);
         Ask(14);

@@ -98,7 +98,7 @@ public sealed class ViewAssociationDetail : PopWindowBase
     {
         base.Started();
         if (m_AssociationData == null)
-            Pending.Send<AssociationMessage.GetAssociationResp_6004>(new AssociationMessage.GetAssociationReq_6004 { AssociationId = OwnAssociation.Id }).Ended += end =>
+            Pending.Send<AssociationMessage.GetAssociationResp_6004>(new AssociationMessage.GetAssociationReq_6004 { AssociationId = OwnAssociation.Id }).HoweverLate().Ended += end =>
             {
                 if (end == PendingEnd.Answer || !this.IsAlive() || m_AssociationData != null)
                     return;

@@ -59,7 +59,7 @@ public static class ChatSpeech
             ? SayAtTable(words, button)
             : Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = channel, Content = words, ToPlayerId = toPlayerId },
                 answer => answer.MsgChatContent.Any(ChatRow.IsOwn), button);
-        sent.Ended += end =>
+        sent.EvenIfLate().Ended += end =>
         {
             // What nobody has heard can be said again.
             if (end != PendingEnd.Answer && field.IsAlive() && field.Content == "" && !ChatWords.IsEmoji(words))

@@ -190,7 +190,7 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
             if (reply.ReqType == Report)
                 result = reply;
             return result != null;
-        }).Ended += end =>
+        }).EvenIfLate().Ended += end =>
         {
             if (IsDestroyed)
                 return;

@@ -154,7 +154,7 @@ public sealed class ViewPlayerGuide : IL_UIBase
     /// The lobby asks for this after all that a player has: then it is known what the bun can speak of. A server that doesn't
     /// answer has told by the end of the wait what it will tell; after a lost line the lobby asks for everything anew.
     /// </summary>
-    void AwaitAnswer() => Pending.Watch<PlayerMessage.GetLimitGameResp_1514>().Ended += end =>
+    void AwaitAnswer() => Pending.Watch<PlayerMessage.GetLimitGameResp_1514>().EvenIfLate().Ended += end =>
     {
         if (IsDestroyed)
             return;

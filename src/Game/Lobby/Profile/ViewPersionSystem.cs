@@ -150,7 +150,7 @@ public sealed class ViewPersionSystem : PopWindowBase
     }
 
     /// <summary>Others may ask for records, too: any answer ends the wait, but only the right one fills the card.</summary>
-    void Wait() => Pending.Watch<PlayerMessage.GetOhterPlayerInfoResp_1010>().Ended += end =>
+    void Wait() => Pending.Watch<PlayerMessage.GetOhterPlayerInfoResp_1010>().EvenIfLate().Ended += end =>
     {
         if (end == PendingEnd.Answer || record != null || !this.IsAlive())
             return;

@@ -73,7 +73,7 @@ public sealed class RankingManager : ManagerBase<RankingManager>
         NetControl.Request(new RankingMessage.GetRankingsReq_4301 { Type = (int)question.Type });
     }
 
-    static void Watch(Question question) => Pending.Watch<RankingMessage.GetRankingsResp_4301>().Ended += end =>
+    static void Watch(Question question) => Pending.Watch<RankingMessage.GetRankingsResp_4301>().EvenIfLate().Ended += end =>
     {
         if (end == PendingEnd.Answer || !questions.TryPeek(out var first) || first != question)
             return;

@@ -50,7 +50,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         {
             game = answer.MsgPaiJuAllData;
             return answer.PaiJuId == "" || answer.PaiJuId == _paijuId;
-        }).Ended += end =>
+        }).EvenIfLate().Ended += end =>
         {
             if (!this.IsAlive())
                 return;

@@ -46,7 +46,7 @@ public sealed class ViewPaiJuRecord : PopWindowBase
         base.Created();
         SetActive(SceneObject, "Panel/List", false);
         Receive<PlayerMessage.GetPaiJuLogResp_1401>(InitData);
-        Pending.Send<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { Page = 1, PageSize = GamesShown }).Ended += end =>
+        Pending.Send<PlayerMessage.GetPaiJuLogResp_1401>(new PlayerMessage.GetPaiJuLogReq_1401 { Page = 1, PageSize = GamesShown }).EvenIfLate().Ended += end =>
         {
             if (end == PendingEnd.Answer || !this.IsAlive())
                 return;
@@ -121,7 +121,7 @@ public sealed class ViewPaiJuRecord : PopWindowBase
         {
             game = answer.MsgPaiJuAllData;
             return answer.PaiJuId == "" || answer.PaiJuId == row.PaiJuId;
-        }, cell).Ended += end =>
+        }, cell).EvenIfLate().Ended += end =>
         {
             if (end == PendingEnd.Answer && game != null)
                 ViewResultNew.ShowFightResultInfo(game, row);

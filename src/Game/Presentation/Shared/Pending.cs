@@ -8,10 +8,16 @@ namespace Game;
 /// </summary>
 public sealed class Pending
 {
+    /// <summary>After so many seconds the buttons are free, and the answer counts no more unless whoever asks says so.</summary>
+    internal const float Patience = 8;
+
+    const float HalfAMinute = 30, AnHour = 3600;
+
     readonly int answerId;
     readonly IMessage? request;
     readonly Func<byte[], bool>? test;
     readonly Button[] buttons;
+    readonly double lateFrom = Scene.Current.Time.Now + Patience;
     double restsUntil = Scene.Current.Time.Now + InputState.DoubleClick;
 
     internal Pending(int answerId, IMessage? request, Func<byte[], bool>? test, Button[] buttons)
@@ -25,11 +31,11 @@ public sealed class Pending
 
     public event Action<PendingEnd>? Ended;
 
-    /// <summary>Whether it waits for its answer however late that comes.</summary>
-    internal bool IsPatient { get; private set; }
+    /// <summary>For how many seconds the answer counts.</summary>
+    internal float CountsFor { get; private set; } = Patience;
 
     /// <summary>Whether its buttons are free already, though it still waits.</summary>
-    internal bool IsLate { get; set; }
+    internal bool IsLate => Scene.Current.Time.Now >= lateFrom;
 
     /// <summary>Sends a request of the player who is logged in.</summary>
     /// <typeparam name="TAnswer">The message that answers it.</typeparam>
@@ -69,10 +75,15 @@ public sealed class Pending
     /// <summary>For what is meant to be pressed again and again, as feeding a pet: the buttons are free with the answer.</summary>
     public void FreeWithAnswer() => restsUntil = 0;
 
-    /// <summary>For what players get with the answer: after a time only the buttons are free, and it ends with the answer, a refusal or a new line.</summary>
-    public Pending HoweverLate()
+    /// <summary>For what a window shows with the answer, and would call lost without it.</summary>
+    public Pending EvenIfLate() => CountFor(HalfAMinute);
+
+    /// <summary>For what players get with the answer.</summary>
+    public Pending HoweverLate() => CountFor(AnHour);
+
+    Pending CountFor(float seconds)
     {
-        IsPatient = true;
+        CountsFor = seconds;
         return this;
     }
 

@@ -5,7 +5,6 @@ namespace Game;
 public sealed class PendingWatch : ManagerBase
 {
     const int Refusal = 2;
-    const float Patience = 8;
 
     /// <summary>Those that are over stay as long as their buttons rest.</summary>
     static readonly List<Pending> pendings = [];
@@ -16,13 +15,12 @@ public sealed class PendingWatch : ManagerBase
         // Whoever asks the same again gets it once.
         End(PendingEnd.Timeout, [.. pendings.Where(late => late.IsLate && late.AsksSameAs(pending))]);
         pendings.Add(pending);
-        instance.After(Patience, () =>
+        instance.After(Pending.Patience, () =>
         {
-            pending.IsLate = pending.IsPatient && !pending.IsOver;
-            if (pending.IsLate)
-                pending.Free(pendings);
-            else
-                End(PendingEnd.Timeout, pending);
+            if (pending.IsOver)
+                return;
+            pending.Free(pendings);
+            instance.After(pending.CountsFor - Pending.Patience, () => End(PendingEnd.Timeout, pending));
         });
     }
 
