@@ -155,6 +155,25 @@ public sealed class OtherAssociationsTests
         }));
     });
 
+    /// <summary>Tables may leave out who changes posts and what applicants must bring: then it is up to whoever lets these in.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(5, false)]
+    public void Rights_that_no_post_has_go_with_that_over_applicants(int post, bool may) => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var table = DataManager.Instance.AssociationPositionTable;
+        using var posts = new Exchange<AssociationPositionData>(table, [.. table.Select(row => (row.Key, new AssociationPositionData { id = row.Key, upId = row.Value.upId, downId = row.Value.downId, operateApply = row.Value.operateApply }))]);
+        Player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = post } };
+        var window = ScreenManager.Instance.CreateMenu<ViewAssociationDetail>(UIPath.UI_AssociationDetail)!;
+        await hear(new AssociationMessage.GetAssociationResp_6004 { MsgAssociation = new() { Id = 7, Level = 1 }, MsgAssociationMember = new() { PositionId = post } });
+        window.SceneObject.Find<Tabs>("Panel/BGPanel/Lables")!.Choose("Member");
+        await hear(new AssociationMessage.GetAssociationMembersResp_6010 { MsgAssociationMember = { new AssociationMessage.MsgAssociationMember { AssociationId = 7, PlayerId = "2", PositionId = 5 } } });
+        var page = window.Page("Member");
+        Assert.Equal(may, page.Find("Pages/Member/Scroll View/Viewport/Content/cell_1/FuncBtn")!.IsActive);
+        page.Find<Tabs>("Lables")!.Choose("Apply");
+        Assert.Equal(may, page.Find("Pages/Apply/Condition/DemandBtn")!.IsActive);
+    });
+
     [Fact]
     public void The_menu_goes_on_counting_applicants_while_the_list_is_asked_for() => HeadlessGame.RunAtLogin(async hear =>
     {

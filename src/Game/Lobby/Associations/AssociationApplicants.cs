@@ -31,7 +31,7 @@ sealed class AssociationApplicants
     {
         var applicants = Applicants;
         page.SetText($"{Root}/Condition/Value", AssociationKit.RequirementOf(window.m_AssociationData!));
-        page.SetActive($"{Root}/Condition/DemandBtn", OwnAssociation.May(post => post.operateChangeApplyLimit));
+        page.SetActive($"{Root}/Condition/DemandBtn", OwnAssociation.MayOrLetsIn(post => post.operateChangeApplyLimit));
         page.SetPlainText($"{Root}/ApplyCount/Value", $"{applicants.Length}");
         page.Find<Button>($"{Root}/Empty")!.Interactable = applicants.Length > 0;
         page.Find<UIScrollControl>($"{Root}/Scroll View")!.Open(applicants.Length, (index, row) =>

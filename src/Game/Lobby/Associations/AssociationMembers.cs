@@ -102,7 +102,7 @@ sealed class AssociationMembers
 
     // ---- Posts
 
-    static bool MayChange(AssociationMessage.MsgAssociationMember member) => OwnAssociation.May(post => post.operatePosition && post.id < member.PositionId);
+    static bool MayChange(AssociationMessage.MsgAssociationMember member) => OwnAssociation.MayOrLetsIn(post => post.operatePosition) && OwnAssociation.May(post => post.id < member.PositionId);
 
     /// <summary>The post to which an operation leads; -1 where there is none.</summary>
     static int TargetOf(AssociationMessage.MsgAssociationMember member, int operation) =>

@@ -15,6 +15,10 @@ public static class OwnAssociation
     /// <summary>A day has one free gift, from midnight to midnight.</summary>
     public static bool HasFreeGift => Membership is { } own && Tool.GetDate(own.LastReceiveFreeDailyGiftTime).Date < ServerTimeManager.GetServerTime().Date;
 
+    /// <summary>Whether the player's post has a right that tables may leave out: where no post has it, it goes with that over applicants.</summary>
+    public static bool MayOrLetsIn(Func<AssociationPositionData, bool> right) =>
+        May(post => DataManager.Instance.AssociationPositionTable.Values.Any(right) ? right(post) : post.operateApply);
+
     /// <summary>Whether the player's post has a right.</summary>
     public static bool May(Predicate<AssociationPositionData> right) =>
         Membership is { } own && DataManager.Instance.AssociationPositionTable.TryGetValue(own.PositionId, out var post) && right(post);
