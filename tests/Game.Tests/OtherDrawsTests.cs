@@ -61,6 +61,32 @@ public sealed class OtherDrawsTests
         await Reveal();
     });
 
+    /// <summary>Plain members have more free draws beside our server than beside others.</summary>
+    [Fact]
+    public void What_is_called_free_and_refused_or_paid_for_is_not_offered_again() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        await Open(hear);
+        await hear(new PlayerMessage.GetVipInfoResp_1571 { IsVip = 1, ConfigVipTqDatas = { new PlayerMessage.ConfigVipTqData { Type = 10, Num = 1 } } });
+        var used = DataManager.Instance.EggTable[Book].freeCut;
+        var state = new ActivityMessage.GetTwistedEggDataResp_10001 { MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = Book, FreeCount = used } } };
+        await hear(state);
+        await Press("Panel/Draws/FreeBtn");
+        await hear(new ClientMessage.ErrorResp_2());
+        await hear(state);
+        Assert.Equal((false, true), (Scene.Current.Find($"{Page}/Panel/Draws/FreeBtn")!.IsActive, Scene.Current.Find($"{Page}/Panel/Draws/OneBtn")!.IsActive));
+
+        Scene.Current.Find("UISummon(Clone)/Hub/Lables")!.GetComponent<Tabs>()!.Choose("ChongWuZhaoHuan");
+        for (used = 0; used < 2; used++)
+        {
+            Google.Protobuf.IMessage news = used == 0 ? new PetMessage.PetGetResp_8109 { ReqType = (int)PetCall.OneForGold } : new ClientMessage.ErrorResp_2();
+            await hear(new PetMessage.PetGetResp_8109 { ReqType = (int)PetCall.Look, UseFreeTimes = used });
+            Assert.True(PetManager.HasPerFree);
+            ViewPetSummonPanel.instance!.OnSummon(1, isfree: true);
+            await hear(news);
+            Assert.False(PetManager.HasPerFree);
+        }
+    });
+
     [Fact]
     public void Nothing_is_drawn_before_the_server_has_told_what_is_free() => HeadlessGame.RunAtLogin(async hear =>
     {

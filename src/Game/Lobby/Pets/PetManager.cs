@@ -8,6 +8,9 @@ public sealed class PetManager : ManagerBase<PetManager>
 {
     const long Nobody = -1;
 
+    /// <summary>Stands for their calls among the machines.</summary>
+    const int Pets = 0;
+
     static readonly string[] letters = ["N", "N", "R", "SR", "SSR", "UR"];
     static readonly Dictionary<long, PetMessage.MsgPet> _petDic = [];
 
@@ -21,12 +24,19 @@ public sealed class PetManager : ManagerBase<PetManager>
     public static int FreeCalls => DataManager.Instance.PetSettingTable[0].petRecruitFree + EggManager.FreeDrawsOfMembers;
 
     /// <summary>None before the server has told how many are used.</summary>
-    public static int FreeCallsLeft => m_PetGetInfo == null ? 0 : Math.Max(0, FreeCalls - m_PetGetInfo.UseFreeTimes);
+    public static int FreeCallsLeft => m_PetGetInfo == null ? 0 : EggManager.FreeLeft(Pets, FreeCalls, m_PetGetInfo.UseFreeTimes);
 
     public static bool HasPerFree => FreeCallsLeft > 0;
 
     /// <summary>How many calls are free a day, and what is left of them, as buttons say it.</summary>
     public static string FreeCallsInWords => string.Format(Tool.GetFont("召喚{0}次({1}/{2})"), FreeCalls, FreeCallsLeft, FreeCalls);
+
+    /// <summary>The call that was offered as the next free one was none.</summary>
+    public static void EndFreeCalls()
+    {
+        if (HasPerFree)
+            EggManager.EndFree(Pets, m_PetGetInfo!.UseFreeTimes);
+    }
 
     public static void Refresh()
     {
@@ -171,6 +181,8 @@ public sealed class PetManager : ManagerBase<PetManager>
 
     static void OnPetGet(PetMessage.PetGetResp_8109 answer)
     {
+        if (answer.ReqType == (int)PetCall.OneForGold && answer.UseFreeTimes == m_PetGetInfo?.UseFreeTimes)
+            EndFreeCalls();
         m_PetGetInfo = answer;
         var name = (PetCall)answer.ReqType switch
         {

@@ -151,6 +151,8 @@ public sealed class ViewPetSummonPanel : IL_UIBase, IWindow
         {
             if (end == PendingEnd.Answer)
                 return;
+            if (end == PendingEnd.Error && call == PetCall.OneForGold)
+                PetManager.EndFreeCalls();
             IsSuming = false;
             isUnsure |= isDrawing;
             // After a lost line everything is asked for anyway, as soon as the player is back.

@@ -9,11 +9,15 @@ public sealed class EggManager : ManagerBase<EggManager>
     const int NoMachine = 1;
 
     const int RolePage = 1, FreeDraws = 10, NoticeOfFreeDraw = 2;
+    const int FreeDraw = 1, PaidDraw = 2;
 
     static readonly int[] machines = [NoMachine, 2, 3, 4, 5];
 
     /// <summary>Machines whose free draw has been announced outside the game.</summary>
     readonly HashSet<int> eggFreeMark = [];
+
+    /// <summary>After how many free draws of a machine the next one was none: not every server counts those of plain members.</summary>
+    static readonly Dictionary<int, long> lastFree = [];
 
     /// <summary>When the state of the machines came: their times count from there.</summary>
     static long told;
@@ -37,7 +41,27 @@ public sealed class EggManager : ManagerBase<EggManager>
         + Bonus(PlayerManager.SpVipInfoResp is { IsVip: 1 } special ? special.ConfigVipTqDatas : []);
 
     public static int FreeDrawsLeft(int machineId) =>
-        StateOf(machineId) is { } state ? (int)Math.Max(0, FreeDrawsOf(machineId) - state.FreeCount) : 0;
+        StateOf(machineId) is { } state ? FreeLeft(machineId, FreeDrawsOf(machineId), state.FreeCount) : 0;
+
+    /// <summary>How many free draws are left, of machines and of pets.</summary>
+    internal static int FreeLeft(int machineId, int count, long used) => lastFree.GetValueOrDefault(machineId, -1) == used ? 0 : (int)Math.Max(0, count - used);
+
+    /// <summary>The server has refused a draw that was to be free, or has taken gold for it. It isn't offered again.</summary>
+    internal static void EndFree(int machineId, long used) => lastFree[machineId] = used;
+
+    /// <summary>Draws once or ten times; free draws are always single ones.</summary>
+    public static Pending Draw(int machineId, bool isTen, bool isFree)
+    {
+        if (isTen)
+            return Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = machineId });
+        var draw = Pending.Send<ActivityMessage.TwistedEggResp_10002>(new ActivityMessage.TwistedEggReq_10002 { Id = machineId, Type = isFree ? FreeDraw : PaidDraw });
+        draw.Ended += end =>
+        {
+            if (isFree && end == PendingEnd.Error)
+                EndFree(machineId, StateOf(machineId)!.FreeCount);
+        };
+        return draw;
+    }
 
     /// <summary>How many seconds are left of a time that the server has told of a machine.</summary>
     public static int Left(long time) => time <= 0 ? 0 : (int)(Math.Max(0, told + time - ServerTimeManager.GetServerUnixTime() + 999) / 1000);
@@ -73,6 +97,7 @@ public sealed class EggManager : ManagerBase<EggManager>
     {
         resp = null;
         eggFreeMark.Clear();
+        lastFree.Clear();
     }
 
     protected override void Started()

@@ -6,7 +6,6 @@ namespace Game.Hall;
 /// <summary>The capsule machines, which hold skill cards and the tea that these grow on.</summary>
 public sealed class ViewNiuDan : IL_UIBase
 {
-    const int FreeDraw = 1, PaidDraw = 2;
     const float TimeOfOne = 1.5f, TimeOfTen = 1.9f, TimeOfMore = .9f;
 
     readonly Dictionary<int, SceneObject> machines = [];
@@ -120,9 +119,7 @@ public sealed class ViewNiuDan : IL_UIBase
         }
         selectType = id;
         RoleManager.KnowAll();
-        draw = isTen
-            ? Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = id })
-            : Pending.Send<ActivityMessage.TwistedEggResp_10002>(new ActivityMessage.TwistedEggReq_10002 { Id = id, Type = isFree ? FreeDraw : PaidDraw });
+        draw = EggManager.Draw(id, isTen, isFree);
         draw.Ended += end =>
         {
             if (end == PendingEnd.Answer)

@@ -5,7 +5,6 @@ namespace Game.Hall;
 /// <summary>The guest books: the player draws companions, and opens the case in which their visiting cards lie.</summary>
 public sealed class ViewUISummonYingLing : IL_UIBase
 {
-    const int FreeDraw = 1, PaidDraw = 2;
     const float TimeOfLight = .7f, TimeToTurn = .25f, TapValue = .14f, SampleTime = .1f, UnitsPerSecond = 1000, LeastDrag = 2, LeastRollback = 5, Rollback = 10;
 
     ModelType curType = ModelType.COMMON;
@@ -39,10 +38,10 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         summonManager = AssetManage.Instance.LoadSceneObject(UIPath.Room_Summon, Transform.Find("Room"))!.GetComponent<SummonManager>()!;
         ((RectTransform)summonManager.Transform).Fill();
         SetTextLanguage(summonManager.SceneObject);
-        RegistButtonAction(Draws.Free.Transform, () => OnClickStart(FreeDraw, use10: false));
-        RegistButtonAction(Draws.One.Transform, () => OnClickStart(PaidDraw, use10: false));
-        RegistButtonAction(Draws.Ten.Transform, () => OnClickStart(PaidDraw, use10: true));
-        RegistButtonAction("After/TenBtn", () => OnClickStart(PaidDraw, use10: true, isAgain: true));
+        RegistButtonAction(Draws.Free.Transform, () => OnClickStart(isFree: true, use10: false));
+        RegistButtonAction(Draws.One.Transform, () => OnClickStart(isFree: false, use10: false));
+        RegistButtonAction(Draws.Ten.Transform, () => OnClickStart(isFree: false, use10: true));
+        RegistButtonAction("After/TenBtn", () => OnClickStart(isFree: false, use10: true, isAgain: true));
         RegistButtonAction("After/FlyBtn", Fly);
         RegistButtonAction("Panel/ProbabilityBtn", () => ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = (int)curType);
         var touch = SceneObject.Find<EventTrigger>("CheckArea")!;
@@ -76,13 +75,13 @@ public sealed class ViewUISummonYingLing : IL_UIBase
     // ---- Draws
 
     /// <param name="isAgain">The cards of the draw before still lie there.</param>
-    void OnClickStart(int getType, bool use10, bool isAgain = false)
+    void OnClickStart(bool isFree, bool use10, bool isAgain = false)
     {
         var machine = (int)curType;
         // Before the server has told of the machine, a draw that is free would be paid for.
         if (draw is { IsOver: false } || EggManager.StateOf(machine) == null)
             return;
-        var price = getType == FreeDraw ? [] : EggManager.PriceOf(machine, use10);
+        var price = isFree ? [] : EggManager.PriceOf(machine, use10);
         if (Purse.MissingInWords(price) is { } missing)
         {
             PWTool.ShowTips(missing);
@@ -97,9 +96,7 @@ public sealed class ViewUISummonYingLing : IL_UIBase
             RefleshUI(false);
         summonManager.SetDirector(use10, this);
         RoleManager.KnowAll();
-        draw = use10
-            ? Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = machine })
-            : Pending.Send<ActivityMessage.TwistedEggResp_10002>(new ActivityMessage.TwistedEggReq_10002 { Id = machine, Type = getType });
+        draw = EggManager.Draw(machine, use10, isFree);
         draw.Ended += OnDrawEnded;
     }
 
