@@ -30,11 +30,12 @@ public sealed class OtherTalkTests
         }
     });
 
-    /// <summary>A friend writes while the talk is still asked for, and the server may count that line already.</summary>
+    /// <summary>A friend writes while the talk is still asked for, and the server may count that line already, under another number.</summary>
     [Fact]
     public void What_is_said_before_the_talk_has_come_stays_behind_it() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
+        var number = 0;
         await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { Line("c") } });
         foreach (var (told, held) in new (string[], string)[] { (["a"], "ac"), (["a", "b", "c"], "abc") })
         {
@@ -42,7 +43,7 @@ public sealed class OtherTalkTests
             Assert.Equal(held, string.Concat(ChatManager.GetChatWithTypeAndPlayer(TalkChannel.Private, "2").Select(line => line.Content)));
         }
 
-        static ChatMessage.MsgChatContent Line(string words) => new() { ChannelType = TalkChannel.Private, FromPlayerId = "2", ToPlayerId = "1", Content = words };
+        ChatMessage.MsgChatContent Line(string words) => new() { Id = $"{++number}", ChannelType = TalkChannel.Private, FromPlayerId = "2", ToPlayerId = "1", Content = words };
     });
 
     /// <summary>A refusal gives back only what nobody has heard.</summary>

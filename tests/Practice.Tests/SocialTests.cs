@@ -108,8 +108,10 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Equal(("陳伯", "今晚開桌嗎？"), Said(await client.Next<ChatMessage.SendChatResp_4101>()));
 
         await Pass(TimeSpan.FromSeconds(2));
+        clock.EachLook = TimeSpan.FromMilliseconds(1);
         await other.Send(new ChatMessage.SendChatReq_4101 { ChannelType = 5, Content = "<size=99>開</size>", ToPlayerId = self.Id });
-        Assert.Equal(("美姐", "<size=99>開</size>"), Said(await NextOf(client, friend.Id)));
+        var whisper = await NextOf(client, friend.Id);
+        Assert.Equal(("美姐", "<size=99>開</size>"), Said(whisper));
 
         await Restart();
         client = await TestClient.Connect(server);
@@ -118,7 +120,8 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Equal("<size=99>開</size>", history.MsgChatContent.Single(line => line.ChannelType == 5).Content);
         Assert.Equal(friend.Id, (await client.Ask<ChatMessage.GetSimpleChatDataResp_4122>(new ChatMessage.GetSimpleChatDataReq_4122())).SimpleChatData.Single().PlayerId);
         var page = await client.Ask<ChatMessage.GetPrivateChatContentsResp_4150>(new ChatMessage.GetPrivateChatContentsReq_4150 { FriendId = friend.Id, Page = 1, PageSize = 100 });
-        Assert.Equal((friend.Id, 1), (page.FriendId, page.MsgChatContent.Count));
+        // Clients know a line again by its time.
+        Assert.Equal((friend.Id, whisper.MsgChatContent.Single().FromTime), (page.FriendId, page.MsgChatContent.Single().FromTime));
 
         // A regular may have said something meanwhile.
         static async Task<ChatMessage.SendChatResp_4101> NextOf(TestClient client, string speaker)

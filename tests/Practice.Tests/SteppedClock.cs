@@ -10,9 +10,12 @@ sealed class SteppedClock(DateTimeOffset now) : TimeProvider
     /// <summary>Whoever sets it lets time jump, as a sleeping computer does; no timer rings.</summary>
     public DateTimeOffset Now { get; set; } = now;
 
+    /// <summary>How much time passes with each look at the clock.</summary>
+    public TimeSpan EachLook { get; set; }
+
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
-    public override DateTimeOffset GetUtcNow() => Now;
+    public override DateTimeOffset GetUtcNow() => Now += EachLook;
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
     {

@@ -85,11 +85,12 @@ public sealed class Talk(HallLoop hall)
     /// <summary>Says something to one other. Players keep it, regulars don't need to.</summary>
     public void Whisper(Person speaker, Person listener, string words)
     {
-        hall.Accounts.Find(speaker.Id)?.State<Conversations>().Add(listener.Id, new(hall.Now, true, words));
+        var now = hall.Now;
+        hall.Accounts.Find(speaker.Id)?.State<Conversations>().Add(listener.Id, new(now, true, words));
         var hears = hall.Accounts.Find(listener.Id) is { } player && !player.State<Relations>().ShutsOut(speaker.Id);
         if (hears)
-            hall.Accounts.Find(listener.Id)!.State<Conversations>().Add(speaker.Id, new(hall.Now, false, words));
-        var line = Line(speaker, TalkChannel.Private, words, hall.Now, listener);
+            hall.Accounts.Find(listener.Id)!.State<Conversations>().Add(speaker.Id, new(now, false, words));
+        var line = Line(speaker, TalkChannel.Private, words, now, listener);
         foreach (var id in hears ? new[] { speaker.Id, listener.Id } : [speaker.Id])
             hall.SessionOf(id)?.Send(new ChatMessage.SendChatResp_4101 { MsgChatContent = { line } });
     }

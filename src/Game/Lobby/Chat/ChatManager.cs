@@ -103,7 +103,8 @@ public sealed class ChatManager : ManagerBase<ChatManager>
                 File(line);
             Tell(DataEvent.OnGetHistoryPrivateChatByFriendID, talk.FriendId);
 
-            static (string, string, long, string) KeyOf(ChatMessage.MsgChatContent line) => (line.Id, line.FromPlayerId, line.FromTime, line.Content);
+            // Servers may number old lines anew.
+            static (string, long, string) KeyOf(ChatMessage.MsgChatContent line) => (line.FromPlayerId, line.FromTime, line.Content);
         });
     }
 
