@@ -21,6 +21,20 @@ public sealed class OtherTalkTests
     });
 
     [Fact]
+    public void Whoever_has_written_can_be_answered_though_the_server_lists_nobody() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        HeadlessGame.StopTime();
+        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Private, FromPlayerId = "2", ToPlayerId = "1", Content = "一", FromTime = ServerTimeManager.GetServerUnixTime() } } });
+        Assert.True(ChatManager.HasNewChatFs);
+        ViewChat.Open(ViewChat.World);
+        await hear(new ChatMessage.GetSimpleChatDataResp_4122());
+        ViewChat.Open(ViewChat.Private);
+        Assert.True(ScreenManager.Instance.FindMenu<ViewChat>()!.SceneObject.Find("Panel/Page/Private/Window/Players/Viewport/Content/2/Chosen")?.IsShown);
+        Assert.False(ChatManager.HasNewChatFs);
+    });
+
+    [Fact]
     public void An_empty_share_of_a_packet_shows_nothing() => HeadlessGame.RunAtLogin(async hear =>
     {
         foreach (var (id, isShown) in new[] { (0, false), (1, true) })

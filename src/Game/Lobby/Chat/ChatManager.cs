@@ -168,6 +168,9 @@ public sealed class ChatManager : ManagerBase<ChatManager>
             if (!mPrivateChatFriendTable.TryAdd(contact.PlayerId, contact))
                 mPrivateChatFriendTable[contact.PlayerId].IsOnline = contact.IsOnline;
         }
+        // Whoever has written can be answered, also if the server doesn't name them. Their last line says what they are called now.
+        foreach (var line in mChatTable[TalkChannel.Private].AsEnumerable().Reverse().Where(line => !ChatRow.IsOwn(line)))
+            mPrivateChatFriendTable.TryAdd(line.FromPlayerId, PrivateTalk.Describe(line));
         Tell(DataEvent.OnGetHistoryPrivateChatFriend, mPrivateChatFriendTable);
     }
 }

@@ -138,7 +138,7 @@ public sealed class PrivateTalk
         }
     }
 
-    static ChatMessage.MsgSimpleChatData Describe(ChatMessage.MsgChatContent line) => new()
+    public static ChatMessage.MsgSimpleChatData Describe(ChatMessage.MsgChatContent line) => new()
     {
         ReqType = Person, PlayerId = line.FromPlayerId, PlayerName = line.FromPlayerName, PlayerIcon = line.PlayerIcon,
         RoleId = line.UseRoleId, UseHeadBoxId = line.UseHeadBoxId, IsOnline = line.IsOnline,
