@@ -34,6 +34,26 @@ public sealed class OtherTalkTests
         Assert.False(ChatManager.HasNewChatFs);
     });
 
+    /// <summary>Rows are made for the last lines alone: those of years would take seconds. What nobody can read takes no room.</summary>
+    [Fact]
+    public void A_page_begins_with_its_last_lines() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const string OddEmoji = "[emoji]odd";
+        LocalPlayerData.player = new() { Id = "1", MsgAssociation = new() { AssociationId = 7 } };
+        var isOldestRead = false;
+        void Note(LogEntry entry) => isOldestRead |= entry.Message.Contains(OddEmoji);
+        Log.Written += Note;
+        await hear(new ChatMessage.GetHistoryChatContentsResp_4102
+        {
+            MsgChatContent = { Enumerable.Range(0, 400).Select(number => new ChatMessage.MsgChatContent { Id = $"{number}", ChannelType = TalkChannel.Association, Content = number switch { 0 => OddEmoji, < 200 => "一", _ => "" } }) },
+        });
+        ViewChat.Open(ViewChat.Assoc);
+        await hear(new ChatMessage.GetSimpleChatDataResp_4122());
+        Log.Written -= Note;
+        var list = ScreenManager.Instance.FindMenu<ViewChat>()!.SceneObject.Find("Panel/Page/Assoc/Window/Scroll View/Viewport/Content")!.Transform;
+        Assert.Equal((97, "199", false), (list.ChildCount - 4, list.Children[^1].SceneObject.Name, isOldestRead));
+    });
+
     [Fact]
     public void An_empty_share_of_a_packet_shows_nothing() => HeadlessGame.RunAtLogin(async hear =>
     {

@@ -171,7 +171,8 @@ public sealed class ViewChat : PopWindowBase
         }
         DestroyChild(Lines.Content!.SceneObject, Patterns);
         Rows.ShowEmpty(Lines.SceneObject, true);
-        foreach (var line in LinesOf(mSelectPage).Where(line => !IsShutOut(line.FromPlayerId)).ToList())
+        // There is room for the last ones alone, and a row for each line that was ever said would take seconds.
+        foreach (var line in LinesOf(mSelectPage).Reverse().Where(line => !IsShutOut(line.FromPlayerId) && IsReadable(line)).Take(MostRows).Reverse())
             OnChat(line, isInit: true);
         ShowLast();
     }
@@ -181,6 +182,10 @@ public sealed class ViewChat : PopWindowBase
 
     static IEnumerable<ChatMessage.MsgChatContent> LinesOf(string page) =>
         mChatToPage.Where(channel => channel.Value == page).SelectMany(channel => ChatManager.GetChatWithType(channel.Key)).OrderBy(line => page == Assoc ? line.FromTime : 0);
+
+    /// <summary>Emoji of the table show at the seats.</summary>
+    static bool IsReadable(ChatMessage.MsgChatContent line) =>
+        line.GoodsType != 0 || ChatWords.Of(line) is { } words && (words.Emoji == null || line.ChannelType != TalkChannel.Table);
 
     void ShowLast() => Lines.NormalizedPosition = System.Numerics.Vector2.Zero;
 
@@ -226,8 +231,7 @@ public sealed class ViewChat : PopWindowBase
     /// <summary>Adds a line to the page, if it belongs there and can be read.</summary>
     public void OnChat(ChatMessage.MsgChatContent line, bool isInit)
     {
-        // Emoji of the table show at the seats.
-        if (mChatToPage.GetValueOrDefault(line.ChannelType) != mSelectPage || line.ChannelType == TalkChannel.Table && ChatWords.IsEmoji(line.Content))
+        if (mChatToPage.GetValueOrDefault(line.ChannelType) != mSelectPage || !IsReadable(line))
             return;
         var list = Lines.Content!;
         Rows.ShowEmpty(Lines.SceneObject, false);
@@ -238,8 +242,8 @@ public sealed class ViewChat : PopWindowBase
             ChatPacketRow.Add(list, list.Find(isOwn ? "MyGiftBag" : "OtherGiftBag")!.SceneObject, line, mSelectPage == Assoc, OpenMenu);
         else if (ChatWords.IsNotice(line))
             ChatRow.AddNotice(list, list.Find("OtherItem")!.SceneObject, line);
-        else if (ChatWords.Of(line) is { } words)
-            ChatRow.Add(list, list.Find(isOwn ? "MyItem" : "OtherItem")!.SceneObject, line, words, OpenMenu);
+        else
+            ChatRow.Add(list, list.Find(isOwn ? "MyItem" : "OtherItem")!.SceneObject, line, ChatWords.Of(line)!, OpenMenu);
 
         void OpenMenu(SceneObject head)
         {
