@@ -129,6 +129,12 @@ public sealed class OtherCompanionsTests
         Assert.Equal(RoleKit.Everybody.Take(3).Select(role => role.name), Enumerable.Range(1, 3).Select(cell => cells.Find<Text>($"cell_{cell}/RoleInfo/Head/Name")?.PlainContent));
         Assert.True(RoleKit.HonourOf(Bright, 99) > RoleKit.HonourOf(Bright, 1));
         Assert.NotNull(RoleKit.SkillsOf(Bright, 99));
+        // The server may count what these tables don't know.
+        foreach (var (told, isMore) in new[] { (1_000_000, true), (1, false) })
+        {
+            Player = new() { HonorSum = told };
+            Assert.Equal((told, isMore), (told, HonourRoads.Sum == told));
+        }
     });
 
     [Fact]

@@ -27,8 +27,9 @@ public sealed class HonourRoads
 
     static Table<Table<RoleHonorData>> Roads => DataManager.Instance.RoleHonorTable;
 
-    /// <summary>The honour of everybody who is here for good.</summary>
-    public static int Sum => RoleManager.myRoleList.Values.Where(role => RoleManager.IsHasRoleLongTime(role.Id)).Sum(role => RoleKit.HonourOf(role.Id, role.Star));
+    /// <summary>The honour of everybody who is here for good. The server may count more than these tables know.</summary>
+    public static int Sum => Math.Max(LocalPlayerData.player?.HonorSum ?? 0,
+        RoleManager.myRoleList.Values.Where(role => RoleManager.IsHasRoleLongTime(role.Id)).Sum(role => RoleKit.HonourOf(role.Id, role.Star)));
 
     /// <summary>The level of an open road; members begin higher.</summary>
     public static int LevelOf(int road)
