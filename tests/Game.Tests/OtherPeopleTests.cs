@@ -156,17 +156,22 @@ public sealed class OtherPeopleTests
     });
 
     [Fact]
-    public void A_best_hand_has_five_cards_though_the_last_lies_among_them() => HeadlessGame.RunAtLogin(async hear =>
+    public void A_best_hand_has_five_cards_though_the_last_lies_among_them_or_all_come_as_a_group() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1" };
         await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = FriendManager.Followed } } });
         var window = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!.SceneObject;
         await Task.Yield();
         await Task.Yield();
-        foreach (var hand in new[] { (int[])[1, 2, 3, 4], [1, 2, 3, 4, 5] })
+        var straight = Enumerable.Range(1, 5).Select(card => AssetManage.Instance.GetSprite($"mj_{card}")).ToHashSet();
+        foreach (var (hand, group) in new[] { ((int[])[1, 2, 3, 4], (int[])[]), ([1, 2, 3, 4, 5], []), ([7, 8], [1, 2, 3, 4, 5]) })
         {
-            await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = "2", MsgDaHuPaiData = new() { HisType = (int)Game.Fight.CardCategory.Straight, MJ = { hand }, HuPai = 5 } } });
-            Assert.Equal(5, window.Find("Panel/Page/Detail/OtherInfo/PanXing")!.Transform.Children.ToArray().Count(card => card.SceneObject.IsActive));
+            await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010
+            {
+                MsgOhterPlayer = new() { Id = "2", MsgDaHuPaiData = new() { HisType = (int)Game.Fight.CardCategory.Straight, MJ = { hand }, MsgPaiGroupInfo = { new PlayerMessage.MsgPaiGroupInfo { Type = 3, Vars = { group } } }, HuPai = 5 } },
+            });
+            var cards = window.Find("Panel/Page/Detail/OtherInfo/PanXing")!.Transform.Children.ToArray().Where(card => card.SceneObject.IsActive).ToArray();
+            Assert.Equal((5, true), (cards.Length, straight.SetEquals(cards.Select(card => card.SceneObject.GetComponent<Image>()!.Sprite))));
         }
     });
 

@@ -225,12 +225,12 @@ public sealed class ViewFriendInfo : IL_UIBase
             PetMarks.Show(SceneObject.Find($"{Pet}/Attribute")!, gifts.InitAtk, gifts.InitAgile, gifts.InitIntelligence);
     }
 
-    /// <summary>The best hand that the player has laid, as one reads it on the table. Its last card has a place of its own, and may lie among the others as well.</summary>
+    /// <summary>The best hand that the player has laid, as one reads it on the table. It may come as a group. Its last card has a place of its own, and may lie among the others as well.</summary>
     void ShowBestHand(PlayerMessage.MsgDaHuPaiData? best)
     {
         SetText($"{Detail}/OtherInfo/CardRecord/msg", best != null && DataManager.Instance.HisTypeTable.TryGetValue(best.HisType, out var kind) ? kind.desc : "");
         var cards = best is { HisType: > 0 }
-            ? CardOrder.OnTable(best.MJ.Append(best.HuPai).Take(CardsOfHand).Select(card => new MsgDataMessage.UseCardData { Card = card, AsCard = card }), (CardCategory)best.HisType)
+            ? CardOrder.OnTable(best.MsgPaiGroupInfo.SelectMany(ViewPaiJuDetail.FacesOf).Concat(best.MJ).Append(best.HuPai).Take(CardsOfHand).Select(card => new MsgDataMessage.UseCardData { Card = card, AsCard = card }), (CardCategory)best.HisType)
             : [];
         SetActive(SceneObject, $"{Detail}/OtherInfo/None", cards.Count == 0);
         Rows.Fill(SceneObject.Find($"{Detail}/OtherInfo/PanXing")!, cards, (card, picture) => picture.SetImage("", $"mj_{card.Card}"));

@@ -116,7 +116,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
     }
 
     /// <summary>Of three or four equal cards a group may name only the one.</summary>
-    static IReadOnlyList<int> FacesOf(PlayerMessage.MsgPaiGroupInfo group)
+    public static IReadOnlyList<int> FacesOf(PlayerMessage.MsgPaiGroupInfo group)
     {
         const int Four = 2;
         return group.Vars.Count > 0 || group.Var == 0 ? group.Vars : [.. Enumerable.Repeat(group.Var, group.Type == Four ? 4 : 3)];
