@@ -176,6 +176,20 @@ public sealed class OtherPeopleTests
     });
 
     [Fact]
+    public void Wishes_are_granted_that_the_answer_names_or_all_if_it_names_none() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1", Money = 1_000_000_000, Jewel = 1_000_000 };
+        var garments = DataManager.Instance.RoleClothesTable.Values.Take(2).ToArray();
+        foreach (var (named, granted) in new[] { ((int[])[garments[1].id], ",1"), ([], "1,1") })
+        {
+            await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", WishData = { garments.Select(row => new PlayerMessage.MsgWishData { ClothingId = row.id }) } } } });
+            ViewWishSystem.OnBuyItem(garments, "2");
+            await hear(new PlayerMessage.SendRoleClothingResp_1117 { ClothingId = { named } });
+            Assert.Equal(granted, string.Join(',', FriendManager.GetFriendById("2")!.WishData.Select(wish => wish.PlayerId)));
+        }
+    });
+
+    [Fact]
     public void Whoever_has_no_invitation_code_sees_none() => HeadlessGame.RunAtLogin(async _ =>
     {
         foreach (var code in (string[])["AB12CD", ""])

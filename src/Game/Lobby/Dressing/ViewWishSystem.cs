@@ -63,10 +63,15 @@ public sealed class ViewWishSystem : PopWindowBase
             return;
         }
         var request = new PlayerMessage.SendRoleClothingReq_1117 { RoleId = playerId, IsCostJewel = Purse.TakesJewelsFor(gold), ClothingId = { tryOnList.Select(row => row.id) } };
-        Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(request, buttons).Ended += end =>
+        IEnumerable<int> granted = request.ClothingId;
+        Pending.Send<PlayerMessage.SendRoleClothingResp_1117>(request, answer =>
+        {
+            granted = answer.ClothingId is { Count: > 0 } named ? named : granted;
+            return true;
+        }, buttons).Ended += end =>
         {
             if (end == PendingEnd.Answer)
-                MarkGranted(request);
+                MarkGranted(playerId, granted);
             // Another friend was quicker: neither the list of friends nor a card offers the wish any more.
             if (end != PendingEnd.Error)
                 return;
@@ -104,9 +109,9 @@ public sealed class ViewWishSystem : PopWindowBase
     }
 
     /// <summary>The list of friends comes with its wishes only now and then.</summary>
-    static void MarkGranted(PlayerMessage.SendRoleClothingReq_1117 gift)
+    static void MarkGranted(string friendId, IEnumerable<int> clothes)
     {
-        foreach (var wish in FriendManager.GetFriendById(gift.RoleId)?.WishData.Where(wish => gift.ClothingId.Contains(wish.ClothingId)) ?? [])
+        foreach (var wish in FriendManager.GetFriendById(friendId)?.WishData.Where(wish => clothes.Contains(wish.ClothingId)) ?? [])
             wish.PlayerId = LocalPlayerData.id;
     }
 }
