@@ -149,6 +149,13 @@ public sealed class OtherActivitiesTests
             await hear(new ActivityMessage.getShowInfoResp_10806 { StartTime = start, EndTime = end });
             Assert.Equal(isSeen, menu.GetComponentBelow<VoteMenuCard>()!.SceneObject.Find("Time")!.IsActive);
         }
+
+        ScreenManager.Instance.CreateMenu("UIActivityVote");
+        foreach (var (end, isDate) in new[] { (Now + 6 * Day, false), (Now + 20 * Day, true) })
+        {
+            await hear(new ActivityMessage.getShowInfoResp_10806 { StartTime = Now - Day, EndTime = end });
+            Assert.Equal(isDate, Scene.Current.Find("UIActivityVote(Clone)")!.Find<Text>("Panel/Prizes/Time")!.PlainContent.StartsWith($"{Tool.GetDate(end):MM/dd}"));
+        }
     });
 
     /// <summary>A card may have been bought at any hour.</summary>

@@ -127,8 +127,10 @@ public sealed class ViewActivityVote : PopWindowBase
             return;
         var next = Tool.GetDate(IsTimeToVote ? vote.EndTime : vote.StartTime);
         // After a vote nobody may say when the next one begins.
-        var isToCome = next > ServerTimeManager.GetServerTime();
-        SetText("Panel/Prizes/Time", isToCome ? $"{Tool.GetFont(DayOf(next))}{next:HH:mm}" : "");
+        var left = next - ServerTimeManager.GetServerTime();
+        var isToCome = left > TimeSpan.Zero;
+        var day = left < TimeSpan.FromDays(7) ? Tool.GetFont(DayOf(next)) : $"{next:MM/dd} ";
+        SetText("Panel/Prizes/Time", isToCome ? $"{day}{next:HH:mm}" : "");
         SetText("Panel/Prizes/Hint", !isToCome ? "" : IsTimeToVote ? "開票，回禮寄到信箱" : "開始投票，先想好投給誰");
     }
 
