@@ -156,6 +156,22 @@ public sealed class OtherCompanionsTests
         Assert.Equal(2, HonourRoads.LevelOf(Road));
     });
 
+    [Theory]
+    [InlineData("https://example.com/", true)]
+    [InlineData("http://example.com/", true)]
+    [InlineData("file:///page", false)]
+    [InlineData("", false)]
+    public void A_companion_with_a_web_page_has_a_button_for_it(string page, bool isShown) => HeadlessGame.RunAtLogin(async _ =>
+    {
+        const int Companion = 12;
+        Player = new();
+        using var roles = new Exchange<RoleData>(DataManager.Instance.RoleTable, [(Companion, new() { id = Companion, quality = 3, webpage = page })]);
+        ScreenManager.Instance.CreateMenu("UIRolePanel");
+        await Task.Yield();
+        await Task.Yield();
+        Assert.Equal(isShown, Scene.Current.Find("UIRolePanel(Clone)/WebPageBtn")!.IsActive);
+    });
+
     [Fact]
     public void Who_is_not_painted_here_is_a_dark_shape_and_nobody_else() => HeadlessGame.RunAtLogin(async _ =>
     {

@@ -117,7 +117,7 @@ public sealed class ViewRolePanel : PopWindowBase
         SetActive(SceneObject, $"{Figure}/Role/Text", !SceneObject.SetFigure($"{Figure}/Role/Content", Role.id));
         SetActive(SceneObject, $"{Figure}/FastSay", DataManager.Instance.RoleHotLanguageTable.Values.Any(phrase => phrase.roleId == Role.id));
         SetActive(SceneObject, $"{Figure}/Emoji", DataManager.Instance.RoleEmojiTable.Values.Any(emoji => emoji.roleId == Role.id));
-        SetActive(SceneObject, "WebPageBtn", Role.webpage.StartsWith("https://", StringComparison.Ordinal));
+        SetActive(SceneObject, "WebPageBtn", Browser.IsWebPage(Role.webpage));
         RefreshData();
     }
 
