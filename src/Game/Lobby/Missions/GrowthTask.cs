@@ -21,10 +21,11 @@ public sealed class GrowthTask : IL_MonoBase
     {
         var growth = MissionManager.Growth;
         var current = growth == null ? null : DataManager.Instance.MissionTable.GetValueOrDefault(growth.TemplateId);
-        Show("CurTask", current, growth?.NowNum ?? 0);
-        Show("NextTask", current == null ? null : DataManager.Instance.MissionTable.GetValueOrDefault(MissionManager.mMissionData!.MsgGrowMission.NextMissionTId), 0);
+        Show("CurTask", current);
+        Show("NextTask", current == null ? null : DataManager.Instance.MissionTable.GetValueOrDefault(MissionManager.mMissionData!.MsgGrowMission.NextMissionTId));
         if (current == null)
             return;
+        ActRow.ShowProgress(SceneObject.Find("CurTask/Process")!, growth!.NowNum, current.targetNum);
         var isDone = MissionManager.IsHasGrowthAward();
         var canShare = !isDone && current.name.Contains("分享", StringComparison.Ordinal);
         SceneObject.SetActive("CurTask/GoTo", canShare);
@@ -32,7 +33,7 @@ public sealed class GrowthTask : IL_MonoBase
         SceneObject.SetOpen("CurTask/Get", isDone);
     }
 
-    void Show(string path, MissionData? row, long done)
+    void Show(string path, MissionData? row)
     {
         var block = SceneObject.Find(path)!;
         block.IsActive = row != null;
@@ -40,7 +41,6 @@ public sealed class GrowthTask : IL_MonoBase
             return;
         block.SetText("Title", row.name);
         block.SetImage("Icon", row.icon);
-        ActRow.ShowProgress(block.Find("Process")!, done, row.targetNum);
         RewardRow.Show(block.Find("Awards")!, Tool.GetAward(row.rewardJson));
     }
 
