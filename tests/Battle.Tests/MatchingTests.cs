@@ -31,12 +31,16 @@ public sealed class MatchingTests : BattleTest
         Assert.InRange(matches, LongestWait / 2, LongestWait + 1);
     }
 
-    [Fact]
-    public void A_team_takes_players_of_any_level()
+    [Theory]
+    [InlineData(PlayType.FriendFight)]
+    [InlineData(PlayType.UnionWar)]
+    public void A_team_takes_players_of_any_level(PlayType mode)
     {
-        (FastGame.playType, FastGame.invitedId) = (PlayType.FriendFight, 7);
+        FastGame.playType = mode;
+        LocalPlayerData.Set("Partner", "2");
         Search();
         Hear(new PlayerMessage.StartMatchingResp_1002 { GsServerId = 1 });
+        LocalPlayerData.Remove("Partner");
         Assert.Equal([-1], levels);
     }
 

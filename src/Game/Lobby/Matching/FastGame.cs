@@ -87,7 +87,7 @@ public sealed class FastGame : IL_UIBase
         ProtobuffMerge.gameServerId = match.GsServerId;
         (FightNotify.PlayerCount, FightNotify.MaxCount) = (invitedId > 0 ? 2 : 1, FightNotify.SeatsOf(playType));
         Helper.Info($"1002 Type->{(int)playType}");
-        var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = invitedId > 0 || playType.JoinsAnyLevel ? AnyLevel : joinLv };
+        var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = PlayerManager.HasPartner || playType.JoinsAnyLevel ? AnyLevel : joinLv };
         invitedId = 0;
         NetControl.Request(new GameEngineMessage.EngineIntoGameReq_100002 { MsgDataPlayerIntoRoom = wish.ToByteString() }, ProtobuffMerge.GameEngine);
     }
