@@ -8,6 +8,7 @@ public static class TextLanguage
 
     public static int Current { get; set; } = Traditional;
 
+    /// <summary>What is written in one script only is read in both.</summary>
     public static string Choose(string simplified, string traditional) =>
-        Current == Simplified ? simplified : traditional;
+        traditional == "" || Current == Simplified && simplified != "" ? simplified : traditional;
 }

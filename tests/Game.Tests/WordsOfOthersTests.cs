@@ -65,6 +65,20 @@ public sealed class WordsOfOthersTests : IDisposable
         static string[] Both(string known, Func<string, string> shown) => [shown(known), shown("新")];
     }
 
+    [Fact]
+    public void Words_that_a_table_has_in_one_script_are_read_in_both()
+    {
+        const int Id = 999_999;
+        using var letters = new Exchange<MailData>(DataManager.Instance.EmailTable, [(Id, new() { id = Id, titleF = "茶樓" })]);
+        foreach (var script in (int[])[TextLanguage.Simplified, TextLanguage.Traditional])
+        {
+            TextLanguage.Current = script;
+            Assert.Equal(["茶樓", "茶楼"], [new ItemData { nameF = "茶樓" }.name, new ItemData { nameJ = "茶楼" }.name]);
+            Assert.Equal("茶樓", LetterText.TitleOf(new() { MailDetails = new() { TitleF = "茶樓" } }));
+            Assert.Equal(["茶樓", "茶楼"], [IL_UIBase.GetText(new() { china2 = "茶樓" }), IL_UIBase.GetText(new() { china1 = "茶楼" })]);
+        }
+    }
+
     [Theory]
     [InlineData("阿明")]
     [InlineData("名字比整行還要長的那一位客人，大家都叫他阿明")]

@@ -20,6 +20,6 @@ public static class LetterText
     /// <summary>The server's words, which are Traditional. The table knows the Simplified ones of those that stand in it.</summary>
     static string InScript(string? words, Func<Data.MailData, (string Simplified, string Traditional)> textOf) =>
         string.IsNullOrEmpty(words) ? ""
-        : Data.TextLanguage.Current == Data.TextLanguage.Simplified && DataManager.Instance.EmailTable.Values.Select(textOf).FirstOrDefault(text => text.Traditional == words) is { Simplified: { } own } ? own
+        : Data.TextLanguage.Current == Data.TextLanguage.Simplified && DataManager.Instance.EmailTable.Values.Select(textOf).FirstOrDefault(text => text.Traditional == words) is { Simplified: { Length: > 0 } own } ? own
         : words;
 }

@@ -191,10 +191,9 @@ public abstract class IL_UIBase : IL_MonoBase
 
     public static string GetText(StringData text) => Config.TextLanguage switch
     {
-        1 => text.china2,
         2 => text.english,
         3 => text.japan,
-        _ => text.china1,
+        _ => TextLanguage.Choose(text.china1, text.china2),
     };
 
     internal static void Translate(Text label)
