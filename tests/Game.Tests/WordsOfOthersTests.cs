@@ -79,6 +79,16 @@ public sealed class WordsOfOthersTests : IDisposable
         }
     }
 
+    /// <summary>Nobody has said anything else in its place.</summary>
+    [Fact]
+    public void A_sample_of_a_template_is_still_one_in_the_other_script()
+    {
+        var (text, label) = (DataManager.Instance.StringTable.Values.First(row => row.china1 != row.china2), Label(width: 200));
+        (label.Content, label.IsSample) = (text.china1, true);
+        IL_UIBase.SetTextLanguage(label.SceneObject);
+        Assert.Equal((text.china2, true), (label.Content, label.IsSample));
+    }
+
     [Theory]
     [InlineData("阿明")]
     [InlineData("名字比整行還要長的那一位客人，大家都叫他阿明")]

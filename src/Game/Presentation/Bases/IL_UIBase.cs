@@ -203,6 +203,6 @@ public abstract class IL_UIBase : IL_MonoBase
             return;
         var texts = Config.TextLanguage == TextLanguage.Simplified ? DataManager.Instance.StringTableF : DataManager.Instance.StringTable;
         if (texts.TryGetValue(label.Content, out var text))
-            label.Content = GetText(text);
+            (label.Content, label.IsSample) = (GetText(text), label.IsSample);
     }
 }
