@@ -271,6 +271,19 @@ public sealed class FigureTests : IDisposable
         Assert.True(Vector3.Distance(place.Position, hand.Position) > .01f, $"{hand.Position}");
     }
 
+    /// <summary>Other tables tell the whole way through the bones, which are theirs.</summary>
+    [Theory]
+    [InlineData("GD_Pet_Shoulder", "GD_Pet_Shoulder")]
+    [InlineData("Bip001/Bip001 Pelvis/GD_Pet_Shoulder", "GD_Pet_Shoulder")]
+    [InlineData("Bip001/Perch", "GD_Pet_Floor")]
+    [InlineData("", "GD_Pet_Floor")]
+    public void A_pet_has_the_place_that_its_path_ends_in_or_the_floor(string path, string place)
+    {
+        var figure = Make(Woman);
+        figure.SetPetModel(new() { model = DataManager.Instance.PetTable.Values.First().model, path = path, scale = 1 }, ispaiju: false, ModelContainer.FigureLayer);
+        Assert.Equal(place, figure.Pet!.Transform.Parent!.Name);
+    }
+
     [Fact]
     public void A_pet_comes_home_from_every_flight()
     {

@@ -7,6 +7,8 @@ namespace Game.General;
 /// <summary>The pet beside a figure. Large ones stand on the floor, small ones sit on a shoulder.</summary>
 sealed class FigurePet
 {
+    const string Floor = "GD_Pet_Floor";
+
     SceneObject? m_Pet;
     PetData? _petData;
 
@@ -14,7 +16,7 @@ sealed class FigurePet
     public Animator? PetAnim { get; set; }
 
     /// <summary>The pet's place, if that is on the floor.</summary>
-    public Transform? OnFloor => m_Pet?.Transform is { Parent.Name: "GD_Pet_Floor" } place ? place : null;
+    public Transform? OnFloor => m_Pet?.Transform is { Parent.Name: Floor } place ? place : null;
 
     /// <summary>Sets a pet beside its owner; the one that is already there stays as it is.</summary>
     /// <param name="ispaiju">At the card table, where it has another place.</param>
@@ -33,7 +35,7 @@ sealed class FigurePet
         }
         Outfit.Lighten(pet);
         PetAnim = pet.GetComponentBelow<Animator>();
-        pet.Transform.SetParent(owner.Transform.FindDescendant(petData.path) ?? owner.Transform);
+        pet.Transform.SetParent(owner.Transform.FindDescendant(petData.path.Split('/')[^1]) ?? owner.Transform.FindDescendant(Floor));
         pet.Transform.LocalPosition = ReadPlace(ispaiju ? petData.paijuPos : petData.pos);
         pet.Transform.LocalScale = new(petData.scale);
         pet.Transform.LocalRotation = Quaternion.Identity;
