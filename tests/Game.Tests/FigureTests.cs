@@ -127,6 +127,19 @@ public sealed class FigureTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_has_no_figure_yet_looks_like_a_woman()
+    {
+        Assert.Equal(FaceOf(Woman), FaceOf(0));
+
+        static string? FaceOf(int sex)
+        {
+            var figure = Make(sex);
+            figure.RefreshClothData("", null, ModelContainer.FigureLayer);
+            return figure.GetTarget(EquipType.Mouth)?.Name;
+        }
+    }
+
+    [Fact]
     public void Another_sex_gets_its_own_bones_and_no_clothes_of_the_other()
     {
         var figure = Make(Woman);

@@ -88,14 +88,14 @@ public sealed class ModelContainer : IDisposable
 
     // ---- The body
 
-    /// <summary>Shows the figure of a sex. It stays invisible until it is dressed.</summary>
+    /// <summary>Shows the figure of a sex; whoever has none yet looks like a woman. It stays invisible until it is dressed.</summary>
     public void ChangeRole(int id, bool sit)
     {
         if (!Container.IsAlive())
             return;
         hairDefaultColor = eyeDefaultColor = White;
-        Sex = id;
-        if (Role.IsAlive() && builtSex != id)
+        Sex = id == 1 ? 1 : 2;
+        if (Role.IsAlive() && builtSex != Sex)
             TakeApart();
         if (!Role.IsAlive())
             Build();
