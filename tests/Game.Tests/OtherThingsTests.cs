@@ -34,6 +34,20 @@ public sealed class OtherThingsTests
         Assert.Equal([0, 5], ItemScript.Of(Box).Gifts.Select(gift => gift.Num));
     });
 
+    /// <summary>What a gift does to charm is for the server to know.</summary>
+    [Fact]
+    public void Whatever_speaks_of_charm_can_be_given_at_the_table() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        string[] scripts = ["""{"charm":5}""", """{"gift":[]}""", """{"charm":[5,9]}""", """{"add":{"charm":"+5"}}""", "charm=5"];
+        using var things = new Exchange<ItemData>(Things, scripts.Select((script, place) => (Box + place, new ItemData { id = Box + place, bagType = 2, funScript = script })));
+        await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { Things.Keys.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = id }) } });
+        var window = AssetManage.Instance.LoadSceneObject(UIPath.UI_Gift)!;
+        var list = window.Find("Panel/Scroll View/Viewport/Content")!;
+        new Game.Fight.TableGifts(list, window.Find("Panel/Scroll View/Empty")!).Show("1");
+        Assert.Equal(new[] { 0, 2, 3, 4 }.Select(place => $"x{Box + place}"),
+            list.Transform.Children.ToArray().Where(cell => cell.SceneObject.IsActive).Select(cell => cell.SceneObject.Find<Text>("Number")!.PlainContent));
+    });
+
     /// <summary>Gold and jewels may share a number, and gold may come for somebody who is here.</summary>
     [Theory]
     [InlineData(0)]

@@ -3,6 +3,9 @@ namespace Game.Fight;
 /// <summary>The gifts in the player's bag as cells; a press on one gives it to somebody at the table.</summary>
 public sealed class TableGifts(SceneObject content, SceneObject empty)
 {
+    /// <summary>The tab of the bag in which gifts lie.</summary>
+    const int Tab = 2;
+
     readonly Dictionary<int, long> counts = [];
     string receiver = "";
     Action? given;
@@ -13,10 +16,12 @@ public sealed class TableGifts(SceneObject content, SceneObject empty)
     {
         (receiver, this.given) = (playerId, given);
         counts.Clear();
-        foreach (var item in ItemManager.GetAllItem().Values.Where(item => item.ItemNum > 0 && ItemScript.Of(item.ItemId).Charm != null))
+        foreach (var item in ItemManager.GetAllItem().Values.Where(item => item.ItemNum > 0 && IsGift(item.ItemId)))
             counts[item.ItemId] = item.ItemNum;
         Refresh();
     }
+
+    static bool IsGift(int item) => DataManager.Instance.ItemTable.GetValueOrDefault(item) is { bagType: Tab } row && row.funScript.Contains("charm");
 
     void Refresh()
     {

@@ -7,8 +7,7 @@ namespace Game.Hall;
 /// <param name="Gifts">What is inside.</param>
 /// <param name="Needed">The level, or the days in the bag, from which it can be used; 0 for at once.</param>
 /// <param name="Experience">What one piece teaches.</param>
-/// <param name="Charm">What one piece does to the charm of somebody at the card table; null for all that can't be given there.</param>
-public sealed record ItemScript(IReadOnlyList<Reward> Gifts, int Needed = 0, long Experience = 0, int? Charm = null)
+public sealed record ItemScript(IReadOnlyList<Reward> Gifts, int Needed = 0, long Experience = 0)
 {
     static readonly ItemScript empty = new([]);
 
@@ -22,7 +21,7 @@ public sealed record ItemScript(IReadOnlyList<Reward> Gifts, int Needed = 0, lon
             using var script = JsonDocument.Parse(row.funScript);
             return new(
                 script.RootElement.TryGetProperty("gift", out var gifts) ? Reward.ReadAll(gifts) : [],
-                (int)(Number("needNum") ?? 0), Number("exp") ?? 0, (int?)Number("charm"));
+                (int)(Number("needNum") ?? 0), Number("exp") ?? 0);
 
             long? Number(string name) => script.RootElement.TryGetProperty(name, out var value) && long.TryParse(value.ToString(), out var number) ? number : null;
         }
