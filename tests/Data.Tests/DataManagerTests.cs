@@ -29,7 +29,7 @@ public sealed class DataManagerTests
             ("ActivityData", "showNum\n10\n20"),
             ("ActQrrwTaskData", "id · days\n5 · 1\n6 · 1\n5 · 2"),
             ("PetLevelData", "quality · level · exp\n2 · 1 · 10\n2 · 1 · 20\n2 · 2 · 30"),
-            ("RoleStarData", "lv · quality · upMoney\n1 · 2 · 100\n2 · 2 · 200\n1 · 2 · 300"),
+            ("RoleStarData", "lv · quality · upMoney · upStarNum\n1 · 2 · 100 · 5\n2 · 2 · 200 · 5\n1 · 2 · 300 · 5\n3 · 2 · 400 · -1"),
             ("PlayerCommongData", "exchangeRate\n10\n100"));
 
         Assert.Equal("first", store.NoticeDataTable[1].positions);

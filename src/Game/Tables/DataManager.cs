@@ -113,7 +113,7 @@ public sealed class DataManager(TableFiles files)
     public readonly Table<PetSettingData> PetSettingTable = files.Read<PetSettingData>().Unique(_ => 0);
 
     public readonly Table<RoleData> RoleTable = files.Read<RoleData>().Where(row => row.isValid == 1).Unique(row => row.id);
-    public readonly TypeMappingCollection<int, int, RoleStarData> RoleStarTable = ByStar(files.Read<RoleStarData>().OrderBy(row => row.lv));
+    public readonly TypeMappingCollection<int, int, RoleStarData> RoleStarTable = ByStar(files.Read<RoleStarData>().Where(row => row.upStarNum != -1).OrderBy(row => row.lv));
     public readonly Table<RoleGloryData> RoleGloryTable = files.Read<RoleGloryData>().OrderBy(row => row.honor).Unique(row => row.honor);
     public readonly Table<Table<RoleHonorData>> RoleHonorTable = files.Read<RoleHonorData>().Nested(row => row.honor, part => part.OrderBy(row => row.level).Unique(row => row.level));
     public readonly Table<Table<RoleStarSkillData>> RoleStarSkillTable =
