@@ -258,7 +258,7 @@ public sealed class OtherTablesTests
         TrophySeasonData[] year = [.. Enumerable.Range(1, 4).Select(id => new TrophySeasonData { id = id, endTime = End(2020, id * 3), qsjqItemId = "[601,602]" })];
         using (new Exchange<TrophySeasonData>(Tables.TrophySeasonTable, year.Select(row => (row.id, row))))
         {
-            foreach (var (end, id) in new[] { (0, 4), (End(2033, 6), 13 * 4 + 2), (End(2033, 7), 4) })
+            foreach (var (end, id) in new[] { (0, 4), (End(2033, 6), 13 * 4 + 2), (End(2033, 7), 4), (End(2020, 2), 4) })
             {
                 await hear(new PlayerMessage.GetQsjqInfoResp_1521 { EndTime = end });
                 Assert.Equal(id, FinchReamManager.Season.Id);

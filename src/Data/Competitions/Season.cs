@@ -45,8 +45,9 @@ public sealed class Season(TrophySeasonData row, IEnumerable<QsjqData> levels, i
     {
         if (rows.Count == 0)
             return new(new(), [], round: 0);
-        var season = At(end?.AddDays(-1) ?? now, rows, levels);
-        return season.IsInTable || season.End < end?.AddDays(1) ? season : new(rows.Last(), levels, round: 0);
+        if (end is { } named && At(named.AddDays(-1), rows, levels) is var season && season.End < named.AddDays(1))
+            return season;
+        return At(now, rows, levels) is { IsInTable: true } current ? current : new(rows.Last(), levels, round: 0);
     }
 
     /// <summary>The level that a score has reached; null if the season has none. Whoever is beyond the road stands at its end.</summary>
