@@ -186,6 +186,8 @@ public sealed class OtherShopTests
         Player = new() { Id = "1" };
         Ginkgo.Preferences.Player.Set("SeckillGift_1", 0);
         ViewSeckillGift.CreateSeckillGift(() => goesOn = true);
+        await hear(new ActivityMessage.xsmsInfoResp_10822 { ActTypeId = 2 });
+        Assert.False(goesOn);
         await hear(new ActivityMessage.xsmsInfoResp_10822 { ActTypeId = 1 });
         Assert.Equal((true, "活動已結束"), (goesOn, Scene.Current.Find("UIExplain(Clone)/BG/Text")?.GetComponent<Text>()?.PlainContent));
     });

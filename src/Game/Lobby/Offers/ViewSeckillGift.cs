@@ -59,7 +59,7 @@ public sealed class ViewSeckillGift : PopWindowBase
 
     void OnSeckillHandle(DataEvent change, object? data)
     {
-        if (change != DataEvent.OnActSeckillRefresh)
+        if (change != DataEvent.OnActSeckillRefresh || data is not OfNewcomers)
             return;
         if (ActivityManager.GetSeckillInfo(OfNewcomers)?.ConfigData.FirstOrDefault() is not { } packs)
         {
