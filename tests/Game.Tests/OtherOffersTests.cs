@@ -125,14 +125,15 @@ public sealed class OtherOffersTests
     {
         const int Thing = 10405;
         var gift = DataManager.Instance.FirstReChargeData;
-        var own = (gift.itemJson, gift.roleId, gift.jewel);
+        var own = (gift.itemJson, gift.roleId, gift.jewel, gift.minBuyJewel);
         Player = new();
-        (gift.itemJson, gift.roleId, gift.jewel) = ($$"""[{"id":{{Thing}},"num":"4"}]""", 9999, 0);
+        (gift.itemJson, gift.roleId, gift.jewel, gift.minBuyJewel) = ($$"""[{"id":{{Thing}},"num":"4"}]""", 9999, 0, 0);
         var root = ScreenManager.Instance.CreateMenu<ViewFirstReCharge>(UIPath.UI_FirstReCharge)!.SceneObject.Find("Panel/Root")!;
         await hear(new ActivityMessage.GetFristRechargeResp_10100());
-        (gift.itemJson, gift.roleId, gift.jewel) = own;
+        (gift.itemJson, gift.roleId, gift.jewel, gift.minBuyJewel) = own;
         Assert.Equal($"{DataManager.Instance.ItemTable[Thing].nameF} x4", root.Find<Text>("item/Info")!.PlainContent);
         Assert.Equal((false, false, true), (root.Find("role")!.IsActive, root.Find("jewel")!.IsActive, root.Find("money")!.IsActive));
+        Assert.False(root.Find("Condition")!.IsActive);
     });
 
     [Fact]

@@ -39,6 +39,7 @@ public sealed class ViewFirstReCharge : PopWindowBase
         });
         RefreshButton();
         SetText("Panel/Root/Condition", TextLanguage.Choose($"一次买满{Gift.minBuyJewel}钻石，就送这份礼。", $"一次買滿{Gift.minBuyJewel}鑽石，就送這份禮。"));
+        SetActive(SceneObject, "Panel/Root/Condition", Gift.minBuyJewel > 0);
         foreach (var (name, thing) in new[] { "item", "money", "jewel" }.Zip(Things))
         {
             var cell = SceneObject.Find($"Panel/Root/{name}")!;
