@@ -330,6 +330,18 @@ public sealed class OtherShopTests
     });
 
     [Fact]
+    public void Dear_packs_lie_on_gold_whoever_numbers_them() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Gifts = (int)MarketLableType.Gifts;
+        Player = new();
+        int[] packs = [80, 102, 121, 504, 505];
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = Gifts, CzShopItem = { packs.Select(id => new TablesMessage.GameGoodsDataNew { Id = id, PId = $"{id}", PageId = Gifts, IsShow = 1 }) } });
+        var cards = await OpenPage(MarketLableType.Gifts);
+        Assert.Equal([80, 102, 121, 505], packs.Where(id => cards.Find($"{id}")!.GetComponent<Image>()!.Sprite == AssetManage.Instance.GetSprite("store_bg_jinse")));
+        StoreManager.GameGoodsDataDic.Clear();
+    });
+
+    [Fact]
     public void A_pack_on_the_tab_of_clothes_shows_what_else_it_holds_if_none_are_in_it() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new();

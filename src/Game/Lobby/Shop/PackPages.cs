@@ -5,7 +5,10 @@ namespace Game.Hall;
 /// <summary>The pages of the shop whose goods the server tells: packs, clothes, and red packets for many.</summary>
 sealed class PackPages(SceneObject pages)
 {
-    const int Dear = 505, Day = 86400;
+    const int Day = 86400;
+
+    /// <summary>Our own and those of other houses.</summary>
+    static readonly int[] dear = [505, 80, 102, 121];
 
     public void Show(MarketLableType tab)
     {
@@ -60,7 +63,7 @@ sealed class PackPages(SceneObject pages)
         MarketLableType.DressUp => "shop/dress",
         MarketLableType.SendMoney => "shop/packet",
         _ when IsFree(goods) => "shop/pack-red",
-        _ => goods.Id == Dear ? "store_bg_jinse" : "store_bg_zise",
+        _ => dear.Contains(goods.Id) ? "store_bg_jinse" : "store_bg_zise",
     };
 
     static void ShowGiftButton(SceneObject card, TablesMessage.GameGoodsDataNew goods)
