@@ -61,7 +61,20 @@ public sealed class OtherThingsTests
         })]);
         Game.Hall.ItemUse.Use(Box, 1);
         await hear(new ItemMessage.UseItemResp_4402 { AddItemData = { new[] { 5, 500, 3000 }.Select(count => new ItemMessage.MsgItemData { ItemId = currency, ItemNum = count }) } });
-        var cells = Scene.Current.Find("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(cell => cell.Name.EndsWith("(Clone)", StringComparison.Ordinal));
-        Assert.Equal(["鑽石 x5", "金幣 x500", "金幣 x3000"], cells.Select(cell => $"{cell.SceneObject.Find<Text>("Info")!.PlainContent} {cell.SceneObject.Find<Text>("num")!.PlainContent}"));
+        Assert.Equal(["鑽石 x5", "金幣 x500", "金幣 x3000"], Gains());
     });
+
+    [Fact]
+    public void A_box_that_gives_everything_shows_what_it_holds_if_the_answer_lists_nothing() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        using var things = new Exchange<ItemData>(Things, [(Box, new() { id = Box, funType = 7, canUse = 1, funScript = """{"gift":[{"type":2,"num":5},{"type":1,"num":500}]}""" })]);
+        Game.Hall.ItemUse.Use(Box, 2);
+        await hear(new ItemMessage.UseItemResp_4402());
+        Assert.Equal(["鑽石 x10", "金幣 x1000"], Gains());
+    });
+
+    static IEnumerable<string> Gains() =>
+        Scene.Current.Find("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(cell => cell.Name.EndsWith("(Clone)", StringComparison.Ordinal))
+            .Select(cell => $"{cell.SceneObject.Find<Text>("Info")!.PlainContent} {cell.SceneObject.Find<Text>("num")!.PlainContent}");
 }

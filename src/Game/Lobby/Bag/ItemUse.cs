@@ -8,7 +8,7 @@ namespace Game.Hall;
 /// </summary>
 public static class ItemUse
 {
-    const int Lucky = 6;
+    const int Lucky = 6, Full = 7;
 
     /// <summary>What has been asked for and not yet answered, oldest first. Answers come in this order, and don't tell what has been used.</summary>
     static readonly List<Asked> waiting = [];
@@ -21,7 +21,7 @@ public static class ItemUse
     /// <param name="button">Rests until the request has ended.</param>
     /// <param name="answered">Closes the window in its own way, then calls what it is given: that shows the things.</param>
     public static Pending Use(int item, int count, PopWindowBase? window = null, Button? button = null, Action<Action>? answered = null) =>
-        Use([new() { ItemId = item, ItemNum = count }], button, new(item, window, answered));
+        Use([new() { ItemId = item, ItemNum = count }], button, new(item, window, answered, ContentsOf(item, count)));
 
     /// <summary>Reads books, which give nothing that could be shown.</summary>
     public static Pending Read(IEnumerable<ItemMessage.MsgItemData> books, Button button) => Use(books, button, new(Item: 0));
@@ -69,6 +69,9 @@ public static class ItemUse
             PWTool.ShowMinTips($"{Tool.GetFont("現在起")}：{effect.name}", canRepeat: true);
         var givesAll = answer is ItemMessage.UseItemResp_4402 && DataManager.Instance.ItemTable.GetValueOrDefault(asked.Item)?.funType != Lucky;
         var things = given.Select((thing, place) => Describe(thing, givesAll ? GiftAt(place, thing.ItemId, gifts) : gifts.FirstOrDefault(gift => gift.Id == thing.ItemId))).ToList();
+        // Some servers list nothing: then all has come that was in the box.
+        if (things.Count == 0)
+            things = asked.Contents ?? [];
         if (asked is { Window: { } window, Answered: { } answered } && window.IsAlive())
             answered(() => PWTool.ShowAwards(things));
         else
@@ -88,6 +91,10 @@ public static class ItemUse
         _ => ItemKit.TranslateItemData(gift.Type, gift.Id, given.ItemNum, gift.Lv, gift.Day),
     };
 
+    /// <summary>What boxes that give everything will bring.</summary>
+    static List<GameItemData?>? ContentsOf(int box, int count) => DataManager.Instance.ItemTable.GetValueOrDefault(box)?.funType == Full
+        ? Purse.Expect(ItemScript.Of(box).Gifts.Select(gift => ItemKit.TranslateItemData(gift with { Num = gift.Num * count }))) : null;
+
     /// <param name="Window">Waits for the answer.</param>
-    sealed record Asked(int Item, PopWindowBase? Window = null, Action<Action>? Answered = null);
+    sealed record Asked(int Item, PopWindowBase? Window = null, Action<Action>? Answered = null, List<GameItemData?>? Contents = null);
 }
