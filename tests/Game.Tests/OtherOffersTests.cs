@@ -54,6 +54,12 @@ public sealed class OtherOffersTests
         await hear(Bought(Pack));
         Assert.NotEmpty(TakeGains());
 
+        // What isn't paid comes to no friend.
+        await Give();
+        Main.Instance.SdkBroadcast("error");
+        await hear(Bought(Pack));
+        Assert.NotEmpty(TakeGains());
+
         Task Give()
         {
             Cashier.Order(Pack, "2");

@@ -97,7 +97,7 @@ public sealed class PracticeHost : IHost
         {
             WriteNotes(paid => paid[order] = product);
             Tell(order, product, Answer);
-        }, onFailed: () => Answer("error")), _ => Answer("error"));
+        }, onFailed: () => Answer("error"), onCancelled: () => Answer("""{"type":"Pay","result":"cancel"}""")), _ => Answer("error"));
 
     /// <param name="hear">Hears how the purchase went. If the server can't be asked now it went well: it will be told.</param>
     void Tell(string order, string product, Action<string>? hear = null)

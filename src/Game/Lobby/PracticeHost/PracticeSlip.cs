@@ -6,13 +6,17 @@ namespace Game.Hall;
 /// <summary>The receipt of the practice host, unlike any window of the game: here nothing costs money.</summary>
 public sealed class PracticeSlip : PopWindowBase
 {
+    /// <summary>What follows when the slip is gone.</summary>
+    Action? answer;
+
     public override bool NeedEffectBG => false;
 
-    /// <summary>Asks whether an order is to be paid, or is to fail. Every other way out leaves it alone.</summary>
-    public static void Sell(JObject receipt, string order, Action onPaid, Action onFailed)
+    /// <summary>Asks whether an order is to be paid, or is to fail. Every other way out cancels it.</summary>
+    public static void Sell(JObject receipt, string order, Action onPaid, Action onFailed, Action onCancelled)
     {
         if (Open("Sale") is not { } slip)
             return;
+        slip.answer = onCancelled;
         var (icon, name, explain) = Describe((WareType?)(int?)receipt["type"] ?? WareType.Goods, (int?)receipt["goodsId"] ?? 0);
         var (price, allowance) = ((long?)receipt["price"] ?? 0, (long?)receipt["allowance"] ?? 0);
         var canPay = price <= allowance;
@@ -39,9 +43,16 @@ public sealed class PracticeSlip : PopWindowBase
 
         void End(Action answer)
         {
+            slip.answer = answer;
             slip.Close();
-            answer();
         }
+    }
+
+    public override void Close()
+    {
+        base.Close();
+        (var follow, answer) = (answer, null);
+        follow?.Invoke();
     }
 
     /// <summary>Says one thing, with something to copy if there is any.</summary>

@@ -9,37 +9,20 @@ namespace Game.Hall;
 /// </summary>
 public sealed class Cashier : ManagerBase<Cashier>
 {
-    /// <summary>Orders that can't be repeated yet, the oldest first.</summary>
-    static readonly List<(WareType Kind, int Id)> ordered = [];
-
-    /// <summary>Orders whose answer hasn't come. A late one is still taken.</summary>
-    static readonly HashSet<(WareType Kind, int Id)> awaited = [];
-
-    /// <summary>Orders for something free that was delivered before their answer: that shows nothing more.</summary>
-    static readonly HashSet<(WareType Kind, int Id)> early = [];
-
-    static double refusedAt = -1;
-
-    /// <summary>Goods that were ordered while they still brought more than usual. The payment may be told much later.</summary>
-    static readonly HashSet<int> orderedFirst = [];
+    /// <summary>The same isn't ordered again within so many seconds, unless it is answered.</summary>
+    const float Patience = 8;
 
     /// <summary>
-    /// Goods for friends. Some servers tell whoever has paid that these have come, others whoever has got them: what comes
-    /// later than this is a present for the player.
+    /// How long the payment for a present may take, and what it brings on the way. Some servers tell whoever has paid that it
+    /// has come, others whoever has got it: what comes later is a present for the player.
     /// </summary>
-    static readonly Dictionary<int, DateTimeOffset> presents = [];
-
-    /// <summary>How long the payment for a present may take, and what it brings on the way.</summary>
     static readonly TimeSpan timeToPay = TimeSpan.FromMinutes(5), timeToTell = TimeSpan.FromSeconds(5);
 
-    /// <summary>What was ordered, as it will come: when the payment is told, the player has it already.</summary>
-    static readonly Dictionary<(WareType Kind, int Id, bool IsFirst), List<GameItemData?>> expected = [];
+    /// <summary>What was ordered and hasn't come, the oldest first. The payment may be told much later.</summary>
+    static readonly List<Purchase> purchases = [];
 
     /// <summary>What has come and nobody has seen.</summary>
-    static readonly Queue<(WareType Kind, int Id, bool IsFirst)> delivered = [];
-
-    /// <summary>What nobody had seen when the line broke: a server may tell it again on the new one. Also what has been shown because it was free.</summary>
-    static readonly List<(WareType Kind, int Id)> known = [];
+    static readonly Queue<Purchase> delivered = [];
 
     /// <summary>What the player has bought for the first time; none before the server has told.</summary>
     public static ActivityMessage.MsgFristRecharge? FirstPurchases { get; private set; }
@@ -62,38 +45,24 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <param name="friend">Who gets it instead.</param>
     public static void Order(int goodsId, string friend = "")
     {
-        if (!Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(WareType.Goods, goodsId, answer => answer.GoodsId == goodsId,
-            new ShopMessage.RechargePlaceAnOrderReq_3001 { Channel = "cft", GoodsId = goodsId, PlayerId = friend }))
-            return;
-        orderedFirst.Remove(goodsId);
-        presents.Remove(goodsId);
+        var purchase = new Purchase((WareType.Goods, goodsId));
         if (friend != "")
-            presents[goodsId] = Application.Clock.GetUtcNow() + timeToPay;
-        else if (Expect(WareType.Goods, goodsId))
-            orderedFirst.Add(goodsId);
-        TellOrder(goodsId);
+            (purchase.IsFirst, purchase.Things, purchase.End) = (false, [], Application.Clock.GetUtcNow() + timeToPay);
+        if (Send(purchase, new ShopMessage.RechargePlaceAnOrderReq_3001 { Channel = "cft", GoodsId = goodsId, PlayerId = friend }))
+            TellOrder(goodsId);
     }
 
     /// <summary>Orders a pack that is for sale for a time.</summary>
     public static void OrderPack(int packId)
     {
-        if (!Ask<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(WareType.Pack, packId, answer => answer.GiftsId == packId,
-            new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { Channel = "cft", GiftsId = packId }))
-            return;
-        Expect(WareType.Pack, packId);
-        SDKMessager.GameEvent("LimitBuy");
+        if (Send(new((WareType.Pack, packId)), new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { Channel = "cft", GiftsId = packId }))
+            SDKMessager.GameEvent("LimitBuy");
     }
 
     protected internal override void Forget()
     {
-        ordered.Clear();
-        awaited.Clear();
-        early.Clear();
-        orderedFirst.Clear();
-        presents.Clear();
-        expected.Clear();
+        purchases.Clear();
         delivered.Clear();
-        known.Clear();
         FirstPurchases = null;
     }
 
@@ -101,15 +70,17 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         base.Started();
         Mark.Means("FirstGift", () => HasFirstGift);
-        Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(answer => OnOrder(WareType.Goods, answer.GoodsId, answer.Order));
-        Receive<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(answer => OnOrder(WareType.Pack, answer.GiftsId, answer.Order));
+        Receive<ShopMessage.RechargePlaceAnOrderResp_3001>(answer => OnOrder((WareType.Goods, answer.GoodsId), answer.Order));
+        Receive<ShopMessage.BuyLimitedTimeDiscountGiftsResp_3004>(answer => OnOrder((WareType.Pack, answer.GiftsId), answer.Order));
         Receive<ShopMessage.BuySucceedNotifyResp_3002>(OnDelivery);
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
+        Receive<ClientMessage.ErrorResp_2>(_ => OnRefusal());
         Receive<EngineMessage.LoginResp_103>(_ =>
         {
-            known.Clear();
-            known.AddRange(delivered.Select(delivery => (delivery.Kind, delivery.Id)));
+            // Answers are lost with their line. What nobody has seen may be told again on the new one.
+            purchases.RemoveAll(purchase => purchase.IsAwaited || purchase.IsShown);
+            purchases.AddRange(delivered.Select(unseen => new Purchase(unseen.Ware) { IsShown = true }));
         });
         Receive<ActivityMessage.GetFristRechargeResp_10100>(answer =>
         {
@@ -129,28 +100,17 @@ public sealed class Cashier : ManagerBase<Cashier>
     }
 
     /// <summary>Sends an order, unless the same one still waits for its answer.</summary>
-    static bool Ask<T>(WareType kind, int id, Func<T, bool> isAnswer, IMessage order) where T : IMessage<T>, new()
+    static bool Send(Purchase purchase, IMessage order)
     {
         // The host may take a moment to ask for the payment: the second half of a double click still meets the button.
-        if (ordered.Contains((kind, id)) || Scene.Current.Input.IsDoubleClick)
+        if (purchases.Exists(other => other.Ware == purchase.Ware && other.Rests) || Scene.Current.Input.IsDoubleClick)
             return false;
-        ordered.Add((kind, id));
-        awaited.Add((kind, id));
-        known.Remove((kind, id));
-        early.Remove((kind, id));
-        Wait((kind, id), isAnswer);
+        purchases.RemoveAll(other => other.Ware == purchase.Ware);
+        purchases.Add(purchase);
+        purchase.OrderedAt = Scene.Current.Time.Now;
+        purchase.Things ??= ThingsIn(purchase) is { } things ? Purse.Expect(things) : null;
         NetControl.Request(order);
         return true;
-    }
-
-    /// <summary>Notes what an order will bring.</summary>
-    /// <returns>Whether that is more than usual.</returns>
-    static bool Expect(WareType kind, int id)
-    {
-        var ware = (kind, id, IsFirst: kind == WareType.Goods && Table.GetValueOrDefault(id) is { } goods && IsFirst(goods));
-        if (ThingsIn(ware) is { } things)
-            expected[ware] = Purse.Expect(things);
-        return ware.IsFirst;
     }
 
     /// <summary>Tells the statistics what the player wants to buy. The page of red packets shows the full price.</summary>
@@ -167,45 +127,38 @@ public sealed class Cashier : ManagerBase<Cashier>
     }
 
     /// <summary>A refusal doesn't say what it is about; the server answers in order, so it frees the oldest order alone.</summary>
-    static void Wait<T>((WareType Kind, int Id) order, Func<T, bool> isAnswer) where T : IMessage<T>, new() => Pending.Watch(isAnswer).Ended += end =>
+    static void OnRefusal()
     {
-        if (end == PendingEnd.Answer || !ordered.Contains(order))
+        if (purchases.Find(purchase => purchase.Rests) is not { } refused)
             return;
-        if (end == PendingEnd.Error && refusedAt == Scene.Current.Time.Now)
-        {
-            Wait(order, isAnswer);
-            return;
-        }
-        refusedAt = end == PendingEnd.Error ? Scene.Current.Time.Now : refusedAt;
-        ordered.Remove(order);
-        if (end != PendingEnd.Error)
-            return;
+        (refused.OrderedAt, refused.End) = (-Patience, refused.End - timeToPay);
         // It may have been bought on another device.
-        if (order.Kind == WareType.Pack)
-        {
+        if (refused.Ware.Kind == WareType.Pack)
             ActivityManager.GetLimitTimeData();
-            return;
-        }
-        presents.Remove(order.Id);
-        PlayerManager.GetGoodsLimits();
-    };
+        else
+            PlayerManager.GetGoodsLimits();
+    }
 
-    static void OnOrder(WareType kind, int id, string order)
+    static void OnOrder((WareType Kind, int Id) ware, string order)
     {
         ReportOnce("first_click_product");
-        ordered.Remove((kind, id));
-        var hasCome = early.Remove((kind, id));
-        if (!awaited.Remove((kind, id)) || Find(kind, id) is not var (product, _))
+        if (purchases.Find(purchase => purchase.Ware == ware && purchase.IsAwaited) is not { } purchase || Find(ware) is not var (product, _))
             return;
+        purchase.OrderedAt = null;
         if (order != "")
         {
-            SDKMessager.Pay(product, order);
+            purchase.IsShown = false;
+            SDKMessager.Pay(product, order, onFailed: () => purchases.Remove(purchase));
         }
-        else if (!hasCome)
+        else if (purchase.IsShown)
         {
-            known.Add((kind, id));
+            purchases.Remove(purchase);
+        }
+        else
+        {
+            purchase.IsShown = true;
             PWTool.ShowMinTips("領取成功", canRepeat: true);
-            Show((kind, id, IsFirst: false));
+            Show(purchase.IsFirst ? new(ware) { IsFirst = false } : purchase);
         }
     }
 
@@ -213,8 +166,9 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// The store's name for something, and what it holds. What the server says of the contents goes before the player's own table,
     /// and so does its name for a pack. Goods and the dishes of the tray go by the name in the table, unless it lacks them.
     /// </summary>
-    static (string Product, string Things)? Find(WareType kind, int id)
+    static (string Product, string Things)? Find((WareType Kind, int Id) ware)
     {
+        var (kind, id) = ware;
         if (kind == WareType.Goods)
         {
             var (told, own) = (StoreManager.Find(id), Table.GetValueOrDefault(id));
@@ -228,11 +182,12 @@ public sealed class Cashier : ManagerBase<Cashier>
     static string First(string? wanted, string? other) => string.IsNullOrEmpty(wanted) ? other ?? "" : wanted;
 
     /// <summary>What something brings; null if nobody knows. Of a membership its own answer tells that, though not for how many days.</summary>
-    static IEnumerable<GameItemData?>? ThingsIn((WareType Kind, int Id, bool IsFirst) ware)
+    static IEnumerable<GameItemData?>? ThingsIn(Purchase purchase)
     {
-        var listed = ware.IsFirst && StoreManager.Find(ware.Id) == null ? Table[ware.Id].firstCommodity : Find(ware.Kind, ware.Id)?.Things;
+        var (kind, id) = purchase.Ware;
+        var listed = purchase.IsFirst && StoreManager.Find(id) == null ? Table[id].firstCommodity : Find(purchase.Ware)?.Things;
         var things = listed == null ? null : ItemKit.TranslateItemsData(listed);
-        return ware.Kind == WareType.Goods && Membership.SoldAs(ware.Id) is { } membership
+        return kind == WareType.Goods && Membership.SoldAs(id) is { } membership
             ? membership.AtOnce.Select(told => Tool.GetAwardData(told.Type, told.Id, told.Num, 0, 0)).Select(told => things?.Find(thing => IsSame(thing, told)) ?? told) : things;
 
         static bool IsSame(GameItemData? one, GameItemData? other) => (one?.m_Type, one?.m_Id, one?.m_Count) == (other?.m_Type, other?.m_Id, other?.m_Count);
@@ -246,21 +201,23 @@ public sealed class Cashier : ManagerBase<Cashier>
         if (Note("FIRST_PAY_TIME"))
             SDKMessager.SetProperty("FIRST_PAY_TIME", new(now));
         SDKMessager.SetProperty("LAST_PAY_TIME", new(now));
-        var (kind, id) = ((WareType)delivery.GoodsType, delivery.GoodsId);
-        if (!Enum.IsDefined(kind) || known.Remove((kind, id)))
+        var ware = (Kind: (WareType)delivery.GoodsType, Id: delivery.GoodsId);
+        if (!Enum.IsDefined(ware.Kind))
             return;
-        if (awaited.Contains((kind, id)))
-            early.Add((kind, id));
-        var isForFriend = kind == WareType.Goods && presents.Remove(id, out var end) && Application.Clock.GetUtcNow() < end;
-        if (isForFriend)
-            expected[(kind, id, false)] = [];
-        var isFirst = !isForFriend && kind == WareType.Goods && Table.GetValueOrDefault(id) is { } goods && (orderedFirst.Remove(id) || IsFirst(goods));
-        if (isFirst && FirstPurchases is { } bought)
+        purchases.RemoveAll(present => present.End <= Application.Clock.GetUtcNow());
+        var purchase = purchases.Find(purchase => purchase.Ware == ware) ?? new(ware);
+        purchases.Remove(purchase);
+        if (purchase.IsFirst && FirstPurchases is { } bought)
         {
-            bought.FristRechargeDoubleGoodId.Add(id);
+            bought.FristRechargeDoubleGoodId.Add(ware.Id);
             Tell(DataEvent.OnGetFirstReCharge, null);
         }
-        delivered.Enqueue((kind, id, isFirst));
+        // What costs nothing may come before its answer, and what was paid for earlier before that to another order.
+        if (purchase.IsAwaited)
+            purchases.Add(new(ware) { OrderedAt = purchase.OrderedAt, IsShown = true });
+        else if (purchase.IsShown)
+            return;
+        delivered.Enqueue(purchase);
         ShowDelivered();
     }
 
@@ -275,20 +232,18 @@ public sealed class Cashier : ManagerBase<Cashier>
             Refresh();
     }
 
-    static void Show((WareType Kind, int Id, bool IsFirst) ware)
+    static void Show(Purchase purchase)
     {
-        if (!expected.Remove(ware, out var things))
-            things = ThingsIn(ware)?.ToList();
-        Delivered?.Invoke(ware.Kind, ware.Id, things == null ? null : PWTool.ShowAwards(things));
+        var things = purchase.Things ?? ThingsIn(purchase)?.ToList();
+        Delivered?.Invoke(purchase.Ware.Kind, purchase.Ware.Id, things == null ? null : PWTool.ShowAwards(things));
     }
 
     /// <summary>A server that tells only whoever gets a present counts it to the giver instead.</summary>
     static void OnFieldChanged(int field, object? before)
     {
-        if (field != PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber)
-            return;
-        foreach (var goods in presents.Keys.ToArray())
-            presents[goods] = Application.Clock.GetUtcNow() + timeToTell;
+        var end = Application.Clock.GetUtcNow() + timeToTell;
+        if (field == PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber)
+            purchases.FindAll(present => present.End > end).ForEach(present => present.End = end);
     }
 
     static void ReportOnce(string name)
@@ -305,5 +260,32 @@ public sealed class Cashier : ManagerBase<Cashier>
             return false;
         Preferences.Player.Set(key, 1);
         return true;
+    }
+
+    /// <summary>An order, until what it brings has come or isn't paid for; or what comes without one.</summary>
+    sealed class Purchase((WareType Kind, int Id) ware)
+    {
+        public (WareType Kind, int Id) Ware => ware;
+
+        /// <summary>Null once it is answered.</summary>
+        public double? OrderedAt { get; set; }
+
+        /// <summary>Whether it still takes an answer, however late.</summary>
+        public bool IsAwaited => OrderedAt != null;
+
+        /// <summary>Whether the same can't be ordered again yet.</summary>
+        public bool Rests => Scene.Current.Time.Now < OrderedAt + Patience;
+
+        /// <summary>Whether it brings more than usual.</summary>
+        public bool IsFirst { get; set; } = ware.Kind == WareType.Goods && Table.GetValueOrDefault(ware.Id) is { } goods && Cashier.IsFirst(goods);
+
+        /// <summary>What it will bring: when the payment is told, the player has it already. Null if nobody knows.</summary>
+        public List<GameItemData?>? Things { get; set; }
+
+        /// <summary>Until when a friend gets it; null for what the player buys.</summary>
+        public DateTimeOffset? End { get; set; }
+
+        /// <summary>Whether the player has seen it, though the server may tell it once more.</summary>
+        public bool IsShown { get; set; }
     }
 }

@@ -22,6 +22,9 @@ public sealed class SDKMessager : IL_MonoBase
     /// <summary>By push plan, in how many seconds the device is to show it.</summary>
     static readonly Dictionary<int, Func<IEnumerable<int>>> reminders = [];
 
+    /// <summary>Follows if the last payment is cancelled or fails.</summary>
+    static Action? endPayment;
+
     /// <summary>The kind of answer, and the whole of it.</summary>
     public static event Action<SDKMsgType, string>? OnDataEvent;
 
@@ -63,7 +66,12 @@ public sealed class SDKMessager : IL_MonoBase
 
     public static void CallCustomService() => Send("customService");
 
-    public static void Pay(string pid, string order) => Send(nameof(SDKMsgType.Pay), ("itemId", pid), ("order", order));
+    /// <param name="onFailed">Follows if the payment is cancelled or fails. The host doesn't say which one: it means the last.</param>
+    public static void Pay(string pid, string order, Action? onFailed = null)
+    {
+        endPayment = onFailed;
+        Send(nameof(SDKMsgType.Pay), ("itemId", pid), ("order", order));
+    }
 
     public static void ActivityWeb(string url) => Send(nameof(SDKMsgType.ActivityWeb), ("activityWebUrl", url));
 
@@ -209,6 +217,8 @@ public sealed class SDKMessager : IL_MonoBase
     {
         if (text.Contains('{'))
             return false;
+        if (text == "error")
+            endPayment?.Invoke();
         if (text == Unread)
             Log.Warning(text);
         else
@@ -243,6 +253,9 @@ public sealed class SDKMessager : IL_MonoBase
             case SDKMsgType.Logout:
                 (IsAction, tokenId) = (false, "");
                 AppControll.SDKLogout();
+                break;
+            case SDKMsgType.Pay when $"{answer["result"]}" == "cancel":
+                endPayment?.Invoke();
                 break;
             case SDKMsgType.Share or SDKMsgType.ShareImage when $"{answer["result"]}" == "success":
                 NetControl.instance.SendMessage(ProtobuffMerge.GetBytes(new PlayerMessage.ShareGameReq_1021()), isrestricted: false);
