@@ -68,7 +68,7 @@ public static class ItemUse
         if (gifts is [{ Type: ItemType.DATA_JSON_TYPE_BUFF } buff] && DataManager.Instance.BuffTable.TryGetValue(buff.Id, out var effect))
             PWTool.ShowMinTips($"{Tool.GetFont("現在起")}：{effect.name}", canRepeat: true);
         var givesAll = answer is ItemMessage.UseItemResp_4402 && DataManager.Instance.ItemTable.GetValueOrDefault(asked.Item)?.funType != Lucky;
-        var things = given.Select((thing, place) => Describe(thing, givesAll ? GiftAt(place, thing.ItemId, gifts) : gifts.FirstOrDefault(gift => gift.Id == thing.ItemId))).ToList();
+        var things = given.Select((thing, place) => Describe(thing, GiftOf(thing.ItemId, place, gifts, givesAll))).ToList();
         // Some servers list nothing: then all has come that was in the box.
         if (things.Count == 0)
             things = asked.Contents ?? [];
@@ -78,9 +78,16 @@ public static class ItemUse
             PWTool.ShowAwards(things);
     }
 
-    /// <summary>What a box that gives everything has given at a place of its list: currencies may have no ids of their own, and share one.</summary>
-    static Reward GiftAt(int place, int id, IReadOnlyList<Reward> gifts) =>
-        gifts.ElementAtOrDefault(place) is var own && own.Id == id ? own : id > 0 ? gifts.FirstOrDefault(gift => gift.Id == id) : default;
+    /// <summary>
+    /// Which gift of a box has come. Currencies may have no ids of their own, and share one: of a box that gives everything, in its
+    /// order, they are told by their place, and at any other place they have come instead of something else.
+    /// </summary>
+    static Reward GiftOf(int id, int place, IReadOnlyList<Reward> gifts, bool givesAll) => givesAll switch
+    {
+        true when gifts.ElementAtOrDefault(place) is var own && own.Id == id => own,
+        true when id <= 0 => default,
+        _ => gifts.FirstOrDefault(gift => gift.Id == id),
+    };
 
     /// <summary>An answer names things by their id alone. What isn't in the box is a currency, which has come instead of something held already; without an id it is gold.</summary>
     static GameItemData? Describe(ItemMessage.MsgItemData given, Reward gift) => gift switch
