@@ -9,9 +9,6 @@ namespace Game.Hall;
 /// </summary>
 public sealed class Cashier : ManagerBase<Cashier>
 {
-    /// <summary>The same isn't ordered again within so many seconds, unless it is answered.</summary>
-    const float Patience = 8;
-
     /// <summary>
     /// How long the payment for a present may take, and what it brings on the way. Some servers tell whoever has paid that it
     /// has come, others whoever has got it: what comes later is a present for the player.
@@ -131,7 +128,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         if (purchases.Find(purchase => purchase.Rests) is not { } refused)
             return;
-        (refused.OrderedAt, refused.End) = (-Patience, refused.End - timeToPay);
+        (refused.OrderedAt, refused.End) = (-Pending.Patience, refused.End - timeToPay);
         // It may have been bought on another device.
         if (refused.Ware.Kind == WareType.Pack)
             ActivityManager.GetLimitTimeData();
@@ -274,7 +271,7 @@ public sealed class Cashier : ManagerBase<Cashier>
         public bool IsAwaited => OrderedAt != null;
 
         /// <summary>Whether the same can't be ordered again yet.</summary>
-        public bool Rests => Scene.Current.Time.Now < OrderedAt + Patience;
+        public bool Rests => Scene.Current.Time.Now < OrderedAt + Pending.Patience;
 
         /// <summary>Whether it brings more than usual.</summary>
         public bool IsFirst { get; set; } = ware.Kind == WareType.Goods && Table.GetValueOrDefault(ware.Id) is { } goods && Cashier.IsFirst(goods);
