@@ -57,7 +57,7 @@ public class LayoutTests : CanvasTest
     /// <summary>The same as they are drawn.</summary>
     static string Drawn(LayoutGroup group) => string.Join(" | ", group.Transform.Children.ToArray().Cast<RectTransform>().Select(child =>
     {
-        var (own, above, scale, place) = (child.Rect, group.RectTransform.Rect, child.LocalScale, child.LocalPosition);
+        var (own, above, scale, place) = (child.Rect, group.RectTransform.Rect, child.WorldScale / group.RectTransform.WorldScale, child.LocalPosition);
         return FormattableString.Invariant($"{place.X + own.X * scale.X - above.X:0.#} {above.Top - place.Y - own.Top * scale.Y:0.#} {own.Width * scale.X:0.#} {own.Height * scale.Y:0.#}");
     }));
 
@@ -100,6 +100,9 @@ public class LayoutTests : CanvasTest
         var row = Group<HorizontalLayoutGroup>(110, 50, (100, 20), (100, 40));
         (row.Spacing, row.ChildAlignment) = (20, Alignment.MiddleLeft);
         row.Transform.GetChild(1).LocalScale = new(2);
+        Assert.Equal("0 20 50 10 | 35 5 100 40", Drawn(row));
+        // A movement ends with the full size.
+        row.Transform.GetChild(0).LocalScale = Vector3.One;
         Assert.Equal("0 20 50 10 | 35 5 100 40", Drawn(row));
         row.RectTransform.ResizeWidth(220);
         Assert.Equal("0 15 100 20", Drawn(row).Split(" | ")[0]);

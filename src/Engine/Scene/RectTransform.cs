@@ -12,7 +12,6 @@ public sealed class RectTransform : Transform
     Vector2 anchorMin = new(.5f), anchorMax = new(.5f), pivot = new(.5f);
     Vector2 anchoredPosition, sizeDelta = new(100), cover;
     Rect rect = new(-50, -50, 100, 100);
-    float groupScale = 1;
 
     internal LayoutGroup? Group { get; set; }
     internal ContentSizeFitter? Fitter { get; set; }
@@ -156,7 +155,6 @@ public sealed class RectTransform : Transform
     }
 
     /// <summary>Lies at a distance from the parent's upper left corner along one axis, and takes this length if one is given.</summary>
-    /// <param name="scale">How large its group draws it, beside the scale that it has of its own.</param>
     internal void PlaceInGroup(Axis axis, float begin, float? length, float scale = 1)
     {
         var (along, across) = axis == Axis.Horizontal ? (Vector2.UnitX, Vector2.UnitY) : (Vector2.UnitY, Vector2.UnitX);
@@ -167,15 +165,14 @@ public sealed class RectTransform : Transform
         anchorMax = anchorMax * across + along * corner;
         anchoredPosition = anchoredPosition * across + along * place;
         sizeDelta = sizeDelta * across + along * taken;
-        if (scale != groupScale)
-            (LocalScale, groupScale) = (LocalScale * scale / groupScale, scale);
+        GroupScale = scale;
         Arrange();
     }
 
     internal void CopyRect(RectTransform source)
     {
         (anchorMin, anchorMax, pivot) = (source.anchorMin, source.anchorMax, source.pivot);
-        (anchoredPosition, sizeDelta, cover, rect, groupScale) = (source.anchoredPosition, source.sizeDelta, source.cover, source.rect, source.groupScale);
+        (anchoredPosition, sizeDelta, cover, rect) = (source.anchoredPosition, source.sizeDelta, source.cover, source.rect);
     }
 
     internal override void ParentChanged() => Arrange();

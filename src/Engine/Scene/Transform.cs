@@ -38,26 +38,21 @@ public class Transform : Component
     public Quaternion LocalRotation
     {
         get => rotation;
-        set
-        {
-            if (rotation == value)
-                return;
-            rotation = value;
-            MarkMoved();
-        }
+        set => Move(ref rotation, value);
     }
 
     public Vector3 LocalScale
     {
         get => scale;
-        set
-        {
-            if (scale == value)
-                return;
-            scale = value;
-            MarkMoved();
-        }
+        set => Move(ref scale, value);
     }
+
+    /// <summary>How large its group draws it, beside the scale of its own.</summary>
+    private protected float GroupScale
+    {
+        get;
+        set => Move(ref field, value);
+    } = 1;
 
     public Vector3 LocalEulerAngles
     {
@@ -84,7 +79,7 @@ public class Transform : Component
     }
 
     /// <summary>The product of all scales up to the root; exact as long as no parent is both turned and unevenly scaled.</summary>
-    public Vector3 WorldScale => Parent == null ? scale : Parent.WorldScale * scale;
+    public Vector3 WorldScale => (Parent?.WorldScale ?? Vector3.One) * scale * GroupScale;
 
     public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
     public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
@@ -224,6 +219,7 @@ public class Transform : Component
         if (parent?.IsBelow(this) == true)
             throw new InvalidOperationException($"{SceneObject.Path} can't hang below itself");
         var (place, turn, size) = keepWorld ? (Position, Rotation, WorldScale) : default;
+        GroupScale = 1;
         Detach();
         Parent = parent;
         if (parent == null)
@@ -295,7 +291,7 @@ public class Transform : Component
 
     internal void CopyPlace(Transform source)
     {
-        (position, rotation, scale) = (source.position, source.rotation, source.scale);
+        (position, rotation, scale, GroupScale) = (source.position, source.rotation, source.scale, source.GroupScale);
         isMoved = true;
     }
 
@@ -326,11 +322,13 @@ public class Transform : Component
             canvas.Layout.Finish(this);
     }
 
-    private protected void Place(Vector3 value)
+    private protected void Place(Vector3 value) => Move(ref position, value);
+
+    void Move<T>(ref T part, T value) where T : IEquatable<T>
     {
-        if (position == value)
+        if (part.Equals(value))
             return;
-        position = value;
+        part = value;
         MarkMoved();
     }
 
@@ -338,7 +336,7 @@ public class Transform : Component
     {
         if (isMoved)
         {
-            var local = Matrix4x4.CreateScale(scale);
+            var local = Matrix4x4.CreateScale(scale * GroupScale);
             if (!rotation.IsIdentity)
                 local *= Matrix4x4.CreateFromQuaternion(rotation);
             local.Translation = position;
