@@ -156,7 +156,9 @@ public sealed class FightNotify : IL_MonoBase
             Window?.Close();
         }
         else if (command == Settlement)
+        {
             InRoomCheck();
+        }
     }
 
     static void OnJoin()
