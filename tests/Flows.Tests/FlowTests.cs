@@ -5,6 +5,7 @@ using Flows;
 
 namespace FlowsTests;
 
+[TestCaseOrderer(typeof(LongestFirst))]
 public sealed class FlowTests
 {
     public static TheoryData<string> All => [.. typeof(Flow).Assembly.GetTypes()
