@@ -128,6 +128,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         if (purchases.Find(purchase => purchase.Rests) is not { } refused)
             return;
+        // It may have meant another request: a late answer still counts. Until then nothing is on its way to a friend.
         (refused.OrderedAt, refused.End) = (-Pending.Patience, refused.End - timeToPay);
         // It may have been bought on another device.
         if (refused.Ware.Kind == WareType.Pack)

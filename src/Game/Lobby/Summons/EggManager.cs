@@ -9,7 +9,9 @@ public sealed class EggManager : ManagerBase<EggManager>
     const int NoMachine = 1;
 
     const int RolePage = 1, FreeDraws = 10, NoticeOfFreeDraw = 2;
-    const int FreeDraw = 1, PaidDraw = 2;
+
+    /// <summary>How a draw is asked for.</summary>
+    const int AsFree = 1, AsPaid = 2;
 
     static readonly int[] machines = [NoMachine, 2, 3, 4, 5];
 
@@ -54,7 +56,7 @@ public sealed class EggManager : ManagerBase<EggManager>
     {
         if (isTen)
             return Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = machineId });
-        var draw = Pending.Send<ActivityMessage.TwistedEggResp_10002>(new ActivityMessage.TwistedEggReq_10002 { Id = machineId, Type = isFree ? FreeDraw : PaidDraw });
+        var draw = Pending.Send<ActivityMessage.TwistedEggResp_10002>(new ActivityMessage.TwistedEggReq_10002 { Id = machineId, Type = isFree ? AsFree : AsPaid });
         draw.Ended += end =>
         {
             if (isFree && end == PendingEnd.Error)
