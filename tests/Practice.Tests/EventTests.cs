@@ -58,7 +58,7 @@ public sealed class EventTests() : HouseVisit(monday)
         await Restart();
         Assert.StartsWith("1601: ", await Letters());
         // Levels 2 to 4 of both rows.
-        Assert.EndsWith(" | 1602: 4,10101x1 2,2x40 4,10401x2 1,1x11000", await Letters());
+        Assert.EndsWith($" | 1602: 4,10101x1 2,2x40 4,10401x2 1,1x11000 | {RestForCard}", await Letters());
         Assert.Equal((0, 0), (await client.Ask<PlayerMessage.GetQsjqInfoResp_1521>(new PlayerMessage.GetQsjqInfoReq_1521 { ReqType = 1, Id = { 0 } })) is var next ? (next.Score, next.GotList.Count) : default);
         Assert.NotEmpty((await client.Ask<ShopMessage.RechargePlaceAnOrderResp_3001>(new ShopMessage.RechargePlaceAnOrderReq_3001 { GoodsId = SeasonCard })).Order);
 
@@ -162,6 +162,7 @@ public sealed class EventTests() : HouseVisit(monday)
             Rest(tables.Row<ActLjczData>(1).items), Rest(tables.Row<ActLjxfData>(1).items, tables.Row<ActLjxfData>(2).items),
             Rest([.. tables.Read<ActGiveItemAwardData>().Where(reward => reward is { level: <= 2, typeId: <= 2 }).Select(reward => reward.items)]),
             Describe(1601, Reward.ReadAll(tables.Row<MailData>(1601).annexs)), Rest(season[1].items, season[1].jkItems, season[2].items, season[2].jkItems),
+            RestForCard,
         ];
         Assert.Equal(letters.Order(), (await Letters()).Split(" | ").Order());
 
@@ -196,7 +197,7 @@ public sealed class EventTests() : HouseVisit(monday)
         await Restart();
         clock.Now = monday.AddDays(202);
         await Restart();
-        Assert.Equal(Rest(server.Hall.Tables.Row<ActLjxfData>(1).items, server.Hall.Tables.Row<ActLjxfData>(2).items), await Letters());
+        Assert.Equal($"{Rest(server.Hall.Tables.Row<ActLjxfData>(1).items, server.Hall.Tables.Row<ActLjxfData>(2).items)} | {RestForCard}", await Letters());
     }
 
     [Fact]
@@ -346,6 +347,9 @@ public sealed class EventTests() : HouseVisit(monday)
     /// <summary>The letters of all events, with what lies in them: type, id and number.</summary>
     Task<string> Letters() => Do(player => string.Join(" | ", player.State<MailBox>().Letters.Where(letter => letter.Row is >= 1503 and < 1700)
         .Select(letter => Describe(letter.Row, Reward.ReadAll(letter.Things)))));
+
+    /// <summary>The thanks of the month for the jewels that come with a card.</summary>
+    string RestForCard => Rest(server.Hall.Tables.Row<LoopRechargeRewardData>(1).rewardJson, server.Hall.Tables.Row<LoopRechargeRewardData>(2).rewardJson);
 
     static string Rest(params IEnumerable<string> rewards) => Describe(1602, Ledger.AddUp(rewards.SelectMany(json => Reward.ReadAll(json))));
 

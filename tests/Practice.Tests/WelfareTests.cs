@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.Social;
 
 namespace Practice.Tests;
 
@@ -179,6 +180,15 @@ public sealed class WelfareTests : IAsyncLifetime
         await Take(2);
         var state = await client.Ask<ActivityMessage.GetLoopRechargeRewardResp_10801>(new ActivityMessage.GetLoopRechargeRewardReq_10801());
         Assert.Equal((50, 0), (state.RechargeJewel, state.RewardIds.Count));
+
+        // What is left of a month comes by letter, once, with the round that nobody has begun.
+        foreach (var jewels in (int[])[700, 300])
+        {
+            await Do(Deed.JewelsBought, jewels);
+            clock.Now = clock.Now.AddMonths(1);
+            await clock.Pass(TimeSpan.FromMinutes(1), server.Hall);
+        }
+        Assert.Equal("8 4", await server.Hall.Ask(() => string.Join(' ', Player.State<MailBox>().Letters.Where(letter => letter.Row == 1602).SelectMany(letter => Reward.ReadAll(letter.Things)).Select(gold => gold.Num))));
 
         Task Take(int step) => client.Ask<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = step });
     }

@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
+using Practice.Seasons;
 
 namespace Practice.Welfare;
 
@@ -12,26 +13,23 @@ sealed class TopUpRounds : IFeature
     public void Listen(HallLoop hall)
     {
         this.hall = hall;
+        hall.Met += CloseOld;
         hall.On<ActivityMessage.GetLoopRechargeRewardReq_10801>((session, _) => session.Send(Describe(session.Player!)));
         hall.On<ActivityMessage.ReceiveLoopRechargeRewardReq_10802>((session, request) =>
         {
             var player = session.Player!;
-            if (Steps.GetValueOrDefault(request.RewardId) is not { } step || JewelsOf(player) < step.consumeJewel)
+            if (Steps.GetValueOrDefault(request.RewardId) is not { } step || JewelsOf(player, First) < step.consumeJewel)
             {
                 session.Refuse(Texts.NotReached);
                 return;
             }
-            if (!TakenBy(player).Add(step.id))
+            if (!Take(player, First, step))
             {
                 session.Refuse(Texts.AlreadyTaken);
                 return;
             }
             hall.Ledger.Give(player, Reward.ReadAll(step.rewardJson));
             session.Send(new ActivityMessage.ReceiveLoopRechargeRewardResp_10802 { RewardId = step.id });
-            if (TakenBy(player).Count < Steps.Count)
-                return;
-            TakenBy(player).Clear();
-            RoundsOf(player).Add(RoundsOf(player).Count);
         });
     }
 
@@ -39,15 +37,53 @@ sealed class TopUpRounds : IFeature
 
     DateTimeOffset First => hall.MidnightOf(hall.Today, days: 1 - hall.Today.Day);
 
-    SortedSet<int> TakenBy(Player player) => player.State<DishesTaken>().TopUps.On(First);
+    SortedSet<int> TakenBy(Player player, DateTimeOffset month) => player.State<DishesTaken>().TopUps.On(month);
 
-    SortedSet<int> RoundsOf(Player player) => player.State<DishesTaken>().Rounds.On(First);
+    SortedSet<int> RoundsOf(Player player, DateTimeOffset month) => player.State<DishesTaken>().Rounds.On(month);
 
-    long JewelsOf(Player player) => hall.Deeds.Count(player, Deed.JewelsBought, First) - RoundsOf(player).Count * Steps.Values.Max(step => step.consumeJewel);
+    /// <summary>The jewels bought in a month that count for its present round.</summary>
+    long JewelsOf(Player player, DateTimeOffset month) =>
+        hall.Deeds.Count(player, Deed.JewelsBought, month) - hall.Deeds.Count(player, Deed.JewelsBought, month.AddMonths(1))
+        - RoundsOf(player, month).Count * Steps.Values.Max(step => step.consumeJewel);
+
+    /// <summary>Notes that a step is taken; false if it was before.</summary>
+    bool Take(Player player, DateTimeOffset month, LoopRechargeRewardData step)
+    {
+        var (taken, rounds) = (TakenBy(player, month), RoundsOf(player, month));
+        if (!taken.Add(step.id))
+            return false;
+        if (taken.Count >= Steps.Count)
+        {
+            taken.Clear();
+            rounds.Add(rounds.Count);
+        }
+        return true;
+    }
+
+    /// <summary>Sends what was paid for and not taken in months that are over, with the rounds that nobody has begun.</summary>
+    void CloseOld(Player player)
+    {
+        // The oldest first: whichever was looked at last is remembered longest.
+        foreach (var month in player.State<DishesTaken>().TopUps.All().Select(taken => taken.Begin).Where(IsOver).Order().ToArray())
+        {
+            var rest = new List<Reward>();
+            while (Steps.Values.FirstOrDefault(step => step.consumeJewel <= JewelsOf(player, month) && !TakenBy(player, month).Contains(step.id)) is { } step)
+            {
+                Take(player, month, step);
+                rest.AddRange(Reward.ReadAll(step.rewardJson));
+            }
+            SeasonRoad.SendRest(hall, player, rest);
+        }
+        // From now on this month is remembered, whatever is bought in it.
+        TakenBy(player, First);
+    }
+
+    /// <summary>By the calendar: summer time ends between a month's two midnights, and whoever travels shifts them.</summary>
+    bool IsOver(DateTimeOffset month) => month != default && month.AddMonths(1).DateTime <= hall.Today.DateTime;
 
     ActivityMessage.GetLoopRechargeRewardResp_10801 Describe(Player player) => new()
     {
-        RechargeJewel = JewelsOf(player), RewardIds = { TakenBy(player) },
+        RechargeJewel = JewelsOf(player, First), RewardIds = { TakenBy(player, First) },
         StartTime = First.ToUnixTimeMilliseconds(), EndTime = hall.MidnightOf(First, DateTime.DaysInMonth(First.Year, First.Month)).ToUnixTimeMilliseconds() - 1,
     };
 }
