@@ -75,6 +75,19 @@ public sealed class OtherDrawsTests
         await hear(state);
         Assert.Equal((false, true), (Scene.Current.Find($"{Page}/Panel/Draws/FreeBtn")!.IsActive, Scene.Current.Find($"{Page}/Panel/Draws/OneBtn")!.IsActive));
 
+        // If the server counts on, it has granted the draw, and the refusal meant something else.
+        foreach (var count in (int[])[used + 1, used])
+        {
+            state.MsgTwistedEgg[0].FreeCount = count;
+            await hear(state);
+        }
+        Assert.True(EggManager.IsFree(Book));
+        await Press("Panel/Draws/FreeBtn");
+        await hear(new ClientMessage.ErrorResp_2());
+        Assert.False(EggManager.IsFree(Book));
+        await hear(new PlayerMessage.GetVipInfoResp_1571 { IsVip = 1, ConfigVipTqDatas = { new PlayerMessage.ConfigVipTqData { Type = 10, Num = 2 } } });
+        Assert.True(EggManager.IsFree(Book));
+
         Scene.Current.Find("UISummon(Clone)/Hub/Lables")!.GetComponent<Tabs>()!.Choose("ChongWuZhaoHuan");
         for (used = 0; used < 2; used++)
         {
@@ -96,6 +109,26 @@ public sealed class OtherDrawsTests
         Scene.Current.Find("UISummon(Clone)/Hub/Lables")!.GetComponent<Tabs>()!.Choose("JiNengNiuDan");
         await Task.Yield();
         Assert.Empty(await HeadlessGame.Sent(10002, () => Click("UISummon(Clone)/Pages/JiNengNiuDan/Machine/3/yaogan")));
+    });
+
+    /// <summary>So it is after midnight: a new free draw must not pass for the ten that the window names.</summary>
+    [Fact]
+    public void Ten_more_capsules_are_ten_though_one_is_free_by_now() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int AtTheDoor = 3;
+        await Open(hear);
+        await hear(Machine(used: 99));
+        Scene.Current.Find("UISummon(Clone)/Hub/Lables")!.GetComponent<Tabs>()!.Choose("JiNengNiuDan");
+        await Task.Yield();
+        Scene.Current.Find($"UISummon(Clone)/Pages/JiNengNiuDan/Machine/{AtTheDoor}/Below/10")!.GetComponent<Toggle>()!.IsOn = true;
+        await Click($"UISummon(Clone)/Pages/JiNengNiuDan/Machine/{AtTheDoor}/yaogan");
+        await hear(new ActivityMessage.TwistedEggTenEvenResp_10003 { MsgTwistedEgg = new() { Id = AtTheDoor }, MsgDropInfo = { Things(10) } });
+        await HeadlessGame.Until(() => Scene.Current.Find("UIAddItem(Clone)") != null);
+        await hear(Machine(used: 0));
+        Assert.True(EggManager.IsFree(AtTheDoor));
+        Assert.Single(await HeadlessGame.Sent(10003, () => Click("UIAddItem(Clone)/Panel/FuncBtns/OnceAgain")));
+
+        static ActivityMessage.GetTwistedEggDataResp_10001 Machine(int used) => new() { MsgTwistedEgg = { new ActivityMessage.MsgTwistedEgg { Id = AtTheDoor, FreeCount = used } } };
     });
 
     [Fact]

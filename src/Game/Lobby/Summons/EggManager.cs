@@ -18,8 +18,8 @@ public sealed class EggManager : ManagerBase<EggManager>
     /// <summary>Machines whose free draw has been announced outside the game.</summary>
     readonly HashSet<int> eggFreeMark = [];
 
-    /// <summary>After how many free draws of a machine the next one was none: not every server counts those of plain members.</summary>
-    static readonly Dictionary<int, long> lastFree = [];
+    /// <summary>After how many free draws of a machine the next one was none, and what membership added then: not every server counts those of plain members.</summary>
+    static readonly Dictionary<int, (long Used, int OfMembers)> lastFree = [];
 
     /// <summary>When the state of the machines came: their times count from there.</summary>
     static long told;
@@ -46,10 +46,20 @@ public sealed class EggManager : ManagerBase<EggManager>
         StateOf(machineId) is { } state ? FreeLeft(machineId, FreeDrawsOf(machineId), state.FreeCount) : 0;
 
     /// <summary>How many free draws are left, of machines and of pets.</summary>
-    internal static int FreeLeft(int machineId, int count, long used) => lastFree.GetValueOrDefault(machineId, -1) == used ? 0 : (int)Math.Max(0, count - used);
+    internal static int FreeLeft(int machineId, int count, long used)
+    {
+        if (lastFree.TryGetValue(machineId, out var last) && used >= last.Used)
+        {
+            if (last == (used, FreeDrawsOfMembers))
+                return 0;
+            // A server that has counted on has granted the draw: the refusal had meant another request.
+            lastFree.Remove(machineId);
+        }
+        return (int)Math.Max(0, count - used);
+    }
 
     /// <summary>The server has refused a draw that was to be free, or has taken gold for it. It isn't offered again.</summary>
-    internal static void EndFree(int machineId, long used) => lastFree[machineId] = used;
+    internal static void EndFree(int machineId, long used) => lastFree[machineId] = (used, FreeDrawsOfMembers);
 
     /// <summary>Draws once or ten times; free draws are always single ones.</summary>
     public static Pending Draw(int machineId, bool isTen, bool isFree)

@@ -106,12 +106,13 @@ public sealed class ViewNiuDan : IL_UIBase
         return EggManager.Left(EggManager.FreeDrawsLeft(id) > 0 ? state.FreeTimeInterval : state.FreeCountCountdown);
     }
 
-    void OnClickStart(int id)
+    /// <param name="isMore">Ten more, as the window with the last ones has offered, though the next draw may be free by now.</param>
+    void OnClickStart(int id, bool isMore = false)
     {
         // Before the server has told of the machine, a draw that is free would be paid for.
         if (rolling != null || draw is { IsOver: false } || EggManager.StateOf(id) == null)
             return;
-        var (isFree, isTen) = (EggManager.IsFree(id), IsTen(id));
+        var (isFree, isTen) = isMore ? (false, true) : (EggManager.IsFree(id), IsTen(id));
         if (!isFree && Purse.MissingInWords(EggManager.PriceOf(id, isTen)) is { } missing)
         {
             PWTool.ShowTips(missing);
@@ -165,7 +166,7 @@ public sealed class ViewNiuDan : IL_UIBase
             PWTool.ShowAwards(items, () =>
             {
                 isHurried = true;
-                OnClickStart(selectType);
+                OnClickStart(selectType, isMore: true);
             })?.Price = EggManager.PriceOf(selectType, isTen: true);
     }
 }
