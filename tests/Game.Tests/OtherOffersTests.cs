@@ -59,12 +59,28 @@ public sealed class OtherOffersTests
         Main.Instance.SdkBroadcast("error");
         await hear(Bought(Pack));
         Assert.NotEmpty(TakeGains());
+        Cashier.Order(Pack, "2");
+        await hear(new ClientMessage.ErrorResp_2());
+        await hear(Bought(Pack));
+        Assert.NotEmpty(TakeGains());
+
+        // A late answer asks for the payment all the same, whatever has come before it.
+        var host = new Listener();
+        Main.Host = host;
+        Cashier.Order(Pack, "2");
+        clock.Advance(TimeSpan.FromMinutes(6));
+        await hear(Bought(Pack + 1));
+        await Answer();
+        Main.Host = null;
+        Assert.Contains(host.Heard, request => $"{request["type"]}" == "Pay");
 
         Task Give()
         {
             Cashier.Order(Pack, "2");
-            return hear(new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = Pack, Order = "paid" });
+            return Answer();
         }
+
+        Task Answer() => hear(new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = Pack, Order = "paid" });
     });
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class OtherShopTests
     public void An_unpaid_order_that_is_handed_out_again_asks_for_money_again_once_for_each_request() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int Goods = 1;
+        await hear(new EngineMessage.LoginResp_103());
         Player = new() { Id = "1" };
         var host = new Listener();
         Main.Host = host;
@@ -25,9 +26,10 @@ public sealed class OtherShopTests
                 await hear(new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = Goods, Order = "unpaid" });
             Assert.Equal(time, Payments());
         }
-        // What was paid for before comes between the next order and its answer.
+        // What was paid for before comes between the next order and its answer, and so does a slow server's second answer to the login.
         Cashier.Order(Goods);
         await hear(new ShopMessage.BuySucceedNotifyResp_3002 { GoodsId = Goods, GoodsType = (int)WareType.Goods });
+        await hear(new EngineMessage.LoginResp_103());
         await hear(new ShopMessage.RechargePlaceAnOrderResp_3001 { GoodsId = Goods, Order = "next" });
         Assert.Equal(3, Payments());
         Main.Host = null;

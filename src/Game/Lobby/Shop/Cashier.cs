@@ -21,6 +21,9 @@ public sealed class Cashier : ManagerBase<Cashier>
     /// <summary>What has come and nobody has seen.</summary>
     static readonly Queue<Purchase> delivered = [];
 
+    /// <summary>Whether nobody has logged in on the present line yet.</summary>
+    static bool isNewLine;
+
     /// <summary>What the player has bought for the first time; none before the server has told.</summary>
     public static ActivityMessage.MsgFristRecharge? FirstPurchases { get; private set; }
 
@@ -60,7 +63,7 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         purchases.Clear();
         delivered.Clear();
-        FirstPurchases = null;
+        (FirstPurchases, isNewLine) = (null, false);
     }
 
     protected override void Started()
@@ -73,12 +76,9 @@ public sealed class Cashier : ManagerBase<Cashier>
         PlayerManager.OnFieldChanged += OnFieldChanged;
         AtEnd(() => PlayerManager.OnFieldChanged -= OnFieldChanged);
         Receive<ClientMessage.ErrorResp_2>(_ => OnRefusal());
-        Receive<EngineMessage.LoginResp_103>(_ =>
-        {
-            // Answers are lost with their line. What nobody has seen may be told again on the new one.
-            purchases.RemoveAll(purchase => purchase.IsAwaited || purchase.IsShown);
-            purchases.AddRange(delivered.Select(unseen => new Purchase(unseen.Ware) { IsShown = true }));
-        });
+        NetControl.instance.connected += OnNewLine;
+        AtEnd(() => NetControl.instance.connected -= OnNewLine);
+        Receive<EngineMessage.LoginResp_103>(_ => OnLogin());
         Receive<ActivityMessage.GetFristRechargeResp_10100>(answer =>
         {
             FirstPurchases = answer.MsgFristRecharge ?? new();
@@ -94,6 +94,19 @@ public sealed class Cashier : ManagerBase<Cashier>
                 FirstPurchases?.Receive = true;
             Tell(DataEvent.OnRecFirstReCharge, answer);
         });
+    }
+
+    static void OnNewLine() => isNewLine = true;
+
+    /// <summary>Answers are lost with their line, and nothing is sent on the new one before the login. What nobody has seen may be told again there.</summary>
+    static void OnLogin()
+    {
+        // A slow server is asked twice, and answers twice.
+        if (!isNewLine)
+            return;
+        isNewLine = false;
+        purchases.RemoveAll(purchase => purchase.IsAwaited || purchase.IsShown);
+        purchases.AddRange(delivered.Select(unseen => new Purchase(unseen.Ware) { IsShown = true }));
     }
 
     /// <summary>Sends an order, unless the same one still waits for its answer.</summary>
@@ -202,8 +215,8 @@ public sealed class Cashier : ManagerBase<Cashier>
         var ware = (Kind: (WareType)delivery.GoodsType, Id: delivery.GoodsId);
         if (!Enum.IsDefined(ware.Kind))
             return;
-        purchases.RemoveAll(present => present.End <= Application.Clock.GetUtcNow());
-        var purchase = purchases.Find(purchase => purchase.Ware == ware) ?? new(ware);
+        // A present whose time is over may still wait for its answer, and then for its payment.
+        var purchase = purchases.Find(purchase => purchase.Ware == ware && !(purchase.End <= Application.Clock.GetUtcNow())) ?? new(ware);
         purchases.Remove(purchase);
         if (purchase.IsFirst && FirstPurchases is { } bought)
         {
