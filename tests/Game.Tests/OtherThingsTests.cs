@@ -68,10 +68,20 @@ public sealed class OtherThingsTests
     public void A_box_that_gives_everything_shows_what_it_holds_if_the_answer_lists_nothing() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new();
-        using var things = new Exchange<ItemData>(Things, [(Box, new() { id = Box, funType = 7, canUse = 1, funScript = """{"gift":[{"type":2,"num":5},{"type":1,"num":500}]}""" })]);
+        const int Scroll = Box + 1;
+        using var things = new Exchange<ItemData>(Things,
+        [
+            (Box, new() { id = Box, funType = 7, canUse = 1, funScript = """{"gift":[{"type":2,"num":5},{"type":1,"num":500}]}""" }), (Scroll, new() { id = Scroll, canUse = 1 }),
+        ]);
         Game.Hall.ItemUse.Use(Box, 2);
         await hear(new ItemMessage.UseItemResp_4402());
         Assert.Equal(["鑽石 x10", "金幣 x1000"], Gains());
+
+        // What holds nothing opens no window.
+        Scene.Current.Find("UIAddItem(Clone)")!.Destroy();
+        Game.Hall.ItemUse.Use(Scroll, 1);
+        await hear(new ItemMessage.UseItemResp_4402());
+        Assert.Null(Scene.Current.Find("UIAddItem(Clone)"));
     });
 
     static IEnumerable<string> Gains() =>
