@@ -78,7 +78,7 @@ public sealed class Pending
     /// <summary>For what a window shows with the answer, and would call lost without it.</summary>
     public Pending EvenIfLate() => CountFor(HalfAMinute);
 
-    /// <summary>For what players get with the answer.</summary>
+    /// <summary>For what players must not miss.</summary>
     public Pending HoweverLate() => CountFor(AnHour);
 
     Pending CountFor(float seconds)
