@@ -30,7 +30,7 @@ public sealed class ResultTests
         Assert.Equal((net, net), (outcome.Net, outcome.NetOf(line)));
     }
 
-    /// <summary>Skills have raised the base score by a fiftieth: that counts for who wins by it, and for losers only where they pay it.</summary>
+    /// <summary>Skills have raised the base score by a fiftieth: that counts for whoever wins by it, and for losers only where they pay it.</summary>
     [Theory]
     [InlineData(1800, 1836, 1.02)]
     [InlineData(-400, -400, 1)]

@@ -27,7 +27,7 @@ public sealed class Scene
     /// <summary>Whether somebody takes this scene through its frames. What comes to life in another one is never seen.</summary>
     public bool IsOpen { get; private set; }
 
-    /// <summary>Opens the scene of this thread by hand, for who looks after its objects without a <see cref="FrameLoop"/>.</summary>
+    /// <summary>Opens the scene of this thread by hand, for whoever looks after its objects without a <see cref="FrameLoop"/>.</summary>
     public static Scene Open()
     {
         Current.IsOpen = true;
@@ -51,7 +51,7 @@ public sealed class Scene
     /// <summary>What cameras see, and the cameras.</summary>
     public SpaceList Space { get; } = new();
 
-    /// <summary>Whether words are seen that only show how a template will look: to who looks at templates, never to players.</summary>
+    /// <summary>Whether words are seen that only show how a template will look: to whoever looks at templates, never to players.</summary>
     public bool ShowsSamples { get; set; }
 
     /// <summary>The letters that its texts are drawn with.</summary>

@@ -14,7 +14,7 @@ public sealed class Gallery : Component
         return ArchiveTable.Find<Template>("Gallery")!.Create(canvas.Transform);
     }
 
-    /// <summary>Opens what the game would otherwise download first, for who looks at templates without a game around them.</summary>
+    /// <summary>Opens what the game would otherwise download first, for whoever looks at templates without a game around them.</summary>
     public static void OpenArchives()
     {
         Scene.Current.ShowsSamples = true;

@@ -296,7 +296,7 @@ public sealed class Table
         DealWhenReady(now);
     }
 
-    /// <summary>Between games a seat isn't kept for long: neither for who is away nor for who lets the others wait.</summary>
+    /// <summary>Between games a seat isn't kept for long: neither for whoever is away nor for whoever lets the others wait.</summary>
     DateTimeOffset? FreeAt(Seat seat) =>
         IsPlaying || seat.IsReady ? null
             : seat.AwaySince is { } since ? since + settings.Pace.SeatOfAbsent

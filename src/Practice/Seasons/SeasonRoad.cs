@@ -7,7 +7,7 @@ namespace Practice.Seasons;
 
 /// <summary>
 /// The road that everybody walks anew each season. What somebody has reached but not taken comes by letter when the
-/// season is over: at its end for who is there, else at the next login.
+/// season is over: at its end for whoever is there, else at the next login.
 /// </summary>
 public sealed class SeasonRoad
 {

@@ -4,7 +4,7 @@ using Practice.Hall;
 
 namespace Practice.Welfare;
 
-/// <summary>A dish every few minutes for who stays, counted from the day's first; the card table counts too.</summary>
+/// <summary>A dish every few minutes for whoever stays, counted from the day's first; the card table counts too.</summary>
 sealed class OnlineDishes : IFeature
 {
     const int AllTaken = 0, Ready = 2, Waiting = 3;

@@ -45,7 +45,7 @@ public sealed class Successors : Flow
             await leave();
             await player.LogIn(guests[(turn + 1) % 2]);
             Expect(LocalPlayerData.name == guests[(turn + 1) % 2], "the other one is in the lobby");
-            Expect(LocalPlayerData.Get(Partner) == null, $"nothing is left of who has left by way {turn + 1}");
+            Expect(LocalPlayerData.Get(Partner) == null, $"nothing is left of whoever has left by way {turn + 1}");
         }
         await player.Wait(6);
         Expect(!Ginkgo.Application.IsQuitting, "others play on the server of this program");

@@ -56,7 +56,7 @@ public class SettlementTests
         Assert.Equal((newLevel, newExperience, reward), (info.Lv, info.Exp, result.LevelReward));
     }
 
-    /// <summary>Tea makes a game better for who has drunk it, and nobody else at the table pays for that.</summary>
+    /// <summary>Tea makes a game better for whoever has drunk it, and nobody else at the table pays for that.</summary>
     [Theory]
     [InlineData(HeldEffects.MoreWon, new long[] { 9790, -700, -3000, -5200 })]
     [InlineData(HeldEffects.LessLost, new long[] { 8900, -630, -2700, -4680 })]

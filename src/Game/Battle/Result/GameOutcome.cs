@@ -40,7 +40,7 @@ public sealed class GameOutcome
     public long Net => NetOf(Own);
 
     /// <summary>By how much skills have changed what the player's cards were worth. What they add to a win, the house pays in most modes.</summary>
-    /// <param name="raised">By how much they have raised the base score, for who has no amounts to compare.</param>
+    /// <param name="raised">By how much they have raised the base score, for whoever has no amounts to compare.</param>
     public decimal SkillFactor(decimal raised) => Math.Round(Own.OldLoseWin == 0 ? raised : (decimal)Own.LoseWin / Own.OldLoseWin, 2);
 
     /// <summary>Whether gold is at stake, so that a player can end up without any.</summary>

@@ -98,7 +98,7 @@ public sealed class FightNotify : IL_MonoBase
     protected override void Started()
     {
         Receive<PlayerMessage.CheckIntoGameResp_1016>(OnInRoomCheck);
-        // Also for who has come during a game: the seat is free only after it.
+        // Also for whoever has come during a game: the seat is free only after it.
         Receive<PlayerMessage.JoinPrivateRoomResp_1019>(_ => ViewRoomGame.SitDown());
         Receive<GameEngineMessage.EngineRoomBroadcastResp_100005>(news => OnGameBrodcast(news.Command));
         Receive<GameEngineMessage.WaitingMatchNotifyResp_100007>(_ => BeginSearch());

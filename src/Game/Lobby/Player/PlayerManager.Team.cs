@@ -7,7 +7,7 @@ public sealed partial class PlayerManager
 {
     const string Partner = "Partner", Ready = "ReadyPlayer";
 
-    /// <summary>The other one of the player's team; "" for who plays alone.</summary>
+    /// <summary>The other one of the player's team; "" for whoever plays alone.</summary>
     public static string PartnerId => $"{LocalPlayerData.Get(Partner)}";
 
     public static bool HasPartner => PartnerId != "";

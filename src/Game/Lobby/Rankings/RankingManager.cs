@@ -4,7 +4,7 @@ namespace Game.Hall;
 
 /// <summary>
 /// Asks for boards. An answer doesn't say which board it is: so all questions go through here, one after the other, and each
-/// answer finds back to who has asked.
+/// answer finds back to whoever has asked.
 /// </summary>
 public sealed class RankingManager : ManagerBase<RankingManager>
 {

@@ -10,7 +10,7 @@ public sealed class PetFlight : Component
     sealed record Way(Vector3[] Points, float Seconds, params (float Angle, float Seconds)[] Turns);
 
     /// <summary>
-    /// The ways are told for a table that stands further away, and to the other side of who sits there. At ours the pet rises beside it and comes down in its middle.
+    /// The ways are told for a table that stands further away, and to the other side of whoever sits there. At ours the pet rises beside it and comes down in its middle.
     /// </summary>
     static Vector3 ToTable(Vector3 place) => new(place.X * -.19f, .30f + (.87f - place.Y) * .68f, place.Z * .19f);
 

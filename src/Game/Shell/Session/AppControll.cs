@@ -12,7 +12,7 @@ public sealed class AppControll : IL_UIWindow
     bool mQuitGame, offersLogin;
 
     /// <summary>Asks whether to leave the game, or only whether to log out.</summary>
-    /// <param name="offersLogin">Leads back to the login, too: for who has mistyped the account.</param>
+    /// <param name="offersLogin">Leads back to the login, too: for whoever has mistyped the account.</param>
     public static SceneObject? AppExit(bool isQuitGame, bool offersLogin = false)
     {
         var dialog = AssetManage.Instance.LoadSceneObject("Quit");

@@ -2,7 +2,7 @@ using Packer.Figures.Body;
 
 namespace Packer.Figures.Motion;
 
-/// <summary>The poses of who stands. Grown-ups move little: hands stay below the chin, and nobody jumps.</summary>
+/// <summary>The poses of whoever stands. Grown-ups move little: hands stay below the chin, and nobody jumps.</summary>
 public sealed class StandingPoses
 {
     static readonly Curl relaxed = new(.25f, .20f, .28f, .34f, .40f, .15f);

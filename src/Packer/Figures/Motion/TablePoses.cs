@@ -2,7 +2,7 @@ using Packer.Figures.Body;
 
 namespace Packer.Figures.Motion;
 
-/// <summary>The poses of who sits at a card table.</summary>
+/// <summary>The poses of whoever sits at a card table.</summary>
 public sealed class TablePoses
 {
     /// <summary>Heights of the chairs and of the table in metres.</summary>
