@@ -1,5 +1,6 @@
 using Game;
 using Game.Data;
+using Game.General;
 using Ginkgo;
 
 namespace GameTests;
@@ -73,6 +74,55 @@ public sealed class OtherRoomsTests
         menu.SetInitMenu(MenuType.ClothesShop);
         menu.SetInitMenu(MenuType.ClothesPress);
         Assert.False(list.IsInView(0));
+    });
+
+    /// <summary>The shop has the coat that the figure wears, a dear one, and one that takes the last jewels of somebody without gold.</summary>
+    [Fact]
+    public void Shop_and_presents_show_what_is_worn_and_what_can_be_paid() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Worn = 9001, Coat = 2;
+        var (rate, free) = (Tables.PlayerCommonData.exchangeRate, Tables.RoleClothesTable.Values.Where(row => row.IsFree).ToList());
+        var coats = new[] { rate, 5 * rate, 5 * rate + 1 }.Select((gold, place) =>
+            new RoleClothingData { id = Worn + place, isValid = 1, showWay = 1, type = Coat, mountpoint = (int)EquipType.Coat, money = gold, model = free[0].model });
+        using var clothes = new Exchange<RoleClothingData>(Tables.RoleClothesTable, free.Concat(coats).Select(row => (row.id, row)));
+        LocalPlayerData.player = new() { Id = "1", CreateRoleId = Woman, ClothingId = { Worn }, Jewel = 5 };
+        await OpenDressingRoom(hear);
+        ViewFabriMain.Instance!.ModifyClothData(Coat, Worn);
+        var menu = ScreenManager.Instance.FindMenu<ViewFabriMenu>()!;
+        menu.SetInitMenu(MenuType.ClothesShop);
+        var shop = menu.SceneObject.Find("ItemPanel/FabriShopPanel")!;
+        shop.Find<Tabs>("Lable")!.Choose($"{Coat}");
+        var cards = Cards(shop, "Page");
+        Assert.Equal([false, false, true], cards.Select(IsTicked));
+        cards[0].GetComponent<Button>()!.Click();
+        Assert.Equal([true, false, false], cards.Select(IsTicked));
+        cards[0].GetComponent<Button>()!.Click();
+        Assert.Equal([false, false, true], cards.Select(IsTicked));
+        Assert.Equal([false, true], cards[..2].Select(IsRed));
+
+        var presents = ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)!;
+        presents.ShowWishListPanel();
+        presents.SceneObject.Find<Tabs>("WishListPanel/Label")!.Choose("Girl");
+        Assert.Equal([false, false, true], Cards(presents.SceneObject, "WishListPanel/Page/Boy/Middle/ScrollView").Select(IsRed));
+        presents.Close();
+        var wishes = ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)!;
+        wishes.ShowMyWish(1);
+        Assert.Equal([false, false], Cards(wishes.SceneObject, "WishPanel/Panel/ScrollView").Select(IsRed));
+
+        var friends = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!;
+        await HeadlessGame.Until(() => friends.GetComponent<ViewFriendInfo>() != null);
+        var card = friends.GetComponent<ViewFriendInfo>()!;
+        card.ShowPlayerInfo("2");
+        await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = "2", WishData = { new[] { 1, 2 }.Select(place => new PlayerMessage.MsgWishData { Pos = place, ClothingId = Worn + place }) } } });
+        card.SceneObject.Find<Tabs>("Panel/Label")!.Choose("Wish");
+        Assert.Equal([false, true], new[] { "0", "1" }.Select(place => IsRed(card.SceneObject.Find($"Panel/Page/Wish/Root/{place}/Info")!)));
+
+        static SceneObject[] Cards(SceneObject page, string list) =>
+            [.. page.Find($"{list}/Viewport/Content")!.Transform.Children.ToArray().Select(child => child.SceneObject).Where(child => child.IsActive)];
+
+        static bool IsTicked(SceneObject card) => card.Find("Select")!.IsActive;
+
+        static bool IsRed(SceneObject card) => card.Find<Text>("Price/Number")!.HasGivenColor;
     });
 
     /// <summary>A level that earns nothing and holds nothing, some that are left out, and steps that take no things.</summary>

@@ -62,6 +62,8 @@ public sealed class ViewChoiceWishPanel : IL_UIBase
         SceneObject.Find<UIScrollControl>($"{Panel}/ScrollView")!.Open(rows.Count, (index, card) =>
         {
             WishCard.Show(card, rows[index], rows[index].id == _selectClothId);
+            // It is a friend who pays.
+            card.Find<Price>("Price")!.Show(rows[index].Price.Type, rows[index].Price.Num, isPaid: true);
             RegistButtonAction(card, "", () => OnSelectItem(rows[index]));
         });
         SetActive(SceneObject, $"{Panel}/TipstTxt", rows.Count == 0);

@@ -16,6 +16,10 @@ static class WishCard
     public static void ShowGoods(SceneObject card, RoleClothingData row, bool isAlone = false)
     {
         ClothCard.ShowPicture(card, row);
-        card.Find<Price>("Price")!.Show(row.Price, withJewels: isAlone);
+        var price = card.Find<Price>("Price")!;
+        if (isAlone)
+            price.Show(row.Price, withJewels: true);
+        else
+            price.ShowWhole(row.Price);
     }
 }

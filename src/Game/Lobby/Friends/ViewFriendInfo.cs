@@ -268,7 +268,7 @@ public sealed class ViewFriendInfo : IL_UIBase
             SetActive(slot, "Info/HasSend", isGiven);
             SetActive(slot, "Info/Price", !isGiven);
             if (!isGiven)
-                slot.Find<Price>("Info/Price")!.Show(garment.Price);
+                slot.Find<Price>("Info/Price")!.ShowWhole(garment.Price);
             RegistButtonAction(slot.Transform, () =>
             {
                 if (!isGiven)

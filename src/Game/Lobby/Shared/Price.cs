@@ -31,6 +31,13 @@ public sealed class Price : Component
     /// <inheritdoc cref="Show(int, long, int, bool, bool)"/>
     public void Show(Reward price, bool withJewels = false) => Show(price.Type, price.Num, price.Id, withJewels: withJewels);
 
+    /// <summary>Names a price as its row does, gold alone. What jewels can make up for isn't missing.</summary>
+    public void ShowWhole(Reward price)
+    {
+        refresh = () => Show([price], isPaid: price.Type == ItemType.DATA_JSON_TYPE_MONEY && Purse.CanPay(price.Num));
+        refresh();
+    }
+
     /// <param name="parts">Says what is paid, up to two currencies, from what the player has now.</param>
     public void Show(Func<IReadOnlyList<Reward>> parts, bool isPaid = false)
     {
