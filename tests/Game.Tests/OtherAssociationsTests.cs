@@ -46,6 +46,22 @@ public sealed class OtherAssociationsTests
     });
 
     [Fact]
+    public void Whoever_searches_for_a_full_association_reads_why_it_isnt_listed() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        Player = new();
+        var hall = ScreenManager.Instance.CreateMenu<ViewAssociationHall>("UIAssociationHall")!.SceneObject;
+        await Task.Yield();
+        foreach (var (name, words) in new[] { ("茶", "公會玩家已經達到上限"), ("書", "公會不存在") })
+        {
+            hall.Find<InputField>("Panel/BGPanel/Sheet/SearchAssoc")!.Content = name;
+            hall.Find<Button>("Panel/BGPanel/Sheet/BeginSearch")!.Click();
+            await hear(new AssociationMessage.GetAssociationListResp_6005 { PageMaxCount = 1, MsgAssociation = { new AssociationMessage.MsgAssociation { Id = 1, Name = "茶會", Level = 1, MemberCount = 999 } } });
+            Assert.Equal(words, Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<IL_UIExplain>()).Last().content);
+            Assert.False(hall.Find("Panel/BGPanel/AssocSketch")!.IsActive);
+        }
+    });
+
+    [Fact]
     public void Members_come_in_any_order_and_without_a_word_whose_they_are() => HeadlessGame.RunAtLogin(async hear =>
     {
         Player = new() { Id = "1", Contribution = 900, MsgAssociation = new() { AssociationId = 7, PositionId = 2 } };

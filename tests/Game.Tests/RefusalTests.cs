@@ -27,13 +27,13 @@ public sealed class RefusalTests
         return Task.CompletedTask;
     });
 
-    /// <summary>Who leads an association without members, has both cards of the season and all tries against the old master, and plays with a partner, presses what they can't use.</summary>
+    /// <summary>Who leads an association without members, has taken its gift, has both cards of the season and all tries against the old master, and plays with a partner, presses what they can't use.</summary>
     [Fact]
     public void What_is_closed_says_why_when_it_is_pressed() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new()
         {
-            Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1 },
+            Id = "1", MsgAssociation = new() { AssociationId = 7, PositionId = 1, LastReceiveFreeDailyGiftTime = ServerTimeManager.GetServerUnixTime() },
             MsgGoodsBuyLimit = { FinchReamManager.Season.Cards.Select(card => new PlayerMessage.MsgGoodsBuyLimit { GoodId = card, BuyNum = 1 }) },
         };
         LocalPlayerData.Set("Partner", "2");
@@ -43,6 +43,7 @@ public sealed class RefusalTests
             ("UIFinchReam", "Panel/BuyPanel/SheXiang/buySheBtn", "已購買", new PlayerMessage.GetQsjqInfoResp_1521()),
             ("UIGameMatch", "Panel/MatchingDetail/EndMatch", "組隊時不能取消", new PlayerMessage.StartMatchingResp_1002()),
             (UIPath.UI_InvitePlayerToGame, "Panel/Lables/2", "公會裏還沒有別人", new AssociationMessage.GetAssociationMembersResp_6010()),
+            (UIPath.UI_AssociationDetail, "Panel/BGPanel/Pages/Store/Pages/GiftBag/Free/FuncBtn", "已領取", new AssociationMessage.GetAssociationResp_6004()),
             ("UIBossFight", "Panel/Add", "今晚不能再買挑戰次數了。", new PlayerMessage.GetBossGameDataResp_1515 { CurMoney = 1, BuyTimes = 5 }),
         })
         {

@@ -116,7 +116,7 @@ sealed class AssociationStore
     {
         if (!OwnAssociation.HasFreeGift)
         {
-            PWTool.ShowMinTips("該禮包已售罄", canRepeat: true);
+            PWTool.ShowMinTips("已領取", canRepeat: true);
             return;
         }
         Pending.Send<AssociationMessage.AssociationReceiveFreeGiftResp_6017>(new AssociationMessage.AssociationReceiveFreeGiftReq_6017(), page.Find<Button>("Pages/GiftBag/Free/FuncBtn")).HoweverLate().Ended += end =>

@@ -88,7 +88,7 @@ public sealed class ViewAssociationHall : PopWindowBase
         applied = answer.ApplyAssociationId;
         if (_pageIndex == 1)
             m_AssDataList = [];
-        m_AssDataList.AddRange(answer.MsgAssociation.Where(association => !IsFull(association) && !m_AssDataList.Exists(other => other.Id == association.Id)));
+        m_AssDataList.AddRange(answer.MsgAssociation.Where(association => !m_AssDataList.Exists(other => other.Id == association.Id)));
         if (answer.MsgAssociation.Count == 0 || _pageIndex >= answer.PageMaxCount)
         {
             RefreshUI();
@@ -103,7 +103,7 @@ public sealed class ViewAssociationHall : PopWindowBase
         SetActive(SceneObject, $"{Sheet}/JiaZaiImage", false);
         if (wanted != "")
             FindWanted();
-        var listed = m_SearchAssDataList ?? m_AssDataList;
+        var listed = (m_SearchAssDataList ?? m_AssDataList).FindAll(association => !IsFull(association));
         if (listed.Count > 0)
             Select(listed.Find(association => association.Id == _selectAssocId) ?? listed[0]);
         SceneObject.Find<UIScrollControl>($"{Sheet}/AssocHall")!.Open(listed.Count, (index, cell) => Fill(listed[index], cell));
@@ -174,10 +174,11 @@ public sealed class ViewAssociationHall : PopWindowBase
 
     void FindWanted()
     {
-        if (m_AssDataList.FindAll(association => association.Name.Contains(wanted)) is { Count: > 0 } found)
+        var found = m_AssDataList.FindAll(association => association.Name.Contains(wanted));
+        if (found.Exists(association => !IsFull(association)))
             m_SearchAssDataList = found;
         else
-            PWTool.ShowMinTips("公會不存在", canRepeat: true);
+            PWTool.ShowMinTips(found.Count > 0 ? "公會玩家已經達到上限" : "公會不存在", canRepeat: true);
         wanted = "";
         SetActive(SceneObject, $"{Search}/StopSearch", m_SearchAssDataList != null);
     }
