@@ -16,6 +16,8 @@ public sealed class ViewVoteList : PopWindowBase
     void SetVoteData(string playerName, RepeatedField<PlayerMessage.MsgShowVoite> listData)
     {
         mVoteData = [.. listData.Where(vote => vote.Name != playerName)];
+        if (listData.Count > 0)
+            SetText("Panel/Ranking/Empty", "還沒有別人投票。");
         SceneObject.Find<UIScrollControl>("Panel/Ranking")!.Open(mVoteData.Count, (index, cell) =>
         {
             var vote = mVoteData[index];
