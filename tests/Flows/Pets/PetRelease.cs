@@ -13,6 +13,10 @@ public sealed class PetRelease : Flow
         await Kennel.Enter(player);
         ScreenManager.Instance.CreateMenu(UIPath.UI_PetRelease);
         await player.Until(() => player.Sees($"{Cells}/cell_1/Pet"), "the gate is open");
+        await player.Click($"{Cells}/cell_1/Pet");
+        await player.Press(new(Ginkgo.Key.Escape));
+        await player.Until(() => !player.Sees(Panel), "the back key leads away from the gate, whoever stands there");
+        ScreenManager.Instance.CreateMenu(UIPath.UI_PetRelease);
         foreach (var place in new[] { 1, 2, 5 })
             await player.Click($"{Cells}/cell_{place}/Pet");
         var (held, beads, gold) = (PetManager.GetPetList().Count, LocalPlayerData.player!.PetCoin, LocalPlayerData.money);

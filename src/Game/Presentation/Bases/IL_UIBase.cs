@@ -125,8 +125,8 @@ public abstract class IL_UIBase : IL_MonoBase
     /// </summary>
     protected void GoOut(SceneObject? mask) => (WayOut ?? mask?.GetComponent<Button>())?.Click();
 
-    /// <summary>The uppermost of the buttons that sound like closing.</summary>
-    public Button? WayOut => SceneObject.GetComponentsBelow<Button>().FindLast(button => button.IsUsable && buttonTable.GetValueOrDefault(button.Name) == "Close");
+    /// <summary>The uppermost of the buttons that sound like closing. One that does nothing only has the name of such a button, as a pet's picture may.</summary>
+    public Button? WayOut => SceneObject.GetComponentsBelow<Button>().FindLast(button => button.IsUsable && button.OnClick.Count > 0 && buttonTable.GetValueOrDefault(button.Name) == "Close");
 
     /// <summary>Sets one of the game's own texts: tags in it count, and it is translated.</summary>
     public void SetText(string path, string content) => SetText(SceneObject, path, content);
