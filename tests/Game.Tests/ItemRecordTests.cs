@@ -14,7 +14,9 @@ public sealed class ItemRecordTests
     [InlineData("""{"type":4,"id":11013,"num":10}""", "HeadIMG_13 x10 suipian_精良")]
     [InlineData("""{"type":5,"id":13,"num":1,"day":7}""", "HeadIMG_13  7天")]
     [InlineData("""{"type":6,"id":301,"num":1,"lv":0}""", "揭盖添水 Lv.1")]
+    [InlineData("""{"type":4,"id":10318,"num":1}""", "HeadIMG_21 x1 3天")]
     [InlineData("""{"type":20,"id":5,"num":9}""", "frames/koi x1")]
+    [InlineData("""{"type":20,"id":18,"num":1,"day":30}""", "frames/lion x1 30天")]
     [InlineData("""{"type":13,"id":1,"num":1}""", null)]
     [InlineData("""{"type":4,"id":1,"num":1}""", null)]
     public void A_reward_becomes_what_its_cell_shows(string reward, string? shown)

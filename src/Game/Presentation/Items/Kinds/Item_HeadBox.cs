@@ -2,7 +2,7 @@ using Game.Data;
 
 namespace Game;
 
-/// <summary>A frame for the portrait.</summary>
+/// <summary>A frame for the portrait, for good or for some days.</summary>
 public sealed class Item_HeadBox : ItemBase
 {
     public override int Type => ItemType.DATA_JSON_TYPE_HEAD_BOX;
@@ -11,6 +11,6 @@ public sealed class Item_HeadBox : ItemBase
     {
         var row = GetTableData(DataManager.Instance.HeadBoxTable, item.m_Id);
         (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (row.name, row.desc, row.emoji, row.qulity);
-        item.m_Count = 1;
+        (item.m_Count, item.m_Day) = (1, day);
     }
 }

@@ -30,12 +30,8 @@ public sealed class Item_Prop : ItemBase
         try
         {
             using var script = JsonDocument.Parse(funScript);
-            var first = script.RootElement.GetProperty("gift")[0];
-            if (Reward.ReadAll(first) is not [{ Type: ItemType.DATA_JSON_TYPE_ROLE, Day: >= 1 } role])
-                return;
-            item.m_Icon = HeadOf(role.Id);
-            if (first.TryGetProperty("time", out _))
-                item.m_Day = role.Day;
+            if (Reward.ReadAll(script.RootElement.GetProperty("gift")[0]) is [{ Type: ItemType.DATA_JSON_TYPE_ROLE, Day: >= 1 } role])
+                (item.m_Icon, item.m_Day) = (HeadOf(role.Id), role.Day);
         }
         catch (Exception unreadable) when (unreadable is JsonException or KeyNotFoundException or InvalidOperationException or IndexOutOfRangeException)
         {
