@@ -34,10 +34,25 @@ public sealed class OtherRoomsTests
         var room = ViewFabriMain.Instance!;
         Assert.False(room.HasChanges);
         room.ModifyFurnitureData(new(after, 1));
+        ScreenManager.Instance.FindMenu<ViewFabriMenu>()!.SceneObject.Find<Button>("BackBtn")!.Click();
+        await Task.Yield();
+        Assert.Contains(Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<Text>()), text => text.PlainContent == "有改動還沒有儲存，是否返回？");
         room.Saving.OnSave();
         await hear(new PlayerMessage.UseFurnitureResp_1518());
         await hear(new PlayerMessage.UpdateFurnitureResp_1552());
         Assert.Equal((false, after, ""), (room.HasChanges, Player.FurnitureUsed.Single(), Player.FurnitureModel));
+    });
+
+    [Fact]
+    public void The_seal_of_a_membership_pales_when_it_ends() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1", CreateRoleId = Woman };
+        await hear(new PlayerMessage.GetVipInfoResp_1571 { IsVip = 1 });
+        await OpenDressingRoom(hear);
+        var seal = ScreenManager.Instance.FindMenu<ViewFabriMenu>()!.SceneObject.Find<Image>("VipBtn/SkeletonImage (icon)")!;
+        Assert.Equal(AssetManage.Instance.GetMaterrial("SkeletonImageDefault_vip"), seal.Material);
+        await hear(new PlayerMessage.GetVipInfoResp_1571());
+        Assert.Equal(AssetManage.Instance.GetMaterrial("DefaultGray"), seal.Material);
     });
 
     [Fact]

@@ -131,7 +131,8 @@ public sealed class ViewFabriMenu : PopWindowBase
             Close();
             return;
         }
-        PWTool.ShowTips("返回將導致已調整的捏臉細節參數失效，是否返回？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
+        var isFigureSaved = !Room.ChangeModelData && !Room.ChangeVoiceType && !Room.ChangeClothData;
+        PWTool.ShowTips(isFigureSaved ? "有改動還沒有儲存，是否返回？" : "返回將導致已調整的捏臉細節參數失效，是否返回？", Alignment.MiddleCenter, canClickBack: false, hideClose: false,
             new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red }, new BtnInfo { tagStr = "確定", func = Close });
     }
 
@@ -144,7 +145,7 @@ public sealed class ViewFabriMenu : PopWindowBase
 
     void OnPlayerDataEvent(DataEvent change, object? data)
     {
-        if (change == DataEvent.OnBuyVIPSuccess)
+        if (change is DataEvent.OnBuyVIPSuccess or DataEvent.OnVipInfoResp or DataEvent.OnSpVipInfo)
             VipBadge.Show(SceneObject, "VipBtn/SkeletonImage (icon)");
         else if (change == DataEvent.OnBuyClothSuccess || data is PlayerMessage.PlayerDataUpdateResp_1001 update && update.Type.Intersect(listed).Any())
             m_LastPage?.Refresh();
