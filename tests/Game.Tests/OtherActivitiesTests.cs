@@ -118,16 +118,25 @@ public sealed class OtherActivitiesTests
         var rows = road.Find("Panel/FinchAward/CurRank")!;
         Assert.Equal(("免費", false), (rows.Find<Text>("1/State")!.PlainContent, rows.Find("2")!.IsActive));
 
-        var bag = DataManager.Instance.ActSignInGiftTable.Values.First(row => row.actTypeId == 1).id;
-        await hear(new ActivityMessage.redSignInGiftResp_10818 { ActTypeId = 1, StartTime = begin, EndTime = end, CanGetIds = { bag } });
+        var opened = DataManager.Instance.ActSignInGiftTable.Values.Where(row => row.actTypeId == 1).Take(2).Select(row => row.id).ToArray();
+        await hear(new ActivityMessage.redSignInGiftResp_10818 { ActTypeId = 1, StartTime = begin, EndTime = end, CanGetIds = { opened } });
         var bags = await Load("Act_Fukubukuro");
         foreach (var page in new[] { road, bags })
             Assert.EndsWith("（活動已結束）", page.Find<Text>("Head/Time/Text")!.PlainContent);
 
-        // What is in a bag is the server's to say.
-        bags.Find<Button>($"GiftBags/{bag}/available/Open")!.Click();
-        await hear(new ActivityMessage.redSignInGiftResp_10818 { ReqType = 1, ActTypeId = 1, GotIds = { bag }, Items = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 4321 } } });
-        Assert.Equal("x4321", Scene.Current.Find("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content/Only(Clone)/num")?.GetComponent<Text>()?.PlainContent);
+        // What is in a bag is the server's to say, of each by its own answer.
+        foreach (var bag in opened)
+            bags.Find<Button>($"GiftBags/{bag}/available/Open")!.Click();
+        for (var count = 1; count <= opened.Length; count++)
+        {
+            await hear(new ActivityMessage.redSignInGiftResp_10818
+            {
+                ReqType = 1, ActTypeId = 1, GotIds = { opened.Take(count) }, Items = { new SubGoodsMessage.ItemMsgData { Type = ItemType.DATA_JSON_TYPE_JEWEL, Num = 4320 + count } },
+            });
+            var thanks = Assert.Single(Scene.Current.Roots.SelectMany(root => root.GetComponentsBelow<ViewAddItem>())).SceneObject;
+            Assert.Equal($"x{4320 + count}", thanks.Find<Text>("Panel/Scroll View/Viewport/Content/Only(Clone)/num")!.PlainContent);
+            thanks.Destroy();
+        }
 
         ActivityMessage.ActData Listed(ActivityType kind) => new() { ActType = (int)kind, ActTypeId = 1, TimeType = 1, StartTime = begin, EndTime = end };
     });

@@ -58,7 +58,8 @@ public sealed class FukubukuroPage : ActivityBase
         bag.SetActive("shade", isOpened);
         bag.SetActive("Lock", !isFree && !isOpened);
         bag.SetButtonAction("available/Open", () => Claim<ActivityMessage.redSignInGiftResp_10818>(
-            new ActivityMessage.redSignInGiftReq_10818 { ReqType = Open, ActTypeId = ActTypeId, Id = row.id }, reply => reply.ActTypeId == ActTypeId && reply.ReqType == Open,
+            new ActivityMessage.redSignInGiftReq_10818 { ReqType = Open, ActTypeId = ActTypeId, Id = row.id },
+            reply => reply.ActTypeId == ActTypeId && reply.ReqType == Open && reply.GotIds.Contains(row.id),
             reply => PWTool.ShowAwards(reply.Items.Select(thing => ItemKit.TranslateItemData(thing.Type, thing.Id, thing.Num, 0, 0))), bag.Find<Button>("available/Open")));
     }
 }
