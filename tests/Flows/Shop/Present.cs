@@ -36,9 +36,11 @@ public sealed class Present : Flow
         await player.Click($"{Window}/Ensure");
         await player.Until(() => player.Sees("PracticeSlip(Clone)/Panel/Sale/Notes/Receiver"), "the slip names the friend");
         Expect(player.Read("PracticeSlip(Clone)/Panel/Sale/Notes/Receiver").EndsWith(FriendManager.GetFriends()[0].FriendName, StringComparison.Ordinal), "it is the right one");
+        var paid = ActivityManager.GetLJXFInfo(1)!.CostSum;
         await player.Click("PracticeSlip(Clone)/Panel/Sale/Buy");
         await player.Wait(4);
         Expect(!player.Sees("UIAddItem(Clone)"), "the buyer gets nothing");
+        Expect(ActivityManager.GetLJXFInfo(1)!.CostSum > paid, "but what was paid counts");
 
         await player.Click($"{Pages}/Gifts/Viewport/Content/ginkgo.pack.3/Buttons/GiftBtn");
         await player.Click(First.Replace("_1", "_3"));

@@ -10,7 +10,7 @@ namespace Game.Hall;
 /// </summary>
 public sealed partial class ActivityManager : ManagerBase<ActivityManager>
 {
-    const int Jewels = PlayerMessage.MsgPlayer.JewelFieldNumber;
+    const int Jewels = PlayerMessage.MsgPlayer.JewelFieldNumber, Level = PlayerMessage.MsgPlayer.LvFieldNumber, Purchases = PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber;
 
     static readonly Dictionary<(Type Reply, int Instance), IMessage> states = [];
 
@@ -188,6 +188,12 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     {
         if (field == Jewels)
             GetCumulativeRewardData();
+        // A new one may bring packs. Whoever reaches it at a card table hears of them in the lobby.
+        else if (field == Level && IsInLobby)
+            GetLimitTimeData();
+        // What is bought for a friend is delivered there, and counts here.
+        else if (field == Purchases)
+            RequestActTimeData();
     }
 
     static void OnDelivered(WareType kind, int id, ViewAddItem? window)
