@@ -141,6 +141,23 @@ public sealed class OtherActivitiesTests
         ActivityMessage.ActData Listed(ActivityType kind) => new() { ActType = (int)kind, ActTypeId = 1, TimeType = 1, StartTime = begin, EndTime = end };
     });
 
+    /// <summary>Whoever has a page open reads on, though its server tells nothing of it any more.</summary>
+    [Fact]
+    public void What_is_in_view_stays_there_when_its_time_is_over() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.QiRiRenWu, ActTypeId = 3, Ext3 = { "華燈初現" } } } });
+        await hear(new ActivityMessage.GetCumulativeConsumptionRewardResp_10701 { EndTime = Now + Day });
+        var end = ServerTimeManager.GetServerTime().AddSeconds(1).ToString("yyyy-MM-dd HH:mm:ss");
+        await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { new ShopMessage.MsgLimitedGift { Id = 1, Data = new() { LbType = PackKit.ForLevels, BuyLimit = 1, EndTime = end } } } });
+        var (tasks, bill, packs) = (await Load("Act_FestivalDayTask", run: 3), await Load("Act_XiaoFeiHaoLi"), await Load("UIActionTimeLimit"));
+        foreach (var news in new IMessage[] { new ActivityMessage.actResp_10000(), new ActivityMessage.GetCumulativeConsumptionRewardResp_10701(), new ShopMessage.GetLimitedGiftsResp_3008() })
+            await hear(news);
+        Assert.Equal("華燈初現", tasks.Find<Text>("TLables/ActPage1/Name")!.PlainContent);
+        Assert.NotEqual(0, bill.Find<CanvasGroup>("AwardRoot")?.Alpha);
+        await HeadlessGame.Until(() => packs.Find("Panel/Root/1/NotBuy") is { IsShown: true } button && button.Find<Text>("Text")!.PlainContent == "已過期");
+    });
+
     [Fact]
     public void Times_that_are_over_or_have_no_beginning_are_read_as_they_are_meant() => HeadlessGame.RunAtLogin(async hear =>
     {
@@ -215,11 +232,11 @@ public sealed class OtherActivitiesTests
         return Scene.Current.Find($"UIGameActivitys(Clone)/Pages/{ActivityKind.Of(kind)!.Page}_1")!;
     }
 
-    /// <summary>The page alone, of the first run of its activity.</summary>
-    static async Task<SceneObject> Load(string template)
+    /// <summary>The page alone.</summary>
+    static async Task<SceneObject> Load(string template, int run = 1)
     {
         var page = AssetManage.Instance.LoadSceneObject(template)!;
-        page.GetComponent<ActivityBase>()!.ActTypeId = 1;
+        page.GetComponent<ActivityBase>()!.ActTypeId = run;
         await Task.Yield();
         return page;
     }

@@ -7,16 +7,20 @@ public sealed class FestivalDayTaskPage : DayTaskPage
 {
     const float First = 75, Interval = 130;
 
+    /// <summary>They stay when the festival is over.</summary>
+    IReadOnlyList<string> titles = [];
+
     bool hasClaimed;
 
     public override bool MiniPage => true;
 
-    protected override IReadOnlyList<string> Titles => Listed?.Ext3 ?? [];
+    protected override IReadOnlyList<string> Titles => titles;
 
     protected override string TimeLabel => Tool.GetFont("活動剩餘時間：");
 
     protected override void Redraw()
     {
+        titles = Listed?.Ext3 ?? titles;
         base.Redraw();
         if (hasClaimed)
             LeaveEmptyDay();

@@ -15,7 +15,8 @@ public sealed class XiaoFeiHaoLiPage : ActivityBase
 
     static CumulativeConsumptionRewardData[] Steps => [.. DataManager.Instance.CumulativeRewardTable.Values.OrderBy(step => step.rechargeJewel)];
 
-    protected override bool IsKnown => State is { EndTime: > 0 };
+    /// <summary>When it is over the server tells nothing any more, and what is in view stays.</summary>
+    protected override bool IsKnown => chosen != 0;
 
     protected override void Redraw()
     {

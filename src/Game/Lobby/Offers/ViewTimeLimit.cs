@@ -23,10 +23,14 @@ public sealed class ViewTimeLimit : ActivityBase
 
     protected override void Redraw()
     {
-        // What can still be bought doesn't lack a place because of what is bought or over.
+        var cards = SceneObject.Find("Panel/Root")!;
         var packs = PackKit.Of(PackKit.ForLevels).ToArray();
+        // The last ones stay, and say that their time is over.
+        if (packs.Length == 0 && cards.Transform.ChildCount > 1)
+            return;
+        // What can still be bought doesn't lack a place because of what is bought or over.
         var seen = packs.OrderByDescending(IsOnSale).Take(Math.Max(boxes.Length, packs.Count(IsOnSale)));
-        Rows.Fill(SceneObject.Find("Panel/Root")!, packs.Intersect(seen).Index(), (entry, card) => Show(entry.Item, card, boxes[entry.Index % boxes.Length]));
+        Rows.Fill(cards, packs.Intersect(seen).Index(), (entry, card) => Show(entry.Item, card, boxes[entry.Index % boxes.Length]));
     }
 
     static bool IsOnSale(ShopMessage.MsgLimitedGift pack) => PackKit.IsLeft(pack) && !PackKit.IsOver(pack.Data);
