@@ -168,4 +168,20 @@ public sealed class OtherWelfareTests
         await hear(new ActivityMessage.GetNewPlayerSignInResp_10401 { MsgNewPlayerSignIn = new() { Day = 6 } });
         Assert.Equal((false, "0", true, false), (page.Find("Panel/SwitchBtn")!.IsActive, page.Find<Tabs>("Panel/SwitchBtn")!.Chosen, page.Find("Panel/Days/6/Content")!.IsActive, page.Find("Panel/Days/7")!.IsActive));
     });
+
+    [Fact]
+    public void In_the_second_week_the_first_one_is_taken_and_a_skill_card_has_its_level() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new();
+        var card = $$"""{"type":{{ItemType.DATA_JSON_TYPE_SKILL_CARD}},"id":{{Tables.SkillCardTable.Keys.First()}},"lv":2}""";
+        using var days = new Exchange<NewPlayerSignInData>(Tables.NewPlayerSignInTable, Enumerable.Range(1, 14).Select(day => (day, new NewPlayerSignInData { day = day, nanRewardJson = card, nvRewardJson = card })));
+        await hear(new ActivityMessage.GetNewPlayerSignInResp_10401 { MsgNewPlayerSignIn = new() { Day = 7, Draw = true } });
+        var page = AssetManage.Instance.LoadSceneObject("UIActionYingBinLi")!;
+        await Task.Yield();
+        page.Find<Tabs>("Panel/SwitchBtn")!.Choose("0");
+        Assert.Equal("Lv.2", page.Find<Text>("Panel/Days/1/Content/Number")!.PlainContent);
+        page.Find<Button>("Panel/ReceiveBtn")!.Click();
+        await Task.Yield();
+        Assert.Equal("獎勵已領取", Scene.Current.Find("UIExplain(Clone)/BG/Text")!.GetComponent<Text>()!.PlainContent);
+    });
 }

@@ -38,9 +38,10 @@ public sealed class View7Days : ActivityBase
 
     void OnRecItem()
     {
-        if (!IsTodayAfter(int.Parse(Weeks.Chosen)))
+        var before = int.Parse(Weeks.Chosen);
+        if (!IsTodayAfter(before))
         {
-            PWTool.ShowMinTips(CanTake ? "當前天數未解鎖" : Taken < LastDay ? "明天再來" : "獎勵已領取", canRepeat: true);
+            PWTool.ShowMinTips(Taken >= Math.Min(before + Week, LastDay) ? "獎勵已領取" : CanTake ? "當前天數未解鎖" : "明天再來", canRepeat: true);
             return;
         }
         var reward = Purse.Expect(RewardOf(Taken + 1));
@@ -96,10 +97,11 @@ public sealed class View7Days : ActivityBase
     {
         ItemKit.SetItemPropData(cell.Find("Content/Item")!, reward);
         cell.SetActive("Content/Item/num", false);
+        var number = reward.m_Type == ItemType.DATA_JSON_TYPE_SKILL_CARD ? reward.m_Info : $"x{Tool.NumberToUint(reward.m_Count)}";
         foreach (var ground in (string[])["Content", "Current"])
         {
             cell.SetText($"{ground}/Day", Tool.GetFont("第{0}天").Replace("{0}", $"{place}"));
-            cell.SetPlainText($"{ground}/Number", $"x{Tool.NumberToUint(reward.m_Count)}");
+            cell.SetPlainText($"{ground}/Number", number);
         }
         cell.SetActive("Content/Day", !isCurrent);
         cell.SetActive("Content/Number", !isCurrent);
