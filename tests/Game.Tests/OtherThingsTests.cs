@@ -84,6 +84,15 @@ public sealed class OtherThingsTests
         Assert.Null(Scene.Current.Find("UIAddItem(Clone)"));
     });
 
+    [Fact]
+    public void Whoever_has_the_last_level_lacks_nothing_for_another() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Lv = DataManager.Instance.PlayerLvTable.Keys.Last() };
+        ScreenManager.Instance.CreateMenu(UIPath.UI_PropSystem);
+        await hear(new ItemMessage.GetItemBackpackResp_4401());
+        Assert.Equal("已滿級", Scene.Current.Find("UIExpPropSystem(Clone)/Panel/UpgradeTex")!.GetComponent<Text>()!.PlainContent);
+    });
+
     static IEnumerable<string> Gains() =>
         Scene.Current.Find("UIAddItem(Clone)/Panel/Scroll View/Viewport/Content")!.Transform.Children.ToArray().Where(cell => cell.Name.EndsWith("(Clone)", StringComparison.Ordinal))
             .Select(cell => $"{cell.SceneObject.Find<Text>("Info")!.PlainContent} {cell.SceneObject.Find<Text>("num")!.PlainContent}");

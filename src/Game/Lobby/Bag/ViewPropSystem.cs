@@ -118,6 +118,11 @@ public sealed class ViewPropSystem : PopWindowBase
 
     void ShowUpgrade(long total)
     {
+        if (Player.Lv >= TopLevel.lv)
+        {
+            SetText("Panel/UpgradeTex", "已滿級");
+            return;
+        }
         var levels = DataManager.Instance.PlayerLvTable;
         var needed = Math.Max(0, (levels.GetValueOrDefault(Player.Lv)?.exp ?? 0) - Player.Exp);
         var text = DefaultUpgradeTips.Replace("XX", Mark(needed)).Replace("X", Mark(total));

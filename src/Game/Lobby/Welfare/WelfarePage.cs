@@ -67,7 +67,8 @@ public abstract class WelfarePage : ActivityBase
             return;
         SetImage(SceneObject, "Head", $"acts/{tab.Picture}");
         SetText("Head/Title", tab.Title);
-        SetActive(SceneObject, "Head/Signs/Clock", name == "RewardOnLine");
+        // When all dishes are taken, none is waited for.
+        SetActive(SceneObject, "Head/Signs/Clock", name == "RewardOnLine" && ActivityManager.m_MsgOnlineReward.State is 2 or 3);
         SetActive(SceneObject, "Head/Signs/Groups", false);
         ShowLine("");
         ShowTime("");
