@@ -7,6 +7,7 @@ public sealed class FreeGift : Flow
 {
     const int Gift = 10331;
     const string Mark = "UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Store/mark", Shop = "UIStoreSystem(Clone)/Panel";
+    const string Button = $"{Shop}/Pages/Gifts/Viewport/Content/ginkgo.free.1/Buttons/FuncBtn";
 
     public override async Task Play(Player player)
     {
@@ -25,10 +26,11 @@ public sealed class FreeGift : Flow
         {
             var things = ItemManager.GetItemNumber(Gift);
             await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Store");
-            await player.Click($"{Shop}/Pages/Gifts/Viewport/Content/ginkgo.free.1/Buttons/FuncBtn");
+            await player.Click(Button);
             await player.Click("UIAddItem(Clone)/Panel/Close");
             await player.Wait(1);
             Expect(ItemManager.GetItemNumber(Gift) == things + 1, "there is one more thing in the bag");
+            Expect(player.Says($"{Button}/Free", "已領取"), "the button says so");
         }
     }
 }

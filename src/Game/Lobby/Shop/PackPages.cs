@@ -83,6 +83,7 @@ sealed class PackPages(SceneObject pages)
         if (card.Find("Buttons/FuncBtn/Free") is { } free)
         {
             free.IsActive = isFree;
+            card.SetText("Buttons/FuncBtn/Free", isSoldOut ? "已領取" : "領取");
             card.SetActive("Buttons/FuncBtn/Text", !isFree);
         }
         card.ShowIfThere("Buttons/FuncBtn/mark", isFree && !isSoldOut);
