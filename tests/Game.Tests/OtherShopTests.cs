@@ -291,6 +291,25 @@ public sealed class OtherShopTests
     });
 
     [Fact]
+    public void Whoever_has_bought_one_dish_sees_what_the_whole_tray_would_have_cost() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        var page = AssetManage.Instance.LoadSceneObject("Act_SpecialGiftBag")!;
+        await Task.Yield();
+        foreach (var (hasTray, label) in new[] { (false, "HK$ 48"), (true, "已購買") })
+        {
+            await hear(new ShopMessage.GetLimitedGiftsResp_3008
+            {
+                Gift =
+                {
+                    new ShopMessage.MsgLimitedGift { Id = 13, Done = !hasTray, Data = new() { LbType = PackKit.OnTray, Type = 1, DcRmb = 800, BuyLimit = 1 } },
+                    new ShopMessage.MsgLimitedGift { Id = 16, Done = hasTray, Data = new() { LbType = PackKit.OnTray, Type = 2, DcRmb = 4800 } },
+                },
+            });
+            Assert.Equal(label, page.Find("TopGift/ClickButton/Done") is { IsShown: true } button ? button.Find<Text>("Text")!.PlainContent : "");
+        }
+    });
+
+    [Fact]
     public void The_tab_of_clothes_shows_all_that_was_told_for_it() => HeadlessGame.RunAtLogin(async hear =>
     {
         // The coupon turns the first of them into the second, which everybody can buy here.

@@ -56,8 +56,9 @@ public sealed class SpecialGiftPage : ActivityBase
         if (tray == null)
             return;
         SetText("TopGift/sourceprice/Text", Price.InMoney(tray.Data.Rmb));
-        // The tray isn't counted, as the dishes are.
-        PackButton.Show(SceneObject.Find("TopGift/ClickButton")!, tray.Data.DcRmb, RefusalOf(tray, tray.Done || HasBought(tray: false)), () => Cashier.OrderPack(tray.Id));
+        // The tray isn't counted, as the dishes are. Whoever has bought one of these can't have it, but hasn't bought it either.
+        var refusal = !tray.Done && HasBought(tray: false) ? NotForSale.Bought with { Label = Price.InMoney(tray.Data.DcRmb) } : RefusalOf(tray, tray.Done);
+        PackButton.Show(SceneObject.Find("TopGift/ClickButton")!, tray.Data.DcRmb, refusal, () => Cashier.OrderPack(tray.Id));
     }
 
     NotForSale? RefusalOf(ShopMessage.MsgLimitedGift gift, bool isBought) =>
