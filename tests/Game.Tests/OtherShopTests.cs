@@ -399,6 +399,35 @@ public sealed class OtherShopTests
     });
 
     [Fact]
+    public void Clothes_that_cannot_be_bought_again_are_grey_from_near_too_at_once_after_a_present() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int Pack = 9999;
+        Player = new();
+        await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = (int)MarketLableType.DressUp, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Pack, IsShow = 1, MaxNumber = 1 } } });
+        foreach (var isSoldOut in new[] { false, true })
+        {
+            ViewStoreRole.Open(Pack);
+            await Task.Yield();
+            await Task.Yield();
+            var window = ScreenManager.Instance.FindMenu<ViewStoreRole>()!;
+            var button = window.SceneObject.Find<Button>("Panel/BuyButton")!;
+            Assert.Equal(isSoldOut, button.Pose == ControlState.Disabled);
+            await hear(new PlayerMessage.PlayerDataUpdateResp_1001
+            {
+                Type = { PlayerMessage.MsgPlayer.MsgGoodsBuyLimitFieldNumber }, MsgPlayer = new() { MsgGoodsBuyLimit = { new PlayerMessage.MsgGoodsBuyLimit { GoodId = Pack, BuyNum = 1 } } },
+            });
+            Assert.Equal(ControlState.Disabled, button.Pose);
+            Assert.Empty(await HeadlessGame.Sent(3001, () =>
+            {
+                button.Click();
+                return Task.CompletedTask;
+            }));
+            window.Close();
+            await Task.Yield();
+        }
+    });
+
+    [Fact]
     public void A_price_in_an_unknown_currency_has_no_picture_of_another() => HeadlessGame.RunAtLogin(async _ =>
     {
         const int Gold = ItemType.DATA_JSON_TYPE_MONEY, Unknown = 9999;

@@ -26,6 +26,8 @@ public sealed class ViewStoreRole : PopWindowBase
         SceneObject.Find("Panel/Role")!.AddComponent<PlayerPortrait>().ShowOwn();
         Cashier.Delivered += OnDelivered;
         AtEnd(() => Cashier.Delivered -= OnDelivered);
+        // What is given to a friend counts, too.
+        PlayerManager.Listen(this, (_, _) => ShowBuyButton());
     }
 
     protected override void Started()
@@ -33,7 +35,11 @@ public sealed class ViewStoreRole : PopWindowBase
         base.Started();
         RegistButtonAction("Panel/BuyButton", () =>
         {
-            if (m_Selected != null)
+            if (m_Selected == null)
+                return;
+            if (PackPages.IsSoldOut(m_Selected))
+                PWTool.ShowMinTips("限購商品，請勿重複購買", canRepeat: true);
+            else
                 Cashier.Order(m_Selected.Id);
         });
         RegistButtonAction("Panel/FreeButton", () =>
@@ -66,10 +72,13 @@ public sealed class ViewStoreRole : PopWindowBase
         m_Selected = pack;
         SetText("Panel/Explain", StoreManager.WordsOf(pack)?.explain ?? "");
         SetText("Panel/BuyButton/Text", Price.ToPay(pack.DcRmb));
+        ShowBuyButton();
         ClothMsg[] clothes = [.. DressPacks.ClothesOf(pack).Select(garment => new ClothMsg(garment.type, garment.id))];
         if (clothes.Length > 0)
             SceneObject.Find<PlayerPortrait>("Panel/Role")!.TryOn(clothes);
     }
+
+    void ShowBuyButton() => SceneObject.SetOpen("Panel/BuyButton", m_Selected == null || !PackPages.IsSoldOut(m_Selected));
 
     void OnDelivered(WareType type, int goods, ViewAddItem? window)
     {
