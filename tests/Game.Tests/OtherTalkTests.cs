@@ -80,6 +80,22 @@ public sealed class OtherTalkTests
         ChatMessage.MsgChatContent Line(string words) => new() { Id = $"{++number}", ChannelType = TalkChannel.Private, FromPlayerId = "2", ToPlayerId = "1", Content = words };
     });
 
+    /// <summary>The first request ends with the second: whoever asks the same again gets it once.</summary>
+    [Fact]
+    public void Words_said_again_leave_the_field_though_the_first_still_wait() => HeadlessGame.RunAtLogin(async _ =>
+    {
+        LocalPlayerData.player = new() { Id = "1", Lv = 99 };
+        var field = AssetManage.Instance.LoadSceneObject("UIReName")!.Find<InputField>("Panel/InputField")!;
+        var late = Scene.Current.Time.Now + 9;
+        for (var time = 0; time < 2; time++)
+        {
+            field.Content = "在嗎？";
+            ChatSpeech.Send(field, TalkChannel.World, "", null);
+            Assert.Equal("", field.Content);
+            await HeadlessGame.Until(() => Scene.Current.Time.Now > late);
+        }
+    });
+
     /// <summary>A refusal gives back only what nobody has heard.</summary>
     [Theory]
     [InlineData("**", "")]

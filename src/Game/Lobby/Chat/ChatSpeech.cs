@@ -52,13 +52,17 @@ public static class ChatSpeech
             Helper.Info($"玩家未使用該表情id=={emoji}");
             return;
         }
-        field.Content = "";
         if (channel == TalkChannel.Private && toPlayerId == "")
+        {
+            field.Content = "";
             return;
+        }
         var sent = channel == TalkChannel.Table
             ? SayAtTable(words, button)
             : Pending.Send<ChatMessage.SendChatResp_4101>(new ChatMessage.SendChatReq_4101 { ChannelType = channel, Content = words, ToPlayerId = toPlayerId },
                 answer => answer.MsgChatContent.Any(ChatRow.IsOwn), button);
+        // Not earlier: the same words may still wait, and come back into an empty field when they are said again.
+        field.Content = "";
         sent.EvenIfLate().Ended += end =>
         {
             // What nobody has heard can be said again.
