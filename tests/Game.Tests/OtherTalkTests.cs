@@ -34,6 +34,24 @@ public sealed class OtherTalkTests
         Assert.False(ChatManager.HasNewChatFs);
     });
 
+    [Fact]
+    public void Nobody_talks_alone_with_whoever_is_shut_out() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = FriendManager.Blacklisted } } });
+        await hear(new ChatMessage.GetSimpleChatDataResp_4122 { SimpleChatData = { new ChatMessage.MsgSimpleChatData { ReqType = 1, PlayerId = "2" } } });
+        PlayerKit.ShowPersionMessage("2");
+        await Task.Yield();
+        await Task.Yield();
+        await hear(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = "2" } });
+        ScreenManager.Instance.FindMenu<ViewPersionSystem>()!.SceneObject.Find<Button>("Panel/Page/Detail/PlayerInfo/OtherMsg/Btns/Chat")!.Click();
+        Assert.Null(ScreenManager.Instance.FindMenu<ViewChat>());
+        ViewChat.Open(ViewChat.Private);
+        await Task.Yield();
+        await Task.Yield();
+        Assert.Equal(ViewChat.World, ScreenManager.Instance.FindMenu<ViewChat>()!.mSelectPage);
+    });
+
     /// <summary>Rows are made for the last lines alone: those of years would take seconds. What nobody can read takes no room.</summary>
     [Fact]
     public void A_page_begins_with_its_last_lines() => HeadlessGame.RunAtLogin(async hear =>

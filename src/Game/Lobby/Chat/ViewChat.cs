@@ -82,7 +82,7 @@ public sealed class ViewChat : PopWindowBase
         ShowTab(FastText, false);
         ShowTab(Group, false);
         ShowTab(Room, IsAtTable);
-        ShowTab(Private, ChatManager.GetPrivateChatFriend().Count > 0);
+        ShowPrivateTab();
         ShowTab(Assoc, LocalPlayerData.player?.MsgAssociation is { AssociationId: not 0 });
         GetSimpleChatDataReq_4122();
         Every(LookAround, () =>
@@ -148,6 +148,9 @@ public sealed class ViewChat : PopWindowBase
 
     void ShowTab(string page, bool isShown) => SetActive(Tabs.SceneObject, page, isShown);
 
+    /// <summary>Without anybody to talk with, there is no such page.</summary>
+    void ShowPrivateTab() => ShowTab(Private, ChatManager.GetPrivateChatFriend().Keys.Any(id => !IsShutOut(id)));
+
     static bool IsShutOut(string playerId) => FriendManager.GetFriendType(playerId) == FriendManager.Blacklisted;
 
     // ---- Pages
@@ -201,7 +204,7 @@ public sealed class ViewChat : PopWindowBase
                 ShowPage(mSelectPage);
                 break;
             case DataEvent.OnGetHistoryPrivateChatFriend:
-                ShowTab(Private, ChatManager.GetPrivateChatFriend().Keys.Any(id => !IsShutOut(id)));
+                ShowPrivateTab();
                 if (mSelectPage == Private)
                     privateTalk.OnContacts();
                 break;

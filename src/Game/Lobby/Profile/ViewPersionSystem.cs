@@ -111,6 +111,11 @@ public sealed class ViewPersionSystem : PopWindowBase
         {
             if (record == null)
                 return;
+            if (FriendManager.GetFriendType(record.Id) == FriendManager.Blacklisted)
+            {
+                PWTool.ShowMinTips("對方在你的黑名單上", canRepeat: true);
+                return;
+            }
             ViewChat.OnClickPlayerToPrivateByFriendView(record.Id, record.Name, record.MsgRole?.Id ?? 0, record.IsOnline, record.Ioc, record.UseHeadBoxId);
             Close();
         });
