@@ -18,9 +18,10 @@ public sealed class OtherCard : Flow
         }
         var followers = Followers();
         FriendManager.Follow("N11234567");
-        await player.Wait(1);
-        PlayerManager.OnGetOhterPlayerInfoReq_1010("N11234567");
         await player.Until(() => Followers() == followers + 1, "the player counts among the followers");
+        PlayerManager.OnGetOhterPlayerInfoReq_1010("N11234567");
+        await player.Wait(1);
+        Expect(Followers() == followers + 1, "once, though the house counts them, too");
         await player.Click($"{Card}/Page/Detail/PlayerInfo/OtherMsg/Btns/Report");
         await player.Click("UIReport(Clone)/Panel/Send");
         await player.Until(() => !player.Sees("UIReport(Clone)"), "the house has heard");

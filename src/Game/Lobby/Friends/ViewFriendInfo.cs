@@ -116,7 +116,7 @@ public sealed class ViewFriendInfo : IL_UIBase
     }
 
     /// <summary>What the player adds to somebody's followers.</summary>
-    static int Share(string playerId) => IsFollowed(playerId) ? 1 : 0;
+    internal static int Share(string playerId) => IsFollowed(playerId) ? 1 : 0;
 
     static bool IsFollowed(string playerId) => FriendManager.GetFriendType(playerId) == FriendManager.Followed;
 

@@ -173,7 +173,8 @@ public sealed class ViewPersionSystem : PopWindowBase
                 Wait();
             return;
         }
-        (record, isIdTold) = (told, PlayerManager.HasId(answer.MsgOhterPlayer));
+        // Whether the player is one of the followers may change while the card is open.
+        (record, isIdTold) = (new(told) { Concern = told.Concern - ViewFriendInfo.Share(playerId) }, PlayerManager.HasId(answer.MsgOhterPlayer));
         SetActive(SceneObject, "Mask", false);
         portrait.Show(record);
         NetControl.Request(new PetMessage.GetOtherPetListReq_8111 { PlayerId = playerId });
@@ -266,6 +267,8 @@ public sealed class ViewPersionSystem : PopWindowBase
         var isFollowed = FriendManager.GetFriendType(playerId) == FriendManager.Followed;
         SetActive(SceneObject, $"{Facts}/OtherMsg/Btns/Focus/Disable", isFollowed);
         SetActive(SceneObject, $"{Facts}/OtherMsg/Btns/Focus/Image", !isFollowed);
+        if (record != null)
+            SetText($"{Facts}/Concern/msg", $"{Math.Max(0, record.Concern + ViewFriendInfo.Share(playerId))}");
     }
 
     // ---- Changes
