@@ -52,6 +52,23 @@ public sealed class OtherTalkTests
         Assert.Equal(ViewChat.World, ScreenManager.Instance.FindMenu<ViewChat>()!.mSelectPage);
     });
 
+    [Fact]
+    public void Whoever_was_in_the_house_when_last_heard_of_is_so_in_the_talk() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        await hear(new ChatMessage.GetHistoryChatContentsResp_4102
+        {
+            MsgChatContent = { ((bool[])[false, true]).Select(isOnline => new ChatMessage.MsgChatContent { ChannelType = TalkChannel.World, FromPlayerId = "2", Content = "一", IsOnline = isOnline }) },
+        });
+        PrivateTalk.Choose(ChatManager.GetChatWithType(TalkChannel.World)[0]);
+        var friends = ScreenManager.Instance.CreateMenu<ViewFriend>(UIPath.UI_FriendSystem)!.SceneObject;
+        await Task.Yield();
+        friends.Find<Tabs>("Buttons")!.Choose("FS");
+        await hear(new FriendMessage.GetFollowedFriendsResp_4207 { PageNo = 1, MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "3", FriendOnline = true } } });
+        friends.Find<Button>("HeadButton/Btn/Private")!.Click();
+        Assert.Equal([("2", true), ("3", true)], ChatManager.GetPrivateChatFriend().Values.Select(contact => (contact.PlayerId, contact.IsOnline)));
+    });
+
     /// <summary>Rows are made for the last lines alone: those of years would take seconds. What nobody can read takes no room.</summary>
     [Fact]
     public void A_page_begins_with_its_last_lines() => HeadlessGame.RunAtLogin(async hear =>

@@ -163,7 +163,7 @@ public sealed class ViewFriend : PopWindowBase
     {
         _headButton.IsActive = false;
         _selectPlayerObject?.SetActive("Unread", false);
-        ViewChat.OnClickPlayerToPrivateByFriendView(chosen!.FriendId, chosen.FriendName, chosen.FriendRole, FriendManager.GetFriendById(chosen.FriendId)?.FriendOnline == true,
+        ViewChat.OnClickPlayerToPrivateByFriendView(chosen!.FriendId, chosen.FriendName, chosen.FriendRole, (FriendManager.GetFriendById(chosen.FriendId) ?? chosen).FriendOnline,
             chosen.FriendIoc, chosen.UseHeadBoxId);
     }
 
