@@ -153,6 +153,7 @@ public sealed class ViewInvitePlayer : PopWindowBase
         m_curPlayerList = m_SearchInputField.Content == "" ? lists[CurLable]!
             : searchPlayer == null ? []
             : [searchPlayer];
+        SetText("Panel/Scroll View/Empty", m_SearchInputField.Content == "" ? "現在沒有人有空。" : "沒有這位玩家。");
         SceneObject.Find<UIScrollControl>("Panel/Scroll View")!.Open(m_curPlayerList.Count, Init, fromStart);
     }
 
