@@ -190,6 +190,23 @@ public sealed class OtherPeopleTests
     });
 
     [Fact]
+    public void Whoever_follows_nobody_is_told_so_though_somebody_is_shut_out() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        foreach (var (relation, isNobodyFollowed) in new[] { (FriendManager.Blacklisted, true), (FriendManager.Followed, false) })
+        {
+            await hear(new FriendMessage.GetFriendsResp_4201 { MsgFriendEntry = { new FriendMessage.MsgFriendEntry { FriendId = "2", Type = relation } } });
+            var window = ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)!;
+            window.ShowWishListPanel();
+            Assert.Equal((isNobodyFollowed, !isNobodyFollowed), (Shows("Nobody"), Shows("TipstTxt")));
+            ScreenManager.Instance.CloseAll();
+            await Task.Yield();
+
+            bool Shows(string words) => window.SceneObject.Find($"WishListPanel/Page/Wish/Empty/{words}")!.IsShown;
+        }
+    });
+
+    [Fact]
     public void Whoever_has_no_invitation_code_sees_none() => HeadlessGame.RunAtLogin(async _ =>
     {
         foreach (var code in (string[])["AB12CD", ""])

@@ -22,7 +22,7 @@ public sealed class FriendsWishes : IL_UIBase
     public void RefreshFriendWishData()
     {
         friends = [.. FriendManager.GetFriends().Where(friend => friend.Type != FriendManager.Blacklisted && friend.WishData.Any(IsOpen))];
-        var knowsNobody = FriendManager.GetFriends().Length == 0;
+        var knowsNobody = FriendManager.GetFriends().All(friend => friend.Type == FriendManager.Blacklisted);
         SetActive(SceneObject, "Empty", friends.Count == 0);
         SetActive(SceneObject, "Empty/TipstTxt", !knowsNobody);
         SetActive(SceneObject, "Empty/Nobody", knowsNobody);
