@@ -71,6 +71,24 @@ public sealed class PlayerRecordTests
         Assert.InRange(PlayerManager.EffectEnds[Effect], now + day, now + 2 * day);
     });
 
+    /// <summary>It may have an end of its own, or go with the membership.</summary>
+    [Fact]
+    public void A_members_frame_counts_the_hours_of_its_last_day() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        const int OfMembers = 18;
+        foreach (var end in (long[])[PlayerManager.Never, ServerTimeManager.GetServerUnixTime() + (long)TimeSpan.FromHours(5).TotalMilliseconds])
+        {
+            LocalPlayerData.player = new() { UseHeadBoxId = OfMembers, HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = OfMembers, EndTime = end } } };
+            ScreenManager.Instance.CreateMenu(UIPath.UI_PersionSystem);
+            await hear(new PlayerMessage.GetVipInfoResp_1571 { CurDay = 30 });
+            var panel = Scene.Current.Find($"{UIPath.UI_PersionSystem}(Clone)/Panel")!;
+            panel.Find<Button>("Page/Detail/PlayerInfo/HeadImg")!.Click();
+            Assert.Matches("^0天.+分$", panel.Find<Text>("ChangeHead/Window/Preview/Time/value")!.PlainContent);
+            ScreenManager.Instance.CloseAll();
+            await Task.Yield();
+        }
+    });
+
     /// <summary>The login tells them once, to whoever comes after another player, too.</summary>
     [Fact]
     public void Effects_are_there_from_the_login_on() => HeadlessGame.RunAtLogin(async hear =>

@@ -136,13 +136,14 @@ public sealed class HeadChooser : IL_UIBase
         time.IsActive = held != null && day != null;
         if (held == null || day == null)
             return;
-        // Without an end of its own, a member's frame has the days of a whole membership before the first is over.
-        if (day > 0 || held is { HeadBoxId: OfMembers or OfSpecialMembers, EndTime: PlayerManager.Never })
+        // Without an end of its own, a member's frame has the days of a whole membership before the first is over, and goes at midnight after the last.
+        var end = held.EndTime == PlayerManager.Never && day >= MembershipDays ? Moments.Next(TimeSpan.Zero) : held.EndTime;
+        if (day > 0 ? day < MembershipDays : held is { HeadBoxId: OfMembers or OfSpecialMembers, EndTime: PlayerManager.Never })
             SetText(time, "value", $"{MembershipDays - day}天");
-        else if (held.EndTime == PlayerManager.Never)
+        else if (end == PlayerManager.Never)
             SetText(time, "value", "永久");
         else
-            Countdown.Start(time, held.EndTime, left => SetText(time, "value", Tool.TimeToString_Day(left)), TakeOffLapsed);
+            Countdown.Start(time, end, left => SetText(time, "value", Tool.TimeToString_Day(left)), TakeOffLapsed);
     }
 
     void TakeOffLapsed()
