@@ -10,11 +10,11 @@ public sealed class InvestmentMenuCard : MenuCard
     protected override void Created()
     {
         base.Created();
-        RankingManager.Listen(this, (change, data) =>
+        Receive<RankingMessage.GetDonateMoneyRankingsResp_4302>(day =>
         {
-            if (change == DataEvent.OnDonateMoneyRankData && data is RankingMessage.GetDonateMoneyRankingsResp_4302 day && day.Date == RankingManager.Yesterday)
+            if (day.Date == RankingManager.Yesterday)
                 Show(day);
-        });
+        }, RankingManager.GetDonateMoneyReq);
         RankingManager.GetDonateMoneyReq();
     }
 
