@@ -107,7 +107,7 @@ public sealed class ViewRoleGroup : PopWindowBase
         opened = story;
         var window = SceneObject.Find("StoryPanel/Window")!;
         SetText(window, "Title/Text", story.name);
-        SetPlainText(window, "Scroll View/Viewport/Content/content", $"　　{story.desc}");
+        SetPlainText(window, "Scroll View/Viewport/Content/content", $"　　{Tool.GetFont(story.desc)}");
         ShowRoles(window.Find("Heads")!, story, (role, head) => SetImage(head, "", $"HeadIMG_{role}"));
         RewardRow.Show(window.Find("Rewards")!, ItemKit.TranslateItemsData(story.item));
         ShowGift();
