@@ -71,8 +71,12 @@ public sealed class TableTalk : Flow
             MsgChatContent = { new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Everybody, TemplateId = 1020, ReplaceStr = { "5" } } },
         }));
         await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
+        var other = DataManager.Instance.RoleHotLanguageTable.Values.First(other => other.language == 1 && (other.roleId, other.voiceType) == (phrase.roleId, phrase.voiceType));
+        LocalPlayerData.player.UseHotLanguage.Add(other.id);
+        Config.Language = "P_";
         await player.Click(Quick);
         await player.Wait(.5f);
+        Expect(player.Sees($"{Quick}/Window/Root/Text/View/Viewport/Content/{other.id}"), "the phrases are in the language that the player hears now");
 
         void Hear(DataEvent change, object? news) => answered |= news is ChatMessage.MsgChatContent line && ChatWords.IsEmoji(line.Content) && heard.Contains(line.FromPlayerId);
     }

@@ -18,26 +18,29 @@ public sealed class QuickTalk : IL_UIBase
         base.Created();
         RegistSwitchAction(Button, () => Show(!SceneObject.Find(Window)!.IsActive));
         RegistButtonAction("RightDown/BG", () => Show(false));
-        AddPhrases();
         AddEmoji();
     }
 
-    void Show(bool isOpen) => SetActive(SceneObject, Window, isOpen);
+    void Show(bool isOpen)
+    {
+        // The settings can be opened at the table, and the player may hear another language by now.
+        if (isOpen)
+            ShowPhrases();
+        SetActive(SceneObject, Window, isOpen);
+    }
 
-    void AddPhrases()
+    void ShowPhrases()
     {
         var player = LocalPlayerData.player!;
-        var pattern = SceneObject.Find($"{Window}/Root/Text/View/Viewport/Content/Item")!;
         var phrases = DataManager.Instance.RoleHotLanguageTable.Values.Where(phrase =>
             phrase.roleId == player.CreateRoleId && phrase.voiceType == Phrases.OwnVoice && Phrases.IsHeard(phrase)
             && (player.UseHotLanguage.Contains(phrase.id) || phrase is { unlockMoney: 0, unlockJewel: 0 })).ToList();
-        foreach (var phrase in phrases)
+        Rows.Fill(SceneObject.Find($"{Window}/Root/Text/View")!, phrases, (phrase, row) =>
         {
-            var row = pattern.Clone(pattern.Transform.Parent);
-            (row.Name, row.IsActive) = ($"{phrase.id}", true);
+            row.Name = $"{phrase.id}";
             SetPlainText(row, "Text", phrase.content);
             RegistButtonAction(row, "", () => OnClickFastSay(phrase.id));
-        }
+        });
         SetActive(SceneObject, $"{Window}/Root/Text/Empty", phrases.Count == 0);
         SceneObject.Find<RectTransform>(Window)!.ResizeHeight(Rest + PhraseHeight * Math.Clamp(phrases.Count, 1, MostPhrases));
     }
