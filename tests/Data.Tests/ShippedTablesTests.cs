@@ -52,6 +52,11 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
         }
     }
 
+    /// <summary>Everybody has them; whoever they belonged to would be offered to unlock them.</summary>
+    [Fact]
+    public void Free_emoji_belong_to_nobody() =>
+        Assert.All(shipped.Tables.Read<EmojiData>().Where(emoji => emoji is { roleStar: 0, unlockMoney: 0, unlockJewel: 0 }), emoji => Assert.Equal(0, emoji.roleId));
+
     /// <summary>The game's own tables, packed once.</summary>
     public sealed class Shipped
     {
