@@ -149,8 +149,9 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
             PWTool.ShowMinTips("技能卡已滿級", canRepeat: true);
         else if (m_SelectList.Count == 0)
             PWTool.ShowMinTips("請至少選擇一張技能卡做升級材料", canRepeat: true);
-        else if (m_SelectList.Exists(food => food.Quality >= GoodQuality))
-            PWTool.ShowTips("您選中的技能卡裏包含高品質技能卡，是否確定進行升級？", Alignment.MiddleCenter, canClickBack: true, hideClose: false,
+        else if (m_SelectList.FindAll(food => food.Quality >= GoodQuality) is { Count: > 0 } good)
+            PWTool.ShowTips(good.Exists(food => food.CardId != 0) ? "您選中的技能卡裏包含高品質技能卡，是否確定進行升級？" : "您選中的材料品質很高，是否確定進行升級？",
+                Alignment.MiddleCenter, canClickBack: true, hideClose: false,
                 new BtnInfo { tagStr = "取消", btColorStr = PWTool.Btn_Red }, new BtnInfo { tagStr = "確定", btColorStr = PWTool.Btn_Lv, func = Feed });
         else
             Feed();
