@@ -29,6 +29,9 @@ public sealed class OtherTalkTests
         Assert.True(ChatManager.HasNewChatFs);
         ViewChat.Open(ViewChat.World);
         await hear(new ChatMessage.GetSimpleChatDataResp_4122());
+        await hear(new ChatMessage.SendChatResp_4101 { MsgChatContent = { new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Private, FromPlayerId = "1", ToPlayerId = "3", Content = "二" } } });
+        await hear(new ChatMessage.GetSimpleChatDataResp_4122());
+        Assert.Equal(["2"], ChatManager.GetPrivateChatFriend().Keys);
         ViewChat.Open(ViewChat.Private);
         Assert.True(ScreenManager.Instance.FindMenu<ViewChat>()!.SceneObject.Find("Panel/Page/Private/Window/Players/Viewport/Content/2/Chosen")?.IsShown);
         Assert.False(ChatManager.HasNewChatFs);

@@ -53,6 +53,11 @@ public sealed class TableTalk : Flow
             await player.Wait(3);
         }
         ChatManager.OnDataEvent -= Hear;
+        await player.Click($"{Table}/LeftDown/ChatRoom");
+        await player.Until(() => player.Sees(Page), "the talk is open again");
+        Expect(player.Find<ScrollRect>($"{Page}/Window/Scroll View").Content!.Children.ToArray().Count(row => row.SceneObject.IsActive)
+            == ChatManager.GetChatWithType(TalkChannel.Table).Count(line => !ChatWords.IsEmoji(line.Content)), "it holds the words alone: feelings show at the seats");
+        await player.Click($"{Window}/CloseButton");
 
         await player.Wait(.5f);
         await player.ClickTwice(Quick, .2f);
