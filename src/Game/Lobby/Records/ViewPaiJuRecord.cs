@@ -111,8 +111,8 @@ public sealed class ViewPaiJuRecord : PopWindowBase
             ((RectTransform)cell.Find("VS")!.Transform).AnchoredPosition = new(places[^1], 0);
     }
 
-    /// <summary>Fetches a whole game, and opens its result.</summary>
-    static void GetPaiJuAllData(PlayerMessage.MsgPaiJuData row, Button? cell)
+    /// <summary>Fetches a whole game, and opens its result if the list is still there by then.</summary>
+    void GetPaiJuAllData(PlayerMessage.MsgPaiJuData row, Button? cell)
     {
         if (row.PaiJuId == "")
             return;
@@ -123,7 +123,7 @@ public sealed class ViewPaiJuRecord : PopWindowBase
             return answer.PaiJuId == "" || answer.PaiJuId == row.PaiJuId;
         }, cell).EvenIfLate().Ended += end =>
         {
-            if (end == PendingEnd.Answer && game != null)
+            if (end == PendingEnd.Answer && game != null && SceneObject.IsShown)
                 ViewResultNew.ShowFightResultInfo(game, row);
         };
     }
