@@ -139,7 +139,6 @@ public sealed class FightNotify : IL_MonoBase
                 IsFree();
                 break;
             case Whereabouts.Searching:
-                (MaxCount, PlayerCount, _playerInfo, matchStatus) = (SeatsOf((PlayType)answer.PlayType), 1, [], MatchStatus.Matching);
                 FastGame.Begin((PlayType)answer.PlayType);
                 break;
             case var _ when endsSearch:
