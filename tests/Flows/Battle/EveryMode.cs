@@ -130,6 +130,8 @@ public sealed class EveryMode : Team
             await player.Lose(Operation, ToNextGame);
             return;
         }
+        if (mode == PlayType.SuperFight)
+            await MeetAndPart();
         if (mode == PlayType.SuperP4JdFight)
         {
             var hall = player.Server.Hall;
@@ -139,6 +141,14 @@ public sealed class EveryMode : Team
             hall.Post(() => hall.LetGo(Operation));
         }
         await player.Click(ToNextGame);
+    }
+
+    /// <summary>Somebody says yes at the result, and the two part again.</summary>
+    async Task MeetAndPart()
+    {
+        await HearYes(player);
+        PlayerManager.Part();
+        await player.Until(() => !PlayerManager.HasPartner, "the partner has gone");
     }
 
     async Task PlayGame(PlayType mode)

@@ -1,4 +1,3 @@
-using Game;
 using Game.Fight;
 
 namespace Flows;
@@ -13,10 +12,7 @@ public sealed class LateYes : Team
         await player.SitDown("銀杏茶客");
         await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
         await player.PlayUntil(Next);
-        var hall = player.Server.Hall;
-        await hall.Ask(() => hall.Teams.Form(LocalPlayerData.id, hall.Regulars.All[3].Id));
-        PlayerManager.OnInviteInfoReq_1590();
-        await player.Until(() => PlayerManager.HasPartner, "there is a partner");
+        await HearYes(player);
         await player.Click(Next);
         await player.Until(() => player.Sees($"{Lobby}/Team/Role"), "the partner stands in the lobby");
     }

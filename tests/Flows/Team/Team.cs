@@ -31,4 +31,13 @@ public class Team : Flow
         }
         await player.Until(() => player.Sees($"{Lobby}/Team/Role"), "the partner stands in the lobby");
     }
+
+    /// <summary>Lets a regular say yes, wherever the player is.</summary>
+    protected static async Task HearYes(Player player)
+    {
+        var hall = player.Server.Hall;
+        await hall.Ask(() => hall.Teams.Form(LocalPlayerData.id, hall.Regulars.All[3].Id));
+        PlayerManager.OnInviteInfoReq_1590();
+        await player.Until(() => PlayerManager.HasPartner, "there is a partner");
+    }
 }

@@ -350,6 +350,6 @@ public sealed class ViewResultNew : PopWindowBase
         if (!Table.exitState)
             FightManager.Leave();
         Pending.Watch<GameEngineMessage.WaitingMatchNotifyResp_100007>(SceneObject.Find<Button>("Panel/FuncRoot/FuncBtn2"));
-        FastGame.Begin(FastGame.playType);
+        FastGame.Begin(outcome.PlayType);
     }
 }
