@@ -5,7 +5,7 @@ namespace Practice.Tests;
 public sealed class TeamTests : IAsyncLifetime
 {
     readonly string folder = Directory.CreateTempSubdirectory("practice").FullName;
-    readonly SetClock clock = new(new(2027, 1, 18, 20, 30, 0, TimeSpan.Zero));
+    readonly SteppedClock clock = new(new(2027, 1, 18, 20, 30, 0, TimeSpan.Zero));
     PracticeServer server = null!;
     TestClient leader = null!, guest = null!;
     string leaderId = "", guestId = "";
@@ -99,6 +99,19 @@ public sealed class TeamTests : IAsyncLifetime
 
         await guest.Ask<FriendMessage.RemoveRelationResp_4204>(new FriendMessage.RemoveRelationReq_4204 { FriendId = leaderId });
         Assert.Single((await guest.Ask<FriendMessage.GetFollowedFriendsResp_4207>(new FriendMessage.GetFollowedFriendsReq_4207 { PageNo = 1, PageCount = 5 })).MsgFriendEntry);
+    }
+
+    /// <summary>Nobody of them has refused.</summary>
+    [Fact]
+    public async Task Who_was_asked_says_nothing_once_the_leader_has_found_somebody()
+    {
+        var regular = await server.Hall.Ask(() => server.Hall.Regulars.All.First(regular => server.Hall.Diary.IsIn(regular, clock.Now)).Id);
+        await leader.Ask<PlayerMessage.InviteFriendsMatchingResp_1013>(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = regular });
+        await server.Hall.Ask(() => server.Hall.Teams.Form(leaderId, guestId));
+        await leader.Next<PlayerMessage.PlayerDataUpdateResp_1001>();
+        await clock.Pass(TimeSpan.FromSeconds(10), server.Hall);
+        await leader.Send(new PlayerMessage.InviteInfoReq_1590());
+        Assert.Equal(guestId, (await leader.Receive<PlayerMessage.InviteInfoResp_1590>()).BeInvitedPlayerId);
     }
 
     [Fact]

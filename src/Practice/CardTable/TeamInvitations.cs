@@ -53,9 +53,16 @@ sealed class TeamInvitations : IFeature
         invitations[(own.Id, guest)] = (hall.Clock.GetUtcNow(), isHeard);
         session.Send(new PlayerMessage.InviteFriendsMatchingResp_1013 { PlayerId = guest, PlayType = request.PlayType });
         if (other == null)
-            hall.After(TimeSpan.FromSeconds(2 + 2 * hall.Random.NextDouble()), () => Answer(own.Id, guest, hall.Random.Next(5) > 0));
+            hall.After(TimeSpan.FromSeconds(2 + 2 * hall.Random.NextDouble()), () => LetRegularAnswer(own.Id, guest));
         else if (isHeard)
             other.Send(Question(own.Id));
+    }
+
+    /// <summary>Whoever has found somebody else by then would read a yes as a no.</summary>
+    void LetRegularAnswer(string leader, string guest)
+    {
+        if (IsFree(leader))
+            Answer(leader, guest, hall.Random.Next(5) > 0);
     }
 
     int? WhyNot(Player own, string guest)
