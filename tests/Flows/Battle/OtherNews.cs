@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Game.Fight;
 using Ginkgo;
 using Google.Protobuf;
@@ -29,10 +30,23 @@ public sealed class OtherNews : Flow
         await Hear(player, new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = own.PlayerId, Category = 1, Var = { three } });
         Expect(!player.Sees($"UIFight(Clone)/Places/{own.Weizhi}/Remove"), "the own play is known from its answer");
 
+        // Between two games all still see who is ready when somebody goes, and takes their cards along.
+        var friend = table.localPlayerInfo.OtherMsgPlayerInfo[1];
+        var laid = table.Transform.Find($"Player/{other.Weizhi}/Remove")!;
+        await Hear(player, new PlayerBroadMessage.PlayerDapaiResp_6 { PlayerId = other.PlayerId, Category = 1, Var = { three } });
+        (table.paiJuInfo!.State, own.Ready) = (GameState.Settled, true);
+        await Hear(player, new PlayerBroadMessage.ReadyBroadResp_18 { PlayerId = { other.PlayerId, friend.PlayerId }, Ready = { true, true } });
+        Expect(player.Sees($"UIFight(Clone)/Places/{other.Weizhi}/Ready") && Lies(), "somebody is ready, and their card lies there");
+        await Hear(player, new PlayerBroadMessage.BroadPlayerOutRoomResp_2 { PlayerId = other.PlayerId, Bor = true });
+        Expect(!player.Sees($"UIFight(Clone)/Places/{other.Weizhi}/Ready") && player.Sees($"UIFight(Clone)/Places/{friend.Weizhi}/Ready"), "the other one still is ready");
+        Expect(!Lies(), "no card is left behind");
+
         MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new GameEngineMessage.ChangeRoomNotifyResp_100006()));
         await player.Until(() => player.Sees("UIPopWindow_2(Clone)"), "the player may leave");
         Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray().First(child => child.SceneObject.IsShown).GetComponent<Button>()!.Click();
         await player.Until(() => player.Sees("UIMainInterface(Clone)"), "the answer to the way out opens it");
+
+        bool Lies() => laid.Children.ToArray().Any(card => card.SceneObject.IsActive);
 
         int Hosts() => Enumerable.Range(0, 4).Count(seat => player.Sees($"UIFight(Clone)/Player/{seat}/Master"));
     }

@@ -26,6 +26,7 @@ public sealed class ViewDeskMahJong : GameMonoBase
         groups = new(this, ShowGroup, playerId => LaidBy(playerId)?.Clear());
         Table.OnGameEvent += groups.OnGameEvent;
         eventTable.Add(GameEventType.StartGame, _ => OnStartGame());
+        eventTable.AddLeaving(ClearFreeSeats);
         groups.Restore();
     }
 
@@ -87,6 +88,13 @@ public sealed class ViewDeskMahJong : GameMonoBase
         else
             IL_UIBase.SetTextLanguage(shown);
         return shown;
+    }
+
+    /// <summary>Whoever leaves takes their last cards along.</summary>
+    void ClearFreeSeats()
+    {
+        foreach (var seat in Enumerable.Range(0, Seats).Except(Table.idAndIndex.Values))
+            laid[seat].Clear();
     }
 
     LaidCards? LaidBy(string playerId) => Table.idAndIndex.TryGetValue(playerId, out var seat) ? laid[seat] : null;

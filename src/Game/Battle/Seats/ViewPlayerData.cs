@@ -99,7 +99,9 @@ public sealed class ViewPlayerData : IL_UIBase
         {
             seats[place].Number((Own.Weizhi + place) % Seats);
             seats[place].Panel.IsActive = place == 0 || Others.Any(player => PlaceOf(player.Weizhi) == place);
-            seats[place].ShowReady(null);
+            // Between two games the others still see for whom they wait.
+            if (Game.State != GameState.Settled || !seats[place].Panel.IsActive)
+                seats[place].ShowReady(null);
             seats[place].ShowHost(false);
         }
         foreach (var seat in seats.Skip(1))
