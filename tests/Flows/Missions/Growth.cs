@@ -11,7 +11,7 @@ public sealed class Growth : Flow
     {
         await player.EnterLobby("銀杏茶客");
         await Tasks.Deeds(player, (Deed.Games, 1));
-        await player.Until(() => player.Read($"{Slip}/Number") == "1/1", "the slip tells it");
+        await player.Until(() => player.Read($"{Slip}/Process/Number") == "1/1", "the slip tells it");
         await player.Click(Slip);
         await player.Until(() => player.Sees("UIGrowthTask(Clone)/BackGroud/Task/CurTask/Get/mark"), "the reward waits");
         await player.Wait(2);

@@ -22,7 +22,7 @@ public sealed class GrowthSlip : IL_MonoBase
         var done = Math.Min(mission!.NowNum, row.targetNum);
         slip.SetImage("Icon", row.icon);
         slip.SetText("Title", row.name);
-        slip.SetPlainText("Number", $"{done}/{row.targetNum}");
-        slip.Find<Slider>("Bar")!.Value = row.targetNum > 0 ? (float)done / row.targetNum : 0;
+        slip.SetPlainText("Process/Number", $"{done}/{row.targetNum}");
+        slip.Find<Slider>("Process/Bar")!.Value = row.targetNum > 0 ? (float)done / row.targetNum : 0;
     }
 }
