@@ -12,6 +12,7 @@ public class Turn : EventFlow
 {
     const string Pages = "UIGameActivitys(Clone)/Pages", Welfare = $"{Pages}/UIActionOnLine_1/Panel", Day = $"{Pages}/UIActionSpecialGift_1/Panel", Free = "ginkgo.free.1";
     const string Boss = "UIBossFight(Clone)/Panel", War = "UIUnionWar(Clone)/Panel", CupWindow = "UIWorldGame(Clone)/Panel", Rain = "UIRedPocket(Clone)/Panel/StartPanel";
+    const string Tip = "CW_Title_Content_Yes_Close(Clone)/Panel/Content";
     const string FirstAtWar = $"{War}/Board/List/Viewport/Content/cell_1";
     const string Modes = "UIGameModel(Clone)/Panel/GameButton/Viewport/Content";
     const string Store = $"UIStoreSystem(Clone)/Panel/Pages/Gifts/Viewport/Content", House = "UIAssociationDetail(Clone)/Panel/BGPanel", Reward = "UIAddItem(Clone)/Panel/Close";
@@ -52,8 +53,10 @@ public class Turn : EventFlow
         }, player => player.Sees($"{Welfare}/Pages/RewardOnTime/Viewport/Content/1/FuncBtn/mark"), true, false),
         new("cup", new(2026, 10, 27), player => Open(player, UIPath.UI_CupGame), player => player.Read($"{CupWindow}/GameStart/Text"), "尚未開始", "入場"),
         new("boss", new(2026, 10, 28, 18, 45, 0), player => Open(player, UIPath.UI_BossFight),
-            player => player.Read($"{Boss}/Say/Text"), "星期三晚上，我在。", "水還沒滾，等一等。") { Ahead = TimeSpan.FromHours(7) },
+            player => (player.Read($"{Boss}/Say/Text"), player.Sees($"{Boss}/Add")), ("星期三晚上，我在。", false), ("水還沒滾，等一等。", false)) { Ahead = TimeSpan.FromHours(7) },
+        new("boss-tries", new(2026, 10, 28, 19, 0, 0), player => Open(player, UIPath.UI_BossFight), player => player.Sees($"{Boss}/Add"), false, true),
         new("war", new(2026, 10, 28, 20, 0, 0), player => Open(player, UIPath.UI_UnionWar), player => player.Sees("UIAssociationHall(Clone)"), false, true) { Press = $"{War}/StartBtn" },
+        new("boss-beaten", new(2026, 10, 28, 23, 0, 0), OpenBeaten, player => player.Read(Tip), "", "Boss已被擊敗") { Press = $"{Boss}/Challenge" },
         new("donation", new(2026, 10, 29), async player =>
         {
             await Do(player, (hall, guest) =>
@@ -70,11 +73,7 @@ public class Turn : EventFlow
         new("war-board", new(2026, 10, 30, 20, 0, 0), player => Open(player, UIPath.UI_UnionWar), player => player.Sees(FirstAtWar), true, false),
         new("war-goes-on", new(2026, 10, 30, 20, 10, 0), player => Open(player, UIPath.UI_UnionWar), player => player.Sees(FirstAtWar), false, true) { Ahead = TimeSpan.FromMinutes(9) },
         new("bags", new(2026, 10, 31), player => OpenPage(player, ActivityType.Fukubukuro), player => CanTake(player, $"{Pages}/Act_Fukubukuro_1/GiftBags/1/available/Open"), true, false),
-        new("boss-again", new(2026, 11, 1, 18, 45, 0), async player =>
-        {
-            await Open(player, UIPath.UI_BossFight);
-            await Do(player, (hall, guest) => hall.Master.Note(guest, hall.Master.Life));
-        }, player => player.Read($"{Boss}/Say/Text"), "那餅老茶，開了罷。", "水還沒滾，等一等。") { Ahead = TimeSpan.FromHours(20) },
+        new("boss-again", new(2026, 11, 1, 18, 45, 0), OpenBeaten, player => player.Read($"{Boss}/Say/Text"), "那餅老茶，開了罷。", "水還沒滾，等一等。") { Ahead = TimeSpan.FromHours(20) },
         new("cup-of-tea", new(2026, 11, 2), player => OpenPage(player, ActivityType.YiYuanLiBao), player => CanTake(player, $"{Pages}/Act_OpenGiftBag_1/Panel/ClickButton/Buy"), true, false),
         new("rain", new(2026, 11, 2, 12, 30, 0), async player =>
         {
@@ -130,6 +129,12 @@ public class Turn : EventFlow
     static void Tell(Practice.Hall.HallLoop hall, Practice.Accounts.Player guest, int field) => hall.SessionOf(guest.Id)!.Send(RecordUpdate.Of(guest.Record, field));
 
     static bool CanTake(Player player, string button) => player.Sees(button) && player.Find<Button>(button).IsUsable;
+
+    static async Task OpenBeaten(Player player)
+    {
+        await Open(player, UIPath.UI_BossFight);
+        await Do(player, (hall, guest) => hall.Master.Note(guest, hall.Master.Life));
+    }
 
     static async Task Open(Player player, string name)
     {

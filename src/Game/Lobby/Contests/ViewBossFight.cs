@@ -46,6 +46,9 @@ public sealed class ViewBossFight : PopWindowBase
 
     bool IsDefeated => _curBlood == 0;
 
+    /// <summary>Whether he has given up this evening; on other days one may still hear of his last one.</summary>
+    bool IsBeaten => IsDefeated && _limitGameData != null;
+
     bool IsHere => _limitGameData != null && !_isOverTime;
 
     LifeBar Blood => SceneObject.Find<LifeBar>("Panel/Slider/Progress")!;
@@ -145,30 +148,30 @@ public sealed class ViewBossFight : PopWindowBase
 
     void Refresh()
     {
-        var isBeaten = IsDefeated && _limitGameData != null;
         var hasBegun = IsHere && Now >= _limitGameData!.GameStar;
-        SetActive(SceneObject, "Panel/Defeat", isBeaten);
-        SetActive(SceneObject, "Panel/OverTime", _isOverTime && !isBeaten);
-        SetActive(SceneObject, "Panel/Mask", !isBeaten);
+        SetActive(SceneObject, "Panel/Defeat", IsBeaten);
+        SetActive(SceneObject, "Panel/OverTime", _isOverTime && !IsBeaten);
+        SetActive(SceneObject, "Panel/Mask", !IsBeaten);
         SetActive(SceneObject, "Panel/Slider", IsHere && _curBlood > 0);
-        SetActive(SceneObject, "Panel/Limit", IsHere && !isBeaten);
-        if (IsHere && !isBeaten)
+        SetActive(SceneObject, "Panel/Limit", IsHere && !IsBeaten);
+        if (IsHere && !IsBeaten)
             SetText("Panel/Limit/Value", TimeInWords(TimeSpan.FromMilliseconds(Math.Max(0, (hasBegun ? _limitGameData!.GameEnd : _limitGameData!.GameStar) - Now))));
         SetActive(SceneObject, "Panel/Say", PlayerManager.GameHours != null);
-        SetText("Panel/Say/Text", isBeaten ? "那餅老茶，開了罷。"
+        SetText("Panel/Say/Text", IsBeaten ? "那餅老茶，開了罷。"
             : _isOverTime ? "今晚的茶，喝到這裏。"
             : _limitGameData == null ? NextEveningInWords
             : hasBegun ? "茶未涼，坐。"
             : "水還沒滾，等一等。");
-        var isOver = isBeaten || _isOverTime;
+        var isOver = IsBeaten || _isOverTime;
         // Below the sign that hangs there then.
         SceneObject.Find<RectTransform>("Panel/Say")!.AnchoredPosition = isOver ? new(173, 70) : new(136, 136);
-        SceneObject.Find<Text>("Panel/CountDes")!.Alignment = isOver ? Alignment.MiddleCenter : Alignment.MiddleLeft;
+        var sellsTries = IsKnown && hasBegun && !IsBeaten;
+        SceneObject.Find<Text>("Panel/CountDes")!.Alignment = sellsTries ? Alignment.MiddleLeft : Alignment.MiddleCenter;
         SetText("Panel/CountDes", isOver ? "活動結束" : IsKnown ? $"{Tool.GetFont("挑戰次數：")}{_leftTimes}" : "");
         var price = PriceOfTry;
-        SetActive(SceneObject, "Panel/Price", !isOver && IsKnown && price != null);
+        SetActive(SceneObject, "Panel/Price", sellsTries && price != null);
         SetText("Panel/Price/Value", $"{price}");
-        SetActive(SceneObject, "Panel/Add", !isOver && IsKnown);
+        SetActive(SceneObject, "Panel/Add", sellsTries);
         var canChallenge = hasBegun && !isOver && _curBlood > 0 && (_leftTimes > 0 || Tickets > 0);
         SceneObject.SetOpen("Panel/Challenge", canChallenge);
     }
@@ -212,9 +215,9 @@ public sealed class ViewBossFight : PopWindowBase
         if (!IsKnown)
             return;
         var isOver = _isOverTime || _limitGameData == null && _message == "";
-        var reason = isOver ? "活動結束"
+        var reason = IsBeaten ? "Boss已被擊敗"
+            : isOver ? "活動結束"
             : _message != "" ? _message
-            : IsDefeated ? "Boss已被擊敗"
             : _limitGameData!.GameStar > Now ? "活動暫未開始"
             : _leftTimes < 1 && Tickets < 1 ? "剩餘挑戰次數與挑戰券不足"
             : "";
