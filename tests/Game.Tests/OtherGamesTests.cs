@@ -142,6 +142,27 @@ public sealed class OtherGamesTests
         (hours.gameTime, hours.weekendGameTime) = (weekday, weekend);
     });
 
+    [Theory]
+    [InlineData(PlayType.Gold, true)]
+    [InlineData(PlayType.Card, false)]
+    [InlineData(PlayType.Cup, false)]
+    public void Nobody_is_broke_by_a_game_without_gold(PlayType mode, bool isBroke) => HeadlessGame.RunAtLogin(async hear =>
+    {
+        LocalPlayerData.player = new() { Id = "1" };
+        ViewPaiJuDetail.Open(new() { PaiJuId = "game" });
+        await Task.Yield();
+        await hear(new PlayerMessage.GetPaiJuAllInfoResp_1402
+        {
+            MsgPaiJuAllData = new()
+            {
+                PlayType = (int)mode,
+                MsgPaiJuPlayerAllInfo = { new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "1" }, new PlayerMessage.MsgPaiJuPlayerAllInfo { PlayerId = "2", MJ = { 9 }, LoseWin = -4 } },
+            },
+        });
+        var loser = ScreenManager.Instance.FindMenu<ViewPaiJuDetail>()!.SceneObject.Find("Panel/PaiJuInfo/OtherPlayer")!.Transform.Children.ToArray().First(row => row.SceneObject.IsActive);
+        Assert.Equal(isBroke, loser.Find("PoChan")!.SceneObject.IsActive);
+    });
+
     /// <summary>A server may leave out the game's id and who has won it, and tell of three or four equal cards only which one it is. Games of our own have another number as their type.</summary>
     [Fact]
     public void A_past_game_shows_its_groups_however_they_are_told() => HeadlessGame.RunAtLogin(async hear =>

@@ -149,7 +149,7 @@ public sealed class ViewPaiJuDetail : PopWindowBase
         ShowPerson(row, player);
         row.SetText("Pos/Value", relations[relation]);
         GameAmount.Show(row, "Number", ResultOf(player, game), isOnPaper: false);
-        row.SetActive("PoChan", (PlayType)game.PlayType != PlayType.Cup && player.LoseWin < 0 && player.NewMoney <= DataManager.Instance.PlayerCommonData.brokeMoney);
+        row.SetActive("PoChan", ((PlayType)game.PlayType).IsForGold && player.LoseWin < 0 && player.NewMoney <= DataManager.Instance.PlayerCommonData.brokeMoney);
         row.SetActive("Tag", player.Mul > 0);
         row.SetText("Tag/Text", $"×{player.Mul}");
         ShowCards(row.Find("Cards")!, CardOrder.InHand(player.MJ, wildCard: 0), Math.Min(MostStep, RoomForCards / Math.Max(1, player.MJ.Count - 1)));
