@@ -85,4 +85,22 @@ public sealed class HostTests
         Assert.Equal("""{"type":"GameNotifi","operate":2}""", Assert.Single(host.Heard).ToString(Newtonsoft.Json.Formatting.None));
         return Task.CompletedTask;
     });
+
+    [Fact]
+    public void A_content_player_is_led_to_a_store_only_where_there_is_one() => HeadlessGame.RunAtLogin(_ =>
+    {
+        const int Games = 10;
+        LocalPlayerData.player = new() { Id = "1" };
+        RatingSystem.Instance.SetAppraise(0);
+        foreach (var (host, hasStore) in new (IHost, bool)[] { (new Listener(), true), (new PracticeHost(), false) })
+        {
+            Main.Host = host;
+            RatingSystem.Instance.ResetRatingSystem();
+            for (var game = 0; game < Games; game++)
+                RatingSystem.Instance.IncreaseAppraiseTimes();
+            Assert.Equal(hasStore, RatingSystem.Instance.IsAppraiseReady);
+        }
+        Main.Host = null;
+        return Task.CompletedTask;
+    });
 }
