@@ -113,6 +113,10 @@ public class LayoutTests : CanvasTest
         Assert.Equal("50 0 50 30 | 50 30 50 30", Drawn(column));
         column.Transform.GetChild(1).SceneObject.IsActive = false;
         Assert.Equal("0 0 100 60", Drawn(column).Split(" | ")[0]);
+        // Elsewhere it has its full size.
+        var gone = column.Transform.GetChild(1);
+        gone.SetParent(Canvas);
+        Assert.Equal(Canvas.WorldScale, gone.WorldScale);
     }
 
     [Theory]

@@ -117,8 +117,8 @@ public class Games : Flow
         var hand = CardOrder.InHand(game.MsgMyMahjongInfo.MJ, game.WildCards[0]);
         await player.DragTo($"{Cards}/{hand[0]}", $"{Cards}/{hand[^1]}");
         await player.Wait(.2f);
-        await player.Click(player.CanClick($"{Control}/BaseRight/Da") && player.Find<Button>($"{Control}/BaseRight/Da").Interactable
-            ? $"{Control}/BaseRight/Da" : $"{Control}/BaseLeft/Pass");
+        Expect(player.Find<Button>($"{Control}/BaseRight/Da").Interactable, "among the whole hand there is something to play");
+        await player.Click($"{Control}/BaseRight/Da");
         await player.Wait(.3f);
     }
 
