@@ -182,15 +182,39 @@ public sealed class WelfareTests : IAsyncLifetime
         Assert.Equal((50, 0), (state.RechargeJewel, state.RewardIds.Count));
 
         // What is left of a month comes by letter, once, with the round that nobody has begun.
-        foreach (var jewels in (int[])[700, 300])
+        foreach (var jewels in (int[])[700, 300, 0, 0, 0, 0, 0])
         {
             await Do(Deed.JewelsBought, jewels);
             clock.Now = clock.Now.AddMonths(1);
             await clock.Pass(TimeSpan.FromMinutes(1), server.Hall);
+            await client.Ask<ActivityMessage.GetLoopRechargeRewardResp_10801>(new ActivityMessage.GetLoopRechargeRewardReq_10801());
         }
         Assert.Equal("8 4", await server.Hall.Ask(() => string.Join(' ', Player.State<MailBox>().Letters.Where(letter => letter.Row == 1602).SelectMany(letter => Reward.ReadAll(letter.Things)).Select(gold => gold.Num))));
 
         Task Take(int step) => client.Ask<ActivityMessage.ReceiveLoopRechargeRewardResp_10802>(new ActivityMessage.ReceiveLoopRechargeRewardReq_10802 { RewardId = step });
+    }
+
+    /// <summary>Somebody buys jewels now and then, and looks at the page on each visit.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(5, 6, 28)]
+    public async Task A_month_that_is_over_is_thanked_for_once_in_years(params int[] visits)
+    {
+        for (var month = 0; month < 24; month++)
+        {
+            foreach (var day in visits)
+            {
+                await client.DisposeAsync();
+                clock.Now = new DateTimeOffset(2027, 1, day, 20, 0, 0, TimeSpan.Zero).AddMonths(month);
+                client = await TestClient.Connect(server);
+                await client.LogIn("陳伯");
+                await client.Ask<ActivityMessage.GetLoopRechargeRewardResp_10801>(new ActivityMessage.GetLoopRechargeRewardReq_10801());
+            }
+            if (month % 10 == 0)
+                await Do(Deed.JewelsBought, 700);
+        }
+        Assert.Equal("2027-02 2027-12 2028-10", await server.Hall.Ask(() => string.Join(' ',
+            Player.State<MailBox>().Letters.Where(letter => letter.Row == 1602).Select(letter => DateTimeOffset.FromUnixTimeMilliseconds(letter.Sent).ToString("yyyy-MM")))));
     }
 
     [Fact]

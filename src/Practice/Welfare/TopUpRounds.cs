@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.Clocks;
 using Practice.Hall;
 using Practice.Seasons;
 
@@ -37,9 +38,16 @@ sealed class TopUpRounds : IFeature
 
     DateTimeOffset First => hall.MidnightOf(hall.Today, days: 1 - hall.Today.Day);
 
-    SortedSet<int> TakenBy(Player player, DateTimeOffset month) => player.State<DishesTaken>().TopUps.On(month);
+    static SortedSet<int> TakenBy(Player player, DateTimeOffset month) => Look(player.State<DishesTaken>().TopUps, month);
 
-    SortedSet<int> RoundsOf(Player player, DateTimeOffset month) => player.State<DishesTaken>().Rounds.On(month);
+    static SortedSet<int> RoundsOf(Player player, DateTimeOffset month) => Look(player.State<DishesTaken>().Rounds, month);
+
+    /// <summary>Leaves the note of a month in its place.</summary>
+    static SortedSet<int> Look(TakenSince notes, DateTimeOffset month) => notes.Since(month, note => note.Begin)?.Ids ?? [];
+
+    /// <summary>Both notes of a month, to be added to. Only together do they move to the front, so that neither is forgotten before the other.</summary>
+    static (SortedSet<int> Taken, SortedSet<int> Rounds) NotesOf(Player player, DateTimeOffset month) =>
+        player.State<DishesTaken>() is var notes ? (notes.TopUps.On(month), notes.Rounds.On(month)) : default;
 
     /// <summary>The jewels bought in a month that count for its present round.</summary>
     long JewelsOf(Player player, DateTimeOffset month) =>
@@ -49,7 +57,7 @@ sealed class TopUpRounds : IFeature
     /// <summary>Notes that a step is taken; false if it was before.</summary>
     bool Take(Player player, DateTimeOffset month, LoopRechargeRewardData step)
     {
-        var (taken, rounds) = (TakenBy(player, month), RoundsOf(player, month));
+        var (taken, rounds) = NotesOf(player, month);
         if (!taken.Add(step.id))
             return false;
         if (taken.Count >= Steps.Count)
@@ -63,8 +71,8 @@ sealed class TopUpRounds : IFeature
     /// <summary>Sends what was paid for and not taken in months that are over, with the rounds that nobody has begun.</summary>
     void CloseOld(Player player)
     {
-        // The oldest first: whichever was looked at last is remembered longest.
-        foreach (var month in player.State<DishesTaken>().TopUps.All().Select(taken => taken.Begin).Where(IsOver).Order().ToArray())
+        // The oldest first: whichever was closed last is remembered longest.
+        foreach (var month in player.State<DishesTaken>().Rounds.All().Select(rounds => rounds.Begin).Where(IsOver).Order().ToArray())
         {
             var rest = new List<Reward>();
             while (Steps.Values.FirstOrDefault(step => step.consumeJewel <= JewelsOf(player, month) && !TakenBy(player, month).Contains(step.id)) is { } step)
@@ -75,7 +83,7 @@ sealed class TopUpRounds : IFeature
             SeasonRoad.SendRest(hall, player, rest);
         }
         // From now on this month is remembered, whatever is bought in it.
-        TakenBy(player, First);
+        NotesOf(player, First);
     }
 
     /// <summary>By the calendar: summer time ends between a month's two midnights, and whoever travels shifts them.</summary>
