@@ -23,10 +23,12 @@ public sealed class BossTests : IAsyncLifetime
 
     public async ValueTask InitializeAsync()
     {
-        server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { } });
+        await Open();
         client = await TestClient.Connect(server);
         id = (await client.LogIn("陳伯")).Id;
     }
+
+    async Task Open() => server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = tables, ProgramVersion = "1", Seed = 1, Clock = clock, Log = _ => { } });
 
     public async ValueTask DisposeAsync()
     {
@@ -142,6 +144,23 @@ public sealed class BossTests : IAsyncLifetime
             while (!await Do((hall, _) => hall.Master.IsOpen));
         }
         Assert.InRange(beaten, 6, 9);
+    }
+
+    [Theory]
+    [InlineData(10)]
+    [InlineData(90)]
+    [InlineData(500)]
+    public async Task Whoever_has_hurt_him_and_stays_away_is_thanked_once_when_they_come_back(int days)
+    {
+        await Do((hall, player) => Hit(hall, player, 50_000));
+        foreach (var day in (int[])[days, 1, 200])
+        {
+            await server.DisposeAsync();
+            clock.Now = clock.Now.AddDays(day);
+            await Open();
+            await clock.Pass(TimeSpan.FromSeconds(10), server.Hall);
+            Assert.Equal(1, await Letters(FirstPlace));
+        }
     }
 
     static void Hit(HallLoop hall, Player player, long damage) => hall.Master.Note(player, damage);

@@ -13,8 +13,6 @@ namespace Practice.Contests;
 /// </summary>
 public sealed class MasterEvening(HallLoop hall)
 {
-    const int DaysRemembered = 60;
-
     readonly Lazy<RoomRuleData> rules = new(() => hall.Tables.Read<RoomRuleData>().Find(room => room.type == 1) ?? new());
     (DateTimeOffset Midnight, IReadOnlyList<Blow> Blows) street;
 
@@ -103,7 +101,7 @@ public sealed class MasterEvening(HallLoop hall)
     {
         // On other evenings no player was there, and regulars wait for no letter.
         var (today, withPlayers) = (hall.Today, hall.Accounts.HouseToRead.State<BlowBook>().Evening);
-        var evenings = new[] { today, hall.MidnightOf(today, days: Math.Max(withPlayers - Diary.DayNumber(today), -DaysRemembered)) };
+        DateTimeOffset[] evenings = withPlayers > 0 ? [today, hall.MidnightOf(today, days: withPlayers - Diary.DayNumber(today))] : [today];
         return evenings.Distinct().Select(midnight => Standing(midnight, long.MaxValue)).Where(standing => standing.Life == 0)
             .Select(standing => (DateTimeOffset?)DateTimeOffset.FromUnixTimeMilliseconds(standing.LastBlow.Time)).Where(end => end > moment).Min();
     }
