@@ -150,6 +150,43 @@ public sealed class ClockTests() : HouseVisit(evening)
         }
     }
 
+    /// <summary>On the same Sundays the doors of the cup open, its games are played and packets rain when clients say so, and the winner is paid.</summary>
+    [Theory]
+    [InlineData("2027-03-28")]
+    [InlineData("2027-10-31")]
+    public async Task Contests_keep_the_time_on_the_wall_also_when_summer_time_begins_or_ends(string day)
+    {
+        clock.Place = TimeZoneInfo.FindSystemTimeZoneById(OperatingSystem.IsWindows() ? "W. Europe Standard Time" : "Europe/Berlin");
+        foreach (var (time, isOpen) in new[] { ("10:59", false), ("11:00", true), ("14:59", true), ("15:00", false), ("19:29", false), ("19:30", true), ("22:59", true) })
+        {
+            At(time);
+            Assert.Equal((time, isOpen), (time, await Do(_ => Cup.IsOpen)));
+        }
+        await Do(player =>
+        {
+            for (var game = 0; game < 3; game++)
+                Cup.Note(player.Id, 500_000);
+        });
+        var rain = await client.Ask<ActivityMessage.redBagInfoResp_10817>(new ActivityMessage.redBagInfoReq_10817 { ActTypeId = 1 });
+        Assert.Equal(TimeSpan.FromHours(22.5), OnWall(rain.EndTime));
+
+        At("23:59");
+        var games = await Do(_ => server.Hall.Regulars.All.SelectMany(regular => server.Hall.Diary.GamesOn(regular, clock.Now)).Where(game => game.Mode == Game.Fight.PlayType.Cup).ToArray());
+        Assert.All(games, game => Assert.True(OnWall(game.End).TotalHours is > 11 and <= 15 or > 19.5 and <= 23, $"{OnWall(game.End)}"));
+        clock.Now = clock.Now.AddHours(12);
+        await Restart();
+        // The house makes up for one evening after another.
+        for (var tries = 0; tries < 500 && await Prizes() == 0; tries++)
+            await Task.Delay(20);
+        Assert.Equal(1, await Prizes());
+
+        Task<int> Prizes() => Do(player => player.State<MailBox>().Letters.Count(letter => letter.Row == 1101));
+
+        void At(string time) => clock.Now = new(DateTime.Parse($"{day} {time}"), clock.Place.GetUtcOffset(DateTime.Parse($"{day} {time}")));
+
+        TimeSpan OnWall(long time) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), clock.Place).TimeOfDay;
+    }
+
     /// <summary>Whoever travels west comes to yesterday, as does a clock that was some hours ahead.</summary>
     [Fact]
     public async Task Where_yesterday_comes_again_regulars_keep_what_they_have_won_in_months()

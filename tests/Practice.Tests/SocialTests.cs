@@ -267,6 +267,29 @@ public sealed class SocialTests : IAsyncLifetime
         static IEnumerable<(int, int)> Tasks(PlayerMessage.inviteTaskInfoResp_1042 answer) => answer.TaskData.Select(task => (task.Id, task.Num));
     }
 
+    /// <summary>They lie for a day, and come at noon, at six and at nine.</summary>
+    [Fact]
+    public async Task Whoever_comes_only_in_the_morning_finds_the_packets_of_yesterday()
+    {
+        TableFile.Write(folder, new ItemData { id = 10376 });
+        var givers = new HashSet<string>();
+        for (var day = 1; day <= 8; day++)
+        {
+            clock.Now = start.Date.AddDays(day).AddHours(9);
+            await Restart();
+            client = await TestClient.Connect(server);
+            await client.LogIn("陳伯");
+            await Pass(TimeSpan.FromSeconds(5));
+            var history = await client.Ask<ChatMessage.GetHistoryChatContentsResp_4102>(new ChatMessage.GetHistoryChatContentsReq_4102());
+            var packets = history.MsgChatContent.Where(line => line.GoodsType != 0).ToArray();
+            Assert.Equal([12, 18, 21], packets.Select(packet => DateTimeOffset.FromUnixTimeMilliseconds(packet.FromTime).Hour));
+            Assert.All(packets, packet => Assert.Equal(clock.Now.AddDays(-1).Day, DateTimeOffset.FromUnixTimeMilliseconds(packet.FromTime).Day));
+            givers.Add(packets[0].FromPlayerId);
+            Assert.True(await client.Gets(new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = packets[0].Id }));
+        }
+        Assert.InRange(givers.Count, 3, 8);
+    }
+
     /// <summary>Ten hours with somebody at the window: regulars keep their pace, and gifts come once a day.</summary>
     [Fact]
     public async Task The_regulars_keep_people_company()

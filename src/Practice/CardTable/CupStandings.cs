@@ -15,13 +15,13 @@ public sealed class CupStandings(HallLoop hall)
 
     (long Second, Dictionary<int, Entry[]> Days) regularsAt = (0, []);
 
-    public bool IsOpen => hall.Diary.CupHours.On(hall.Today).Any(period => period.Holds(hall.Clock.GetUtcNow() - hall.Today));
+    public bool IsOpen => hall.Diary.CupHours.On(hall.Today).Any(period => period.Holds(hall.Clock.GetLocalNow().TimeOfDay));
 
     /// <summary>When the last period of a day ends; midnight without any.</summary>
     public DateTimeOffset EndOf(DateTimeOffset day)
     {
         var midnight = hall.MidnightOf(day);
-        return hall.Diary.CupHours.On(midnight) is { Count: > 0 } periods ? midnight + periods.Max(period => period.End) : midnight;
+        return hall.Diary.CupHours.On(midnight) is { Count: > 0 } periods ? hall.MomentOf(midnight.DateTime + periods.Max(period => period.End)) : midnight;
     }
 
     /// <summary>When the results of a day are final.</summary>

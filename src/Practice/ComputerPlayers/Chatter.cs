@@ -103,15 +103,15 @@ sealed class Chatter(HallLoop hall, Sayings sayings)
 
     void LayPackets()
     {
-        foreach (var hour in hoursOfPackets)
+        // Those of yesterday, too: else whoever comes only in the morning never finds one.
+        foreach (var since in from day in new[] { -1, 0 } from hour in hoursOfPackets select hall.MidnightOf(hall.Today, day).AddHours(hour))
         {
-            var since = hall.Today.AddHours(hour);
             var id = $"house-{since.ToString("yyyyMMddHH")}";
             if (hall.Clock.GetUtcNow() < since || hall.Clock.GetUtcNow() >= since + hall.Talk.PacketsAreOpen || hall.Talk.HasPacket(id))
                 continue;
             var present = hall.Regulars.All.Where(hall.People.IsIn).ToList();
             if (present.Count > 0)
-                hall.Talk.LayPacket(id, hall.People.Describe(present[Dice(hour).Next(present.Count)]), RedPacket, [Reward.Item(Treat)], since: since);
+                hall.Talk.LayPacket(id, hall.People.Describe(present[Dice(Diary.DayNumber(since), since.Hour).Next(present.Count)]), RedPacket, [Reward.Item(Treat)], since: since);
         }
     }
 

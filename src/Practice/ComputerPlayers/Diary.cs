@@ -192,7 +192,8 @@ public sealed class Diary
         dice.Shuffle(starts);
         foreach (var start in starts.Take(count))
         {
-            var isCup = hours.Any(period => period.Holds(start)) && dice.Next(3) > 0;
+            var time = TimeZoneInfo.ConvertTime(midnight + start, hall.Clock.LocalTimeZone).TimeOfDay;
+            var isCup = hours.Any(period => period.Holds(time)) && dice.Next(3) > 0;
             var mode = isCup ? PlayType.Cup : modes[dice.Next(modes.Length)];
             var end = midnight + start + gameLength * (0.5 + dice.NextDouble() / 2);
             var score = ScoreOf(regular, mode.SeatsFaceEachOther ? 2 : 4, dice);
