@@ -79,10 +79,10 @@ sealed class Seating
         seats[seat.Number] = null;
     }
 
-    /// <summary>Regulars whose time it is go home.</summary>
+    /// <summary>Regulars whose time it is go home, and those who have less than the table asks for.</summary>
     public void LetRegularsGo()
     {
-        foreach (var seat in Taken.Where(seat => seat.Regular is { } regular && !regulars.IsIn(regular)).ToList())
+        foreach (var seat in Taken.Where(seat => seat.Regular is { } regular && (!regulars.IsIn(regular) || regular.Guest.Info.Money < settings.LeastGold)).ToList())
             Free(seat);
     }
 

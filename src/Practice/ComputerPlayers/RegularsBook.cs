@@ -11,8 +11,8 @@ public sealed class RegularsBook(Regular[] regulars, Random random)
     public IReadOnlyList<Regular> All => regulars;
 
     /// <summary>Regulars of whom one knows only the names.</summary>
-    public static RegularsBook Of(IEnumerable<string> names, Random random, Func<Regular, bool>? isIn = null, Func<Regular, bool>? isFree = null) =>
-        new([.. names.Select((name, number) => new Regular(number, name, new(), _ => new(1000, 300) { Level = 20, Gold = 100_000, Trophies = 100 }))], random)
+    public static RegularsBook Of(IEnumerable<string> names, Random random, Func<Regular, bool>? isIn = null, Func<Regular, bool>? isFree = null, Func<Regular, long>? goldOf = null) =>
+        new([.. names.Select((name, number) => new Regular(number, name, new(), regular => new(1000, 300) { Level = 20, Gold = goldOf?.Invoke(regular) ?? 100_000, Trophies = 100 }))], random)
         {
             IsIn = isIn ?? (_ => true),
             IsFree = isFree ?? (_ => true),

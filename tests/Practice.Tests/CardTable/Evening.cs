@@ -18,13 +18,17 @@ sealed class Evening : ITableHost
     {
         var random = new Random(seed);
         Settings = settings ?? new();
-        room = new(Settings, RegularsBook.Of(["One", "Two", "Three", "Four"], random, regular => !AtHome.Contains(regular.Id), regular => !room!.IsBusy(regular.Id)), this, random);
+        room = new(Settings, RegularsBook.Of(["One", "Two", "Three", "Four"], random, regular => !AtHome.Contains(regular.Id), regular => !room!.IsBusy(regular.Id),
+            regular => Ruined.Contains(regular.Id) ? 0 : StartMoney), this, random);
     }
 
     public TableSettings Settings { get; }
 
     /// <summary>Regulars who aren't in the house.</summary>
     public HashSet<string> AtHome { get; } = [];
+
+    /// <summary>Regulars who have lost their gold.</summary>
+    public HashSet<string> Ruined { get; } = [];
 
     public DateTimeOffset Now { get; private set; } = DateTimeOffset.UnixEpoch;
     public Dictionary<string, Guest> Accounts { get; } = [];

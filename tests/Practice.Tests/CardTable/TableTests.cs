@@ -185,16 +185,18 @@ public class TableTests
         Assert.NotEmpty(visitor.Game.MsgMyMahjongInfo.DaPaiHistory);
     }
 
-    [Fact]
-    public void A_regular_goes_home_between_two_games_and_another_one_takes_the_seat()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_regular_goes_home_between_two_games_or_is_ruined_and_another_one_takes_the_seat(bool isRuined)
     {
         // Of the four who come here, one is always free.
-        var evening = new Evening();
+        var evening = new Evening(settings: new() { LeastGold = 50_000 });
         var visitor = evening.Welcome();
         evening.RunUntil(() => visitor.Settlements.Count == 1);
         string[] all = [.. Enumerable.Range(0, 4).Select(number => $"N{10_000_000 + number * 1_234_567}")];
         var (gone, successor) = Company().Contains(all[0]) ? (all[0], all[3]) : (all[3], all[0]);
-        evening.AtHome.Add(gone);
+        (isRuined ? evening.Ruined : evening.AtHome).Add(gone);
 
         evening.RunUntil(() => visitor.Settlements.Count == 2);
 
