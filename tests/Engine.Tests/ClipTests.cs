@@ -61,6 +61,25 @@ public class ClipTests : SceneTest
     }
 
     [Fact]
+    public void Figures_and_pictures_keep_their_pace_in_a_game_that_stays_open_for_weeks()
+    {
+        var (figure, picture) = (root.AddComponent<Animator>(), root.AddComponent<SkeletonImage>());
+        figure.Clips = picture.Clips = [Clip("Idle", 0, 10, loops: true)];
+        figure.Play("Idle");
+        Assert.Equal(5, HeightAfterWeeks(), 3);
+        figure.Destroy();
+        picture.Play("Idle", loops: true);
+        Assert.Equal(5, HeightAfterWeeks(), 3);
+
+        float HeightAfterWeeks()
+        {
+            Frames(1, 2_000_000);
+            Frames(30, 1f / 60);
+            return hand.LocalPosition.Y;
+        }
+    }
+
+    [Fact]
     public void A_timeline_is_led_by_hand_and_then_runs_by_itself()
     {
         var timeline = root.AddComponent<Timeline>();

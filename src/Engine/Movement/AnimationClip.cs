@@ -13,7 +13,7 @@ public sealed class AnimationClip(string name, float length, bool loops, ClipTra
     public ClipTrack[] Tracks => tracks;
 
     /// <summary>Where in the clip it is after so many seconds.</summary>
-    public float Within(float time) => loops ? time % length : MathF.Min(time, length);
+    public float Within(double time) => (float)(loops ? time % length : Math.Min(time, length));
 
     public byte[] Write()
     {

@@ -6,7 +6,7 @@ namespace Ginkgo;
 /// <remarks>Each of them follows from its number and the time alone, so that nothing has to be kept and a picture of it is always the same.</remarks>
 public sealed class Burst : Graphic
 {
-    float time;
+    double time;
 
     /// <summary>Each piece is one of them; without any it is a plain square.</summary>
     public Sprite[] Sprites { get; set; } = [];
@@ -80,10 +80,10 @@ public sealed class Burst : Graphic
         for (var i = 0; i < Count && Particles.AreShown; i++)
         {
             var age = time - i * (Loops ? Lasts : Over) / Count;
-            var round = Loops ? (int)MathF.Floor(age / Lasts) : 0;
-            age -= round * Lasts;
+            var round = Loops ? (int)Math.Floor(age / Lasts) : 0;
+            age -= (double)round * Lasts;
             if (round >= 0 && age >= 0 && age < Lasts)
-                DrawPiece(quads, new Chance(i, round), age);
+                DrawPiece(quads, new Chance(i, round), (float)age);
         }
     }
 

@@ -7,7 +7,7 @@ public sealed class SkeletonImage : ClipPlayer
     readonly Queue<(ClipPose Pose, bool Loops)> next = new();
     ClipPose? current;
     bool loops;
-    float time;
+    double time;
     Color color = Color.White;
     Material? material;
 
@@ -58,13 +58,13 @@ public sealed class SkeletonImage : ClipPlayer
             next.Enqueue((pose, loops));
     }
 
-    public override void Evaluate() => current?.Show(loops ? time % current.Clip.Length : MathF.Min(time, current.Clip.Length));
+    public override void Evaluate() => current?.Show((float)(loops ? time % current.Clip.Length : Math.Min(time, current.Clip.Length)));
 
     protected internal override void Advance(float seconds)
     {
         if (IsFrozen || current == null)
             return;
-        var rounds = loops ? MathF.Floor(time / current.Clip.Length) + 1 : 1;
+        var rounds = loops ? Math.Floor(time / current.Clip.Length) + 1 : 1;
         time += seconds * Speed;
         if (next.TryPeek(out var following) && time >= rounds * current.Clip.Length)
         {

@@ -9,7 +9,7 @@ public sealed class FallingLeaves : Graphic
     const float ShortestFall = 7, LongestFall = 11, Rest = 3, Fading = 1;
     const float Swing = 26, SwingTime = 3.2f, Wind = 60;
 
-    float time = LongestFall;
+    double time = LongestFall;
 
     /// <summary>Each leaf is one of them.</summary>
     public Sprite[] Sprites { get; set; } = [];
@@ -42,7 +42,7 @@ public sealed class FallingLeaves : Graphic
             var fall = float.Lerp(ShortestFall, LongestFall, Chance(leaf, 0, 0));
             var turns = time / (fall + Rest) + (float)leaf / Count;
             var round = (int)turns;
-            Draw(quads, leaf, round, (turns - round) * (fall + Rest), fall);
+            Draw(quads, leaf, round, (float)((turns - round) * (fall + Rest)), fall);
         }
     }
 
