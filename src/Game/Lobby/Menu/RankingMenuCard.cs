@@ -19,7 +19,7 @@ public sealed class RankingMenuCard : MenuCard
         SceneObject.SetActive("Ranking", false);
         RankingManager.Listen(this, (change, _) =>
         {
-            if (change == DataEvent.OnRankingData && !SceneObject.Find("Ranking")!.IsActive)
+            if (change == DataEvent.OnRankingData)
                 Refresh();
         });
         foreach (var board in rankType)
