@@ -1,29 +1,41 @@
 using Game.Data;
+using Ginkgo;
+using Practice.Hall;
 
 namespace Flows;
 
-/// <summary>What whoever reaches level 30 in the lobby is offered, one of the packs being bought.</summary>
+/// <summary>What whoever reaches level 60 is offered, one of the packs being bought, while the page still shows those of lower levels, whose time is over.</summary>
 public sealed class LevelPacks : Flow
 {
-    const int First = 4;
+    const int Former = 4, First = 6, Last = 8;
+    const string Packs = "UIActionTimeLimit_1/Panel/Root";
 
     public override async Task Play(Player player)
     {
         await player.EnterLobby("銀杏茶客");
         var hall = player.Server.Hall;
+        await hall.Ask(() => Raise(hall, 20));
+        await player.Click("UIUpGrade(Clone)/Panel/Ensure");
+        ViewGameActivitys.OpenPage((int)ActivityType.TimeLimitGift, null);
+        await player.Until(() => player.Sees($"{Packs}/{Former}"), "the first ones are for sale");
+        ((SteppedClock)Application.Clock).Advance(TimeSpan.FromDays(1));
+        await player.Until(() => ActivityManager.Find(ActivityType.TimeLimitGift) == null, "their time is over");
+
         await hall.Ask(() =>
         {
-            var buyer = hall.LoggedInSessions.Single().Player!;
-            while (buyer.Record.Lv < 30)
-                hall.Ledger.Teach(buyer, 200);
+            var buyer = Raise(hall, 60);
             var sale = hall.Packs.Find(buyer, First)!;
             return hall.Packs.Sell(buyer, sale.Pack, sale.Begin);
         });
         await player.Click("UIUpGrade(Clone)/Panel/Ensure");
-        ActivityManager.RequestActTimeData();
-        await player.Until(() => ActivityManager.Find(ActivityType.TimeLimitGift) != null, "the packs are listed");
-        ViewGameActivitys.OpenPage((int)ActivityType.TimeLimitGift, null);
-        await player.Until(() => player.Sees($"UIActionTimeLimit_1/Panel/Root/{First}"), "they are for sale");
+        await player.Until(() => player.Sees($"{Packs}/{First}") && player.Find<Button>($"{Packs}/{Last}/CanBuy").IsUsable, "the new ones are for sale");
         await player.Wait(1);
+    }
+
+    static Practice.Accounts.Player Raise(HallLoop hall, int level)
+    {
+        var (buyer, levels) = (hall.LoggedInSessions.Single().Player!, hall.Ledger.Levels);
+        hall.Ledger.Teach(buyer, levels.RoomAbove(buyer.Record.Lv, buyer.Record.Exp) - levels.RoomAbove(level, 0));
+        return buyer;
     }
 }
