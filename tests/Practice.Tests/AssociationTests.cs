@@ -278,6 +278,7 @@ public sealed class AssociationTests : IAsyncLifetime
                     Assert.InRange(any.Members.Count, 1, hall.Associations.Tables.Level(any.Level).memberLimit);
                     Assert.Equal((1, true, true, true), (any.Count(1), any.Count(2) <= 2, any.Count(3) <= 4, any.Count(4) <= 8));
                     Assert.InRange(any.Talk.Count, hour > 24 ? 3 : 0, 40);
+                    Assert.True(hour < 48 || any.Talk.Exists(line => line.Words != "" && hall.Now - line.Time < 2 * 24 * 3_600_000), $"nobody says anything after {hour} hours");
                 }
                 return hour / 24 == 5 ? association.Members.Count : 16;
             });

@@ -132,14 +132,17 @@ public sealed class DressingTests : IAsyncLifetime
         Assert.DoesNotContain(await WishesOf(regular), next => next.ClothingId == wish.ClothingId);
     }
 
-    [Fact]
-    public async Task Within_a_week_a_friend_grants_a_wish()
+    /// <param name="areOut">Whether the player only has friends who are always out at this hour.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Within_a_week_a_friend_grants_a_wish(bool areOut)
     {
         await client.Ask<PlayerMessage.WishInfoResp_1118>(Wish(1, Vest));
         await Do(() =>
         {
             var relations = server.Hall.Accounts.Find(player.Id)!.State<Relations>();
-            foreach (var regular in server.Hall.Regulars.All)
+            foreach (var regular in server.Hall.Regulars.All.Where(regular => !areOut || Enumerable.Range(0, 9).All(day => !server.Hall.Diary.IsIn(regular, clock.Now.AddDays(day)))))
             {
                 relations.Set(regular.Id, Relations.Followed, now: 0);
                 relations.Followers.Add(regular.Id);

@@ -1,6 +1,7 @@
 using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.Dressing;
 using Practice.Hall;
 using Practice.Social;
 
@@ -265,6 +266,77 @@ public sealed class SocialTests : IAsyncLifetime
         Assert.Equal(501, await client.Refusal(new ChatMessage.ReceiveGoodsChatContentReq_4103 { ChatId = "of others" }));
 
         static IEnumerable<(int, int)> Tasks(PlayerMessage.inviteTaskInfoResp_1042 answer) => answer.TaskData.Select(task => (task.Id, task.Num));
+    }
+
+    /// <summary>A third of the house is out at any hour, and everybody always at much the same.</summary>
+    [Fact]
+    public async Task Regulars_who_are_out_whenever_the_player_comes_find_time_for_them_all_the_same()
+    {
+        var absent = server.Hall.Regulars.All.Where(regular => Enumerable.Range(0, 2).All(day => !server.Hall.Diary.IsIn(regular, start.AddDays(day)) && !server.Hall.Diary.IsIn(regular, start.AddDays(day).AddMinutes(2)))).ToList();
+        Assert.InRange(absent.Count, 5, 20);
+        await Change("陳伯", player =>
+        {
+            foreach (var regular in absent)
+            {
+                server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(regular), "在嗎？");
+                player.State<Relations>().Set(regular.Id, Relations.Followed, server.Hall.Now);
+            }
+            player.State<GivenGarments>()[absent[0].Id] = new() { [1] = new(server.Hall.Now) };
+        });
+        await Check(answers: 0, thanks: 0, followers: 0);
+        clock.Now = start.AddDays(1);
+        await Restart();
+        client = await TestClient.Connect(server);
+        await client.LogIn("陳伯");
+        await Check(answers: absent.Count, thanks: 1, followers: absent.Count / 3);
+
+        async Task Check(int answers, int thanks, int followers)
+        {
+            await Pass(TimeSpan.FromMinutes(2));
+            await Change("陳伯", player =>
+            {
+                var (talks, own) = (player.State<Conversations>(), player.State<Relations>().Followers);
+                Assert.Equal((answers, answers + thanks), (talks.Count(talk => !talk.Value[^1].IsOwn), talks.Sum(talk => talk.Value.Count(line => !line.IsOwn))));
+                Assert.InRange(absent.Count(regular => own.Contains(regular.Id)), followers, 3 * followers);
+            });
+        }
+    }
+
+    [Fact]
+    public async Task Whoever_said_goodbye_and_comes_back_is_greeted()
+    {
+        var regular = server.Hall.Regulars.All.First(regular => server.Hall.Diary.IsIn(regular, start) && server.Hall.Diary.IsIn(regular, start.AddHours(9)));
+        foreach (var (isBack, answers) in new[] { (false, "慢走 明天見 再見"), (true, "你好 嗨 你好你好 歡迎 來了") })
+        {
+            await Change("陳伯", player => server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(regular), "先走了，再見！"));
+            if (isBack)
+            {
+                await Restart();
+                clock.Now += TimeSpan.FromHours(9);
+                client = await TestClient.Connect(server);
+                await client.LogIn("陳伯");
+            }
+            await Pass(TimeSpan.FromSeconds(10));
+            await Change("陳伯", player => Assert.Contains(player.State<Conversations>()[regular.Id][^1].Words.Split('，', '？')[0], answers.Split(' ')));
+        }
+    }
+
+    [Fact]
+    public async Task Nobody_says_the_same_to_a_player_before_they_have_said_all_else()
+    {
+        var regular = server.Hall.Regulars.All.First(server.Hall.People.IsIn);
+        for (var time = 0; time < 12; time++)
+        {
+            await Change("陳伯", player => server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(regular), "謝謝"));
+            await Pass(TimeSpan.FromSeconds(10));
+        }
+        await Change("陳伯", player =>
+        {
+            var answers = player.State<Conversations>()[regular.Id].Where(line => !line.IsOwn).Select(line => line.Words).ToArray();
+            Assert.Equal(12, answers.Length);
+            var all = answers.Distinct().Count();
+            Assert.All(answers.Skip(all).Index(), answer => Assert.Equal(answers[answer.Index], answer.Item));
+        });
     }
 
     /// <summary>They lie for a day, and come at noon, at six and at nine.</summary>

@@ -22,6 +22,11 @@ public sealed class TableTalkTests : IAsyncLifetime
         TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         TableFile.Write<LessonData>(folder);
+        await SitDown();
+    }
+
+    async Task SitDown()
+    {
         server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { }, Seed = 1 });
         client = await TestClient.Connect(server);
         self = (await client.LogIn("阿明")).Id;
@@ -55,6 +60,22 @@ public sealed class TableTalkTests : IAsyncLifetime
             answers += heard.Count(line => line.Speaker != self);
         }
         Assert.InRange(answers, 10, 30);
+    }
+
+    [Fact]
+    public async Task On_some_evenings_the_first_feeling_is_answered_and_on_others_not()
+    {
+        var answers = 0;
+        for (var evening = 1; evening <= 20; evening++)
+        {
+            await client.DisposeAsync();
+            await server.DisposeAsync();
+            clock.Now = clock.Now.AddDays(1);
+            await SitDown();
+            await Say($"{Emoji}1");
+            answers += (await Hear(TimeSpan.FromSeconds(5))).Count(line => line.Speaker != self);
+        }
+        Assert.InRange(answers, 2, 14);
     }
 
     /// <summary>The server plays for the player, who only listens.</summary>

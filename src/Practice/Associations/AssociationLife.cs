@@ -20,6 +20,9 @@ sealed class AssociationLife(HallLoop hall)
     /// <summary>Where no regular is free any more, others come over until an association has so many members.</summary>
     const int SmallCircle = 5;
 
+    /// <summary>After how many other lines the same may be said again. There are some twenty sayings, so that somebody always has one left.</summary>
+    const int LinesBetween = 12;
+
     const int GiftOfGold = 4, PacketOfWeek = 801;
 
     /// <summary>What those who lead give to the members who have brought most.</summary>
@@ -29,7 +32,6 @@ sealed class AssociationLife(HallLoop hall)
     readonly Lazy<TableSettings> tables = new(() => new() { BaseScore = hall.Tables.Read<RoomRuleData>().Single(room => room.type == 1).endPoints });
     readonly Sayings sayings = Sayings.OfHouse;
     bool isAwake;
-    int count;
 
     AssociationBook Book => hall.Associations;
 
@@ -44,11 +46,11 @@ sealed class AssociationLife(HallLoop hall)
                 Wait();
             isAwake = true;
         };
-        Book.Happened += (association, occasion, about) => remarks.Add((hall.Now + Dice(++count).Next(4, 13) * Second, association, occasion, about));
+        Book.Happened += (association, occasion, about) => remarks.Add((hall.Now + hall.Talk.Dice().Next(4, 13) * Second, association, occasion, about));
         Book.Talk.Said += (association, line) =>
         {
-            if (line.Notice == 0 && hall.Regulars.Find(line.Person) == null && Dice(++count).Next(2) == 0)
-                remarks.Add((hall.Now + Dice(count).Next(3, 9) * Second, association, sayings.AnswerTo(line.Words), line.Person));
+            if (line.Notice == 0 && hall.Regulars.Find(line.Person) == null && hall.Talk.Dice() is var dice && dice.Next(2) == 0)
+                remarks.Add((hall.Now + dice.Next(3, 9) * Second, association, sayings.AnswerTo(line.Words), line.Person));
         };
     }
 
@@ -208,7 +210,7 @@ sealed class AssociationLife(HallLoop hall)
         if (present.Length == 0)
             return;
         var speaker = present[dice.Next(present.Length)];
-        var words = sayings.For(speaker.Companion, occasion).Where(saying => !association.Talk.Exists(line => line.Words.Contains(LongestPart(saying)))).Select(Fill).ToArray();
+        var words = sayings.For(speaker.Companion, occasion).Where(saying => !association.Talk.TakeLast(LinesBetween).Any(line => line.Words.Contains(LongestPart(saying)))).Select(Fill).ToArray();
         if (words.Length > 0)
             Book.Talk.Say(association, speaker.Id, words[dice.Next(words.Length)], time);
 

@@ -22,8 +22,6 @@ sealed class TableTalk(HallLoop hall)
 
     static readonly TimeSpan pause = TimeSpan.FromSeconds(20);
 
-    int occasions;
-
     /// <summary>Says something to everybody at the table, unless something speaks against it: then the speaker learns what.</summary>
     public void Say(Session session, Table table, string words)
     {
@@ -36,7 +34,7 @@ sealed class TableTalk(HallLoop hall)
         Spread(table, speaker.Id, words);
         if (words.StartsWith(Phrase))
             hall.Deeds.Note(speaker, Deed.Phrases);
-        var dice = hall.Diary.Dice(++occasions);
+        var dice = hall.Talk.Dice();
         if (!words.Contains(Emoji) || dice.Next(AnswersOneIn) > 0 || AnyOf(table.Regulars, dice) is not { } regular)
             return;
         var free = hall.Tables.Rows<EmojiData>().Values.Where(row => row is { roleStar: 0, unlockMoney: 0, unlockJewel: 0 }).ToList();
@@ -48,7 +46,7 @@ sealed class TableTalk(HallLoop hall)
     {
         if (laid.Group.CardCategory is not (CardCategory.Flush or CardCategory.FullHouse or CardCategory.FourOfAKind or CardCategory.StraightFlush) || hall.Clock.GetUtcNow() < table.QuietUntil)
             return;
-        var dice = hall.Diary.Dice(++occasions);
+        var dice = hall.Talk.Dice();
         if (AnyOf(table.Regulars.Where(regular => regular.Id != laid.PlayerId && (regular.Id, RemarkOn(laid, regular)) != table.LastRemark), dice) is not { } regular)
             return;
         table.QuietUntil = hall.Clock.GetUtcNow() + pause;

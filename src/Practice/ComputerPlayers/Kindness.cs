@@ -17,7 +17,7 @@ sealed class Kindness(HallLoop hall, Sayings sayings)
         foreach (var (id, presents) in player.State<GivenGarments>())
         {
             var fresh = presents.Values.Where(present => !present.IsThankedFor && hall.Now >= present.Time + timeToUnwrap.TotalMilliseconds).ToList();
-            if (fresh.Count == 0 || hall.Regulars.Find(id) is not { } regular || !hall.People.IsIn(regular))
+            if (fresh.Count == 0 || hall.Regulars.Find(id) is not { } regular || !hall.People.HasBeenInSince(regular, fresh[0].Time))
                 continue;
             hall.Accounts.Use(player);
             fresh.ForEach(present => present.IsThankedFor = true);
@@ -37,8 +37,10 @@ sealed class Kindness(HallLoop hall, Sayings sayings)
             var someDays = TimeSpan.FromDays(hall.Random.Next(1, 7)).TotalMilliseconds;
             luck.Next = Math.Max(hall.Now + (long)someDays, luck.Last + (long)TimeSpan.FromDays(7).TotalMilliseconds);
         }
-        else if (hall.Now >= luck.Next && findFriends().FirstOrDefault(hall.People.IsIn) is { } friend)
+        else if (hall.Now >= luck.Next && findFriends() is { Count: > 0 } friends)
         {
+            // The present comes by letter, so nobody has to be in for it.
+            var friend = friends.FirstOrDefault(hall.People.IsIn) ?? friends[0];
             (luck.Last, luck.Next) = (hall.Now, 0);
             new Presents(hall).Give(player, hall.People.Describe(friend), [wish.ClothingId]);
         }

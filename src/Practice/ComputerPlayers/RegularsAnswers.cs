@@ -11,6 +11,7 @@ namespace Practice.ComputerPlayers;
 /// </summary>
 sealed class RegularsAnswers : IFeature
 {
+    const string Goodbye = "re bye", Greeting = "re hello";
     const int LetterOfFirstFace = 1701, FirstFace = 11;
     const long Second = 1000, Minute = 60 * Second;
 
@@ -55,21 +56,23 @@ sealed class RegularsAnswers : IFeature
         }
     }
 
-    /// <summary>Whoever was out when the player wrote answers as soon as they come in.</summary>
+    /// <summary>Whoever was out when the player wrote answers as soon as they come in, or at the next chance if nobody plays then.</summary>
     void AnswerAlone(Player player)
     {
         foreach (var (id, lines) in player.State<Conversations>().ToList())
         {
-            if (lines is not [.., { IsOwn: true } last] || hall.Regulars.Find(id) is not { } regular || player.State<Relations>().ShutsOut(id) || !hall.People.IsIn(regular))
+            if (lines is not [.., { IsOwn: true } last] || hall.Regulars.Find(id) is not { } regular || player.State<Relations>().ShutsOut(id) || !hall.People.HasBeenInSince(regular, last.Time))
                 continue;
             var dice = Dice(regular.Number, (int)last.Time);
             if (hall.Now < last.Time + dice.Next(2, 7) * Second)
                 continue;
-            var answers = sayings.For(regular.Companion, sayings.AnswerTo(last.Words)).ToList();
-            var fresh = answers.Where(words => !lines.TakeLast(12).Any(line => line.Words == regular.Complete(words))).ToList();
-            var choice = fresh.Count > 0 ? fresh : answers;
-            var chosen = choice[dice.Next(choice.Count)];
-            hall.Talk.Whisper(hall.People.Describe(regular), hall.People.Describe(player), regular.Complete(chosen));
+            var occasion = sayings.AnswerTo(last.Words);
+            // Whoever has come back since isn't seen off.
+            var answers = sayings.For(regular.Companion, occasion == Goodbye && last.Time < arrivals[player.Id] ? Greeting : occasion).Select(regular.Complete).ToArray();
+            dice.Shuffle(answers);
+            // What they have never said to the player, or longest ago.
+            var chosen = answers.MinBy(words => lines.FindLastIndex(line => !line.IsOwn && line.Words == words))!;
+            hall.Talk.Whisper(hall.People.Describe(regular), hall.People.Describe(player), chosen);
         }
     }
 
@@ -78,7 +81,7 @@ sealed class RegularsAnswers : IFeature
         var relations = player.State<Relations>();
         foreach (var followed in relations.Own.Where(relation => relation.Type == Relations.Followed && !relations.Followers.Contains(relation.Id)).ToList())
         {
-            if (hall.Regulars.Find(followed.Id) is not { } regular || !hall.People.IsIn(regular))
+            if (hall.Regulars.Find(followed.Id) is not { } regular || !hall.People.HasBeenInSince(regular, followed.Since))
                 continue;
             var dice = Dice(regular.Number, NumberOf(player));
             if (dice.Next(3) > 0 && hall.Now >= followed.Since + dice.Next(20, 90) * Second)

@@ -56,6 +56,11 @@ public sealed class People(HallLoop hall)
     /// <summary>Whether a regular is in the house now. Who plays at somebody's side stays as long as they do.</summary>
     public bool IsIn(Regular regular) => hall.Teams.Of(regular.Id) != null || hall.Diary.IsIn(regular, hall.Clock.GetUtcNow());
 
+    /// <summary>Whether a regular is in, or was at any time since a moment: much happens while nobody plays.</summary>
+    /// <param name="moment">In Unix milliseconds.</param>
+    public bool HasBeenInSince(Regular regular, long moment) =>
+        IsIn(regular) || hall.Now - hall.Diary.AwayFor(regular, hall.Clock.GetUtcNow()).TotalMilliseconds > moment;
+
     /// <summary>Notes that somebody follows another one, who hears of it.</summary>
     public void AddFollower(string followedId, string followerId)
     {

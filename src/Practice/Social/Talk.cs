@@ -15,7 +15,7 @@ public sealed class Talk(HallLoop hall)
     const int PlainPacket = 1, GoldenPacket = 2;
 
     readonly List<ChatMessage.MsgChatContent> world = [];
-    int lastId;
+    int lastId, occasions;
 
     /// <summary>For how long one can take something out of a packet; clients count with the same.</summary>
     public TimeSpan PacketsAreOpen => TimeSpan.FromMinutes(hall.Associations.Tables.Setting.receiveGoodsChatTime);
@@ -24,6 +24,9 @@ public sealed class Talk(HallLoop hall)
 
     /// <summary>What has been said to all since the server runs, the newest last.</summary>
     public IReadOnlyList<ChatMessage.MsgChatContent> World => world;
+
+    /// <summary>Dice for who answers what is said now. The moment goes in: the first words of each evening would else meet the same luck.</summary>
+    public Random Dice() => hall.Diary.Dice((int)hall.Now, ++occasions);
 
     /// <summary>Says something to everybody.</summary>
     public void Say(Person speaker, string words) => Spread(Line(speaker, TalkChannel.World, words, hall.Now));

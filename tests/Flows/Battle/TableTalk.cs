@@ -46,7 +46,7 @@ public sealed class TableTalk : Flow
         ChatManager.OnDataEvent += Hear;
         for (var tries = 0; !answered; tries++)
         {
-            Expect(tries < 12, "a regular answers a feeling");
+            Expect(tries < 40, "a regular answers a feeling");
             await player.Click(Quick);
             await player.Click($"{Quick}/Window/Root/Emoji/View/Viewport/Content/{1 + tries % 5}/Icon");
             await player.Until(() => player.Sees($"{Table}/Feelings/{LocalPlayerData.id}"), "the feeling shows");
