@@ -163,6 +163,32 @@ public sealed class SocialTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task On_Monday_last_weeks_gifts_are_over_for_whoever_is_there_and_on_the_card_of_others()
+    {
+        await using (var other = await TestClient.Connect(server))
+            await other.LogIn("美姐");
+        foreach (var account in (string[])["陳伯", "美姐"])
+        {
+            await Change(account, player =>
+            {
+                player.Record.WeekCharm = 5;
+                player.Record.MsgWeekGiftData.Add(new PlayerMessage.MsgGiftData { ItemId = 1, ItemNum = 1 });
+            });
+        }
+        clock.Now = new(2026, 3, 8, 23, 59, 30, TimeSpan.Zero);
+        await Pass(TimeSpan.FromMinutes(1));
+
+        PlayerMessage.PlayerDataUpdateResp_1001 news;
+        do
+            news = await client.Next<PlayerMessage.PlayerDataUpdateResp_1001>();
+        while (!news.Type.Contains(PlayerMessage.MsgPlayer.WeekCharmFieldNumber));
+        Assert.Equal((0, 0), (news.MsgPlayer.WeekCharm, news.MsgPlayer.MsgWeekGiftData.Count));
+        var id = await server.Hall.Ask(() => server.Hall.Accounts.FindByAccount("美姐")!.Id);
+        var card = (await client.Ask<PlayerMessage.GetOhterPlayerInfoResp_1010>(new PlayerMessage.GetOhterPlayerInfoReq_1010 { PlayerId = id })).MsgOhterPlayer;
+        Assert.Equal((0, 0), (card.WeekCharm, card.MsgWeekGiftData.Count));
+    }
+
+    [Fact]
     public async Task What_lies_in_a_letter_is_given_once()
     {
         var letter = (await client.Ask<MailMessage.GetMsgMailsResp_4006>(new MailMessage.GetMsgMailsReq_4006())).MsgMail.Single();

@@ -23,6 +23,14 @@ sealed class Gifts
     {
         this.hall = hall;
         hall.LoggedIn += session => BeginWeek(session.Player!);
+        hall.DayBegan += () =>
+        {
+            foreach (var session in hall.LoggedInSessions.Where(session => !session.Player!.State<GiftWeek>().IsNow(hall)))
+            {
+                BeginWeek(session.Player!);
+                session.Send(RecordUpdate.Of(session.Player!.Record, PlayerMessage.MsgPlayer.WeekCharmFieldNumber, PlayerMessage.MsgPlayer.MsgWeekGiftDataFieldNumber));
+            }
+        };
     }
 
     public void Give(Session session, Table table, PlayerOperateCommandMessage.GiveGiftReq_9 gift)
@@ -93,7 +101,7 @@ sealed class Gifts
     void BeginWeek(Player player)
     {
         var (monday, record, last) = (DateOnly.FromDateTime(hall.Monday.DateTime), player.Record, player.State<GiftWeek>());
-        if (last.Monday == monday)
+        if (last.IsNow(hall))
             return;
         (last.Charm, last.Gifts) = (record.WeekCharm, [.. record.MsgWeekGiftData]);
         var week = player.State<GiftWeek>(week => week.Monday == monday);
@@ -119,5 +127,8 @@ sealed class Gifts
         /// <summary>What the record showed when another week began.</summary>
         public long Charm { get; set; }
         public List<PlayerMessage.MsgGiftData> Gifts { get; set; } = [];
+
+        /// <summary>Whether the record shows what has been given this week.</summary>
+        public bool IsNow(HallLoop hall) => Monday == DateOnly.FromDateTime(hall.Monday.DateTime);
     }
 }

@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using Practice.CardTable;
 using Practice.ComputerPlayers;
 using Practice.Dressing;
 using Practice.Gateway;
@@ -75,6 +76,11 @@ sealed class Portraits : IFeature
     {
         var other = PlayerMessage.MsgOhterPlayer.Of(player.Record);
         other.Ioc = hall.People.HeadOf(player);
+        if (!player.State<Gifts.GiftWeek>().IsNow(hall))
+        {
+            other.WeekCharm = 0;
+            other.MsgWeekGiftData.Clear();
+        }
         var roles = player.State<HeldRoles>();
         if (roles.Find(role => role.Id == other.CreateRoleId)?.ToMessage(hall.Now) is { } figure)
         {
