@@ -209,6 +209,23 @@ public sealed class SocialTests : IAsyncLifetime
         await client.Next<MailMessage.NewMailResp_4005>();
     }
 
+    /// <summary>Clients take in one piece of news a frame.</summary>
+    [Fact]
+    public async Task Of_many_letters_that_are_emptied_together_the_purse_is_told_once()
+    {
+        await Change("陳伯", player =>
+        {
+            for (var letter = 2; letter <= 300; letter++)
+                server.Hall.Letters.Put(player, Letter);
+        });
+        await client.Send(new MailMessage.ReceiveMsgMailReq_4003 { Id = { Enumerable.Range(1, 300).Select(id => (long)id) } });
+        var news = 0;
+        while (await client.Receive() is var (id, _) && id != 4003)
+            news += id == 1001 ? 1 : 0;
+        Assert.Equal(1, news);
+        await Change("陳伯", player => Assert.Equal(9000 + 300 * 700, player.Record.Money));
+    }
+
     [Fact]
     public async Task Of_what_the_player_has_already_the_letter_tells_what_has_come_instead()
     {

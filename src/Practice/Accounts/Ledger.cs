@@ -70,7 +70,18 @@ public sealed class Ledger
     }
 
     /// <summary>Gives rewards, also to players who aren't on the line, and returns what really came.</summary>
-    public IReadOnlyList<Reward> Give(Player player, params IEnumerable<Reward> things)
+    public IReadOnlyList<Reward> Give(Player player, params IEnumerable<Reward> things) => GiveEach(player, [things])[0];
+
+    /// <summary>Gives several rewards, each by itself, and tells of all together. Returns what really came of each.</summary>
+    public IReadOnlyList<Reward>[] GiveEach(Player player, IEnumerable<IEnumerable<Reward>> rewards)
+    {
+        var booking = new Booking(player, hall);
+        var given = rewards.Select(things => Give(booking, things)).ToArray();
+        booking.Tell();
+        return given;
+    }
+
+    IReadOnlyList<Reward> Give(Booking booking, IEnumerable<Reward> things)
     {
         var parts = AddUp(things);
         foreach (var unknown in parts.Where(part => !kinds.ContainsKey(part.Type)))
@@ -78,11 +89,7 @@ public sealed class Ledger
         parts = [.. parts.Where(part => kinds.ContainsKey(part.Type))];
         foreach (var part in parts)
             kinds[part.Type].Check(part);
-
-        var booking = new Booking(player, hall);
-        var given = AddUp(parts.SelectMany(part => kinds[part.Type].Give(booking, part)).ToList());
-        booking.Tell();
-        return given;
+        return AddUp(parts.SelectMany(part => kinds[part.Type].Give(booking, part)).ToList());
     }
 
     /// <summary>Whether a player holds for good what can be had only once.</summary>

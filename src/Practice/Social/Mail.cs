@@ -53,11 +53,10 @@ sealed class Mail : IFeature
         }
         letters.RemoveAll(letter => letter.IsTaken);
         var hasOther = false;
-        foreach (var letter in letters)
+        var inside = letters.ConvertAll(letter => Ledger.AddUp(Reward.ReadAll(letter.Things)));
+        foreach (var (letter, things, given) in letters.Zip(inside, hall.Ledger.GiveEach(session.Player!, inside)))
         {
             (letter.IsRead, letter.IsTaken) = (true, true);
-            var things = Ledger.AddUp(Reward.ReadAll(letter.Things));
-            var given = hall.Ledger.Give(session.Player!, things);
             if (given.SequenceEqual(things))
                 continue;
             (letter.Things, hasOther) = (given.Count > 0 ? given.ToJson() : "", true);
