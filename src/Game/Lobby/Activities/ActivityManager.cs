@@ -188,14 +188,11 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     {
         if (field == Jewels)
             GetCumulativeRewardData();
-        // A new one may bring packs, and their page back to the list. Whoever reaches it at a card table hears of them in the lobby.
-        else if (field == Level && IsInLobby)
-        {
+        // A new one may bring packs. Whoever reaches it at a card table hears of them in the lobby.
+        if (field == Level && IsInLobby)
             GetLimitTimeData();
-            RequestActTimeData();
-        }
-        // What is bought for a friend is delivered there, and counts here.
-        else if (field == Purchases)
+        // Packs bring their page back to the list. What is bought for a friend is delivered there, and counts here.
+        if (field == Purchases || field == Level && IsInLobby)
             RequestActTimeData();
     }
 
