@@ -73,7 +73,7 @@ sealed class RedPacketRain : IFeature
         from day in new[] { -1, 0, 1 }
         let midnight = hall.MidnightOf(now, day)
         from period in rules.Value.Hours
-        select (hall.MomentOf(midnight.DateTime + period.Begin), hall.MomentOf(midnight.DateTime + period.End));
+        select period.On(midnight, hall);
 
     public sealed class CaughtPackets : NowAndBefore<CaughtPackets>
     {

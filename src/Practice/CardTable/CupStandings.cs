@@ -21,7 +21,7 @@ public sealed class CupStandings(HallLoop hall)
     public DateTimeOffset EndOf(DateTimeOffset day)
     {
         var midnight = hall.MidnightOf(day);
-        return hall.Diary.CupHours.On(midnight) is { Count: > 0 } periods ? hall.MomentOf(midnight.DateTime + periods.Max(period => period.End)) : midnight;
+        return hall.Diary.CupHours.On(midnight) is { Count: > 0 } periods ? periods.Max(period => period.On(midnight, hall).End) : midnight;
     }
 
     /// <summary>When the results of a day are final.</summary>

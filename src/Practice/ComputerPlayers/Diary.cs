@@ -185,15 +185,14 @@ public sealed class Diary
     {
         var dice = Dice(regular.Number, DayNumber(midnight), 'g');
         var count = regular.IsKeen ? dice.Next(18, 31) : dice.Next(4, 13);
-        var hours = CupHours.On(midnight);
+        var cups = CupHours.On(midnight).Select(period => period.On(midnight, hall)).ToArray();
         var (left, leftBefore) = (TimeOfLeaving(regular, midnight), TimeOfLeaving(regular, hall.MidnightOf(midnight, days: -1)));
         var starts = Enumerable.Range(0, (int)(TimeSpan.FromDays(1) / gameLength)).Select(game => game * gameLength)
             .Where(start => !IsAway(midnight + start, left) && !IsAway(midnight + start, leftBefore)).ToArray();
         dice.Shuffle(starts);
         foreach (var start in starts.Take(count))
         {
-            var time = TimeZoneInfo.ConvertTime(midnight + start, hall.Clock.LocalTimeZone).TimeOfDay;
-            var isCup = hours.Any(period => period.Holds(time)) && dice.Next(3) > 0;
+            var isCup = cups.Any(cup => cup.Begin <= midnight + start && midnight + start < cup.End) && dice.Next(3) > 0;
             var mode = isCup ? PlayType.Cup : modes[dice.Next(modes.Length)];
             var end = midnight + start + gameLength * (0.5 + dice.NextDouble() / 2);
             var score = ScoreOf(regular, mode.SeatsFaceEachOther ? 2 : 4, dice);
