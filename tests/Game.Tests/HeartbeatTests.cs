@@ -17,6 +17,17 @@ public sealed class HeartbeatTests
         Assert.Equal(delay, NetControl.instance.GameDefer);
     });
 
+    /// <summary>Heartbeats wait behind whatever is sent: hundreds of requests at once would end the line.</summary>
+    [Fact]
+    public void Letters_that_are_emptied_together_are_told_to_be_read_at_once() => HeadlessGame.RunAtLogin(async hear =>
+    {
+        long[] ids = [1, 2, 3];
+        ScreenManager.Instance.CreateMenu("UIEmailSystem");
+        await hear(new MailMessage.GetMsgMailsResp_4006 { MsgMail = { ids.Select(id => new MailMessage.MsgMailNew { Id = id }) } });
+        var read = await HeadlessGame.Sent(4002, () => hear(new MailMessage.ReceiveMsgMailResp_4003 { Id = { ids } }));
+        Assert.Equal(ids, MailMessage.ReadMsgMailReq_4002.Parser.ParseFrom(Assert.Single(read).Payload.Span).Id);
+    });
+
     /// <summary>Each session with the moments at which somebody asks, and the minutes of that day that they are told.</summary>
     [Fact]
     public void Each_day_counts_from_its_first_minute_and_none_from_the_day_before() => HeadlessGame.RunAtLogin(_ =>

@@ -99,10 +99,10 @@ public sealed class ViewEmailSystem : PopWindowBase
         RefreshList();
     }
 
-    static void MarkRead(long id)
+    static void MarkRead(params long[] ids)
     {
-        EmailManager.ReadEmail(id);
-        NetControl.Request(new MailMessage.ReadMsgMailReq_4002 { Id = { id } });
+        Array.ForEach(ids, EmailManager.ReadEmail);
+        NetControl.Request(new MailMessage.ReadMsgMailReq_4002 { Id = { ids } });
     }
 
     void ShowDetail(MailMessage.MsgMailNew mail)
@@ -143,8 +143,7 @@ public sealed class ViewEmailSystem : PopWindowBase
 
     void OnTaken(List<MailMessage.MsgMailNew> mails)
     {
-        foreach (var mail in mails)
-            MarkRead(mail.Id);
+        MarkRead([.. mails.Select(mail => mail.Id)]);
         ShowAwards(LetterThings.AddUp(mails));
         RefreshList();
         // What lies in the open letter may have changed with the answer.
