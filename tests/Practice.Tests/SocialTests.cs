@@ -315,7 +315,8 @@ public sealed class SocialTests : IAsyncLifetime
     [Fact]
     public async Task Regulars_who_are_out_whenever_the_player_comes_find_time_for_them_all_the_same()
     {
-        var absent = server.Hall.Regulars.All.Where(regular => Enumerable.Range(0, 2).All(day => !server.Hall.Diary.IsIn(regular, start.AddDays(day)) && !server.Hall.Diary.IsIn(regular, start.AddDays(day).AddMinutes(2)))).ToList();
+        DateTimeOffset[] visits = [start, start.AddMinutes(2), start.AddDays(1), start.AddDays(1).AddMinutes(2)];
+        var absent = server.Hall.Regulars.All.Where(regular => !visits.Any(moment => server.Hall.Diary.IsIn(regular, moment))).ToList();
         Assert.InRange(absent.Count, 5, 20);
         await Change("陳伯", player =>
         {
@@ -390,7 +391,7 @@ public sealed class SocialTests : IAsyncLifetime
         var givers = new HashSet<string>();
         for (var day = 1; day <= 8; day++)
         {
-            clock.Now = start.Date.AddDays(day).AddHours(9);
+            clock.Now = new(start.Date.AddDays(day).AddHours(9), default);
             await Restart();
             client = await TestClient.Connect(server);
             await client.LogIn("陳伯");
