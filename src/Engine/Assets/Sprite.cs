@@ -17,7 +17,9 @@ public sealed class Sprite : IAsset
 
     public Sprite(string name, Texture texture, SpriteData data)
     {
-        (Name, Texture, this.data) = (name, texture, data);
+        Name = name;
+        Texture = texture;
+        this.data = data;
         UvBottomLeft = new(data.Area.X / texture.Width, data.Area.Top / texture.Height);
         UvTopRight = new(data.Area.Right / texture.Width, data.Area.Y / texture.Height);
     }

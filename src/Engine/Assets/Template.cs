@@ -11,7 +11,9 @@ public sealed class Template : IAsset
 
     Template(string name, Archive archive, TemplateNode[] nodes)
     {
-        (Name, this.archive, this.nodes) = (name, archive, nodes);
+        Name = name;
+        this.archive = archive;
+        this.nodes = nodes;
         built = new(Build);
     }
 

@@ -26,7 +26,9 @@ sealed class ClipSamples
 
     public ClipSamples(string name, ClipHead head, byte[] bytes)
     {
-        (this.name, this.head, this.bytes) = (name, head, bytes);
+        this.name = name;
+        this.head = head;
+        this.bytes = bytes;
         interleaved = new short[head.Length * ClipFormat.Channels];
         if (head.IsOpus)
         {

@@ -20,7 +20,8 @@ public sealed class Collage : IDisposable
     public void Frame(Rect place, float upperCorners, float lowerCorners)
     {
         using var frame = new SKRoundRect();
-        var (upper, lower) = (new SKPoint(upperCorners, upperCorners), new SKPoint(lowerCorners, lowerCorners));
+        var upper = new SKPoint(upperCorners, upperCorners);
+        var lower = new SKPoint(lowerCorners, lowerCorners);
         frame.SetRectRadii(new(place.X, place.Y, place.Right, place.Top), [upper, upper, lower, lower]);
         canvas.ClipRoundRect(frame, antialias: true);
     }

@@ -39,8 +39,11 @@ sealed class QuadBatch
 
     public void Begin(Texture? texture, MaskStep step, int masks)
     {
-        (Texture, Step, Masks) = (texture, step, masks);
-        (Finish, footprint) = (QuadFinish.Plain, default);
+        Texture = texture;
+        Step = step;
+        Masks = masks;
+        Finish = QuadFinish.Plain;
+        footprint = default;
         corners.Clear();
         finishes.Clear();
     }

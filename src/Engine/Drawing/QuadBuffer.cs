@@ -21,7 +21,9 @@ sealed unsafe class QuadBuffer : IDisposable
     {
         gl = device.Gl;
         (plain, finished) = (gl.GenVertexArray(), gl.GenVertexArray());
-        (vertices, finishVertices, indices) = (gl.GenBuffer(), gl.GenBuffer(), gl.GenBuffer());
+        vertices = gl.GenBuffer();
+        finishVertices = gl.GenBuffer();
+        indices = gl.GenBuffer();
         foreach (var array in (uint[])[plain, finished])
         {
             gl.BindVertexArray(array);

@@ -74,11 +74,16 @@ readonly struct QuadPlacement
             vertex.Place = corner - quad.Shape.Center;
             vertex.HalfSize = quad.Shape.Size / 2;
             vertex.OutlineColor = isTinted ? Tint(quad.OutlineColor) : quad.OutlineColor;
-            (vertex.CornerRadius, vertex.OutlineWidth, vertex.Sweep, vertex.SweepStart) = (quad.CornerRadius, quad.OutlineWidth, quad.Sweep, quad.SweepStart);
+            vertex.CornerRadius = quad.CornerRadius;
+            vertex.OutlineWidth = quad.OutlineWidth;
+            vertex.Sweep = quad.Sweep;
+            vertex.SweepStart = quad.SweepStart;
         }
         else if (isRound)
         {
-            (vertex.Place, vertex.HalfSize, vertex.CornerRadius) = (Vector2.Transform(corner, toMiddle), round.HalfSize, round.CornerRadius);
+            vertex.Place = Vector2.Transform(corner, toMiddle);
+            vertex.HalfSize = round.HalfSize;
+            vertex.CornerRadius = round.CornerRadius;
         }
     }
 

@@ -125,7 +125,8 @@ public sealed unsafe class Window : IDisposable
         SDL_GetWindowPosition(window, &x, &y);
         room = new() { x = room.x + left, y = room.y + top, w = room.w - left - right, h = room.h - top - bottom };
         var (size, scale) = (Size, SDL_GetDisplayContentScale(screen));
-        var (width, height) = (Math.Min((int)(size.Width * scale), room.w), Math.Min((int)(size.Height * scale), room.h));
+        var width = Math.Min((int)(size.Width * scale), room.w);
+        var height = Math.Min((int)(size.Height * scale), room.h);
         if ((width, height) == size && x >= room.x && y >= room.y && x + width <= room.x + room.w && y + height <= room.y + room.h)
             return;
         Resize(width, height);

@@ -87,7 +87,10 @@ public sealed class InputState(Scene scene)
         var hit = pointer.Hovered;
         if (IsMeantForAnother(hit, position))
             return;
-        (pointer.PressPosition, pointer.Pressed, pointer.IsDragging, pointer.DragsAtOnce) = (position, hit, false, false);
+        pointer.PressPosition = position;
+        pointer.Pressed = hit;
+        pointer.IsDragging = false;
+        pointer.DragsAtOnce = false;
         if (id == 0)
             (IsPressed, WasPressed) = (true, true);
 
@@ -105,8 +108,12 @@ public sealed class InputState(Scene scene)
         if (id == 0)
             (IsPressed, WasReleased) = (false, true);
 
-        var (down, click, drag) = (pointer.DownTarget, pointer.ClickTarget, pointer.DragTarget);
-        (pointer.DownTarget, pointer.ClickTarget, pointer.DragTarget) = (null, null, null);
+        var down = pointer.DownTarget;
+        var click = pointer.ClickTarget;
+        var drag = pointer.DragTarget;
+        pointer.DownTarget = null;
+        pointer.ClickTarget = null;
+        pointer.DragTarget = null;
         Tell<IPointerUp>(down, pointer, static (c, p) => c.OnPointerUp(p));
         if (click.IsAlive() && Nearest<IPointerClick>(pointer.Hovered) == click)
         {

@@ -22,7 +22,8 @@ static class LayoutNeeds
             if (component is not IMeasured measured || !component.Enabled)
                 continue;
             var extent = measured.Measure(axis);
-            (least, preferred) = (MathF.Max(least, extent.Least), MathF.Max(preferred, extent.Preferred));
+            least = MathF.Max(least, extent.Least);
+            preferred = MathF.Max(preferred, extent.Preferred);
         }
         return new(least, preferred);
     }

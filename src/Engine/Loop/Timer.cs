@@ -5,8 +5,13 @@ public sealed class Timer
 {
     bool isCancelled;
 
-    internal Timer(Component? owner, double due, float interval, Action action) =>
-        (Owner, Due, Interval, Action) = (owner, due, interval, action);
+    internal Timer(Component? owner, double due, float interval, Action action)
+    {
+        Owner = owner;
+        Due = due;
+        Interval = interval;
+        Action = action;
+    }
 
     internal Component? Owner { get; }
     internal double Due { get; set; }

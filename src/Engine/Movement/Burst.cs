@@ -106,7 +106,10 @@ public sealed class Burst : Graphic
         var (turnX, turnY) = Spin == 0 ? (1, 0) : (MathF.Cos(angle), MathF.Sin(angle));
         var right = new Vector2(turnX, turnY) * width / 2;
         var up = new Vector2(-turnY, turnX) * height / 2;
-        (quad.BottomLeft, quad.TopLeft, quad.TopRight, quad.BottomRight) = (place - right - up, place - right + up, place + right + up, place + right - up);
+        quad.BottomLeft = place - right - up;
+        quad.TopLeft = place - right + up;
+        quad.TopRight = place + right + up;
+        quad.BottomRight = place + right - up;
         quads.Add(quad);
     }
 

@@ -36,7 +36,10 @@ public sealed class CurvedPath
     {
         var i = Math.Min((int)place, points.Length - 2);
         var t = place - i;
-        var (a, b, c, d) = (points[Math.Max(i - 1, 0)], points[i], points[i + 1], points[Math.Min(i + 2, points.Length - 1)]);
+        var a = points[Math.Max(i - 1, 0)];
+        var b = points[i];
+        var c = points[i + 1];
+        var d = points[Math.Min(i + 2, points.Length - 1)];
         return .5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
     }
 }

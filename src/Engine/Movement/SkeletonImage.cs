@@ -89,7 +89,9 @@ public sealed class SkeletonImage : ClipPlayer
 
     void Begin(ClipPose pose, bool again)
     {
-        (current, loops, time) = (pose, again, 0);
+        current = pose;
+        loops = again;
+        time = 0;
         Evaluate();
     }
 

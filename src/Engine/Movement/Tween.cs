@@ -18,7 +18,9 @@ public sealed class Tween
 
     internal Tween(Component owner, float seconds, Func<Action<float>> begin)
     {
-        (this.owner, this.seconds, this.begin) = (owner, seconds, begin);
+        this.owner = owner;
+        this.seconds = seconds;
+        this.begin = begin;
         Scene.Current.Tweens.Add(this);
     }
 

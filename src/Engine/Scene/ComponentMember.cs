@@ -8,8 +8,19 @@ public sealed class ComponentMember
     readonly PropertyInfo? property;
     readonly FieldInfo? field;
 
-    internal ComponentMember(PropertyInfo property) => (this.property, Name, Type) = (property, property.Name, property.PropertyType);
-    internal ComponentMember(FieldInfo field) => (this.field, Name, Type) = (field, field.Name, field.FieldType);
+    internal ComponentMember(PropertyInfo property)
+    {
+        this.property = property;
+        Name = property.Name;
+        Type = property.PropertyType;
+    }
+
+    internal ComponentMember(FieldInfo field)
+    {
+        this.field = field;
+        Name = field.Name;
+        Type = field.FieldType;
+    }
 
     public string Name { get; }
     public Type Type { get; }

@@ -171,8 +171,13 @@ public sealed class RectTransform : Transform
 
     internal void CopyRect(RectTransform source)
     {
-        (anchorMin, anchorMax, pivot) = (source.anchorMin, source.anchorMax, source.pivot);
-        (anchoredPosition, sizeDelta, cover, rect) = (source.anchoredPosition, source.sizeDelta, source.cover, source.rect);
+        anchorMin = source.anchorMin;
+        anchorMax = source.anchorMax;
+        pivot = source.pivot;
+        anchoredPosition = source.anchoredPosition;
+        sizeDelta = source.sizeDelta;
+        cover = source.cover;
+        rect = source.rect;
     }
 
     internal override void ParentChanged() => Arrange();

@@ -270,7 +270,9 @@ public class Transform : Component
     /// <summary>Takes the place of another transform on the same object, with its parent and children.</summary>
     internal void Replace(Transform old)
     {
-        (position, rotation, scale) = (old.position, old.rotation, old.scale);
+        position = old.position;
+        rotation = old.rotation;
+        scale = old.scale;
         (children, childCount) = (old.Children.ToArray(), old.childCount);
         Parent = old.Parent;
         Canvas = old.Canvas;
@@ -291,7 +293,10 @@ public class Transform : Component
 
     internal void CopyPlace(Transform source)
     {
-        (position, rotation, scale, GroupScale) = (source.position, source.rotation, source.scale, source.GroupScale);
+        position = source.position;
+        rotation = source.rotation;
+        scale = source.scale;
+        GroupScale = source.GroupScale;
         isMoved = true;
     }
 

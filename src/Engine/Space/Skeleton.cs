@@ -38,7 +38,9 @@ public sealed class Skeleton : IAsset
             var parent = node.Parent < 0 ? root : made[node.Parent];
             var at = made[i] = parent.FindChild(node.Name) ?? new SceneObject(node.Name, parent).Transform;
             at.SceneObject.Layer = root.SceneObject.Layer;
-            (at.LocalPosition, at.LocalRotation, at.LocalScale) = (node.Position, node.Rotation, node.Scale);
+            at.LocalPosition = node.Position;
+            at.LocalRotation = node.Rotation;
+            at.LocalScale = node.Scale;
         }
         return [.. made.Where((_, i) => Nodes[i].IsBone)];
     }

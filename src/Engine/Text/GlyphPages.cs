@@ -64,7 +64,9 @@ sealed class GlyphPages
 
     void Renew()
     {
-        (old, pages, framesSinceRenewal) = (pages, [], 0);
+        old = pages;
+        pages = [];
+        framesSinceRenewal = 0;
         glyphs.Clear();
         Version++;
     }
@@ -78,7 +80,11 @@ sealed class GlyphPages
             font.SkewX = Slant;
         using var paint = new SKPaint { IsAntialias = true, Color = Shade(key.Lightness) };
         if (key.Outline > 0)
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, key.Outline * 2, SKStrokeJoin.Round);
+        {
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.StrokeWidth = key.Outline * 2;
+            paint.StrokeJoin = SKStrokeJoin.Round;
+        }
 
         Span<SKRect> bounds = stackalloc SKRect[1];
         font.GetGlyphWidths([key.Letter], [], bounds, paint);

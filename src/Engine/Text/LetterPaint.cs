@@ -11,7 +11,12 @@ readonly struct LetterPaint
     readonly bool isLayer;
 
     /// <summary>The letters themselves, in the colour of their tag or of the whole text.</summary>
-    public LetterPaint(Color color, TextGradient? gradient, Rect room) => (this.color, this.gradient, this.room) = (color, gradient, room);
+    public LetterPaint(Color color, TextGradient? gradient, Rect room)
+    {
+        this.color = color;
+        this.gradient = gradient;
+        this.room = room;
+    }
 
     /// <summary>A shadow or an outline, which fades with the text but has colours of its own.</summary>
     public LetterPaint(TextGradient colors, Rect room, float alpha)

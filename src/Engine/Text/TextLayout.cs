@@ -44,7 +44,9 @@ public sealed partial class TextLayout
     {
         if (text == newText && format == newFormat)
             return;
-        (text, format, room) = (newText, newFormat, null);
+        text = newText;
+        format = newFormat;
+        room = null;
         Shape(text.Contains('\r') ? LineEnd().Replace(text, "\n") : text);
         PreferredWidth = Break(whole, float.PositiveInfinity, measured).X;
     }
@@ -185,7 +187,9 @@ public sealed partial class TextLayout
 
     Vector2 AddLine(List<TextLine> into, int first, ReadOnlySpan<TextCharacter> line, Vector2 before)
     {
-        var (x, width, size) = (0f, 0f, 0f);
+        var x = 0f;
+        var width = 0f;
+        var size = 0f;
         foreach (ref readonly var character in line)
         {
             x += character.Width;

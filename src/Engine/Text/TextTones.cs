@@ -23,7 +23,8 @@ public readonly record struct TextTones(Color Red, Color Yellow, Color Green, Co
 
     Color Tone(Color given)
     {
-        var (high, low) = (MathF.Max(given.R, MathF.Max(given.G, given.B)), MathF.Min(given.R, MathF.Min(given.G, given.B)));
+        var high = MathF.Max(given.R, MathF.Max(given.G, given.B));
+        var low = MathF.Min(given.R, MathF.Min(given.G, given.B));
         if (high < Dark)
             return Plain;
         if (high - low < Pale * high)

@@ -130,7 +130,10 @@ public class Image : Graphic, IMeasured
         var body = RectTransform.Rect;
         var model = new Quad(body, ShownColor) { CornerRadius = cornerRadius, OutlineWidth = outlineWidth, OutlineColor = outlineColor.Packed };
         if (fillFrom is ImageFill.Clockwise or ImageFill.Counterclockwise)
-            (model.Sweep, model.SweepStart) = (fillFrom == ImageFill.Clockwise ? fillAmount : -fillAmount, FillStart);
+        {
+            model.Sweep = fillFrom == ImageFill.Clockwise ? fillAmount : -fillAmount;
+            model.SweepStart = FillStart;
+        }
         var visible = Visible(body);
         if (ShownSprite is { } shown)
             AddSprite(quads, model, shown, visible);

@@ -64,7 +64,8 @@ public class InputField : Control, ITyping, IDrag
                 return default;
             var area = cursor.CaretArea;
             var screen = Scene.Current.Screen;
-            var (min, max) = (cursor.Transform.ToWorld(new(area.Min, 0)), cursor.Transform.ToWorld(new(area.Max, 0)));
+            var min = cursor.Transform.ToWorld(new(area.Min, 0));
+            var max = cursor.Transform.ToWorld(new(area.Max, 0));
             return Rect.FromCorners(screen.FromWorld(min), screen.FromWorld(max));
         }
     }

@@ -105,7 +105,9 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         if (Content == null || holder != null && holder != pointer)
             return;
         holder = pointer;
-        (pointerStart, dragged, Velocity) = (pointer.PositionOn(View), Vector2.Zero, Vector2.Zero);
+        pointerStart = pointer.PositionOn(View);
+        dragged = Vector2.Zero;
+        Velocity = Vector2.Zero;
         DragStart = placed = Content.AnchoredPosition;
     }
 
@@ -173,8 +175,12 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         get
         {
-            var (place, scale, rect) = (Content!.LocalPosition, Content.LocalScale, Content.Rect);
-            var (width, height, end) = (rect.Width * scale.X, rect.Height * scale.Y, 0f);
+            var place = Content!.LocalPosition;
+            var scale = Content.LocalScale;
+            var rect = Content.Rect;
+            var width = rect.Width * scale.X;
+            var height = rect.Height * scale.Y;
+            var end = 0f;
             // The last line can come up as far as all others.
             if (Line > 0 && height - View.Size.Y is > 0 and var hidden)
                 end = MathF.Ceiling(hidden / Line - .01f) * Line - hidden;
@@ -261,7 +267,9 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         if (Ends == ScrollEnds.Open)
             return Vector2.Zero;
-        var (view, content, pivot) = (View.Rect, ContentRect, Content!.Pivot);
+        var view = View.Rect;
+        var content = ContentRect;
+        var pivot = Content!.Pivot;
         return new(
             Horizontal ? Back(view.X, view.Right, content.X + moved.X, content.Right + moved.X, pivot.X) : 0,
             Vertical ? Back(view.Y, view.Top, content.Y + moved.Y, content.Top + moved.Y, pivot.Y) : 0);
@@ -303,7 +311,8 @@ public class ScrollRect : Component, IBeginDrag, IDrag, IEndDrag, IScroll
 
     void ShowBars()
     {
-        var (position, share) = (NormalizedPosition, View.Size / Vector2.Max(ContentRect.Size, Vector2.One));
+        var position = NormalizedPosition;
+        var share = View.Size / Vector2.Max(ContentRect.Size, Vector2.One);
         Show(horizontalScrollbar, position.X, share.X);
         Show(verticalScrollbar, 1 - position.Y, share.Y);
 

@@ -23,7 +23,10 @@ sealed class TextCursor : Graphic
 
     public void Show(int newCaret, int newBegin, int newEnd, bool composes)
     {
-        (caret, begin, end, isComposing) = (newCaret, newBegin, newEnd, composes);
+        caret = newCaret;
+        begin = newBegin;
+        end = newEnd;
+        isComposing = composes;
         (isCaretShown, isFresh) = (true, true);
         Redraw();
     }
@@ -52,7 +55,9 @@ sealed class TextCursor : Graphic
 
     void Mark(QuadList quads, Text text, ReadOnlySpan<TextCharacter> line)
     {
-        var (left, right, baseline) = (float.PositiveInfinity, float.NegativeInfinity, 0f);
+        var left = float.PositiveInfinity;
+        var right = float.NegativeInfinity;
+        var baseline = 0f;
         foreach (ref readonly var character in line)
         {
             if (character.Index < begin || character.Index >= end)

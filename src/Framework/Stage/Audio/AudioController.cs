@@ -54,7 +54,11 @@ public sealed class AudioController
         _dispatcher.Invoke(() =>
         {
             _source.Stop();
-            (_source.Volume, _source.Loop, _source.Clip, _source.Time, _source.Mute) = (_volume, loop, clip, 0, false);
+            _source.Volume = _volume;
+            _source.Loop = loop;
+            _source.Clip = clip;
+            _source.Time = 0;
+            _source.Mute = false;
             _source.Play();
             _waitTokenSource = new();
         });

@@ -15,7 +15,9 @@ public sealed class Channel
 
     public Channel(bool loop, bool singleChannel, AudioController.Factory audioControllerFactory)
     {
-        (_loop, _singleChannel, _audioControllerFactory) = (loop, singleChannel, audioControllerFactory);
+        _loop = loop;
+        _singleChannel = singleChannel;
+        _audioControllerFactory = audioControllerFactory;
         Prepare();
     }
 

@@ -12,8 +12,10 @@ public sealed class EyeBlinkController
     public EyeBlinkController(Transform upper, Transform lower, float ratio)
     {
         (Upper, Lower) = (upper, lower);
-        (upperOpen, lowerOpen) = ((upper.LocalPosition, upper.LocalRotation), (lower.LocalPosition, lower.LocalRotation));
-        (upperClosed, lowerClosed) = (Towards(upper, lower, ratio), Towards(lower, upper, 1 - ratio));
+        upperOpen = (upper.LocalPosition, upper.LocalRotation);
+        lowerOpen = (lower.LocalPosition, lower.LocalRotation);
+        upperClosed = Towards(upper, lower, ratio);
+        lowerClosed = Towards(lower, upper, 1 - ratio);
     }
 
     public Transform Upper { get; }

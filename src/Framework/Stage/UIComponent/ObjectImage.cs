@@ -117,9 +117,13 @@ public sealed class ObjectImage : SmartUIBehaviour
         (shown.Texture, shown.RaycastTarget) = (picture, true);
 
         camera = new SceneObject("Camera", Transform).AddComponent<Camera>();
-        (camera.Transform.LocalPosition, camera.Transform.LocalEulerAngles) = (CameraPosition, CameraRotation);
-        (camera.ClearColor, camera.Layers, camera.Target) = (default(Color), 1u << Layer, picture);
-        (camera.Near, camera.Far) = (NearDistance * Transform.WorldScale.X, FarDistance * Transform.WorldScale.X);
+        camera.Transform.LocalPosition = CameraPosition;
+        camera.Transform.LocalEulerAngles = CameraRotation;
+        camera.ClearColor = default;
+        camera.Layers = 1u << Layer;
+        camera.Target = picture;
+        camera.Near = NearDistance * Transform.WorldScale.X;
+        camera.Far = FarDistance * Transform.WorldScale.X;
         camera.Finished += Rendered;
 
         target.Transform.SetParent(Transform);

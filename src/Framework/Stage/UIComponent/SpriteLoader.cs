@@ -18,11 +18,15 @@ public sealed class SpriteLoader : Component
         if (!IsLoaded && !_isLoading)
         {
             ((Texture2D)_image!.Sprite!.Texture).Request();
-            (alpha, _image.Alpha, _isLoading) = (_image.Alpha, 0, true);
+            alpha = _image.Alpha;
+            _image.Alpha = 0;
+            _isLoading = true;
         }
         else if (IsLoaded && _isLoading)
         {
-            (_image!.Alpha, _isLoading, Enabled) = (alpha, false, false);
+            _image!.Alpha = alpha;
+            _isLoading = false;
+            Enabled = false;
         }
     }
 }
