@@ -15,8 +15,10 @@ public static class AlphaMap
         var columns = Cells(sprite.Size.X);
         var rows = Cells(sprite.Size.Y);
         var alphas = new byte[columns * rows];
-        var (left, top) = (sprite.Margin.Left * Painter.Scale, sprite.Margin.Top * Painter.Scale);
-        var (width, height) = (sprite.Size.X * Painter.Scale / columns, sprite.Size.Y * Painter.Scale / rows);
+        var left = sprite.Margin.Left * Painter.Scale;
+        var top = sprite.Margin.Top * Painter.Scale;
+        var width = sprite.Size.X * Painter.Scale / columns;
+        var height = sprite.Size.Y * Painter.Scale / rows;
         for (var row = 0; row < rows; row++)
         {
             for (var column = 0; column < columns; column++)
@@ -34,7 +36,8 @@ public static class AlphaMap
 
     static byte Highest(SKBitmap pixels, float left, float top, float width, float height)
     {
-        var (x, end) = (Math.Clamp((int)left, 0, pixels.Width), Math.Clamp((int)MathF.Ceiling(left + width), 0, pixels.Width));
+        var x = Math.Clamp((int)left, 0, pixels.Width);
+        var end = Math.Clamp((int)MathF.Ceiling(left + width), 0, pixels.Width);
         var bottom = Math.Min(pixels.Height, top + height);
         var highest = 0u;
         for (var y = Math.Max(0, (int)top); y < bottom; y++)

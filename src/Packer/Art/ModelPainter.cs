@@ -65,7 +65,8 @@ public sealed class ModelPainter(Cache cache)
         ArchiveTable.Find<Template>("RoleLight")!.Create().SetLayer(Layers.Default);
         var pixels = (int)(Size * Painter.Scale);
         var camera = new SceneObject("Camera").AddComponent<Camera>();
-        (camera.Target, camera.ClearColor) = (new("picture", pixels, pixels, Samples), Color.Clear);
+        camera.Target = new("picture", pixels, pixels, Samples);
+        camera.ClearColor = Color.Clear;
         return [.. models.Select(model =>
         {
             var stand = new SceneObject(model);
@@ -109,8 +110,11 @@ public sealed class ModelPainter(Cache cache)
     /// <summary>Rooms are seen from the middle of the card table.</summary>
     static void LookInto(Camera camera)
     {
-        (camera.Transform.Position, camera.Transform.LocalEulerAngles) = (new(0, .42f, .45f), new(10, 180, 0));
-        (camera.FieldOfView, camera.Near, camera.Far) = (34, .05f, 8);
+        camera.Transform.Position = new(0, .42f, .45f);
+        camera.Transform.LocalEulerAngles = new(10, 180, 0);
+        camera.FieldOfView = 34;
+        camera.Near = .05f;
+        camera.Far = 8;
     }
 
     /// <summary>Puts a camera so that it just sees all of a model.</summary>

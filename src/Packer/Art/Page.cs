@@ -56,7 +56,8 @@ public sealed class Page(string name)
     bool TryAdd(Painting painting)
     {
         // Many pictures reach the edge of their drawing. Without a gap their outermost pixels would show as a line beside a neighbour.
-        var (width, height) = (OnGrid(painting.Width) + Painter.Grid, OnGrid(painting.Height) + Painter.Grid);
+        var width = OnGrid(painting.Width) + Painter.Grid;
+        var height = OnGrid(painting.Height) + Painter.Grid;
         var index = rows.FindIndex(row => height <= row.Height && row.End + width <= Largest);
         if (index < 0)
         {

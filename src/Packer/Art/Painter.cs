@@ -17,7 +17,8 @@ public sealed class Painter(HouseFonts fonts, FaultList faults)
 
     public Painting? Draw(Picture picture)
     {
-        var (width, height) = ((int)MathF.Ceiling(picture.Canvas.X * Scale), (int)MathF.Ceiling(picture.Canvas.Y * Scale));
+        var width = (int)MathF.Ceiling(picture.Canvas.X * Scale);
+        var height = (int)MathF.Ceiling(picture.Canvas.Y * Scale);
         // A clear rim gives turned and moving pictures soft edges. Large ones are clamped at theirs.
         var rim = IsLarge(picture) ? 0 : Grid;
         using var pixels = new SKBitmap(new SKImageInfo(width + 2 * rim, height + 2 * rim, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -59,7 +60,10 @@ public sealed class Painter(HouseFonts fonts, FaultList faults)
     /// <summary>The part of the drawing in which something shows, with a rim, on the grid that begins at the body's corner.</summary>
     static SKRectI Seen(Picture picture, SKBitmap pixels, int rim)
     {
-        var (left, top, right, bottom) = (pixels.Width, pixels.Height, 0, 0);
+        var left = pixels.Width;
+        var top = pixels.Height;
+        var right = 0;
+        var bottom = 0;
         var colors = pixels.GetPixelSpan();
         for (var y = 0; y < pixels.Height; y++)
         {
@@ -74,7 +78,8 @@ public sealed class Painter(HouseFonts fonts, FaultList faults)
         }
         if (right == 0)
             return new(0, 0, Grid, Grid);
-        var (x, y0) = ((int)(picture.Margin.Left * Scale) + rim, (int)(picture.Margin.Top * Scale) + rim);
+        var x = (int)(picture.Margin.Left * Scale) + rim;
+        var y0 = (int)(picture.Margin.Top * Scale) + rim;
         return new(
             Math.Max(0, Down(left, x) - rim), Math.Max(0, Down(top, y0) - rim),
             Math.Min(pixels.Width, Up(right, x) + rim), Math.Min(pixels.Height, Up(bottom, y0) + rim));

@@ -14,7 +14,12 @@ public sealed class TemplateCompiler
     readonly Dictionary<Node, int> places = [];
     readonly List<TemplateNode> compiled = [];
 
-    TemplateCompiler(string path, ValueReader reader, PictureTable pictures) => (this.path, this.reader, this.pictures) = (path, reader, pictures);
+    TemplateCompiler(string path, ValueReader reader, PictureTable pictures)
+    {
+        this.path = path;
+        this.reader = reader;
+        this.pictures = pictures;
+    }
 
     /// <summary>Gives the template and its clips.</summary>
     public static IEnumerable<PackedAsset> Compile(string path, Node root, ValueReader reader, PictureTable pictures)

@@ -53,7 +53,8 @@ public sealed class CodeReader
         var (isVerbatim, hasHoles) = (marks.Contains('@'), marks.Contains('$'));
         var quotes = !isVerbatim && code.AsSpan(at).IndexOfAnyExcept('"') is var count and >= 3 ? count : 1;
         var isRaw = quotes > 1;
-        var (end, hole) = (new string('"', quotes), new string('{', Math.Max(1, marks.Count(mark => mark == '$'))));
+        var end = new string('"', quotes);
+        var hole = new string('{', Math.Max(1, marks.Count(mark => mark == '$')));
         var text = new StringBuilder();
         var isWhole = true;
         for (at += quotes; !IsAt(end) || isVerbatim && IsAt("\"\""); at++)

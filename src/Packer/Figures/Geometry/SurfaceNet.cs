@@ -14,10 +14,14 @@ public sealed class SurfaceNet
 
     SurfaceNet(Draft draft, Field field, Vector3 low, Vector3 high, float cell)
     {
-        (this.draft, this.field, this.low) = (draft, field, low);
+        this.draft = draft;
+        this.field = field;
+        this.low = low;
         this.cell = cell * draft.Coarse;
         var size = (high - low) / this.cell;
-        (nx, ny, nz) = ((int)MathF.Ceiling(size.X) + 1, (int)MathF.Ceiling(size.Y) + 1, (int)MathF.Ceiling(size.Z) + 1);
+        nx = (int)MathF.Ceiling(size.X) + 1;
+        ny = (int)MathF.Ceiling(size.Y) + 1;
+        nz = (int)MathF.Ceiling(size.Z) + 1;
     }
 
     public static Draft Build(float coarse, Field field, Vector3 low, Vector3 high, float cell, Field? keep = null)

@@ -171,7 +171,11 @@ public sealed class HeadShape
         var half = V(.032f, .042f, .036f);
         Field ear = p => SoftMin(SoftMax(SoftMin(outer(p), lobe(p), .008f), -hollow(p), .005f), fold(p), .003f);
         return SurfaceNet.Build(coarse, ear, centre - half, centre + half, .0044f)
-            .Each((ref v) => (v.Colour, v.Paint) = (Vector3.Lerp(V(.84f, .62f, .55f), V(1, .95f, .93f),
-                MathF.Max(Smooth(-.0030f, .0050f, hollow(v.Place)), Smooth(.0030f, 0, fold(v.Place)))), Paint.Main));
+            .Each((ref v) =>
+            {
+                v.Colour = Vector3.Lerp(V(.84f, .62f, .55f), V(1, .95f, .93f),
+                    MathF.Max(Smooth(-.0030f, .0050f, hollow(v.Place)), Smooth(.0030f, 0, fold(v.Place))));
+                v.Paint = Paint.Main;
+            });
     }
 }

@@ -14,9 +14,15 @@ public sealed class Puppet
 
     public Puppet(Mannequin mannequin)
     {
-        (this.mannequin, m, joints) = (mannequin, mannequin.Measures, mannequin.Joints);
+        this.mannequin = mannequin;
+        m = mannequin.Measures;
+        joints = mannequin.Joints;
         int n = joints.All.Count;
-        (turns, worldTurns, shifts, worldPoints, scales) = (new Quaternion[n], new Quaternion[n], new Vector3[n], new Vector3[n], new Vector3[n]);
+        turns = new Quaternion[n];
+        worldTurns = new Quaternion[n];
+        shifts = new Vector3[n];
+        worldPoints = new Vector3[n];
+        scales = new Vector3[n];
     }
 
     /// <summary>For each joint its turn, its shift from where it rests, and its scale, all relative to its parent.</summary>

@@ -48,7 +48,9 @@ sealed class BambooFlute(Settings settings) : Instrument
                 var wind = 3 * pipe.Next(white) + 1.5 * octave.Next(white) + 0.2 * breeze.Next(white);
                 output[s * Step + i] = (float)(now * Tone(phase, now, nextHertz) + (hiss + (nextHiss - hiss) * part) * wind);
             }
-            (hertz, strength, hiss) = (nextHertz, nextStrength, nextHiss);
+            hertz = nextHertz;
+            strength = nextStrength;
+            hiss = nextHiss;
         }
         Fade.Out(output, Track.Count(0.02));
         return output;

@@ -26,7 +26,9 @@ sealed class StruckThing(Settings settings) : Instrument
         var hardness = mallet * Math.Pow(2, 1.2 * (note.Strength - 0.7));
         foreach (var mode in modes)
         {
-            var (f, strength, seconds) = (hertz * mode[0], mode[1], mode[2] * registers);
+            var f = hertz * mode[0];
+            var strength = mode[1];
+            var seconds = mode[2] * registers;
             if (beat > 0)
             {
                 Ring(output, f, 0.6 * strength, seconds, hardness, dice);

@@ -11,7 +11,10 @@ struct Biquad(double b0, double b1, double b2, double a1, double a2)
     {
         // The newest output comes last: the processor has all the rest ready when it arrives.
         var y = b0 * x + b1 * x1 + b2 * x2 + Speck - a2 * y2 - a1 * y1;
-        (x2, x1, y2, y1) = (x1, x, y1, y);
+        x2 = x1;
+        x1 = x;
+        y2 = y1;
+        y1 = y;
         return y;
     }
 

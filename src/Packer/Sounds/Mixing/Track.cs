@@ -19,7 +19,8 @@ sealed class Track(int length, bool loops)
     public void Add(ReadOnlySpan<float> sound, double start, double gain, double pan)
     {
         var angle = (Math.Clamp(pan, -1, 1) + 1) * Math.PI / 4;
-        var (left, right) = ((float)(gain * Math.Cos(angle) * Math.Sqrt(2)), (float)(gain * Math.Sin(angle) * Math.Sqrt(2)));
+        var left = (float)(gain * Math.Cos(angle) * Math.Sqrt(2));
+        var right = (float)(gain * Math.Sin(angle) * Math.Sqrt(2));
         var at = (int)Math.Round(start * Rate);
         at = loops ? (at % length + length) % length : Math.Max(0, at);
         while (!sound.IsEmpty && at < length)

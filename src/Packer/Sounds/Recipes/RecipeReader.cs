@@ -16,8 +16,12 @@ sealed partial class RecipeReader
     readonly HashSet<string> begun = []; // parts that already have a line in the open section
     Section? open;
 
-    RecipeReader(string name, Orchestra orchestra, RecipeFaults faults) =>
-        (this.name, this.orchestra, this.faults) = (name, orchestra, faults);
+    RecipeReader(string name, Orchestra orchestra, RecipeFaults faults)
+    {
+        this.name = name;
+        this.orchestra = orchestra;
+        this.faults = faults;
+    }
 
     public static Recipe Read(string name, IEnumerable<Line> lines, Orchestra orchestra, RecipeFaults faults)
     {
