@@ -18,7 +18,9 @@ sealed class OwnPlay
     {
         if (isAnswered)
             return false;
-        (shown, handBefore, historyBefore) = (cards, [.. hand.MJ], [.. hand.DaPaiHistory]);
+        shown = cards;
+        handBefore = [.. hand.MJ];
+        historyBefore = [.. hand.DaPaiHistory];
         Apply(hand, cards);
         return true;
     }
@@ -27,7 +29,8 @@ sealed class OwnPlay
     public bool Confirm(MsgDataMessage.MsgMyMahjongInfo hand, PlayerOperateCommandMessage.PlayerDapaiResp_2 answer)
     {
         isAnswered = true;
-        var (expected, played) = (shown?.Select(used => used.Card), answer.Var.Select(used => used.Card));
+        var expected = shown?.Select(used => used.Card);
+        var played = answer.Var.Select(used => used.Card);
         if (expected is not null && expected.Order().SequenceEqual(played.Order()))
             return true;
         if (shown is not null)

@@ -58,7 +58,9 @@ sealed class TableFollower
     {
         if (hasPlayedCards)
             manager._lastCardPlayerId = Own.PlayerId;
-        (Game.LastDaPaiPlayerId, Game.NowDaPaiPlayerId, Game.CurrentCardCategory) = (Own.PlayerId, "", category);
+        Game.LastDaPaiPlayerId = Own.PlayerId;
+        Game.NowDaPaiPlayerId = "";
+        Game.CurrentCardCategory = category;
     }
 
     /// <summary>In a game that has gone on meanwhile: whose last play is the group on the table?</summary>
@@ -290,7 +292,11 @@ sealed class TableFollower
         foreach (var after in result.XiaoJieSuanPlayerInfo.Select(line => line.MsgPlayerInfo))
         {
             if (SeatOf(after.PlayerId) is { } player)
-                (player.Money, player.CompetitionIntegral, player.PetAdd) = (after.Money, after.CompetitionIntegral, after.PetAdd);
+            {
+                player.Money = after.Money;
+                player.CompetitionIntegral = after.CompetitionIntegral;
+                player.PetAdd = after.PetAdd;
+            }
             if (after.PlayerId == Own.PlayerId)
                 SetOwnMoney(after.Money);
         }

@@ -93,7 +93,8 @@ public sealed class GalleryAssets : Component
     void FitWindow()
     {
         var layers = services.Resolve<LayerManager>()!;
-        (layers.MinAspectRatio, layers.ScreenReferenceResolution) = (WidestWindow, new(1280, MathF.Min(Scene.Current.Screen.Size.Y, 960)));
+        layers.MinAspectRatio = WidestWindow;
+        layers.ScreenReferenceResolution = new(1280, MathF.Min(Scene.Current.Screen.Size.Y, 960));
     }
 
     /// <summary>A manifest tells no kinds; archives and names do.</summary>
@@ -176,7 +177,9 @@ public sealed class GalleryAssets : Component
     async Task ShowCat()
     {
         var image = SceneObject.GetComponentBelow<ObjectImage>()!;
-        (image.EnableHorizontalRotation, image.EnableScaling, image.Layer) = (true, true, CatLayer);
+        image.EnableHorizontalRotation = true;
+        image.EnableScaling = true;
+        image.Layer = CatLayer;
         image.CameraPosition = new(0, .036f, -.085f);
         image.Target = await Make("figures/pet_cat");
         image.Target.Transform.LocalEulerAngles = new(0, 160, 0);

@@ -108,7 +108,8 @@ public sealed class SeatGifts : IL_UIBase
         var middle = Transform.ToLocal(plate.ToWorld(new(plate.Rect.Center, 0))).AsVector2();
         var way = (plate.Size + panel.Size) / 2 + new Vector2(Gap);
         var place = isBelow ? middle - new Vector2(0, way.Y) : middle - new Vector2(way.X * MathF.Sign(middle.X), 0);
-        var (least, most) = (room.Min + panel.Size / 2 + new Vector2(Gap, Controls), room.Max - panel.Size / 2 - new Vector2(Gap));
+        var least = room.Min + panel.Size / 2 + new Vector2(Gap, Controls);
+        var most = room.Max - panel.Size / 2 - new Vector2(Gap);
         panel.AnchoredPosition = Vector2.Clamp(place, least, Vector2.Max(least, most));
     }
 
@@ -140,7 +141,8 @@ public sealed class SeatGifts : IL_UIBase
     void Rise(SceneObject number, long charm, Vector2 start)
     {
         var label = number.GetComponent<Text>()!;
-        (label.Content, label.Color) = (charm > 0 ? $"+{charm}" : $"{charm}", charm > 0 ? green : red);
+        label.Content = charm > 0 ? $"+{charm}" : $"{charm}";
+        label.Color = charm > 0 ? green : red;
         var place = (RectTransform)number.Transform;
         place.AnchoredPosition = start;
         var highest = RectTransform.Rect.Max.Y - NumberEdge - place.Size.Y / 2;

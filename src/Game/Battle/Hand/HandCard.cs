@@ -41,13 +41,22 @@ sealed class HandCard(SceneObject slot)
 
     public void Take(int id, string sprite)
     {
-        (Card, slot.Name, slot.IsActive) = (CardSet.Of([CardController.Instance.Get(id)]), $"{id}", true);
-        (haste, turn, faceName) = (Haste, 1, sprite);
+        Card = CardSet.Of([CardController.Instance.Get(id)]);
+        slot.Name = $"{id}";
+        slot.IsActive = true;
+        haste = Haste;
+        turn = 1;
+        faceName = sprite;
         face.Show(sprite);
         (rect.LocalScale, rect.LocalEulerAngles) = (Vector3.One, Vector3.Zero);
     }
 
-    public void Leave() => (Card, slot.Name, slot.IsActive) = (CardSet.Empty, Nobody, false);
+    public void Leave()
+    {
+        Card = CardSet.Empty;
+        slot.Name = Nobody;
+        slot.IsActive = false;
+    }
 
     /// <summary>Says where the card belongs, and how it looks there.</summary>
     public void Place(float x, bool isRaised, bool isDimmed)
@@ -88,6 +97,7 @@ sealed class HandCard(SceneObject slot)
         turn = MathF.Min(1, turn + seconds / TurnTime);
         if (wasBack && turn >= .5f)
             face.Show(faceName);
-        (rect.LocalScale, rect.LocalEulerAngles) = (new(MathF.Abs(1 - 2 * turn), 1, 1), new(0, 0, Slant * (1 - turn)));
+        rect.LocalScale = new(MathF.Abs(1 - 2 * turn), 1, 1);
+        rect.LocalEulerAngles = new(0, 0, Slant * (1 - turn));
     }
 }

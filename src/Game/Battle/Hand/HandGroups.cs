@@ -20,7 +20,10 @@ sealed class HandGroups
     public async Task<bool> Analyze(CardSet hand, CardSet wildCards)
     {
         var deal = ++deals;
-        (all, playable, hinted, AreKnown) = ([], [], null, false);
+        all = [];
+        playable = [];
+        hinted = null;
+        AreKnown = false;
         OrderedDictionary<CardCategory, List<CardGroup>> found;
         try
         {

@@ -37,7 +37,8 @@ public sealed class ViewHandMahJong : IL_UIBase
     {
         get
         {
-            var (category, cards) = (FightManager.GetCardCategory(Game.CurrentCardCategory), Game.CurrentUsedCards);
+            var category = FightManager.GetCardCategory(Game.CurrentCardCategory);
+            var cards = Game.CurrentUsedCards;
             if (category == CardCategory.Pass)
                 category = cards.Count == 0 ? CardCategory.None : CardOrder.KindOf(cards);
             return new(category, [.. cards.Select(used => new UsedCard(CardController.Instance.Get(used.Card), CardController.Instance.Get(used.AsCard)))]);

@@ -139,7 +139,9 @@ public sealed class ViewResultNew : PopWindowBase
 
     void ShowGame(long baseScore)
     {
-        var (own, isBoss, hasPoints) = (outcome.Own, outcome.PlayType == PlayType.BossFight, outcome.PlayType is PlayType.Cup or PlayType.Card);
+        var own = outcome.Own;
+        var isBoss = outcome.PlayType == PlayType.BossFight;
+        var hasPoints = outcome.PlayType is PlayType.Cup or PlayType.Card;
         var begin = FightKit.GetEndPoint(outcome.PlayType);
         SetText("Panel/Number/Caption", isBoss ? "本次傷害" : hasPoints ? "積分" : outcome.PlayType == PlayType.UnionWar ? "金幣（與搭檔平分）" : "金幣");
         SetImage(SceneObject, "Panel/Coin", hasPoints ? "Fight_JiFen" : "Fight_Money");
@@ -238,7 +240,8 @@ public sealed class ViewResultNew : PopWindowBase
         // Where no game follows, the way to the lobby is the main one.
         SetActive(SceneObject, "Panel/FuncRoot/FuncBtn1", hasNext || stored != null);
         SetActive(SceneObject, "Panel/FuncRoot/Leave", !hasNext && stored == null);
-        var (share, skills) = (SceneObject.Find<RectTransform>("Panel/FuncRoot/FuncBtn4")!, SceneObject.Find<RectTransform>("Panel/SkillDetail")!);
+        var share = SceneObject.Find<RectTransform>("Panel/FuncRoot/FuncBtn4")!;
+        var skills = SceneObject.Find<RectTransform>("Panel/SkillDetail")!;
         share.SceneObject.IsActive = outcome.IsWinner && Main.Host != null;
         if (!skills.SceneObject.IsActive)
             share.AnchoredPosition = skills.AnchoredPosition - new Vector2((skills.Size.X - share.Size.X) / 2, 0);

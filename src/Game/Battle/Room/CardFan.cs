@@ -16,7 +16,9 @@ sealed class CardFan
     public CardFan(Transform mount, Vector3 place, Vector3 angles)
     {
         holder = new SceneObject("Cards", mount).Transform;
-        (holder.LocalPosition, holder.LocalEulerAngles, holder.LocalScale) = (place, angles, new(Scale));
+        holder.LocalPosition = place;
+        holder.LocalEulerAngles = angles;
+        holder.LocalScale = new(Scale);
     }
 
     public Vector3 Place => holder.Position;

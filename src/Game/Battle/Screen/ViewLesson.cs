@@ -95,7 +95,8 @@ public sealed class ViewLesson : IL_UIBase
             return;
         SetText("Talk/Say/Words", Steps[step].words);
         SetImage(SceneObject, "Talk/Bun", $"emoji/{Steps[step].mood}");
-        var (showsCards, showsGroups) = (Steps[step].step == CardOrderStep, Steps[step].step == GroupOrderStep);
+        var showsCards = Steps[step].step == CardOrderStep;
+        var showsGroups = Steps[step].step == GroupOrderStep;
         SetActive(SceneObject, "Talk/Cards", showsCards);
         SetActive(SceneObject, "Talk/Groups", showsGroups);
         talk.AnchoredPosition = place + new Vector2(0, Table.IsSimpleMode || showsCards || showsGroups ? 0 : RiseInSpace);
@@ -107,7 +108,8 @@ public sealed class ViewLesson : IL_UIBase
     static string FindTarget(LessonData step)
     {
         const string Lay = "Control/BaseRight/Da";
-        var (wanted, selected) = (CardText.Read(step.play), Fight.GetComponent<ViewHandMahJong>()!.Selected);
+        var wanted = CardText.Read(step.play);
+        var selected = Fight.GetComponent<ViewHandMahJong>()!.Selected;
         if (wanted.IsEmpty ? selected.Count == 5 : selected == wanted)
             return Lay;
         if (!selected.IsEmpty && !wanted.Contains(selected))

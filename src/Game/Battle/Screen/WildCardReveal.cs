@@ -15,7 +15,9 @@ sealed class WildCardReveal(SceneObject stage, Image slot)
 
     public IEnumerator Play(int wildCard)
     {
-        (card.Transform.LocalPosition, card.Transform.LocalScale, card.Transform.LocalEulerAngles) = (Vector3.Zero, Vector3.One, Vector3.Zero);
+        card.Transform.LocalPosition = Vector3.Zero;
+        card.Transform.LocalScale = Vector3.One;
+        card.Transform.LocalEulerAngles = Vector3.Zero;
         stage.IsActive = true;
         stage.GetComponent<Animator>()!.Play("start");
         Globle.AudioManager.PlaySound("paiqiang");

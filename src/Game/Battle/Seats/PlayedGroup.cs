@@ -50,7 +50,9 @@ sealed class PlayedGroup(SceneObject place)
     {
         Clear();
         holder.StopTweens();
-        (holder.Transform.LocalPosition, holder.Transform.LocalScale, holder.GetComponent<CanvasGroup>()!.Alpha) = (Vector3.Zero, new(FullScale), 1);
+        holder.Transform.LocalPosition = Vector3.Zero;
+        holder.Transform.LocalScale = new(FullScale);
+        holder.GetComponent<CanvasGroup>()!.Alpha = 1;
         (holder.IsActive, pass.IsActive) = (played.Count > 0, played.Count == 0);
         if (played.Count == 0)
             return;

@@ -97,7 +97,8 @@ sealed class SeatView(SceneObject panel, SceneObject place)
         if (plate.SizeDelta.X < Width)
         {
             var way = new Vector2((plate.SizeDelta.X - Width) / 2, 0);
-            (plate.AnchoredPosition, plate.SizeDelta) = (plate.AnchoredPosition + way, plate.SizeDelta with { X = Width });
+            plate.AnchoredPosition += way;
+            plate.SizeDelta = plate.SizeDelta with { X = Width };
             // Beside his figure, too, it grows away from his head.
             panel.Find<RectTransform>("BesideFigure/Plate")!.AnchoredPosition += way;
             foreach (var mark in (string[])["Grid", "Master"])

@@ -25,7 +25,8 @@ public sealed class ViewSkillTrigger : IL_UIBase
         foreach (var (index, id) in skills.Where(DataManager.Instance.SkillTable.ContainsKey).Index())
         {
             yield return Wait.Seconds(Pause);
-            var (cell, skill) = (pattern.Clone(pattern.Transform.Parent!), DataManager.Instance.SkillTable[id]);
+            var cell = pattern.Clone(pattern.Transform.Parent!);
+            var skill = DataManager.Instance.SkillTable[id];
             cell.Transform.LocalPosition = new(Width * index - Width / 2 * skills.Count + Width / 2, 0, 0);
             SetImage(cell, "Icon", skill.nameJ);
             SetText(cell, "Name", skill.name);

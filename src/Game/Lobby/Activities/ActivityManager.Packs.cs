@@ -65,7 +65,9 @@ public sealed partial class ActivityManager
     static void ForgetPacks()
     {
         limitedTimeDiscountTable.Clear();
-        (m_MsgLimitedTimeGifts, m_MsgDailyGiftReward, HasShowLimitGiftView) = (null, null, false);
+        m_MsgLimitedTimeGifts = null;
+        m_MsgDailyGiftReward = null;
+        HasShowLimitGiftView = false;
     }
 
     void ReceivePacks()
@@ -99,7 +101,11 @@ public sealed partial class ActivityManager
         else if (CheckGiftValid(gift.LastReceiveTime, gift.EndTime))
             gifts.Remove(known);
         else
-            (known.StartTime, known.EndTime, known.LastReceiveTime) = (gift.StartTime, gift.EndTime, gift.LastReceiveTime);
+        {
+            known.StartTime = gift.StartTime;
+            known.EndTime = gift.EndTime;
+            known.LastReceiveTime = gift.LastReceiveTime;
+        }
         Tell(DataEvent.OnRecDailyGiftReward, reply);
     }
 

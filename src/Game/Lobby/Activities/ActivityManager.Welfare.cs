@@ -70,8 +70,13 @@ public sealed partial class ActivityManager
 
     static void ForgetWelfare()
     {
-        (m_MsgNewPlayerSignIn, m_MsgOnTimeReward, m_MsgOnlineReward) = (null, null, null);
-        (m_MsgLoginReward, m_MsgCumulativeReward, m_MsgLoopRechargeReward, m_PopularityVoteData) = (null, null, null, null);
+        m_MsgNewPlayerSignIn = null;
+        m_MsgOnTimeReward = null;
+        m_MsgOnlineReward = null;
+        m_MsgLoginReward = null;
+        m_MsgCumulativeReward = null;
+        m_MsgLoopRechargeReward = null;
+        m_PopularityVoteData = null;
         nextDish = 0;
     }
 

@@ -88,7 +88,8 @@ public sealed partial class ActivityManager : ManagerBase<ActivityManager>
     public static bool CheckTaskState(ActQrrwTaskData taskTable, int ActTypeId, out bool isTaskComplete, out bool isGotTaskAward)
     {
         var task = GetZJHDInfo(ActTypeId)?.TaskPro.FirstOrDefault(task => task.Id == taskTable.id);
-        (isTaskComplete, isGotTaskAward) = (task?.Num >= taskTable.targetNum, task?.GotAward == true);
+        isTaskComplete = task?.Num >= taskTable.targetNum;
+        isGotTaskAward = task?.GotAward == true;
         return task != null;
     }
 

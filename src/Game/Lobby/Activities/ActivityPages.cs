@@ -81,8 +81,10 @@ sealed class ActivityPages(SceneObject list, Transform pages, bool festival)
     {
         if (list.GetComponent<ScrollRect>() is not { Content: { } content, Viewport: { } view, Line: var line } || current == null || Tabs.Transform.FindChild(current.Name) is not RectTransform tab)
             return;
-        var (low, high) = (view.ToLocal(tab.ToWorld(new(tab.Rect.Min, 0))).Y, view.ToLocal(tab.ToWorld(new(tab.Rect.Max, 0))).Y);
-        var (below, above) = (Math.Max(0, view.Rect.Min.Y + EdgeOfView - low), Math.Max(0, high - view.Rect.Max.Y));
+        var low = view.ToLocal(tab.ToWorld(new(tab.Rect.Min, 0))).Y;
+        var high = view.ToLocal(tab.ToWorld(new(tab.Rect.Max, 0))).Y;
+        var below = Math.Max(0, view.Rect.Min.Y + EdgeOfView - low);
+        var above = Math.Max(0, high - view.Rect.Max.Y);
         content.AnchoredPosition += new Vector2(0, (MathF.Ceiling(below / line) - MathF.Ceiling(above / line)) * line);
     }
 

@@ -33,7 +33,8 @@ public sealed class FukubukuroPage : ActivityBase
         var bags = rope.Transform.Children.ToArray().Cast<RectTransform>().ToList();
         if (bags.Count < count)
         {
-            var (step, size) = (bags[1].AnchoredPosition.X - bags[0].AnchoredPosition.X, (float)bags.Count / count);
+            var step = bags[1].AnchoredPosition.X - bags[0].AnchoredPosition.X;
+            var size = (float)bags.Count / count;
             while (bags.Count < count)
             {
                 bags.Add((RectTransform)bags[^1].SceneObject.Clone(rope.Transform).Transform);
@@ -41,7 +42,10 @@ public sealed class FukubukuroPage : ActivityBase
             }
             var middle = new Vector2((bags[0].AnchoredPosition.X + bags[^1].AnchoredPosition.X) / 2, Rope);
             foreach (var bag in bags)
-                (bag.LocalScale, bag.AnchoredPosition) = (new(size), (bag.AnchoredPosition - middle) * size + new Vector2(0, Rope));
+            {
+                bag.LocalScale = new(size);
+                bag.AnchoredPosition = (bag.AnchoredPosition - middle) * size + new Vector2(0, Rope);
+            }
         }
         foreach (var (place, bag) in bags.Index())
             bag.SceneObject.IsActive = place < count;

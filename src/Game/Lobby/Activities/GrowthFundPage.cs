@@ -35,7 +35,8 @@ public sealed class GrowthFundPage : ActivityBase
     {
         if (Listed is not { } act || ActivityManager.GetCZJJInfo(ActTypeId) is not { } state)
             return;
-        var (isBought, goods) = (ActivityKit.IsBought(act.LbId), DataManager.Instance.GoodsTable.GetValueOrDefault(act.LbId));
+        var isBought = ActivityKit.IsBought(act.LbId);
+        var goods = DataManager.Instance.GoodsTable.GetValueOrDefault(act.LbId);
         var next = isBought ? Array.Find(Table, row => IsReached(row) && !state.GotIds.Contains(row.id)) : null;
         SetPlainText("PlayerLv", $"{PlayerLevel}");
         SetActive(SceneObject, "GiftBag/ClickButton", !isBought && goods != null);

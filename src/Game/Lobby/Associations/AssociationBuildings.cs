@@ -43,7 +43,8 @@ sealed partial class AssociationBuildings
 
     void UpSkillInfo(AssociationMessage.MsgAssociationBuilding building, SceneObject row)
     {
-        var (now, next) = (RowOf(building.Id, building.Level)!, RowOf(building.Id, building.Level + 1));
+        var now = RowOf(building.Id, building.Level)!;
+        var next = RowOf(building.Id, building.Level + 1);
         var skill = SkillOf(now);
         row.Name = $"{building.Id}";
         row.SetImage("Picture", $"association/{pictures.ElementAtOrDefault(building.Id)}");

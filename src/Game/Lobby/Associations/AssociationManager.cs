@@ -79,7 +79,9 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
 
     protected internal override void Forget()
     {
-        (mMissionData5010, msgAssociationMission, GiftsToday) = (null, null, 0);
+        mMissionData5010 = null;
+        msgAssociationMission = null;
+        GiftsToday = 0;
         m_AssocApplyMembers.Clear();
         msgAssociationMissionDic.Clear();
     }
@@ -134,7 +136,8 @@ public sealed class AssociationManager : ManagerBase<AssociationManager>
 
     static void FollowMissions(MissionMessage.AssociationMissionUpdateResp_5012 push)
     {
-        var (held, news) = ((msgAssociationMission ??= new()).Mission, push.MsgAssociationMission?.Mission ?? []);
+        var held = (msgAssociationMission ??= new()).Mission;
+        var news = push.MsgAssociationMission?.Mission ?? [];
         held.Add(news.ExceptBy(held.Select(mission => mission.TemplateId), mission => mission.TemplateId).ToArray());
         Merge(news);
         Tell(DataEvent.OnAssociationMissionUpdate, push);

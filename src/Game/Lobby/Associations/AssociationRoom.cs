@@ -14,7 +14,8 @@ sealed class AssociationRoom
     public AssociationRoom(ViewAssociationDetail window)
     {
         (this.window, room) = (window, window.Page("AssocInfo").Find("ChatRoom")!);
-        var (field, button) = (room.Find<InputField>("Own/InputField")!, room.Find<Button>("Own/Send"));
+        var field = room.Find<InputField>("Own/InputField")!;
+        var button = room.Find<Button>("Own/Send");
         room.SetButtonAction("Own/Send", Send);
         ChatSpeech.SendOnEnter(field, Send);
 

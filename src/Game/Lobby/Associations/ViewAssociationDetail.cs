@@ -60,8 +60,13 @@ public sealed class ViewAssociationDetail : PopWindowBase
     protected override void Created()
     {
         base.Created();
-        (front, room, members, applicants) = (new(this), new(this), new(this), new(this));
-        (missions, store, buildings) = (new(this), new(this), new(this));
+        front = new(this);
+        room = new(this);
+        members = new(this);
+        applicants = new(this);
+        missions = new(this);
+        store = new(this);
+        buildings = new(this);
         SetActive(SceneObject, $"{Root}/Pages", false);
         AssociationManager.Listen(this, OnAssociationEvent);
         PlayerManager.Listen(this, (_, _) => OnPlayerEvent());
@@ -75,7 +80,11 @@ public sealed class ViewAssociationDetail : PopWindowBase
             PWTool.ShowMinTips("公會升級成功", canRepeat: true);
             // What the next level costs is seen before the record comes: the button can be pressed again.
             if (answer.Level > 0 && m_AssociationData is { } association)
-                (association.Level, association.Funds, association.Exp) = (answer.Level, answer.Funds, answer.Exp);
+            {
+                association.Level = answer.Level;
+                association.Funds = answer.Funds;
+                association.Exp = answer.Exp;
+            }
             Refresh();
             GetAssocInfo();
         });

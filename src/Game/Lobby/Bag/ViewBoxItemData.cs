@@ -37,7 +37,8 @@ public sealed class ViewBoxItemData : PopWindowBase
         if (data == null || ScreenManager.Instance.CreateMenu<ViewBoxItemData>("UIBoxItemData") is not { } window)
             return;
         Globle.AudioManager.PlaySound("Menu");
-        (window.box, window.hasButton) = (data, isShowUse && data is { m_Type: ItemType.DATA_JSON_TYPE_ITEM, m_CanUse: > 0, m_Count: > 0 });
+        window.box = data;
+        window.hasButton = isShowUse && data is { m_Type: ItemType.DATA_JSON_TYPE_ITEM, m_CanUse: > 0, m_Count: > 0 };
         window.contents = ItemScript.Of(data.m_Id).Gifts;
     }
 
@@ -48,7 +49,10 @@ public sealed class ViewBoxItemData : PopWindowBase
         if (gifts.Count < 2)
             ViewItemData.ShowItemDetail(rewards);
         else if (ScreenManager.Instance.CreateMenu<ViewBoxItemData>("UIBoxItemData") is { } window)
-            (window.box, window.contents) = (new() { m_Name = name, m_Icon = $"chests/chest-{kind}", m_Quality = kind, m_FunType = Full }, gifts);
+        {
+            window.box = new() { m_Name = name, m_Icon = $"chests/chest-{kind}", m_Quality = kind, m_FunType = Full };
+            window.contents = gifts;
+        }
     }
 
     /// <summary>What has been given is shown, however the window closes.</summary>

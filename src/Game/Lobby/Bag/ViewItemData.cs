@@ -66,7 +66,9 @@ public sealed class ViewItemData : PopWindowBase
         if (data == null || ScreenManager.Instance.CreateMenu<ViewItemData>("ItemData") is not { } window)
             return;
         Globle.AudioManager.PlaySound("Menu");
-        (window.itemData, window.hasButton, window._giftId) = (data, showButton, giftId);
+        window.itemData = data;
+        window.hasButton = showButton;
+        window._giftId = giftId;
     }
 
     protected override void Started()

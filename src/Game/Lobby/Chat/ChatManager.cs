@@ -154,9 +154,17 @@ public sealed class ChatManager : ManagerBase<ChatManager>
             return;
         var line = new ChatMessage.MsgChatContent { ChannelType = TalkChannel.Table, FromPlayerId = chat.PlayerId, Content = chat.Content.Replace("_", "") };
         if (chat.PlayerId == LocalPlayerData.id)
-            (line.FromPlayerName, line.UseRoleId) = (LocalPlayerData.name, LocalPlayerData.player?.MsgRole?.Id ?? 0);
+        {
+            line.FromPlayerName = LocalPlayerData.name;
+            line.UseRoleId = LocalPlayerData.player?.MsgRole?.Id ?? 0;
+        }
         else if (table.OtherMsgPlayerInfo.LastOrDefault(player => player.PlayerId == chat.PlayerId) is { } speaker)
-            (line.FromPlayerName, line.UseRoleId, line.PlayerIcon, line.UseHeadBoxId) = (speaker.PlayerName, speaker.MsgRoleInfo?.Id ?? 0, speaker.Ioc, speaker.UseHeadBoxId);
+        {
+            line.FromPlayerName = speaker.PlayerName;
+            line.UseRoleId = speaker.MsgRoleInfo?.Id ?? 0;
+            line.PlayerIcon = speaker.Ioc;
+            line.UseHeadBoxId = speaker.UseHeadBoxId;
+        }
         File(line);
         Tell(DataEvent.OnChat, line);
     }

@@ -21,7 +21,8 @@ public sealed class PrivateTalk
     public PrivateTalk(SceneObject page, bool isNarrow)
     {
         this.page = page;
-        (people, lines) = (page.Find<ScrollRect>("Window/Players")!, page.Find<ScrollRect>("Window/Scroll View")!);
+        people = page.Find<ScrollRect>("Window/Players")!;
+        lines = page.Find<ScrollRect>("Window/Scroll View")!;
         if (!isNarrow)
             return;
         people.RectTransform.ResizeWidth(NarrowList);

@@ -77,7 +77,8 @@ public sealed class ViewChat : PopWindowBase
         LocalPlayerData.Set(IsOpenKey, "Show");
         if (IsAtTable)
             MakeSmall();
-        (mHeadButton, mExpresionPanel) = (SceneObject.Find("Panel/HeadButton")!, SceneObject.Find("Panel/ExpresionPanel")!);
+        mHeadButton = SceneObject.Find("Panel/HeadButton")!;
+        mExpresionPanel = SceneObject.Find("Panel/ExpresionPanel")!;
         privateTalk = new(SceneObject.Find($"Panel/Page/{Private}")!, isNarrow: IsAtTable);
         ShowTab(FastText, false);
         ShowTab(Group, false);

@@ -52,7 +52,8 @@ public sealed class FriendShip : ChatPage
     protected override void Created()
     {
         base.Created();
-        (m_UIScrollControl, talk) = (SceneObject.Find<UIScrollControl>("PlayerList")!, SceneObject.Find<ScrollRect>("ChatList")!);
+        m_UIScrollControl = SceneObject.Find<UIScrollControl>("PlayerList")!;
+        talk = SceneObject.Find<ScrollRect>("ChatList")!;
         Lists.Choose(nameof(FriendType.Friend));
         Lists.Open(OpenList);
         FriendManager.Listen(this, OnFriendEvent);

@@ -8,7 +8,9 @@ public sealed class RoleCell(OwnFigure own, Action<RoleData> open)
 {
     public void Show(SceneObject cell, RoleData role)
     {
-        var (isValid, trial, star) = (RoleManager.IsRoleValid(role.id), RoleTrials.GetTime(role.id), RoleKit.StarOf(role.id));
+        var isValid = RoleManager.IsRoleValid(role.id);
+        var trial = RoleTrials.GetTime(role.id);
+        var star = RoleKit.StarOf(role.id);
         cell.SetImage("BackGround", $"q_roleInfo_{role.quality}");
         cell.OnPress("", () => open(role));
         ShowFigure(cell, role);

@@ -44,7 +44,8 @@ public static class RoleKit
     /// </summary>
     public static Reward? StandInFor(RoleData role)
     {
-        var (missing, item) = (NextStep(role)!.upStarNum - ItemManager.GetItemNumber(role.suiPianItemId), GeneralFragment(role.quality));
+        var missing = NextStep(role)!.upStarNum - ItemManager.GetItemNumber(role.suiPianItemId);
+        var item = GeneralFragment(role.quality);
         return RoleManager.IsRoleValid(role.id) && missing > 0 && missing <= ItemManager.GetItemNumber(item) ? Reward.Item(item, missing) : null;
     }
 
@@ -56,7 +57,8 @@ public static class RoleKit
     public static void ShowFragments(SceneObject panel, RoleData role)
     {
         var next = NextStep(role);
-        var (held, needed) = (FragmentsFor(role), (next ?? Tables.RoleStarTable.Key2Last(role.quality))?.upStarNum ?? 0);
+        var held = FragmentsFor(role);
+        var needed = (next ?? Tables.RoleStarTable.Key2Last(role.quality))?.upStarNum ?? 0;
         panel.SetText("ChipValue/Value", held >= needed ? $"<color=green>{held}</color> / {needed}" : $"{held} / {needed}");
         panel.SetActive("ChipValue/Slider/Fill Area", held > 0 || next == null);
         panel.Find<Slider>("ChipValue/Slider")?.Value = next == null ? 1 : Math.Min(1, (float)held / needed);
@@ -73,7 +75,10 @@ public static class RoleKit
     /// <summary>What is left of a trial, down to the minute; on the last day to the second.</summary>
     public static string TrialText(long seconds)
     {
-        var (days, hours, minutes, rest) = (seconds / Day, seconds % Day / Hour, seconds % Hour / Minute, seconds % Minute);
+        var days = seconds / Day;
+        var hours = seconds % Day / Hour;
+        var minutes = seconds % Hour / Minute;
+        var rest = seconds % Minute;
         return days > 0 ? string.Format(Tool.GetFont("试用：{0}天{1}时{2}分"), days, hours, minutes)
             : hours > 0 ? string.Format(Tool.GetFont("试用：{0}时{1}分{2}秒"), hours, minutes, rest)
             : string.Format(Tool.GetFont("试用：{0}分{1}秒"), minutes, rest);

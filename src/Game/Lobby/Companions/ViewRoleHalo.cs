@@ -29,7 +29,8 @@ public sealed class ViewRoleHalo : PopWindowBase
 
     static void ShowRole(SceneObject row, PlayerMessage.MsgRole role)
     {
-        var (data, isValid) = (DataManager.Instance.RoleTable[role.Id], RoleManager.IsRoleValid(role.Id));
+        var data = DataManager.Instance.RoleTable[role.Id];
+        var isValid = RoleManager.IsRoleValid(role.Id);
         SetImage(row, "Content/Head", $"HeadIMG_{role.Id}");
         RoleKit.ShowSkill(row.Find("Content/Skill")!, HaloOf(role)!, data.quality);
         SetActive(row, "Content/Skill/StarRoot", true);

@@ -110,7 +110,11 @@ public sealed class ViewBossFight : PopWindowBase
     void TakeHours(PlayerMessage.GetLimitGameResp_1514 answer)
     {
         if (answer.GameData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight && mode.StartTime <= Now) is { } evening && evening.GameStar != _limitGameData?.GameStar)
-            (_limitGameData, _curBlood, _isOverTime) = (evening, -1, false);
+        {
+            _limitGameData = evening;
+            _curBlood = -1;
+            _isOverTime = false;
+        }
         _nextEvening = answer.NextData.FirstOrDefault(mode => (PlayType)mode.PlayType == PlayType.BossFight)?.StartTime ?? 0;
     }
 

@@ -17,7 +17,13 @@ public sealed class FigureManager : ManagerBase
 
     public static Pending Save(PlayerMessage.UpdateFurnitureReq_1552 request) => Pending.Send<PlayerMessage.UpdateFurnitureResp_1552>(layout = request);
 
-    protected internal override void Forget() => (outfit, shape, furniture, layout) = (null, null, null, null);
+    protected internal override void Forget()
+    {
+        outfit = null;
+        shape = null;
+        furniture = null;
+        layout = null;
+    }
 
     protected override void Started()
     {

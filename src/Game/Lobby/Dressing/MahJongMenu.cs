@@ -98,7 +98,9 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
             return;
         shown = model;
         model.Transform.SetParent(CurrentModel.Container!.Transform);
-        (model.Transform.LocalPosition, model.Transform.LocalRotation, model.Transform.LocalScale) = (new(0, 0, .4f), Quaternion.Identity, new(.86f));
+        model.Transform.LocalPosition = new(0, 0, .4f);
+        model.Transform.LocalRotation = Quaternion.Identity;
+        model.Transform.LocalScale = new(.86f);
         model.SetLayer(General.ModelContainer.FigureLayer);
     }
 

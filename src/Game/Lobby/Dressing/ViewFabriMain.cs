@@ -213,7 +213,8 @@ public sealed class ViewFabriMain : IL_UIBase
         if (!IsCreating && DataManager.Instance.PetTable.TryGetValue((int)Player.PetFightTId, out var pet))
             m_ModelContainer.SetPetModel(pet, ispaiju: false, ModelContainer.FigureLayer);
         var turning = SceneObject.AddComponent<RotateModel>();
-        (turning.uiControl, turning.gameModel) = (Transform.Find("Middle/RoleDisplayIMG/CheckArea"), m_ModelContainer.Role);
+        turning.uiControl = Transform.Find("Middle/RoleDisplayIMG/CheckArea");
+        turning.gameModel = m_ModelContainer.Role;
     }
 
     void OnPlayerDataEvent(DataEvent change, object? data)

@@ -13,7 +13,8 @@ public sealed class ViewWishGivePanel : IL_UIBase
     public void OnShowGivePanel(int clothId, PlayerMessage.MsgOhterPlayer friend)
     {
         SetActive(SceneObject, "GivingPanel", true);
-        (_playerId, _curCloth) = (friend.Id, DataManager.Instance.RoleClothesTable.GetValueOrDefault(clothId));
+        _playerId = friend.Id;
+        _curCloth = DataManager.Instance.RoleClothesTable.GetValueOrDefault(clothId);
         PlayerKit.SetHead(SceneObject.Find($"{Panel}/Head")!, friend.Ioc, friend.MsgRole?.Id ?? friend.CreateRoleId, friend.UseHeadBoxId);
         SetPlainText($"{Panel}/Name", friend.Name);
         SetActive(SceneObject, $"{Panel}/Item", _curCloth != null);

@@ -43,7 +43,9 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
     protected override void Created()
     {
         base.Created();
-        (startPanel, gamePanel, resultPanel) = (SceneObject.Find("Panel/StartPanel")!, SceneObject.Find("Panel/GamePanel")!, SceneObject.Find("Panel/ResultPanel")!);
+        startPanel = SceneObject.Find("Panel/StartPanel")!;
+        gamePanel = SceneObject.Find("Panel/GamePanel")!;
+        resultPanel = SceneObject.Find("Panel/ResultPanel")!;
         pattern = gamePanel.Find("Item")!;
         pattern.IsActive = false;
         RegistButtonAction("Panel/StartPanel/StartBtn", OnStartGame);
@@ -131,7 +133,9 @@ public sealed class ViewRedPocket : ActivityBase, IWindow
         var value = odds.Draw(Random.Shared.NextSingle());
         var packet = spare.TryPop(out var used) ? used : pattern.Clone(gamePanel.Find("BagRoot")!.Transform);
         var (falling, place) = (packet.Find<CanvasGroup>("Falling")!, packet.Transform);
-        (packet.Name, packet.IsActive, falling.SceneObject.IsActive) = ($"{value}", true, true);
+        packet.Name = $"{value}";
+        packet.IsActive = true;
+        falling.SceneObject.IsActive = true;
         packet.SetImage("Falling/Icon", $"RedPocket{value}", neutral: Plain);
         packet.SetActive("Value", false);
         packet.Find("Falling/Icon")!.Transform.LocalEulerAngles = new(0, 0, Random.Shared.Next(-60, 61));

@@ -82,7 +82,8 @@ public sealed class ViewFestivalRoad : ActivityBase
             return;
         // Whoever is past the last level has all of them.
         var reached = state.ConfigAwardData.FirstOrDefault(reward => reward.Level == state.CurLv);
-        var (need, level) = (reached?.NeedNum ?? 0, reached?.Level ?? state.ConfigAwardData.DistinctBy(reward => reward.Level).Count());
+        var need = reached?.NeedNum ?? 0;
+        var level = reached?.Level ?? state.ConfigAwardData.DistinctBy(reward => reward.Level).Count();
         SetPlainText("Panel/SubmitPanel/Text", $"{TextLanguage.Choose("等级", "等級")}{level}");
         SetPlainText("Panel/SubmitPanel/ItemCount", $"{TextLanguage.Choose("当前拥有：", "當前擁有：")}{Stock}");
         SetPlainText("Panel/SubmitPanel/Process/Value", need < 1 ? "0/0" : $"{state.CurGiveNum}/{need}");
@@ -211,7 +212,8 @@ public sealed class ViewFestivalRoad : ActivityBase
     {
         for (var row = FreeRow; row <= LastRow; row++)
         {
-            var (cell, reward) = (column.Find($"{row}")!, rewards.FirstOrDefault(reward => reward.TypeId == row));
+            var cell = column.Find($"{row}")!;
+            var reward = rewards.FirstOrDefault(reward => reward.TypeId == row);
             var thing = reward == null ? null : ThingOf(reward);
             cell.IsActive = thing != null;
             if (thing != null)

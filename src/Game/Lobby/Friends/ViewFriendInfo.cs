@@ -263,7 +263,8 @@ public sealed class ViewFriendInfo : IL_UIBase
             slot.IsActive = place < wishes.Count;
             if (!slot.IsActive)
                 continue;
-            var (garment, isGiven) = (DataManager.Instance.RoleClothesTable[wishes[place].ClothingId], wishes[place].PlayerId != "");
+            var garment = DataManager.Instance.RoleClothesTable[wishes[place].ClothingId];
+            var isGiven = wishes[place].PlayerId != "";
             SetImage(slot, "Info/Icon", garment.emoji);
             SetActive(slot, "Info/HasSend", isGiven);
             SetActive(slot, "Info/Price", !isGiven);

@@ -47,7 +47,8 @@ public sealed class ViewInvitePlayer : PopWindowBase
             InitFriends();
         });
         m_SearchInputField.OnSubmit.Add(_ => OnSearch());
-        var (player, figure) = (LocalPlayerData.player!, RoleManager.GetRole(LocalPlayerData.player!.CreateRoleId));
+        var player = LocalPlayerData.player!;
+        var figure = RoleManager.GetRole(player.CreateRoleId);
         SceneObject.Find<WholeFigure>("Panel/Pair/Own")!
             .Show(player.MsgRole?.Id ?? player.CreateRoleId, player.CreateRoleId, figure?.ModelData ?? "", ClothDataConvert.ConvertTo(figure?.MsgClothing));
         ShowLimit(player.InviteForbid);

@@ -222,7 +222,10 @@ public sealed class ViewPlayerGuide : IL_UIBase
         // Menus and small windows leave in view what was there, and the button where it was. Of all pages only the search for a partner covers nothing.
         var window = HitSceenEffect.FindWindow();
         if (window is IL_UIBase { NeedEffectBG: true } and not IL_UIWindow or ViewInvitePlayer)
-            (isOnPage, isAstray) = (window is not ViewMainInterface, !way.LeadsThrough((Component)window));
+        {
+            isOnPage = window is not ViewMainInterface;
+            isAstray = !way.LeadsThrough((Component)window);
+        }
         SetActive(SceneObject, "Skip", !isOnPage);
         // Other pages have a longer title there, or controls of their own. One press leads from them to the lobby. Over a case that opens a press belongs to the case.
         SetActive(SceneObject, "SkipOnPage", isOnPage && !isAstray && ScreenManager.Instance.FindMenu<ViewSummon>() is not { IsAside: true });
@@ -296,7 +299,8 @@ public sealed class ViewPlayerGuide : IL_UIBase
     void Say(int text, Action? next)
     {
         afterwards = next;
-        (words, letters) = (Tool.GetFont(guideContent[text]).Replace("{0}", GuideStep.FindCompanion()?.name), 0);
+        words = Tool.GetFont(guideContent[text]).Replace("{0}", GuideStep.FindCompanion()?.name);
+        letters = 0;
         foreach (var part in (string[])["Talk", "Mask", "Continue", "Skip"])
             SetActive(SceneObject, part, true);
         Hide("Pointer", "SkipOnPage");

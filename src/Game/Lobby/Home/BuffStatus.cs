@@ -81,7 +81,9 @@ public sealed class BuffStatus : IL_UIBase
 
     static string TimeLeft(long seconds)
     {
-        var (days, hours, minutes) = (seconds / 86400, seconds / 3600 % 24, seconds / 60 % 60);
+        var days = seconds / 86400;
+        var hours = seconds / 3600 % 24;
+        var minutes = seconds / 60 % 60;
         var hour = Data.TextLanguage.Choose("时", "時");
         var time = days > 0 ? $"{days}天{hours}{hour}" : hours > 0 ? $"{hours}{hour}" : $"{minutes}分";
         return Data.TextLanguage.Choose("剩余使用时间：", "剩餘使用時間：") + time;

@@ -31,7 +31,8 @@ public sealed class LobbyFigure : IL_UIBase
         m_ModelContainer = RoleModelManager.Get(mContainerID)!;
         m_ModelContainer.Shadow = true;
         roleImage = SceneObject.Find<RawImage>("3DUI/RoleImage")!;
-        (roleImage.Texture, roleImage.Color) = (m_ModelContainer.CameraTexture, Color.White.WithAlpha(0));
+        roleImage.Texture = m_ModelContainer.CameraTexture;
+        roleImage.Color = Color.White.WithAlpha(0);
         // The painted scene has hardly any perspective, so the camera stands far away.
         m_ModelContainer.RoleUICamera!.LocalPosition = new(0, .546f, 3.78f);
         m_ModelContainer.RoleUICamera.GetComponent<Camera>()!.FieldOfView = 18.2f;
@@ -52,7 +53,8 @@ public sealed class LobbyFigure : IL_UIBase
             m_ModelContainer.ChangeRole(createRoleId, sit: false);
             LocalPlayerData.Set(LocalPlayerData.DressedFigure, createRoleId);
             var turning = GetComponent<RotateModel>()!;
-            (turning.uiControl, turning.gameModel) = (Transform.Find("3DUI/CheckArea"), m_ModelContainer.Role);
+            turning.uiControl = Transform.Find("3DUI/CheckArea");
+            turning.gameModel = m_ModelContainer.Role;
         }
         m_ModelContainer.RefreshMyData(ModelContainer.FigureLayer);
         if (roleImage.Color.A == 0 && RoleManager.GetRole(createRoleId) != null)

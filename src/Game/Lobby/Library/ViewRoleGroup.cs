@@ -77,7 +77,8 @@ public sealed class ViewRoleGroup : PopWindowBase
 
     static void ShowRole(int roleId, SceneObject cell)
     {
-        var (role, isHeld) = (DataManager.Instance.RoleTable[roleId], RoleManager.IsRoleValid(roleId));
+        var role = DataManager.Instance.RoleTable[roleId];
+        var isHeld = RoleManager.IsRoleValid(roleId);
         SetImage(cell, "Content/ground", $"q_bg_{role.quality}");
         SetImage(cell, "Content/head/Icon", $"HeadIMG_{roleId}");
         SetImage(cell, "Content/frame", $"bframe_{Tool.RoleQuality2String(role.quality)}");

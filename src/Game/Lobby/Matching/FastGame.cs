@@ -85,7 +85,8 @@ public sealed class FastGame : IL_UIBase
     void OnMatching(PlayerMessage.StartMatchingResp_1002 match)
     {
         ProtobuffMerge.gameServerId = match.GsServerId;
-        (FightNotify.PlayerCount, FightNotify.MaxCount) = (invitedId > 0 ? 2 : 1, FightNotify.SeatsOf(playType));
+        FightNotify.PlayerCount = invitedId > 0 ? 2 : 1;
+        FightNotify.MaxCount = FightNotify.SeatsOf(playType);
         Helper.Info($"1002 Type->{(int)playType}");
         var wish = new PlayerIntoRoomMessage.PlayerIntoRoomReq { TrophyLv = PlayerManager.HasPartner || playType.JoinsAnyLevel ? AnyLevel : joinLv };
         invitedId = 0;

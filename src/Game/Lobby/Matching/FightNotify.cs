@@ -65,7 +65,11 @@ public sealed class FightNotify : IL_MonoBase
     /// <summary>The game server forms a table: the player may watch, and give up. No game runs then, even if they sit in a room already.</summary>
     internal static void BeginSearch()
     {
-        (isInGame, MaxCount, PlayerCount, _playerInfo, matchStatus) = (false, SeatsOf(FastGame.playType), 1, [], MatchStatus.Matching);
+        isInGame = false;
+        MaxCount = SeatsOf(FastGame.playType);
+        PlayerCount = 1;
+        _playerInfo = [];
+        matchStatus = MatchStatus.Matching;
         if (Window == null)
             ScreenManager.Instance.CreateMenu<ViewGameMatch>(UIPath.UI_GameMatch)?.SetEffect();
     }
@@ -108,7 +112,9 @@ public sealed class FightNotify : IL_MonoBase
         Receive<GameEngineMessage.PlayerExitGameResp_100003>(_ => EndSearch());
         // The request would be dropped in the frame of the login itself, before everybody has heard of it.
         Receive<EngineMessage.LoginResp_103>(_ => ILInvoke(InRoomCheck, 0));
-        (isInGame, matchingTime, matchStatus) = (false, 0, MatchStatus.None);
+        isInGame = false;
+        matchingTime = 0;
+        matchStatus = MatchStatus.None;
         InRoomCheck();
     }
 

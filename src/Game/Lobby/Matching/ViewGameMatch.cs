@@ -109,7 +109,8 @@ public sealed class ViewGameMatch : PopWindowBase
     {
         if (FightNotify.matchStatus == MatchStatus.Matched)
             return;
-        var (isInGame, isMatching) = (FightNotify.isInGame, FightNotify.matchStatus == MatchStatus.Matching);
+        var isInGame = FightNotify.isInGame;
+        var isMatching = FightNotify.matchStatus == MatchStatus.Matching;
         SetActive(SceneObject, Detail, isInGame || isMatching);
         SetActive(SceneObject, $"{Detail}/Tips", isInGame);
         SetActive(SceneObject, $"{Detail}/Mask", !isInGame);

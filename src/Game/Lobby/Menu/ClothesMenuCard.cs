@@ -30,7 +30,9 @@ public sealed class ClothesMenuCard : MenuCard
         if (isSeen)
         {
             figure ??= MenuFigure.Make<OwnFigure>(SceneObject.Find("Place")!);
-            (figure.View, figure.Middle, figure.TowardsPet) = (View, Middle, TowardsPet);
+            figure.View = View;
+            figure.Middle = Middle;
+            figure.TowardsPet = TowardsPet;
             return;
         }
         figure?.SceneObject.Destroy();

@@ -85,7 +85,9 @@ public sealed class ViewLobbyMenu : PopWindowBase
     /// <summary>Moves the row, if need be, so that a card is in the middle.</summary>
     public void BringIntoView(Button card)
     {
-        var (row, view, place) = (Row.Content!, Row.Viewport!.Rect, (RectTransform)card.Transform);
+        var row = Row.Content!;
+        var view = Row.Viewport!.Rect;
+        var place = (RectTransform)card.Transform;
         var left = row.LocalPosition.X + place.LocalPosition.X + place.Rect.X;
         if (left < view.X || left + place.Rect.Width > view.Right)
             Row.NormalizedPosition = new((place.LocalPosition.X + place.Rect.Center.X - row.Rect.X - view.Width / 2) / (row.Rect.Width - view.Width), 0);

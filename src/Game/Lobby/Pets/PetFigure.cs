@@ -41,8 +41,8 @@ public sealed class PetFigure : IL_MonoBase
         container = RoleModelManager.NewContainer(isNeedCamera: true);
         AtEnd(() => RoleModelManager.DelContainer(container));
         var stage = RoleModelManager.Get(container)!;
-        (stage.RoleUICamera!.LocalPosition, stage.RoleUICamera.LocalEulerAngles) =
-            (new(0, .35f + Above + Distance * MathF.Tan(float.DegreesToRadians(Fall)), Distance), new(Fall, 180, 0));
+        stage.RoleUICamera!.LocalPosition = new(0, .35f + Above + Distance * MathF.Tan(float.DegreesToRadians(Fall)), Distance);
+        stage.RoleUICamera.LocalEulerAngles = new(Fall, 180, 0);
         var camera = stage.RoleUICamera.GetComponent<Camera>()!;
         (camera.FieldOfView, camera.Far) = (View, 2 * Distance);
         if (GetComponent<RawImage>() is { } picture)

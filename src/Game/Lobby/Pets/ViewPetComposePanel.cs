@@ -66,7 +66,8 @@ public sealed class ViewPetComposePanel : PopWindowBase
     {
         if (count <= Slots.ChildCount)
             return;
-        var (first, last) = (((RectTransform)Slots.GetChild(0)).AnchoredPosition.X, ((RectTransform)Slots.GetChild(Places - 1)).AnchoredPosition.X);
+        var first = ((RectTransform)Slots.GetChild(0)).AnchoredPosition.X;
+        var last = ((RectTransform)Slots.GetChild(Places - 1)).AnchoredPosition.X;
         while (Slots.ChildCount < count)
             Slots.GetChild(Slots.ChildCount - 2).SceneObject.Clone(Slots).Name = $"{Slots.ChildCount - 1}";
         foreach (var (place, slot) in Slots.Children.ToArray().Cast<RectTransform>().Index())

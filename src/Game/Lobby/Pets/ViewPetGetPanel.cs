@@ -22,7 +22,10 @@ public sealed class ViewPetGetPanel : PopWindowBase
     /// <param name="isFirst">Presents each kind once only.</param>
     public void ShowPanel(IReadOnlyList<PetMessage.MsgPet> pets, Action? callBack, bool showOnce, int count, bool isFirst)
     {
-        (_callBack, canCallAgain, _count, _isFirst) = (callBack, showOnce && ViewPetSummonPanel.instance != null, count, isFirst);
+        _callBack = callBack;
+        canCallAgain = showOnce && ViewPetSummonPanel.instance != null;
+        _count = count;
+        _isFirst = isFirst;
         _showPetList.Clear();
         foreach (var pet in pets)
             m_DataQueue.Enqueue(pet);
@@ -39,7 +42,8 @@ public sealed class ViewPetGetPanel : PopWindowBase
     {
         StartToShowBG = false;
         base.Created();
-        (cells, presentation) = (SceneObject.Find("Panel/Detail/ItemRoot")!, SceneObject.Find("Panel/Reward")!);
+        cells = SceneObject.Find("Panel/Detail/ItemRoot")!;
+        presentation = SceneObject.Find("Panel/Reward")!;
         RegistButtonAction("Panel/Reward/Close", OnCloseReward);
         RegistButtonAction("Panel/Detail/Close", OnClose);
         RegistButtonAction("Panel/Detail/FuncBtns/Close", OnClose);
@@ -64,7 +68,8 @@ public sealed class ViewPetGetPanel : PopWindowBase
     /// <summary>More pets than two rows hold stand in longer ones, and are smaller.</summary>
     float MakeRoom(int count)
     {
-        var (grid, room) = (cells.GetComponent<GridLayoutGroup>()!, (RectTransform)cells.Transform);
+        var grid = cells.GetComponent<GridLayoutGroup>()!;
+        var room = (RectTransform)cells.Transform;
         var (step, size) = (grid.CellSize + grid.Spacing, room.Size);
         var (inRow, scale) = (InRow, 1f);
         while (inRow * RowsAt(scale) < count)

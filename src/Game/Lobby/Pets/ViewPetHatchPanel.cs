@@ -56,7 +56,9 @@ public sealed class ViewPetHatchPanel : PopWindowBase
         foreach (var (slot, nest) in Loft.Children.ToArray().Cast<RectTransform>().Index())
         {
             var x = slot / (count - 1f);
-            (nest.AnchorMin, nest.AnchorMax, nest.Pivot) = (nest.AnchorMin with { X = x }, nest.AnchorMax with { X = x }, nest.Pivot with { X = x });
+            nest.AnchorMin = nest.AnchorMin with { X = x };
+            nest.AnchorMax = nest.AnchorMax with { X = x };
+            nest.Pivot = nest.Pivot with { X = x };
             nest.LocalScale = new(Beside / (float)count);
         }
     }

@@ -105,7 +105,9 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 
     protected internal override void Forget()
     {
-        (VipInfoRest, SpVipInfoResp, GameHours) = (null, null, null);
+        VipInfoRest = null;
+        SpVipInfoResp = null;
+        GameHours = null;
         EffectEnds.Clear();
     }
 

@@ -174,7 +174,8 @@ public sealed class ViewPersionSystem : PopWindowBase
             return;
         }
         // Whether the player is one of the followers may change while the card is open.
-        (record, isIdTold) = (new(told) { Concern = told.Concern - ViewFriendInfo.Share(playerId) }, PlayerManager.HasId(answer.MsgOhterPlayer));
+        record = new(told) { Concern = told.Concern - ViewFriendInfo.Share(playerId) };
+        isIdTold = PlayerManager.HasId(answer.MsgOhterPlayer);
         SetActive(SceneObject, "Mask", false);
         portrait.Show(record);
         NetControl.Request(new PetMessage.GetOtherPetListReq_8111 { PlayerId = playerId });

@@ -92,7 +92,12 @@ public sealed class RatingSystem
     }
 
     /// <summary>Somebody logs in.</summary>
-    public void ResetRatingSystem() => (IsActivate, IsQuestionReady, _TimerCount) = (false, false, 0);
+    public void ResetRatingSystem()
+    {
+        IsActivate = false;
+        IsQuestionReady = false;
+        _TimerCount = 0;
+    }
 
     void IncreaseQuestionShowTimes() => Set(ShowTimer, ShowQuestionTimes + 1);
 

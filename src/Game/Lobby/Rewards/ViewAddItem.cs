@@ -80,7 +80,8 @@ public sealed class ViewAddItem : PopWindowBase
     /// <summary>Who has got one box, alone or among other things, sees at once what is in it, without a walk to the bag.</summary>
     void OfferToOpen(GameItemData box)
     {
-        var (open, close) = (SceneObject.Find<RectTransform>("Panel/Open")!, SceneObject.Find<RectTransform>("Panel/Close")!);
+        var open = SceneObject.Find<RectTransform>("Panel/Open")!;
+        var close = SceneObject.Find<RectTransform>("Panel/Close")!;
         if (open.SceneObject.IsActive || ItemManager.GetItemNumber(box.m_Id) < box.m_Count)
             return;
         close.AnchoredPosition -= new Vector2(open.AnchoredPosition.X, 0);

@@ -72,8 +72,11 @@ public static class NickName
         if (_Init)
             return;
         _Init = true;
-        (CN_Family, CN_Male, CN_Female) = (Filled(Chinese, row => row.familyName), Filled(Chinese, row => row.male), Filled(Chinese, row => row.female));
-        (EN_Male, EN_Female) = (Filled(English, row => row.male), Filled(English, row => row.female));
+        CN_Family = Filled(Chinese, row => row.familyName);
+        CN_Male = Filled(Chinese, row => row.male);
+        CN_Female = Filled(Chinese, row => row.female);
+        EN_Male = Filled(English, row => row.male);
+        EN_Female = Filled(English, row => row.female);
 
         static int Filled(int type, Func<NickNameData, string> column) => Rows(type).Count(row => column(row) != "");
     }

@@ -25,7 +25,9 @@ public sealed class RoleFigure
 
     public RoleFigure(OriginalRole figure, Transform uiRoot, Transform modelRoot, Camera stageCamera, int outfit)
     {
-        (mRoleOriginal, mRoleModelRoot, mRoleCamera) = (figure, modelRoot, stageCamera);
+        mRoleOriginal = figure;
+        mRoleModelRoot = modelRoot;
+        mRoleCamera = stageCamera;
         mRoleUiTemplate = CreateRoleInfo(uiRoot);
         mRoleTrans = Load("RoleContainer");
         container = new(mRoleTrans, Vector3.Zero, isNeedCamera: false);
@@ -123,7 +125,9 @@ public sealed class RoleFigure
         mRoleTrans.Name = $"{(int)mRoleOriginal}";
         var place = mRoleTrans.Transform;
         place.SetParent(mRoleModelRoot);
-        (place.LocalScale, place.LocalEulerAngles, place.LocalPosition) = (Vector3.One, new(0, 180, 0), Vector3.Zero);
+        place.LocalScale = Vector3.One;
+        place.LocalEulerAngles = new(0, 180, 0);
+        place.LocalPosition = Vector3.Zero;
         Stand();
     }
 

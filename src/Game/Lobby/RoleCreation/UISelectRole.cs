@@ -256,7 +256,9 @@ public sealed class UISelectRole : IL_UIBase, IWindow
             Helper.Info("创建角色失败.");
             return;
         }
-        (player.Name, player.MsgRole, player.CreateRoleId) = (answer.PlayerName, answer.MsgRole, answer.MsgRole.Id);
+        player.Name = answer.PlayerName;
+        player.MsgRole = answer.MsgRole;
+        player.CreateRoleId = answer.MsgRole.Id;
         EnterHall();
     }
 

@@ -86,7 +86,8 @@ public sealed class ViewFinchReam : ActivityBase
     void ShowDates()
     {
         SetActive(SceneObject, "Panel/Top/ActivityTime", State.EndTime != 0);
-        var (start, end) = (Tool.GetDate((uint)State.StartTime * 1000L), Tool.GetDate((uint)State.EndTime * 1000L));
+        var start = Tool.GetDate((uint)State.StartTime * 1000L);
+        var end = Tool.GetDate((uint)State.EndTime * 1000L);
         SetPlainText("Panel/Top/ActivityTime/Text", $"{TextLanguage.Choose("活动时间：", "活動時間：")}{start.Month}月{start.Day}日-{end.Month}月{end.Day}日");
     }
 
@@ -106,7 +107,9 @@ public sealed class ViewFinchReam : ActivityBase
 
     void ShowLevels()
     {
-        var (reached, hasCard, next) = (season.LevelOf(State.Score)?.order ?? 0, FinchReamManager.HasCard, FinchReamManager.NextLevel);
+        var reached = season.LevelOf(State.Score)?.order ?? 0;
+        var hasCard = FinchReamManager.HasCard;
+        var next = FinchReamManager.NextLevel;
         var levels = season.Levels.Where(FinchReamManager.IsOnRoad).ToArray();
         Rows.Fill(SceneObject.Find("Panel/FinchAward/Scroll View")!, levels, (level, row) =>
         {

@@ -46,7 +46,9 @@ public sealed class LifeBar : Component
         if (SceneObject.Find("Way/Hit") is not { } hit)
             return;
         var place = (RectTransform)hit.Transform;
-        (place.AnchorMin, place.AnchorMax, place.AnchoredPosition) = (new(share, .5f), new(share, .5f), Vector2.Zero);
+        place.AnchorMin = new(share, .5f);
+        place.AnchorMax = new(share, .5f);
+        place.AnchoredPosition = Vector2.Zero;
         hit.IsActive = false;
         hit.IsActive = true;
     }

@@ -39,8 +39,10 @@ public static class PlayerKit
     /// <summary>Shows a player on a node made from the template "SeatHead". Somebody whom the client doesn't know is a dark shape.</summary>
     public static void SetSeatHead(SceneObject head, string ioc, int roleId, int headBoxId)
     {
-        var (image, portrait) = (head.Find<Image>("Head")!, Portraits.AtTable(ioc == "" ? Number(roleId) : ioc));
-        (image.Sprite, image.Color) = (portrait ?? Portraits.AtTable("1"), portrait == null ? Color.Black : Color.White);
+        var image = head.Find<Image>("Head")!;
+        var portrait = Portraits.AtTable(ioc == "" ? Number(roleId) : ioc);
+        image.Sprite = portrait ?? Portraits.AtTable("1");
+        image.Color = portrait == null ? Color.Black : Color.White;
         SetHeadBox(head, headBoxId);
     }
 

@@ -69,6 +69,8 @@ public sealed class Price : Component
         SceneObject.SetImage($"{place}Icon", ItemKit.TranslateItemData(part)?.m_Icon ?? "");
         var number = SceneObject.Find<Text>($"{place}Number")!;
         var isShort = !isPaid && Purse.Owned(part.Type, part.Id) < part.Num;
-        (number.Content, number.Color, number.HasGivenColor) = (Tool.NumberToUint(part.Num), isShort ? Lacking ?? red : own, isShort && Lacking == null);
+        number.Content = Tool.NumberToUint(part.Num);
+        number.Color = isShort ? Lacking ?? red : own;
+        number.HasGivenColor = isShort && Lacking == null;
     }
 }

@@ -47,7 +47,11 @@ public sealed class Cashier : ManagerBase<Cashier>
     {
         var purchase = new Purchase((WareType.Goods, goodsId));
         if (friend != "")
-            (purchase.IsFirst, purchase.Things, purchase.End) = (false, [], Application.Clock.GetUtcNow() + timeToPay);
+        {
+            purchase.IsFirst = false;
+            purchase.Things = [];
+            purchase.End = Application.Clock.GetUtcNow() + timeToPay;
+        }
         if (Send(purchase, new ShopMessage.RechargePlaceAnOrderReq_3001 { Channel = "cft", GoodsId = goodsId, PlayerId = friend }))
             TellOrder(goodsId);
     }
@@ -185,7 +189,8 @@ public sealed class Cashier : ManagerBase<Cashier>
             var (told, own) = (StoreManager.Find(id), Table.GetValueOrDefault(id));
             return told == null && own == null ? null : (First(own?.pId, told?.PId), First(told?.Commodity, own?.commodity));
         }
-        var (offered, row) = (ActivityManager.limitedTimeDiscountTable.GetValueOrDefault(id)?.Data, DataManager.Instance.LimitedTimeTable.GetValueOrDefault(id));
+        var offered = ActivityManager.limitedTimeDiscountTable.GetValueOrDefault(id)?.Data;
+        var row = DataManager.Instance.LimitedTimeTable.GetValueOrDefault(id);
         var product = offered?.LbType == PackKit.OnTray ? First(row?.pId, offered.PId) : First(offered?.PId, row?.pId);
         return offered == null && row == null ? null : (product, First(offered?.Items, row?.items));
     }

@@ -60,7 +60,8 @@ public abstract class SkillCardWindow : PopWindowBase
 
     protected void ShowCard(SkillMessage.MsgSkillCard card, SkillCardData row)
     {
-        var (panel, skill) = (SceneObject.Find("Panel/RoleSkill")!, DataManager.Instance.SkillTable[row.skillId]);
+        var panel = SceneObject.Find("Panel/RoleSkill")!;
+        var skill = DataManager.Instance.SkillTable[row.skillId];
         panel.IsActive = true;
         ItemKit.SetItemPropData(panel.Find("Item")!, ItemOf(card)!);
         RoleKit.ShowQuality(panel, "Quality", row.quality);

@@ -22,7 +22,12 @@ public sealed class ViewRoleSkillExp : SkillCardWindow
 
     int TopLevel => growth.TopLevel(mSkillCard!.quality);
 
-    public void Set(int cardType, int roleId, long skillCardId) => (mCardType, mRoleId, mSkillCardId) = (cardType, roleId, skillCardId);
+    public void Set(int cardType, int roleId, long skillCardId)
+    {
+        mCardType = cardType;
+        mRoleId = roleId;
+        mSkillCardId = skillCardId;
+    }
 
     protected override void Started()
     {

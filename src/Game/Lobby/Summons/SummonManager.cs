@@ -158,7 +158,9 @@ public sealed class SummonManager : IL_MonoBase
 
     void Arm(bool isTen)
     {
-        (this.isTen, state, isOverTurn) = (isTen, State.Armed, false);
+        this.isTen = isTen;
+        state = State.Armed;
+        isOverTurn = false;
         (opening, reveal) = isTen ? (Find("kaixiang-ten"), Find("kaixiang-ten_Move")) : (Find("kaixiang-one"), Find("kaixiang-one_Move"));
         World.Find<CanvasGroup>("Rest")!.FadeTo(0, ShadeTime);
         World.Find<Image>("Dark")!.FadeTo(.46f, ShadeTime);

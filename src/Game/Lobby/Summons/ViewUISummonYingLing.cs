@@ -45,7 +45,14 @@ public sealed class ViewUISummonYingLing : IL_UIBase
         RegistButtonAction("After/FlyBtn", Fly);
         RegistButtonAction("Panel/ProbabilityBtn", () => ScreenManager.Instance.CreateMenu<ViewSummonBook>(UIPath.UI_SummonBook)?.niuDanId = (int)curType);
         var touch = SceneObject.Find<EventTrigger>("CheckArea")!;
-        touch.Add(EventTriggerType.PointerDown, _ => (isTouch, isClick, firstPoint, countTime, v) = (true, true, PointerX, 0, 0));
+        touch.Add(EventTriggerType.PointerDown, _ =>
+        {
+            isTouch = true;
+            isClick = true;
+            firstPoint = PointerX;
+            countTime = 0;
+            v = 0;
+        });
         touch.Add(EventTriggerType.PointerUp, _ => isTouch = false);
         Receive<ActivityMessage.TwistedEggResp_10002>(OnTwistedEgg);
         Receive<ActivityMessage.TwistedEggTenEvenResp_10003>(OnTwisted10Egg);
@@ -88,7 +95,8 @@ public sealed class ViewUISummonYingLing : IL_UIBase
             return;
         }
         isReTryTen = isAgain;
-        (selectType, recruitPrice) = (machine, price.Where(part => part.Type != ItemType.DATA_JSON_TYPE_ITEM).Sum(part => part.Num));
+        selectType = machine;
+        recruitPrice = price.Where(part => part.Type != ItemType.DATA_JSON_TYPE_ITEM).Sum(part => part.Num);
         (isGetTenData, isAnimReady) = (false, false);
         if (isReTryTen)
             Fly();
@@ -195,7 +203,12 @@ public sealed class ViewUISummonYingLing : IL_UIBase
     public void ShowTenBtn(bool isShow) => SetActive(SceneObject, "After/TenBtn", isShow);
 
     /// <summary>The case is open; the finger has done its part.</summary>
-    public void ReSetTouch() => (isTouch, isClick, v) = (false, false, 0);
+    public void ReSetTouch()
+    {
+        isTouch = false;
+        isClick = false;
+        v = 0;
+    }
 
     void Fly()
     {

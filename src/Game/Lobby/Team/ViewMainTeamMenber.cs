@@ -157,7 +157,9 @@ public sealed class ViewMainTeamMenber : IL_UIBase
 
     void Forget()
     {
-        (TeamPlayerData, IsPreparated, IsMyPreparated) = (null, false, false);
+        TeamPlayerData = null;
+        IsPreparated = false;
+        IsMyPreparated = false;
         FreeFigure();
         GetComponent<ViewMainInterface>()?.PlayInTeam(isInTeam: false);
         RefreshTeamUI();

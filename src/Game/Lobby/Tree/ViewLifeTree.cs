@@ -49,7 +49,9 @@ public sealed class ViewLifeTree : PopWindowBase
         RegistRules("Panel/Info", "Panel/Introduce");
         RegistButtonAction("Panel/TeaSign/Go", () => Slide(toCounter: true));
         RegistButtonAction("Panel/TreeSign/Go", () => Slide(toCounter: false));
-        (view, yard, counter) = (SceneObject.Find<RectTransform>("Panel")!, SceneObject.Find<RectTransform>("Panel/background")!, SceneObject.Find<RectTransform>("Panel/Panel2")!);
+        view = SceneObject.Find<RectTransform>("Panel")!;
+        yard = SceneObject.Find<RectTransform>("Panel/background")!;
+        counter = SceneObject.Find<RectTransform>("Panel/Panel2")!;
         Place();
         RefreshUI();
         RefreshSign();
@@ -66,8 +68,10 @@ public sealed class ViewLifeTree : PopWindowBase
         var scale = Math.Max(height / Height, width / Width);
         var end = isAtCounter ? Math.Min(0, width - Width * scale) : 0;
         slide = MathF.Abs(slide - end) < 1 ? end : float.Lerp(slide, end, 1 - MathF.Exp(-Scene.Current.Time.Delta * Pace));
-        (yard.LocalScale, yard.AnchoredPosition) = (new(scale), new(slide, 0));
-        (counter.LocalScale, counter.AnchoredPosition) = (new(scale), new(slide + Counter * scale, 0));
+        yard.LocalScale = new(scale);
+        yard.AnchoredPosition = new(slide, 0);
+        counter.LocalScale = new(scale);
+        counter.AnchoredPosition = new(slide + Counter * scale, 0);
         var isNarrow = width < RoomForSigns * scale;
         Lift("Panel/TeaSign", isNarrow ? AboveHint * scale : OwnHeight);
         Lift("Panel/TreeSign", isNarrow ? height - BelowTitle : OwnHeight);

@@ -27,7 +27,9 @@ public sealed class UIRoot : Component
     protected override void Created()
     {
         Instance = this;
-        (LV1, LV2, LV3) = (Layer("LV1"), Layer("LV2"), Layer("LV3"));
+        LV1 = Layer("LV1");
+        LV2 = Layer("LV2");
+        LV3 = Layer("LV3");
     }
 
     RectTransform Layer(string name) => (RectTransform)Transform.FindChild(name)!;

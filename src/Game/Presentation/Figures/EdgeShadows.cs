@@ -45,7 +45,8 @@ sealed class EdgeShadows
     public float At(in MeshVertex vertex)
     {
         var (x, y) = (vertex.MapX / 2f - .25f, vertex.MapY / 2f - .25f);
-        var (left, top) = (vertex.MapX / 2 / Quarter * Quarter, vertex.MapY / 2 / Quarter * Quarter);
+        var left = vertex.MapX / 2 / Quarter * Quarter;
+        var top = vertex.MapY / 2 / Quarter * Quarter;
         var (x0, y0) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
         return float.Lerp(Row(y0), Row(y0 + 1), y - y0) / Most;
 

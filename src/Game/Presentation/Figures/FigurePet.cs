@@ -57,7 +57,9 @@ sealed class FigurePet
     public void Destroy()
     {
         m_Pet?.Destroy();
-        (m_Pet, _petData, PetAnim) = (null, null, null);
+        m_Pet = null;
+        _petData = null;
+        PetAnim = null;
     }
 
     /// <summary>The pet's skill has fired: it flies to the table.</summary>

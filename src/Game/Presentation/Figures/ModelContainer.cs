@@ -112,7 +112,9 @@ public sealed class ModelContainer : IDisposable
         Role = AssetManage.Instance.LoadSceneObject(Model) ?? throw new InvalidDataException($"no archive holds {Model}");
         var transform = Role.Transform;
         transform.SetParent(Container!.Find("RoleTrans")?.Transform);
-        (transform.LocalPosition, transform.LocalScale, transform.LocalRotation) = (Vector3.Zero, Vector3.One, Quaternion.Identity);
+        transform.LocalPosition = Vector3.Zero;
+        transform.LocalScale = Vector3.One;
+        transform.LocalRotation = Quaternion.Identity;
         if (Role.Find("Chest") is { } chest)
             chest.IsActive = Sex == 2;
 
@@ -161,8 +163,9 @@ public sealed class ModelContainer : IDisposable
             if (AssetManage.Instance.LoadSceneObject("KaPai") is not { } card)
                 return;
             card.Transform.SetParent(hand);
-            (card.Transform.LocalPosition, card.Transform.LocalScale, card.Transform.LocalEulerAngles) =
-                (new(0, 0, place * .0004f), Vector3.One, new(0, 0, (place - 1) * 20));
+            card.Transform.LocalPosition = new(0, 0, place * .0004f);
+            card.Transform.LocalScale = Vector3.One;
+            card.Transform.LocalEulerAngles = new(0, 0, (place - 1) * 20);
             card.GetComponent<MeshRenderer>()!.SharedMaterials = ArchiveTable.Find<Material>($"card_{id}") is { } face ? [face] : [];
             card.SetLayer(FigureLayer);
         }
@@ -292,7 +295,9 @@ public sealed class ModelContainer : IDisposable
             return;
         Outfit.Lighten(Role);
         Role.Transform.SetParent(place.Transform);
-        (Role.Transform.LocalPosition, Role.Transform.LocalScale, Role.Transform.LocalRotation) = (pos, Vector3.One, rot);
+        Role.Transform.LocalPosition = pos;
+        Role.Transform.LocalScale = Vector3.One;
+        Role.Transform.LocalRotation = rot;
         Role.SetLayer(FigureLayer);
     }
 
@@ -304,6 +309,9 @@ public sealed class ModelContainer : IDisposable
         Container?.Destroy();
         CameraTexture?.Dispose();
         RoleAnim?.Dispose();
-        (Role, Container, CameraTexture, clothes) = (null, null, null, null);
+        Role = null;
+        Container = null;
+        CameraTexture = null;
+        clothes = null;
     }
 }

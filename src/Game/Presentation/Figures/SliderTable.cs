@@ -54,7 +54,9 @@ public static class SliderTable
         foreach (var property in properties)
         {
             var entry = bone.Properties[property];
-            (entry.Min, entry.Max, entry.IsEnabled) = (from * factor, to * factor, true);
+            entry.Min = from * factor;
+            entry.Max = to * factor;
+            entry.IsEnabled = true;
         }
 
         static Property[] Scales(params Dimension[] dimensions) => [.. dimensions.Select(dimension => new Property(TransformType.Scale, dimension))];

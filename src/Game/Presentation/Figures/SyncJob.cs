@@ -8,5 +8,10 @@ public readonly struct SyncJob(Transform target)
     readonly Vector3 _postition = target.Position, _localScale = target.LocalScale;
     readonly Quaternion _rotation = target.Rotation;
 
-    public void Execute(int index, Transform access) => (access.Position, access.Rotation, access.LocalScale) = (_postition, _rotation, _localScale);
+    public void Execute(int index, Transform access)
+    {
+        access.Position = _postition;
+        access.Rotation = _rotation;
+        access.LocalScale = _localScale;
+    }
 }

@@ -21,7 +21,9 @@ sealed class WornClothes : IDisposable
 
     public WornClothes(SceneObject figure, SkinnedMeshRenderer body, int sex, bool isFar)
     {
-        (this.figure, this.sex, this.isFar) = (figure, sex, isFar);
+        this.figure = figure;
+        this.sex = sex;
+        this.isFar = isFar;
         bones = figure.GetComponent<sync>();
         outfit.SetBody(body);
     }

@@ -16,7 +16,11 @@ public sealed class PropItemData
         if (type == ItemType.DATA_JSON_TYPE_BUFF)
         {
             var effect = DataManager.Instance.BuffDescTable[DataManager.Instance.BuffTable[Read(_id)].funType];
-            (Name, Number, Icon, Described, Day) = (effect.name, "0", effect.icon, "", _day);
+            Name = effect.name;
+            Number = "0";
+            Icon = effect.icon;
+            Described = "";
+            Day = _day;
             return;
         }
         Number = type switch

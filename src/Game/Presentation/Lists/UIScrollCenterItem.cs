@@ -46,7 +46,8 @@ public sealed class UIScrollCenterItem : Component, IBeginDrag, IEndDrag
         scroll ??= GetComponent<ScrollRect>();
         if (scroll?.Content is not { } content)
             return;
-        (scroll.Horizontal, scroll.Vertical) = (layout == Axis.Horizontal, layout == Axis.Vertical);
+        scroll.Horizontal = layout == Axis.Horizontal;
+        scroll.Vertical = layout == Axis.Vertical;
         // The first and the last child come to the middle, too.
         scroll.Ends = ScrollEnds.Open;
         if (content.GetComponent<GridLayoutGroup>() is { } grid)

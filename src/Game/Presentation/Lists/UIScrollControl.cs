@@ -77,7 +77,11 @@ public sealed class UIScrollControl : Component, IEndDrag
             return;
         if (pattern != template)
             DropCells(0);
-        (pattern, this.count, lineSize, leastInLine, fill) = (template, count, extent, countInLine, fillCell);
+        pattern = template;
+        this.count = count;
+        lineSize = extent;
+        leastInLine = countInLine;
+        fill = fillCell;
         Build(isInit);
     }
 

@@ -48,7 +48,8 @@ public sealed class FallingLeaves : Graphic
 
     void Draw(QuadList quads, int leaf, int round, float age, float fall)
     {
-        var (body, sprite) = (RectTransform.Rect, Sprites[(int)(Chance(leaf, round, 1) * Sprites.Length)]);
+        var body = RectTransform.Rect;
+        var sprite = Sprites[(int)(Chance(leaf, round, 1) * Sprites.Length)];
         var depth = Chance(leaf, round, 2);
         var way = MathF.Min(age / fall, 1);
         var swing = MathF.Tau * (way * fall / SwingTime + Chance(leaf, round, 3));

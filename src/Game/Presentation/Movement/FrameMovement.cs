@@ -12,7 +12,10 @@ public abstract class FrameMovement : IL_MonoBase
     /// <param name="callwaitDuration">The frames between its end and the callback.</param>
     protected void Begin(int fram, int waitFrame, Action? callback, int callwaitDuration = 0)
     {
-        (useDuration, callDuration, duration, onEnd) = (Math.Max(1, fram), callwaitDuration, -waitFrame, callback);
+        useDuration = Math.Max(1, fram);
+        callDuration = callwaitDuration;
+        duration = -waitFrame;
+        onEnd = callback;
         Enabled = true;
     }
 

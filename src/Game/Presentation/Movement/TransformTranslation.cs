@@ -18,7 +18,9 @@ public sealed class TransformTranslation : FrameMovement
 
     void Begin(Vector3 start, Vector3 end, int fram, int waitFrame, Action? callback, bool isLocal)
     {
-        (startPosition, endPosition, localMove) = (start, end, isLocal);
+        startPosition = start;
+        endPosition = end;
+        localMove = isLocal;
         Begin(fram, waitFrame, callback);
     }
 

@@ -51,7 +51,9 @@ public static class PWTool
     public static PopWindowBase ShowTips(string _content, Alignment _anchor, bool canClickBack, bool hideClose, params BtnInfo[] _funcArr)
     {
         var window = Open<UIPopWindow_2>("UIPopWindow_2");
-        (window.CanCloseMask, window.Content, window.Anchor) = (canClickBack, _content, _anchor);
+        window.CanCloseMask = canClickBack;
+        window.Content = _content;
+        window.Anchor = _anchor;
         window.HideClose(hideClose);
         foreach (var button in _funcArr)
             window.AddButton(button);
@@ -62,7 +64,10 @@ public static class PWTool
     public static PopWindowBase ShowTips(string _title, string _content, string icon, Action? _func)
     {
         var window = Open<UIPopWindow_Buy>("UIPopWindow_Buy");
-        (window.Title, window.Content, window.OnEnsure, window.Icon) = (_title, _content, _func, icon);
+        window.Title = _title;
+        window.Content = _content;
+        window.OnEnsure = _func;
+        window.Icon = icon;
         return window;
     }
 
@@ -79,7 +84,10 @@ public static class PWTool
     public static PopWindowBase ShowWraningTips(string _content, bool _verified, string _message, Action? _func_match, Action? _func_ranking)
     {
         var window = Open<UIPopWindow_Wraning_Yes_Close>("CW_Warning_Yes_Close");
-        (window.Content, window.OnEnsure, window.OnRanking, window.Tips) = (_content, _func_match, _func_ranking, _message);
+        window.Content = _content;
+        window.OnEnsure = _func_match;
+        window.OnRanking = _func_ranking;
+        window.Tips = _message;
         window.setStatus(_verified);
         return window;
     }
@@ -96,8 +104,11 @@ public static class PWTool
     static T Ask<T>(string template, string title, string content, Alignment anchor, Action? yes, Action? close) where T : UIPopWindow_Yes_Close
     {
         var window = Open<T>(template);
-        (window.Title, window.Content, window.Anchor) = (title, content, anchor);
-        (window.OnEnsure, window.OnCloseFun) = (yes, close);
+        window.Title = title;
+        window.Content = content;
+        window.Anchor = anchor;
+        window.OnEnsure = yes;
+        window.OnCloseFun = close;
         return window;
     }
 

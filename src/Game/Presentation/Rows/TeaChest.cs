@@ -26,7 +26,8 @@ public sealed class TeaChest : MonoBase
         if (chests.Count == count)
             return chests;
 
-        var (first, last) = (chests[0].Place.AnchoredPosition.X, chests[^1].Place.AnchoredPosition.X);
+        var first = chests[0].Place.AnchoredPosition.X;
+        var last = chests[^1].Place.AnchoredPosition.X;
         var step = chests[1].Place.AnchoredPosition.X - first;
         var length = step * chests.Count;
         for (; chests.Count > count; chests.RemoveAt(chests.Count - 1))

@@ -15,7 +15,10 @@ public sealed class Countdown : Component
     {
         var countdown = on.GetOrAddComponent<Countdown>();
         countdown.CancelTimers();
-        (countdown.end, countdown.shown, countdown.show, countdown.onEnd) = (end, -1, show, onEnd);
+        countdown.end = end;
+        countdown.shown = -1;
+        countdown.show = show;
+        countdown.onEnd = onEnd;
         countdown.Every(Step, countdown.Tick);
         countdown.Tick();
         return countdown;

@@ -22,7 +22,10 @@ public sealed class Pending
 
     internal Pending(int answerId, IMessage? request, Func<byte[], bool>? test, Button[] buttons)
     {
-        (this.answerId, this.request, this.test, this.buttons) = (answerId, request, test, buttons);
+        this.answerId = answerId;
+        this.request = request;
+        this.test = test;
+        this.buttons = buttons;
         foreach (var button in buttons)
             button.IsResting = true;
     }

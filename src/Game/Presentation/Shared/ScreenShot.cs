@@ -26,7 +26,12 @@ public sealed class ScreenShot : IL_UIBase
 
     /// <summary>Says what is on the photo; to be called at once.</summary>
     /// <param name="callBack">Runs when the photo is gone from the screen.</param>
-    public void AddItemInfo(int id, ShotType type, Action? callBack) => (itemId, shotType, myCallBack) = (id, type, callBack);
+    public void AddItemInfo(int id, ShotType type, Action? callBack)
+    {
+        itemId = id;
+        shotType = type;
+        myCallBack = callBack;
+    }
 
     protected override void Created()
     {

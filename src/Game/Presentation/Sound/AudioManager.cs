@@ -86,7 +86,9 @@ public static class AudioManager
             return;
         if (!musicSource.IsAlive())
             musicSource = Home.AddComponent<AudioSource>();
-        (musicSource.Volume, musicSource.Mute, musicSource.Loop) = (MusicVolume, !OpenMusic, true);
+        musicSource.Volume = MusicVolume;
+        musicSource.Mute = !OpenMusic;
+        musicSource.Loop = true;
         musicSource.Clip = clip;
         musicSource.Play();
     }
@@ -100,7 +102,9 @@ public static class AudioManager
         if (FindClip(soundName) is not { } clip || SoundSources.Any(source => source.Clip == clip && source is { IsPlaying: true, Time: 0 }))
             return;
         var source = Home.AddComponent<AudioSource>();
-        (source.Volume, source.Mute, source.Loop) = (SoundVolume, !OpenSound, duration > 0);
+        source.Volume = SoundVolume;
+        source.Mute = !OpenSound;
+        source.Loop = duration > 0;
         source.Clip = clip;
         source.Play();
         source.After(duration > 0 ? duration : clip.Length + Rest, source.Destroy);

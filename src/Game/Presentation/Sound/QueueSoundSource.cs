@@ -34,7 +34,9 @@ public sealed class QueueSoundSource : IL_MonoBase
     {
         if (sound.IsPlaying || !ClipQueue.TryDequeue(out var clip))
             return;
-        (sound.Clip, sound.Volume, sound.Mute) = (clip, AudioManager.SoundVolume, !AudioManager.OpenSound);
+        sound.Clip = clip;
+        sound.Volume = AudioManager.SoundVolume;
+        sound.Mute = !AudioManager.OpenSound;
         sound.Play();
     }
 }

@@ -29,7 +29,9 @@ sealed class LastAnswers
         var now = Scene.Current.Time.Now;
         if (last.Awaited == 0 && now < last.Time + Longest && frame.AsSpan().SequenceEqual(last.Frame))
             return false;
-        (last.Awaited, last.Frame, last.Time) = (Math.Max(0, last.Awaited - 1), frame, now);
+        last.Awaited = Math.Max(0, last.Awaited - 1);
+        last.Frame = frame;
+        last.Time = now;
         return true;
     }
 

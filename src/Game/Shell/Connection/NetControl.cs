@@ -104,7 +104,9 @@ public sealed class NetControl : IL_MonoBase
     {
         DisConnectToServer();
         Config.Token = "";
-        (isResting, m_Reconnection, m_NetDisConnect) = (true, false, false);
+        isResting = true;
+        m_Reconnection = false;
+        m_NetDisConnect = false;
         ErrorTips = false;
         Clean();
     }
@@ -199,7 +201,11 @@ public sealed class NetControl : IL_MonoBase
     void OnOpen()
     {
         ErrorTips = false;
-        (recieveHeart, IsConnect, m_Reconnection, m_Reconnecting, m_NetDisConnect) = (true, true, false, false, false);
+        recieveHeart = true;
+        IsConnect = true;
+        m_Reconnection = false;
+        m_Reconnecting = false;
+        m_NetDisConnect = false;
         Helper.Info("[WebSocket] Connected.");
         connected?.Invoke();
     }

@@ -54,7 +54,9 @@ public sealed class ViewHandMahJong : GameMonoBase
                 continue;
             row.LocalScale = Vector3.Zero;
             var turned = new SceneObject(Turned, row.Parent);
-            (turned.Transform.LocalPosition, turned.Transform.LocalRotation, turned.Transform.LocalScale) = (row.LocalPosition, row.LocalRotation, new(1.2f));
+            turned.Transform.LocalPosition = row.LocalPosition;
+            turned.Transform.LocalRotation = row.LocalRotation;
+            turned.Transform.LocalScale = new(1.2f);
             turned.AddComponent<TransformRotation>().Rotation(Angles.ToRotation(new(90, 180, 0)), Frames, 0, null);
         }
     }

@@ -11,7 +11,10 @@ public sealed class Item_DailyGift : ItemBase
     {
         var gift = GetTableData(DataManager.Instance.dailyGiftRewardTable, item.m_Id);
         var goods = GetTableData(DataManager.Instance.GoodsTable, gift.goodsId);
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (goods.name, goods.explain, goods.icon, goods.quality);
+        item.m_Name = goods.name;
+        item.m_Desc = goods.explain;
+        item.m_Icon = goods.icon;
+        item.m_Quality = goods.quality;
         item.m_Day = day;
     }
 

@@ -10,7 +10,10 @@ public sealed class Item_Emoji : ItemBase
     protected override void Describe(GameItemData item, int lv, int day)
     {
         var row = GetTableData(DataManager.Instance.RoleEmojiTable, item.m_Id);
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (row.emoji, "【表情】" + row.emoji, row.emoji, row.quality);
+        item.m_Name = row.emoji;
+        item.m_Desc = "【表情】" + row.emoji;
+        item.m_Icon = row.emoji;
+        item.m_Quality = row.quality;
         item.m_Count = 1;
     }
 }

@@ -10,7 +10,10 @@ public sealed class Item_Furniture : ItemBase
     protected override void Describe(GameItemData item, int lv, int day)
     {
         var row = GetTableData(DataManager.Instance.RoleFurnitureTable, item.m_Id);
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (row.name, row.desc, row.icon, row.qulity);
+        item.m_Name = row.name;
+        item.m_Desc = row.desc;
+        item.m_Icon = row.icon;
+        item.m_Quality = row.qulity;
         item.m_Count = 1;
     }
 }

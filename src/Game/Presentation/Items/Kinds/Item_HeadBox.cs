@@ -10,7 +10,11 @@ public sealed class Item_HeadBox : ItemBase
     protected override void Describe(GameItemData item, int lv, int day)
     {
         var row = GetTableData(DataManager.Instance.HeadBoxTable, item.m_Id);
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (row.name, row.desc, row.emoji, row.qulity);
-        (item.m_Count, item.m_Day) = (1, day);
+        item.m_Name = row.name;
+        item.m_Desc = row.desc;
+        item.m_Icon = row.emoji;
+        item.m_Quality = row.qulity;
+        item.m_Count = 1;
+        item.m_Day = day;
     }
 }

@@ -10,7 +10,10 @@ public sealed class Item_PetEgg : ItemBase
     protected override void Describe(GameItemData item, int lv, int day)
     {
         var row = GetTableData(DataManager.Instance.ItemTable, item.m_Id);
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (row.name, row.explain, row.icon, row.quality);
+        item.m_Name = row.name;
+        item.m_Desc = row.explain;
+        item.m_Icon = row.icon;
+        item.m_Quality = row.quality;
         item.m_Count = 1;
     }
 }

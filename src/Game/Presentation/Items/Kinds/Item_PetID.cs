@@ -11,7 +11,10 @@ public sealed class Item_PetID : ItemBase
     {
         var pet = GetTableData(DataManager.Instance.PetTable, item.m_Id);
         // Cells show pets one rank above their own.
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (pet.name, pet.desc, pet.icon, pet.quality + 1);
+        item.m_Name = pet.name;
+        item.m_Desc = pet.desc;
+        item.m_Icon = pet.icon;
+        item.m_Quality = pet.quality + 1;
         item.m_Lv = lv;
     }
 

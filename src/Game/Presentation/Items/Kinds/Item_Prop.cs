@@ -13,8 +13,12 @@ public sealed class Item_Prop : ItemBase
     protected override void Describe(GameItemData item, int lv, int day)
     {
         var row = GetTableData(DataManager.Instance.ItemTable, item.m_Id);
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (row.name, row.explain, row.icon, row.quality);
-        (item.m_FunType, item.m_CanUse) = (row.funType, row.canUse);
+        item.m_Name = row.name;
+        item.m_Desc = row.explain;
+        item.m_Icon = row.icon;
+        item.m_Quality = row.quality;
+        item.m_FunType = row.funType;
+        item.m_CanUse = row.canUse;
         if (DataManager.Instance.RoleTable.Values.FirstOrDefault(role => role.suiPianItemId == row.id) is { } whole)
         {
             (item.m_Icon, item.m_Quality) = (HeadOf(whole.id), whole.quality);

@@ -10,7 +10,10 @@ public sealed class Item_Role : ItemBase
     protected override void Describe(GameItemData item, int lv, int day)
     {
         var role = GetTableData(DataManager.Instance.RoleTable, item.m_Id);
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (role.name, role.introduce, $"HeadIMG_{role.id}", role.quality);
+        item.m_Name = role.name;
+        item.m_Desc = role.introduce;
+        item.m_Icon = $"HeadIMG_{role.id}";
+        item.m_Quality = role.quality;
         item.m_Day = day;
     }
 

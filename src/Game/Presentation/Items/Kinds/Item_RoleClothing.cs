@@ -10,6 +10,9 @@ public sealed class Item_RoleClothing : ItemBase
     protected override void Describe(GameItemData item, int lv, int day)
     {
         var row = GetTableData(DataManager.Instance.RoleClothesTable, item.m_Id);
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (row.name, row.desc, row.emoji, row.qulity);
+        item.m_Name = row.name;
+        item.m_Desc = row.desc;
+        item.m_Icon = row.emoji;
+        item.m_Quality = row.qulity;
     }
 }

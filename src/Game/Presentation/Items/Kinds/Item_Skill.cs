@@ -10,7 +10,10 @@ public sealed class Item_Skill : ItemBase
     protected override void Describe(GameItemData item, int lv, int day)
     {
         var skill = GetTableData(DataManager.Instance.SkillTable, item.m_Id);
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (skill.name, skill.explain, skill.nameJ, 1);
+        item.m_Name = skill.name;
+        item.m_Desc = skill.explain;
+        item.m_Icon = skill.nameJ;
+        item.m_Quality = 1;
         item.m_Day = day;
     }
 

@@ -12,7 +12,10 @@ public sealed class Item_SkillCard : ItemBase
         item.m_Lv = Math.Max(1, lv);
         var card = GetTableData(GetTableData(DataManager.Instance.SkillCardTable, item.m_Id), item.m_Lv);
         var skill = GetTableData(DataManager.Instance.SkillTable, card.skillId);
-        (item.m_Name, item.m_Desc, item.m_Icon, item.m_Quality) = (skill.name, skill.explain, skill.nameJ, card.quality);
+        item.m_Name = skill.name;
+        item.m_Desc = skill.explain;
+        item.m_Icon = skill.nameJ;
+        item.m_Quality = card.quality;
     }
 
     protected override string Label(GameItemData item) => $"Lv.{item.m_Lv}";
