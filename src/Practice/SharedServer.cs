@@ -103,7 +103,9 @@ public sealed class SharedServer : IAsyncDisposable
             mine.Dispose();
             throw;
         }
-        (held, own, Address) = (mine, server, server.Address);
+        held = mine;
+        own = server;
+        Address = server.Address;
         // The first answer takes a tenth of a second more than all others. This way nobody waits for it.
         Answers(Address).Begin();
         return true;

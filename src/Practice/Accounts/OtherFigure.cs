@@ -18,8 +18,12 @@ public sealed class OtherFigure(HallLoop hall)
         var player = session.Player!;
         SwapFragments(session);
 
-        var (figure, resting, record) = (player.Figure, player.State<Resting>(), player.Record);
-        var (old, shape, clothes) = (figure.Id, figure.ModelData, figure.Clothes);
+        var figure = player.Figure;
+        var resting = player.State<Resting>();
+        var record = player.Record;
+        var old = figure.Id;
+        var shape = figure.ModelData;
+        var clothes = figure.Clothes;
         figure.Id = old == Man ? Woman : Man;
         figure.ModelData = resting.ModelData ?? FigureShape.Any(hall.Random);
         figure.Clothes = resting.Clothes;

@@ -15,8 +15,12 @@ public abstract class StateKeeper
 
     /// <param name="stored">Texts by kind.</param>
     /// <param name="putAside">Takes owner, kind and text of what can't be read.</param>
-    internal StateKeeper(string id, Dictionary<string, string> stored, Action<string, string, string> putAside) =>
-        (Id, this.stored, this.putAside) = (id, stored, putAside);
+    internal StateKeeper(string id, Dictionary<string, string> stored, Action<string, string, string> putAside)
+    {
+        Id = id;
+        this.stored = stored;
+        this.putAside = putAside;
+    }
 
     public string Id { get; }
 

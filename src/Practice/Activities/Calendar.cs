@@ -134,7 +134,10 @@ public sealed class Calendar
             (first.Midnight, first.Former) = (hall.Today, first.Former ?? first.Midnight);
         // The next day decides: either the clock was only behind for a while, or it had been ahead before.
         else if (first.Midnight?.StandsFor(hall.Today) == false)
-            (first.Midnight, first.Former) = (first.Former <= now ? first.Former : first.Midnight, null);
+        {
+            first.Midnight = first.Former <= now ? first.Former : first.Midnight;
+            first.Former = null;
+        }
         return first.Midnight is { } begin ? Math.Max(1, (int)Math.Round((hall.Today - begin).TotalDays) + 1) : null;
     }
 

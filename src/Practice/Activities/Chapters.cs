@@ -31,7 +31,8 @@ sealed class Chapters : IFeature
     /// <summary>All gifts of a chapter come together.</summary>
     bool ClaimChapter(Session session, Run run)
     {
-        var (chapter, taken) = (ChapterOf(session.Player!, run), hall.Calendar.Taken(session.Player!, run));
+        var chapter = ChapterOf(session.Player!, run);
+        var taken = hall.Calendar.Taken(session.Player!, run);
         var gifts = list.GiftsOf(run).Where(gift => gift.condition == chapter).ToArray();
         var isEarned = gifts.Length > 0 && list.TasksOf(run).Where(task => task.actCon == chapter).All(task => taken.Contains(task.id));
         return Array.TrueForAll(gifts, gift => hall.Calendar.Claim(session, run, gift.id, isEarned, Reward.ReadAll(gift.items))) && isEarned;

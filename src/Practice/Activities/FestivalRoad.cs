@@ -23,7 +23,9 @@ sealed class FestivalRoad : IFeature
                 return;
             }
             // Pages show what they find named here, so a state alone names nothing.
-            var (taken, row, hung) = (new List<int>(), 0, 0);
+            var taken = new List<int>();
+            var row = 0;
+            var hung = 0;
             switch (request.ReqType)
             {
                 case Claim when road.Take(player, run, request.Id) is var refusal and > 0:

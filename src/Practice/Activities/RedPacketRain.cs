@@ -60,7 +60,8 @@ sealed class RedPacketRain : IFeature
         if (caught.Things == null)
         {
             var things = rules.Value.Steps.Find(step => step.Score <= score)?.Things ?? [];
-            (caught.Score, caught.Things) = (Math.Max(0, score), hall.Ledger.Give(player, things).ToJson());
+            caught.Score = Math.Max(0, score);
+            caught.Things = hall.Ledger.Give(player, things).ToJson();
         }
         (answer.Times, answer.Score) = (0, caught.Score);
         answer.Items.Add(Reward.ReadAll(caught.Things).ToItems());

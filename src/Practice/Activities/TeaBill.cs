@@ -19,7 +19,9 @@ sealed class TeaBill : IFeature
             var answer = new ActivityMessage.GetCumulativeConsumptionRewardResp_10701();
             if (hall.Calendar.Find(session.Player!, ActivityType.XiaoFeiHaoLi) is { } run)
             {
-                (answer.TotalConsumption, answer.StartTime, answer.EndTime) = (hall.Deeds.Count(session.Player!, Deed.JewelsSpent, run.Begin), run.StartTime, run.EndTime);
+                answer.TotalConsumption = hall.Deeds.Count(session.Player!, Deed.JewelsSpent, run.Begin);
+                answer.StartTime = run.StartTime;
+                answer.EndTime = run.EndTime;
                 answer.RewardIds.Add(hall.Calendar.Taken(session.Player!, run));
             }
             session.Send(answer);

@@ -66,7 +66,11 @@ public sealed class Association
     public void Begin(DateTimeOffset midnight)
     {
         if (Day < midnight)
-            (Day, Games, Gifts) = (midnight, 0, 0);
+        {
+            Day = midnight;
+            Games = 0;
+            Gifts = 0;
+        }
     }
 
     /// <summary>Takes what somebody has brought for all.</summary>

@@ -20,7 +20,10 @@ public sealed class AssociationBook
     public AssociationBook(HallLoop hall)
     {
         this.hall = hall;
-        (Tables, Talk, Forms, War) = (new(hall.Tables), new(hall), new(hall), new(hall));
+        Tables = new(hall.Tables);
+        Talk = new(hall);
+        Forms = new(hall);
+        War = new(hall);
         hall.PutOff(Mend);
     }
 

@@ -60,7 +60,10 @@ sealed class AssociationPosts : IFeature
         }
         else if (!isNewEmblem || hall.Ledger.Pay(session, [Reward.Jewels(Tables.Setting.changeIconJewel)]))
         {
-            (association.Label, association.Emblem, association.Signature, association.Notice) = (request.LabelId, request.IconId, request.Content, request.Notice);
+            association.Label = request.LabelId;
+            association.Emblem = request.IconId;
+            association.Signature = request.Content;
+            association.Notice = request.Notice;
             if (isNewEmblem)
                 association.Members.ForEach(member => Book.Tell(member.Id));
             session.Send(new AssociationMessage.ChangeAssociationInfoResp_6003 { MsgAssociation = Book.Forms.Describe(association) });
@@ -137,7 +140,8 @@ sealed class AssociationPosts : IFeature
         }
         else if (hall.Ledger.Pay(session, [Reward.Jewels(Tables.Setting.changeApplyLimitJewel)]))
         {
-            (association.LeastLevel, association.LeastTrophies) = (request.ApplyLevelLimit, request.ApplyTrophyNumLimit);
+            association.LeastLevel = request.ApplyLevelLimit;
+            association.LeastTrophies = request.ApplyTrophyNumLimit;
             session.Send(new AssociationMessage.ChangeAssociationApplyLevelLimitResp_6011
             {
                 ApplyLevelLimit = association.LeastLevel, ApplyTrophyNumLimit = association.LeastTrophies,

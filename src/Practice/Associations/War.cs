@@ -55,7 +55,12 @@ public sealed class War(HallLoop hall)
     {
         var (book, evening) = (hall.Accounts.House.State<WarBook>(), Diary.DayNumber(LastEvening));
         if (book.Evening != evening)
-            (book.Evening, book.Gold, book.Sides, book.Left) = (evening, [], [], []);
+        {
+            book.Evening = evening;
+            book.Gold = [];
+            book.Sides = [];
+            book.Left = [];
+        }
         return book;
     }
 
@@ -85,7 +90,8 @@ public sealed class War(HallLoop hall)
         if (street.Midnight != midnight)
             street = (midnight, hall.Diary.WarGamesOn(midnight));
         var gold = new Dictionary<string, long>(BookOf(midnight)?.Gold ?? []);
-        var (begin, end) = (WarHours.BeginOf(midnight).ToUnixTimeMilliseconds(), WarHours.BeginOf(hall.MidnightOf(midnight, days: 1)).ToUnixTimeMilliseconds());
+        var begin = WarHours.BeginOf(midnight).ToUnixTimeMilliseconds();
+        var end = WarHours.BeginOf(hall.MidnightOf(midnight, days: 1)).ToUnixTimeMilliseconds();
         var withPlayers = hall.Regulars.All.SelectMany(regular => hall.Diary.GamesWithPlayersOf(regular), (regular, game) => (Regular: regular, Game: game))
             .Where(entry => entry.Game.Mode == PlayType.UnionWar && begin <= entry.Game.End && entry.Game.End < end);
         foreach (var (regular, game) in street.Games.TakeWhile(entry => entry.Game.End <= hall.Now).Concat(withPlayers))

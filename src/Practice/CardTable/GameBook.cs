@@ -84,8 +84,9 @@ sealed class GameBook(HallLoop hall, TableSettings settings, CupStandings cup)
         }
         player.State<Honours>().Note(player.Record);
         var remainders = player.State<SkillRemainders>();
-        (remainders.Experience, remainders.Trophies, remainders.Beads) =
-            (result.Guest.Remainders.Experience, result.Guest.Remainders.Trophies, result.Guest.Remainders.Beads);
+        remainders.Experience = result.Guest.Remainders.Experience;
+        remainders.Trophies = result.Guest.Remainders.Trophies;
+        remainders.Beads = result.Guest.Remainders.Beads;
         var pet = player.State<HeldPets>().Find(player.Record.PetFightId);
         var petLevel = pet?.Level ?? 0;
         player.Record.PetCoin += pet != null ? hall.PetBook.Teach(pet, result.Beads) : result.Beads;

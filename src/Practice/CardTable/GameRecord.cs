@@ -14,7 +14,9 @@ public sealed class GameRecord
     /// <param name="end">In Unix milliseconds.</param>
     public GameRecord(PlayedGame game, TableSettings settings, long end)
     {
-        (this.game, this.settings, this.end) = (game, settings, end);
+        this.game = game;
+        this.settings = settings;
+        this.end = end;
         winner = game.Results.FirstOrDefault(result => result.CardsLeft.IsEmpty)?.Guest;
         Whole = new()
         {

@@ -100,7 +100,9 @@ sealed class Gifts
     /// <summary>What was given in another week doesn't count for this one.</summary>
     void BeginWeek(Player player)
     {
-        var (monday, record, last) = (DateOnly.FromDateTime(hall.Monday.DateTime), player.Record, player.State<GiftWeek>());
+        var monday = DateOnly.FromDateTime(hall.Monday.DateTime);
+        var record = player.Record;
+        var last = player.State<GiftWeek>();
         if (last.IsNow(hall))
             return;
         (last.Charm, last.Gifts) = (record.WeekCharm, [.. record.MsgWeekGiftData]);

@@ -15,7 +15,8 @@ sealed class PlayedGames : IFeature
         hall.LoggedIn += session => PutWarsApart(archive, session.Player!);
         hall.On<PlayerMessage.GetPaiJuLogReq_1401>((session, request) =>
         {
-            var (page, size) = (Math.Max(1, request.Page), Math.Clamp(request.PageSize, 1, LongestPage));
+            var page = Math.Max(1, request.Page);
+            var size = Math.Clamp(request.PageSize, 1, LongestPage);
             var games = archive.Of(session.Player!.Id);
             session.Send(new PlayerMessage.GetPaiJuLogResp_1401 { MsgPaiJuData = { games.Skip((int)Math.Min(int.MaxValue, (page - 1L) * size)).Take(size) } });
         });

@@ -48,7 +48,11 @@ sealed class Round
     /// <param name="lesson">Deals instead of chance, for the only person at the table.</param>
     public Round(IReadOnlyList<Seat> seats, TableSettings settings, int number, Random random, DateTimeOffset now, Lesson? lesson = null)
     {
-        (this.seats, this.settings, this.number, this.random, this.lesson) = (seats, settings, number, random, lesson);
+        this.seats = seats;
+        this.settings = settings;
+        this.number = number;
+        this.random = random;
+        this.lesson = lesson;
         game = lesson?.Deal(seats.Single(seat => seat.IsPerson).Number) ?? new(seats.Count, random) { HasPairs = settings.HasPairs };
         histories = seats.ToDictionary(seat => seat, _ => new List<MsgDataMessage.CardsGroup>());
         skills = new(seats, settings, random);
@@ -138,7 +142,8 @@ sealed class Round
         game.Swap(given);
         foreach (var seat in seats)
         {
-            var (got, gone) = (TableMessages.Ids(given[(seat.Number + seats.Count - 1) % seats.Count]).ToArray(), TableMessages.Ids(given[seat.Number]).ToArray());
+            var got = TableMessages.Ids(given[(seat.Number + seats.Count - 1) % seats.Count]).ToArray();
+            var gone = TableMessages.Ids(given[seat.Number]).ToArray();
             seat.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.SwapPaiResp_11
             {
                 Var1 = got[0], Var2 = got[1], Var3 = got[2], VarIndex1 = gone[0], VarIndex2 = gone[1], VarIndex3 = gone[2],

@@ -15,7 +15,10 @@ sealed class Search
 
     public Search(IReadOnlyList<string> people, Table table, ITableHost host, DateTimeOffset begin)
     {
-        (People, Table, this.host, this.begin) = (people, table, host, begin);
+        People = people;
+        Table = table;
+        this.host = host;
+        this.begin = begin;
         players = [.. table.Players.OrderBy(player => !people.Contains(player.PlayerId)).Select(Card)];
         Tell(new GameEngineMessage.WaitingMatchNotifyResp_100007());
     }

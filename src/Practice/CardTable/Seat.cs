@@ -69,7 +69,9 @@ sealed class Seat(int number, ITableHost host, Guest guest, IHousePlayer? houseP
     {
         Guest = result.Guest;
         HousePlayer?.Remember(Guest);
-        (ReadySince, AwaitsNext, RaisedBy) = (null, false, 0);
+        ReadySince = null;
+        AwaitsNext = false;
+        RaisedBy = 0;
         // The pet may have grown with what it has learnt, and the deal says nothing of it.
         if (IsPerson)
             Guest.Info.PetAdd = host.Find(Id).Info.PetAdd;

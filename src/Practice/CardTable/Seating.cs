@@ -29,8 +29,13 @@ sealed class Seating
         IReadOnlyList<string> people, IEnumerable<IHousePlayer> company, TableSettings settings,
         ITableHost host, RegularsBook regulars, Random random, DateTimeOffset now)
     {
-        (expected, lonelyAt, lastSeatKeptUntil) = ([.. company], now.AddSeconds(LonelyTime), now.AddSeconds(TimeOfLastSeat));
-        (this.settings, this.host, this.regulars, this.random) = (settings, host, regulars, random);
+        expected = [.. company];
+        lonelyAt = now.AddSeconds(LonelyTime);
+        lastSeatKeptUntil = now.AddSeconds(TimeOfLastSeat);
+        this.settings = settings;
+        this.host = host;
+        this.regulars = regulars;
+        this.random = random;
         seats = new Seat?[settings.Seats];
         places = settings.HasPairs ? [0, 2, 1, 3] : [.. Enumerable.Range(0, settings.Seats)];
         if (!settings.HasPairs)

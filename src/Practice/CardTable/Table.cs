@@ -32,7 +32,10 @@ public sealed class Table
         PlayType playType, IReadOnlyList<string> people, TableSettings settings,
         ITableHost host, RegularsBook regulars, Random random, DateTimeOffset now, IReadOnlyList<IHousePlayer>? company = null)
     {
-        (PlayType, this.settings, this.host, this.random) = (playType, settings, host, random);
+        PlayType = playType;
+        this.settings = settings;
+        this.host = host;
+        this.random = random;
         seating = new(people, company ?? [], settings, host, regulars, random, now);
     }
 
@@ -225,7 +228,9 @@ public sealed class Table
 
     void GetReady(Seat seat, DateTimeOffset now)
     {
-        (seat.ReadySince, seat.AwaySince, seat.AwaitsNext) = (seat.ReadySince ?? now, null, true);
+        seat.ReadySince ??= now;
+        seat.AwaySince = null;
+        seat.AwaitsNext = true;
         seat.Tell(TableMessages.Reply(new PlayerOperateCommandMessage.PlayerReadyResp_1()));
         TellAll(TableMessages.Broadcast(new PlayerBroadMessage.ReadyBroadResp_18
         {
@@ -240,7 +245,9 @@ public sealed class Table
 
     void Deal(DateTimeOffset now)
     {
-        (dealAt, settlement, Answers) = (null, null, 0);
+        dealAt = null;
+        settlement = null;
+        Answers = 0;
         if (rounds > 0)
             seating.LetRegularsGo();
         seating.Fill();

@@ -87,7 +87,9 @@ sealed class TeamInvitations : IFeature
     /// <summary>However late, a yes counts as long as the one who has asked is there and free.</summary>
     void Reply(Session session, PlayerMessage.ReplyInviteMatchingReq_1015 request)
     {
-        var (leader, guest, isYes) = (request.PlayerId, session.Player!.Id, request.ReplyResult == Yes);
+        var leader = request.PlayerId;
+        var guest = session.Player!.Id;
+        var isYes = request.ReplyResult == Yes;
         if (!invitations.GetValueOrDefault((leader, guest)).IsOpen || isYes && !(IsFree(leader) && hall.People.Find(leader) is { IsIn: true }))
         {
             session.Refuse(Texts.InvitationExpired);
@@ -126,7 +128,12 @@ sealed class TeamInvitations : IFeature
             PlayerId = leader, PlayerName = hall.People.NameOf(leader), PlayType = (int)PlayType.FriendFight,
         };
         if (hall.People.Find(leader) is { } person)
-            (question.PlayerIoc, question.PlayerRole, question.UseHeadBoxId, question.TrophyNum) = (person.Head, person.Role, person.HeadBox, person.Trophies);
+        {
+            question.PlayerIoc = person.Head;
+            question.PlayerRole = person.Role;
+            question.UseHeadBoxId = person.HeadBox;
+            question.TrophyNum = person.Trophies;
+        }
         return question;
     }
 
@@ -155,7 +162,11 @@ sealed class TeamInvitations : IFeature
     {
         var questions = player.State<Questions>();
         if (!questions.Day.StandsFor(hall.Today))
-            (questions.Day, questions.Count, questions.Refused) = (hall.Today, 0, []);
+        {
+            questions.Day = hall.Today;
+            questions.Count = 0;
+            questions.Refused = [];
+        }
         return questions;
     }
 

@@ -14,7 +14,9 @@ public sealed class TakenSince : NowAndBefore<TakenSince>
             return Ids;
         // Whoever owns this one keeps it: only what is in it changes places.
         var now = new TakenSince { Begin = Begin, Ids = Ids, Before = Before }.Now(taken => taken == kept);
-        (Begin, Ids, Before) = (kept?.Begin ?? begin, now.Ids, now.Before);
+        Begin = kept?.Begin ?? begin;
+        Ids = now.Ids;
+        Before = now.Before;
         return Ids;
     }
 }

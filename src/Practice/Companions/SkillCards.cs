@@ -76,7 +76,9 @@ sealed class SkillCards : IFeature
             session.Refuse(Texts.TopLevel);
             return;
         }
-        var (eaten, things, worth) = (new List<HeldCards.Card>(), new List<int>(), 0L);
+        var eaten = new List<HeldCards.Card>();
+        var things = new List<int>();
+        var worth = 0L;
         foreach (var id in request.RemoveSkillCardId.Distinct().TakeWhile(_ => NeedsMore()))
         {
             if (cards.Find(card => card.Number == id && card != target) is not { } food || roles.Wears(id))

@@ -35,7 +35,11 @@ sealed class TeaCounter : IFeature
     {
         var jar = player.State<TeaJar>();
         if (jar.Level == 0)
-            (jar.Level, jar.Gold, jar.Since) = (1, RowOf(1).shopGoldMax, hall.Now);
+        {
+            jar.Level = 1;
+            jar.Gold = RowOf(1).shopGoldMax;
+            jar.Since = hall.Now;
+        }
         jar.Since = hall.AtLatestNow(jar.Since);
         return jar;
     }

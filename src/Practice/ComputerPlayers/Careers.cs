@@ -45,7 +45,8 @@ sealed class Careers(HallLoop hall, Diary diary)
         if (trophies > TrophyLine)
             trophies = TrophyLine + (long)((trophies - TrophyLine) * Math.Clamp((moment - past.Reset).TotalDays / 30, 0, 1));
 
-        var (games, wins) = (sum.Games + gamesOfToday.Count, gamesOfToday.Count(game => game.HasWon));
+        var games = sum.Games + gamesOfToday.Count;
+        var wins = gamesOfToday.Count(game => game.HasWon);
         return new(games, sum.Wins + wins)
         {
             WinsOfMonth = sum.WinsOfMonth + wins,
@@ -123,7 +124,10 @@ sealed class Careers(HallLoop hall, Diary diary)
             return book;
         // Nobody knows yet whether so many days have passed, or whether the clock is ahead: the old sums wait behind the new ones.
         var next = house.State<SumBook>(_ => false);
-        (next.Day, next.Reset, next.Sums, next.Charm) = (book.Day, book.Reset, new(book.Sums), charm);
+        next.Day = book.Day;
+        next.Reset = book.Reset;
+        next.Sums = new(book.Sums);
+        next.Charm = charm;
         return next;
     }
 

@@ -100,9 +100,11 @@ public sealed class Collection(GameTables tables, PetBook book)
             card.MsgGiftData.Add(new PlayerMessage.MsgGiftData { ItemId = id, ItemNum = count });
             if (ofThisWeek > 0)
                 card.MsgWeekGiftData.Add(new PlayerMessage.MsgGiftData { ItemId = id, ItemNum = ofThisWeek });
-            (card.Charm, card.WeekCharm) = (card.Charm + count * charm, card.WeekCharm + ofThisWeek * charm);
+            card.Charm += count * charm;
+            card.WeekCharm += ofThisWeek * charm;
         }
-        (card.Charm, card.WeekCharm) = (Math.Max(0, card.Charm + ofPlayers), Math.Max(0, card.WeekCharm));
+        card.Charm = Math.Max(0, card.Charm + ofPlayers);
+        card.WeekCharm = Math.Max(0, card.WeekCharm);
     }
 
     void AddRoles(PlayerMessage.MsgOhterPlayer card, Regular regular, int games, Random nature)

@@ -69,7 +69,8 @@ public sealed class Diary
     public IReadOnlyList<DiaryGame> GamesOn(Regular regular, DateTimeOffset day)
     {
         var midnight = hall.MidnightOf(day);
-        var (begin, end) = (midnight.ToUnixTimeMilliseconds(), Math.Min(hall.MidnightOf(day, days: 1).ToUnixTimeMilliseconds() - 1, hall.Now));
+        var begin = midnight.ToUnixTimeMilliseconds();
+        var end = Math.Min(hall.MidnightOf(day, days: 1).ToUnixTimeMilliseconds() - 1, hall.Now);
         var withPlayers = GamesWithPlayersOf(regular);
         return
         [
@@ -107,7 +108,8 @@ public sealed class Diary
         var dice = Dice(DayNumber(midnight), 'd');
         var givers = hall.Regulars.All.ToArray();
         dice.Shuffle(givers);
-        var (gifts, now) = (new List<(DateTimeOffset Time, Regular Regular, long Gold)>(), hall.Clock.GetUtcNow());
+        var gifts = new List<(DateTimeOffset Time, Regular Regular, long Gold)>();
+        var now = hall.Clock.GetUtcNow();
         foreach (var regular in givers.Take(dice.Next(25, 46)))
         {
             // Most give little.
@@ -186,7 +188,8 @@ public sealed class Diary
         var dice = Dice(regular.Number, DayNumber(midnight), 'g');
         var count = regular.IsKeen ? dice.Next(18, 31) : dice.Next(4, 13);
         var cups = CupHours.On(midnight).Select(period => period.On(midnight, hall)).ToArray();
-        var (left, leftBefore) = (TimeOfLeaving(regular, midnight), TimeOfLeaving(regular, hall.MidnightOf(midnight, days: -1)));
+        var left = TimeOfLeaving(regular, midnight);
+        var leftBefore = TimeOfLeaving(regular, hall.MidnightOf(midnight, days: -1));
         var starts = Enumerable.Range(0, (int)(TimeSpan.FromDays(1) / gameLength)).Select(game => game * gameLength)
             .Where(start => !IsAway(midnight + start, left) && !IsAway(midnight + start, leftBefore)).ToArray();
         dice.Shuffle(starts);

@@ -26,7 +26,9 @@ public sealed class Regular : IHousePlayer
     public Regular(int number, string name, RoleData companion, Func<Regular, Career> careerOf, Looks? looks = null, int pet = 0, RoleBook? book = null, PetBook? pets = null,
         IReadOnlyList<int[]>? furniture = null)
     {
-        (Number, this.careerOf, Face) = (number, careerOf, looks?.Face ?? number);
+        Number = number;
+        this.careerOf = careerOf;
+        Face = looks?.Face ?? number;
         var nature = new Random(number);
         Ease = 0.2 * (number % EaseSteps + 1);
         var star = nature.Next(1, 11);
@@ -80,9 +82,14 @@ public sealed class Regular : IHousePlayer
         get
         {
             var (career, info) = (careerOf(this), guest.Info);
-            (info.Lv, info.Exp, info.SumJuNum, info.Money) = (career.Level, 0, career.Games, career.Gold);
-            (info.TotalTrophyNum, info.TrophyLv) = (career.Trophies, career.TrophyLevel);
-            (info.Charm, info.Glamour) = (career.Charm, Math.Max(0, taste + career.Charm));
+            info.Lv = career.Level;
+            info.Exp = 0;
+            info.SumJuNum = career.Games;
+            info.Money = career.Gold;
+            info.TotalTrophyNum = career.Trophies;
+            info.TrophyLv = career.TrophyLevel;
+            info.Charm = career.Charm;
+            info.Glamour = Math.Max(0, taste + career.Charm);
             return guest;
         }
     }

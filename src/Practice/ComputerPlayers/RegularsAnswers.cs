@@ -24,7 +24,9 @@ sealed class RegularsAnswers : IFeature
 
     public void Listen(HallLoop hall)
     {
-        (this.hall, kindness, chatter) = (hall, new(hall, sayings), new(hall, sayings));
+        this.hall = hall;
+        kindness = new(hall, sayings);
+        chatter = new(hall, sayings);
         hall.PutOff(chatter.RecallLastHour);
         hall.LoggedIn += session =>
         {

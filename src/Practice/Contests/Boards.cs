@@ -44,7 +44,10 @@ public sealed class Boards(HallLoop hall)
     public RankingMessage.MsgRankingEntry Row(BoardEntry entry, Func<string, RankingMessage.MsgRankingEntry>? describe = null)
     {
         var row = (describe ?? DescribePerson)(entry.Id);
-        (row.PlayerId, row.Var, row.Ext1, row.Ext2) = (entry.Id, entry.Value, entry.First, entry.Second);
+        row.PlayerId = entry.Id;
+        row.Var = entry.Value;
+        row.Ext1 = entry.First;
+        row.Ext2 = entry.Second;
         return row;
     }
 

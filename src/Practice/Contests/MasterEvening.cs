@@ -79,7 +79,8 @@ public sealed class MasterEvening(HallLoop hall)
         hall.Letters.Send(player, Rules.bossAwardMailId, BoxFor(damage));
         if (damage == 0 || !IsOpen)
             return;
-        var (book, evening) = (hall.Accounts.House.State<BlowBook>(), Diary.DayNumber(LastEvening));
+        var book = hall.Accounts.House.State<BlowBook>();
+        var evening = Diary.DayNumber(LastEvening);
         if (book.Evening != evening)
             (book.Evening, book.Blows) = (evening, []);
         book.Blows.Add(new(hall.Now, player.Id, damage));
@@ -100,7 +101,8 @@ public sealed class MasterEvening(HallLoop hall)
     public DateTimeOffset? EndAfter(DateTimeOffset moment)
     {
         // On other evenings no player was there, and regulars wait for no letter.
-        var (today, withPlayers) = (hall.Today, hall.Accounts.HouseToRead.State<BlowBook>().Evening);
+        var today = hall.Today;
+        var withPlayers = hall.Accounts.HouseToRead.State<BlowBook>().Evening;
         DateTimeOffset[] evenings = withPlayers > 0 ? [today, hall.MidnightOf(today, days: withPlayers - Diary.DayNumber(today))] : [today];
         return evenings.Distinct().Select(midnight => Standing(midnight, long.MaxValue)).Where(standing => standing.Life == 0)
             .Select(standing => (DateTimeOffset?)DateTimeOffset.FromUnixTimeMilliseconds(standing.LastBlow.Time)).Where(end => end > moment).Min();
@@ -131,7 +133,9 @@ public sealed class MasterEvening(HallLoop hall)
         }
         var book = hall.Accounts.HouseToRead.State<BlowBook>();
         var blows = book.Evening == Diary.DayNumber(midnight) ? street.Blows.Concat(book.Blows).OrderBy(blow => blow.Time) : street.Blows.AsEnumerable();
-        var (life, last, damages) = (Rules.bossInitMoney, default(Blow), new Dictionary<string, long>());
+        var life = Rules.bossInitMoney;
+        var last = default(Blow);
+        var damages = new Dictionary<string, long>();
         foreach (var blow in blows.TakeWhile(blow => blow.Time <= until && life > 0))
         {
             var damage = Math.Min(blow.Damage, life);

@@ -59,7 +59,9 @@ sealed class Rankings : IFeature
             var player = hall.Accounts.Find(id)!;
             player.State<Honours>().Note(player.Record);
             var taken = player.State<TakenTrophies>(taken => taken.Number == 0 || taken.End == end);
-            (taken.End, taken.Number, taken.Returned) = (end, taken.Number + player.Record.TotalTrophyNum - Careers.TrophyLine, 0);
+            taken.End = end;
+            taken.Number += player.Record.TotalTrophyNum - Careers.TrophyLine;
+            taken.Returned = 0;
             SetTrophies(player, Careers.TrophyLine);
         }
     }
@@ -85,7 +87,8 @@ sealed class Rankings : IFeature
 
     void SetTrophies(Player player, long number)
     {
-        (player.Record.TotalTrophyNum, player.Record.TrophyLv) = (number, hall.Diary.TrophyLevelOf(number));
+        player.Record.TotalTrophyNum = number;
+        player.Record.TrophyLv = hall.Diary.TrophyLevelOf(number);
         // After the answer to what is under way, which may be the login.
         hall.Post(() => hall.SessionOf(player.Id)?.Send(
             RecordUpdate.Of(player.Record, PlayerMessage.MsgPlayer.TotalTrophyNumFieldNumber, PlayerMessage.MsgPlayer.TrophyLvFieldNumber)));

@@ -36,7 +36,11 @@ sealed class TimedModes : IFeature
     {
         var data = Between(mode, hall.Today, hall.Today, hall.MidnightOf(hall.Today, days: 1));
         if (mode.LosersPaySkills)
-            (data.EndPoints, data.MoneyMin, data.LevelMin) = (TableSettings.HotBaseScore, TableSettings.HotLeastGold, LeastLevel);
+        {
+            data.EndPoints = TableSettings.HotBaseScore;
+            data.MoneyMin = TableSettings.HotLeastGold;
+            data.LevelMin = LeastLevel;
+        }
         return data;
     }
 

@@ -38,7 +38,12 @@ public sealed class HallLoop : RequestLoop
         Packs = new(this);
         regulars = new(() => RegularsBook.Of(Tables, RoleBook, PetBook, Random,
             regular => People!.IsIn(regular), regular => !IsPlaying(regular.Id) && Teams.Of(regular.Id) == null, regular => Diary!.CareerOf(regular)));
-        (Diary, Due, People, Letters, Talk, Manners) = (new(this), new(this), new(this), new(this), new(this), new(Clock));
+        Diary = new(this);
+        Due = new(this);
+        People = new(this);
+        Letters = new(this);
+        Talk = new(this);
+        Manners = new(Clock);
         Associations = new(this);
         (Boards, Master) = (new(this), new(this));
         Deeds = new(this);

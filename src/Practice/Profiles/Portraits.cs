@@ -56,7 +56,9 @@ sealed class Portraits : IFeature
         var figure = hall.Tables.Rows<RoleFigureData>().GetValueOrDefault(companion.id);
         var regular = new Regular(companion.id, companion.nameF, companion, hall.Diary.CareerOf, figure == null ? null : Looks.Of(figure), figure?.pet ?? 0);
         var card = collection.Describe(regular, hall.Diary.CareerOf(regular), isIn: true);
-        (card.Id, card.Signature, card.UseHeadBoxId) = (id, companion.introduceF, 0);
+        card.Id = id;
+        card.Signature = companion.introduceF;
+        card.UseHeadBoxId = 0;
         card.Voite.Add(hall.BallotBox.VotesFor(id));
         return card;
     }
@@ -92,7 +94,8 @@ sealed class Portraits : IFeature
         ShowCards(other, player.State<HeldCards>());
         if (player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet)
             other.Pet = PetBook.DescribeToOthers(pet);
-        (other.WeekJuNum, other.WeekWinJuNum) = (hall.Deeds.Count(player, Deed.Games, hall.Monday), hall.Deeds.Count(player, Deed.Wins, hall.Monday));
+        other.WeekJuNum = hall.Deeds.Count(player, Deed.Games, hall.Monday);
+        other.WeekWinJuNum = hall.Deeds.Count(player, Deed.Wins, hall.Monday);
         other.OneJuMoney = hall.Deeds.Count(player, Deed.LargestWin);
         other.ComplaintCount = player.State<LetterBox.Reputation>().Complaints;
         other.IsOnline = hall.SessionOf(player.Id) != null;

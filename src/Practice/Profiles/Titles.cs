@@ -30,7 +30,8 @@ sealed class Titles : IFeature
             var isHeld = Earned(session.Player).Contains(request.TitleTemplateId);
             if (isHeld)
             {
-                (record.NewTitleId, record.Title) = (request.TitleTemplateId, NameOf(request.TitleTemplateId));
+                record.NewTitleId = request.TitleTemplateId;
+                record.Title = NameOf(request.TitleTemplateId);
                 session.Send(RecordUpdate.Of(record, PlayerMessage.MsgPlayer.TitleFieldNumber));
             }
             session.Send(new PlayerMessage.WearTitleResp_8502 { Result = isHeld ? Worn : Refused, WearTitleTemplateId = record.NewTitleId });

@@ -145,7 +145,8 @@ public sealed class Auction(HallLoop hall)
         {
             var ids = hall.Tables.Read<AuctionActAwardData>().Select(row => row.id).ToArray();
             hall.Diary.Dice(Diary.DayNumber(hall.Today)).Shuffle(ids);
-            (hammer.Day, hammer.Lots) = (today, [.. ids.Take(LotsADay).Select(id => new Lot { Id = id })]);
+            hammer.Day = today;
+            hammer.Lots = [.. ids.Take(LotsADay).Select(id => new Lot { Id = id })];
         }
         return hammer.Lots;
     }

@@ -25,7 +25,9 @@ sealed class Memberships : IFeature
 
     void TellCommon(Session session, PlayerMessage.GetVipInfoReq_1571 request)
     {
-        var (term, goods, award) = (session.Player!.State<Membership>().Common, hall.Tables.Row<GoodsData>(settings.Value.VipLbId), settings.Value.vipDayAward);
+        var term = session.Player!.State<Membership>().Common;
+        var goods = hall.Tables.Row<GoodsData>(settings.Value.VipLbId);
+        var award = settings.Value.vipDayAward;
         if (request.ReqType == TakeAward && !GiveAward(session, goods, award))
             return;
         session.Send(new PlayerMessage.GetVipInfoResp_1571
@@ -39,7 +41,9 @@ sealed class Memberships : IFeature
 
     void TellSpecial(Session session, PlayerMessage.GetSpVipInfoReq_1572 request)
     {
-        var (term, goods, award) = (session.Player!.State<Membership>().Special, hall.Tables.Row<GoodsData>(settings.Value.SpVipLbId), settings.Value.SpvipDayAward);
+        var term = session.Player!.State<Membership>().Special;
+        var goods = hall.Tables.Row<GoodsData>(settings.Value.SpVipLbId);
+        var award = settings.Value.SpvipDayAward;
         if (request.ReqType == TakeAward && !GiveAward(session, goods, award))
             return;
         session.Send(new PlayerMessage.GetSpVipInfoResp_1572
@@ -56,7 +60,9 @@ sealed class Memberships : IFeature
         if (hall.Privileges.TermOf(player, goods.id) is not { } term)
             return;
         var days = goods.id == settings.Value.VipLbId ? settings.Value.VIPDays : settings.Value.SpVIPDays;
-        (term.Begin, term.End, term.IsEndTold) = (hall.Today, hall.MidnightOf(hall.Clock.GetUtcNow(), days), false);
+        term.Begin = hall.Today;
+        term.End = hall.MidnightOf(hall.Clock.GetUtcNow(), days);
+        term.IsEndTold = false;
     }
 
     bool GiveAward(Session session, GoodsData goods, string award)

@@ -86,7 +86,8 @@ public sealed class PackShelf(HallLoop hall)
 
     IEnumerable<PackSale> Today(Player player, IEnumerable<LimitedTimeDiscountGiftsData> packs)
     {
-        var (begin, end) = (hall.Today.ToUnixTimeMilliseconds(), hall.MidnightOf(hall.Clock.GetUtcNow(), days: 1).ToUnixTimeMilliseconds());
+        var begin = hall.Today.ToUnixTimeMilliseconds();
+        var end = hall.MidnightOf(hall.Clock.GetUtcNow(), days: 1).ToUnixTimeMilliseconds();
         return packs.Select(pack => new PackSale(pack, begin, end, player.State<PackCounts>().On(pack.id, hall.Today)));
     }
 

@@ -168,7 +168,9 @@ public sealed class Talk(HallLoop hall)
     {
         var isForAll = packet.Association == 0;
         var line = Line(giver, isForAll ? TalkChannel.World : TalkChannel.Association, "", packet.Time);
-        (line.Id, line.GoodsType, line.TemplateId) = (id, isForAll ? GoldenPacket : PlainPacket, packet.Goods);
+        line.Id = id;
+        line.GoodsType = isForAll ? GoldenPacket : PlainPacket;
+        line.TemplateId = packet.Goods;
         line.GoodsContent.AddRange(packet.Things.ToDropInfos());
         return line;
     }

@@ -122,19 +122,26 @@ public sealed class BallotBox
             if (ballots.LaidAside is { } former && former.Begin - week.Begin < TimeSpan.FromDays(1))
             {
                 // The clock was behind for a while. What regulars have given until then is counted.
-                (ballots.Begin, ballots.IsClosed, ballots.Now, ballots.LaidAside) = (former.Begin, former.IsClosed, former.Now, former.LaidAside);
+                ballots.Begin = former.Begin;
+                ballots.IsClosed = former.IsClosed;
+                ballots.Now = former.Now;
+                ballots.LaidAside = former.LaidAside;
                 return Current();
             }
             for (var past = last; past.Begin < week.Begin; past = hours.Value.After(past))
                 ballots.Before.Add(Count(past, []));
-            (ballots.Begin, ballots.IsClosed, ballots.Now) = (week.Begin, false, []);
+            ballots.Begin = week.Begin;
+            ballots.IsClosed = false;
+            ballots.Now = [];
         }
         else if (ballots.Begin > week.Begin)
         {
             // The clock was set back over the beginning of a vote.
             if (ballots.Now.Count > 0)
                 ballots.LaidAside = new() { Begin = ballots.Begin, IsClosed = ballots.IsClosed, Now = ballots.Now, LaidAside = ballots.LaidAside };
-            (ballots.Begin, ballots.IsClosed, ballots.Now) = (week.Begin, false, []);
+            ballots.Begin = week.Begin;
+            ballots.IsClosed = false;
+            ballots.Now = [];
         }
         if (hall.Clock.GetUtcNow() >= week.End)
             Close(ballots, week);
