@@ -47,7 +47,8 @@ public class FightManagerTests : BattleTest
         Hand.Plays = false;
         SitDown();
         RunUntil(() => Controller.paiJuInfo is { CurrentUsedCards.Count: > 0 } game && game.NowDaPaiPlayerId == Id && AskForGame().NowDaPaiPlayerId != Id);
-        var (last, card) = (Controller._lastCardPlayerId, Controller.paiJuInfo!.MsgMyMahjongInfo.MJ[^1]);
+        var last = Controller._lastCardPlayerId;
+        var card = Controller.paiJuInfo!.MsgMyMahjongInfo.MJ[^1];
         events.Clear();
 
         Hand.Send(new(CardCategory.Solo, [new(new(card), new(card))]));

@@ -34,7 +34,8 @@ public sealed class RecordTests : BattleTest
             var gold = Money;
             RunUntil(() => settlement != null);
             var outcome = new GameOutcome(playType, settlement!, new() { Id = Id }, Settings.Commission);
-            var (money, points) = (outcome.Own.MsgPlayerInfo.Money, outcome.Own.MsgPlayerInfo.CompetitionIntegral);
+            var money = outcome.Own.MsgPlayerInfo.Money;
+            var points = outcome.Own.MsgPlayerInfo.CompetitionIntegral;
             Assert.Equal(playType switch { PlayType.Cup => points - Guest.Info.CompetitionIntegral, PlayType.Card => outcome.Net, _ => money - gold }, outcome.Net);
             Assert.True(GameResultDataKit.Transform2ResultFormat(record!.Whole, record.RowFor(Id, [Id]), out var read, out _, out _));
             foreach (var (then, now) in settlement!.XiaoJieSuanPlayerInfo.Zip(read.XiaoJieSuanPlayerInfo))

@@ -22,7 +22,8 @@ static class FigureCosts
 
     static void Compare(string name, Func<WindowFrames> make)
     {
-        var (full, thrifty) = (Measure(make(), isThrifty: false), Measure(make(), isThrifty: true));
+        var full = Measure(make(), isThrifty: false);
+        var thrifty = Measure(make(), isThrifty: true);
         Console.WriteLine(FormattableString.Invariant($"{name,-12} {full,9:f0} ms {thrifty,6:f0} ms {thrifty / full,7:f2}"));
     }
 

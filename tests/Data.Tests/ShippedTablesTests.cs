@@ -43,7 +43,9 @@ public sealed class ShippedTablesTests(ShippedTablesTests.Shipped shipped) : ICl
     [Fact]
     public void The_first_week_ends_with_companions_whom_few_have()
     {
-        var (data, welcome, tasks) = (new DataManager(shipped.Tables), shipped.Tables.Read<NewPlayerSignInData>(), shipped.Tables.Read<ActQrrwAwardData>());
+        var data = new DataManager(shipped.Tables);
+        var welcome = shipped.Tables.Read<NewPlayerSignInData>();
+        var tasks = shipped.Tables.Read<ActQrrwAwardData>();
         foreach (var gifts in new[] { welcome.Select(day => day.nanRewardJson), welcome.Select(day => day.nvRewardJson) })
         {
             var companions = gifts.Concat(tasks.Select(step => step.items)).SelectMany(json => Reward.ReadAll(json)).Where(gift => gift.Type == ItemType.DATA_JSON_TYPE_ROLE).ToArray();

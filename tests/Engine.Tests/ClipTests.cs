@@ -63,7 +63,8 @@ public class ClipTests : SceneTest
     [Fact]
     public void Figures_and_pictures_keep_their_pace_in_a_game_that_stays_open_for_weeks()
     {
-        var (figure, picture) = (root.AddComponent<Animator>(), root.AddComponent<SkeletonImage>());
+        var figure = root.AddComponent<Animator>();
+        var picture = root.AddComponent<SkeletonImage>();
         figure.Clips = picture.Clips = [Clip("Idle", 0, 10, loops: true)];
         figure.Play("Idle");
         Assert.Equal(5, HeightAfterWeeks(), 3);

@@ -84,8 +84,10 @@ public class ControlTests : CanvasTest
     {
         var pale = new Color(.5f, .5f, .5f, 1);
         var button = Place("button", new(300, 300), new(100, 40)).AddComponent<Button>();
-        var (label, price) = (Place("label", new(280, 300), new(40), button.Transform).AddComponent<Text>(), Place("price", new(320, 300), new(40), button.Transform).AddComponent<Text>());
-        (button.Label, button.Style) = (label, new ControlStyle("primary", new Dictionary<ControlState, StateLook> { [ControlState.Disabled] = new() { Label = pale } }));
+        var label = Place("label", new(280, 300), new(40), button.Transform).AddComponent<Text>();
+        var price = Place("price", new(320, 300), new(40), button.Transform).AddComponent<Text>();
+        button.Label = label;
+        button.Style = new("primary", new Dictionary<ControlState, StateLook> { [ControlState.Disabled] = new() { Label = pale } });
         button.OnClick.Add(() => heard.Add("why"));
 
         button.Pose = ControlState.Disabled;
@@ -159,7 +161,8 @@ public class ControlTests : CanvasTest
         var template = Place("Template", new(300, 300), new(200, 160), dropdown.Transform);
         template.IsActive = false;
         var hung = (RectTransform)template.Transform;
-        (hung.Pivot, hung.AnchoredPosition) = (new(.5f, 1), hung.AnchoredPosition + new Vector2(0, 74));
+        hung.Pivot = new(.5f, 1);
+        hung.AnchoredPosition += new Vector2(0, 74);
         var content = Place("Content", new(300, 300), new(200, 80), Place("Viewport", new(300, 300), new(200, 160), template.Transform).Transform);
         content.AddComponent<VerticalLayoutGroup>();
         var row = Place("Item", new(300, 300), new(200, 40), content.Transform);

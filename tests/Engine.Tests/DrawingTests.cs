@@ -92,7 +92,9 @@ public sealed class DrawingTests : CanvasTest
             var blue = new Color(0, 0, 1);
             AddFigure();
             var camera = new SceneObject("camera").AddComponent<Camera>();
-            (camera.ClearColor, camera.FieldOfView, camera.Target) = (Color.Clear, 150, new("portrait", 1, 1, samples: 4));
+            camera.ClearColor = Color.Clear;
+            camera.FieldOfView = 150;
+            camera.Target = new("portrait", 1, 1, samples: 4);
             var ground = Add(new(640, 360), new(1280, 720), blue);
             var plate = Place("portrait", new(640, 360), new(720, 720));
             plate.GetComponent<Plate>()!.Destroy();

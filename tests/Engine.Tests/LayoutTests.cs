@@ -50,14 +50,18 @@ public class LayoutTests : CanvasTest
     static string Places(LayoutGroup group) => string.Join(" | ", group.Transform.Children.ToArray().Cast<RectTransform>().Select(child =>
     {
         var (own, above) = (child.Rect, group.RectTransform.Rect);
-        var (left, top) = (child.LocalPosition.X + own.X - above.X, above.Top - child.LocalPosition.Y - own.Top);
+        var left = child.LocalPosition.X + own.X - above.X;
+        var top = above.Top - child.LocalPosition.Y - own.Top;
         return FormattableString.Invariant($"{left:0.#} {top:0.#} {own.Width:0.#} {own.Height:0.#}");
     }));
 
     /// <summary>The same as they are drawn.</summary>
     static string Drawn(LayoutGroup group) => string.Join(" | ", group.Transform.Children.ToArray().Cast<RectTransform>().Select(child =>
     {
-        var (own, above, scale, place) = (child.Rect, group.RectTransform.Rect, child.WorldScale / group.RectTransform.WorldScale, child.LocalPosition);
+        var own = child.Rect;
+        var above = group.RectTransform.Rect;
+        var scale = child.WorldScale / group.RectTransform.WorldScale;
+        var place = child.LocalPosition;
         return FormattableString.Invariant($"{place.X + own.X * scale.X - above.X:0.#} {above.Top - place.Y - own.Top * scale.Y:0.#} {own.Width * scale.X:0.#} {own.Height * scale.Y:0.#}");
     }));
 
@@ -67,7 +71,9 @@ public class LayoutTests : CanvasTest
         var row = Group<HorizontalLayoutGroup>(300, 50, (40, 20), (60, 30), (50, 50));
         Assert.Equal("0 0 40 20 | 40 0 60 30 | 100 0 50 50", Places(row));
 
-        (row.Padding, row.Spacing, row.ChildAlignment) = (new(10, 0, 10, 0), -5, Alignment.MiddleRight);
+        row.Padding = new(10, 0, 10, 0);
+        row.Spacing = -5;
+        row.ChildAlignment = Alignment.MiddleRight;
         Assert.Equal("150 15 40 20 | 185 10 60 30 | 240 0 50 50", Places(row));
 
         var middle = Element<LayoutElement>(row.Transform.GetChild(1));
@@ -128,8 +134,12 @@ public class LayoutTests : CanvasTest
     public void A_grid_fills_its_cells_from_any_corner_and_is_as_high_as_they_reach(GridConstraint constraint, int count, Corner corner, Axis axis, string expected)
     {
         var grid = Group<GridLayoutGroup>(170, 200, (1, 1), (1, 1), (1, 1), (1, 1), (1, 1));
-        (grid.CellSize, grid.Spacing) = (new(50), new(10));
-        (grid.Constraint, grid.ConstraintCount, grid.StartCorner, grid.StartAxis) = (constraint, count, corner, axis);
+        grid.CellSize = new(50);
+        grid.Spacing = new(10);
+        grid.Constraint = constraint;
+        grid.ConstraintCount = count;
+        grid.StartCorner = corner;
+        grid.StartAxis = axis;
         Assert.Equal(expected, Places(grid).Replace(" 50 50", ""));
         Assert.Equal(expected.Split(" | ").Max(place => int.Parse(place.Split(' ')[1])) + 50, grid.Measure(Axis.Vertical).Preferred);
     }

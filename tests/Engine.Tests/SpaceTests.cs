@@ -25,8 +25,11 @@ public class SpaceTests : SceneTest
     [Fact]
     public void What_a_camera_shows_at_a_place_lies_there()
     {
-        (camera.Transform.LocalPosition, camera.Transform.LocalEulerAngles, camera.Transform.LocalScale) = (new(1, 2, -3), new(20, 40, 0), new(5));
-        (camera.FieldOfView, camera.Section) = (41, new(.25f, .5f, .5f, .25f));
+        camera.Transform.LocalPosition = new(1, 2, -3);
+        camera.Transform.LocalEulerAngles = new(20, 40, 0);
+        camera.Transform.LocalScale = new(5);
+        camera.FieldOfView = 41;
+        camera.Section = new(.25f, .5f, .5f, .25f);
         var point = camera.ToWorld(new(300, 200), 4);
         var seen = camera.ToScreen(point);
         Assert.True(Vector3.Distance(new(300, 200, 4), seen) < .01f, $"{seen}");

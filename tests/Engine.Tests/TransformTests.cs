@@ -20,9 +20,13 @@ public class TransformTests : SceneTest
     public void A_place_in_the_world_stays_when_the_parent_changes()
     {
         var old = new SceneObject("old").Transform;
-        (old.LocalPosition, old.LocalEulerAngles, old.LocalScale) = (new(1, 2, 3), new(0, 90, 0), new(2));
+        old.LocalPosition = new(1, 2, 3);
+        old.LocalEulerAngles = new(0, 90, 0);
+        old.LocalScale = new(2);
         var next = new SceneObject("next").Transform;
-        (next.LocalPosition, next.LocalEulerAngles, next.LocalScale) = (new(-4, 0, 1), new(30, 0, 0), new(.5f));
+        next.LocalPosition = new(-4, 0, 1);
+        next.LocalEulerAngles = new(30, 0, 0);
+        next.LocalScale = new(.5f);
         var child = new SceneObject("child", old).Transform;
         child.LocalPosition = new(1, 0, 0);
         Assert.True(Vector3.Distance(new(1, 2, 1), child.Position) < 1e-4f);
@@ -44,8 +48,11 @@ public class TransformTests : SceneTest
         var canvas = new SceneObject("canvas", null, hasRect: true);
         canvas.AddComponent<Canvas>();
         var corner = Rect("corner");
-        (corner.AnchorMin, corner.AnchorMax, corner.Pivot) = (Vector2.One, Vector2.One, Vector2.One);
-        (corner.AnchoredPosition, corner.SizeDelta) = (new(-16, -8), new(200, 50));
+        corner.AnchorMin = Vector2.One;
+        corner.AnchorMax = Vector2.One;
+        corner.Pivot = Vector2.One;
+        corner.AnchoredPosition = new(-16, -8);
+        corner.SizeDelta = new(200, 50);
         var page = Rect("page");
         page.Fill(10, 20, 30, 40);
         var scene = Rect("scene");

@@ -44,7 +44,9 @@ public sealed class CompanionTests
         const int Draws = 100_000;
         foreach (var machine in DataManager.Instance.EggTable.Values.Where(machine => machine.dropPools != ""))
         {
-            var (random, things, book) = (new Random(machine.id), Reward.ReadAll(machine.dropPools), ViewHandBook.GetData(machine.id));
+            var random = new Random(machine.id);
+            var things = Reward.ReadAll(machine.dropPools);
+            var book = ViewHandBook.GetData(machine.id);
             var drawn = Enumerable.Range(0, Draws).Select(_ => random.Pick(things)).CountBy(thing => (thing.Type, thing.Id)).ToDictionary();
             Assert.Equal(things.Count, book.Count);
             foreach (var entry in book)
@@ -89,7 +91,8 @@ public sealed class CompanionTests
                 foreach (var slider in (string[])["Eyes_Size", "UpperEyelid_Y_Position", "LateralCanthus_Y_Position"])
                     figure.SetRenderValue(slider, size);
                 figure.Role.GetComponent<Animator>()!.Play(prefix + clip, at);
-                var (upper, lower) = (figure.Role.Transform.FindDescendant("ShangYanPi_L_blink_ctrl")!, figure.Role.Transform.FindDescendant("XiaYanPi_L_blink_ctrl")!);
+                var upper = figure.Role.Transform.FindDescendant("ShangYanPi_L_blink_ctrl")!;
+                var lower = figure.Role.Transform.FindDescendant("XiaYanPi_L_blink_ctrl")!;
                 var open = upper.Position.Y - lower.Position.Y;
                 new EyeBlinkController(upper, lower, .9f).Set(1);
                 Assert.InRange(upper.Position.Y - lower.Position.Y, -.001f, Math.Max(.0005f, open * .1f));

@@ -206,13 +206,15 @@ public sealed class FigureTests : IDisposable
         var animator = figure.Role!.GetComponent<Animator>()!;
         animator.Speed = 0;
         Run(.5f);
-        var (head, attention) = (figure.Role.Transform.FindDescendant("Bip001 Head")!, figure.Role.GetComponent<Attention>()!);
+        var head = figure.Role.Transform.FindDescendant("Bip001 Head")!;
+        var attention = figure.Role.GetComponent<Attention>()!;
         var (ahead, place) = (head.Forward, head.Position + new Vector3(1, 0, 1));
         attention.Target = () => place;
         Run(.1f);
         Assert.InRange(Turned(), .01f, .30f);
         // Meanwhile long hair never swings into the back.
-        var (hair, chest) = (figure.Role.Transform.FindDescendant("Hair")!, figure.Role.Transform.FindDescendant("Bip001 Spine1")!);
+        var hair = figure.Role.Transform.FindDescendant("Hair")!;
+        var chest = figure.Role.Transform.FindDescendant("Bip001 Spine1")!;
         for (var frame = 0; frame < 60; frame++)
         {
             Run(1 / 30f);
@@ -278,7 +280,9 @@ public sealed class FigureTests : IDisposable
 
         // A later pin takes the hand over, even where it lets the hand go on with its clip.
         var later = place.SceneObject.AddComponent<IKController>();
-        (later.target, later.leftHand, later.weight) = (place, true, 0);
+        later.target = place;
+        later.leftHand = true;
+        later.weight = 0;
         figure.Role.GetComponent<IKControllerHost>()!.controllers = [pin, later];
         Run(1);
         Assert.True(Vector3.Distance(place.Position, hand.Position) > .01f, $"{hand.Position}");

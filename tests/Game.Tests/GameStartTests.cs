@@ -29,7 +29,8 @@ public sealed class GameStartTests
     {
         // A line that opens only now would log the player out.
         await HeadlessGame.Until(() => NetControl.IsConnect);
-        (LocalPlayerData.player, LocalPlayerData.isLogin) = (new() { Lv = 1, MsgRole = new() { Id = 2 }, CreateRoleId = 2 }, true);
+        LocalPlayerData.player = new() { Lv = 1, MsgRole = new() { Id = 2 }, CreateRoleId = 2 };
+        LocalPlayerData.isLogin = true;
         var hours = new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.SuperFight, GameStar = 0, GameEnd = long.MaxValue, MoneyMin = 50_000, LevelMin = 5 };
         await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { hours } });
         var lobby = ScreenManager.Instance.CreateMenu<ViewMainInterface>("UIMainInterface")!;

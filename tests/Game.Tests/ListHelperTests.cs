@@ -96,7 +96,9 @@ public sealed class ListHelperTests : IDisposable
     {
         AddCells(3);
         var grid = Content.SceneObject.AddComponent<GridLayoutGroupByOffset>();
-        (grid.Constraint, grid.ConstraintCount, grid.ChildAlignment) = (GridConstraint.FixedColumnCount, 1, alignment);
+        grid.Constraint = GridConstraint.FixedColumnCount;
+        grid.ConstraintCount = 1;
+        grid.ChildAlignment = alignment;
         var straight = Content.GetChild(0).LocalPosition.X;
         grid.itemoffset = offset;
         Assert.Equal(shifts, string.Join(' ', Content.Children.ToArray().Select(cell => cell.LocalPosition.X - straight)));

@@ -137,7 +137,10 @@ public sealed class LongListTests : IDisposable
     public void A_wider_window_shows_more_columns_and_fills_the_last_line()
     {
         ((RectTransform)pattern.Transform).Resize(new(60, 90));
-        (list.Columns, list.Spacing, list.AddsColumns, list.FillsLines) = (2, 10, true, true);
+        list.Columns = 2;
+        list.Spacing = 10;
+        list.AddsColumns = true;
+        list.FillsLines = true;
         list.Open(4, Fill);
         Assert.Equal("0 1 2 3 4 5", Seen);
         view.Resize(new(280, 350));

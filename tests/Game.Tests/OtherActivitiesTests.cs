@@ -76,7 +76,8 @@ public sealed class OtherActivitiesTests
     public void The_two_packs_of_a_festival_are_bought_when_its_own_answer_says_so() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new();
-        var (first, second) = (DataManager.Instance.GoodsTable.Keys.First(), DataManager.Instance.GoodsTable.Keys.Last());
+        var first = DataManager.Instance.GoodsTable.Keys.First();
+        var second = DataManager.Instance.GoodsTable.Keys.Last();
         await hear(new ActivityMessage.lglbInfoResp_10823 { ActTypeId = 1, GotIds = { first }, ConfigData = { new TablesMessage.ConfigLglbData { LbId = first, Lb2Id = second } } });
         var page = await Load("Act_TwoGift");
         Assert.Equal((true, false), (page.Find("BuyPanel/Libao1/GetBtn/Done")!.IsActive, page.Find("BuyPanel/Libao2/GetBtn/Done")!.IsActive));
@@ -150,7 +151,9 @@ public sealed class OtherActivitiesTests
         await hear(new ActivityMessage.GetCumulativeConsumptionRewardResp_10701 { EndTime = Now + Day });
         var end = ServerTimeManager.GetServerTime().AddSeconds(1).ToString("yyyy-MM-dd HH:mm:ss");
         await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { new ShopMessage.MsgLimitedGift { Id = 1, Data = new() { LbType = PackKit.ForLevels, BuyLimit = 1, EndTime = end } } } });
-        var (tasks, bill, packs) = (await Load("Act_FestivalDayTask", run: 3), await Load("Act_XiaoFeiHaoLi"), await Load("UIActionTimeLimit"));
+        var tasks = await Load("Act_FestivalDayTask", run: 3);
+        var bill = await Load("Act_XiaoFeiHaoLi");
+        var packs = await Load("UIActionTimeLimit");
         foreach (var news in new IMessage[] { new ActivityMessage.actResp_10000(), new ActivityMessage.GetCumulativeConsumptionRewardResp_10701(), new ShopMessage.GetLimitedGiftsResp_3008() })
             await hear(news);
         Assert.Equal("華燈初現", tasks.Find<Text>("TLables/ActPage1/Name")!.PlainContent);

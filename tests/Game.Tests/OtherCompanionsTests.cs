@@ -260,7 +260,8 @@ public sealed class OtherCompanionsTests
         // All stand side by side, within the place that the row has.
         static int Shown(SceneObject row)
         {
-            var (place, cells) = ((RectTransform)row.Transform, row.Transform.Children.ToArray().Where(cell => cell.SceneObject.IsActive).Cast<RectTransform>().ToList());
+            var place = (RectTransform)row.Transform;
+            var cells = row.Transform.Children.ToArray().Where(cell => cell.SceneObject.IsActive).Cast<RectTransform>().ToList();
             var ends = cells.SelectMany(cell => new[] { cell.Rect.X, cell.Rect.Right }.Select(x => place.Parent!.ToLocal(cell.ToWorld(new(x, 0, 0))).X)).ToList();
             Assert.Equal(ends.Order(), ends);
             Assert.InRange(ends[^1] - ends[0], 0, place.Size.X + .1f);

@@ -149,7 +149,10 @@ public sealed class OtherOffersTests
         var gift = DataManager.Instance.FirstReChargeData;
         var own = (gift.itemJson, gift.roleId, gift.jewel, gift.minBuyJewel);
         Player = new();
-        (gift.itemJson, gift.roleId, gift.jewel, gift.minBuyJewel) = ($$"""[{"id":{{Thing}},"num":"4"}]""", 9999, 0, 0);
+        gift.itemJson = $$"""[{"id":{{Thing}},"num":"4"}]""";
+        gift.roleId = 9999;
+        gift.jewel = 0;
+        gift.minBuyJewel = 0;
         var root = ScreenManager.Instance.CreateMenu<ViewFirstReCharge>(UIPath.UI_FirstReCharge)!.SceneObject.Find("Panel/Root")!;
         await hear(new ActivityMessage.GetFristRechargeResp_10100());
         (gift.itemJson, gift.roleId, gift.jewel, gift.minBuyJewel) = own;

@@ -262,7 +262,8 @@ public sealed class OtherPeopleTests
         await Task.Yield();
         var rows = window.Find<ScrollRect>("Panel/Tasks")!.Content!.Children.ToArray().Where(row => row.SceneObject.IsActive).ToArray();
         Assert.Equal(["1", "2", "3"], rows.Select(row => row.SceneObject.Name));
-        var (card, last) = ((RectTransform)rows[0], (RectTransform)rows[0].Find("Awards")!.Children.ToArray()[^1]);
+        var card = (RectTransform)rows[0];
+        var last = (RectTransform)rows[0].Find("Awards")!.Children.ToArray()[^1];
         Assert.InRange(card.ToLocal(last.ToWorld(new(last.Rect.Right, 0, 0))).X, card.Rect.X, card.Rect.Right);
     });
 

@@ -35,7 +35,8 @@ public sealed class OtherPetsTests
         await hear(new PetMessage.PetComposeResp_8105 { Eggs = { new PetMessage.MsgPetEgg { EggId = 6, Quality = R } } });
         var nests = Scene.Current.Find($"{UIPath.UI_PetHatch}(Clone)/Panel/Panel")!.Transform.Children.ToArray().Cast<RectTransform>().ToList();
         Assert.Equal([false, false, false, false, false, false, true], nests.Select(nest => nest.SceneObject.Find("Broke")!.IsActive));
-        var (places, width) = (nests.Select(nest => ((RectTransform)nest.Parent!).ToLocal(nest.ToWorld(new(nest.Rect.Center, 0))).X).ToList(), nests[0].Size.X * nests[0].LocalScale.X);
+        var places = nests.Select(nest => ((RectTransform)nest.Parent!).ToLocal(nest.ToWorld(new(nest.Rect.Center, 0))).X).ToList();
+        var width = nests[0].Size.X * nests[0].LocalScale.X;
         Assert.All(places.Zip(places.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, width - 1, 1280));
         Assert.NotEmpty(await HeadlessGame.Sent(8105, () => hear(new PetMessage.PetComposeResp_8105 { ReqType = (int)EggTask.Lay, EggId = 1 })));
     });

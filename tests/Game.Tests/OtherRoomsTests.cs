@@ -78,7 +78,8 @@ public sealed class OtherRoomsTests
         LocalPlayerData.player = new() { Id = "1", CreateRoleId = Woman };
         await OpenDressingRoom(hear);
         var menu = ScreenManager.Instance.FindMenu<ViewFabriMenu>()!;
-        var (list, labels) = (menu.SceneObject.Find<UIScrollControl>("ItemPanel/FeaturesPanel/Page")!, menu.SceneObject.Find<Tabs>("ItemPanel/FeaturesPanel/Lable")!);
+        var list = menu.SceneObject.Find<UIScrollControl>("ItemPanel/FeaturesPanel/Page")!;
+        var labels = menu.SceneObject.Find<Tabs>("ItemPanel/FeaturesPanel/Lable")!;
         labels.Choose(Coats);
         list.MoveToIndex(Far);
         Assert.False(list.IsInView(0));
@@ -96,7 +97,8 @@ public sealed class OtherRoomsTests
     public void Shop_and_presents_show_what_is_worn_and_what_can_be_paid() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int Worn = 9001, Coat = 2;
-        var (rate, free) = (Tables.PlayerCommonData.exchangeRate, Tables.RoleClothesTable.Values.Where(row => row.IsFree).ToList());
+        var rate = Tables.PlayerCommonData.exchangeRate;
+        var free = Tables.RoleClothesTable.Values.Where(row => row.IsFree).ToList();
         var coats = new[] { rate, 5 * rate, 5 * rate + 1 }.Select((gold, place) =>
             new RoleClothingData { id = Worn + place, isValid = 1, showWay = 1, type = Coat, mountpoint = (int)EquipType.Coat, money = gold, model = free[0].model });
         using var clothes = new Exchange<RoleClothingData>(Tables.RoleClothesTable, free.Concat(coats).Select(row => (row.id, row)));

@@ -87,8 +87,12 @@ public sealed class OtherShopTests
     {
         const int Honour = 1020, Card = 602;
         const string Pages = "UIGameActivitys(Clone)/Pages", Gains = "UIAddItem(Clone)/Panel/Scroll View/Viewport/Content";
-        var (step, levels) = (DataManager.Instance.m_LjxfTable.Values.Last(), FinchReamManager.Season.Levels);
-        var (shirt, frame, frameOfCard, chair) = (Reward.Garment(1112), new Reward(ItemType.DATA_JSON_TYPE_HEAD_BOX, 3, 1), new Reward(ItemType.DATA_JSON_TYPE_HEAD_BOX, 5, 1), Reward.First(levels[^1].items));
+        var step = DataManager.Instance.m_LjxfTable.Values.Last();
+        var levels = FinchReamManager.Season.Levels;
+        var shirt = Reward.Garment(1112);
+        var frame = new Reward(ItemType.DATA_JSON_TYPE_HEAD_BOX, 3, 1);
+        var frameOfCard = new Reward(ItemType.DATA_JSON_TYPE_HEAD_BOX, 5, 1);
+        var chair = Reward.First(levels[^1].items);
         Player = new()
         {
             Id = "1", CreateRoleId = 1, ClothingId = { shirt.Id },
@@ -225,7 +229,8 @@ public sealed class OtherShopTests
     [Fact]
     public void Other_tables_sell_the_same() => HeadlessGame.RunAtLogin(async hear =>
     {
-        var (goods, settings) = (DataManager.Instance.ShopTable.Values.Where(row => row.shopId == 1).ToArray(), DataManager.Instance.PlayerCommonData);
+        var goods = DataManager.Instance.ShopTable.Values.Where(row => row.shopId == 1).ToArray();
+        var settings = DataManager.Instance.PlayerCommonData;
         var rate = settings.exchangeRate;
         Player = new() { Money = 50, Jewel = 100 };
         foreach (var row in goods)

@@ -153,7 +153,8 @@ public sealed class OtherTalkTests
     public void A_packet_shows_only_what_is_known_of_it() => HeadlessGame.RunAtLogin(_ =>
     {
         LocalPlayerData.player = new() { Id = "1" };
-        var (list, pattern) = (AssetManage.Instance.LoadSceneObject("PlayerHead")!, AssetManage.Instance.LoadSceneObject("ChatPacket")!);
+        var list = AssetManage.Instance.LoadSceneObject("PlayerHead")!;
+        var pattern = AssetManage.Instance.LoadSceneObject("ChatPacket")!;
         foreach (var (type, isKnown) in new[] { (ItemType.DATA_JSON_TYPE_MONEY, true), (999, false) })
         {
             var row = ChatPacketRow.Add(list.Transform, pattern, new() { GoodsType = 1, TemplateId = 9999, GoodsContent = { new CommonMessage.MsgDropInfo { Type = type, Id = 1, Num = 5 } } }, isForAssociation: true, null);

@@ -39,7 +39,8 @@ public sealed class RulesOfPlayTests
     [Fact]
     public void The_sums_are_those_of_the_table()
     {
-        var (settings, baseScore) = (new TableSettings(), DataManager.Instance.MatchingRoomTable[1].endPoints);
+        var settings = new TableSettings();
+        var baseScore = DataManager.Instance.MatchingRoomTable[1].endPoints;
         Assert.Equal((200, 500, 10, -1), (baseScore, settings.Commission, settings.TrophiesOfWinner, settings.TrophiesOfLoser));
         Assert.Equal([1, 2, 3, 4], new[] { 7, 9, 12, 13 }.Select(left => Settlement.ScoreOf(left) / left));
         Assert.Contains(pictures.GetComponentsBelow<Text>(withHidden: true), text => text.Content == $"{Settlement.ScoreOf(9) * baseScore:N0}");

@@ -17,7 +17,9 @@ public sealed class SoundTests
         AudioManager.PlaySound("Menu");
         AudioManager.PlaySound("no such sound");
         var sound = home.GetComponents<AudioSource>().Single(source => source != music);
-        (AudioManager.OpenSound, AudioManager.SoundVolume, AudioManager.MusicVolume) = (false, .5f, .25f);
+        AudioManager.OpenSound = false;
+        AudioManager.SoundVolume = .5f;
+        AudioManager.MusicVolume = .25f;
         Assert.Equal((true, .5f, false, .25f), (sound.Mute, sound.Volume, music.Mute, music.Volume));
         await Task.Yield();
         AudioManager.PlaySound("Menu");
@@ -27,7 +29,9 @@ public sealed class SoundTests
         Assert.True(home.GetComponents<AudioSource>().Single(source => source != music).Mute);
 
         // Both sliders stand at zero, and they are behind the login.
-        (AudioManager.OpenSound, AudioManager.SoundVolume, AudioManager.MusicVolume) = (true, 0, 0);
+        AudioManager.OpenSound = true;
+        AudioManager.SoundVolume = 0;
+        AudioManager.MusicVolume = 0;
         var speaker = Scene.Current.Find("UILogin(Clone)/Sound")!.GetComponent<Button>()!;
         speaker.Click();
         Assert.Equal((true, 1, true, 1), (AudioManager.OpenSound, AudioManager.SoundVolume, AudioManager.OpenMusic, AudioManager.MusicVolume));

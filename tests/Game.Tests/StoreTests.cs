@@ -36,7 +36,9 @@ public sealed class StoreTests
     [Fact]
     public void A_trial_that_ends_takes_role_cards_and_head_along() => HeadlessGame.RunAtLogin(async hear =>
     {
-        var (figure, friend, guest) = (Role(2, -1), Role(11, 0), Role(12, 4000));
+        var figure = Role(2, -1);
+        var friend = Role(11, 0);
+        var guest = Role(12, 4000);
         guest.MsgSkillCardGrooves.Add([new() { Type = 1, SkillCardId = 70 }, new() { Type = 2, SkillCardId = 71 }]);
         // This one's trial has ended while the player was away.
         friend.MsgSkillCardGrooves.Add(new PlayerMessage.MsgSkillCardGrooves { Type = 1, SkillCardId = 69 });

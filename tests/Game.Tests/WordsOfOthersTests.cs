@@ -50,7 +50,8 @@ public sealed class WordsOfOthersTests : IDisposable
     [Fact]
     public void What_the_server_has_renamed_keeps_its_new_name_and_all_else_is_read_in_the_players_script()
     {
-        var (goods, pack) = (DataManager.Instance.GoodsTable.Values.First(row => row.nameJ != row.nameF), DataManager.Instance.LimitedTimeTable.Values.First(row => row.nameJ != row.nameF));
+        var goods = DataManager.Instance.GoodsTable.Values.First(row => row.nameJ != row.nameF);
+        var pack = DataManager.Instance.LimitedTimeTable.Values.First(row => row.nameJ != row.nameF);
         var letter = DataManager.Instance.EmailTable.Values.First(row => row.titleJ != row.titleF && row.contentJ != row.contentF);
         foreach (var script in (int[])[TextLanguage.Simplified, TextLanguage.Traditional])
         {
@@ -83,7 +84,8 @@ public sealed class WordsOfOthersTests : IDisposable
     [Fact]
     public void A_sample_of_a_template_is_still_one_in_the_other_script()
     {
-        var (text, label) = (DataManager.Instance.StringTable.Values.First(row => row.china1 != row.china2), Label(width: 200));
+        var text = DataManager.Instance.StringTable.Values.First(row => row.china1 != row.china2);
+        var label = Label(width: 200);
         (label.Content, label.IsSample) = (text.china1, true);
         IL_UIBase.SetTextLanguage(label.SceneObject);
         Assert.Equal((text.china2, true), (label.Content, label.IsSample));
@@ -118,7 +120,8 @@ public sealed class WordsOfOthersTests : IDisposable
     [Fact]
     public void What_lies_in_several_letters_is_added_up_in_its_order()
     {
-        var (jewels, gold) = (new CommonMessage.MsgDropInfo { Type = 2, Id = 2, Num = 5 }, new CommonMessage.MsgDropInfo { Type = 1, Id = 1, Num = long.MaxValue - 1 });
+        var jewels = new CommonMessage.MsgDropInfo { Type = 2, Id = 2, Num = 5 };
+        var gold = new CommonMessage.MsgDropInfo { Type = 1, Id = 1, Num = long.MaxValue - 1 };
         var letters = new MailMessage.MsgMailNew[] { new() { MsgDropInfo = { jewels } }, new() { MsgDropInfo = { gold, jewels } }, new() { MsgDropInfo = { gold } } };
         Assert.Equal([(2, 10), (1, long.MaxValue)], LetterThings.AddUp(letters).Select(thing => (thing.m_Type, thing.m_Count)));
     }

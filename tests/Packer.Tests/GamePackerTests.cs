@@ -58,7 +58,8 @@ public class GamePackerTests
         workshop.Put("art/names.tsv", "name\tsprite\nframe_1\tplate\nmug\titems/cup\n");
         Assert.Empty(workshop.Pack());
         var pictures = workshop.Open("globle_ui.swf").Single();
-        var (small, large) = (pictures.Load<Sprite>("mug")!, pictures.Load<Sprite>("large/mug-large")!);
+        var small = pictures.Load<Sprite>("mug")!;
+        var large = pictures.Load<Sprite>("large/mug-large")!;
         Assert.Equal(small.Size * 2, large.Size);
         Assert.InRange(large.Area.Width, small.Area.Width * 1.5f, small.Area.Width * 2);
         Assert.NotSame(small.Texture, large.Texture);

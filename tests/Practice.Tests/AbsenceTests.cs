@@ -78,7 +78,12 @@ public sealed class AbsenceTests : IAsyncLifetime
     [Fact]
     public async Task One_start_on_a_date_long_past_changes_nothing()
     {
-        await Do((_, player) => (player.State<TakenTrophies>().End, player.State<TakenTrophies>().Number) = (evening.AddDays(-23), 200));
+        await Do((_, player) =>
+        {
+            var taken = player.State<TakenTrophies>();
+            (taken.End, taken.Number) = (evening.AddDays(-23), 200);
+            return taken;
+        });
         var regulars = await Standing();
         await Open(evening.AddDays(-40));
         Assert.Equal(Trophies + 200, await LogIn());

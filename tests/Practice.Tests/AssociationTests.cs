@@ -196,7 +196,8 @@ public sealed class AssociationTests : IAsyncLifetime
             var own = hall.Associations.Of(Own(hall).Id)!;
             return (own.Funds, own.Experience) = (100_000, 1000);
         });
-        var (level, building) = (new AssociationMessage.AssociationUpgradeReq_6014(), new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 1 });
+        var level = new AssociationMessage.AssociationUpgradeReq_6014();
+        var building = new AssociationMessage.AssociationUpgradeBuildingReq_6015 { BuildingId = 1 };
         Assert.Equal(708, await client.Refusal(building));
         Assert.Equal((2, 95_000), await client.Ask<AssociationMessage.AssociationUpgradeResp_6014>(level) is var higher ? (higher.Level, higher.Funds) : default);
         Assert.Equal((2, 83_000), await client.Ask<AssociationMessage.AssociationUpgradeBuildingResp_6015>(building) is var better ? (better.Level, better.Funds) : default);

@@ -43,7 +43,9 @@ public sealed class BoardTests : IAsyncLifetime
         var player = await Do(hall =>
         {
             var player = hall.Accounts.Create("阿明", hall.Random);
-            (player.Record.CreateRoleId, player.Record.Money, player.Record.TotalTrophyNum) = (1, 5_000_000, 3200);
+            player.Record.CreateRoleId = 1;
+            player.Record.Money = 5_000_000;
+            player.Record.TotalTrophyNum = 3200;
             return player.Id;
         });
         var before = await Read();

@@ -181,7 +181,9 @@ public sealed class CompanionTests : IAsyncLifetime
         await Do(player =>
         {
             player.State<HeldRoles>().Add(new() { Id = 12, EndTime = server.Hall.Now });
-            (player.Record.CreateRoleId, player.Record.MsgRole, player.Record.Ioc) = (1, new() { Id = 12 }, "12");
+            player.Record.CreateRoleId = 1;
+            player.Record.MsgRole = new() { Id = 12 };
+            player.Record.Ioc = "12";
         });
         var record = await client.LogIn("阿明");
         Assert.Equal((1, "1"), (record.MsgRole.Id, record.Ioc));

@@ -49,7 +49,12 @@ public sealed class DressingTests : IAsyncLifetime
     {
         await client.Ask<PlayerMessage.BuyRoleClothingResp_1112>(Buy(Shirt));
         await client.Ask<PlayerMessage.WishInfoResp_1118>(Wish(1, Vest));
-        await Do(() => (Record(player).Lv, Record(player).Money, Record(other).Lv) = (10, 4000, 10));
+        await Do(() =>
+        {
+            Record(player).Lv = 10;
+            Record(player).Money = 4000;
+            Record(other).Lv = 10;
+        });
         var woman = await IdOf("美姐");
         var before = await Everything();
         foreach (var (request, refusal) in new (IMessage, int)[]

@@ -115,7 +115,9 @@ public sealed class ItemUseTests : IAsyncLifetime
         await Record(_ =>
         {
             var figure = server.Hall.Accounts.Find(id)!.Figure;
-            (figure.Star, figure.ModelData, figure.Clothes) = (5, "{}", [new(1, 1001)]);
+            figure.Star = 5;
+            figure.ModelData = "{}";
+            figure.Clothes = [new(1, 1001)];
             figure.Phrases.Add(16);
             return true;
         });

@@ -81,7 +81,9 @@ public sealed class OfferTests : IAsyncLifetime
         clock.Now += TimeSpan.FromDays(1);
         Assert.Equal("", await OrderPack(Free));
         Assert.Equal(503, await client.Refusal(new ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004 { GiftsId = Free }));
-        var (first, second, goods) = (await OrderPack(Dear), await OrderPack(Dear), await Order(2));
+        var first = await OrderPack(Dear);
+        var second = await OrderPack(Dear);
+        var goods = await Order(2);
         clock.Now += TimeSpan.FromHours(4);
         Assert.Equal((200, 402, 200), (await Pay(first, "dear"), await Pay(second, "dear"), await Pay(goods, "goods")));
         Assert.Equal((2, Dear), await Delivery());

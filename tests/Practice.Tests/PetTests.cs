@@ -36,7 +36,12 @@ public sealed class PetTests : IAsyncLifetime
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         TableFile.Write(folder, new PetRebornData { quality = 2, num = 5, itemId = Potion, money = 1000 });
         await Open();
-        await Do(player => (player.Record.Money, player.Record.Jewel, player.Record.PetCoin) = (0, 0, 0));
+        await Do(player =>
+        {
+            player.Record.Money = 0;
+            player.Record.Jewel = 0;
+            player.Record.PetCoin = 0;
+        });
 
         static PetData Kind(int id, int quality) => new() { id = id, quality = quality, atk = "[50,80]", agile = "[50,60]", intelligence = "[70,70]" };
     }

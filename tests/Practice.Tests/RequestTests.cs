@@ -39,7 +39,10 @@ public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, Time
     {
         var (hall, record) = (server.Hall, player.Record);
         player.TakeFigure(new() { Id = 1, ModelData = "{}" }, hall.Now);
-        (record.Name, record.Lv, record.Money, record.Jewel) = ("陳伯", 60, 5_000_000, 50_000);
+        record.Name = "陳伯";
+        record.Lv = 60;
+        record.Money = 5_000_000;
+        record.Jewel = 50_000;
         hall.Associations.Found(player, "茶會", label: 1, emblem: 1);
         hall.Ledger.Give(player, hall.Tables.Rows<ItemData>().Keys.Select(item => Reward.Item(item, 50)).Concat(hall.PetBook.Pool.Take(30)));
         keys = [.. hall.Tables.Rows<ItemData>().Keys.Concat(hall.Tables.Rows<GoodsData>().Keys).Concat(hall.Tables.Rows<MissionData>().Keys).Concat(hall.Tables.Rows<RoleClothingData>().Keys)];

@@ -213,7 +213,8 @@ public sealed class ServerTests : IAsyncLifetime
     [Fact]
     public async Task A_line_that_has_fallen_silent_is_broken_off()
     {
-        var (silence, clock) = (TimeSpan.FromSeconds(2), new SteppedClock(DateTimeOffset.UnixEpoch));
+        var silence = TimeSpan.FromSeconds(2);
+        var clock = new SteppedClock(DateTimeOffset.UnixEpoch);
         var hasty = Options with { DataFolder = Directory.CreateDirectory($"{folder}/hasty").FullName, LongestSilence = silence, ClockOfLines = clock };
         await using var server = await PracticeServer.Start(hasty);
         await using var client = await TestClient.Connect(server);

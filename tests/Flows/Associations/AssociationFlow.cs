@@ -18,7 +18,10 @@ public abstract class AssociationFlow : Flow
         if (hall.Associations.Of(leader.Id) is { } known)
             return known;
         var association = hall.Associations.Found(leader, "銀杏茶會", label: 1, emblem: 1);
-        (association.Level, association.Funds, association.Experience, association.LeastLevel) = (4, 83_150, 16_420, 10);
+        association.Level = 4;
+        association.Funds = 83_150;
+        association.Experience = 16_420;
+        association.LeastLevel = 10;
         association.Notice = "星期六晚八點，亭子裏開三桌。帶杯來，帶二來更好。輸的人洗杯。";
         association.Signature = "樹下有茶，亭裏有牌。";
         association.Buildings = new() { [1] = 4, [2] = 3, [3] = 3, [4] = 2 };
@@ -28,7 +31,9 @@ public abstract class AssociationFlow : Flow
             Id = hall.Regulars.All[number].Id, Post = place switch { 0 or 1 => 2, 2 => 4, _ => 5 }, Contribution = 2310 / (place + 1), Taxes = 12_400 / (place + 1),
         }));
         association.Applicants.AddRange(applicants.Select(number => new House.Applicant(hall.Regulars.All[number].Id, 0)));
-        (association.Find(leader.Id)!.Taxes, leader.Record.Contribution, leader.Record.Integral) = (8600, 1240, 640);
+        association.Find(leader.Id)!.Taxes = 8600;
+        leader.Record.Contribution = 1240;
+        leader.Record.Integral = 640;
         association.Begin(hall.Today);
         (association.Games, association.Gifts) = (112, 7);
         hall.Associations.Talk.Announce(association, notice: 1013, hall.Regulars.All[16].Id);
@@ -48,7 +53,9 @@ public abstract class AssociationFlow : Flow
         var id = await hall.Ask(() =>
         {
             var self = hall.Accounts.FindByAccount(Guest)!;
-            (self.Record.Lv, self.Record.Jewel, self.Record.TotalTrophyNum) = (21, 3260, 1286);
+            self.Record.Lv = 21;
+            self.Record.Jewel = 3260;
+            self.Record.TotalTrophyNum = 1286;
             (prepare ?? ((hall, self) => Found(hall, self)))(hall, self);
             return self.Id;
         });

@@ -14,7 +14,9 @@ public class Drinks : AssociationFlow
         await Enter(player, (hall, self) =>
         {
             var jar = self.State<Practice.Companions.TeaJar>();
-            (jar.Level, jar.Gold, jar.Since) = (Start.Level, Start.Gold, hall.Now);
+            jar.Level = Start.Level;
+            jar.Gold = Start.Gold;
+            jar.Since = hall.Now;
             hall.Ledger.Give(self, Reward.Item(10801, 1), Reward.Item(10802, 6));
         });
         Game.ScreenManager.Instance.CreateMenu(Game.UIPath.UI_LifeTree);

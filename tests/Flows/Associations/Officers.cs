@@ -20,7 +20,12 @@ public sealed class Officers : AssociationFlow
         await player.Type("星期六，八點。");
         await player.Press(new(Key.Enter));
         await player.Type("帶杯來。");
-        await hall.Ask(() => (house.Emblem, house.Signature, house.Label) = (3, "別人寫的。", 2));
+        await hall.Ask(() =>
+        {
+            house.Emblem = 3;
+            house.Signature = "別人寫的。";
+            house.Label = 2;
+        });
 
         await player.ClickThrough($"{Root}/Lables/Member");
         Expect(player.Sees(Dialog), "a press beside the window costs nothing");

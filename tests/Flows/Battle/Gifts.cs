@@ -18,7 +18,9 @@ public sealed class Gifts : Flow
         await player.Click($"{Panel}/Cancel");
         await player.Until(() => FightManager.Instance.IsGamePlaying, "the cards are dealt");
         await player.Wait(6);
-        var (flowers, charm, glamour) = (ItemManager.GetItemNumber(Flower), regular.Charm, regular.Glamour);
+        var flowers = ItemManager.GetItemNumber(Flower);
+        var charm = regular.Charm;
+        var glamour = regular.Glamour;
         await player.Click(seat);
         await player.Click($"{Panel}/Gift/Scroll View/Viewport/Content/Item(Clone)");
         await player.Until(() => regular.Charm != charm, "everybody has seen it");

@@ -57,7 +57,9 @@ sealed class Lockstep
                     ((SteppedClock)Application.Clock).Advance(Pace);
             }
         }
-        (heartbeats, frames, hasAsked) = (0, 0, false);
+        heartbeats = 0;
+        frames = 0;
+        hasAsked = false;
         while (answers.Wait(0))
         {
         }

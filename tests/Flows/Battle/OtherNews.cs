@@ -14,7 +14,8 @@ public sealed class OtherNews : Flow
         await player.SitDown("銀杏茶客");
         await player.Until(() => player.IsOnTurn, "the cards are dealt", seconds: 90);
         var table = FightManager.Instance;
-        var (own, other) = (table.localPlayerInfo!.MyMsgPlayerInfo, table.localPlayerInfo.OtherMsgPlayerInfo[0]);
+        var own = table.localPlayerInfo!.MyMsgPlayerInfo;
+        var other = table.localPlayerInfo.OtherMsgPlayerInfo[0];
         await player.Until(() => Hosts() == 1, "the host has a mark");
         var ring = player.Find<Image>("UIFight(Clone)/Control/Time/Ring");
         Expect(ring.SceneObject.IsShown && ring.FillAmount is > 0 and <= 1, "the ring shows how long the turn lasts");

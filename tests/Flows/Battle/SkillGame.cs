@@ -30,7 +30,8 @@ public class SkillGame : Lesson
         var own = lines[true].Single();
         var skills = own.SkillId.Select(id => DataManager.Instance.SkillTable[id]).ToList();
         Expect(skills.Exists(skill => skill.id == DataManager.Instance.SkillCardTable[Pair][Card.Lv].skillId), "the card is among what has worked");
-        var (paid, raise) = (-lines[false].Sum(line => line.LoseWin), skills.Where(skill => skill.funType == MoreGold).Sum(skill => skill.vul));
+        var paid = -lines[false].Sum(line => line.LoseWin);
+        var raise = skills.Where(skill => skill.funType == MoreGold).Sum(skill => skill.vul);
         Expect(Math.Abs(own.LoseWin - paid * (10_000 + raise) / 10_000) <= 1, $"{paid} and {raise} hundredths of a percent make {own.LoseWin}");
 
         await player.Click($"{Result}/SkillDetail");

@@ -20,7 +20,8 @@ public sealed class GrantWish : SocialFlow
         await player.Until(() => !player.Sees(Panel) && player.Sees($"{Wish}/Info/HasSend"), "the card says that the wish is granted");
         await player.Click("UIPersionSystem(Clone)/Panel/Close");
 
-        var (hall, garment) = (player.Server.Hall, DataManager.Instance.RoleClothesTable.Values.First(row => row.CanBeGiven && row.Fits(2)).id);
+        var hall = player.Server.Hall;
+        var garment = DataManager.Instance.RoleClothesTable.Values.First(row => row.CanBeGiven && row.Fits(2)).id;
         var other = await hall.Ask(() => hall.Accounts.FindByAccount("旺角美姐")!);
         hall.Post(() => other.Record.WishData.Add(new PlayerMessage.MsgWishData { Pos = 1, ClothingId = garment }));
         PlayerKit.ShowPersionMessage(other.Id);

@@ -9,7 +9,8 @@ public sealed class LentTable : DressingRoom
     public override async Task Play(Player player)
     {
         await Enter(player, "MahjongData");
-        var (room, lent) = (ViewFabriMain.Instance!, LocalPlayerData.player!.Furnitures.First(piece => piece.LastTime > 0));
+        var room = ViewFabriMain.Instance!;
+        var lent = LocalPlayerData.player!.Furnitures.First(piece => piece.LastTime > 0);
         room.ModifyFurnitureData(new(lent.Id, 1));
         Expect(room.HasChanges, "it stands in the room");
         ((SteppedClock)Application.Clock).Advance(TimeSpan.FromDays(4));

@@ -130,7 +130,10 @@ public sealed class Outfit : Flow
 
     async Task Restart()
     {
-        var (clothes, model, voice, furniture) = (Worn(), Room.GetModelData("Ear_Size") + Room.GetModelData("Color_Hair"), Room.curVoiceType, string.Join(' ', Room.Furniture.Keys.Order()));
+        var clothes = Worn();
+        var model = Room.GetModelData("Ear_Size") + Room.GetModelData("Color_Hair");
+        var voice = Room.curVoiceType;
+        var furniture = string.Join(' ', Room.Furniture.Keys.Order());
         await player.Click($"{Dressing.Editor}/BackBtn");
         await player.Until(() => ViewFabriMain.Instance == null, "the room is closed");
         await player.Server.Stop();

@@ -53,6 +53,8 @@ public sealed class Avatars : Flow
         var camera = new SceneObject("Camera").AddComponent<Camera>();
         camera.Transform.Position = target + new Vector3(0, .02f, 1) * distance;
         camera.Transform.LookAt(target);
-        (camera.Viewport, camera.FieldOfView, camera.ClearColor) = (viewport, 2 * MathF.Atan(height / 2 / distance) * 180 / MathF.PI, Color.Parse("#173F3B"));
+        camera.Viewport = viewport;
+        camera.FieldOfView = 2 * MathF.Atan(height / 2 / distance) * 180 / MathF.PI;
+        camera.ClearColor = Color.Parse("#173F3B");
     }
 }

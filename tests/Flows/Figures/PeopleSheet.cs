@@ -17,8 +17,10 @@ public abstract class PeopleSheet(int columns, int rows) : Flow
         for (var i = 0; i < columns * rows; i++)
             Show(i, new((columns / 2f - .5f - i % columns) * Wide, -(i / columns) * High, 0));
         var camera = new SceneObject("Camera").AddComponent<Camera>();
-        (camera.Transform.Position, camera.Transform.LocalEulerAngles) = (new(0, .37f - (rows - 1) / 2f * High, Distance), new(0, 180, 0));
-        (camera.FieldOfView, camera.ClearColor) = (2 * MathF.Atan(rows * High / 2 / Distance) * 180 / MathF.PI, Color.Parse("#173F3B"));
+        camera.Transform.Position = new(0, .37f - (rows - 1) / 2f * High, Distance);
+        camera.Transform.LocalEulerAngles = new(0, 180, 0);
+        camera.FieldOfView = 2 * MathF.Atan(rows * High / 2 / Distance) * 180 / MathF.PI;
+        camera.ClearColor = Color.Parse("#173F3B");
         await player.Wait(1);
     }
 

@@ -22,8 +22,10 @@ public sealed class Pets : Flow
             pet.SetLayer(ModelContainer.FigureLayer);
         }
         var camera = new SceneObject("Camera").AddComponent<Camera>();
-        (camera.Transform.Position, camera.Transform.LocalEulerAngles) = (new(0, .55f, 8), new(4.5f, 180, 0));
-        (camera.FieldOfView, camera.ClearColor) = (17, Color.Parse("#173F3B"));
+        camera.Transform.Position = new(0, .55f, 8);
+        camera.Transform.LocalEulerAngles = new(4.5f, 180, 0);
+        camera.FieldOfView = 17;
+        camera.ClearColor = Color.Parse("#173F3B");
         await player.Wait(1);
     }
 }

@@ -17,7 +17,8 @@ public sealed class SeenLarge : Flow
         foreach (var (place, picture) in pictures.Index())
         {
             var shown = new SceneObject("Picture", canvas.Transform, hasRect: true).AddComponent<Image>();
-            (shown.Sprite, shown.RectTransform.AnchoredPosition) = (picture, new(place * 210 - 525, 0));
+            shown.Sprite = picture;
+            shown.RectTransform.AnchoredPosition = new(place * 210 - 525, 0);
             shown.RectTransform.SizeDelta = new Vector2(1, picture!.Size.Y / picture.Size.X) * 210;
         }
         await player.Wait(1);

@@ -20,7 +20,8 @@ public sealed class Friends : SocialFlow
         await player.Press(new(Key.Escape));
         await player.Until(() => !player.Sees(Menu), "the back key puts it away");
         Expect(player.Sees(Window), "and nothing else");
-        var (hall, other) = (player.Server.Hall, FriendManager.GetFriends().First(other => other.FriendId != friend).FriendId);
+        var hall = player.Server.Hall;
+        var other = FriendManager.GetFriends().First(other => other.FriendId != friend).FriendId;
         hall.Post(() => hall.Talk.Whisper(hall.People.Find(other)!, hall.People.Describe(hall.LoggedInSessions.Single().Player!), "過來坐？"));
         await player.Until(() => player.Sees($"{Rows}/{other}/Unread"), "another friend has written");
         await OpenMenu();

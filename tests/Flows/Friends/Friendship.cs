@@ -19,7 +19,9 @@ public sealed class Friendship : SocialFlow
         await player.Click($"{People}/Cards/Friends");
         await player.Lose(4207, $"{Window}/Buttons/FS");
         await player.Until(() => FriendManager.myFS.TryGetValue(1, out var page) && page.Count > 0, "the followers are there");
-        var (hall, id, latest) = (player.Server.Hall, Game.LocalPlayerData.id, Regular(player, 50).Id);
+        var hall = player.Server.Hall;
+        var id = Game.LocalPlayerData.id;
+        var latest = Regular(player, 50).Id;
         hall.Post(() => hall.People.AddFollower(id, latest));
         await player.Until(() => player.Sees($"{Window}/Page/Friend/Players/Viewport/Content/{latest}"), "whoever comes while the list is open stands in it", seconds: 2);
         await player.Click($"{Window}/Close");

@@ -12,7 +12,9 @@ public sealed class Invited : Flow
     {
         await player.EnterLobby("銀杏茶客");
         var hall = player.Server.Hall;
-        var (first, second, third) = (hall.Regulars.All[3].Guest.Info, hall.Regulars.All[4].Guest.Info, hall.Regulars.All[5].Guest.Info);
+        var first = hall.Regulars.All[3].Guest.Info;
+        var second = hall.Regulars.All[4].Guest.Info;
+        var third = hall.Regulars.All[5].Guest.Info;
         Ask(first);
         await player.Click($"{Window}/LimitBtn");
         await player.Click($"{Window}/Item/NoBtn");

@@ -53,7 +53,9 @@ public sealed class FirstEvening : Flow
     /// <param name="times">How often the player leaves the way in each step, before its deed.</param>
     internal static async Task<string> FollowTour(Player player, int times, int until = Over)
     {
-        var (words, stage, left) = ("", Stage, 0);
+        var words = "";
+        var stage = Stage;
+        var left = 0;
         for (var presses = 0; player.Sees(Tour) && (Stage < until || until == Over); await player.Wait(.4f))
         {
             Expect(++presses < 400, $"the tour comes to its end; it is at stage {Stage}");

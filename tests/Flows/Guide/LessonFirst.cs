@@ -22,7 +22,8 @@ public sealed class LessonFirst : Lesson
         await player.Until(() => player.Sees($"{Table}/CardCounter") && !player.Sees(Talk), "the card counter is free");
         await player.Click($"{Table}/RightUp/RecordPanel");
         await player.Until(() => player.Sees(Talk), "the words are back again");
-        var (hand, play) = (FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.MJ, player.Find<Button>($"{Table}/Control/BaseRight/Da"));
+        var hand = FightManager.Instance.paiJuInfo!.MsgMyMahjongInfo.MJ;
+        var play = player.Find<Button>($"{Table}/Control/BaseRight/Da");
         var other = $"{Table}/MyMahJong/Cards/{hand.First(card => card != CardOrder.LowestOf(hand))}";
         await player.Click(other);
         Expect(!play.Interactable, "nobody begins without their lowest card");

@@ -25,7 +25,11 @@ public sealed class Lobby : Flow
 
     static void GivePast(PlayerMessage.MsgPlayer record)
     {
-        (record.Lv, record.Exp, record.Jewel, record.TotalTrophyNum, record.Title) = (21, 330, 3260, 1286, "茶樓常客");
+        record.Lv = 21;
+        record.Exp = 330;
+        record.Jewel = 3260;
+        record.TotalTrophyNum = 1286;
+        record.Title = "茶樓常客";
         record.PetFightTId = 1;
         record.MsgBuffInfo.Add([new() { BuffType = 1, LastTime = 90_061_000 }, new() { BuffType = 3, LastTime = 3_600_000 }]);
     }

@@ -12,7 +12,9 @@ public sealed class HatchBreaks : Loft
         player.Provoke(Player.LostLine);
         await Open(player);
         var hall = player.Server.Hall;
-        var (pets, jewels, eggs) = (PetManager.GetPetList().Count, LocalPlayerData.player!.Jewel, ItemManager.GetItemNumber(CeladonEgg));
+        var pets = PetManager.GetPetList().Count;
+        var jewels = LocalPlayerData.player!.Jewel;
+        var eggs = ItemManager.GetItemNumber(CeladonEgg);
 
         hall.LoseAnswerTo(Eggs);
         await player.Click($"{Nests}/2/Time/Accelerate");

@@ -25,6 +25,8 @@ public class Loft : Flow
     static void LayEggs(Practice.Hall.HallLoop hall)
     {
         var nests = hall.Accounts.FindByAccount(Kennel.Guest)!.State<Nests>();
-        (nests[0], nests[1], nests[2]) = (new(4, hall.Now), new(3, hall.Now + 5_020_000), new(2, hall.Now + 725_000));
+        nests[0] = new(4, hall.Now);
+        nests[1] = new(3, hall.Now + 5_020_000);
+        nests[2] = new(2, hall.Now + 725_000);
     }
 }

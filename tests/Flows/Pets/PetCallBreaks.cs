@@ -13,7 +13,9 @@ public sealed class PetCallBreaks : PetSummon
         player.Provoke(Player.LostLine);
         await Open(player);
         var hall = player.Server.Hall;
-        var (pets, flutes, gold) = (PetManager.GetPetList().Count, ItemManager.GetItemNumber(Flute), LocalPlayerData.money);
+        var pets = PetManager.GetPetList().Count;
+        var flutes = ItemManager.GetItemNumber(Flute);
+        var gold = LocalPlayerData.money;
 
         hall.Hold(Call);
         await player.Click($"{Draws}/FreeBtn");
@@ -38,7 +40,11 @@ public sealed class PetCallBreaks : PetSummon
         Expect(PetManager.GetPetList().Count == pets + 11, "a refused call brings nobody");
 
         (LocalPlayerData.player!.Money, LocalPlayerData.player.Jewel) = (4000, 70);
-        hall.Post(() => (hall.Accounts.FindByAccount(Kennel.Guest)!.Record.Money, hall.Accounts.FindByAccount(Kennel.Guest)!.Record.Jewel) = (4000, 70));
+        hall.Post(() =>
+        {
+            var record = hall.Accounts.FindByAccount(Kennel.Guest)!.Record;
+            (record.Money, record.Jewel) = (4000, 70);
+        });
         await player.Wait(.2f);
         await player.Click($"{Page}/Button/Gold/FuncBtn");
         await player.Click($"{Eggs}/FastBtn");

@@ -34,7 +34,9 @@ public sealed class PetDay : Flow
 
     async Task RaiseCat()
     {
-        var (level, beads, price) = (Cat.Level, Self.PetCoin, Beads);
+        var level = Cat.Level;
+        var beads = Self.PetCoin;
+        var price = Beads;
         await player.Lose(UpLevel, Raise);
         await player.Until(() => Cat.Level == level + 1, "the lost level has come with the list");
         Expect(Self.PetCoin == beads - price, "it is paid once");

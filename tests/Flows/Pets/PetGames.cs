@@ -24,7 +24,8 @@ public sealed class PetGames : Games
 
     protected override void Check()
     {
-        var (own, held) = (LocalPlayerData.player!, account.State<HeldPets>().Find(account.Record.PetFightId)!);
+        var own = LocalPlayerData.player!;
+        var held = account.State<HeldPets>().Find(account.Record.PetFightId)!;
         var pet = PetManager.GetPet(own.PetFightId)!;
         Expect((pet.Level, pet.Exp, own.PetCoin) == (held.Level, held.Exp, account.Record.PetCoin), "game and server agree on the pet and the purse");
         var room = FightManager.Instance.localPlayerInfo!;

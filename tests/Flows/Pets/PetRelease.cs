@@ -19,7 +19,9 @@ public sealed class PetRelease : Flow
         ScreenManager.Instance.CreateMenu(UIPath.UI_PetRelease);
         foreach (var place in new[] { 1, 2, 5 })
             await player.Click($"{Cells}/cell_{place}/Pet");
-        var (held, beads, gold) = (PetManager.GetPetList().Count, LocalPlayerData.player!.PetCoin, LocalPlayerData.money);
+        var held = PetManager.GetPetList().Count;
+        var beads = LocalPlayerData.player!.PetCoin;
+        var gold = LocalPlayerData.money;
         var promised = int.Parse(player.Read($"{Panel}/Left/Reward/Icon/Value")[1..]);
 
         player.Server.Hall.Hold(Release);

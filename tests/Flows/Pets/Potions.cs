@@ -15,7 +15,8 @@ public sealed class Potions : Flow
         await player.Click("UIMainInterface(Clone)/BaseButton/BaseLayout/Layout/Pet");
         await Open(player);
         var hall = player.Server.Hall;
-        var (gold, price) = (LocalPlayerData.money, int.Parse(player.Read($"{Page}/FuncBtn/Row/Price/1/Number")));
+        var gold = LocalPlayerData.money;
+        var price = int.Parse(player.Read($"{Page}/FuncBtn/Row/Price/1/Number"));
         Expect(player.Read($"{Page}/Left/2/Value") == "R 12/5" && player.Read($"{Page}/Chance/Value").EndsWith(" 50%", StringComparison.Ordinal), "five of twelve potions succeed every other time");
 
         await player.Click($"{Page}/FuncBtn");

@@ -32,7 +32,8 @@ public sealed class YardBreaks : Flow
         var held = Pets;
 
         // The server knows that the first one has been taken along elsewhere, and lets nobody go.
-        var (along, first) = (record.PetFightId, PetManager.GetPetList().Where(pet => pet.Quality == 2 && pet.Level >= leastLevel).OrderBy(pet => pet.TId).ThenBy(pet => pet.Level).ThenBy(pet => pet.Id).First().Id);
+        var along = record.PetFightId;
+        var first = PetManager.GetPetList().Where(pet => pet.Quality == 2 && pet.Level >= leastLevel).OrderBy(pet => pet.TId).ThenBy(pet => pet.Level).ThenBy(pet => pet.Id).First().Id;
         player.Server.Hall.Post(() => record.PetFightId = first);
         await player.Click($"{panel}/FuncBtn");
         await player.Until(() => player.Find<Button>($"{panel}/FuncBtn").IsUsable, "a refusal gives the button back");

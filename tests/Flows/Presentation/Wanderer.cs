@@ -60,8 +60,14 @@ public sealed class Wanderer(string way) : Flow
         return Task.CompletedTask;
     }
 
-    static void Enrich(PlayerMessage.MsgPlayer record) =>
-        (record.Lv, record.Jewel, record.Money, record.PetCoin, record.TotalTrophyNum) = (21, 50_000, 20_000_000, 50_000, 1286);
+    static void Enrich(PlayerMessage.MsgPlayer record)
+    {
+        record.Lv = 21;
+        record.Jewel = 50_000;
+        record.Money = 20_000_000;
+        record.PetCoin = 50_000;
+        record.TotalTrophyNum = 1286;
+    }
 
     async Task PressSomething(Player player)
     {

@@ -116,7 +116,8 @@ public sealed class NamedPrices : SocialFlow
         await player.Until(() => player.CanClick(button), $"\"{button}\" is there");
         await Fill();
         await player.Wait(.1f);
-        var (words, before) = (string.Join(' ', Ginkgo.Scene.Current.Find(price ?? button)!.GetComponentsBelow<Ginkgo.Text>().Select(text => text.PlainContent)), Owned);
+        var words = string.Join(' ', Ginkgo.Scene.Current.Find(price ?? button)!.GetComponentsBelow<Ginkgo.Text>().Select(text => text.PlainContent));
+        var before = Owned;
         if (isForQuickHands)
             await player.Click(button);
         else

@@ -33,7 +33,8 @@ public sealed class PaidAtTable : Flow
 
         Task Pay(int goods) => hall.Ask(() =>
         {
-            var (buyer, row) = (hall.LoggedInSessions.Single().Player!, hall.Tables.Row<GoodsData>(goods));
+            var buyer = hall.LoggedInSessions.Single().Player!;
+            var row = hall.Tables.Row<GoodsData>(goods);
             return hall.Orders.Pay(hall.Orders.Take(buyer, "", row), row.pId);
         });
 

@@ -20,7 +20,8 @@ public sealed class Capsules : Summon
         ScreenManager.Instance.CreateMenu(UIPath.UI_Summon);
         await player.Click($"{Terrace}/Hub/Lables/JiNengNiuDan");
         await player.Click($"{Machines}/Machine/3/Below/10");
-        var (tickets, named) = (ItemManager.GetItemNumber(Ticket), player.Read($"{Machines}/Machine/3/yaogan/Row/Price/1/Number"));
+        var tickets = ItemManager.GetItemNumber(Ticket);
+        var named = player.Read($"{Machines}/Machine/3/yaogan/Row/Price/1/Number");
         await player.Click($"{Machines}/Machine/3/yaogan");
         await player.Click("UIAddItem(Clone)/Panel/Close");
         Expect($"{tickets - ItemManager.GetItemNumber(Ticket)}" == named, "as many tickets have gone as the machine has named");

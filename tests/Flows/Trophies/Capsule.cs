@@ -22,7 +22,8 @@ public sealed class Capsule : Flow
             await player.Drag("UIFinchGodRoad(Clone)/Panel/Honor", new(-400, 0));
             await player.Wait(.5f);
         }
-        var (capsules, books) = (ItemManager.GetItemNumber(Copper), ItemManager.GetItemNumber(Book));
+        var capsules = ItemManager.GetItemNumber(Copper);
+        var books = ItemManager.GetItemNumber(Book);
         await player.Click($"{Steps}/250/Detail/RecBtn");
         await player.Click("UIAddItem(Clone)/Panel/Close");
         await player.Until(() => ItemManager.GetItemNumber(Copper) == capsules + 1, "the capsule is in the bag");

@@ -53,7 +53,8 @@ public class TableFileTests
 
         // The list holds the first row once more, and then nothing.
         byte[] spare = [13, 5], again = [9, 4, 0, 0, 0, 13, 4];
-        var (size, place) = (file.AsSpan().IndexOf((byte[])[3, 0, 0, 0, 3, 0, 0, 0, 7]), file.AsSpan().IndexOf(spare));
+        var size = file.AsSpan().IndexOf((byte[])[3, 0, 0, 0, 3, 0, 0, 0, 7]);
+        var place = file.AsSpan().IndexOf(spare);
         file[size] = 5;
         Assert.Equal([7, -1, 9, 7], Read<TableRow>([.. file[..place], .. again, .. file[(place + spare.Length)..]]).Select(row => row.id));
     }

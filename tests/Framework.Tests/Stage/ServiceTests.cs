@@ -74,7 +74,9 @@ public class ServiceTests
             await view.Load();
             return (Layer)manager.Layers.Last();
         }
-        var (first, second, third) = (await Create(), await Create(), await Create());
+        var first = await Create();
+        var second = await Create();
+        var third = await Create();
         Assert.Equal(["[10] #1-DefaultView", "[20] #2-DefaultView", "[30] #3-DefaultView"], LayerNames);
         third.SetAbove(first);
         Assert.Equal(["[10] #1-DefaultView", "[11] #3-DefaultView", "[20] #2-DefaultView"], LayerNames);

@@ -185,7 +185,9 @@ public class ModesTests
     public void Who_sleeps_over_the_result_loses_the_seat_and_who_has_just_come_does_not()
     {
         var evening = new Evening();
-        var (host, sleeper, friend) = (evening.Admit("G1"), evening.Admit("G2"), evening.Admit("G3"));
+        var host = evening.Admit("G1");
+        var sleeper = evening.Admit("G2");
+        var friend = evening.Admit("G3");
         (sleeper.StaysOn, friend.Plays) = (false, false);
         evening.Do(room => room.OpenPrivately("G1", "123456", evening.Now));
         evening.Do(room => room.Join("G2", "123456", evening.Now));
@@ -208,7 +210,9 @@ public class ModesTests
     public void Who_waits_for_friends_after_a_game_does_so_after_a_cut_too()
     {
         var evening = new Evening();
-        var (host, friend, sleeper) = (evening.Admit("G1"), evening.Admit("G2"), evening.Admit("G3"));
+        var host = evening.Admit("G1");
+        var friend = evening.Admit("G2");
+        var sleeper = evening.Admit("G3");
         sleeper.StaysOn = false;
         evening.Do(room => room.OpenPrivately("G1", "123456", evening.Now));
         evening.Do(room => room.Join("G2", "123456", evening.Now));

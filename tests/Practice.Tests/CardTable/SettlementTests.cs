@@ -47,7 +47,9 @@ public class SettlementTests
         int cardsLeft, int level, int experience, int trophies, int newTrophies, int cup, int newLevel, int newExperience, long reward)
     {
         var guest = Guest(5000);
-        (guest.Info.Lv, guest.Info.Exp, guest.Info.TotalTrophyNum) = (level, experience, trophies);
+        guest.Info.Lv = level;
+        guest.Info.Exp = experience;
+        guest.Info.TotalTrophyNum = trophies;
 
         var result = Settlement.Settle([new(guest, Hand(cardsLeft), [])], Settings).Single();
 
@@ -82,7 +84,8 @@ public class SettlementTests
     {
         var guest = Guest(5000);
         guest.Info.Lv = 3;
-        var (plain, better) = (Settle(guest), Settle(guest with { Effects = [HeldEffects.DoubleExperience, HeldEffects.DoubleBeads] }));
+        var plain = Settle(guest);
+        var better = Settle(guest with { Effects = [HeldEffects.DoubleExperience, HeldEffects.DoubleBeads] });
         Assert.Equal((2 * plain.Guest.Info.Exp, 2 * plain.Beads), (better.Guest.Info.Exp, better.Beads));
 
         static GameResult Settle(Guest guest) => Settlement.Settle([new(guest, Hand(3), [])], Settings).Single();

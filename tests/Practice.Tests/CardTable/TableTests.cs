@@ -67,7 +67,8 @@ public class TableTests
             Assert.False(visitor.IsOnTurn);
             Assert.Equal(leads ? [lowest] : [], visitor.LastPlay);
 
-            var (cards, next) = (visitor.Game.MsgMyMahjongInfo.MJ.Count, visitor.Game.NowDaPaiPlayerId);
+            var cards = visitor.Game.MsgMyMahjongInfo.MJ.Count;
+            var next = visitor.Game.NowDaPaiPlayerId;
             visitor.Play(visitor.Game.MsgMyMahjongInfo.MJ[0]);
             Assert.Equal((cards, next), (visitor.Game.MsgMyMahjongInfo.MJ.Count, visitor.Game.NowDaPaiPlayerId));
         }

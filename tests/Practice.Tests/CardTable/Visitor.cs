@@ -113,7 +113,9 @@ sealed class Visitor(string id, Evening evening)
             case 4:
                 var turn = PlayerBroadMessage.PlayerMoPaiDaPaiNotifyResp_4.Parser.ParseFrom(content);
                 Heard.Add(turn);
-                (Game.NowDaPaiPlayerId, Game.CurrentCardCategory, Game.EndTimestamp) = (id, turn.CurrentCardCategory, turn.EndTimestamp);
+                Game.NowDaPaiPlayerId = id;
+                Game.CurrentCardCategory = turn.CurrentCardCategory;
+                Game.EndTimestamp = turn.EndTimestamp;
                 Game.CurrentUsedCards.Clear();
                 Game.CurrentUsedCards.Add(turn.CurrentUsedCards);
                 if (Plays)
