@@ -150,12 +150,17 @@ public sealed class ViewLobbyGameMode : PopWindowBase
         SetText(card, "ModelTime/Text", $@"{period?.Start:hh\:mm} {TextLanguage.Choose("开场", "開場")}");
     }
 
-    static string TimeUntil(long seconds) => TextLanguage.Choose("开启时间： ", "開啟時間： ") + (TimeSpan.FromSeconds(seconds) switch
+    static string TimeUntil(long seconds)
     {
-        { Days: > 0 } time => $"{time.Days}天{time.Hours}{TextLanguage.Choose("时", "時")}",
-        { Hours: > 0 } time => $"{time.Hours}{TextLanguage.Choose("时", "時")}{time.Minutes}分",
-        var time => $"{time.Minutes}分{time.Seconds}秒",
-    });
+        var hours = TextLanguage.Choose("时", "時");
+        var left = TimeSpan.FromSeconds(seconds) switch
+        {
+            { Days: > 0 } time => $"{time.Days}天{time.Hours}{hours}",
+            { Hours: > 0 } time => $"{time.Hours}{hours}{time.Minutes}分",
+            var time => $"{time.Minutes}分{time.Seconds}秒",
+        };
+        return $"{TextLanguage.Choose("开启时间： ", "開啟時間： ")}{left}{TextLanguage.Choose("后", "後")}";
+    }
 
     void OnGameModulesState(PlayerMessage.GetGameBlockStateResp_1520 answer)
     {
