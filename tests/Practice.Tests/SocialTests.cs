@@ -1,6 +1,7 @@
 using Game.Data;
 using Google.Protobuf;
 using Practice.Accounts;
+using Practice.ComputerPlayers;
 using Practice.Dressing;
 using Practice.Hall;
 using Practice.Social;
@@ -347,21 +348,37 @@ public sealed class SocialTests : IAsyncLifetime
     }
 
     [Fact]
-    public async Task Whoever_said_goodbye_and_comes_back_is_greeted()
+    public async Task Whoever_said_goodbye_and_comes_back_is_greeted_by_those_who_are_in_and_by_the_others_when_they_come()
     {
-        var regular = server.Hall.Regulars.All.First(regular => server.Hall.Diary.IsIn(regular, start) && server.Hall.Diary.IsIn(regular, start.AddHours(9)));
-        foreach (var (isBack, answers) in new[] { (false, "慢走 明天見 再見"), (true, "你好 嗨 你好你好 歡迎 來了") })
+        const string Goodbye = "慢走 明天見 再見", Greeting = "你好 嗨 你好你好 歡迎 來了", Nothing = "先走了";
+        var (back, later) = (start.AddHours(9), start.AddHours(12));
+        var regulars = server.Hall.Regulars.All.Where(regular => IsIn(regular, start) && IsIn(regular, later)).ToList();
+        string[] people = [regulars.First(regular => IsIn(regular, back)).Id, regulars.First(regular => !IsIn(regular, back)).Id];
+        await SayGoodbye();
+        await Hear(Goodbye, Goodbye);
+
+        await SayGoodbye();
+        await Restart();
+        clock.Now = back;
+        client = await TestClient.Connect(server);
+        await client.LogIn("陳伯");
+        await Hear(Greeting, Nothing);
+        clock.Now = later;
+        await Hear(Greeting, Greeting);
+
+        bool IsIn(Regular regular, DateTimeOffset moment) => server.Hall.Diary.IsIn(regular, moment);
+
+        Task SayGoodbye() => Change("陳伯", player =>
         {
-            await Change("陳伯", player => server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(regular), "先走了，再見！"));
-            if (isBack)
-            {
-                await Restart();
-                clock.Now += TimeSpan.FromHours(9);
-                client = await TestClient.Connect(server);
-                await client.LogIn("陳伯");
-            }
+            foreach (var id in people)
+                server.Hall.Talk.Whisper(server.Hall.People.Describe(player), server.Hall.People.Describe(server.Hall.Regulars.Find(id)!), "先走了，再見！");
+        });
+
+        async Task Hear(params string[] answers)
+        {
             await Pass(TimeSpan.FromSeconds(10));
-            await Change("陳伯", player => Assert.Contains(player.State<Conversations>()[regular.Id][^1].Words.Split('，', '？')[0], answers.Split(' ')));
+            await Change("陳伯", player => Assert.All(people.Zip(answers), talk =>
+                Assert.Contains(player.State<Conversations>()[talk.First][^1].Words.Split('，', '？')[0], talk.Second.Split(' '))));
         }
     }
 

@@ -69,8 +69,14 @@ sealed class RegularsAnswers : IFeature
             if (hall.Now < last.Time + dice.Next(2, 7) * Second)
                 continue;
             var occasion = sayings.AnswerTo(last.Words);
-            // Whoever has come back since isn't seen off.
-            var answers = sayings.For(regular.Companion, occasion == Goodbye && last.Time < arrivals[player.Id] ? Greeting : occasion).Select(regular.Complete).ToArray();
+            // Whoever has come back since isn't seen off, but greeted: by those who are in, and by the others when they come.
+            if (occasion == Goodbye && last.Time < arrivals[player.Id])
+            {
+                if (!hall.People.IsIn(regular))
+                    continue;
+                occasion = Greeting;
+            }
+            var answers = sayings.For(regular.Companion, occasion).Select(regular.Complete).ToArray();
             dice.Shuffle(answers);
             // What they have never said to the player, or longest ago.
             var chosen = answers.MinBy(words => lines.FindLastIndex(line => !line.IsOwn && line.Words == words))!;
