@@ -197,7 +197,7 @@ public sealed class OtherShopTests
         const int Coupon = 10365, Odd = 99_001, Pack = 901, Cheaper = 911, Reduced = 7;
         Player = new();
         using var things = new Exchange<ItemData>(DataManager.Instance.ItemTable, [.. DataManager.Instance.ItemTable.Select(row => (row.Key, row.Value)),
-            (Odd, new ItemData { id = Odd, funType = 11, funScript = """{"ids":[{"oldIds":"?","newIds":1}]}""" })]);
+            (Odd, new ItemData { id = Odd, funType = ItemFunction.Coupon, funScript = """{"ids":[{"oldIds":"?","newIds":1}]}""" })]);
         DataManager.Instance.GoodsTable[Cheaper].state = 0;
         await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new[] { Odd, Coupon }.Select(thing => new ItemMessage.MsgItemData { ItemId = thing, ItemNum = 1 }) } });
         await hear(new ShopMessage.GetGoodsInfoResp_3007
@@ -356,7 +356,8 @@ public sealed class OtherShopTests
         const int Gifts = (int)MarketLableType.Gifts, Odd = 99_001, Book = 99_002;
         Player = new();
         using var things = new Exchange<ItemData>(DataManager.Instance.ItemTable, [.. DataManager.Instance.ItemTable.Select(row => (row.Key, row.Value)),
-            (Odd, new ItemData { id = Odd, funType = 7, funScript = "?" }), (Book, new ItemData { id = Book, funScript = """{"exp":5}""" })]);
+            (Odd, new ItemData { id = Odd, funType = ItemFunction.Full, funScript = "?" }),
+            (Book, new ItemData { id = Book, funScript = """{"exp":5}""" })]);
         await hear(new ShopMessage.GetGoodsInfoResp_3007
         {
             Type = Gifts, CzShopItem = { Pack("odd", $$"""[{"type":4,"id":{{Odd}},"num":2}]"""), Pack("book", $$"""[{"type":4,"id":{{Book}},"num":3}]"""), Pack("unreadable", "?"), Pack("jewels", """{"type":2,"num":4}""") },

@@ -26,8 +26,12 @@ public sealed class OtherThingsTests
         const int Torn = Box + 1;
         using var things = new Exchange<ItemData>(Things,
         [
-            (Box, new() { id = Box, icon = "gold", funType = 7, funScript = """{"gift":[{"type":1,"id":1,"num":"many"},{"type":1,"id":1,"num":5}],"needNum":""}""" }),
-            (Torn, new() { id = Torn, icon = "gold", funType = 7, funScript = "{" }),
+            (Box, new()
+            {
+                id = Box, icon = "gold", funType = ItemFunction.Full,
+                funScript = """{"gift":[{"type":1,"id":1,"num":"many"},{"type":1,"id":1,"num":5}],"needNum":""}""",
+            }),
+            (Torn, new() { id = Torn, icon = "gold", funType = ItemFunction.Full, funScript = "{" }),
         ]);
         await hear(new ItemMessage.GetItemBackpackResp_4401 { MsgItemData = { new[] { Box, Torn }.Select(id => new ItemMessage.MsgItemData { ItemId = id, ItemNum = 1 }) } });
         Assert.Equal([Box, Torn], ViewBagSystem.ThingsOf(0).Select(thing => thing.m_Id));
@@ -57,7 +61,10 @@ public sealed class OtherThingsTests
         LocalPlayerData.player = new();
         using var things = new Exchange<ItemData>(Things, [(Box, new()
         {
-            id = Box, funType = 7, canUse = 1, funScript = $$"""{"gift":[{"type":2,"id":{{currency}},"num":5},{"type":1,"id":{{currency}},"num":500},{"type":5,"id":{{Companion}},"num":1}]}""",
+            id = Box, funType = ItemFunction.Full, canUse = 1,
+            funScript = $$"""
+                {"gift":[{"type":2,"id":{{currency}},"num":5},{"type":1,"id":{{currency}},"num":500},{"type":5,"id":{{Companion}},"num":1}]}
+                """,
         })]);
         Game.Hall.ItemUse.Use(Box, 1);
         await hear(new ItemMessage.UseItemResp_4402 { AddItemData = { new[] { 5, 500, 3000 }.Select(count => new ItemMessage.MsgItemData { ItemId = currency, ItemNum = count }) } });
@@ -71,7 +78,11 @@ public sealed class OtherThingsTests
         const int Scroll = Box + 1;
         using var things = new Exchange<ItemData>(Things,
         [
-            (Box, new() { id = Box, funType = 7, canUse = 1, funScript = """{"gift":[{"type":2,"num":5},{"type":1,"num":500}]}""" }), (Scroll, new() { id = Scroll, canUse = 1 }),
+            (Box, new()
+            {
+                id = Box, funType = ItemFunction.Full, canUse = 1, funScript = """{"gift":[{"type":2,"num":5},{"type":1,"num":500}]}""",
+            }),
+            (Scroll, new() { id = Scroll, canUse = 1 }),
         ]);
         Game.Hall.ItemUse.Use(Box, 2);
         await hear(new ItemMessage.UseItemResp_4402());

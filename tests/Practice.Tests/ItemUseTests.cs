@@ -22,10 +22,14 @@ public sealed class ItemUseTests : IAsyncLifetime
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 20 }, new PlayerLvData { lv = 2, exp = 50, rewardMoney = 300 });
         const string Gold = """{"type":1,"id":1,"num":100,"weight":75}""", Jade = """{"type":19,"id":19,"num":5,"weight":25}""";
         TableFile.Write(folder,
-            Thing(Sack, 6, $$"""{"gift":[{{Gold}},{{Jade}}]}"""), Thing(Parcel, 7, $$"""{"gift":[{{Gold}},{{Jade}}]}"""),
-            Thing(Capsule, 10, $$"""{"gift":[{{Gold}},{{Jade}}]}"""), Thing(Key, 12, $$"""{"needNum":10,"gift":[{{Gold}}]}"""),
-            Thing(LateKey, 13, $$"""{"needNum":7,"gift":[{{Gold}}]}"""), Thing(Book, 2, """{"exp":10}"""), Thing(Fan, 8, ""),
-            Thing(Invitation, 10, """{"gift":[{"type":5,"id":11,"num":1,"day":7},{"type":5,"id":12,"num":1,"day":7}]}"""), new ItemData { id = Ticket }, new ItemData { id = 11001 }, new ItemData { id = 11002 });
+            Thing(Sack, ItemFunction.Lucky, $$"""{"gift":[{{Gold}},{{Jade}}]}"""),
+            Thing(Parcel, ItemFunction.Full, $$"""{"gift":[{{Gold}},{{Jade}}]}"""),
+            Thing(Capsule, ItemFunction.Choice, $$"""{"gift":[{{Gold}},{{Jade}}]}"""),
+            Thing(Key, ItemFunction.FromLevel, $$"""{"needNum":10,"gift":[{{Gold}}]}"""),
+            Thing(LateKey, ItemFunction.FromDay, $$"""{"needNum":7,"gift":[{{Gold}}]}"""),
+            Thing(Book, ItemFunction.Experience, """{"exp":10}"""), Thing(Fan, ItemFunction.OtherFigure, ""),
+            Thing(Invitation, ItemFunction.Choice, """{"gift":[{"type":5,"id":11,"num":1,"day":7},{"type":5,"id":12,"num":1,"day":7}]}"""),
+            new ItemData { id = Ticket }, new ItemData { id = 11001 }, new ItemData { id = 11002 });
         server = await PracticeServer.Start(new()
         {
             DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { },

@@ -21,8 +21,14 @@ public sealed class ShopTests : IAsyncLifetime
         File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1000\n小樂\t1\t1000\n");
         TableFile.Write(folder, new PlayerCommongData { initJewel = 50, exchangeRate = 100 });
         TableFile.Write(folder,
-            new ItemData { id = Coupon, funType = 11, funScript = """{"ids":[{"oldIds":901,"newIds":911},{"oldIds":902,"newIds":912},{"oldIds":921,"newIds":922}]}""" },
-            new ItemData { id = Box, funType = 7, funScript = $$"""{"gift":{{Jewels(80)}}}""" }, new ItemData { id = Dress, funType = 7, funScript = $$"""{"gift":{{Jewels(200)}}}""" }, new ItemData { id = Sack, funType = 6, funScript = $$"""{"gift":{{Jewels(80)}}}""" });
+            new ItemData
+            {
+                id = Coupon, funType = ItemFunction.Coupon,
+                funScript = """{"ids":[{"oldIds":901,"newIds":911},{"oldIds":902,"newIds":912},{"oldIds":921,"newIds":922}]}""",
+            },
+            new ItemData { id = Box, funType = ItemFunction.Full, funScript = $$"""{"gift":{{Jewels(80)}}}""" },
+            new ItemData { id = Dress, funType = ItemFunction.Full, funScript = $$"""{"gift":{{Jewels(200)}}}""" },
+            new ItemData { id = Sack, funType = ItemFunction.Lucky, funScript = $$"""{"gift":{{Jewels(80)}}}""" });
         TableFile.Write(folder, new FristRechargeData { minBuyJewel = 80, money = 60, jewel = 5, roleId = 16 });
         TableFile.Write(folder, new RoleData { id = 16, isValid = 1 });
         TableFile.Write(folder,

@@ -7,7 +7,7 @@ public sealed class ItemData
     public string nameJ = "";
     public string nameF = "";
     public int useType;
-    /// <summary>What using it does: 2 experience, 6 7 10 boxes, 8 another sex, 11 a coupon, 12 13 a gift from a level or a day on.</summary>
+    /// <summary>What using it does, an <see cref="ItemFunction"/>.</summary>
     public int funType;
     /// <summary>Settings of that use as JSON.</summary>
     [Rewards("gift")] public string funScript = "";

@@ -9,13 +9,12 @@ namespace Practice.Accounts;
 /// <summary>Uses up things of the bag: opens boxes, teaches, and changes the player's figure.</summary>
 sealed class ItemUse : IFeature
 {
-    const int Effect = 1, Experience = 2, Lucky = 6, Full = 7, OtherFigure = 8, Choice = 10, FromLevel = 12, FromDay = 13;
-
     HallLoop hall = null!;
 
     /// <summary>What lies in boxes that hold the same for everybody; nothing for all else.</summary>
     public static IEnumerable<Reward> ContentsOf(GameTables tables, Reward boxes) =>
-        boxes.Type == ItemType.DATA_JSON_TYPE_ITEM && tables.Row<ItemData>(boxes.Id) is { funType: Full } row ? GiftsIn(Script(row)).Select(gift => Times(gift, boxes.Num)) : [];
+        boxes.Type == ItemType.DATA_JSON_TYPE_ITEM && tables.Row<ItemData>(boxes.Id) is { funType: ItemFunction.Full } row
+            ? GiftsIn(Script(row)).Select(gift => Times(gift, boxes.Num)) : [];
 
     public void Listen(HallLoop hall)
     {
@@ -24,7 +23,7 @@ sealed class ItemUse : IFeature
         {
             if (request.MsgItemData.Count == 0 || !request.MsgItemData.All(entry => IsUsable(session, entry)))
                 return;
-            if (request.MsgItemData.All(entry => RowOf(entry).funType == Experience))
+            if (request.MsgItemData.All(entry => RowOf(entry).funType == ItemFunction.Experience))
                 Learn(session, request.MsgItemData);
             else if (request.MsgItemData is [var single])
                 Use(session, single);
@@ -62,34 +61,35 @@ sealed class ItemUse : IFeature
         }
         if (!Pay(session, used))
             return;
-        if (row.funType == OtherFigure)
+        if (row.funType == ItemFunction.OtherFigure)
         {
             new OtherFigure(hall).Change(session);
             Answer(session, []);
             return;
         }
         var contents = GiftsIn(script);
-        var gifts = row.funType == Lucky
+        var gifts = row.funType == ItemFunction.Lucky
             ? Enumerable.Range(0, (int)used.ItemNum).Select(_ => hall.Random.Pick(contents))
             : contents.Select(gift => Times(gift, used.ItemNum));
         var given = hall.Ledger.Give(session.Player!, gifts);
         // An effect is nothing to unpack: it shows below the player's name.
-        Answer(session, row.funType == Effect ? [] : given);
+        Answer(session, row.funType == ItemFunction.Effect ? [] : given);
     }
 
     int? WhyNot(Player player, ItemData row, JsonElement script, long count) => row.funType switch
     {
-        Effect or Lucky or Full when GiftsIn(script).Count > 0 => null,
-        OtherFigure when count == 1 && player.Record.CreateRoleId != 0 => null,
-        FromLevel => player.Record.Lv >= Needed(script) ? null : Texts.LevelTooLow,
-        FromDay => hall.IsWithin(TimeSpan.FromDays(Needed(script)), player.State<HeldItems>()[row.id].Since) ? Texts.NotReached : null,
+        ItemFunction.Effect or ItemFunction.Lucky or ItemFunction.Full when GiftsIn(script).Count > 0 => null,
+        ItemFunction.OtherFigure when count == 1 && player.Record.CreateRoleId != 0 => null,
+        ItemFunction.FromLevel => player.Record.Lv >= Needed(script) ? null : Texts.LevelTooLow,
+        ItemFunction.FromDay => hall.IsWithin(TimeSpan.FromDays(Needed(script)), player.State<HeldItems>()[row.id].Since)
+            ? Texts.NotReached : null,
         _ => Texts.NotUsable,
     };
 
     void Choose(Session session, ItemMessage.MsgItemData box, int choice)
     {
         var row = RowOf(box);
-        var gifts = row.funType == Choice ? GiftsIn(Script(row)) : [];
+        var gifts = row.funType == ItemFunction.Choice ? GiftsIn(Script(row)) : [];
         var gift = gifts.FirstOrDefault(gift => gift.Id == choice);
         if (gift.Num == 0)
         {

@@ -8,8 +8,6 @@ namespace Game.Hall;
 /// </summary>
 public static class ItemUse
 {
-    const int Lucky = 6, Full = 7;
-
     /// <summary>What has been asked for and not yet answered, oldest first. Answers come in this order, and don't tell what has been used.</summary>
     static readonly List<Asked> waiting = [];
 
@@ -67,7 +65,8 @@ public static class ItemUse
         var gifts = ItemScript.Of(asked.Item).Gifts;
         if (gifts is [{ Type: ItemType.DATA_JSON_TYPE_BUFF } buff] && DataManager.Instance.BuffTable.TryGetValue(buff.Id, out var effect))
             PWTool.ShowMinTips($"{Tool.GetFont("現在起")}：{effect.name}", canRepeat: true);
-        var givesAll = answer is ItemMessage.UseItemResp_4402 && DataManager.Instance.ItemTable.GetValueOrDefault(asked.Item)?.funType != Lucky;
+        var givesAll = answer is ItemMessage.UseItemResp_4402
+            && DataManager.Instance.ItemTable.GetValueOrDefault(asked.Item)?.funType != ItemFunction.Lucky;
         var things = given.Select((thing, place) => Describe(thing, GiftOf(thing.ItemId, place, gifts, givesAll))).ToList();
         // Some servers list nothing: then all has come that was in the box.
         if (things.Count == 0)
@@ -99,7 +98,8 @@ public static class ItemUse
     };
 
     /// <summary>What boxes that give everything will bring.</summary>
-    static List<GameItemData?>? ContentsOf(int box, int count) => DataManager.Instance.ItemTable.GetValueOrDefault(box)?.funType == Full
+    static List<GameItemData?>? ContentsOf(int box, int count) =>
+        DataManager.Instance.ItemTable.GetValueOrDefault(box)?.funType == ItemFunction.Full
         ? Purse.Expect(ItemScript.Of(box).Gifts.Select(gift => ItemKit.TranslateItemData(gift with { Num = gift.Num * count }))) : null;
 
     /// <param name="Window">Waits for the answer.</param>

@@ -1,11 +1,11 @@
 using Game.Data;
+using static Game.Data.ItemFunction;
 
 namespace Game.Hall;
 
 /// <summary>Shows what is in a box, and opens as many of them as the player likes.</summary>
 public sealed class ViewBoxItemData : PopWindowBase
 {
-    const int Lucky = 6, Full = 7, Choice = 10;
     const float HeightWithoutButton = 410;
 
     /// <summary>From the answer to the things: so long the box springs up.</summary>

@@ -5,7 +5,6 @@ namespace Game.Hall;
 /// <summary>Shows one thing with its story. Things of the bag can be used here, and one of several gifts taken.</summary>
 public sealed class ViewItemData : PopWindowBase
 {
-    const int Experience = 2, OtherFigure = 8, Choice = 10, FromLevel = 12, FromDay = 13;
     const float Height = 316, HeightWithButton = 364;
 
     GameItemData itemData = new() { m_Quality = 1 };
@@ -31,10 +30,11 @@ public sealed class ViewItemData : PopWindowBase
                 return ItemUse.IsUseless(_giftId, itemData) ? Tool.GetFont(itemData.m_Type == ItemType.DATA_JSON_TYPE_ROLE ? "已在樓裏" : "已擁有") : null;
             if (needed == 0)
                 return null;
-            if (itemData.m_FunType == FromLevel)
+            if (itemData.m_FunType == ItemFunction.FromLevel)
                 return LocalPlayerData.player!.Lv < needed ? $"Lv <{needed.ToString()}{TextLanguage.Choose("级", "級")}" : null;
             var left = TimeSpan.FromDays(needed) - ServerTimeManager.Since(itemData.m_CreateTime);
-            return itemData.m_FunType == FromDay && left >= TimeSpan.Zero ? Tool.TimeToString((long)left.Value.TotalSeconds) : null;
+            return itemData.m_FunType == ItemFunction.FromDay && left >= TimeSpan.Zero
+                ? Tool.TimeToString((long)left.Value.TotalSeconds) : null;
         }
     }
 
@@ -119,21 +119,23 @@ public sealed class ViewItemData : PopWindowBase
         }
         switch (itemData.m_FunType)
         {
-            case Experience:
+            case ItemFunction.Experience:
                 Close();
                 ScreenManager.Instance.CreateMenu(UIPath.UI_PropSystem);
                 break;
-            case OtherFigure:
+            case ItemFunction.OtherFigure:
                 Close();
                 AskForOtherFigure(itemData.m_Id);
                 break;
-            case Choice:
+            case ItemFunction.Choice:
                 Close();
                 ViewMultiChoice.ShowMultiChoice(itemData.m_Id, ItemScript.Of(itemData.m_Id).Gifts.Select(ItemKit.TranslateItemData).OfType<GameItemData>());
                 break;
             default:
                 if (Condition is { } condition)
-                    PWTool.ShowMinTips(Tool.GetFont(itemData.m_FunType == FromLevel ? "领取条件不满足,等级:" : "领取条件不满足,剩余时间：") + condition, canRepeat: true);
+                    PWTool.ShowMinTips(
+                        Tool.GetFont(itemData.m_FunType == ItemFunction.FromLevel ? "领取条件不满足,等级:" : "领取条件不满足,剩余时间：") + condition,
+                        canRepeat: true);
                 else
                     ItemUse.Use(itemData.m_Id, 1, this, UseButton, CloseAndShow);
                 break;

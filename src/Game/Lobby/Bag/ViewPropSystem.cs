@@ -45,7 +45,8 @@ public sealed class ViewPropSystem : PopWindowBase
         var before = books.ToDictionary(book => book.Item.id);
         books.Clear();
         books.AddRange(bag.MsgItemData
-            .Where(held => held.ItemNum > 0 && DataManager.Instance.ItemTable.TryGetValue(held.ItemId, out var row) && row.funType == 2)
+            .Where(held => held.ItemNum > 0
+                && DataManager.Instance.ItemTable.TryGetValue(held.ItemId, out var row) && row.funType == ItemFunction.Experience)
             .Select(held => new Book(DataManager.Instance.ItemTable[held.ItemId], held.ItemNum))
             .Reverse().OrderByDescending(book => book.Level, StringComparer.Ordinal));
         foreach (var book in books)

@@ -1,3 +1,4 @@
+using Game.Data;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Hall;
@@ -5,15 +6,13 @@ namespace Game.Hall;
 /// <summary>Things in the bag that turn goods into a cheaper variant, which no list shows by itself.</summary>
 static class Coupons
 {
-    const int Kind = 11;
-
     /// <summary>Which goods the player's coupons turn into which; the first coupon counts.</summary>
     public static IReadOnlyDictionary<int, int> DiscountGoods()
     {
         var variants = new Dictionary<int, int>();
         foreach (var (item, _) in ItemManager.GetAllItem())
         {
-            if (DataManager.Instance.ItemTable.GetValueOrDefault(item) is not { funType: Kind, funScript: not "" } coupon)
+            if (DataManager.Instance.ItemTable.GetValueOrDefault(item) is not { funType: ItemFunction.Coupon, funScript: not "" } coupon)
                 continue;
             foreach (var pair in Helper.ReadObject(coupon.funScript)?["ids"]?.OfType<JObject>() ?? [])
             {

@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>A reward with all that there is to say of it, as texts. What its kind doesn't have is null.</summary>
 public sealed class PropItemData
 {
-    const int LastsForDays = 10;
-
     /// <param name="_count">This and the others as a reward list has them; absent numbers are empty.</param>
     public PropItemData(string _type, string _count, string _id, string _lv, string _day)
     {
@@ -44,7 +42,8 @@ public sealed class PropItemData
         Icon = IsCurrency(type) ? "" : item.m_Icon;
         if (item.m_SuiPian != "")
             SuiPian = item.m_SuiPian;
-        if (item.m_FunType == LastsForDays || type is ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD or ItemType.DATA_JSON_TYPE_SKILLDATA)
+        // What one chooses from a box may stay for some days only.
+        if (item.m_FunType == ItemFunction.Choice || type is ItemType.DATA_JSON_TYPE_DAILY_GIFT_REWARD or ItemType.DATA_JSON_TYPE_SKILLDATA)
             Day = _day;
     }
 

@@ -6,8 +6,6 @@ namespace Game;
 /// <summary>A thing in the bag. A role's fragment shows the role, and so does a pack that lends one for some days.</summary>
 public sealed class Item_Prop : ItemBase
 {
-    const int GiftPack = 7;
-
     public override int Type => ItemType.DATA_JSON_TYPE_ITEM;
 
     protected override void Describe(GameItemData item, int lv, int day)
@@ -24,7 +22,7 @@ public sealed class Item_Prop : ItemBase
             (item.m_Icon, item.m_Quality) = (HeadOf(whole.id), whole.quality);
             item.m_SuiPian = "suipian_" + Tool.Quality2String(whole.quality);
         }
-        if (row.funType == GiftPack)
+        if (row.funType == ItemFunction.Full)
             ShowLentRole(item, row.funScript);
     }
 
