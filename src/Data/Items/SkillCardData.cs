@@ -5,7 +5,7 @@ public sealed class SkillCardData
 {
     [Key] public int id;
     public int quality;
-    /// <summary>1 or 2: the slots that take it.</summary>
+    /// <summary>A <see cref="SkillCardType"/>: the slots that take it.</summary>
     public int type;
     [Key] public int lv;
     /// <summary>Belongs to this level alone.</summary>

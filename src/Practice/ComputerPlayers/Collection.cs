@@ -11,7 +11,6 @@ namespace Practice.ComputerPlayers;
 /// <summary>What each regular has gathered in all the evenings: it follows from their number, so that it is always the same.</summary>
 public sealed class Collection(GameTables tables, PetBook book)
 {
-    const int Tool = 1, Function = 2;
     const int GamesForStar = 150, LastStar = 20;
 
     /// <summary>Hands to be proud of, by their kind.</summary>
@@ -124,7 +123,7 @@ public sealed class Collection(GameTables tables, PetBook book)
     /// <summary>A card for a tool, and one for a function; the numbers are those of the card table.</summary>
     static IEnumerable<PlayerMessage.MsgSkillCardGrooves> Skills(Random nature)
     {
-        yield return new() { Type = Tool, Skill = new() { TemplateId = nature.Next(301, 307), Lv = nature.Next(1, 6) } };
-        yield return new() { Type = Function, Skill = new() { TemplateId = nature.Next(307, 313), Lv = nature.Next(1, 6) } };
+        yield return new() { Type = SkillCardType.Tool, Skill = new() { TemplateId = nature.Next(301, 307), Lv = nature.Next(1, 6) } };
+        yield return new() { Type = SkillCardType.Function, Skill = new() { TemplateId = nature.Next(307, 313), Lv = nature.Next(1, 6) } };
     }
 }

@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Ginkgo;
 using Practice.Accounts;
 
@@ -9,7 +10,7 @@ public sealed class CardBreaks : Flow
 {
     const string Page = "UIRolePanel(Clone)/Panel", Star = $"{Page}/Left/RoleInfoPanel/Apply", Praise = "UIRoleUpLv(Clone)/Praise/Close";
     const string Feed = $"{Page}/Right/RoleSkillPanel/SkillScrollView/Viewport/Content/Item(Clone)/Loaded/UpLvBtn", Food = "UIRoleSkillExp(Clone)/Panel", Choice = "UIRoleSkillChoose(Clone)/Panel";
-    const int RiseRequest = 1102, FeedRequest = 2004, MountRequest = 2002, Functions = 2, PipaPlayer = 12, Fragment = 11012, Cake = 10203;
+    const int RiseRequest = 1102, FeedRequest = 2004, MountRequest = 2002, PipaPlayer = 12, Fragment = 11012, Cake = 10203;
 
     Player player = null!;
 
@@ -82,7 +83,7 @@ public sealed class CardBreaks : Flow
     async Task MountCard()
     {
         var worn = RoleManager.GetAllRoleSkillCardId().Count;
-        ScreenManager.Instance.CreateMenu<ViewRoleSkillChoose>(UIPath.UI_RoleSkillChoose)!.Set(Functions, PipaPlayer);
+        ScreenManager.Instance.CreateMenu<ViewRoleSkillChoose>(UIPath.UI_RoleSkillChoose)!.Set(SkillCardType.Function, PipaPlayer);
         await player.Click($"{Choice}/ScrollView/Viewport/Content/cell_1/Item");
         await player.Lose(MountRequest, $"{Choice}/Apply");
         await player.Until(() => !player.Sees(Choice) && RoleManager.GetAllRoleSkillCardId().Count == worn + 1, "the companion carries the card, and nothing more is to be chosen");

@@ -8,13 +8,12 @@ namespace Flows;
 public sealed class OwnCard : Flow
 {
     const string Card = "UIPersionSystem(Clone)/Panel", Companions = $"{Card}/Page/YingLing/Scroll View";
-    const int Tools = 1, Functions = 2;
 
     public override async Task Play(Player player)
     {
         await Household.Enter(player);
-        await Mount(Tools, 305);
-        await Mount(Functions, 308);
+        await Mount(SkillCardType.Tool, 305);
+        await Mount(SkillCardType.Function, 308);
         PlayerKit.ShowPersionMessage(LocalPlayerData.id);
         await player.Click($"{Card}/Label/Skill");
         Expect(Shown($"{Card}/Page/Skill/SkillInfo", "Frame") == 2, "both cards are in their places");

@@ -85,7 +85,8 @@ public static class RoleKit
     }
 
     /// <summary>Shows the kind of a skill card or of its slot.</summary>
-    public static void ShowKind(SceneObject panel, string path, int type) => panel.SetImage(path, WordPicture(type == 1 ? "工具" : "功能"));
+    public static void ShowKind(SceneObject panel, string path, int type) =>
+        panel.SetImage(path, WordPicture(type == SkillCardType.Tool ? "工具" : "功能"));
 
     /// <summary>The name of a picture of words in the player's script.</summary>
     public static string WordPicture(string words) => $"Font_{TextLanguage.Choose("J", "F")}_{words}";

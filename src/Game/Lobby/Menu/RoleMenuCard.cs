@@ -5,8 +5,6 @@ namespace Game.Hall;
 /// <summary>角色: whoever sits at the table for the player, with their skill cards.</summary>
 public sealed class RoleMenuCard : MenuCard
 {
-    const int Functions = 2;
-
     public override int Module => 32;
     protected override string Screen => UIPath.UI_TrophySystem;
 
@@ -28,7 +26,7 @@ public sealed class RoleMenuCard : MenuCard
         SceneObject.SetPlainText("RoleName", role?.create == true ? player.Name : role?.name ?? "");
         SceneObject.SetPlainText("RoleLv", $"LV{own.Star}");
         var cards = new Queue<long>(RoleManager.GetRole(own.Id)?.MsgSkillCardGrooves.Select(slot => slot.SkillCardId) ?? []);
-        Rows.Fill(SceneObject.Find("RoleSkill")!, Enumerable.Range(0, role?.SlotsOf(own.Star, Functions) ?? 0), (_, slot) =>
+        Rows.Fill(SceneObject.Find("RoleSkill")!, Enumerable.Range(0, role?.SlotsOf(own.Star, SkillCardType.Function) ?? 0), (_, slot) =>
         {
             var card = cards.TryDequeue(out var id) ? SkillCardManager.GetSkilCard(id) : null;
             slot.SetActive("Skill", card != null);

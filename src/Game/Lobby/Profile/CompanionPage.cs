@@ -1,10 +1,10 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Lists the companions of a player, each with its stars and the cards for functions that it carries.</summary>
 public static class CompanionPage
 {
-    const int Functions = 2;
-
     public static void Show(SceneObject page, IReadOnlyList<PlayerMessage.MsgOtherRole> roles, bool isInit) =>
         page.Find<UIScrollControl>("Scroll View")!.Open(roles.Count, (index, cell) => Fill(cell, roles[index]), isInit);
 
@@ -31,8 +31,8 @@ public static class CompanionPage
     static void Fill(SceneObject cell, PlayerMessage.MsgOtherRole role)
     {
         var row = DataManager.Instance.RoleTable[role.Id];
-        var cards = role.MsgSkillCardGrooves.Where(groove => groove is { Type: Functions, Skill: not null })
-            .Take(row.SlotsOf(role.Star, Functions)).Select(groove => (groove.Skill.TemplateId, groove.Skill.Lv));
+        var cards = role.MsgSkillCardGrooves.Where(groove => groove is { Type: SkillCardType.Function, Skill: not null })
+            .Take(row.SlotsOf(role.Star, SkillCardType.Function)).Select(groove => (groove.Skill.TemplateId, groove.Skill.Lv));
         PersonCell.Show(cell, row.name, $"lobby_{role.Id}", row.quality, role.Star.ToString(), cards);
     }
 }

@@ -6,7 +6,6 @@ namespace Game.Hall;
 /// <param name="onClick">Makes an action the only thing that a click on a button does.</param>
 public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Action> onClick)
 {
-    const int Tools = 1, Functions = 2;
     const float TimeOfPraise = 2;
 
     /// <summary>The cards' levels as last seen; a higher one is praised.</summary>
@@ -26,7 +25,8 @@ public sealed class RoleSkills(SceneObject panel, Action<SceneObject, string, Ac
 
         // The slots of somebody whose trial is over are empty: the cards go back by themselves.
         var cards = RoleManager.IsRoleValid(role.id) ? RoleManager.GetRole(role.id)!.MsgSkillCardGrooves.ToList() : [];
-        var slots = new[] { Tools, Functions }.SelectMany(type => cards.Where(slot => slot.Type == type).Select(slot => slot.SkillCardId)
+        var slots = new[] { SkillCardType.Tool, SkillCardType.Function }.SelectMany(type => cards
+            .Where(slot => slot.Type == type).Select(slot => slot.SkillCardId)
             .Concat(Enumerable.Repeat(0L, role.SlotsOf(star, type))).Take(role.SlotsOf(star, type)).Select(card => (Type: type, Card: card)));
         Rows.Fill(slotRows, slots, (slot, row) => ShowSlot(row, role, slot.Type, slot.Card == 0 ? null : SkillCardManager.GetSkilCard(slot.Card)));
     }
