@@ -150,7 +150,10 @@ public sealed class OtherActivitiesTests
         await hear(new ActivityMessage.actResp_10000 { ActData = { new ActivityMessage.ActData { ActType = (int)ActivityType.QiRiRenWu, ActTypeId = 3, Ext3 = { "華燈初現" } } } });
         await hear(new ActivityMessage.GetCumulativeConsumptionRewardResp_10701 { EndTime = Now + Day });
         var end = ServerTimeManager.GetServerTime().AddSeconds(1).ToString("yyyy-MM-dd HH:mm:ss");
-        await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { new ShopMessage.MsgLimitedGift { Id = 1, Data = new() { LbType = PackKit.ForLevels, BuyLimit = 1, EndTime = end } } } });
+        await hear(new ShopMessage.GetLimitedGiftsResp_3008
+        {
+            Gift = { new ShopMessage.MsgLimitedGift { Id = 1, Data = new() { LbType = PackType.ForLevels, BuyLimit = 1, EndTime = end } } },
+        });
         var tasks = await Load("Act_FestivalDayTask", run: 3);
         var bill = await Load("Act_XiaoFeiHaoLi");
         var packs = await Load("UIActionTimeLimit");

@@ -187,7 +187,7 @@ public sealed class OtherOffersTests
         await Task.Yield();
         Assert.Equal(["1", "2"], labels.Transform.Children.ToArray().Where(label => label.SceneObject.IsActive).Select(label => label.Name));
 
-        ShopMessage.MsgLimitedGift Parcel(int id) => new() { Id = id, Data = new() { LbType = PackKit.OfPedlar, EndTime = end } };
+        ShopMessage.MsgLimitedGift Parcel(int id) => new() { Id = id, Data = new() { LbType = PackType.OfPedlar, EndTime = end } };
     });
 
     [Fact]
@@ -222,7 +222,13 @@ public sealed class OtherOffersTests
         var end = ServerTimeManager.GetServerTime().AddHours(1).ToString("yyyy-MM-dd HH:mm:ss");
         await hear(new ShopMessage.GetLimitedGiftsResp_3008
         {
-            Gift = { Enumerable.Range(1, Count).Select(id => new ShopMessage.MsgLimitedGift { Id = id, Data = new() { LbType = PackKit.ForLevels, BuyLimit = 1, EndTime = end } }) },
+            Gift =
+            {
+                Enumerable.Range(1, Count).Select(id => new ShopMessage.MsgLimitedGift
+                {
+                    Id = id, Data = new() { LbType = PackType.ForLevels, BuyLimit = 1, EndTime = end },
+                }),
+            },
         });
         await AssertRoom("UIActionTimeLimit", "Panel/Root", Count);
 
@@ -271,7 +277,10 @@ public sealed class OtherOffersTests
     {
         Player = new();
         var room = AssetManage.Instance.LoadSceneObject("UIActionSpecialGift")!.Find<Image>("Panel/BackGround/Room/Scene")!;
-        await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { new ShopMessage.MsgLimitedGift { Id = 1, Data = new() { LbType = PackKit.OfDay, GiftBg = "nowhere" } } } });
+        await hear(new ShopMessage.GetLimitedGiftsResp_3008
+        {
+            Gift = { new ShopMessage.MsgLimitedGift { Id = 1, Data = new() { LbType = PackType.OfDay, GiftBg = "nowhere" } } },
+        });
         Assert.True(room.Enabled);
     });
 

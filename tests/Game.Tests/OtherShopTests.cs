@@ -259,7 +259,10 @@ public sealed class OtherShopTests
         Player = new() { Id = "1" };
         var host = new Listener();
         Main.Host = host;
-        await hear(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { Pack(Unknown, PackKit.OfDay), Pack(Known, PackKit.OfDay), Pack(Dish, PackKit.OnTray) } });
+        await hear(new ShopMessage.GetLimitedGiftsResp_3008
+        {
+            Gift = { Pack(Unknown, PackType.OfDay), Pack(Known, PackType.OfDay), Pack(Dish, PackType.OnTray) },
+        });
         await hear(new ShopMessage.GetGoodsInfoResp_3007 { Type = 5, CzShopItem = { new TablesMessage.GameGoodsDataNew { Id = Unknown, PId = "goods" } } });
         foreach (var pack in (int[])[Unknown, Known, Dish])
         {
@@ -283,8 +286,11 @@ public sealed class OtherShopTests
             {
                 Gift =
                 {
-                    new ShopMessage.MsgLimitedGift { Id = 12, Num = taken, Data = new() { LbType = PackKit.OnTray, Type = 1, BuyLimit = 1 } },
-                    new ShopMessage.MsgLimitedGift { Id = 13, Data = new() { LbType = PackKit.OnTray, Type = 2, DcRmb = 4800 } },
+                    new ShopMessage.MsgLimitedGift
+                    {
+                        Id = 12, Num = taken, Data = new() { LbType = PackType.OnTray, Type = 1, BuyLimit = 1 },
+                    },
+                    new ShopMessage.MsgLimitedGift { Id = 13, Data = new() { LbType = PackType.OnTray, Type = 2, DcRmb = 4800 } },
                 },
             });
             var page = AssetManage.Instance.LoadSceneObject("Act_SpecialGiftBag")!;
@@ -306,8 +312,14 @@ public sealed class OtherShopTests
             {
                 Gift =
                 {
-                    new ShopMessage.MsgLimitedGift { Id = 13, Done = !hasTray, Data = new() { LbType = PackKit.OnTray, Type = 1, DcRmb = 800, BuyLimit = 1 } },
-                    new ShopMessage.MsgLimitedGift { Id = 16, Done = hasTray, Data = new() { LbType = PackKit.OnTray, Type = 2, DcRmb = 4800 } },
+                    new ShopMessage.MsgLimitedGift
+                    {
+                        Id = 13, Done = !hasTray, Data = new() { LbType = PackType.OnTray, Type = 1, DcRmb = 800, BuyLimit = 1 },
+                    },
+                    new ShopMessage.MsgLimitedGift
+                    {
+                        Id = 16, Done = hasTray, Data = new() { LbType = PackType.OnTray, Type = 2, DcRmb = 4800 },
+                    },
                 },
             });
             Assert.Equal(label, page.Find("TopGift/ClickButton/Done") is { IsShown: true } button ? button.Find<Text>("Text")!.PlainContent : "");

@@ -22,7 +22,7 @@ public sealed class PackKitTests
     [InlineData("1.7E12", 1_700_000_000_000)]
     [InlineData("soon", 0)]
     public void The_pedlar_goes_at_a_number_however_it_is_written(string time, long end) =>
-        Assert.Equal(end, PackKit.EndOf(new() { LbType = PackKit.OfPedlar, EndTime = time }));
+        Assert.Equal(end, PackKit.EndOf(new() { LbType = PackType.OfPedlar, EndTime = time }));
 
     [Theory]
     [InlineData(0, "已過期", "已過期", "已过期")]

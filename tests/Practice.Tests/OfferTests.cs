@@ -34,10 +34,20 @@ public sealed class OfferTests : IAsyncLifetime
         TableFile.Write(folder, [.. new[] { (13, 713), (20, 0), (22, 0), (23, 701) }
             .Select(run => new ActivityTimeData { id = run.Item1, isOpen = 1, timeType = 1, actType = run.Item1, actTypeId = 1, lbId = run.Item2 })]);
         TableFile.Write(folder,
-            new LimitedTimeDiscountGiftsData { id = Free, lbType = 3, buyLimit = 1, items = Jewels(3) },
-            new LimitedTimeDiscountGiftsData { id = Dear, lbType = 3, buyLimit = 1, dcRmb = 100, pId = "dear", items = Jewels(90) },
-            new LimitedTimeDiscountGiftsData { id = ForLevel, lbType = 1, buyLimit = 1, dcRmb = 100, pId = "level", items = Jewels(5), level = 10, conTime = 24 },
-            new LimitedTimeDiscountGiftsData { id = Parcel, lbType = 2, buyLimit = 1, dcRmb = 100, pId = "parcel", items = Jewels(7) });
+            new LimitedTimeDiscountGiftsData { id = Free, lbType = PackType.OfDay, buyLimit = 1, items = Jewels(3) },
+            new LimitedTimeDiscountGiftsData
+            {
+                id = Dear, lbType = PackType.OfDay, buyLimit = 1, dcRmb = 100, pId = "dear", items = Jewels(90),
+            },
+            new LimitedTimeDiscountGiftsData
+            {
+                id = ForLevel, lbType = PackType.ForLevels, buyLimit = 1, dcRmb = 100, pId = "level", items = Jewels(5),
+                level = 10, conTime = 24,
+            },
+            new LimitedTimeDiscountGiftsData
+            {
+                id = Parcel, lbType = PackType.OfPedlar, buyLimit = 1, dcRmb = 100, pId = "parcel", items = Jewels(7),
+            });
         server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1.0.0", Seed = 1, Clock = clock, Log = _ => { } });
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");

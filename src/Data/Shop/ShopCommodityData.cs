@@ -4,7 +4,7 @@ namespace Game.Data;
 public sealed class ShopCommodityData
 {
     [Key] public int id;
-    /// <summary>2 is the association's shop.</summary>
+    /// <summary>1 is the house's own, the other one <see cref="AssociationShop"/>.</summary>
     public int shopId;
     /// <summary>1 gold, 2 things, 8 gifts.</summary>
     public int pageId;

@@ -7,8 +7,6 @@ namespace Practice.Accounts;
 /// <summary>Who is a member of the house, and what members enjoy. What the special membership brings adds to the other one.</summary>
 public sealed class Privileges(HallLoop hall)
 {
-    public const int HigherHonours = 1, TableSkills = 9, FreeDraws = 10;
-
     readonly Lazy<PlayerCommongData> settings = new(() => hall.Tables.Read<PlayerCommongData>().Last());
 
     public bool IsMember(Player player) => IsOpen(player.State<Membership>().Common) || IsOpen(player.State<Membership>().Special);
@@ -26,7 +24,8 @@ public sealed class Privileges(HallLoop hall)
     public int Sum(Player player, int type) => Of(player).Where(row => row.Type == type).Sum(row => row.Num);
 
     /// <summary>The skills that members bring to the card table.</summary>
-    public IEnumerable<int> SkillsOf(Player player) => Of(player).Where(row => row.Type == TableSkills).SelectMany(row => NumberList.Read(row.Ids));
+    public IEnumerable<int> SkillsOf(Player player) =>
+        Of(player).Where(row => row.Type == Privilege.TableSkills).SelectMany(row => NumberList.Read(row.Ids));
 
     bool IsOpen(Membership.Term term) => term.IsOpen(hall.Clock.GetUtcNow());
 

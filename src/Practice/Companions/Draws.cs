@@ -61,7 +61,7 @@ sealed class Draws : IFeature
         if (isFree)
         {
             var used = today.Free.GetValueOrDefault(id);
-            if (used >= machine.freeCut + hall.Privileges.Sum(player, Privileges.FreeDraws))
+            if (used >= machine.freeCut + hall.Privileges.Sum(player, Privilege.FreeDraws))
             {
                 session.Refuse(Texts.SoldOut);
                 return null;

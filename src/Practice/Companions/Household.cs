@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Accounts;
 using Practice.CardTable;
 using Practice.Hall;
@@ -18,7 +19,7 @@ public sealed class Household(HallLoop hall, Player player)
     {
         if (Honour < road)
             return 0;
-        var first = Math.Min(1 + hall.Privileges.Sum(player, Privileges.HigherHonours), book.Roads[road].Count());
+        var first = Math.Min(1 + hall.Privileges.Sum(player, Privilege.HigherHonours), book.Roads[road].Count());
         return Math.Max(first, player.State<RaisedHonours>().GetValueOrDefault(road));
     }
 

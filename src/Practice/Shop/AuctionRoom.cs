@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Hall;
 
 namespace Practice.Shop;
@@ -5,15 +6,13 @@ namespace Practice.Shop;
 /// <summary>Shows the lots of the auction and takes bids.</summary>
 sealed class AuctionRoom : IFeature
 {
-    const int Bid = 1;
-
     public void Listen(HallLoop hall)
     {
         var auction = new Auction(hall);
         auction.Open();
         hall.On<ActivityMessage.getAuctionInfoReq_10805>((session, request) =>
         {
-            if (request.ReqType != Bid || auction.Bid(session, request.Id, request.Times, request.IsCostJewel))
+            if (request.ReqType != AuctionRequest.Bid || auction.Bid(session, request.Id, request.Times, request.IsCostJewel))
                 session.Send(new ActivityMessage.getAuctionInfoResp_10805 { ReqType = request.ReqType, Data = { auction.Show() } });
         });
     }

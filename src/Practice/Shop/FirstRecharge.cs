@@ -42,7 +42,11 @@ sealed class FirstRecharge : IFeature
             {
                 var gift = hall.Tables.Read<FristRechargeData>().Last();
                 purchases.HasReceived = true;
-                hall.Ledger.Give(session.Player, [.. Reward.ReadAll(gift.itemJson).Take(1), new Reward { Type = 5, Id = gift.roleId, Num = 1 }, Reward.Gold(gift.money), Reward.Jewels(gift.jewel)]);
+                hall.Ledger.Give(session.Player,
+                [
+                    .. Reward.ReadAll(gift.itemJson).Take(1), new Reward { Type = ItemType.DATA_JSON_TYPE_ROLE, Id = gift.roleId, Num = 1 },
+                    Reward.Gold(gift.money), Reward.Jewels(gift.jewel),
+                ]);
                 session.Send(new ActivityMessage.ReceiveFristRechargeResp_10101 { MsgFristRecharge = Describe(purchases, []) });
             }
         });

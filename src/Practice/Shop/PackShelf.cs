@@ -11,8 +11,6 @@ namespace Practice.Shop;
 /// </summary>
 public sealed class PackShelf(HallLoop hall)
 {
-    public const int ForLevels = 1, OfPedlar = 2, OfDay = 3, OnTray = 4;
-
     const int MostForLevels = 3, ParcelsADay = 2, Many = 200;
 
     /// <summary>As long as orders: what was paid may be told much later.</summary>
@@ -25,13 +23,13 @@ public sealed class PackShelf(HallLoop hall)
             return [];
         var kinds = hall.Tables.Rows<LimitedTimeDiscountGiftsData>().Values.ToLookup(pack => pack.lbType);
         var day = Diary.DayNumber(hall.Today);
-        var free = kinds[OfDay].Where(pack => pack.dcRmb == 0);
+        var free = kinds[PackType.OfDay].Where(pack => pack.dcRmb == 0);
         return
         [
-            .. Rising(player, kinds[ForLevels]),
-            .. Today(player, Chosen(kinds[OfPedlar], ParcelsADay)),
-            .. Today(player, [.. free, .. Chosen(kinds[OfDay].Except(free), 1)]),
-            .. Today(player, kinds[OnTray]),
+            .. Rising(player, kinds[PackType.ForLevels]),
+            .. Today(player, Chosen(kinds[PackType.OfPedlar], ParcelsADay)),
+            .. Today(player, [.. free, .. Chosen(kinds[PackType.OfDay].Except(free), 1)]),
+            .. Today(player, kinds[PackType.OnTray]),
         ];
 
         IEnumerable<LimitedTimeDiscountGiftsData> Chosen(IEnumerable<LimitedTimeDiscountGiftsData> packs, int number)
@@ -52,7 +50,8 @@ public sealed class PackShelf(HallLoop hall)
             return false;
         // Never for a leap of the clock alone: it comes back.
         if (counts.Count > Many)
-            counts.RemoveAll(count => count.Begin < hall.Now - remembered.TotalMilliseconds && hall.Tables.Row<LimitedTimeDiscountGiftsData>(count.Pack).lbType != ForLevels);
+            counts.RemoveAll(count => count.Begin < hall.Now - remembered.TotalMilliseconds
+                && hall.Tables.Row<LimitedTimeDiscountGiftsData>(count.Pack).lbType != PackType.ForLevels);
         if (counts.Find(count => count.Pack == pack.id && count.Begin == begin) is not { } own)
             counts.Add(own = new() { Pack = pack.id, Begin = begin });
         own.Bought++;
@@ -62,11 +61,11 @@ public sealed class PackShelf(HallLoop hall)
     /// <summary>Whoever buys all dishes of the tray at once has them; whoever has bought one can't buy all.</summary>
     public bool IsClosed(Player player, LimitedTimeDiscountGiftsData pack, long begin)
     {
-        if (pack.lbType != OnTray || pack.dcRmb == 0)
+        if (pack.lbType != PackType.OnTray || pack.dcRmb == 0)
             return false;
         var counts = player.State<PackCounts>();
         return hall.Tables.Rows<LimitedTimeDiscountGiftsData>().Values
-            .Any(other => other.lbType == OnTray && other.dcRmb > 0 && other.type != pack.type && counts.Of(other.id, begin) > 0);
+            .Any(other => other.lbType == PackType.OnTray && other.dcRmb > 0 && other.type != pack.type && counts.Of(other.id, begin) > 0);
     }
 
     /// <summary>Packs for reaching a level wait for the player: their time begins when they are first seen, and comes once.</summary>

@@ -11,7 +11,8 @@ sealed class Packs : IFeature
         hall.On<ShopMessage.GetLimitedGiftsReq_3008>((session, _) =>
             session.Send(new ShopMessage.GetLimitedGiftsResp_3008 { Gift = { hall.Packs.For(session.Player!).Select(sale => Describe(hall, sale)) } }));
         hall.Calendar.Add(ActivityType.SpecialGift);
-        hall.Calendar.Add(ActivityType.TimeLimitGift, (player, _) => hall.Packs.For(player).Any(sale => sale.Pack.lbType == PackShelf.ForLevels && !sale.IsDone));
+        hall.Calendar.Add(ActivityType.TimeLimitGift, (player, _) =>
+            hall.Packs.For(player).Any(sale => sale.Pack.lbType == PackType.ForLevels && !sale.IsDone));
         hall.On<ShopMessage.BuyLimitedTimeDiscountGiftsReq_3004>((session, request) => Order(hall, session, request.GiftsId));
     }
 
@@ -53,7 +54,7 @@ sealed class Packs : IFeature
     };
 
     /// <summary>The pedlar counts in milliseconds, all others write a date.</summary>
-    static string Write(HallLoop hall, PackSale sale, long time) => sale.Pack.lbType == PackShelf.OfPedlar
+    static string Write(HallLoop hall, PackSale sale, long time) => sale.Pack.lbType == PackType.OfPedlar
         ? time.ToString()
         : TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeMilliseconds(time), hall.Clock.LocalTimeZone).ToString("yyyy-MM-dd HH:mm:ss");
 }

@@ -11,7 +11,7 @@ sealed class ShopCounter : IFeature
     /// <summary>Else new accounts would feed old ones.</summary>
     public const int LeastLevelForPresents = 10;
 
-    const int Association = 2, ChangingPack = 505, AssociationPacks = 8;
+    const int ChangingPack = 505;
 
     public void Listen(HallLoop hall)
     {
@@ -65,7 +65,7 @@ sealed class ShopCounter : IFeature
     {
         if (!IsOffered(hall, player, goods) || !IsInTime(hall, goods))
             return Texts.NotForSale;
-        if (goods.pageId == AssociationPacks && hall.Associations.Of(player.Id) == null)
+        if (goods.pageId == AssociationShop.PageId && hall.Associations.Of(player.Id) == null)
             return Texts.NoAssociation;
         if (limits.IsSoldOut(player, goods, isPresent))
             return Texts.SoldOut;
@@ -103,11 +103,12 @@ sealed class ShopCounter : IFeature
     static void Buy(HallLoop hall, GoodsLimits limits, Session session, ShopMessage.BuyShopCommodityReq_3003 request)
     {
         var player = session.Player!;
-        if (hall.Tables.Read<ShopCommodityData>().FirstOrDefault(goods => goods.id == request.ShopCommodityId && goods.shopId <= Association) is not { } goods)
+        if (hall.Tables.Read<ShopCommodityData>().FirstOrDefault(goods => goods.id == request.ShopCommodityId
+            && goods.shopId <= AssociationShop.ShopId) is not { } goods)
         {
             session.Refuse(Texts.NotForSale);
         }
-        else if (goods.shopId == Association && hall.Associations.Of(player.Id) == null)
+        else if (goods.shopId == AssociationShop.ShopId && hall.Associations.Of(player.Id) == null)
         {
             session.Refuse(Texts.NoAssociation);
         }

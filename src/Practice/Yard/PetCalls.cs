@@ -17,7 +17,7 @@ sealed class PetCalls : IFeature
         var call = (PetCall)request.ReqType;
         var free = DrawsOfDay.Of(player, hall).Free;
         var used = free.GetValueOrDefault(Flute);
-        if (call == PetCall.OneForGold && used < hall.PetBook.Settings.petRecruitFree + hall.Privileges.Sum(player, Privileges.FreeDraws))
+        if (call == PetCall.OneForGold && used < hall.PetBook.Settings.petRecruitFree + hall.Privileges.Sum(player, Privilege.FreeDraws))
             free[Flute] = ++used;
         else if (!Enum.IsDefined(call) || call != PetCall.Look && !hall.Ledger.Pay(session, [PetPrice.OfCall(hall.PetBook.Settings, call, player.State<HeldItems>().CountOf)], request.IsCostJewel))
             return;

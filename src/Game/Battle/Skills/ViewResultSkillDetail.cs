@@ -6,8 +6,6 @@ namespace Game.Fight;
 /// <summary>Lists what has raised the result of a game: the player's skills where the player has won, else those of whoever won most.</summary>
 public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
 {
-    const int TableSkills = 9;
-
     /// <summary>By how much the list begins higher where there is nothing to choose.</summary>
     const float RoomOfTabs = 62;
 
@@ -79,7 +77,7 @@ public sealed class ViewResultSkillDetail : IL_UIBase, IWindow
     };
 
     static bool IsSpVipSkill(int skillId) => PlayerManager.SpVipInfoResp is { IsVip: 1 } special
-        && special.ConfigVipTqDatas.FirstOrDefault(privilege => privilege.Type == TableSkills)?.Ext1.Contains(skillId) == true;
+        && special.ConfigVipTqDatas.FirstOrDefault(privilege => privilege.Type == Privilege.TableSkills)?.Ext1.Contains(skillId) == true;
 
     void List(List<Entry> shown)
     {

@@ -1,4 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Packs that are on offer for a while, and the gifts that cards bring each day.</summary>
@@ -20,11 +22,11 @@ public sealed partial class ActivityManager
     /// <summary>Whether a pack for certain hours is on sale now. Only the first three are looked at.</summary>
     public static bool IsLimitTimeValid => m_MsgLimitedTimeGifts.Gift
         .Select(gift => limitedTimeDiscountTable.GetValueOrDefault(gift.Id)?.Data).OfType<TablesMessage.LimitedTimeDiscountData>()
-        .Where(pack => pack.LbType == PackKit.ForLevels && HasTimes(pack)).Take(MostExamined)
+        .Where(pack => pack.LbType == PackType.ForLevels && HasTimes(pack)).Take(MostExamined)
         .Any(pack => ServerTimeManager.GetServerTime() is var now && now >= TimeOf(pack.StartTime) && now <= TimeOf(pack.EndTime));
 
     /// <summary>Whether the window of special packs has something left.</summary>
-    public static bool IsSpecialGiftLeft => m_MsgLimitedTimeGifts.Gift.Any(gift => gift is { Data.LbType: PackKit.OfDay, Done: false });
+    public static bool IsSpecialGiftLeft => m_MsgLimitedTimeGifts.Gift.Any(gift => gift is { Data.LbType: PackType.OfDay, Done: false });
 
     /// <summary>Whether one of the player's cards brings something today that hasn't been taken.</summary>
     public static bool IsHasDailyGift => m_MsgDailyGiftReward?.MsgDailyGift.Any(gift => !IsGetToday(gift, out var days) && days >= 1) == true;
@@ -35,15 +37,16 @@ public sealed partial class ActivityManager
 
     public static IReadOnlyDictionary<int, ShopMessage.MsgLimitedGift> GetLimitedTimeDiscountDatas() => limitedTimeDiscountTable;
 
-    public static bool IsHasSpecialGift() => limitedTimeDiscountTable.Values.Any(gift => IsOnSale(gift, PackKit.OfDay));
+    public static bool IsHasSpecialGift() => limitedTimeDiscountTable.Values.Any(gift => IsOnSale(gift, PackType.OfDay));
 
-    public static bool IsHasLimiteGiftBag() => limitedTimeDiscountTable.Values.Any(gift => IsOnSale(gift, PackKit.OfPedlar));
+    public static bool IsHasLimiteGiftBag() => limitedTimeDiscountTable.Values.Any(gift => IsOnSale(gift, PackType.OfPedlar));
 
-    public static bool IsBuyEnable(int id) => limitedTimeDiscountTable.TryGetValue(id, out var gift) && IsOnSale(gift, PackKit.OfPedlar);
+    public static bool IsBuyEnable(int id) => limitedTimeDiscountTable.TryGetValue(id, out var gift) && IsOnSale(gift, PackType.OfPedlar);
 
     /// <summary>Whether the free dish on the tray of packs waits.</summary>
     public static bool IsHasYJLBAward() =>
-        m_MsgLimitedTimeGifts.Gift.FirstOrDefault(gift => gift.Data is { LbType: PackKit.OnTray, Type: 1, DcRmb: 0 }) is { } free && PackKit.IsLeft(free);
+        m_MsgLimitedTimeGifts.Gift.FirstOrDefault(gift => gift.Data is { LbType: PackType.OnTray, Type: 1, DcRmb: 0 })
+            is { } free && PackKit.IsLeft(free);
 
     public static bool IsShowThreeDay() => GetThreeDayInfo(1) is { } state && state.GotIds.Count < state.ConfigThreeDayData.Count;
 

@@ -12,7 +12,7 @@ public sealed class SpecialGiftPage : ActivityBase
     public override long ActStartTime => ActivityManager.m_MsgLimitedTimeGifts.StartTime;
     public override long ActEndTime => ActivityManager.m_MsgLimitedTimeGifts.EndTime;
 
-    static ShopMessage.MsgLimitedGift[] Packs => [.. PackKit.Of(PackKit.OnTray).OrderBy(gift => gift.Data.DcRmb)];
+    static ShopMessage.MsgLimitedGift[] Packs => [.. PackKit.Of(PackType.OnTray).OrderBy(gift => gift.Data.DcRmb)];
 
     /// <summary>Who has bought one dish can't have the whole tray, and the other way round.</summary>
     static bool HasBought(bool tray) => Packs.Any(gift => gift is { Done: true, Data.DcRmb: > 0 } && gift.Data.Type != Single == tray);

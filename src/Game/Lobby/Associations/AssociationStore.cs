@@ -5,7 +5,6 @@ namespace Game.Hall;
 /// <summary>The store of an association: things for points, gift boxes in which there is something for everybody, and one free gift a day.</summary>
 sealed class AssociationStore
 {
-    const int Association = 2, Packs = 8;
     const string Integral = "Integral", GiftBag = "GiftBag";
 
     readonly SceneObject page;
@@ -36,7 +35,7 @@ sealed class AssociationStore
     {
         Countdown.Start(page.Find("CountDown")!, ServerTimeManager.Midnight,
             left => page.SetPlainText("CountDown/Time", TimeSpan.FromSeconds(left).ToString(@"hh\:mm\:ss")));
-        var goods = GoodsOrder.OrderList(DataManager.Instance.ShopTable, Association) ?? [];
+        var goods = GoodsOrder.OrderList(DataManager.Instance.ShopTable, AssociationShop.ShopId) ?? [];
         page.Find<UIScrollControl>($"Pages/{Integral}")!.Open(goods.Count, (index, card) => Fill(goods[index], card), isInit: false);
     }
 
@@ -84,7 +83,8 @@ sealed class AssociationStore
         RewardRow.Show(page.Find("Pages/GiftBag/Free/Award")!, gift);
         page.SetOpen("Pages/GiftBag/Free/FuncBtn", OwnAssociation.HasFreeGift);
         page.SetText("Pages/GiftBag/Free/FuncBtn/Text", OwnAssociation.HasFreeGift ? "領取" : "已領取");
-        var packs = (GoodsOrder.OrderList_Goods(DataManager.Instance.GoodsTable, Packs) ?? []).Where(row => row.isShow == 1 && !(row.MaxNumber > 0 && BoughtOf(row) >= row.MaxNumber));
+        var packs = (GoodsOrder.OrderList_Goods(DataManager.Instance.GoodsTable, AssociationShop.PageId) ?? [])
+            .Where(row => row.isShow == 1 && !(row.MaxNumber > 0 && BoughtOf(row) >= row.MaxNumber));
         Rows.Fill(page.Find("Pages/GiftBag/Packs")!, packs.OrderBy(IsSoldOut), Fill);
     }
 

@@ -10,8 +10,6 @@ public sealed class HonourRoads
     /// <summary>Beyond the last skill, a step of the bar stands for so much honour.</summary>
     const int HonourOfFreeStep = 1000;
 
-    const int HigherStart = 1;
-
     readonly SceneObject panel, pattern;
     readonly ScrollRect view;
 
@@ -67,7 +65,8 @@ public sealed class HonourRoads
         return Math.Min(steps + (float)(sum - before) / HonourOfFreeStep, steps + 1);
     }
 
-    static int BonusIn(IEnumerable<PlayerMessage.ConfigVipTqData> privileges) => privileges.FirstOrDefault(privilege => privilege.Type == HigherStart)?.Num ?? 0;
+    static int BonusIn(IEnumerable<PlayerMessage.ConfigVipTqData> privileges) =>
+        privileges.FirstOrDefault(privilege => privilege.Type == Privilege.HigherHonours)?.Num ?? 0;
 
     SceneObject NodeOf(int road, int index)
     {

@@ -5,8 +5,6 @@ namespace Game.Hall;
 /// <summary>What the companions do for the player whoever sits at the table: those who are here first, then those who have left.</summary>
 public sealed class ViewRoleHalo : PopWindowBase
 {
-    const int TableSkills = 9;
-
     public override bool NeedEffectBG => false;
 
     protected override void Started()
@@ -15,7 +13,9 @@ public sealed class ViewRoleHalo : PopWindowBase
         var roles = RoleManager.myRoleList.Values.Where(role => DataManager.Instance.RoleTable.ContainsKey(role.Id) && HaloOf(role) != null)
             .OrderByDescending(role => RoleManager.IsRoleValid(role.Id)).ToList();
         var members = PlayerManager.SpVipInfoResp is { IsVip: 1 } special
-            ? special.ConfigVipTqDatas.FirstOrDefault(privilege => privilege.Type == TableSkills)?.Ext1.Where(DataManager.Instance.SkillTable.ContainsKey).ToList() ?? [] : [];
+            ? special.ConfigVipTqDatas.FirstOrDefault(privilege => privilege.Type == Privilege.TableSkills)?.Ext1
+                .Where(DataManager.Instance.SkillTable.ContainsKey).ToList() ?? []
+            : [];
         SceneObject.Find<UIScrollControl>("Panel/Scroll View")?.Open(roles.Count + members.Count, (index, row) =>
         {
             if (index < roles.Count)

@@ -6,8 +6,6 @@ namespace Game.Hall;
 /// <summary>What all windows share that sell packs for a time: which there are, how long they last, what they cost and hold.</summary>
 public static class PackKit
 {
-    public const int ForLevels = 1, OfPedlar = 2, OfDay = 3, OnTray = 4;
-
     /// <summary>The packs of a kind, in the order of the list, each once.</summary>
     public static IEnumerable<ShopMessage.MsgLimitedGift> Of(int kind) => ActivityManager.m_MsgLimitedTimeGifts.Gift.Where(pack => pack.Data?.LbType == kind).DistinctBy(pack => pack.Id);
 
@@ -21,7 +19,7 @@ public static class PackKit
     /// <summary>When a pack goes, in Unix milliseconds. The pedlar's write it so, perhaps as "1.7E12", all others as a date.</summary>
     public static long EndOf(TablesMessage.LimitedTimeDiscountData pack)
     {
-        if (pack.LbType == OfPedlar)
+        if (pack.LbType == PackType.OfPedlar)
             return double.TryParse(pack.EndTime, CultureInfo.InvariantCulture, out var end) ? (long)end : 0;
         return DateTime.TryParse(pack.EndTime, out var date) ? Tool.GetTimeStamp(date) : 0;
     }
@@ -35,7 +33,7 @@ public static class PackKit
             return;
         // What is bought by level may still be ordered in its last second.
         var left = EndOf(pack.Data) - ServerTimeManager.GetServerUnixTime();
-        if (left < 0 || left == 0 && pack.Data.LbType != ForLevels)
+        if (left < 0 || left == 0 && pack.Data.LbType != PackType.ForLevels)
             PWTool.ShowTips("當前商品限時活動已結束");
         else
             Cashier.OrderPack(id);

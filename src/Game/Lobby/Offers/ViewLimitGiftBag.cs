@@ -65,7 +65,7 @@ public sealed class ViewLimitGiftBag : IL_UIWindow
     /// <summary>Lays out what can be bought; without anything the pedlar is gone.</summary>
     void InitData()
     {
-        var packs = PackKit.Of(PackKit.OfPedlar).Where(pack => ActivityManager.IsBuyEnable(pack.Id)).ToArray();
+        var packs = PackKit.Of(PackType.OfPedlar).Where(pack => ActivityManager.IsBuyEnable(pack.Id)).ToArray();
         Rows.Fill(Labels.SceneObject, packs, (pack, label) =>
         {
             label.Name = $"{pack.Id}";

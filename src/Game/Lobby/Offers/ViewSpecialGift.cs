@@ -31,7 +31,7 @@ public sealed class ViewSpecialGift : ActivityBase
 
     protected override void Redraw()
     {
-        var packs = PackKit.Of(PackKit.OfDay).ToArray();
+        var packs = PackKit.Of(PackType.OfDay).ToArray();
         var next = packs.FirstOrDefault(pack => !pack.Done);
         var panel = SceneObject.Find("Panel")!;
         if ((next ?? packs.LastOrDefault()) is not { Data: { } pack } shown)

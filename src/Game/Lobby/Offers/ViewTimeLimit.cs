@@ -24,7 +24,7 @@ public sealed class ViewTimeLimit : ActivityBase
     protected override void Redraw()
     {
         var cards = SceneObject.Find("Panel/Root")!;
-        var packs = PackKit.Of(PackKit.ForLevels).ToArray();
+        var packs = PackKit.Of(PackType.ForLevels).ToArray();
         // The last ones stay, and say that their time is over.
         if (packs.Length == 0 && cards.Transform.ChildCount > 1)
             return;

@@ -1,9 +1,11 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Congratulates the player on a new level, and shows the gold that has come with it.</summary>
 public sealed class ViewLvUpgrade : PopWindowBase
 {
-    const int Gold = 1, GoldId = 2;
+    const int GoldId = 2;
 
     public override bool NeedEffectBG => false;
 
@@ -34,7 +36,7 @@ public sealed class ViewLvUpgrade : PopWindowBase
     void ShowReward(long money)
     {
         var cell = SceneObject.Find("Panel/ItemRoot/Item")!;
-        if (ItemKit.TranslateItemData(Gold, GoldId, money, 0, 0) is not { } gold)
+        if (ItemKit.TranslateItemData(ItemType.DATA_JSON_TYPE_MONEY, GoldId, money, 0, 0) is not { } gold)
             return;
         ItemKit.SetItemPropData(cell, gold);
         cell.IsActive = true;

@@ -191,7 +191,7 @@ public sealed class Cashier : ManagerBase<Cashier>
         }
         var offered = ActivityManager.limitedTimeDiscountTable.GetValueOrDefault(id)?.Data;
         var row = DataManager.Instance.LimitedTimeTable.GetValueOrDefault(id);
-        var product = offered?.LbType == PackKit.OnTray ? First(row?.pId, offered.PId) : First(offered?.PId, row?.pId);
+        var product = offered?.LbType == PackType.OnTray ? First(row?.pId, offered.PId) : First(offered?.PId, row?.pId);
         return offered == null && row == null ? null : (product, First(offered?.Items, row?.items));
     }
 

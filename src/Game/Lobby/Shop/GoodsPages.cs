@@ -5,8 +5,6 @@ namespace Game.Hall;
 /// <summary>The pages of the shop whose goods stand in the game's tables: gold, things and gifts for the house's currencies, diamonds for money.</summary>
 sealed class GoodsPages(SceneObject pages)
 {
-    const int Gold = 1, Jewels = 2, Points = 3, OfAssociation = 2;
-
     static readonly string[] marks = ["", "熱賣", "首購", "限購", "限時", "新品", "優惠", "折扣", "五折"];
 
     public static string MarkOf(int state) => marks.ElementAtOrDefault(state) ?? "";
@@ -22,7 +20,11 @@ sealed class GoodsPages(SceneObject pages)
         }
         else
         {
-            ShopCommodityData[] goods = [.. DataManager.Instance.ShopTable.Values.Where(row => row.pageId == (int)tab && row.shopId != OfAssociation).OrderBy(row => row.index)];
+            ShopCommodityData[] goods =
+            [
+                .. DataManager.Instance.ShopTable.Values
+                    .Where(row => row.pageId == (int)tab && row.shopId != AssociationShop.ShopId).OrderBy(row => row.index),
+            ];
             Lay(list, goods, Fill);
         }
     }
@@ -99,9 +101,15 @@ sealed class GoodsPages(SceneObject pages)
     public static void BuyCommonItem(int buyType, long num, int itemId, params Button?[] buttons)
     {
         var isShort = Purse.Owned(buyType) < num;
-        if (isShort && (buyType != Gold || !Purse.CanPay(num)))
+        if (isShort && (buyType != ItemType.DATA_JSON_TYPE_MONEY || !Purse.CanPay(num)))
         {
-            PWTool.ShowMinTips(buyType switch { Gold => "金幣不足", Jewels => "鑽石不足", Points => "點券不足", _ => "不足" }, canRepeat: true);
+            PWTool.ShowMinTips(buyType switch
+            {
+                ItemType.DATA_JSON_TYPE_MONEY => "金幣不足",
+                ItemType.DATA_JSON_TYPE_JEWEL => "鑽石不足",
+                ItemType.DATA_JSON_TYPE_INTEGRAL => "點券不足",
+                _ => "不足",
+            }, canRepeat: true);
             return;
         }
         Pending.Send<ShopMessage.BuyShopCommodityResp_3003>(new ShopMessage.BuyShopCommodityReq_3003 { ShopCommodityId = itemId, IsCostJewel = isShort }, buttons);

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>The auction: a few lots, who leads, and a bid that raises the price by one step.</summary>
 public sealed class ViewAuction : PopWindowBase
 {
-    const int List = 0, Bid = 1, Overtaken = 1502;
+    const int Overtaken = 1502;
     const int LastSeconds = 30;
     const float Pace = 5;
 
@@ -38,7 +38,7 @@ public sealed class ViewAuction : PopWindowBase
         RegistButtonSound("TipClose", "Close");
         RegistButtonAction("TipPanel/TipClose", OnCloseTipPanel);
         RegistButtonAction("TipPanel/Panel/Cancel", OnCloseTipPanel);
-        Every(Pace, () => GetAuctionInfoReq(List), first: 0);
+        Every(Pace, () => GetAuctionInfoReq(AuctionRequest.List), first: 0);
     }
 
     static void GetAuctionInfoReq(int type, int id = 0, int times = 0, bool isChange = false) =>
@@ -46,7 +46,7 @@ public sealed class ViewAuction : PopWindowBase
 
     void OnAuction(ActivityMessage.getAuctionInfoResp_10805 answer)
     {
-        if (answer.ReqType == Bid)
+        if (answer.ReqType == AuctionRequest.Bid)
             PWTool.ShowMinTips("競拍成功", canRepeat: true);
         var lots = answer.Data.Where(lot => DataManager.Instance.AuctionActAwardTable.ContainsKey(lot.Id)).DistinctBy(lot => lot.Id);
         Rows.Fill(SceneObject.Find("Panel/Content")!, lots.Index(), (lot, cell) =>
@@ -107,7 +107,7 @@ public sealed class ViewAuction : PopWindowBase
 
     void OnEnd(int id)
     {
-        GetAuctionInfoReq(List);
+        GetAuctionInfoReq(AuctionRequest.List);
         if (_sureId != id)
             return;
         OnCloseTipPanel();
@@ -148,13 +148,13 @@ public sealed class ViewAuction : PopWindowBase
             Purse.OfferTopUp();
             return;
         }
-        GetAuctionInfoReq(Bid, id, times, isChange: isShort);
+        GetAuctionInfoReq(AuctionRequest.Bid, id, times, isChange: isShort);
     }
 
     /// <summary>Somebody was faster; the common toast says so.</summary>
     void OnErrorMsg(int error)
     {
         if (error == Overtaken)
-            GetAuctionInfoReq(List);
+            GetAuctionInfoReq(AuctionRequest.List);
     }
 }

@@ -8,7 +8,7 @@ public sealed class EggManager : ManagerBase<EggManager>
     /// <summary>Is asked for, but has never been opened.</summary>
     const int NoMachine = 1;
 
-    const int RolePage = 1, FreeDraws = 10, NoticeOfFreeDraw = 2;
+    const int RolePage = 1, NoticeOfFreeDraw = 2;
 
     /// <summary>How a draw is asked for.</summary>
     const int AsFree = 1, AsPaid = 2;
@@ -137,7 +137,8 @@ public sealed class EggManager : ManagerBase<EggManager>
         return waiting.Concat(tomorrow).Where(left => left > 0);
     }
 
-    static int Bonus(IEnumerable<PlayerMessage.ConfigVipTqData> privileges) => privileges.FirstOrDefault(privilege => privilege.Type == FreeDraws)?.Num ?? 0;
+    static int Bonus(IEnumerable<PlayerMessage.ConfigVipTqData> privileges) =>
+        privileges.FirstOrDefault(privilege => privilege.Type == Privilege.FreeDraws)?.Num ?? 0;
 
     static bool AnyFree(Func<int, bool> isPage) => Known.Any(machine => isPage(DataManager.Instance.EggTable[machine.Id].page) && Calls(machine.Id));
 
