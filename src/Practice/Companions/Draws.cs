@@ -8,8 +8,6 @@ namespace Practice.Companions;
 /// <remarks>Each draw stands for itself, by the chances that the players can read: nothing counts how unlucky somebody was.</remarks>
 sealed class Draws : IFeature
 {
-    const int Free = 1;
-
     /// <summary>The first machine of the tables has never been opened.</summary>
     const int FirstMachine = 2;
 
@@ -24,7 +22,7 @@ sealed class Draws : IFeature
         }));
         hall.On<ActivityMessage.TwistedEggReq_10002>((session, request) =>
         {
-            if (Draw(session, request.Id, isTen: false, isFree: request.Type == Free) is [var drop])
+            if (Draw(session, request.Id, isTen: false, isFree: request.Type == DrawRequest.Free) is [var drop])
                 session.Send(new ActivityMessage.TwistedEggResp_10002 { MsgTwistedEgg = new() { Id = request.Id }, MsgDropInfo = drop });
         });
         hall.On<ActivityMessage.TwistedEggTenEvenReq_10003>((session, request) =>

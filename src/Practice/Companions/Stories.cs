@@ -6,12 +6,10 @@ namespace Practice.Companions;
 /// <summary>Rewards players who have everybody of a story in the house.</summary>
 sealed class Stories : IFeature
 {
-    const int Take = 1;
-
     public void Listen(HallLoop hall) => hall.On<PlayerMessage.GetRoleCollGiftReq_1561>((session, request) =>
     {
         var taken = session.Player!.State<TakenStories>();
-        if (request.ReqType == Take)
+        if (request.ReqType == RewardRequest.Take)
         {
             if (hall.RoleBook.Stories.FirstOrDefault(story => story.Row.id == request.Id) is not { } story || !new Household(hall, session.Player).IsComplete(story))
             {

@@ -8,8 +8,6 @@ namespace Practice.Companions;
 /// <summary>The herbal tea counter: a jar that fills with gold by the minute, also while nobody is there.</summary>
 sealed class TeaCounter : IFeature
 {
-    const int Act = 2;
-
     HallLoop hall = null!;
 
     public void Listen(HallLoop hall)
@@ -17,13 +15,13 @@ sealed class TeaCounter : IFeature
         this.hall = hall;
         hall.On<EmployeeMessage.GoldShopReq_7018>((session, request) =>
         {
-            if (request.Type == Act)
+            if (request.Type == TeaRequest.Act)
                 Collect(session.Player!);
             session.Send(new EmployeeMessage.GoldShopResp_7018 { GoldNum = GoldIn(session.Player!) });
         });
         hall.On<EmployeeMessage.GoldShopInfoReq_7019>((session, request) =>
         {
-            if (request.Type != Act || Upgrade(session, request.IsCostJewel))
+            if (request.Type != TeaRequest.Act || Upgrade(session, request.IsCostJewel))
                 session.Send(new EmployeeMessage.GoldShopInfoResp_7019 { Level = JarOf(session.Player!).Level });
         });
     }

@@ -7,7 +7,7 @@ namespace Practice.Shop;
 /// <summary>Makes members of those who have paid, tells what members enjoy, and gives them something every day.</summary>
 sealed class Memberships : IFeature
 {
-    const int TakeAward = 1, LetterOfLastDay = 1007;
+    const int LetterOfLastDay = 1007;
 
     HallLoop hall = null!;
     Lazy<PlayerCommongData> settings = null!;
@@ -28,7 +28,7 @@ sealed class Memberships : IFeature
         var term = session.Player!.State<Membership>().Common;
         var goods = hall.Tables.Row<GoodsData>(settings.Value.VipLbId);
         var award = settings.Value.vipDayAward;
-        if (request.ReqType == TakeAward && !GiveAward(session, goods, award))
+        if (request.ReqType == RewardRequest.Take && !GiveAward(session, goods, award))
             return;
         session.Send(new PlayerMessage.GetVipInfoResp_1571
         {
@@ -44,7 +44,7 @@ sealed class Memberships : IFeature
         var term = session.Player!.State<Membership>().Special;
         var goods = hall.Tables.Row<GoodsData>(settings.Value.SpVipLbId);
         var award = settings.Value.SpvipDayAward;
-        if (request.ReqType == TakeAward && !GiveAward(session, goods, award))
+        if (request.ReqType == RewardRequest.Take && !GiveAward(session, goods, award))
             return;
         session.Send(new PlayerMessage.GetSpVipInfoResp_1572
         {

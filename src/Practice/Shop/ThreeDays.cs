@@ -8,7 +8,7 @@ namespace Practice.Shop;
 /// <summary>A pack that brings something on the day it is bought, and on the next two. What was left lying can still be taken later.</summary>
 sealed class ThreeDays : IFeature
 {
-    const int Take = 1, Last = 3;
+    const int Last = 3;
 
     public void Listen(HallLoop hall)
     {
@@ -16,7 +16,7 @@ sealed class ThreeDays : IFeature
         {
             var player = session.Player!;
             var visit = player.State<ThreeDayVisit>();
-            if (request.ReqType == Take && !Give(hall, session, visit, request.Id))
+            if (request.ReqType == RewardRequest.Take && !Give(hall, session, visit, request.Id))
                 return;
             session.Send(new ActivityMessage.redThreeDayResp_10819
             {

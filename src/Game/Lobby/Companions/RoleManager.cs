@@ -36,8 +36,8 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     {
         GetRoleListData();
         GetUnlockRoleHonorData();
-        PlayerManager.GetVipInfo(0);
-        PlayerManager.GetSpVipInfo(0);
+        PlayerManager.GetVipInfo(RewardRequest.Look);
+        PlayerManager.GetSpVipInfo(RewardRequest.Look);
     }
 
     public static void GetRoleListData() => NetControl.Request(new PlayerMessage.GetRoleListReq_1004());

@@ -3,8 +3,6 @@ namespace Game.Hall;
 /// <summary>Asks the server for the tea counter: what lies in the jar, and how large the jar is.</summary>
 public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
 {
-    const int Query = 1, Act = 2;
-
     static Pending? asking;
 
     /// <summary>What the last request about the jar has asked for: answers don't say it.</summary>
@@ -34,26 +32,26 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
 
     public static void GetGoldShopData()
     {
-        OnGoldShopInfoReq_7019(Query, useJwel: false);
+        OnGoldShopInfoReq_7019(Data.TeaRequest.Look, useJwel: false);
         OnGoldShopReq_7018();
     }
 
-    /// <param name="type">1 asks for the level, 2 raises it.</param>
+    /// <param name="type">A <see cref="Data.TeaRequest"/> about the jar itself.</param>
     /// <param name="useJwel">Whether jewels make up for missing gold.</param>
     /// <param name="buttons">Rest until the server has answered.</param>
     public static Pending OnGoldShopInfoReq_7019(int type, bool useJwel, params Button?[] buttons) =>
         Pending.Send<EmployeeMessage.GoldShopInfoResp_7019>(new EmployeeMessage.GoldShopInfoReq_7019 { Type = type, IsCostJewel = useJwel }, buttons);
 
     /// <summary>Asks what lies in the jar.</summary>
-    public static void OnGoldShopReq_7018() => Send(Query, _ => { });
+    public static void OnGoldShopReq_7018() => Send(Data.TeaRequest.Look, _ => { });
 
     /// <summary>Takes what lies in the jar. It is asked for before: once the jar is empty, nobody tells what was in it.</summary>
     /// <param name="button">Rests until the gold is paid.</param>
-    public static void Collect(Button? button) => Send(Query, found =>
+    public static void Collect(Button? button) => Send(Data.TeaRequest.Look, found =>
     {
         // A frame later: this answer has still to be kept, as what lies in the jar.
         if (found > 0)
-            HotMain.instance.After(0, () => Send(Act, _ => Collected?.Invoke(found), button));
+            HotMain.instance.After(0, () => Send(Data.TeaRequest.Act, _ => Collected?.Invoke(found), button));
         else
             Collected?.Invoke(0);
     }, button);
@@ -100,7 +98,7 @@ public sealed class DrinkShopManager : ManagerBase<DrinkShopManager>
 
     static void OnGoldShopResp(EmployeeMessage.GoldShopResp_7018 answer)
     {
-        goldShopResp_7018 = asked == Act ? new() : answer;
+        goldShopResp_7018 = asked == Data.TeaRequest.Act ? new() : answer;
         Tell(DataEvent.OnGoldShop, goldShopResp_7018);
     }
 }

@@ -6,7 +6,6 @@ namespace Game.Hall;
 public sealed class ViewDrinkShop : IL_UIBase
 {
     const string Counter = "Panel/Panel2", State = $"{Counter}/State", Upgrade = "Panel/UpgradePanel2", Reason = "榮譽飲料店";
-    const int Act = 2;
     const float Pause = 60, FadeTime = .2f;
 
     readonly List<GameItemData> resAwardList = [];
@@ -173,7 +172,9 @@ public sealed class ViewDrinkShop : IL_UIBase
         else if (Honour < row.honor)
             PWTool.ShowMinTips("榮譽值不足", canRepeat: true);
         else
-            DrinkShopManager.OnGoldShopInfoReq_7019(Act, useJwel: Purse.TakesJewelsFor(row.money), SceneObject.Find<Button>($"{Upgrade}/Window/UpGrade")).Ended += end =>
+            DrinkShopManager.OnGoldShopInfoReq_7019(
+                TeaRequest.Act, useJwel: Purse.TakesJewelsFor(row.money),
+                SceneObject.Find<Button>($"{Upgrade}/Window/UpGrade")).Ended += end =>
             {
                 if (end != PendingEnd.Answer || !this.IsAlive())
                     return;

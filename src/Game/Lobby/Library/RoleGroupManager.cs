@@ -3,8 +3,6 @@ namespace Game.Hall;
 /// <summary>The stories of which the player has taken the reward.</summary>
 public sealed class RoleGroupManager : ManagerBase<RoleGroupManager>
 {
-    const int Show = 0, Take = 1;
-
     public static PlayerMessage.GetRoleCollGiftResp_1561? recGiftResp1561 { get; private set; }
 
     /// <summary>Whether a reward waits. Only roles that may be used now count.</summary>
@@ -13,11 +11,13 @@ public sealed class RoleGroupManager : ManagerBase<RoleGroupManager>
 
     public static IReadOnlyList<int> RolesOf(Data.RoleGroupData story) => Data.NumberList.Read(story.groupRole);
 
-    public static void OnRoleCollGiftShowReq() => NetControl.Request(new PlayerMessage.GetRoleCollGiftReq_1561 { ReqType = Show });
+    public static void OnRoleCollGiftShowReq() =>
+        NetControl.Request(new PlayerMessage.GetRoleCollGiftReq_1561 { ReqType = Data.RewardRequest.Look });
 
     /// <summary>Takes a story's reward. An answer under way that doesn't know of it yet answers an older question.</summary>
     public static void OnGetRoleGroupGiftReq(Data.RoleGroupData story, params Button?[] buttons) => Pending.Send<PlayerMessage.GetRoleCollGiftResp_1561>(
-        new PlayerMessage.GetRoleCollGiftReq_1561 { Id = story.id, ReqType = Take }, answer => answer.GotSigns.Contains(story.id), buttons).HoweverLate().Ended += end =>
+        new PlayerMessage.GetRoleCollGiftReq_1561 { Id = story.id, ReqType = Data.RewardRequest.Take },
+        answer => answer.GotSigns.Contains(story.id), buttons).HoweverLate().Ended += end =>
     {
         if (end != PendingEnd.Answer)
             return;

@@ -64,7 +64,7 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
     /// <summary>Asks how often the player has bought what is limited.</summary>
     public static void GetGoodsLimits() => NetControl.Request(new ShopMessage.GetGoodsDataReq_3010());
 
-    /// <param name="type">0 asks for the state, 1 takes the award of the day.</param>
+    /// <param name="type">A <see cref="RewardRequest"/>: the reward is that of the day.</param>
     public static void GetVipInfo(int type) => NetControl.Request(new PlayerMessage.GetVipInfoReq_1571 { ReqType = type });
 
     /// <inheritdoc cref="GetVipInfo"/>
@@ -151,8 +151,8 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
         Receive<PlayerMessage.GetLimitGameResp_1514>(OnGameLimitState, GetGameLimitState, answer =>
             answer.GameData.Concat(answer.NextData).SelectMany(mode => (long[])[mode.StartTime, mode.EndTime, mode.GameStar, mode.GameEnd]));
         ReceiveTeam();
-        Receive<PlayerMessage.GetVipInfoResp_1571>(OnGetVipInfoResp, () => GetVipInfo(0));
-        Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp, () => GetSpVipInfo(0));
+        Receive<PlayerMessage.GetVipInfoResp_1571>(OnGetVipInfoResp, () => GetVipInfo(RewardRequest.Look));
+        Receive<PlayerMessage.GetSpVipInfoResp_1572>(OnGetSpVipInfoResp, () => GetSpVipInfo(RewardRequest.Look));
         // What is limited among the goods for the house's currencies is so by the day.
         Receive<PlayerMessage.EveryOtherDayNotifyReq_1202>(_ => Player.MsgShopBuyLimit.Clear());
         Receive<ShopMessage.BuyShopCommodityResp_3003>(CountPurchase);
@@ -258,8 +258,8 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
     {
         var before = SpVipInfoResp?.IsVip;
         SpVipInfoResp = answer;
-        if (answer.ReqType is 0 or 1)
-            Tell(answer.ReqType == 0 ? DataEvent.OnSpVipInfo : DataEvent.OnBuySpVipSuccess, answer);
+        if (answer.ReqType is RewardRequest.Look or RewardRequest.Take)
+            Tell(answer.ReqType == RewardRequest.Look ? DataEvent.OnSpVipInfo : DataEvent.OnBuySpVipSuccess, answer);
         TellIfBought(before, answer.IsVip);
     }
 

@@ -78,8 +78,8 @@ public sealed class ViewPersionSystem : PopWindowBase
         RoleManager.Listen(this, OnRoleChange);
         RoleTrials.OnRolePast += OnRolePast;
         AtEnd(() => RoleTrials.OnRolePast -= OnRolePast);
-        PlayerManager.GetVipInfo(0);
-        PlayerManager.GetSpVipInfo(0);
+        PlayerManager.GetVipInfo(RewardRequest.Look);
+        PlayerManager.GetSpVipInfo(RewardRequest.Look);
         RegistButtonAction($"{Facts}/IDNumCopy", () => Helper.Copy(record?.Id ?? ""));
         if (isOtherPlayerMsg)
             RegistOther();

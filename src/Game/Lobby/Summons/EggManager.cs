@@ -10,9 +10,6 @@ public sealed class EggManager : ManagerBase<EggManager>
 
     const int RolePage = 1, NoticeOfFreeDraw = 2;
 
-    /// <summary>How a draw is asked for.</summary>
-    const int AsFree = 1, AsPaid = 2;
-
     static readonly int[] machines = [NoMachine, 2, 3, 4, 5];
 
     /// <summary>Machines whose free draw has been announced outside the game.</summary>
@@ -66,7 +63,8 @@ public sealed class EggManager : ManagerBase<EggManager>
     {
         if (isTen)
             return Pending.Send<ActivityMessage.TwistedEggTenEvenResp_10003>(new ActivityMessage.TwistedEggTenEvenReq_10003 { Id = machineId });
-        var draw = Pending.Send<ActivityMessage.TwistedEggResp_10002>(new ActivityMessage.TwistedEggReq_10002 { Id = machineId, Type = isFree ? AsFree : AsPaid });
+        var draw = Pending.Send<ActivityMessage.TwistedEggResp_10002>(
+            new ActivityMessage.TwistedEggReq_10002 { Id = machineId, Type = isFree ? DrawRequest.Free : DrawRequest.Paid });
         draw.Ended += end =>
         {
             if (isFree && end == PendingEnd.Error)
