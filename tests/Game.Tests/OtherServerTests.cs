@@ -13,7 +13,10 @@ public sealed class OtherServerTests
     public void What_is_left_out_is_read_as_it_is_meant() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int OfMembers = 18;
-        LocalPlayerData.player = new() { UseHeadBoxId = OfMembers, HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = OfMembers, EndTime = PlayerManager.Never } } };
+        LocalPlayerData.player = new()
+        {
+            UseHeadBoxId = OfMembers, HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = OfMembers, EndTime = Stay.ForGood } },
+        };
         foreach (var (window, news, button, part, words) in new (string, IMessage, string, string, string)[]
         {
             (UIPath.UI_LifeTree, new PlayerMessage.GetLifeTreeResp_1501 { MsgLifeTree = new() }, "", "State/Level/Icon/Value", "1"),

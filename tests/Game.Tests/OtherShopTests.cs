@@ -76,7 +76,14 @@ public sealed class OtherShopTests
     public void Gold_is_expected_for_what_the_player_has_for_good() => HeadlessGame.RunAtLogin(_ =>
     {
         const int Frame = ItemType.DATA_JSON_TYPE_HEAD_BOX, Gold = ItemType.DATA_JSON_TYPE_MONEY;
-        Player = new() { HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = 5, EndTime = PlayerManager.Never }, new PlayerMessage.MsgHeadBox { HeadBoxId = 4, EndTime = long.MaxValue } } };
+        Player = new()
+        {
+            HeadBox =
+            {
+                new PlayerMessage.MsgHeadBox { HeadBoxId = 5, EndTime = Stay.ForGood },
+                new PlayerMessage.MsgHeadBox { HeadBoxId = 4, EndTime = long.MaxValue },
+            },
+        };
         Assert.Equal([Gold, Frame, Frame], Purse.Expect("""[{"type":20,"id":5,"num":1},{"type":20,"id":4,"num":1},{"type":20,"id":6,"num":1}]""").Select(thing => thing!.m_Type));
         return Task.CompletedTask;
     });
@@ -96,8 +103,11 @@ public sealed class OtherShopTests
         Player = new()
         {
             Id = "1", CreateRoleId = 1, ClothingId = { shirt.Id },
-            HeadBox = { new[] { frame, frameOfCard }.Select(held => new PlayerMessage.MsgHeadBox { HeadBoxId = held.Id, EndTime = PlayerManager.Never }) },
-            Furnitures = { new PlayerMessage.MsgFurniture { Id = chair.Id, LastTime = PlayerManager.Never } },
+            HeadBox =
+            {
+                new[] { frame, frameOfCard }.Select(held => new PlayerMessage.MsgHeadBox { HeadBoxId = held.Id, EndTime = Stay.ForGood }),
+            },
+            Furnitures = { new PlayerMessage.MsgFurniture { Id = chair.Id, LastTime = Stay.ForGood } },
         };
         await Open(ActivityType.YingBinLi, new ActivityMessage.GetNewPlayerSignInResp_10401 { MsgNewPlayerSignIn = new() { Day = 2, Draw = true } });
         await Take($"{Pages}/UIActionYingBinLi_1/Panel/ReceiveBtn", new ActivityMessage.NewPlayerSignInResp_10402 { Day = 3 }, shirt);

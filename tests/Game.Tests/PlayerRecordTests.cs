@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 using Ginkgo;
 
 namespace GameTests;
@@ -76,7 +77,7 @@ public sealed class PlayerRecordTests
     public void A_members_frame_counts_the_hours_of_its_last_day() => HeadlessGame.RunAtLogin(async hear =>
     {
         const int OfMembers = 18;
-        foreach (var end in (long[])[PlayerManager.Never, ServerTimeManager.GetServerUnixTime() + (long)TimeSpan.FromHours(5).TotalMilliseconds])
+        foreach (var end in (long[])[Stay.ForGood, ServerTimeManager.GetServerUnixTime() + (long)TimeSpan.FromHours(5).TotalMilliseconds])
         {
             LocalPlayerData.player = new() { UseHeadBoxId = OfMembers, HeadBox = { new PlayerMessage.MsgHeadBox { HeadBoxId = OfMembers, EndTime = end } } };
             ScreenManager.Instance.CreateMenu(UIPath.UI_PersionSystem);

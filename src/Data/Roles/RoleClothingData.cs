@@ -20,7 +20,7 @@ public sealed class RoleClothingData
     [Text] public string desc = "";
     /// <summary>The sex that can wear it; 0 is both.</summary>
     public int baseModelId;
-    /// <summary>The wardrobe's tab.</summary>
+    /// <summary>See <see cref="ClothType"/>.</summary>
     public int type;
     /// <summary>The place where it is worn.</summary>
     public int mountpoint;
@@ -40,7 +40,7 @@ public sealed class RoleClothingData
     public bool IsForSale => this is { isValid: 1, showWay: 1, isDefault: not 1, jewel: < 80_000 } && Price.Num > 0;
 
     /// <summary>Whether it can be wished for and given to others; hair and gowns can't.</summary>
-    public bool CanBeGiven => IsForSale && type is >= 1 and <= 5 && itemId == 0;
+    public bool CanBeGiven => IsForSale && type is >= ClothType.Shirt and <= ClothType.Decoration && itemId == 0;
 
     public Reward Price =>
         jewel < 1 && (money > 0 || itemId == 0) ? Reward.Gold(money)

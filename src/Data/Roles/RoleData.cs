@@ -41,10 +41,9 @@ public sealed partial class RoleData
     /// <param name="days">Of the gift; none for one that is for good.</param>
     public long GoldInstead(int days = 0)
     {
-        const int ForGood = -1;
         var prices = Exchange.Matches(jewelExchange).Select(entry => (Days: int.Parse(entry.Groups[1].ValueSpan), Gold: long.Parse(entry.Groups[2].ValueSpan))).ToList();
         if (days <= 0)
-            return prices.Find(price => price.Days == ForGood).Gold;
+            return prices.Find(price => price.Days == Stay.ForGood).Gold;
         var lent = prices.Where(price => price.Days > 0).OrderBy(price => price.Days).ToList();
         return lent.FindLast(price => price.Days <= days) is { Days: > 0 } longest ? longest.Gold : lent.FirstOrDefault().Gold;
     }

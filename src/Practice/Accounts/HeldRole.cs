@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Practice.Accounts;
 
 /// <summary>A role as a player holds it: a companion, or the player's own figure with its shape and clothes.</summary>
@@ -32,7 +34,7 @@ public sealed class HeldRole
     {
         Id = Id,
         Star = Star,
-        LastTime = EndTime is { } end ? Math.Max(0, end - now) : -1,
+        LastTime = EndTime is { } end ? Math.Max(0, end - now) : Stay.ForGood,
         ModelData = ModelData,
         MsgSkillCardGrooves = { Cards.Select(slot => new PlayerMessage.MsgSkillCardGrooves { Type = slot.Type, SkillCardId = slot.Card }) },
         UnlockEmoji = { Emoji },

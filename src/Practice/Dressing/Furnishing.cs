@@ -6,8 +6,6 @@ namespace Practice.Dressing;
 /// <summary>Looks after the furniture that players bring to the card table: one piece of each kind is in use.</summary>
 sealed class Furnishing(GameTables tables)
 {
-    const int ForGood = -1;
-
     /// <summary>A table for some days, as a taste of what there is to win.</summary>
     const int Taster = 102;
 
@@ -15,9 +13,10 @@ sealed class Furnishing(GameTables tables)
 
     IEnumerable<RoleFurnitureData> HousePieces => tables.Rows<RoleFurnitureData>().Values.Where(row => row is { isValid: 1, isDefault: 1 });
 
-    public static bool IsHeldForGood(PlayerMessage.MsgPlayer record, int id) => record.Furnitures.Any(piece => piece.Id == id && piece.LastTime == ForGood);
+    public static bool IsHeldForGood(PlayerMessage.MsgPlayer record, int id) =>
+        record.Furnitures.Any(piece => piece.Id == id && piece.LastTime == Stay.ForGood);
 
-    public static void Add(PlayerMessage.MsgPlayer record, int id, long end = ForGood)
+    public static void Add(PlayerMessage.MsgPlayer record, int id, long end = Stay.ForGood)
     {
         if (!record.FurnitureOwned.Contains(id))
             record.FurnitureOwned.Add(id);
@@ -29,7 +28,7 @@ sealed class Furnishing(GameTables tables)
 
     /// <summary>When the next piece runs out; none of those that stay.</summary>
     public static long? NextEnd(PlayerMessage.MsgPlayer record) =>
-        record.Furnitures.Where(piece => piece.LastTime != ForGood).Min(piece => (long?)piece.LastTime);
+        record.Furnitures.Where(piece => piece.LastTime != Stay.ForGood).Min(piece => (long?)piece.LastTime);
 
     /// <summary>Gives a newcomer the pieces of the house, and takes away what has run out.</summary>
     public void Tidy(PlayerMessage.MsgPlayer record, long now)
@@ -38,7 +37,7 @@ sealed class Furnishing(GameTables tables)
             Add(record, Taster, now + (long)tasterTime.TotalMilliseconds);
         foreach (var piece in HousePieces.Where(piece => !record.FurnitureOwned.Contains(piece.id)))
             Add(record, piece.id);
-        foreach (var ended in record.Furnitures.Where(piece => piece.LastTime != ForGood && piece.LastTime <= now).ToList())
+        foreach (var ended in record.Furnitures.Where(piece => piece.LastTime != Stay.ForGood && piece.LastTime <= now).ToList())
         {
             record.Furnitures.Remove(ended);
             record.FurnitureOwned.Remove(ended.Id);

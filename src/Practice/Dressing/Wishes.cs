@@ -9,8 +9,6 @@ namespace Practice.Dressing;
 /// <summary>Lets players wish for clothes, and give some to others.</summary>
 sealed class Wishes : IFeature
 {
-    const int Places = 3, MostPieces = 10;
-
     HallLoop hall = null!;
 
     public void Listen(HallLoop hall)
@@ -24,7 +22,7 @@ sealed class Wishes : IFeature
     {
         var record = session.Player!.Record;
         var wishes = record.WishData;
-        if (request.Pos is < 1 or > Places || Find(request.ClothingId) is not { } row || !row.Fits(record.CreateRoleId)
+        if (request.Pos is < 1 or > WishList.Places || Find(request.ClothingId) is not { } row || !row.Fits(record.CreateRoleId)
             || wishes.Any(wish => wish.ClothingId == row.id && wish.Pos != request.Pos))
         {
             session.Refuse(Texts.NotForSale);
@@ -44,7 +42,7 @@ sealed class Wishes : IFeature
     void Give(Session session, PlayerMessage.SendRoleClothingReq_1117 request)
     {
         var garments = request.ClothingId.Distinct().Select(Find).OfType<RoleClothingData>().ToList();
-        if (garments.Count is 0 or > MostPieces || garments.Count < request.ClothingId.Count)
+        if (garments.Count is 0 or > WishList.MostPresents || garments.Count < request.ClothingId.Count)
         {
             session.Refuse(Texts.NotForSale);
             return;

@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
 
@@ -6,8 +7,6 @@ namespace Practice.Profiles;
 /// <summary>Lets players wear the frames that they hold, for as long as those last.</summary>
 sealed class HeadFrames : IFeature
 {
-    const int Never = -1;
-
     /// <summary>Two frames for some days, as a taste of what there is to win.</summary>
     static readonly int[] tasters = [1, 5];
 
@@ -31,7 +30,7 @@ sealed class HeadFrames : IFeature
     }
 
     static bool IsHeld(PlayerMessage.MsgPlayer record, int frame, long now) =>
-        record.HeadBox.Any(held => held.HeadBoxId == frame && (held.EndTime == Never || held.EndTime > now));
+        record.HeadBox.Any(held => held.HeadBoxId == frame && (held.EndTime == Stay.ForGood || held.EndTime > now));
 
     static void Tidy(Player player, long now)
     {

@@ -27,7 +27,10 @@ public class ClothesForHer : DressingRoom
         await Enter(player, "ClothesPress", self => self.Record.Money = 100_000, Account);
         await Compare();
 
-        RoleClothingData[] tops = [.. Rows.Where(row => row is { CanBeGiven: true, type: 1, money: > 0 } && row.baseModelId == Figure)];
+        RoleClothingData[] tops =
+        [
+            .. Rows.Where(row => row is { CanBeGiven: true, type: ClothType.Shirt, money: > 0 } && row.baseModelId == Figure),
+        ];
         var (bought, given) = (tops[0].id, tops[1].id);
         NetControl.Request(new PlayerMessage.BuyRoleClothingReq_1112 { ClothingId = bought });
         player.Server.Hall.Post(() => player.Server.Hall.Ledger.Give(player.Server.Hall.Accounts.FindByAccount(Account)!, Reward.Garment(given)));
@@ -45,7 +48,8 @@ public class ClothesForHer : DressingRoom
 
         await player.Click($"{Editor}/LeftPanel/MainMenu/Hair");
         var hair = Listed($"{Sheet}/PropertyPanel/Hair");
-        Expect(hair.SetEquals(wardrobe.Where(id => DataManager.Instance.RoleClothesTable[id].type == 0)), "the hairdos are those of the wardrobe");
+        Expect(hair.SetEquals(wardrobe.Where(id => DataManager.Instance.RoleClothesTable[id].type == ClothType.Hair)),
+            "the hairdos are those of the wardrobe");
 
         ScreenManager.Instance.CreateMenu<ViewWishSystem>(UIPath.UI_FabriWish)!.ShowMyWish(1);
         var wishes = Listed($"{Wishes}/ScrollView");

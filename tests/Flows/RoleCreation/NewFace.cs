@@ -1,4 +1,5 @@
 using Game;
+using Game.Data;
 
 namespace Flows;
 
@@ -23,7 +24,7 @@ public sealed class NewFace : Flow
         await player.Drag($"{Mirror}/Tools/ColorPicker/Picker", new(400, 400));
         await player.Click($"{Menu}/Voice");
         await player.Click($"{Mirror}/LeftPanel/VoiceSubMenu/List/Viewport/Content/cell_4");
-        var hair = ViewFabriMain.Instance!.ClothData.First(cloth => cloth.Type == 0).Id;
+        var hair = ViewFabriMain.Instance!.ClothData.First(cloth => cloth.Type == ClothType.Hair).Id;
         await player.Click($"{Mirror}/ContinueBtn");
         await player.Until(() => player.Read("UICreateRole(Clone)/CreateName/randomName/inputField/Area/Text") != "", "a name is suggested");
         Expect(ViewFabriMain.Instance == null, "the mirror is gone");

@@ -8,8 +8,6 @@ namespace Game.Hall;
 /// </summary>
 public sealed class RoleManager : ManagerBase<RoleManager>
 {
-    const long ForGood = -1;
-
     /// <summary>Everything that the server has sent, with the roles whose trial has ended.</summary>
     public static readonly Dictionary<int, PlayerMessage.MsgRole> myRoleList = [];
 
@@ -47,7 +45,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
     /// <summary>The record of a role, also when its trial has ended.</summary>
     public static PlayerMessage.MsgRole? GetRole(int roleId) => myRoleList.GetValueOrDefault(roleId);
 
-    public static bool IsHasRoleLongTime(int roleId) => GetRole(roleId)?.LastTime == ForGood;
+    public static bool IsHasRoleLongTime(int roleId) => GetRole(roleId)?.LastTime == Stay.ForGood;
 
     /// <summary>Whether the player may use the role now.</summary>
     public static bool IsRoleValid(int roleId) => IsHasRoleLongTime(roleId) || RoleTrials.IsOn(roleId);
@@ -208,7 +206,7 @@ public sealed class RoleManager : ManagerBase<RoleManager>
         if (!IsHasRoleLongTime(role.Id) && !expected.Remove(role.Id))
             newcomers.Add(role.Id);
         Keep(role);
-        if (role.LastTime == ForGood)
+        if (role.LastTime == Stay.ForGood)
             RoleTrials.Drop(role.Id);
         else
             RoleTrials.Begin(role);

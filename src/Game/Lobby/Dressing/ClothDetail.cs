@@ -21,7 +21,16 @@ static class ClothDetail
     /// <summary>What a garment does for whoever wears it; nothing for most.</summary>
     public static string LuckOf(RoleClothingData row) => DataManager.Instance.SkillTable.GetValueOrDefault(row.skillId)?.explain ?? "";
 
-    static string NameOf(int type) => type switch { 0 => "髮型", 1 => "上衣", 2 => "外套", 3 => "下裝", 4 => "鞋子", 5 => "飾品", _ => "套裝" };
+    static string NameOf(int type) => type switch
+    {
+        ClothType.Hair => "髮型",
+        ClothType.Shirt => "上衣",
+        ClothType.Coat => "外套",
+        ClothType.Trouser => "下裝",
+        ClothType.Shoe => "鞋子",
+        ClothType.Decoration => "飾品",
+        _ => "套裝",
+    };
 
     static void SetShown(SceneObject panel, bool isShown)
     {

@@ -6,7 +6,6 @@ namespace Game.Hall;
 public sealed class FriendsWishes : IL_UIBase
 {
     const string Sheet = "Friends/SureFriendGive", List = "Friends/List/ScrollView";
-    const int Places = 3;
 
     readonly List<RoleClothingData> _needBuy = [];
     List<FriendMessage.MsgFriendEntry> friends = [];
@@ -69,7 +68,7 @@ public sealed class FriendsWishes : IL_UIBase
         var sheet = SceneObject.Find(Sheet)!;
         PlayerKit.SetHead(sheet.Find("Head")!, friend.FriendIoc, friend.FriendRole, friend.UseHeadBoxId);
         SetText(sheet, "Name", $"{Tool.InRichText(friend.FriendName)}的<color=red>{TextLanguage.Choose("心愿", "心願")}</color>");
-        for (var place = 0; place < Places; place++)
+        for (var place = 0; place < WishList.Places; place++)
         {
             var card = sheet.Find($"{place}")!;
             var wish = friend.WishData.ElementAtOrDefault(place);

@@ -31,7 +31,8 @@ public sealed class HairMenu(Transform transform, ColorTools tools) : FabricateN
 
     void Fill(bool fromStart)
     {
-        styles = [.. OwnedClothes.For(CurrentModel.Sex).Where(row => row is { mountpoint: (int)EquipType.Hair, type: 0, showWay: not 0 })];
+        styles = [.. OwnedClothes.For(CurrentModel.Sex)
+            .Where(row => row is { mountpoint: (int)EquipType.Hair, type: ClothType.Hair, showWay: not 0 })];
         List.Open(styles.Length, (index, card) =>
         {
             var row = styles[index];

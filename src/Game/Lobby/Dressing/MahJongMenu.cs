@@ -6,7 +6,6 @@ namespace Game.Hall;
 /// <summary>The furniture that the player brings to the card table as its host. One piece of each kind is chosen, and stands before the figure.</summary>
 public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureData>(transform)
 {
-    const int Table = 1, Chair = 2;
     const string Time = "Time/Text";
 
     SceneObject? shown;
@@ -60,7 +59,8 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
         cell.GetComponent<Countdown>()?.Destroy();
         if (!isOwned)
             cell.SetText(Time, "可通過活動獲得");
-        else if (Player.Furnitures.Where(piece => piece.Id == row.id).MaxBy(piece => (ulong)piece.LastTime) is { LastTime: not PlayerManager.Never } lent)
+        else if (Player.Furnitures.Where(piece => piece.Id == row.id).MaxBy(piece => (ulong)piece.LastTime)
+            is { LastTime: not Stay.ForGood } lent)
             Countdown.Start(cell, lent.LastTime, seconds => cell.SetPlainText(Time, Remaining(TimeSpan.FromSeconds(seconds))));
         else
             cell.SetText(Time, "永久");
@@ -92,7 +92,7 @@ public sealed class MahJongMenu(Transform transform) : LabelPage<RoleFurnitureDa
     void ShowChosen()
     {
         Remove();
-        var kind = Kind == Chair ? Chair : Table;
+        var kind = Kind == Fight.HostFurniture.Chair ? Fight.HostFurniture.Chair : Fight.HostFurniture.Desk;
         if (Room.Furniture.Values.FirstOrDefault(piece => piece.Type == kind) is not { } chosen
             || AssetManage.Instance.LoadSceneObject(DataManager.Instance.RoleFurnitureTable[chosen.Id].model) is not { } model)
             return;

@@ -8,9 +8,6 @@ public sealed class PresentChoice : IL_UIBase
     const string Page = "Page/Boy/Middle", Basket = $"{Page}/Basket", SureGive = "SureGive";
     const string Coat = "2";
 
-    /// <summary>More than this the house doesn't wrap at a time.</summary>
-    const int MostPieces = 10;
-
     /// <summary>The basket's length, and that of a piece with the way to the next one. More pieces lie on one another.</summary>
     const float BasketLength = 460, PieceLength = 88, PieceGap = 12;
 
@@ -65,7 +62,7 @@ public sealed class PresentChoice : IL_UIBase
     {
         if (!_needBuy.Remove(row))
         {
-            if (_needBuy.Count == MostPieces)
+            if (_needBuy.Count == WishList.MostPresents)
             {
                 PWTool.ShowMinTips("禮籃已經滿了。", canRepeat: true);
                 return;

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.General;
 
 namespace Game.Hall;
@@ -97,5 +98,5 @@ public sealed class ViewFabriFace : IL_UIBase, IWindow
         SceneObject.Destroy();
     }
 
-    static IEnumerable<ClothMsg> Hair() => Room.ClothData.Where(cloth => cloth.Type == 0);
+    static IEnumerable<ClothMsg> Hair() => Room.ClothData.Where(cloth => cloth.Type == ClothType.Hair);
 }

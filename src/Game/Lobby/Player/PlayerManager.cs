@@ -10,9 +10,6 @@ namespace Game.Hall;
 /// </summary>
 public sealed partial class PlayerManager : ManagerBase<PlayerManager>
 {
-    /// <summary>The end of what is held for good: without its sign the latest of all.</summary>
-    public const long Never = -1;
-
     /// <summary>Fields that change only through answers of their own, if at all.</summary>
     static readonly int[] untouched =
     [
@@ -81,7 +78,8 @@ public sealed partial class PlayerManager : ManagerBase<PlayerManager>
     }
 
     /// <summary>Whether the time is over for which a frame was lent.</summary>
-    public static bool IsOver(PlayerMessage.MsgHeadBox frame) => frame.EndTime != Never && frame.EndTime <= ServerTimeManager.GetServerUnixTime();
+    public static bool IsOver(PlayerMessage.MsgHeadBox frame) =>
+        frame.EndTime != Stay.ForGood && frame.EndTime <= ServerTimeManager.GetServerUnixTime();
 
     /// <summary>The worn frame as it is held, by the loan that lasts longest; null if the record doesn't hold it.</summary>
     public static PlayerMessage.MsgHeadBox? WornFrame => LocalPlayerData.player is { } player

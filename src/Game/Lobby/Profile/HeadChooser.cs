@@ -137,10 +137,10 @@ public sealed class HeadChooser : IL_UIBase
         if (held == null || day == null)
             return;
         // Without an end of its own, a member's frame has the days of a whole membership before the first is over, and goes at midnight after the last.
-        var end = held.EndTime == PlayerManager.Never && day >= MembershipDays ? Moments.Next(TimeSpan.Zero) : held.EndTime;
-        if (day > 0 ? day < MembershipDays : held is { HeadBoxId: OfMembers or OfSpecialMembers, EndTime: PlayerManager.Never })
+        var end = held.EndTime == Stay.ForGood && day >= MembershipDays ? Moments.Next(TimeSpan.Zero) : held.EndTime;
+        if (day > 0 ? day < MembershipDays : held is { HeadBoxId: OfMembers or OfSpecialMembers, EndTime: Stay.ForGood })
             SetText(time, "value", $"{MembershipDays - day}天");
-        else if (end == PlayerManager.Never)
+        else if (end == Stay.ForGood)
             SetText(time, "value", "永久");
         else
             Countdown.Start(time, end, left => SetText(time, "value", Tool.TimeToString_Day(left)), TakeOffLapsed);

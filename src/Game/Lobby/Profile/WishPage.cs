@@ -5,15 +5,16 @@ namespace Game.Hall;
 /// <summary>Shows the clothes that a player wishes for. The own card has a place for one more; on others' an open wish can be fulfilled.</summary>
 public static class WishPage
 {
-    const int Places = 3;
-
     /// <param name="choose">Gets the wish that was pressed, or the free place for a new one, and its position.</param>
     public static void Show(SceneObject page, PlayerMessage.MsgOhterPlayer player, bool isOwn, Action<PlayerMessage.MsgWishData?, int> choose)
     {
         // Garments that nobody knows here can't be given; the player's own wish for one leaves a place to wish anew.
         var wishes = player.WishData.Where(wish => isOwn || GarmentOf(wish) != null).OrderBy(wish => wish.Pos).ToList();
-        int[] positions = [.. wishes.Select(wish => wish.Pos), .. Enumerable.Range(1, Places).Except(wishes.Select(wish => wish.Pos))];
-        for (var place = 0; place < Places; place++)
+        int[] positions =
+        [
+            .. wishes.Select(wish => wish.Pos), .. Enumerable.Range(1, WishList.Places).Except(wishes.Select(wish => wish.Pos)),
+        ];
+        for (var place = 0; place < WishList.Places; place++)
         {
             var slot = page.Find($"Root/{place}")!;
             var wish = place < wishes.Count ? wishes[place] : null;

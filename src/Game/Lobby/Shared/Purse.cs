@@ -26,8 +26,8 @@ public static class Purse
         ItemType.DATA_JSON_TYPE_ROLE => RoleManager.IsHasRoleLongTime(id),
         ItemType.DATA_JSON_TYPE_CLOTHING => OwnedClothes.Has(id),
         ItemType.DATA_JSON_TYPE_EMOJI => RoleManager.UnlockedEmoji.Contains(id),
-        ItemType.DATA_JSON_TYPE_HEAD_BOX => Player?.HeadBox.Any(frame => frame.HeadBoxId == id && frame.EndTime == PlayerManager.Never) == true,
-        ItemType.DATA_JSON_TYPE_FURNITURE => Player?.Furnitures.Any(piece => piece.Id == id && piece.LastTime == PlayerManager.Never) == true,
+        ItemType.DATA_JSON_TYPE_HEAD_BOX => Player?.HeadBox.Any(frame => frame.HeadBoxId == id && frame.EndTime == Stay.ForGood) == true,
+        ItemType.DATA_JSON_TYPE_FURNITURE => Player?.Furnitures.Any(piece => piece.Id == id && piece.LastTime == Stay.ForGood) == true,
         _ => false,
     };
 

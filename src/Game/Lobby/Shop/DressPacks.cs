@@ -24,9 +24,9 @@ static class DressPacks
     /// <summary>Lays out what a pack holds as it is worn: hair above, skirt below. What it shows is always what it holds, clothes or not.</summary>
     public static void LayOut(SceneObject picture, TablesMessage.GameGoodsDataNew pack)
     {
-        const int Hair = 0, SmallThing = 5;
         const float Overlap = 1.3f, Small = .72f;
-        (string Picture, bool IsSmall)[] pieces = [.. ClothesOf(pack).OrderBy(garment => garment.type).Select(garment => (garment.emoji, garment.type is Hair or SmallThing))];
+        (string Picture, bool IsSmall)[] pieces = [.. ClothesOf(pack).OrderBy(garment => garment.type)
+            .Select(garment => (garment.emoji, garment.type is ClothType.Hair or ClothType.Decoration))];
         if (pieces.Length == 0)
             pieces = [.. PackPages.ContentsOf(pack.Commodity).OfType<GameItemData>().Select(thing => (thing.m_Icon, IsSmall: true))];
         var room = ((RectTransform)picture.Transform).Size;

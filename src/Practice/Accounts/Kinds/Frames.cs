@@ -6,11 +6,9 @@ namespace Practice.Accounts.Kinds;
 /// <summary>Frames for the portrait, for good or for some days.</summary>
 sealed class Frames(GameTables tables) : OnceOnly
 {
-    const int Never = -1;
-
     public override IReadOnlyList<int> Types => [ItemType.DATA_JSON_TYPE_HEAD_BOX];
 
-    public override bool Holds(Player player, Reward thing) => Find(player.Record, thing.Id)?.EndTime == Never;
+    public override bool Holds(Player player, Reward thing) => Find(player.Record, thing.Id)?.EndTime == Stay.ForGood;
 
     public override IEnumerable<Reward> Give(Booking booking, Reward thing)
     {
@@ -28,7 +26,9 @@ sealed class Frames(GameTables tables) : OnceOnly
         if (frame == null)
             booking.Record.HeadBox.Add(frame = new() { HeadBoxId = thing.Id, StartTime = booking.Now });
         var days = DaysOf(thing);
-        frame.EndTime = days > 0 ? Math.Max(booking.Now, frame.EndTime) + (long)TimeSpan.FromDays((double)days * thing.Num).TotalMilliseconds : Never;
+        frame.EndTime = days > 0
+            ? Math.Max(booking.Now, frame.EndTime) + (long)TimeSpan.FromDays((double)days * thing.Num).TotalMilliseconds
+            : Stay.ForGood;
         booking.Change(PlayerMessage.MsgPlayer.HeadBoxFieldNumber);
     }
 
