@@ -258,7 +258,7 @@ public sealed class PetTests : IAsyncLifetime
         Assert.Equal((100, 140, dogs[2], Dog), await Do(player => (player.Record.Money, player.Record.PetCoin, player.Record.PetFightId, player.Record.PetFightTId)));
         Assert.Equal([Dog], (await client.Ask<PetMessage.PetCollectResp_8108>(new PetMessage.PetCollectReq_8108())).Ids);
         Assert.Equal(dogs[2], Assert.Single((await client.Ask<PetMessage.GetPetListResp_8101>(new PetMessage.GetPetListReq_8101())).MsgPets).Id);
-        await client.Ask<PetMessage.PetFightResp_8107>(new PetMessage.PetFightReq_8107 { Id = -1 });
+        await client.Ask<PetMessage.PetFightResp_8107>(new PetMessage.PetFightReq_8107 { Id = PetAlong.Nobody });
         Assert.Equal((0, 0), await Do(player => (player.Record.PetFightId, player.Record.PetFightTId)));
 
         static PetMessage.PetReleaseReq_8104 Release(params long[] ids) => new() { Id = { ids } };

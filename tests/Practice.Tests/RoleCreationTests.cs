@@ -13,9 +13,9 @@ public sealed class RoleCreationTests : IAsyncLifetime
         File.WriteAllText($"{folder}/accounts.tsv", "Meimei\t2\n");
         TableFile.Write(folder, new PlayerCommongData());
         TableFile.Write(folder,
-            new NickNameData { type = 1, familyName = "Mei", female = "mei" },
-            new NickNameData { type = 1, familyName = "灣仔", male = "阿傑" },
-            new NickNameData { type = 3, male = "Somebody" });
+            new NickNameData { type = NickNameType.Chinese, familyName = "Mei", female = "mei" },
+            new NickNameData { type = NickNameType.Chinese, familyName = "灣仔", male = "阿傑" },
+            new NickNameData { type = NickNameType.English, male = "Somebody" });
         TableFile.Write(folder,
             new RoleClothingData { id = 1, baseModelId = 1, isDefault = 1 },
             new RoleClothingData { id = 2, baseModelId = 2, isDefault = 1 },

@@ -4,7 +4,7 @@ namespace Game.Data;
 public sealed class NickNameData
 {
     [Key] public int id;
-    /// <summary>1 Chinese, 3 English, which has no family names.</summary>
+    /// <summary>See <see cref="NickNameType"/>.</summary>
     public int type;
     public string familyName = "";
     public string male = "";

@@ -1,15 +1,13 @@
 using System.Text.RegularExpressions;
+using Game.Data;
 
 namespace Practice.Accounts;
 
 /// <summary>Says what players may be called.</summary>
 static partial class PlayerNames
 {
-    /// <summary>What a name may weigh; a Chinese character counts twice.</summary>
-    const int Heaviest = 12;
-
     [GeneratedRegex("^[A-Za-z0-9\u4E00-\u9FA5]+\\z")]
     private static partial Regex Characters { get; }
 
-    public static bool IsAllowed(string name) => Characters.IsMatch(name) && name.Sum(letter => letter < 0x80 ? 1 : 2) <= Heaviest;
+    public static bool IsAllowed(string name) => Characters.IsMatch(name) && name.Sum(letter => letter < 0x80 ? 1 : 2) <= TextLimit.Name;
 }

@@ -13,7 +13,8 @@ sealed class RoleCreation : IFeature
 
     public void Listen(HallLoop hall)
     {
-        var parts = new Lazy<List<NickNameData>>(() => [.. hall.Tables.Read<NickNameData>().Where(row => row.type == 1)]);
+        var parts = new Lazy<List<NickNameData>>(() =>
+            [.. hall.Tables.Read<NickNameData>().Where(row => row.type == NickNameType.Chinese)]);
         hall.On<PlayerMessage.RefreshRoleNickNameReq_1519>((session, _) => session.Send(new PlayerMessage.RefreshRoleNickNameResp_1519
         {
             NickNameList = { Suggest(hall, session.Player!, parts.Value) },

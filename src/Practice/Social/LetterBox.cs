@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.Hall;
 
 namespace Practice.Social;
@@ -5,7 +6,7 @@ namespace Practice.Social;
 /// <summary>Takes what players write to the house: what they would like to have otherwise, and who spoils the game.</summary>
 sealed class LetterBox : IFeature
 {
-    const int LongestOpinion = 100, OpinionsADay = 5;
+    const int OpinionsADay = 5;
     const int LongestComplaint = 200, Reasons = 5;
 
     public void Listen(HallLoop hall)
@@ -13,7 +14,7 @@ sealed class LetterBox : IFeature
         hall.On<PlayerMessage.FeedbackReq_1051>((session, request) =>
         {
             var opinions = session.Player!.State<Opinions>();
-            if (request.Content.Length is 0 or > LongestOpinion)
+            if (request.Content.Length is 0 or > TextLimit.Opinion)
             {
                 session.Refuse(Texts.TextTooLong);
             }

@@ -8,8 +8,6 @@ namespace Practice.Yard;
 /// <summary>The yard: players look after their pets, let them go, and take one along.</summary>
 sealed class Pets : IFeature
 {
-    const int Nobody = -1;
-
     HallLoop hall = null!;
 
     public void Listen(HallLoop hall)
@@ -29,7 +27,7 @@ sealed class Pets : IFeature
     void LeaveUnknownAtHome(Player player)
     {
         if (player.State<HeldPets>().Find(player.Record.PetFightId) is { } pet && !hall.Tables.Rows<PetData>().ContainsKey(pet.Kind))
-            player.Record.PetFightId = Nobody;
+            player.Record.PetFightId = PetAlong.Nobody;
     }
 
     /// <summary>The one at the player's side comes before all others.</summary>
@@ -92,7 +90,7 @@ sealed class Pets : IFeature
     {
         var player = session.Player!;
         var pet = player.State<HeldPets>().Find(request.Id);
-        if (pet == null && request.Id != Nobody)
+        if (pet == null && request.Id != PetAlong.Nobody)
         {
             session.Refuse(Texts.NotOwned);
         }

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Game.General;
 
@@ -7,7 +8,6 @@ namespace Game.Hall;
 public sealed class ViewMainInterface : PopWindowBase
 {
     const string SelectModel = "PlayRightSide/SelectPlay/SelectModel", StartGame = "PlayRightSide/SelectPlay/StartGame";
-    const int ChatRoom = 30;
 
     /// <summary>What the buttons open.</summary>
     static readonly (string Button, string Screen)[] screens =
@@ -152,7 +152,7 @@ public sealed class ViewMainInterface : PopWindowBase
 
     void OnGameModulesState(PlayerMessage.GetGameBlockStateResp_1520 modules)
     {
-        foreach (var module in modules.StateData.Where(module => module.Id == ChatRoom))
+        foreach (var module in modules.StateData.Where(module => module.Id == LobbyModule.ChatRoom))
             SetActive(SceneObject, "BaseButton/ChatRoom", module.State != 0);
     }
 

@@ -9,6 +9,8 @@ public sealed record Membership(
     int GoodsId, bool IsMember, bool IsTaken, long Day, long Price,
     RepeatedField<PlayerMessage.ConfigVipTqData> Privileges, RepeatedField<SubGoodsMessage.ItemMsgData> AtOnce, RepeatedField<SubGoodsMessage.ItemMsgData> EachDay)
 {
+    public const int Days = 30;
+
     public static Membership? Common => PlayerManager.VipInfoRest is { } info
         ? new(info.VipLbId, info.IsVip == 1, info.IsGot == 1, info.CurDay, info.Money, info.ConfigVipTqDatas, info.BuyAward, info.DayAward) : null;
 

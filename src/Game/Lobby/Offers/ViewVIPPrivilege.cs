@@ -6,8 +6,6 @@ namespace Game.Hall;
 /// <summary>貴賓特權: the two memberships, what they allow and bring, and the award of each day.</summary>
 public sealed class ViewVIPPrivilege : ActivityBase
 {
-    const int Days = 30;
-
     /// <summary>One tick for the page, whichever membership is in view.</summary>
     static string Gate => $"VipPrivilege_{LocalPlayerData.id}_{VIPCLASS.COMMON}";
 
@@ -100,7 +98,7 @@ public sealed class ViewVIPPrivilege : ActivityBase
         panel.SetText("Card/Offer/Explain", goods?.explain ?? "");
         panel.SetPlainText("Card/Name", LocalPlayerData.player?.Name ?? "");
         panel.SetActive("Card/Time", membership.IsMember);
-        panel.SetPlainText("Card/Time/Value", $"{Days - membership.Day}");
+        panel.SetPlainText("Card/Time/Value", $"{Membership.Days - membership.Day}");
         panel.SetActive("Card/Offer", !membership.IsMember);
         PlayerKit.SetHead(panel.Find("Card/Head")!, PlayerKit.LookOfOwn(PlayerKit.OwnHead), 0, membership.AtOnce.FirstOrDefault(thing => thing.Type == ItemType.DATA_JSON_TYPE_HEAD_BOX)?.Id ?? 0);
         MakeRoom(panel.Find<GridLayoutGroup>("PrivilegeList")!, membership.Privileges.Count);

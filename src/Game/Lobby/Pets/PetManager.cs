@@ -6,8 +6,6 @@ namespace Game.Hall;
 /// <summary>The player's pets as the server last told them, and how many of the day's free calls are used.</summary>
 public sealed class PetManager : ManagerBase<PetManager>
 {
-    const long Nobody = -1;
-
     /// <summary>Stands for their calls among the machines.</summary>
     const int Pets = 0;
 
@@ -174,7 +172,7 @@ public sealed class PetManager : ManagerBase<PetManager>
     {
         if (LocalPlayerData.player is not { } player)
             return;
-        player.PetFightId = answer.Id == Nobody ? 0 : answer.Id;
+        player.PetFightId = answer.Id == PetAlong.Nobody ? 0 : answer.Id;
         player.PetFightTId = GetPet(player.PetFightId)?.TId ?? 0;
         Tell(DataEvent.OnPetOnFight, answer);
     }

@@ -7,7 +7,6 @@ namespace Game.Hall;
 public sealed class ViewPetPanel : PopWindowBase
 {
     const string Role = "Panel/RolePanel", FishToggle = $"{Role}/Info/Toggle";
-    const long Nobody = -1;
 
     /// <summary>So many pets show before the list is moved.</summary>
     const int SeenAtOnce = 15;
@@ -158,7 +157,8 @@ public sealed class ViewPetPanel : PopWindowBase
         var isAlong = pet.Id == Player.PetFightId;
         if (!isAlong)
             SDKMessager.GameEvent(SDKEventType.PET_ONFIGHT, new JObject { ["PET_ONFIGHT_ID"] = pet.TId });
-        Pending.Send<PetMessage.PetFightResp_8107>(new PetMessage.PetFightReq_8107 { Id = isAlong ? Nobody : pet.Id }, SceneObject.Find<Button>($"{Role}/OnFightBtn"));
+        Pending.Send<PetMessage.PetFightResp_8107>(
+            new PetMessage.PetFightReq_8107 { Id = isAlong ? PetAlong.Nobody : pet.Id }, SceneObject.Find<Button>($"{Role}/OnFightBtn"));
     }
 
     /// <summary>Nothing changes about the pets while the player looks for a game or plays.</summary>

@@ -8,7 +8,6 @@ public sealed class HeadChooser : IL_UIBase
     const string Preview = "Window/Preview", Lists = "Window/headBackground";
     const string Heads = $"{Lists}/HeadImg/Viewport/Content", Frames = $"{Lists}/HeadBox/Viewport/Content";
     const int OfMembers = 18, OfSpecialMembers = 22;
-    const int MembershipDays = 30;
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;
 
@@ -137,9 +136,9 @@ public sealed class HeadChooser : IL_UIBase
         if (held == null || day == null)
             return;
         // Without an end of its own, a member's frame has the days of a whole membership before the first is over, and goes at midnight after the last.
-        var end = held.EndTime == Stay.ForGood && day >= MembershipDays ? Moments.Next(TimeSpan.Zero) : held.EndTime;
-        if (day > 0 ? day < MembershipDays : held is { HeadBoxId: OfMembers or OfSpecialMembers, EndTime: Stay.ForGood })
-            SetText(time, "value", $"{MembershipDays - day}天");
+        var end = held.EndTime == Stay.ForGood && day >= Membership.Days ? Moments.Next(TimeSpan.Zero) : held.EndTime;
+        if (day > 0 ? day < Membership.Days : held is { HeadBoxId: OfMembers or OfSpecialMembers, EndTime: Stay.ForGood })
+            SetText(time, "value", $"{Membership.Days - day}天");
         else if (end == Stay.ForGood)
             SetText(time, "value", "永久");
         else

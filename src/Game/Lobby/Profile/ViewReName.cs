@@ -50,7 +50,7 @@ public sealed class ViewReName : PopWindowBase
         var name = ReNameField.Trim();
         if (!NickName.HasOnlyAllowed(name))
             Refuse("用戶名包含非法字符!", "可以輸入12個英文字符或6個中文字符");
-        else if (NickName.Weigh(name) > NickName.Heaviest)
+        else if (NickName.Weigh(name) > TextLimit.Name)
             Refuse("可以輸入12個英文字符或6個中文字符");
         else if (name == Player.Name)
             Refuse("暱稱無修改。");

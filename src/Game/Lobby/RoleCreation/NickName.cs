@@ -1,15 +1,11 @@
 using Game.Data;
+using static Game.Data.NickNameType;
 
 namespace Game.Hall;
 
 /// <summary>Knows which names players may have, and makes some up.</summary>
 public static class NickName
 {
-    /// <summary>What a name may weigh; a Chinese character counts twice.</summary>
-    public const int Heaviest = 12;
-
-    const int Chinese = 1, English = 3;
-
     static bool _Init;
     static int CN_Family, CN_Male, CN_Female, EN_Male, EN_Female;
 

@@ -5,7 +5,7 @@ namespace Game.Hall;
 /// <summary>Takes down what players want to tell the house.</summary>
 public sealed class ViewFeedBack : PopWindowBase
 {
-    const int Longest = 100, NearlyFull = 10;
+    const int NearlyFull = 10;
 
     InputField mInputField = null!;
 
@@ -13,7 +13,7 @@ public sealed class ViewFeedBack : PopWindowBase
     {
         base.Created();
         mInputField = SceneObject.Find<InputField>("Panel/InputField")!;
-        mInputField.CharacterLimit = Longest;
+        mInputField.CharacterLimit = TextLimit.Opinion;
         mInputField.OnValueChanged.Add(text => ShowRoom(text.Length));
         Receive<PlayerMessage.FeedbackResp_1051>(_ =>
         {
@@ -32,7 +32,7 @@ public sealed class ViewFeedBack : PopWindowBase
 
     void ShowRoom(int length)
     {
-        var left = Longest - length;
+        var left = TextLimit.Opinion - length;
         SetText("Panel/BackGround/Text", TextLanguage.Choose("还可以输入", "還可以輸入") + $"<color={(left < NearlyFull ? "#FF4046" : "#C2AB89")}> {left} </color>字");
     }
 

@@ -5,7 +5,9 @@ namespace Game.Hall;
 /// <summary>A card out of the case, made from the template of this name. It shows its back until it is turned over.</summary>
 public static class DrawnCard
 {
-    const int Fine = 4, Rare = 5;
+    /// <summary>The qualities from which on a draw is celebrated, on the cards and around them.</summary>
+    public const int Fine = 4, Rare = 5;
+
     const float HalfTurn = .15f, SettlingTime = .14f, Near = 1.09f;
 
     static readonly string[] shownByTurning = ["Face", "Flash", "Ring", "Gleam", "Burst", "Stars"];

@@ -6,7 +6,6 @@ namespace Game.Hall;
 /// <param name="world">The terrace with all that stands on it.</param>
 public sealed class SummonCase(SceneObject world)
 {
-    const int Fine = 4, Rare = 5;
     const float MovingTime = .2f, AtWork = 1.2f, BehindOneCard = .84f, Forward = -18;
     const float LightWhileClosed = .8f, WidthWhileClosed = .7f, WidthOverOne = .87f;
     const float TrembleStep = .05f;
@@ -38,10 +37,10 @@ public sealed class SummonCase(SceneObject world)
     /// <param name="best">The highest rank in the case.</param>
     public void Light(int best)
     {
-        light.SceneObject.SetActive("baiguang_putong", best < Fine);
-        light.SceneObject.SetActive("baiguang_purple", best == Fine);
-        light.SceneObject.SetActive("baiguang_orange", best >= Rare);
-        var color = Color.Parse(best switch { < Fine => "#CFEBFF", Fine => "#E0C4FF", _ => "#FFE2A0" });
+        light.SceneObject.SetActive("baiguang_putong", best < DrawnCard.Fine);
+        light.SceneObject.SetActive("baiguang_purple", best == DrawnCard.Fine);
+        light.SceneObject.SetActive("baiguang_orange", best >= DrawnCard.Rare);
+        var color = Color.Parse(best switch { < DrawnCard.Fine => "#CFEBFF", DrawnCard.Fine => "#E0C4FF", _ => "#FFE2A0" });
         body.SceneObject.SetImageColor("Seam/Inside", color);
         body.SceneObject.SetImageColor("Seam/Light", color);
         world.SetImageColor("Flash", color.WithAlpha(0));

@@ -16,7 +16,6 @@ public sealed class SummonManager : IL_MonoBase
     const float TimeOfLid = .5f, TimeToShut = .2f;
 
     const float Nearer = 1.12f, TimeToComeNearer = 1.2f, ShadeTime = .2f, TrembleTime = 2, TimeBetweenTurns = .12f;
-    const int Rare = 5;
 
     readonly List<GameItemData> cards = [];
     ViewUISummonYingLing? viewUISummon;
@@ -207,7 +206,7 @@ public sealed class SummonManager : IL_MonoBase
         yield return Wait.Seconds(TimeToComeNearer);
         state = State.Revealing;
         // It swells for as long as the first card takes to turn.
-        if (Best >= Rare)
+        if (Best >= DrawnCard.Rare)
             Globle.AudioManager.PlaySound("baiguang");
         World.Transform.ScaleTo(1, .5f).Eased(Easing.InOutSine);
         box.StepBack(isTen);
