@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Game;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace Benchmarks;
 
@@ -48,8 +49,11 @@ static class FigureCosts
     {
         protected override void OpenScreen()
         {
-            var figure = new PlayerMessage.MsgRole { Id = 2, LastTime = -1 };
-            LocalPlayerData.player = new() { Id = "own", Name = "銀杏茶客", Lv = 21, Money = 12_860_000, CreateRoleId = 2, MsgRole = figure, Ioc = "2", PetFightTId = 1 };
+            var figure = new PlayerMessage.MsgRole { Id = Woman, LastTime = -1 };
+            LocalPlayerData.player = new()
+            {
+                Id = "own", Name = "銀杏茶客", Lv = 21, Money = 12_860_000, CreateRoleId = Woman, MsgRole = figure, Ioc = "2", PetFightTId = 1,
+            };
             RoleManager.myRoleList[2] = figure;
             var screen = AssetManage.Instance.LoadSceneObject(template)!;
             if (screen.Find("Panel/RolePanel/Role/RoleImage") is { } yard)

@@ -1,5 +1,6 @@
 using BenchmarkDotNet.Attributes;
 using Game;
+using static Game.Data.Gender;
 
 namespace Benchmarks;
 
@@ -8,8 +9,11 @@ public class LobbyFrames : ScreenFrames
 {
     protected override void OpenScreen()
     {
-        var figure = new PlayerMessage.MsgRole { Id = 2, LastTime = -1 };
-        LocalPlayerData.player = new() { Id = "own", Name = "銀杏茶客", Lv = 21, Money = 12_860_000, CreateRoleId = 2, MsgRole = figure, Ioc = "2", PetFightTId = 1 };
+        var figure = new PlayerMessage.MsgRole { Id = Woman, LastTime = -1 };
+        LocalPlayerData.player = new()
+        {
+            Id = "own", Name = "銀杏茶客", Lv = 21, Money = 12_860_000, CreateRoleId = Woman, MsgRole = figure, Ioc = "2", PetFightTId = 1,
+        };
         RoleManager.myRoleList[2] = figure;
         AssetManage.Instance.LoadSceneObject(UIPath.UI_MainInterface);
     }

@@ -6,6 +6,7 @@ using Ginkgo;
 using Newtonsoft.Json.Linq;
 using Practice.Accounts;
 using Quorvel.Stage.Avatar;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
@@ -72,8 +73,8 @@ public sealed class CompanionTests
 
     /// <summary>Lids belong to the body, the iris to the face: closed lids have to meet and to lie before all of it, laughing too.</summary>
     [Theory]
-    [InlineData(1, "m_")]
-    [InlineData(2, "f_")]
+    [InlineData(Man, "m_")]
+    [InlineData(Woman, "f_")]
     public void Closed_lids_meet_before_the_iris(int sex, string prefix)
     {
         var figure = new ModelContainer(AssetManage.Instance.LoadSceneObject("RoleContainer")!, default, isNeedCamera: false);

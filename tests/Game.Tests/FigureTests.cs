@@ -4,14 +4,13 @@ using Game.Fight;
 using Game.General;
 using Ginkgo;
 using Quorvel.Stage.Avatar;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
 /// <summary>The people of the game as they are packed: bodies, clothes, sliders and movements.</summary>
 public sealed class FigureTests : IDisposable
 {
-    const int Man = 1, Woman = 2;
-
     /// <summary>A wide sleeve is drawn out by a hand's length when the arm reaches over the table; a corner on a wrong bone is much further away.</summary>
     const float MostStretch = .18f * MetresToUnits, MetresToUnits = .63f / 1.52f;
 

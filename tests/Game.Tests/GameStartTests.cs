@@ -1,6 +1,7 @@
 using Game;
 using Game.Fight;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
@@ -29,7 +30,7 @@ public sealed class GameStartTests
     {
         // A line that opens only now would log the player out.
         await HeadlessGame.Until(() => NetControl.IsConnect);
-        LocalPlayerData.player = new() { Lv = 1, MsgRole = new() { Id = 2 }, CreateRoleId = 2 };
+        LocalPlayerData.player = new() { Lv = 1, MsgRole = new() { Id = Woman }, CreateRoleId = Woman };
         LocalPlayerData.isLogin = true;
         var hours = new PlayerMessage.MsgLimitGameData { PlayType = (int)PlayType.SuperFight, GameStar = 0, GameEnd = long.MaxValue, MoneyMin = 50_000, LevelMin = 5 };
         await hear(new PlayerMessage.GetLimitGameResp_1514 { GameData = { hours } });

@@ -1,6 +1,7 @@
 using Game;
 using Ginkgo;
 using Newtonsoft.Json.Linq;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
@@ -175,7 +176,10 @@ public sealed class LoginTests
                 await Hear(new EngineMessage.ServerStopInfo_104());
                 break;
             case "answer":
-                await Hear(new EngineMessage.LoginResp_103 { MsgPlayer = new() { Name = "阿明", CreateRoleId = 1, MsgRole = new() { Id = 1 } } });
+                await Hear(new EngineMessage.LoginResp_103
+                {
+                    MsgPlayer = new() { Name = "阿明", CreateRoleId = Man, MsgRole = new() { Id = Man } },
+                });
                 break;
         }
     }

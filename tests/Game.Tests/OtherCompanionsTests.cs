@@ -1,14 +1,13 @@
 using Game;
 using Game.Data;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
 /// <summary>Figures, companions and pets beside a server that answers without repeating what was asked, or leaves out what it takes for known.</summary>
 public sealed class OtherCompanionsTests
 {
-    const int Woman = 2;
-
     static PlayerMessage.MsgPlayer Player { get => LocalPlayerData.player!; set => LocalPlayerData.player = value; }
 
     [Fact]

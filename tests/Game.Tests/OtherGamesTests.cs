@@ -4,6 +4,7 @@ using Game.Data;
 using Game.Fight;
 using Ginkgo;
 using Google.Protobuf;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
@@ -33,7 +34,7 @@ public sealed class OtherGamesTests
     [InlineData(-500, true)]
     public void A_pet_that_lowers_the_result_is_among_its_reasons(int bonus, bool isReason) => HeadlessGame.RunAtLogin(async _ =>
     {
-        var player = LocalPlayerData.player = new() { Id = "1", CreateRoleId = 1 };
+        var player = LocalPlayerData.player = new() { Id = "1", CreateRoleId = Man };
         var result = ScreenManager.Instance.CreateMenu<ViewResultNew>("UIResultNew")!;
         result.InitData(PlayType.Gold, new()
         {
@@ -52,7 +53,7 @@ public sealed class OtherGamesTests
     [InlineData(true)]
     public void What_is_left_of_the_old_master_is_shown_if_his_line_tells_it(bool hasLine) => HeadlessGame.RunAtLogin(async _ =>
     {
-        var player = LocalPlayerData.player = new() { Id = "1", CreateRoleId = 1 };
+        var player = LocalPlayerData.player = new() { Id = "1", CreateRoleId = Man };
         var settlement = new PlayerBroadMessage.PaiJuJieSuanResp_10 { XiaoJieSuanPlayerInfo = { new MsgDataMessage.MsgJieSuanPlayerInfo { MsgPlayerInfo = new() { PlayerId = "1" }, FinalLoseWin = 500 } } };
         if (hasLine)
             settlement.XiaoJieSuanPlayerInfo.Add(new MsgDataMessage.MsgJieSuanPlayerInfo { MsgPlayerInfo = new() { PlayerId = "boss", Money = 1000 }, MJ = { 3 }, Score = -1 });
@@ -194,7 +195,9 @@ public sealed class OtherGamesTests
         LocalPlayerData.player = new() { Id = "1" };
         var room = new PlayerIntoRoomMessage.PlayerIntoRoomResp
         {
-            MyMsgPlayerInfo = new() { PlayerId = "1" }, OtherMsgPlayerInfo = { new MsgDataMessage.MsgPlayerInfo { PlayerId = "boss", CreateRoleId = 2 } }, RoomInfo = new() { MsgPaiJuInfo = new() },
+            MyMsgPlayerInfo = new() { PlayerId = "1" },
+            OtherMsgPlayerInfo = { new MsgDataMessage.MsgPlayerInfo { PlayerId = "boss", CreateRoleId = Woman } },
+            RoomInfo = new() { MsgPaiJuInfo = new() },
         };
         LocalPlayerData.Set(LocalPlayerData.Entry, new GameEngineMessage.EngineIntoGameResp_100002 { PlayType = (int)PlayType.BossFight, MsgDataPlayerIntoRoom = room.ToByteString() });
         var scene = new SceneObject("Fight");

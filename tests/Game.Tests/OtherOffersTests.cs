@@ -1,6 +1,7 @@
 using Game;
 using Game.Data;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
@@ -307,7 +308,7 @@ public sealed class OtherOffersTests
         var goods = DataManager.Instance.GoodsTable[Pack];
         var things = goods.commodity;
         goods.commodity = """[{"type":4,"id":10405,"num":2},{"type":1,"num":70}]""";
-        Player = new() { Id = "1", CreateRoleId = 1 };
+        Player = new() { Id = "1", CreateRoleId = Man };
         Preferences.Player.Set("SeckillGift_1", 0);
         ViewSeckillGift.CreateSeckillGift(null);
         await hear(new ActivityMessage.xsmsInfoResp_10822 { ActTypeId = 1, ConfigData = { new TablesMessage.ConfigXsMsData { LbId = Pack } } });

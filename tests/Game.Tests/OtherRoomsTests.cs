@@ -2,14 +2,13 @@ using Game;
 using Game.Data;
 using Game.General;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
 /// <summary>The dressing room, the tea counter and the newcomers' tour beside other servers and tables.</summary>
 public sealed class OtherRoomsTests
 {
-    const int Woman = 2;
-
     static DataManager Tables => DataManager.Instance;
 
     static PlayerMessage.MsgPlayer Player => LocalPlayerData.player!;

@@ -2,6 +2,7 @@ using Game;
 using Game.Data;
 using Ginkgo;
 using Google.Protobuf;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
@@ -76,12 +77,15 @@ public sealed class OtherServerTests
     [Fact]
     public void What_a_change_brings_with_it_is_asked_for() => HeadlessGame.RunAtLogin(async hear =>
     {
-        LocalPlayerData.player = new() { Id = "1", CreateRoleId = 1 };
+        LocalPlayerData.player = new() { Id = "1", CreateRoleId = Man };
         await hear(new ActivityMessage.GetLoopRechargeRewardResp_10801 { RewardIds = { DataManager.Instance.LoopRechargeRewardTable.Keys.Skip(1) } });
         ViewGameActivitys.OpenAlone(ActivityType.TimeLimitGift);
         foreach (var (news, request) in new (IMessage, int)[]
         {
-            (new PlayerMessage.PlayerDataUpdateResp_1001 { Type = { PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber }, MsgPlayer = new() { CreateRoleId = 2 } }, 1004),
+            (new PlayerMessage.PlayerDataUpdateResp_1001
+            {
+                Type = { PlayerMessage.MsgPlayer.CreateRoleIdFieldNumber }, MsgPlayer = new() { CreateRoleId = Woman },
+            }, 1004),
             (new ActivityMessage.ReceiveLoopRechargeRewardResp_10802 { RewardId = DataManager.Instance.LoopRechargeRewardTable.Keys.First() }, 10801),
             (new ShopMessage.GetLimitedGiftsResp_3008(), 1004),
         })

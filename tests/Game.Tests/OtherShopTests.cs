@@ -2,6 +2,7 @@ using Game;
 using Game.Data;
 using Ginkgo;
 using Google.Protobuf;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
@@ -102,12 +103,9 @@ public sealed class OtherShopTests
         var chair = Reward.First(levels[^1].items);
         Player = new()
         {
-            Id = "1", CreateRoleId = 1, ClothingId = { shirt.Id },
-            HeadBox =
-            {
-                new[] { frame, frameOfCard }.Select(held => new PlayerMessage.MsgHeadBox { HeadBoxId = held.Id, EndTime = Stay.ForGood }),
-            },
-            Furnitures = { new PlayerMessage.MsgFurniture { Id = chair.Id, LastTime = Stay.ForGood } },
+            Id = "1", CreateRoleId = Man, ClothingId = { shirt.Id },
+            HeadBox = { new[] { frame, frameOfCard }.Select(held => new PlayerMessage.MsgHeadBox { HeadBoxId = held.Id, EndTime = PlayerManager.Never }) },
+            Furnitures = { new PlayerMessage.MsgFurniture { Id = chair.Id, LastTime = PlayerManager.Never } },
         };
         await Open(ActivityType.YingBinLi, new ActivityMessage.GetNewPlayerSignInResp_10401 { MsgNewPlayerSignIn = new() { Day = 2, Draw = true } });
         await Take($"{Pages}/UIActionYingBinLi_1/Panel/ReceiveBtn", new ActivityMessage.NewPlayerSignInResp_10402 { Day = 3 }, shirt);

@@ -2,14 +2,13 @@ using Game;
 using Game.General;
 using Ginkgo;
 using Newtonsoft.Json;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
 /// <summary>What a server has of a player's figure and room, whoever has written it.</summary>
 public sealed class SavedFigureTests
 {
-    const int Woman = 2;
-
     [Theory]
     [InlineData("""{"Ear_Size":"0,25","Nose_Size":7,"Color_Hair":"5A3628FF","Color_Body":"FFECDD"}""", """{"Ear_Size":"0,25","Nose_Size":"7","Color_Hair":"5A3628FF","Color_Body":"FFECDD"}""")]
     [InlineData("""{"Neck_Size":"NaN","Jaw_Size":"∞","Leg":1e99,"Ear_Size":"","Nose_Size":null,"Height":{}}""", """{"Neck_Size":"0.5","Jaw_Size":"0.5","Ear_Size":"0.5","Nose_Size":"0.5","Height":"1"}""")]

@@ -1,5 +1,6 @@
 using Game;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
@@ -22,7 +23,7 @@ public sealed class SceneSwitchTests
             if (isAsked)
                 return;
             isAsked = true;
-            LocalPlayerData.player = new() { Name = "阿明", CreateRoleId = 1, MsgRole = new() };
+            LocalPlayerData.player = new() { Name = "阿明", CreateRoleId = Man, MsgRole = new() };
             SceneManage.Instance.nextScene = SceneManage.Hall;
             MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new PlayerMessage.GetReliefMoneyResp_1022 { ReliefMoney = 2000 }));
         });

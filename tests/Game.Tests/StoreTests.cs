@@ -1,6 +1,7 @@
 using Game;
 using Game.Data;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace GameTests;
 
@@ -42,7 +43,7 @@ public sealed class StoreTests
         guest.MsgSkillCardGrooves.Add([new() { Type = 1, SkillCardId = 70 }, new() { Type = 2, SkillCardId = 71 }]);
         // This one's trial has ended while the player was away.
         friend.MsgSkillCardGrooves.Add(new PlayerMessage.MsgSkillCardGrooves { Type = 1, SkillCardId = 69 });
-        LocalPlayerData.player = new() { CreateRoleId = 2, Ioc = "12", MsgRole = new() { Id = 12 } };
+        LocalPlayerData.player = new() { CreateRoleId = Woman, Ioc = "12", MsgRole = new() { Id = 12 } };
         var sent = new List<string>();
         void Note(LogEntry entry) => sent.AddRange(new[] { "2003", "1103", "1007" }.Where(entry.Message.EndsWith));
         Log.Written += Note;

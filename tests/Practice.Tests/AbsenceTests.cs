@@ -4,6 +4,7 @@ using Practice.CardTable;
 using Practice.Contests;
 using Practice.Hall;
 using Practice.Social;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -28,7 +29,7 @@ public sealed class AbsenceTests : IAsyncLifetime
         await client.LogIn(Account);
         await Do((hall, player) =>
         {
-            player.TakeFigure(new() { Id = 1, ModelData = "{}" }, hall.Now);
+            player.TakeFigure(new() { Id = Man, ModelData = "{}" }, hall.Now);
             player.State<HeldRoles>().AddRange(hall.Tables.Read<RoleData>().Where(role => role.isValid == 1 && !role.create).Select(role => new HeldRole { Id = role.id, Star = 10 }));
             (player.Record.Money, player.Record.TotalTrophyNum) = (10_000_000, Trophies);
             // Just enough for the board of the week.

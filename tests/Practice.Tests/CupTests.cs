@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.CardTable;
 using Practice.Social;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -15,7 +16,7 @@ public class CupTests
         TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 1_000_000 });
         TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
-        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = Man });
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });
         TableFile.Write(folder, new RobotNameData { name = "One" }, new RobotNameData { name = "Two" }, new RobotNameData { name = "Three" });
         TableFile.Write(folder, new CompetitionData { gameTime = """[{"sTimeStr":"06:00","eTimeStr":"20:00"}]""" });

@@ -3,6 +3,7 @@ using Game.Fight;
 using Google.Protobuf;
 using Practice.Accounts;
 using Practice.Social;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -245,7 +246,7 @@ public sealed class EventTests() : HouseVisit(monday)
             voice = new PlayerMessage.ModifyRoleModelDataReq_1114 { RoleId = 1, ModelData = "{}", VoiceType = 2 }, match = new PlayerMessage.StartMatchingReq_1002 { PlayType = (int)PlayType.SuperFight };
         await Do(player =>
         {
-            player.TakeFigure(new() { Id = 1, ModelData = "{}" }, server.Hall.Now);
+            player.TakeFigure(new() { Id = Man, ModelData = "{}" }, server.Hall.Now);
             return player.Record.Money = 0;
         });
         Assert.Equal((true, true), (await client.Gets(draw), await client.Gets(call)));

@@ -1,5 +1,6 @@
 using Game.Data;
 using Practice.Accounts;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -17,7 +18,7 @@ public sealed class ItemUseTests : IAsyncLifetime
     {
         File.WriteAllText($"{folder}/accounts.tsv", $"陳伯\t1\t1000\t{Sack}x200000 {Parcel}x2 {Capsule}x2 {Key} {LateKey} {Book}x9 {Fan} {Ticket} {Invitation} 11001x4\n");
         TableFile.Write(folder, new PlayerCommongData { hotLanguageMaxNum = 3 });
-        TableFile.Write(folder, Phrase(11, OtherFigure.Man, 1), Phrase(16, OtherFigure.Man, 1, price: 5000), Phrase(111, OtherFigure.Woman, 11));
+        TableFile.Write(folder, Phrase(11, Man, 1), Phrase(16, Man, 1, price: 5000), Phrase(111, Woman, 11));
         TableFile.Write(folder, new RoleData { id = 11, isValid = 1, jewelExchange = "{7:1200,-1:3000}" }, new RoleData { id = 12, isValid = 1 });
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 20 }, new PlayerLvData { lv = 2, exp = 50, rewardMoney = 300 });
         const string Gold = """{"type":1,"id":1,"num":100,"weight":75}""", Jade = """{"type":19,"id":19,"num":5,"weight":25}""";

@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Hall;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -18,7 +19,7 @@ public sealed class LedgerTests : IAsyncLifetime
         File.WriteAllText($"{folder}/accounts.tsv", "陳伯\t1\t1000\n");
         TableFile.Write(folder, new PlayerCommongData { initJewel = 50, exchangeRate = 100 });
         TableFile.Write(folder, new ItemData { id = 10301 });
-        TableFile.Write(folder, new RoleData { id = 12, isValid = 1, sex = 1, jewelExchange = "{3:300,7:700,-1:9000}" });
+        TableFile.Write(folder, new RoleData { id = 12, isValid = 1, sex = Man, jewelExchange = "{3:300,7:700,-1:9000}" });
         TableFile.Write(folder, new RoleClothingData { id = 2114, qulity = 3, glamour = 90 });
         TableFile.Write(folder, new HeadBoxData { id = 4, qulity = 2, time = -1 });
         TableFile.Write(folder, new EmojiData { id = 40, quality = 1 });

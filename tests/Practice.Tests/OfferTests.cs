@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Social;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -51,7 +52,7 @@ public sealed class OfferTests : IAsyncLifetime
         server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1.0.0", Seed = 1, Clock = clock, Log = _ => { } });
         client = await TestClient.Connect(server);
         await client.LogIn("阿明");
-        await Do(player => player.TakeFigure(new() { Id = OtherFigure.Woman }, 0));
+        await Do(player => player.TakeFigure(new() { Id = Woman }, 0));
     }
 
     public async ValueTask DisposeAsync()

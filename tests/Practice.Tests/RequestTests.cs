@@ -3,6 +3,7 @@ using Game.Data;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
 using Practice.Accounts;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -38,7 +39,7 @@ public sealed class RequestTests() : HouseVisit(new(2027, 1, 18, 20, 30, 0, Time
     void Endow(Player player)
     {
         var (hall, record) = (server.Hall, player.Record);
-        player.TakeFigure(new() { Id = 1, ModelData = "{}" }, hall.Now);
+        player.TakeFigure(new() { Id = Man, ModelData = "{}" }, hall.Now);
         record.Name = "陳伯";
         record.Lv = 60;
         record.Money = 5_000_000;

@@ -1,4 +1,5 @@
 using Game.Data;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -17,9 +18,9 @@ public sealed class RoleCreationTests : IAsyncLifetime
             new NickNameData { type = NickNameType.Chinese, familyName = "灣仔", male = "阿傑" },
             new NickNameData { type = NickNameType.English, male = "Somebody" });
         TableFile.Write(folder,
-            new RoleClothingData { id = 1, baseModelId = 1, isDefault = 1 },
-            new RoleClothingData { id = 2, baseModelId = 2, isDefault = 1 },
-            new RoleClothingData { id = 3, baseModelId = 1 });
+            new RoleClothingData { id = 1, baseModelId = Man, isDefault = 1 },
+            new RoleClothingData { id = 2, baseModelId = Woman, isDefault = 1 },
+            new RoleClothingData { id = 3, baseModelId = Man });
         server = await PracticeServer.Start(new()
         {
             DataFolder = folder, AccountFile = $"{folder}/accounts.tsv", AssetFolder = folder, ProgramVersion = "1", Seed = 1, Clock = new SetClock(), Log = _ => { },
@@ -44,18 +45,22 @@ public sealed class RoleCreationTests : IAsyncLifetime
         Assert.DoesNotContain(names, name => name.Equals("Meimei", StringComparison.OrdinalIgnoreCase));
 
         // The clothes of a refused role are dropped without a second refusal.
-        Assert.Equal(202, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "MEIMEI", RoleId = 1 }));
+        Assert.Equal(202, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "MEIMEI", RoleId = Man }));
         await client.Send(Clothes(1));
-        Assert.Equal(203, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小 茶", RoleId = 1 }));
-        Assert.Equal(203, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "Boss\n", RoleId = 1 }));
+        Assert.Equal(203, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小 茶", RoleId = Man }));
+        Assert.Equal(203, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "Boss\n", RoleId = Man }));
 
-        var wish = new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = 1, ModelData = """{"Color_Hair":"FFFFFFFF"}""" };
+        var wish = new PlayerMessage.CreateDefaultRoleReq_1003
+        {
+            PlayerName = "小茶", RoleId = Man, ModelData = """{"Color_Hair":"FFFFFFFF"}""",
+        };
         for (var times = 0; times < 2; times++)
         {
             var made = await client.Ask<PlayerMessage.CreateDefaultRoleResp_1003>(wish);
-            Assert.Equal((wish.PlayerName, 1, -1, wish.ModelData), (made.PlayerName, made.MsgRole.Id, made.MsgRole.LastTime, made.MsgRole.ModelData));
+            Assert.Equal((wish.PlayerName, Man, -1, wish.ModelData),
+                (made.PlayerName, made.MsgRole.Id, made.MsgRole.LastTime, made.MsgRole.ModelData));
         }
-        Assert.Equal(205, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = 2 }));
+        Assert.Equal(205, await client.RefusalAtOnce(new PlayerMessage.CreateDefaultRoleReq_1003 { PlayerName = "小茶", RoleId = Woman }));
 
         Assert.Equal(509, await client.RefusalAtOnce(Clothes(3)));
         Assert.Equal(509, await client.RefusalAtOnce(Clothes(2)));
@@ -65,5 +70,5 @@ public sealed class RoleCreationTests : IAsyncLifetime
     }
 
     static PlayerMessage.UseRoleClothingReq_1113 Clothes(int piece) =>
-        new() { RoleId = 1, MsgClothing = { new PlayerMessage.MsgClothing { Id = piece } } };
+        new() { RoleId = Man, MsgClothing = { new PlayerMessage.MsgClothing { Id = piece } } };
 }

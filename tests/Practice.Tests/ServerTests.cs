@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text.Json;
 using Game.Data;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -258,7 +259,8 @@ public sealed class ServerTests : IAsyncLifetime
 
         await using var newcomer = await TestClient.Connect(server);
         await newcomer.LogIn("阿明");
-        await newcomer.Ask<PlayerMessage.CreateDefaultRoleResp_1003>(new PlayerMessage.CreateDefaultRoleReq_1003 { RoleId = 1, PlayerName = "Leaf" });
+        await newcomer.Ask<PlayerMessage.CreateDefaultRoleResp_1003>(
+            new PlayerMessage.CreateDefaultRoleReq_1003 { RoleId = Man, PlayerName = "Leaf" });
 
         await using var again = await TestClient.Connect(server);
         var player = await again.LogIn("陳伯");
@@ -278,7 +280,8 @@ public sealed class ServerTests : IAsyncLifetime
         await using var client = await TestClient.Connect(server);
         var player = await client.LogIn("陳伯");
         Assert.Equal((777, 0, null), (player.Money, player.CreateRoleId, player.MsgRole));
-        await client.Ask<PlayerMessage.CreateDefaultRoleResp_1003>(new PlayerMessage.CreateDefaultRoleReq_1003 { RoleId = 2, PlayerName = "陳伯" });
+        await client.Ask<PlayerMessage.CreateDefaultRoleResp_1003>(
+            new PlayerMessage.CreateDefaultRoleReq_1003 { RoleId = Woman, PlayerName = "陳伯" });
         Assert.Equal(2, (await client.LogIn("陳伯")).CreateRoleId);
     }
 

@@ -1,5 +1,6 @@
 using Game.Data;
 using Quorvel.Core.Serialization;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -39,7 +40,7 @@ static class TableFile
         Write(assetFolder, new EmojiData { id = 1, roleId = 1 }, new EmojiData { id = 12, roleId = 15, unlockMoney = 100 }, new EmojiData { id = 13, roleId = 1, unlockMoney = 100 });
         Write(assetFolder, new HotLanguageData { id = 11, roleId = 1, voiceType = 1 }, new HotLanguageData { id = 18, roleId = 1, voiceType = 1, unlockJewel = 60 });
         Write(assetFolder, new InviteTaskData { id = 1, lv = 3, items = """[{"type":1,"id":1,"num":20}]""" }, new InviteTaskData { id = 2, lv = 90 });
-        Write(assetFolder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        Write(assetFolder, new RoleData { id = 11, isValid = 1, sex = Man });
         Write(assetFolder, [.. Enumerable.Range(0, 60).Select(number => new RobotNameData { name = $"N{number}" })]);
         Write(assetFolder, new BuffData { id = 7, funType = 5, day = 1 });
         Write(assetFolder, new CompetitionData());

@@ -1,4 +1,5 @@
 using Game.Data;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -13,7 +14,7 @@ public sealed class TeamTests : IAsyncLifetime
     public async ValueTask InitializeAsync()
     {
         TableFile.Write(folder, new PlayerCommongData { initMoney = 5000, concernSize = 9, blacklistSize = 9 });
-        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = Man });
         TableFile.Write(folder, new RobotNameData { name = "One" });
         TableFile.Write<RoleFigureData>(folder);
         server = await PracticeServer.Start(new() { DataFolder = folder, AssetFolder = folder, ProgramVersion = "1", Clock = clock, Log = _ => { } });

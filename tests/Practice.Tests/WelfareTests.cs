@@ -1,6 +1,7 @@
 using Game.Data;
 using Practice.Accounts;
 using Practice.Social;
+using static Game.Data.Gender;
 
 namespace Practice.Tests;
 
@@ -131,7 +132,7 @@ public sealed class WelfareTests : IAsyncLifetime
         await Give(Reward.Item(MakeUpCard, 1));
         await SignCard(29);
         await SignCard(31);
-        await server.Hall.Ask(() => Player.Record.CreateRoleId = OtherFigure.Man);
+        await server.Hall.Ask(() => Player.Record.CreateRoleId = Man);
         Assert.Null((await client.Ask<ActivityMessage.NewPlayerSignInResp_10402>(request)).MsgNewPlayerSignIn);
         Assert.Equal(AlreadyTaken, await client.Refusal(request));
         Assert.Equal(gold + 70 + 3 + 8, await GoldNow());

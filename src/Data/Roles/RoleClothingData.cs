@@ -18,7 +18,7 @@ public sealed class RoleClothingData
     public long itemNum;
     [Text] public string name = "";
     [Text] public string desc = "";
-    /// <summary>The sex that can wear it; 0 is both.</summary>
+    /// <summary>The <see cref="Gender"/> that can wear it; 0 is both.</summary>
     public int baseModelId;
     /// <summary>See <see cref="ClothType"/>.</summary>
     public int type;

@@ -10,7 +10,7 @@ public sealed partial class RoleData
     public int isValid;
     public string nameJ = "";
     public string nameF = "";
-    /// <summary>1 is a man.</summary>
+    /// <summary>See <see cref="Gender"/>.</summary>
     public int sex;
     /// <summary>The role's fragments.</summary>
     [Row(typeof(ItemData))] public int suiPianItemId;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Data;
 using Game.General;
 
 namespace Game;
@@ -6,7 +7,6 @@ namespace Game;
 /// <summary>Dresses somebody for a picture.</summary>
 public sealed class GalleryFigure : Component
 {
-    const int Woman = 2;
     const string Colors = """{"Color_Hair":"3A2831FF","Color_Body":"FFECDDFF","Color_Eye":"FFFFFFFF"}""";
 
     ModelContainer? figure;
@@ -15,8 +15,8 @@ public sealed class GalleryFigure : Component
     {
         RoleModelManager.CreateRoleLight();
         figure = new(AssetManage.Instance.LoadSceneObject("RoleContainer")!, new Vector3(500, 0, 0), isNeedCamera: true);
-        figure.ChangeRole(Woman, sit: false);
-        var clothes = figure.GetDefaultClothData(Woman);
+        figure.ChangeRole(Gender.Woman, sit: false);
+        var clothes = figure.GetDefaultClothData(Gender.Woman);
         figure.RefreshModelData(Colors);
         figure.RefreshClothData(Colors, clothes, ModelContainer.FigureLayer);
         figure.RoleUICamera?.GetComponent<Camera>()?.FieldOfView = 25;

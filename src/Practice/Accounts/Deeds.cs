@@ -1,3 +1,4 @@
+using Game.Data;
 using Practice.ComputerPlayers;
 using Practice.Hall;
 using Practice.Missions;
@@ -100,7 +101,7 @@ public sealed class Deeds
 
     /// <summary>Whoever may sit down with the player today, guests for some days too, but no figure of the player's own.</summary>
     IEnumerable<HeldRole> CompanionsOf(Player player) =>
-        player.State<HeldRoles>().Where(role => role.Id is not (OtherFigure.Man or OtherFigure.Woman) && role.IsUsable(hall.Now));
+        player.State<HeldRoles>().Where(role => role.Id is not (Gender.Man or Gender.Woman) && role.IsUsable(hall.Now));
 
     IEnumerable<DeedBook.Page> PagesSince(DeedBook book, DateTimeOffset midnight)
     {

@@ -44,7 +44,7 @@ public sealed class Newcomers(HallLoop hall)
             player.State<FirstDay>().Midnight = null;
             player.State<Shop.Allowance>().Left = Shop.Allowance.Most;
             player.Record.Money = Number(2, otherwise: player.Record.Money);
-            var role = (int)Number(1, otherwise: 1);
+            var role = (int)Number(1, otherwise: Gender.Man);
             player.TakeFigure(new() { Id = role, ModelData = FigureShape.OfNewcomer(hall.Random, role) }, hall.Now);
 
             if (words.Length > 3)

@@ -8,9 +8,6 @@ namespace Practice.Accounts;
 /// <summary>Turns players into the other one of the two figures. What the old one knows and has reached goes over to the new one.</summary>
 public sealed class OtherFigure(HallLoop hall)
 {
-    public const int Man = 1, Woman = 2;
-
-    const int VoiceOfMan = 1, VoiceOfWoman = 11;
     const int FragmentsOfMan = 11001, FragmentsOfWoman = 11002;
 
     public void Change(Session session)
@@ -24,14 +21,14 @@ public sealed class OtherFigure(HallLoop hall)
         var old = figure.Id;
         var shape = figure.ModelData;
         var clothes = figure.Clothes;
-        figure.Id = old == Man ? Woman : Man;
+        figure.Id = old == Gender.Man ? Gender.Woman : Gender.Man;
         figure.ModelData = resting.ModelData ?? FigureShape.Any(hall.Random);
         figure.Clothes = resting.Clothes;
         (resting.ModelData, resting.Clothes) = (shape, clothes);
 
         record.CreateRoleId = figure.Id;
         record.Glamour = Glamour.Of(record, hall.Tables);
-        record.VoiceType = figure.Id == Man ? VoiceOfMan : VoiceOfWoman;
+        record.VoiceType = figure.Id == Gender.Man ? UsualVoice.OfMen : UsualVoice.OfWomen;
         if (record.Ioc == Text(old))
             record.Ioc = Text(figure.Id);
         if (record.MsgRole?.Id == old)

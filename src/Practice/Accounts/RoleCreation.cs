@@ -8,7 +8,6 @@ namespace Practice.Accounts;
 /// <summary>Gives newcomers a name and the figure that they choose.</summary>
 sealed class RoleCreation : IFeature
 {
-    const int Man = 1, Woman = 2;
     const int Suggestions = 5;
 
     public void Listen(HallLoop hall)
@@ -46,7 +45,7 @@ sealed class RoleCreation : IFeature
             session.Refuse(Texts.RoleExists);
             return;
         }
-        if (request.RoleId is not (Man or Woman))
+        if (request.RoleId is not (Gender.Man or Gender.Woman))
         {
             session.Refuse(Texts.NotOwned);
             return;

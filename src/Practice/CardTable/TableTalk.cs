@@ -13,7 +13,6 @@ sealed class TableTalk(HallLoop hall)
 
     const string Emoji = "[emoji]", Phrase = "[RoleFastSound]";
     const int AnswersOneIn = 3;
-    const int Man = 1, VoiceOfMen = 1, VoiceOfWomen = 11;
 
     /// <summary>Among the phrases of a voice.</summary>
     const int Praise = 2, Regret = 4;
@@ -57,9 +56,9 @@ sealed class TableTalk(HallLoop hall)
     /// <summary>Only those are sorry whose own group is beaten. Women then mourn for a two, so there must have been one.</summary>
     static int RemarkOn(LaidGroup laid, Regular regular)
     {
-        var isMan = regular.Guest.Info.CreateRoleId == Man;
+        var isMan = regular.Guest.Info.CreateRoleId == Gender.Man;
         var isSorry = laid.Beaten != CardGroup.None && laid.BeatenId == regular.Id && (isMan || !laid.Beaten.Cards.OfValue(ValueOfTwos).IsEmpty);
-        return 10 * (isMan ? VoiceOfMen : VoiceOfWomen) + (isSorry ? Regret : Praise);
+        return 10 * (isMan ? UsualVoice.OfMen : UsualVoice.OfWomen) + (isSorry ? Regret : Praise);
     }
 
     static Regular? AnyOf(IEnumerable<Regular> regulars, Random dice) => regulars.ToArray() is { Length: > 0 } all ? all[dice.Next(all.Length)] : null;

@@ -11,7 +11,7 @@ sealed class OldMaster(RoomRuleData rules, RoleFigureData? looks, RoleBook skill
 {
     public const string Id = "B00000011";
 
-    const int Man = 1, Star = 5, LevelOfCards = 5;
+    const int Star = 5, LevelOfCards = 5;
 
     /// <summary>He brings cards that raise a win: one sees them, but they cost nobody anything.</summary>
     static readonly int[] cards = [305, 310];
@@ -20,7 +20,7 @@ sealed class OldMaster(RoomRuleData rules, RoleFigureData? looks, RoleBook skill
     {
         PlayerId = Id,
         PlayerName = rules.bossName,
-        CreateRoleId = Man,
+        CreateRoleId = Gender.Man,
         MsgRoleInfo = new() { Id = rules.bossRole, Star = Star },
         Ioc = $"{rules.bossRole}",
         Lv = Math.Max(1, rules.bossLv),

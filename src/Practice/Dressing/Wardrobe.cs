@@ -7,8 +7,6 @@ namespace Practice.Dressing;
 /// <summary>Dresses and shapes the players' own figures, and sells clothes for them.</summary>
 sealed class Wardrobe : IFeature
 {
-    const int Man = 1;
-
     HallLoop hall = null!;
 
     public void Listen(HallLoop hall)
@@ -84,7 +82,7 @@ sealed class Wardrobe : IFeature
         session.Send(new PlayerMessage.ModifyRoleModelDataResp_1114());
     }
 
-    internal static bool HasVoice(int figure, int voice) => figure == Man ? voice is >= 1 and <= 9 : voice is >= 11 and <= 19;
+    internal static bool HasVoice(int figure, int voice) => figure == Gender.Man ? voice is >= 1 and <= 9 : voice is >= 11 and <= 19;
 
     RoleClothingData? Find(int garment) => hall.Tables.Rows<RoleClothingData>().GetValueOrDefault(garment);
 }

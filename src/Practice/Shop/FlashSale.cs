@@ -1,5 +1,4 @@
 using Game.Data;
-using Practice.Accounts;
 using Practice.Hall;
 
 namespace Practice.Shop;
@@ -19,6 +18,6 @@ sealed class FlashSale : IFeature
             },
         }));
         hall.Orders.AddSeller((player, goods) => hall.Tables.Read<ActXsmsData>()
-            .Any(row => goods.id == (player.Record.CreateRoleId == OtherFigure.Man ? row.lbId : row.girlLbId)) ? DateTimeOffset.MaxValue : null);
+            .Any(row => goods.id == (player.Record.CreateRoleId == Gender.Man ? row.lbId : row.girlLbId)) ? DateTimeOffset.MaxValue : null);
     }
 }

@@ -8,8 +8,6 @@ namespace Practice.Social;
 /// <summary>Lets players unlock emoji and phrases, and choose those that they have at hand.</summary>
 sealed class Expressions : IFeature
 {
-    const int Man = 1, VoiceOfMen = 1, VoiceOfWomen = 11;
-
     HallLoop hall = null!;
 
     public void Listen(HallLoop hall)
@@ -43,7 +41,7 @@ sealed class Expressions : IFeature
             return;
         // A woman without a voice would speak with a man's.
         if (record.VoiceType == 0)
-            record.VoiceType = record.CreateRoleId == Man ? VoiceOfMen : VoiceOfWomen;
+            record.VoiceType = record.CreateRoleId == Gender.Man ? UsualVoice.OfMen : UsualVoice.OfWomen;
         var figure = player.Figure;
         var free = hall.Tables.Read<HotLanguageData>().Where(row => row.roleId == figure.Id && row is { unlockMoney: 0, unlockJewel: 0 }).ToList();
         if (free.Exists(row => !figure.Phrases.Contains(row.id)))
@@ -52,7 +50,9 @@ sealed class Expressions : IFeature
             player.Refresh(figure, hall.Now);
         }
         if (record.UseHotLanguage.Count == 0)
-            Choose(record.UseHotLanguage, free.Where(row => row.voiceType == (record.CreateRoleId == Man ? VoiceOfMen : record.VoiceType)).Select(row => row.id), Settings(hall).hotLanguageMaxNum);
+            Choose(record.UseHotLanguage, free
+                .Where(row => row.voiceType == (record.CreateRoleId == Gender.Man ? UsualVoice.OfMen : record.VoiceType))
+                .Select(row => row.id), Settings(hall).hotLanguageMaxNum);
     }
 
     static PlayerCommongData Settings(HallLoop hall) => hall.Tables.Read<PlayerCommongData>().Last();

@@ -26,7 +26,7 @@ sealed class NewcomerSignIn : IFeature
             }
             (gifts.Count, today.HasWelcome) = (gifts.Count + 1, true);
             var row = hall.Tables.Row<NewPlayerSignInData>(gifts.Count);
-            hall.Ledger.Give(player, Reward.ReadAll(player.Record.CreateRoleId == OtherFigure.Man ? row.nanRewardJson : row.nvRewardJson));
+            hall.Ledger.Give(player, Reward.ReadAll(player.Record.CreateRoleId == Gender.Man ? row.nanRewardJson : row.nvRewardJson));
             // Today counts once, whichever of the two books is signed first.
             if (!MonthCard.Of(player, hall.Today).Days.Contains(hall.Today.Day))
                 hall.Deeds.Note(player, Deed.SignIns);

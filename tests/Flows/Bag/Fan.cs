@@ -1,13 +1,14 @@
 using Game;
 using Game.Data;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace Flows;
 
 /// <summary>A fan with two sides turns the figure in the lobby into the other one, head and all. Who then puts something else on pays no other fan; another voice costs one, and the house asks first.</summary>
 public sealed class Fan : Flow
 {
-    const int TwoSides = 10009, Man = 1;
+    const int TwoSides = 10009;
 
     public override async Task Play(Player player)
     {
@@ -20,7 +21,7 @@ public sealed class Fan : Flow
         await player.Wait(.5f);
         Scene.Current.Find("UIPopWindow_2(Clone)/Panel/FuncRoot")!.Transform.Children.ToArray()[^1].GetComponent<Button>()!.Click();
         await player.Until(() => LocalPlayerData.player!.CreateRoleId == Man, "the player is somebody else");
-        await player.Until(() => RoleManager.GetRole(Man) != null && RoleManager.GetRole(2) == null, "there is one own figure only");
+        await player.Until(() => RoleManager.GetRole(Man) != null && RoleManager.GetRole(Woman) == null, "there is one own figure only");
         await player.Wait(2);
 
         ScreenManager.Instance.CreateMenu(UIPath.UI_FabriMain);

@@ -1,6 +1,7 @@
 using Game;
 using Game.Data;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace Flows;
 
@@ -13,7 +14,7 @@ public class ClothesForHer : DressingRoom
     const string Wishes = "ViewWishSystem/UIFabriWish(Clone)/WishPanel/Panel";
 
     protected virtual string Account => "旺角美姐";
-    protected virtual int Figure => 2;
+    protected virtual int Figure => Woman;
 
     Player player = null!;
 

@@ -1,6 +1,7 @@
 using Game;
 using Game.Data;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace Flows;
 
@@ -112,7 +113,7 @@ public sealed class Outfit : Flow
         Expect(Room.ChangeClothData, "the refused garment still waits");
         Room.ModifyClothData(1, 2102);
 
-        static string LocalEar() => Newtonsoft.Json.Linq.JObject.Parse(RoleManager.GetRole(2)!.ModelData)["Ear_Size"]!.ToString();
+        static string LocalEar() => Newtonsoft.Json.Linq.JObject.Parse(RoleManager.GetRole(Woman)!.ModelData)["Ear_Size"]!.ToString();
     }
 
     /// <summary>The server is silent for longer than anybody waits: the button can be pressed again.</summary>

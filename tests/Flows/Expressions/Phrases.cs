@@ -1,4 +1,5 @@
 using Game;
+using static Game.Data.Gender;
 
 namespace Flows;
 
@@ -13,7 +14,7 @@ public sealed class Phrases : SocialFlow
         ScreenManager.Instance.CreateMenu(UIPath.UI_FastSayEditor);
         await player.Click($"{Rows}/117");
         await player.Click("UITip(Clone)/Yes");
-        await player.Until(() => RoleManager.GetRole(2)!.UnlockHotLanguage.Contains(117), "the phrase is the player's");
+        await player.Until(() => RoleManager.GetRole(Woman)!.UnlockHotLanguage.Contains(117), "the phrase is the player's");
         await player.Click("UIPopWindow_Yes_Close/CW_Title_Content_Yes_Close(Clone)/Panel/Ensure");
         await player.Click($"{Rows}/117");
         await player.Until(() => LocalPlayerData.player!.UseHotLanguage.Contains(117), "the server has taken the choice");

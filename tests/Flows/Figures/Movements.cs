@@ -1,6 +1,7 @@
 using System.Numerics;
 using Game.General;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace Flows;
 
@@ -9,7 +10,8 @@ public sealed class Movements() : PeopleSheet(columns: 13, rows: 4)
 {
     const string Colors = """{"Color_Hair":"3A2831FF"}""";
 
-    static readonly (int Sex, string Clip)[] clips = [.. new[] { 2, 1 }.SelectMany(sex => RoleAnimControll.AllNames(sex).Select(clip => (sex, clip)))];
+    static readonly (int Sex, string Clip)[] clips =
+        [.. new[] { Woman, Man }.SelectMany(sex => RoleAnimControll.AllNames(sex).Select(clip => (sex, clip)))];
 
     protected override void Show(int number, Vector3 place)
     {

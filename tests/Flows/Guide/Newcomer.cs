@@ -1,5 +1,6 @@
 using Game;
 using Ginkgo;
+using static Game.Data.Gender;
 
 namespace Flows;
 
@@ -57,7 +58,7 @@ public sealed class Newcomer : Flow
         hall.Post(() => hall.LoseAnswerTo(1003));
         await Join(Name);
         await player.Until(() => player.Sees(Lobby) && LocalPlayerData.isLogin, "the lobby is there");
-        Expect(LocalPlayerData.player is { Name: Name, CreateRoleId: 2 }, "the role is as it was wished");
+        Expect(LocalPlayerData.player is { Name: Name, CreateRoleId: Woman }, "the role is as it was wished");
 
         SceneManage.Instance.nextScene = SceneManage.Login;
         await player.Until(() => !player.Sees(Lobby), "the player has left");

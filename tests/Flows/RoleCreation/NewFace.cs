@@ -1,5 +1,5 @@
 using Game;
-using Game.Data;
+using static Game.Data.Gender;
 
 namespace Flows;
 
@@ -29,9 +29,9 @@ public sealed class NewFace : Flow
         await player.Until(() => player.Read("UICreateRole(Clone)/CreateName/randomName/inputField/Area/Text") != "", "a name is suggested");
         Expect(ViewFabriMain.Instance == null, "the mirror is gone");
         await player.Click("UICreateRole(Clone)/CreateName/btn_JoinGame");
-        await player.Until(() => player.Sees("UIMainInterface(Clone)") && RoleManager.GetRole(2) != null, "the lobby is there");
+        await player.Until(() => player.Sees("UIMainInterface(Clone)") && RoleManager.GetRole(Woman) != null, "the lobby is there");
 
-        var role = RoleManager.GetRole(2)!;
+        var role = RoleManager.GetRole(Woman)!;
         var shape = Newtonsoft.Json.Linq.JObject.Parse(role.ModelData);
         Expect($"{shape["Ear_Size"]}" == "1", "the ears are as large as they can be");
         Expect($"{shape["Color_Hair"]}"[..2] == "FF", "the hair has its strongest colour");

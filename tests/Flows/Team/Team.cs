@@ -1,4 +1,5 @@
 using Game;
+using static Game.Data.Gender;
 
 namespace Flows;
 
@@ -12,7 +13,10 @@ public class Team : Flow
         await player.EnterLobby("銀杏茶客");
         await FindPartner(player);
         Expect(player.Says($"{StartGame}/Text", "準備") && player.Says($"{Lobby}/PlayRightSide/SelectPlay/SelectModel/Name", "雙人組隊"), "a pair plays what pairs play");
-        MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new PlayerMessage.GetOhterPlayerInfoResp_1010 { MsgOhterPlayer = new() { Id = PlayerManager.PartnerId, Name = "阿杏", CreateRoleId = 1 } }));
+        MessageManager.Instance.AddMessage(ProtobuffMerge.GetBytes(new PlayerMessage.GetOhterPlayerInfoResp_1010
+        {
+            MsgOhterPlayer = new() { Id = PlayerManager.PartnerId, Name = "阿杏", CreateRoleId = Man },
+        }));
         await player.Until(() => player.Read($"{Lobby}/Team/Role/Mask/Name") == "阿杏", "a partner may take another name");
         await player.Until(() => player.Read($"{Lobby}/Team/Role/Mask/Name") != "阿杏", "and is looked at again");
         await player.Wait(2);

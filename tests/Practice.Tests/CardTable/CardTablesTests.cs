@@ -3,6 +3,7 @@ using Game.Fight;
 using Microsoft.Data.Sqlite;
 using Practice.Accounts;
 using Practice.CardTable;
+using static Game.Data.Gender;
 
 namespace Practice.Tests.CardTable;
 
@@ -16,7 +17,7 @@ public sealed class CardTablesTests : IDisposable
         TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 }, new PlayerLvData { lv = 2, exp = 1000, rewardMoney = 300 });
         TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
-        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = Man });
         TableFile.Write<RoleFigureData>(folder);
         TableFile.Write<LessonData>(folder);
         TableFile.Write(folder, new RoleFurnitureData { id = 102, isValid = 1, type = 1 });

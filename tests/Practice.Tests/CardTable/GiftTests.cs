@@ -1,5 +1,6 @@
 using Game.Data;
 using Google.Protobuf;
+using static Game.Data.Gender;
 
 namespace Practice.Tests.CardTable;
 
@@ -18,7 +19,7 @@ public class GiftTests
         TableFile.Write(folder, new RoomRuleData { type = 1, endPoints = 100 });
         TableFile.Write(folder, new PlayerLvData { lv = 1, exp = 5 });
         TableFile.Write(folder, new TrophyData { lv = 1, num = 10 });
-        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = 1 });
+        TableFile.Write(folder, new RoleData { id = 11, isValid = 1, sex = Man });
         TableFile.Write<RoleFigureData>(folder);
         TableFile.Write(folder, new CompetitionData());
         TableFile.Write<LessonData>(folder);

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.General;
 
 namespace Game.Hall;
@@ -48,5 +49,5 @@ static class BodyValues
     static readonly BodyPart[] womensOnly = [BodyPart.Chest_Size, BodyPart.Chest_X_Position, BodyPart.Chest_Y_Position];
 
     public static (BodyPart Part, string Name)[] Of(MenuType type, int sex) =>
-        [.. m_PartPropertyDic[type].Where(value => sex == 2 || !womensOnly.Contains(value.Part))];
+        [.. m_PartPropertyDic[type].Where(value => sex == Gender.Woman || !womensOnly.Contains(value.Part))];
 }

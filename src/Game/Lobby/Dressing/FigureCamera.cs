@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Data;
 using Quorvel.Core.Tasks;
 
 namespace Game.Hall;
@@ -41,9 +42,9 @@ public sealed class FigureCamera : Component
     void Look(float height, float distance, float scene)
     {
         var figure = Room.m_ModelContainer;
-        MoveCameraToPoint(new(0, figure.Sex == 1 ? height + Taller : height, distance), new(0, 180, 0), scene);
+        MoveCameraToPoint(new(0, figure.Sex == Gender.Man ? height + Taller : height, distance), new(0, 180, 0), scene);
         // From near, the cards that it shows would be in the way.
-        var pose = $"{(figure.Sex == 1 ? "m" : "f")}_Stand_Standby_{(scene > 1 ? "03" : "01")}";
+        var pose = $"{(figure.Sex == Gender.Man ? "m" : "f")}_Stand_Standby_{(scene > 1 ? "03" : "01")}";
         if (!figure.RoleAnim!.IsPlaying(pose))
             figure.RoleAnim.Play(pose).Begin();
     }

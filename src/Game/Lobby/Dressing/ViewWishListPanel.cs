@@ -1,10 +1,11 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>The page of presents: what friends wish for, and all that fits men or women.</summary>
 public sealed class ViewWishListPanel : IL_UIBase
 {
     const string Panel = "WishListPanel", Wish = "Wish", Clothes = "Boy";
-    const int Man = 1, Woman = 2;
 
     FriendsWishes wishes = null!;
     PresentChoice clothes = null!;
@@ -40,6 +41,6 @@ public sealed class ViewWishListPanel : IL_UIBase
         if (label == Wish)
             wishes.RefreshFriendWishData();
         else
-            clothes.Show(label == Clothes ? Man : Woman);
+            clothes.Show(label == Clothes ? Gender.Man : Gender.Woman);
     }
 }

@@ -8,7 +8,7 @@ namespace Game.Hall;
 /// </summary>
 public sealed class ViewSeckillGift : PopWindowBase
 {
-    const int OfNewcomers = 1, Man = 1, Over = 1;
+    const int OfNewcomers = 1, Over = 1;
 
     Action? myCallBack;
     int giftId;
@@ -67,7 +67,7 @@ public sealed class ViewSeckillGift : PopWindowBase
             CloseWindws();
             return;
         }
-        if ((LocalPlayerData.player?.CreateRoleId == Man ? packs.LbId : packs.GirlLbId) is var id && ActivityKit.IsBought(id))
+        if ((LocalPlayerData.player?.CreateRoleId == Gender.Man ? packs.LbId : packs.GirlLbId) is var id && ActivityKit.IsBought(id))
             End();
         else if (DataManager.Instance.GoodsTable.TryGetValue(id, out var goods))
             Show(goods);

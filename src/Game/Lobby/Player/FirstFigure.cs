@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.General;
 using Quorvel.Core.Tasks;
 
@@ -28,7 +29,7 @@ static class FirstFigure
         isDrawn = true;
         var slot = RoleModelManager.NewContainer(isNeedCamera: true);
         var figure = RoleModelManager.Get(slot)!;
-        figure.ChangeRole(LocalPlayerData.player is { CreateRoleId: > 0 and var sex } ? sex : 1, sit: false);
+        figure.ChangeRole(LocalPlayerData.player is { CreateRoleId: > 0 and var sex } ? sex : Gender.Man, sit: false);
         figure.RefreshClothData("", null, ModelContainer.FigureLayer);
         figure.RefreshPet();
         figure.Shadow = figure.ChooseEffect = true;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Data;
 using Game.General;
 using Newtonsoft.Json.Linq;
 using Quorvel.Core.Tasks;
@@ -41,12 +42,12 @@ public sealed class RoleFigure
         RandomClothes(outfit);
     }
 
-    /// <summary>The numbers are also those of the sexes, and the ids of the roles that the figures become.</summary>
+    /// <summary>The numbers are also the ids of the roles that the figures become.</summary>
     public enum OriginalRole
     {
         None = 0,
-        Man = 1,
-        Female = 2,
+        Man = Gender.Man,
+        Female = Gender.Woman,
     }
 
     /// <summary>Called when the player clicks the figure.</summary>
@@ -60,7 +61,7 @@ public sealed class RoleFigure
     /// <summary>The shape of somebody whom nobody has shaped yet.</summary>
     public static string NewShape(int sex)
     {
-        var shape = new JObject { ["Color_Hair"] = sex == (int)OriginalRole.Female ? WomansHair : MansHair };
+        var shape = new JObject { ["Color_Hair"] = sex == Gender.Woman ? WomansHair : MansHair };
         GetDefaultModelData(shape, sex);
         return shape.ToString();
     }

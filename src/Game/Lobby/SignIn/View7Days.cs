@@ -54,7 +54,8 @@ public sealed class View7Days : ActivityBase
     }
 
     static string RewardOf(int day) => DataManager.Instance.NewPlayerSignInTable.GetValueOrDefault(day) is not { } row ? ""
-        : DataManager.Instance.RoleTable.GetValueOrDefault(LocalPlayerData.player?.CreateRoleId ?? 0)?.sex == 1 ? row.nanRewardJson : row.nvRewardJson;
+        : DataManager.Instance.RoleTable.GetValueOrDefault(LocalPlayerData.player?.CreateRoleId ?? 0)?.sex == Gender.Man ? row.nanRewardJson
+        : row.nvRewardJson;
 
     void SelectDayAward(int before)
     {

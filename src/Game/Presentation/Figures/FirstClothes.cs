@@ -22,7 +22,7 @@ static class FirstClothes
         foreach (var slot in necessary)
         {
             var worn = complete.Find(cloth => Rows[cloth.Id].mountpoint == (int)slot);
-            if (sex == 1 && slot is EquipType.Cheek_L or EquipType.Cheek_R)
+            if (sex == Gender.Man && slot is EquipType.Cheek_L or EquipType.Cheek_R)
             {
                 complete.Remove(worn!);
             }

@@ -41,7 +41,7 @@ public sealed class ModelContainer : IDisposable
     }
 
     public SceneObject? Container { get; private set; }
-    /// <summary>1 is a man, 2 a woman.</summary>
+    /// <summary>See <see cref="Gender"/>.</summary>
     public int Sex { get; private set; }
     public SceneObject? Role { get; private set; }
     public RoleAnimControll? RoleAnim { get; private set; }
@@ -94,7 +94,7 @@ public sealed class ModelContainer : IDisposable
         if (!Container.IsAlive())
             return;
         hairDefaultColor = eyeDefaultColor = White;
-        Sex = id == 1 ? 1 : 2;
+        Sex = id == Gender.Man ? Gender.Man : Gender.Woman;
         if (Role.IsAlive() && builtSex != Sex)
             TakeApart();
         if (!Role.IsAlive())
@@ -116,7 +116,7 @@ public sealed class ModelContainer : IDisposable
         transform.LocalScale = Vector3.One;
         transform.LocalRotation = Quaternion.Identity;
         if (Role.Find("Chest") is { } chest)
-            chest.IsActive = Sex == 2;
+            chest.IsActive = Sex == Gender.Woman;
 
         // The sliders take the pose that they find for the one at rest, so the sex's bones come first.
         var (bones, skin, shape) = BodyOf(Sex, IsFar || Device.IsThrifty);
@@ -140,7 +140,7 @@ public sealed class ModelContainer : IDisposable
 
     static (Skeleton? Bones, Material? Skin, Mesh? Shape) BodyOf(int sex, bool isFar)
     {
-        var body = sex == 1 ? "m_" : "w_";
+        var body = sex == Gender.Man ? "m_" : "w_";
         return (ArchiveTable.Find<Skeleton>(body + "bones"), ArchiveTable.Find<Material>(body + "body"), Outfit.Find(body + "body", isFar));
     }
 

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Game.Data;
 
 namespace Game.General;
 
@@ -38,7 +39,7 @@ public sealed class RoleAnimControll(Animator anim, int roleId) : IDisposable
     /// <summary>The last request for each animator: a follow-up only comes if nobody has asked for anything since, on whichever player.</summary>
     static readonly ConditionalWeakTable<Animator, object> latest = [];
 
-    readonly string m_Sexkey = roleId == 1 ? "m" : "f";
+    readonly string m_Sexkey = roleId == Gender.Man ? "m" : "f";
 
     /// <summary>The full names of the clips of each kind.</summary>
     readonly Dictionary<AnimType, string[]> names = ClipsOf(roleId).ToDictionary(kind => kind.Key, kind => FullNames(roleId, kind.Value));
@@ -46,9 +47,10 @@ public sealed class RoleAnimControll(Animator anim, int roleId) : IDisposable
     /// <summary>The full names of all clips of a sex.</summary>
     public static IEnumerable<string> AllNames(int roleId) => ClipsOf(roleId).Values.SelectMany(kind => FullNames(roleId, kind));
 
-    static Dictionary<AnimType, AnimMsg> ClipsOf(int roleId) => roleId == 1 ? m_AnimDic : f_AnimDic;
+    static Dictionary<AnimType, AnimMsg> ClipsOf(int roleId) => roleId == Gender.Man ? m_AnimDic : f_AnimDic;
 
-    static string[] FullNames(int roleId, AnimMsg kind) => [.. kind.SecondPart.Select(number => $"{(roleId == 1 ? "m" : "f")}_{kind.FirstPart}_{number}")];
+    static string[] FullNames(int roleId, AnimMsg kind) =>
+        [.. kind.SecondPart.Select(number => $"{(roleId == Gender.Man ? "m" : "f")}_{kind.FirstPart}_{number}")];
 
     /// <summary>Plays one clip of a kind and then, if it is to stay in standby, the waiting that suits it.</summary>
     public async Task RandomPlay(AnimType clip, bool isStayStandby)

@@ -19,11 +19,11 @@ public sealed class RoleModelData
         values = Parse(text);
         foreach (var part in free)
         {
-            if (sex == 1 && womensOnly.Contains(part) || !values.ContainsKey($"{part}"))
+            if (sex == Gender.Man && womensOnly.Contains(part) || !values.ContainsKey($"{part}"))
                 values[$"{part}"] = GetDefault(part, sex);
         }
-        SetMissing("Color_Hair", sex == 1 ? "1F1F1FFF" : "50A0E0FF");
-        SetMissing("Color_Body", sex == 1 ? "F8DEBDFF" : "FFECDDFF");
+        SetMissing("Color_Hair", sex == Gender.Man ? "1F1F1FFF" : "50A0E0FF");
+        SetMissing("Color_Body", sex == Gender.Man ? "F8DEBDFF" : "FFECDDFF");
 
         void SetMissing(string key, string value)
         {
@@ -59,8 +59,8 @@ public sealed class RoleModelData
     /// <summary>The place that a slider has when nobody has chosen one.</summary>
     public static string GetDefault(BodyPart part, int sex) => part switch
     {
-        BodyPart.Chest_Size when sex == 1 => "0",
-        BodyPart.Chest_X_Position or BodyPart.Chest_Y_Position when sex == 1 => "1",
+        BodyPart.Chest_Size when sex == Gender.Man => "0",
+        BodyPart.Chest_X_Position or BodyPart.Chest_Y_Position when sex == Gender.Man => "1",
         BodyPart.Height => "1",
         _ => (Random.Shared.Next(11) / 10f).ToString(),
     };

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Game.Data;
 
 namespace Game.General;
 
@@ -38,7 +39,7 @@ sealed class WornClothes : IDisposable
         for (var place = 1; place < (int)EquipType.Total; place++)
             Wear((EquipType)place, clothes.Select(cloth => rows[cloth.Id]).FirstOrDefault(row => row.mountpoint == place)?.model ?? "", layer);
         if (this[EquipType.Shirt] == null)
-            Wear(EquipType.Shirt, sex == 2 ? ShirtForNone : MensShirtForNone, layer);
+            Wear(EquipType.Shirt, sex == Gender.Woman ? ShirtForNone : MensShirtForNone, layer);
         isDressing = false;
         outfit.Fit();
     }
@@ -84,7 +85,7 @@ sealed class WornClothes : IDisposable
         if (cloth != null)
         {
             if (place is EquipType.Coat or EquipType.Shirt && cloth.Find("Chest") is { } chest)
-                chest.IsActive = sex == 2;
+                chest.IsActive = sex == Gender.Woman;
             if (place is EquipType.Trouser or EquipType.Stocking or EquipType.Shoe)
                 cloth.GetComponentsBelow<SkinnedMeshRenderer>(withHidden: true).ForEach(surface => surface.IsClosed = true);
             worn[place] = (cloth, model);

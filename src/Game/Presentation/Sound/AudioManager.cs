@@ -1,3 +1,5 @@
+using Game.Data;
+
 namespace Game.Globle;
 
 /// <summary>Plays one piece of music and any number of sounds, as loud as the player wants them.</summary>
@@ -6,23 +8,23 @@ public static class AudioManager
     /// <summary>The voices that a figure can have.</summary>
     public static readonly VoiceInfo[] m_VoiceInfos =
     [
-        new(1, 1, "熱情", true),
-        new(1, 2, "不羈", false),
-        new(1, 3, "渾厚", false),
-        new(1, 4, "深沉", false),
-        new(1, 5, "輕佻", false),
-        new(1, 6, "成熟", false),
-        new(1, 7, "搞怪", false),
-        new(1, 8, "沙啞", false),
-        new(1, 9, "溫柔", false),
-        new(2, 11, "可愛", true),
-        new(2, 12, "蘿莉", false),
-        new(2, 13, "自信", false),
-        new(2, 14, "冷艷", false),
-        new(2, 18, "傲嬌", false),
-        new(2, 19, "天真", false),
-        new(2, 15, "娃娃音", false),
-        new(2, 17, "古靈精怪", false),
+        new(Gender.Man, UsualVoice.OfMen, "熱情", true),
+        new(Gender.Man, 2, "不羈", false),
+        new(Gender.Man, 3, "渾厚", false),
+        new(Gender.Man, 4, "深沉", false),
+        new(Gender.Man, 5, "輕佻", false),
+        new(Gender.Man, 6, "成熟", false),
+        new(Gender.Man, 7, "搞怪", false),
+        new(Gender.Man, 8, "沙啞", false),
+        new(Gender.Man, 9, "溫柔", false),
+        new(Gender.Woman, UsualVoice.OfWomen, "可愛", true),
+        new(Gender.Woman, 12, "蘿莉", false),
+        new(Gender.Woman, 13, "自信", false),
+        new(Gender.Woman, 14, "冷艷", false),
+        new(Gender.Woman, 18, "傲嬌", false),
+        new(Gender.Woman, 19, "天真", false),
+        new(Gender.Woman, 15, "娃娃音", false),
+        new(Gender.Woman, 17, "古靈精怪", false),
     ];
 
     /// <summary>A sound's source stays a little longer than the sound.</summary>
@@ -117,7 +119,7 @@ public static class AudioManager
     public static int GetDefaultVocieType(int roleSex, int voiceType) =>
         m_VoiceInfos.Any(voice => voice.sex == roleSex && voice.localSoundId == voiceType)
             ? voiceType
-            : m_VoiceInfos.First(voice => voice.isDefault && (voice.sex == 1) == (roleSex == 1)).localSoundId;
+            : m_VoiceInfos.First(voice => voice.isDefault && (voice.sex == Gender.Man) == (roleSex == Gender.Man)).localSoundId;
 
     /// <summary>A clip that nobody has recorded is noted once.</summary>
     internal static AudioClip? FindClip(string name)
