@@ -118,9 +118,9 @@ public sealed class OtherGamesTests
 
     /// <summary>The hours of the table are those of every day; a server may need some of them for its sums.</summary>
     [Theory]
-    [InlineData(1, "入場", true)]
-    [InlineData(2, "結算中", false)]
-    [InlineData(3, "尚未開始", false)]
+    [InlineData(CupBoard.Running, "入場", true)]
+    [InlineData(CupBoard.Counting, "結算中", false)]
+    [InlineData(CupBoard.NotBegun, "尚未開始", false)]
     public void The_cup_is_open_when_server_and_table_say_so(int state, string label, bool isOpen) => AtHoursOfTheCup(async hear =>
     {
         var cup = ScreenManager.Instance.CreateMenu<ViewWorldGame>(UIPath.UI_CupGame)!;
@@ -360,7 +360,10 @@ public sealed class OtherGamesTests
     public void A_team_lasts_as_long_as_the_own_record_names_it_and_only_a_new_mode_is_told() => HeadlessGame.RunAtLogin(async hear =>
     {
         LocalPlayerData.player = new() { Id = "1", NewRoomInviteId = 7 };
-        await hear(new PlayerMessage.ReplyInviteMatchingResp_1015 { ReplyResult = 1, PlayType = (int)PlayType.FriendFight, PlayerId = "1", BeInvitedPlayerId = "2" });
+        await hear(new PlayerMessage.ReplyInviteMatchingResp_1015
+        {
+            ReplyResult = TeamMark.Yes, PlayType = (int)PlayType.FriendFight, PlayerId = "1", BeInvitedPlayerId = "2",
+        });
         var told = await HeadlessGame.Sent(1594, () =>
         {
             foreach (var mode in (PlayType[])[PlayType.FriendFight, PlayType.UnionWar, PlayType.UnionWar, PlayType.FriendFight])

@@ -37,31 +37,33 @@ public sealed class TeamTests : IAsyncLifetime
         Assert.Equal(leaderId, (await guest.Next<PlayerMessage.BeInvitedMatchingResp_1014>()).PlayerId);
         Assert.Equal(603, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
 
-        await guest.Send(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 });
+        await guest.Send(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = TeamMark.Yes });
         foreach (var client in new[] { leader, guest })
         {
             // The number of the team comes first.
             Assert.Equal([36], (await client.Next<PlayerMessage.PlayerDataUpdateResp_1001>()).Type);
-            Assert.Equal((1, 20), await client.Next<PlayerMessage.ReplyInviteMatchingResp_1015>() is var reply ? (reply.ReplyResult, reply.PlayType) : default);
+            var reply = await client.Next<PlayerMessage.ReplyInviteMatchingResp_1015>();
+            Assert.Equal((TeamMark.Yes, 20), (reply.ReplyResult, reply.PlayType));
         }
 
-        await guest.Send(new PlayerMessage.ReadyPlayReq_1598 { ReqType = 0 });
+        await guest.Send(new PlayerMessage.ReadyPlayReq_1598 { ReqType = TeamMark.Ready });
         Assert.Equal(guestId, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ChangePlayerId);
         Assert.Equal([guestId], (await leader.Ask<PlayerMessage.InviteInfoResp_1590>(new PlayerMessage.InviteInfoReq_1590())).ReadyPlayer);
 
         // After a game everybody says anew that they want another.
         server.Hall.Post(() => server.Hall.Teams.NoteGame(server.Hall.Teams.Of(leaderId)!));
-        Assert.Equal((1, 1), ((await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType));
-        await guest.Send(new PlayerMessage.ReadyPlayReq_1598 { ReqType = 0 });
-        Assert.Equal(0, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType);
+        foreach (var _ in new[] { leader, guest })
+            Assert.Equal(TeamMark.NotReady, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType);
+        await guest.Send(new PlayerMessage.ReadyPlayReq_1598 { ReqType = TeamMark.Ready });
+        Assert.Equal(TeamMark.Ready, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType);
 
         // Whose line ends isn't ready any more, but stays in the team.
         await guest.DisposeAsync();
-        Assert.Equal(0, (await leader.Next<PlayerMessage.PlayOnlineResp_1599>()).ReqType);
-        Assert.Equal(1, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType);
+        Assert.Equal(TeamMark.Away, (await leader.Next<PlayerMessage.PlayOnlineResp_1599>()).ReqType);
+        Assert.Equal(TeamMark.NotReady, (await leader.Next<PlayerMessage.ReadyPlayResp_1598>()).ReqType);
         guest = await TestClient.Connect(server);
         await guest.LogIn("小樂");
-        Assert.Equal(1, (await leader.Next<PlayerMessage.PlayOnlineResp_1599>()).ReqType);
+        Assert.Equal(TeamMark.There, (await leader.Next<PlayerMessage.PlayOnlineResp_1599>()).ReqType);
 
         await guest.Send(new PlayerMessage.KickOutInvitedReq_1592());
         await guest.Send(new PlayerMessage.QuitInviteReq_1591());
@@ -78,14 +80,15 @@ public sealed class TeamTests : IAsyncLifetime
         await guest.Send(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId });
         await leader.Next<PlayerMessage.ReplyInviteMatchingResp_1015>();
         Assert.Equal(603, await leader.Refusal(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId }));
-        Assert.Equal(407, await guest.Refusal(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 }));
+        Assert.Equal(407, await guest.Refusal(
+            new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = TeamMark.Yes }));
 
         clock.Now += TimeSpan.FromMinutes(2);
         await leader.Send(new PlayerMessage.InviteFriendsMatchingReq_1013 { PlayerId = guestId });
         await guest.Next<PlayerMessage.BeInvitedMatchingResp_1014>();
         clock.Now += TimeSpan.FromMinutes(20);
-        await guest.Send(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = 1 });
-        Assert.Equal(1, (await leader.Next<PlayerMessage.ReplyInviteMatchingResp_1015>()).ReplyResult);
+        await guest.Send(new PlayerMessage.ReplyInviteMatchingReq_1015 { PlayerId = leaderId, ReplyResult = TeamMark.Yes });
+        Assert.Equal(TeamMark.Yes, (await leader.Next<PlayerMessage.ReplyInviteMatchingResp_1015>()).ReplyResult);
     }
 
     [Fact]

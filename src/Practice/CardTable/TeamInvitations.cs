@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Practice.Accounts;
 using Practice.Clocks;
@@ -10,7 +11,6 @@ namespace Practice.CardTable;
 /// <summary>Carries questions and answers between those who would like to play side by side. Regulars answer, and ask by themselves whoever sits quietly.</summary>
 sealed class TeamInvitations : IFeature
 {
-    const int Yes = 1;
     const int QuestionsADay = 3;
 
     /// <summary>So long nobody asks the same person again, whatever the answer was.</summary>
@@ -89,7 +89,7 @@ sealed class TeamInvitations : IFeature
     {
         var leader = request.PlayerId;
         var guest = session.Player!.Id;
-        var isYes = request.ReplyResult == Yes;
+        var isYes = request.ReplyResult == TeamMark.Yes;
         if (!invitations.GetValueOrDefault((leader, guest)).IsOpen || isYes && !(IsFree(leader) && hall.People.Find(leader) is { IsIn: true }))
         {
             session.Refuse(Texts.InvitationExpired);
@@ -111,7 +111,7 @@ sealed class TeamInvitations : IFeature
             id = Book.Form(leader, guest).Id;
         var reply = new PlayerMessage.ReplyInviteMatchingResp_1015
         {
-            ReplyResult = id > 0 ? Yes : 0,
+            ReplyResult = id > 0 ? TeamMark.Yes : TeamMark.No,
             PlayType = (int)PlayType.FriendFight,
             PlayerId = leader,
             BeInvitedPlayerId = guest,

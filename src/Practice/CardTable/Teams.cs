@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 using Practice.Accounts;
@@ -8,8 +9,6 @@ namespace Practice.CardTable;
 /// <summary>Keeps two who play side by side informed about each other, until one of them leaves.</summary>
 sealed class Teams : IFeature
 {
-    const int Exists = 1;
-    const int ReadyMark = 0, NotReadyMark = 1;
     const int GamesOfRegular = 5;
 
     static readonly TimeSpan patienceWithAbsent = TimeSpan.FromMinutes(5);
@@ -30,7 +29,7 @@ sealed class Teams : IFeature
             if (Book.Of(session.Player!.Id) is { } team && team.Leader == session.Player.Id)
                 Tell(team, new PlayerMessage.CancelPlayResp_1596());
         });
-        hall.On<PlayerMessage.ReadyPlayReq_1598>((session, request) => GetReady(session.Player!.Id, request.ReqType == ReadyMark));
+        hall.On<PlayerMessage.ReadyPlayReq_1598>((session, request) => GetReady(session.Player!.Id, request.ReqType == TeamMark.Ready));
         hall.LoggedIn += session => TellOnline(session.Player!.Id, isOnline: true);
         hall.LoggedOut += session => LoseSight(session.Player!.Id);
         hall.Teams.Formed += team => SetNumber(team.Id, team.Leader, team.Guest);
@@ -51,7 +50,8 @@ sealed class Teams : IFeature
         }
         session.Send(new PlayerMessage.InviteInfoResp_1590
         {
-            PlayType = (int)team.PlayType, PlayerId = team.Leader, BeInvitedPlayerId = team.Guest, State = Exists, ReadyPlayer = { team.Ready },
+            PlayType = (int)team.PlayType, PlayerId = team.Leader, BeInvitedPlayerId = team.Guest,
+            State = TeamMark.Exists, ReadyPlayer = { team.Ready },
         });
         if (team.Games >= GamesOfRegular && hall.Regulars.Find(team.PartnerOf(own.Id)) is { } regular)
             Quit(regular.Id);
@@ -109,7 +109,10 @@ sealed class Teams : IFeature
             team.Ready.Add(playerId);
         else
             team.Ready.Remove(playerId);
-        Tell(team, new PlayerMessage.ReadyPlayResp_1598 { ChangePlayerId = playerId, ReqType = isReady ? ReadyMark : NotReadyMark });
+        Tell(team, new PlayerMessage.ReadyPlayResp_1598
+        {
+            ChangePlayerId = playerId, ReqType = isReady ? TeamMark.Ready : TeamMark.NotReady,
+        });
     }
 
     void ClearMarks(Team team)
@@ -142,7 +145,8 @@ sealed class Teams : IFeature
     void TellOnline(string playerId, bool isOnline)
     {
         if (Book.Of(playerId) is { } team)
-            hall.SessionOf(team.PartnerOf(playerId))?.Send(new PlayerMessage.PlayOnlineResp_1599 { ReqType = isOnline ? 1 : 0 });
+            hall.SessionOf(team.PartnerOf(playerId))?
+                .Send(new PlayerMessage.PlayOnlineResp_1599 { ReqType = isOnline ? TeamMark.There : TeamMark.Away });
     }
 
     void SetNumber(long id, params ReadOnlySpan<string> members)

@@ -2,15 +2,13 @@ using Game.Data;
 using Practice.Accounts;
 using Practice.CardTable;
 using Practice.Hall;
+using static Game.Data.CupBoard;
 
 namespace Practice.Contests;
 
 /// <summary>Shows how the day's gold cup stands, and sends the prizes when it is over.</summary>
 sealed class GoldCup : IFeature
 {
-    const int Running = 1, Counting = 2, NotBegun = 3;
-    const int RowsShown = 50;
-
     /// <summary>Whoever has only looked in gets nothing.</summary>
     const int GamesForPrize = 3;
 

@@ -1,13 +1,12 @@
 using Game.Data;
 using Game.Fight;
+using static Game.Data.CupBoard;
 
 namespace Game.Hall;
 
 /// <summary>The gold cup of the day: who leads, where the player stands, how long it lasts, and the way to a table.</summary>
 public sealed class ViewWorldGame : PopWindowBase
 {
-    const int Running = 1, Counting = 2, NotBegun = 3;
-    const int RowsShown = 50;
     const float Announcement = 2;
 
     IReadOnlyList<CompetitionMessage.MsgCompetitionRankingEntry> entries = [];

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 
 namespace Game.Hall;
@@ -48,7 +49,10 @@ public sealed partial class PlayerManager
     public static void OnInviteForbidReq_1597(bool inviteForbid) => NetControl.Request(new PlayerMessage.inviteForbidReq_1597 { InviteForbid = inviteForbid });
 
     public static void OnReadyPlayReq_1598(bool req) =>
-        NetControl.Request(new PlayerMessage.ReadyPlayReq_1598 { InvitedId = Player.NewRoomInviteId, ReqType = req ? 0 : 1 });
+        NetControl.Request(new PlayerMessage.ReadyPlayReq_1598
+        {
+            InvitedId = Player.NewRoomInviteId, ReqType = req ? TeamMark.Ready : TeamMark.NotReady,
+        });
 
     /// <summary>Both say anew that they want to play: after each game, and after the other one was away. A server may keep the old word.</summary>
     public static void TakeBackReady()
@@ -72,7 +76,8 @@ public sealed partial class PlayerManager
         Receive<PlayerMessage.KickOutInvitedResp_1592>(answer => EndTeam(answer, answer.PlayerId, $"您已被<color=#ff0000ff>{Tool.InRichText(answer.PlayerName)}</color>{Tool.GetFont("隊長剔除隊伍")}"));
         Receive<PlayerMessage.notifyPlayerStartResp_1595>(OnNotifyPlayerStartResp_1595);
         Receive<PlayerMessage.inviteForbidResp_1597>(answer => Tell(DataEvent.OnInviteForbid, answer));
-        Receive<PlayerMessage.ReadyPlayResp_1598>(answer => Take(DataEvent.OnPrepared, answer, () => LocalPlayerData.Set(Ready, answer.ReqType == 0)));
+        Receive<PlayerMessage.ReadyPlayResp_1598>(answer =>
+            Take(DataEvent.OnPrepared, answer, () => LocalPlayerData.Set(Ready, answer.ReqType == TeamMark.Ready)));
         Receive<PlayerMessage.PlayOnlineResp_1599>(answer => Tell(DataEvent.OnTeamOnline, answer));
     }
 
@@ -93,8 +98,7 @@ public sealed partial class PlayerManager
 
     static void OnInviteInfoResp_1590(PlayerMessage.InviteInfoResp_1590 team)
     {
-        const int Exists = 1;
-        if (team.State != Exists)
+        if (team.State != TeamMark.Exists)
             return;
         FastGame.playType = FastGame.teamPlayType = (PlayType)team.PlayType;
         FormTeam(team.PlayerId, team.BeInvitedPlayerId);

@@ -1,10 +1,11 @@
+using Game.Data;
+
 namespace Game.Hall;
 
 /// <summary>Somebody asks whether the player wants to play with them.</summary>
 public sealed class ViewBeinvitedPlayer : PopWindowBase
 {
     const long MuteTime = 600_000;
-    const int Yes = 1, No = 0;
 
     PlayerMessage.BeInvitedMatchingResp_1014 resp = null!;
     bool isLimit;
@@ -46,7 +47,7 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
         // Two may have asked each other, or somebody else has said yes.
         Receive<PlayerMessage.ReplyInviteMatchingResp_1015>(reply =>
         {
-            if (reply.ReplyResult == Yes)
+            if (reply.ReplyResult == TeamMark.Yes)
                 Close();
         });
     }
@@ -70,7 +71,7 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
         if (PlayerManager.HasPartner)
             PWTool.ShowMinTips("已有队伍，请勿重复加入", canRepeat: false);
         else
-            Reply(Yes);
+            Reply(TeamMark.Yes);
         Close();
     }
 
@@ -78,7 +79,7 @@ public sealed class ViewBeinvitedPlayer : PopWindowBase
     {
         if (isLimit)
             Preferences.Player.Set(MuteOf(resp.PlayerId), $"{ServerTimeManager.GetServerUnixTime()}");
-        Reply(No);
+        Reply(TeamMark.No);
         Close();
     }
 

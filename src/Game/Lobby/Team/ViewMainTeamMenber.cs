@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.General;
 
 namespace Game.Hall;
@@ -120,7 +121,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
                 TakeMark(mark);
                 break;
             case (DataEvent.OnTeamOnline, PlayerMessage.PlayOnlineResp_1599 line):
-                TakeOnline(line.ReqType == 1);
+                TakeOnline(line.ReqType == TeamMark.There);
                 break;
             case (DataEvent.OnInviteInfo, PlayerMessage.InviteInfoResp_1590 team):
                 IsMyPreparated = team.ReadyPlayer.Contains(LocalPlayerData.id);
@@ -168,7 +169,7 @@ public sealed class ViewMainTeamMenber : IL_UIBase
     /// <summary>The server tells both marks to both; from the last one on the two are on their way.</summary>
     void TakeMark(PlayerMessage.ReadyPlayResp_1598 mark)
     {
-        var isReady = mark.ReqType == 0;
+        var isReady = mark.ReqType == TeamMark.Ready;
         if (mark.ChangePlayerId == LocalPlayerData.id)
             IsMyPreparated = isReady;
         else if (mark.ChangePlayerId == PlayerManager.PartnerId)
