@@ -3,9 +3,6 @@ namespace Game.Fight;
 /// <summary>The orders in which cards are read.</summary>
 public static class CardOrder
 {
-    const int Ranks = 13;
-    const int Two = 1;
-
     /// <summary>Cards in the hand: from three to king, then aces, twos, and last the wild ones. Equal ranks stay as they were dealt.</summary>
     public static List<int> InHand(IEnumerable<int> cards, int wildCard) =>
         [.. cards.OrderBy(card => CardFaces.IsWild(card, wildCard)).ThenBy(ValueOf)];
@@ -26,12 +23,12 @@ public static class CardOrder
         };
 
         bool StartsWithAce() => CardFaces.RankOf(sorted[0].AsCard) == 0;
-        bool EndsWithTwo() => CardFaces.RankOf(sorted[1].AsCard) == Two;
+        bool EndsWithTwo() => CardFaces.RankOf(sorted[1].AsCard) == CardFaces.Two;
     }
 
     /// <summary>What a played group is, where nobody has said it.</summary>
     public static CardCategory KindOf(IEnumerable<MsgDataMessage.UseCardData> cards) => CardFaces.KindOf([.. cards.Select(used => used.AsCard)]);
 
     /// <summary>0 for a three up to 12 for a two.</summary>
-    static int ValueOf(int card) => (CardFaces.RankOf(card) + Ranks - 2) % Ranks;
+    static int ValueOf(int card) => (CardFaces.RankOf(card) + Card.Ranks - 2) % Card.Ranks;
 }

@@ -4,7 +4,7 @@ namespace Game.Fight;
 public static class MahJongOperation
 {
     /// <summary>The rank as it stands on the card; empty for a card seen from behind.</summary>
-    public static string GetCardStr(int pai) => ((pai - 1) % 13) switch
+    public static string GetCardStr(int pai) => ((pai - 1) % Card.Ranks) switch
     {
         < 0 => "",
         0 => "A",

@@ -6,7 +6,6 @@ namespace Game.Fight;
 /// <summary>Takes the news of the table one by one: changes the records, then tells the views.</summary>
 sealed class TableFollower
 {
-    const int MostCards = 13;
     const string ReliefMoney = "relief money";
 
     readonly FightManager manager;
@@ -163,7 +162,7 @@ sealed class TableFollower
         {
             foreach (var hand in Game.MsgOtherMahjongInfo)
             {
-                if (hand.MJNum > MostCards)
+                if (hand.MJNum > Deal.CardsInHand)
                     Log.Error($"MsgOtherMahjongInfo id {hand.PlayerId} mjNum ={hand.MJNum} ");
                 Others.FirstOrDefault(player => player.PlayerId == hand.PlayerId)?.MsgRoleInfo.Id = hand.RoleId;
             }

@@ -6,8 +6,6 @@ namespace Practice.CardTable;
 /// <summary>One game as the rules see it, from the deal to the first empty hand: without messages, clock or money.</summary>
 public sealed class CardGame
 {
-    const int CardsInHand = 13;
-
     readonly CardSet[] hands;
 
     /// <summary>Plays with cards that were laid out.</summary>
@@ -23,9 +21,9 @@ public sealed class CardGame
     {
         var deck = Enumerable.Range(1, Card.Count).ToArray();
         random.Shuffle(deck);
-        hands = [.. deck.Chunk(CardsInHand).Take(seats).Select(hand => hand.Aggregate(CardSet.Empty, (set, card) => set.With(card)))];
+        hands = [.. deck.Chunk(Deal.CardsInHand).Take(seats).Select(hand => hand.Aggregate(CardSet.Empty, (set, card) => set.With(card)))];
 
-        WildCards = CardSet.All.OfValue(random.Next(CardsInHand) + 1);
+        WildCards = CardSet.All.OfValue(random.Next(Card.Ranks) + 1);
         FindLeader();
     }
 

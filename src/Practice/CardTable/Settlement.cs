@@ -1,3 +1,4 @@
+using Game.Fight;
 using Practice.Accounts;
 using Practice.ComputerPlayers;
 
@@ -54,7 +55,7 @@ public static class Settlement
     /// <param name="commission">In ten-thousandths.</param>
     public static long FeeOf(long amount, int commission) => Share(Math.Max(0, amount), commission);
 
-    static int MultiplierOf(int cardsLeft) => cardsLeft switch { < 8 => 1, < 10 => 2, < 13 => 3, _ => 4 };
+    static int MultiplierOf(int cardsLeft) => cardsLeft switch { < 8 => 1, < 10 => 2, < Deal.CardsInHand => 3, _ => 4 };
 
     /// <param name="surcharge">What the winner's skills and pet add to each loss, in ten-thousandths.</param>
     static Count LossOf(Finish player, long surcharge, TableSettings settings)

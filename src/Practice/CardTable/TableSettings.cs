@@ -8,7 +8,7 @@ namespace Practice.CardTable;
 /// <summary>The values by which a table plays.</summary>
 public sealed record TableSettings
 {
-    public int Seats { get; init; } = 4;
+    public int Seats { get; init; } = Deal.Seats;
 
     /// <summary>The gold that a single lost card costs.</summary>
     public long BaseScore { get; init; } = 100;

@@ -198,7 +198,7 @@ public sealed class Diary
             var isCup = cups.Any(cup => cup.Begin <= midnight + start && midnight + start < cup.End) && dice.Next(3) > 0;
             var mode = isCup ? PlayType.Cup : modes[dice.Next(modes.Length)];
             var end = midnight + start + gameLength * (0.5 + dice.NextDouble() / 2);
-            var score = ScoreOf(regular, mode.SeatsFaceEachOther ? 2 : 4, dice);
+            var score = ScoreOf(regular, mode.SeatsFaceEachOther ? 2 : Deal.Seats, dice);
             var table = new TableSettings().For(mode);
             yield return new(end.ToUnixTimeMilliseconds(), mode, score, score > 0 ? table.TrophiesOfWinner : table.TrophiesOfLoser);
         }

@@ -3,7 +3,9 @@ namespace Game.Fight;
 /// <summary>Names the pictures of cards: wild ones have faces of their own in the hand, and show on the table what they count as.</summary>
 public static class CardFaces
 {
-    const int RanksInSuit = 13;
+    /// <summary>What <see cref="RankOf"/> gives for a two.</summary>
+    public const int Two = 1;
+
     const int FirstWildInHand = 53;
     const int FirstWildRank = 105;
 
@@ -45,10 +47,10 @@ public static class CardFaces
     }
 
     /// <summary>0 for an ace up to 12 for a king.</summary>
-    public static int RankOf(int card) => (card - 1) % RanksInSuit;
+    public static int RankOf(int card) => (card - 1) % Card.Ranks;
 
     /// <summary>0 for diamonds up to 3 for spades.</summary>
-    public static int SuitOf(int card) => (card - 1) / RanksInSuit;
+    public static int SuitOf(int card) => (card - 1) / Card.Ranks;
 
     static string Name(int face) => $"poker_{face}";
 }

@@ -4,7 +4,6 @@ namespace Game.Fight;
 public static class CardText
 {
     const string Suits = "♦♣♥♠";
-    const int CardsOfSuit = 13;
 
     static readonly string[] ranks = ["A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"];
 
@@ -13,6 +12,8 @@ public static class CardText
     static Card ReadCard(string word)
     {
         var (suit, rank) = (Suits.IndexOf(word[0]), Array.IndexOf(ranks, word[1..]));
-        return suit >= 0 && rank >= 0 ? CardController.Instance.Get(suit * CardsOfSuit + rank + 1) : throw new FormatException($"\"{word}\" is no card");
+        return suit >= 0 && rank >= 0
+            ? CardController.Instance.Get(suit * Card.Ranks + rank + 1)
+            : throw new FormatException($"\"{word}\" is no card");
     }
 }

@@ -3,6 +3,8 @@ namespace Game.Fight;
 /// <summary>Cards that are played together, or a pass.</summary>
 public sealed class CardGroup
 {
+    public const int MostCards = 5;
+
     public CardGroup(CardCategory cardCategory, IReadOnlyList<UsedCard> usedCards)
         : this(cardCategory, usedCards, Reading.Of(usedCards))
     {

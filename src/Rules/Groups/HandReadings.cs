@@ -5,9 +5,6 @@ namespace Game.Fight;
 /// <summary>Finds everything that a hand can play, and keeps the strongest reading of each set of cards.</summary>
 sealed class HandReadings(CardSet hand, CardSet wildCards)
 {
-    const int GroupSize = 5;
-    const int ValueCount = 13;
-
     readonly Dictionary<CardSet, (long Strength, CardCategory Category, Reading Reading)> best = new(wildCards.IsEmpty ? 0 : 512);
     readonly List<Reading> pairs = [];
     readonly List<Reading> threes = [];
@@ -62,12 +59,12 @@ sealed class HandReadings(CardSet hand, CardSet wildCards)
         {
             var own = hand.OfSuit(suit);
             var others = wildCards.Without(own);
-            for (var count = 2; count <= GroupSize; count++)
+            for (var count = 2; count <= CardGroup.MostCards; count++)
                 foreach (var kept in own.Choose(count))
-                    foreach (var standIns in others.Choose(GroupSize - count))
+                    foreach (var standIns in others.Choose(CardGroup.MostCards - count))
                         Add(CardCategory.Flush, default(Reading)
                             .WithEach(kept)
-                            .WithEach(standIns, asCard: PositionOf(ValueCount, suit)));
+                            .WithEach(standIns, asCard: PositionOf(Card.Ranks, suit)));
         }
     }
 
@@ -88,12 +85,12 @@ sealed class HandReadings(CardSet hand, CardSet wildCards)
 
     readonly record struct Run(CardCategory Category, int LowestRank, CardSet Naturals, Suit StandInSuit)
     {
-        public int ValueAt(int place) => new Card((LowestRank + place - 1) % ValueCount + 1).GetValue();
+        public int ValueAt(int place) => new Card((LowestRank + place - 1) % Card.Ranks + 1).GetValue();
     }
 
     void FillStraight(in Run run, int place, CardSet standIns, Reading reading)
     {
-        if (place == GroupSize)
+        if (place == CardGroup.MostCards)
         {
             Add(run.Category, reading);
             return;
@@ -111,7 +108,7 @@ sealed class HandReadings(CardSet hand, CardSet wildCards)
     /// </summary>
     IEnumerable<Reading> OfOneRank(int count)
     {
-        for (var value = 1; value <= ValueCount; value++)
+        for (var value = 1; value <= Card.Ranks; value++)
         {
             var own = hand.OfValue(value);
             foreach (var cards in own.With(wildCards).Choose(count))
@@ -128,7 +125,7 @@ sealed class HandReadings(CardSet hand, CardSet wildCards)
             .WithEach(cards.Without(asThemselves), asCard: PositionOf(value, Suit.Diamonds));
     }
 
-    static int PositionOf(int value, Suit suit) => (value - 1) * 4 + (int)suit;
+    static int PositionOf(int value, Suit suit) => (value - 1) * Card.Suits + (int)suit;
 
     void Add(CardCategory category, Reading reading)
     {

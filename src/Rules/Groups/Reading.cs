@@ -9,7 +9,6 @@ readonly record struct Reading(ulong Uses, CardSet Cards)
     const int CardBits = 6;
     const int UseBits = 2 * CardBits;
     const int CardMask = (1 << CardBits) - 1;
-    const int MostCards = 5;
 
     public static Reading Of(IEnumerable<UsedCard> usedCards) => usedCards.Aggregate(default(Reading),
         (reading, used) => reading.With(used.Card.GetPosition(), used.AsCard.GetPosition()));
@@ -50,9 +49,9 @@ readonly record struct Reading(ulong Uses, CardSet Cards)
     public long GetStrength(CardCategory category)
     {
         var byRuns = category is CardCategory.FullHouse or CardCategory.FourOfAKind;
-        Span<int> cards = stackalloc int[MostCards];
+        Span<int> cards = stackalloc int[CardGroup.MostCards];
         var count = 0;
-        for (var uses = Uses; uses != 0 && count < MostCards; uses >>= UseBits)
+        for (var uses = Uses; uses != 0 && count < CardGroup.MostCards; uses >>= UseBits)
             cards[count++] = byRuns ? RunLength(AsCard(uses)) << CardBits | AsCard(uses) : AsCard(uses);
         cards = cards[..count];
         cards.Sort();
@@ -61,7 +60,7 @@ readonly record struct Reading(ulong Uses, CardSet Cards)
         for (var index = count - 1; index >= 0; index--)
             details = details << CardBits | (uint)(byRuns ? cards[index] & CardMask : ValueOf(cards[index]));
         var highestCard = count > 0 ? cards[^1] & CardMask : 0;
-        return (long)category << (MostCards + 1) * CardBits | details << CardBits | (uint)highestCard;
+        return (long)category << (CardGroup.MostCards + 1) * CardBits | details << CardBits | (uint)highestCard;
     }
 
     int RunLength(int card)

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Practice.CardTable;
 
@@ -78,7 +79,7 @@ public class ModesTests
             evening.Do(room => Assert.Equal(0, room.Join(friend.Id, "123456", evening.Now)));
             evening.Do(room => room.Enter(friend.Id, evening.Now));
         }
-        evening.RunUntil(() => host.Game.State == 3);
+        evening.RunUntil(() => host.Game.State == GameState.Playing);
         Assert.InRange((evening.Now - opened).TotalSeconds, dealtAfter, dealtAfter + 1);
     }
 
@@ -94,7 +95,7 @@ public class ModesTests
             room.OpenPrivately("G1", "123456", evening.Now);
             room.Enter("G1", evening.Now);
         });
-        evening.RunUntil(() => host.Game.State == 3);
+        evening.RunUntil(() => host.Game.State == GameState.Playing);
         evening.Do(room => Assert.Equal(410, room.Join("G2", "123456", evening.Now)));
         evening.RunUntil(() => found.Count > 0);
         // The way to the table leads through the match, which gives up the seats of games that are over.
@@ -124,7 +125,7 @@ public class ModesTests
             room.OpenPrivately("G1", "123456", evening.Now);
             room.Enter("G1", evening.Now);
         });
-        evening.RunUntil(() => host.Game.State == 3);
+        evening.RunUntil(() => host.Game.State == GameState.Playing);
         evening.Do(room => Assert.Equal(410, room.Join("G2", "123456", evening.Now)));
         if (isCutInGame)
             LoseLine();
@@ -136,7 +137,7 @@ public class ModesTests
             ComeBack();
         host.Ready();
         evening.Wait(TimeSpan.FromSeconds(1));
-        Assert.Equal((awayFor != 1, awayFor == 1), (host.Game.State == 3, isSeated));
+        Assert.Equal((awayFor != 1, awayFor == 1), (host.Game.State == GameState.Playing, isSeated));
         if (awayFor == 20)
             ComeBack();
         if (awayFor != 1)
@@ -168,7 +169,7 @@ public class ModesTests
             evening.Do(room => room.Enter("G2", evening.Now));
         }
         evening.Do(room => room.Enter("G1", evening.Now));
-        evening.RunUntil(() => host.Game.State == 3);
+        evening.RunUntil(() => host.Game.State == GameState.Playing);
         host.LoseLine();
         var table = (Table?)null;
         evening.Do(room => table = room.TableOf("G1"));
@@ -203,7 +204,7 @@ public class ModesTests
         evening.Do(room => Assert.Equal((null, room.TableOf("G1")), (room.TableOf("G2"), room.TableOf("G3"))));
 
         friend.Ready();
-        evening.RunUntil(() => host.Game.State == 3);
+        evening.RunUntil(() => host.Game.State == GameState.Playing);
     }
 
     [Fact]
@@ -230,7 +231,7 @@ public class ModesTests
         // Slow machines draw the table for a while before they ask for the game.
         evening.Wait(TimeSpan.FromSeconds(5));
         host.Ready();
-        evening.RunUntil(() => host.Game.State == 3 && friend.Game.State == 3);
+        evening.RunUntil(() => host.Game.State == GameState.Playing && friend.Game.State == GameState.Playing);
     }
 
     /// <summary>The line was down for long, or another program's server has taken over.</summary>

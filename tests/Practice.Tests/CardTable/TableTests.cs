@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Practice.CardTable;
 
@@ -12,7 +13,7 @@ public class TableTests
         var visitor = evening.Welcome();
         for (var game = 1; game <= 300; game++)
         {
-            evening.RunUntil(() => visitor.Game.State == 3);
+            evening.RunUntil(() => visitor.Game.State == GameState.Playing);
             // Gold is also won and spent elsewhere while a game runs.
             var guest = evening.Accounts[visitor.Id];
             evening.Accounts[visitor.Id] = guest with { Info = new(guest.Info) { Money = Evening.StartMoney } };
@@ -121,7 +122,7 @@ public class TableTests
         visitor.Ready();
         evening.Wait(TimeSpan.FromSeconds(1));
 
-        Assert.Equal((3, 13), (visitor.Game.State, visitor.Game.MsgMyMahjongInfo.MJ.Count));
+        Assert.Equal((GameState.Playing, 13), (visitor.Game.State, visitor.Game.MsgMyMahjongInfo.MJ.Count));
     }
 
     [Fact]
@@ -297,7 +298,7 @@ public class TableTests
             // The neighbours are kind only to newcomers.
             evening.Accounts[visitor.Id].Info.SumJuNum = 1000;
             (visitor.Plays, visitor.StaysOn) = (false, false);
-            evening.RunUntil(() => visitor.Game.State == 3);
+            evening.RunUntil(() => visitor.Game.State == GameState.Playing);
             visitor.Leave();
             evening.RunUntil(() => visitor.Settlements.Count == 1);
             wins += visitor.Settlements[0].XiaoJieSuanPlayerInfo.Single(line => line.MsgPlayerInfo.PlayerId == visitor.Id).LoseWin > 0 ? 1 : 0;

@@ -1,3 +1,4 @@
+using Game.Data;
 using Game.Fight;
 using Google.Protobuf;
 
@@ -26,7 +27,7 @@ sealed class Visitor(string id, Evening evening)
     /// <summary>The cards of the last answer to an own play.</summary>
     public List<int> LastPlay { get; private set; } = [];
 
-    public bool IsOnTurn => Game.State == 3 && Game.NowDaPaiPlayerId == id;
+    public bool IsOnTurn => Game.State == GameState.Playing && Game.NowDaPaiPlayerId == id;
 
     public void Ready() => Send(new PlayerOperateCommandMessage.PlayerReadyReq_1());
 
@@ -66,7 +67,7 @@ sealed class Visitor(string id, Evening evening)
             case GameEngineMessage.EngineIntoGameResp_100002 entry:
                 Heard.Add(entry);
                 Game = PlayerIntoRoomMessage.PlayerIntoRoomResp.Parser.ParseFrom(entry.MsgDataPlayerIntoRoom).RoomInfo.MsgPaiJuInfo;
-                if (Game.State == 1 && Plays)
+                if (Game.State == GameState.Waiting && Plays)
                     Ready();
                 break;
             case GameEngineMessage.PlayerExitGameResp_100003:
@@ -141,7 +142,7 @@ sealed class Visitor(string id, Evening evening)
                 break;
             case 10:
                 Settlements.Add(PlayerBroadMessage.PaiJuJieSuanResp_10.Parser.ParseFrom(content));
-                Game.State = 2;
+                Game.State = GameState.Settled;
                 if (StaysOn)
                     Ready();
                 break;

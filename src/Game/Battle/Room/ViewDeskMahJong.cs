@@ -1,12 +1,12 @@
 using System.Collections;
 using System.Numerics;
+using static Game.Fight.Deal;
 
 namespace Game.Fight;
 
 /// <summary>Opens each game, with a picture, the dealing, and the signals on which everybody else begins; then keeps the cards that lie on the table.</summary>
 public sealed class ViewDeskMahJong : GameMonoBase
 {
-    const int Seats = 4;
     const float PictureTime = 1.5f;
     const float BannerTime = 1.2f;
 

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Game.General;
+using static Game.Fight.Deal;
 
 namespace Game.Fight;
 
 /// <summary>Lets the others sit at the table, and act out the game.</summary>
 public sealed class ViewPlayer : GameMonoBase
 {
-    const int Seats = 4;
     const float EffectTime = 3;
 
     readonly Dictionary<string, TableGuest> playerModelList = [];

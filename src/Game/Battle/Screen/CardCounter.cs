@@ -5,9 +5,6 @@ namespace Game.Fight;
 /// <summary>Shows which cards nobody has played yet, to those who have bought the right to see it.</summary>
 sealed class CardCounter
 {
-    const int Suits = 4;
-    const int Ranks = 13;
-
     /// <summary>From the window's upper right corner: the panel leaves free the right neighbour's portrait.</summary>
     static readonly Vector2 besidePortrait = new(-150, -76);
 
@@ -20,7 +17,7 @@ sealed class CardCounter
     public CardCounter(SceneObject button, SceneObject panel)
     {
         (this.button, this.panel) = (button, panel);
-        cards = [.. Enumerable.Range(0, Suits * Ranks).Select(card => panel.Find($"Pokers/{card % Ranks}/Type/{card / Ranks}")!)];
+        cards = [.. Enumerable.Range(0, Card.Count).Select(card => panel.Find($"Pokers/{card % Card.Ranks}/Type/{card / Card.Ranks}")!)];
     }
 
     static MsgDataMessage.MsgPaiJuInfo Game => FightManager.Instance.paiJuInfo!;

@@ -3,7 +3,7 @@ namespace Game.Fight;
 /// <summary>Calls out what is played, in the voice of whoever plays it. Nobody talks over himself.</summary>
 static class TableVoices
 {
-    const int TwoOfSpades = 41;
+    const int TwoOfSpades = (int)CardEnum.Spades2;
     const int CallOfHighestCard = 14;
 
     static FightManager Table => FightManager.Instance;
@@ -40,7 +40,7 @@ static class TableVoices
     /// <summary>A new game begins, and nobody speaks of the old one any more.</summary>
     public static void Silence()
     {
-        for (var seat = 0; seat < 4; seat++)
+        for (var seat = 0; seat < Deal.Seats; seat++)
             Globle.QueueSoundSource.StopSound(Seat(seat));
     }
 

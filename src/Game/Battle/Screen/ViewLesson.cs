@@ -81,7 +81,7 @@ public sealed class ViewLesson : IL_UIBase
     }
 
     static bool IsPlanned(int step, CardSet cards) =>
-        step < Steps.Count && (Steps[step].play == "" ? cards.Count == 5 : cards == CardText.Read(Steps[step].play));
+        step < Steps.Count && (Steps[step].play == "" ? cards.Count == CardGroup.MostCards : cards == CardText.Read(Steps[step].play));
 
     static CardSet CardsOf(IEnumerable<int> ids) => CardSet.Of(ids.Select(CardController.Instance.Get));
 
@@ -110,7 +110,7 @@ public sealed class ViewLesson : IL_UIBase
         const string Lay = "Control/BaseRight/Da";
         var wanted = CardText.Read(step.play);
         var selected = Fight.GetComponent<ViewHandMahJong>()!.Selected;
-        if (wanted.IsEmpty ? selected.Count == 5 : selected == wanted)
+        if (wanted.IsEmpty ? selected.Count == CardGroup.MostCards : selected == wanted)
             return Lay;
         if (!selected.IsEmpty && !wanted.Contains(selected))
             return "Control/BaseLeft/ReSelect";

@@ -103,9 +103,9 @@ public sealed class ViewSwapPai : PopWindowBase
     /// <summary>The next player sits on the right.</summary>
     void ShowReceiver()
     {
-        const int Seats = 4;
         var table = FightManager.Instance.localPlayerInfo!;
-        if (table.OtherMsgPlayerInfo.FirstOrDefault(player => player.Weizhi == (table.MyMsgPlayerInfo.Weizhi + 1) % Seats) is not { } next)
+        if (table.OtherMsgPlayerInfo
+            .FirstOrDefault(player => player.Weizhi == (table.MyMsgPlayerInfo.Weizhi + 1) % Deal.Seats) is not { } next)
             return;
         PlayerKit.SetSeatHead(SceneObject.Find("Panel/Next")!, next.Ioc, next.MsgRoleInfo?.Id ?? 0, next.UseHeadBoxId);
         SetPlainText("Panel/NextName", next.PlayerName);

@@ -1,12 +1,11 @@
 using Game.Data;
+using static Game.Fight.Deal;
 
 namespace Game.Fight;
 
 /// <summary>Shows which seats of a private table are still free, before the first game.</summary>
 public sealed class FreeSeats : IL_UIBase
 {
-    const int Seats = 4;
-
     readonly TableEvents eventTable = new();
 
     static FightManager Table => FightManager.Instance;

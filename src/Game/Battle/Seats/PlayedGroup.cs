@@ -5,7 +5,6 @@ namespace Game.Fight;
 /// <summary>What a player has played last, as it lies on the table: cards, or the mark of a pass.</summary>
 sealed class PlayedGroup(SceneObject place)
 {
-    const int MostCards = 5;
     const float CardWidth = 120;
 
     /// <summary>Few cards lie further apart.</summary>
@@ -14,9 +13,6 @@ sealed class PlayedGroup(SceneObject place)
 
     const float FullScale = .7f, PeakScale = 1.2f;
     const float FlightTime = .2f;
-
-    const int Two = 1;
-    const int Suits = 4;
 
     readonly SceneObject holder = place.Find("Remove")!, pass = place.Find("PassEffect")!;
     readonly SceneObject burst = place.Find("CategoryEffect")!, glow = place.Find("Remove/Effect")!;
@@ -57,7 +53,7 @@ sealed class PlayedGroup(SceneObject place)
         if (played.Count == 0)
             return;
         Lay(CardOrder.OnTable(played, category), wildCard);
-        if (played.Count == 1 && CardFaces.RankOf(played[0].Card) == Two)
+        if (played.Count == 1 && CardFaces.RankOf(played[0].Card) == CardFaces.Two)
             Glow(CardFaces.SuitOf(played[0].Card));
     }
 
@@ -66,7 +62,7 @@ sealed class PlayedGroup(SceneObject place)
     {
         glow.IsActive = true;
         glow.Find("Rim")!.IsActive = ShowsCards;
-        glow.GetComponent<Animator>()!.Play($"idle{Suits - suit}");
+        glow.GetComponent<Animator>()!.Play($"idle{Card.Suits - suit}");
     }
 
     public void Clear()
@@ -88,7 +84,7 @@ sealed class PlayedGroup(SceneObject place)
         var width = step * (played.Count - 1) + CardWidth;
         // The row keeps to the edge at which the template holds it.
         var left = -cards.Pivot.X * width;
-        for (var i = 0; i < MostCards; i++)
+        for (var i = 0; i < CardGroup.MostCards; i++)
         {
             var slot = cards.SceneObject.Find<Image>($"{i}")!;
             slot.SceneObject.IsActive = i < played.Count;

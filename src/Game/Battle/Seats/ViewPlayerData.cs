@@ -1,13 +1,13 @@
 using System.Collections;
 using System.Numerics;
 using Game.Data;
+using static Game.Fight.Deal;
 
 namespace Game.Fight;
 
 /// <summary>The players round the table: who they are, how many cards they hold, and what each has played last.</summary>
 public sealed class ViewPlayerData : IL_UIBase
 {
-    const int Seats = 4;
     const string NoCharmKnown = "10000";
 
     /// <summary>Seconds in which players have to be ready for the next game.</summary>

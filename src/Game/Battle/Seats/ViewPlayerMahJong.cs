@@ -1,10 +1,10 @@
+using static Game.Fight.Deal;
+
 namespace Game.Fight;
 
 /// <summary>Shows all groups that a player has played in this game.</summary>
 public sealed class ViewPlayerMahJong : IL_UIWindow
 {
-    const int Seats = 4;
-
     /// <summary>From the next player on, as the turn goes.</summary>
     static readonly string[] relations = ["下家", "對家", "上家"];
 

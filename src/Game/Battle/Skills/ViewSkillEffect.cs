@@ -1,11 +1,11 @@
 using System.Collections;
+using static Game.Fight.Deal;
 
 namespace Game.Fight;
 
 /// <summary>Presents whoever has won with the help of skill cards: one card after the other, with those of other seats beside them.</summary>
 public sealed class ViewSkillEffect : IL_MonoBase
 {
-    const int Seats = 4;
     const float TimeOfCard = 1, ClosingTime = .5f;
 
     List<(string PlayerId, List<int> Skills)> players = [];

@@ -1,5 +1,6 @@
 using Game.Data;
 using Game.Fight;
+using static Game.Fight.Deal;
 
 namespace Game.Hall;
 
@@ -32,7 +33,7 @@ public sealed class FightNotify : IL_MonoBase
 
     static ViewGameMatch? Window => ScreenManager.Instance.FindMenu<ViewGameMatch>();
 
-    public static int SeatsOf(PlayType playType) => playType.MatchesTwo ? 2 : 4;
+    public static int SeatsOf(PlayType playType) => playType.MatchesTwo ? 2 : Seats;
 
     /// <summary>Whether the player is free to play. Who isn't is asked whether to go back into the game that runs.</summary>
     public static bool IsFree()

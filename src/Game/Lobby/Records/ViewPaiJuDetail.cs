@@ -1,14 +1,13 @@
 using System.Numerics;
 using Game.Data;
 using Game.Fight;
+using static Game.Fight.Deal;
 
 namespace Game.Hall;
 
 /// <summary>One game card by card: how the winner went out, what the others were left with, and what it has brought the player.</summary>
 public sealed class ViewPaiJuDetail : PopWindowBase
 {
-    const int Seats = 4;
-
     /// <summary>Where cards of a group and groups stand, before the strip shrinks until it fits.</summary>
     const float CardWidth = 78, CardStep = 42, GroupGap = 26, RoomForGroups = 1040;
 

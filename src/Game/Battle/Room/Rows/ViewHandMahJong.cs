@@ -1,5 +1,6 @@
 using System.Numerics;
 using Game.Fight;
+using static Game.Fight.Deal;
 
 namespace Game.Model;
 
@@ -9,7 +10,6 @@ namespace Game.Model;
 /// </summary>
 public sealed class ViewHandMahJong : GameMonoBase
 {
-    const int Seats = 4;
     const int Frames = 10;
     const string Turned = "TempMJ";
 

@@ -1,12 +1,13 @@
 using Game.Data;
 using Google.Protobuf.Collections;
+using static Game.Fight.Deal;
 
 namespace Game.Fight;
 
 /// <summary>Lays all that has been played out in rows, as whole models of the card set. A template adds it.</summary>
 public sealed class ViewRemoveMahJong : GameMonoBase
 {
-    const int Seats = 4, PlacesInRow = 10;
+    const int PlacesInRow = 10;
     const float RowDepth = .015f;
 
     static FightManager Table => FightManager.Instance;
